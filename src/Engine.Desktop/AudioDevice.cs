@@ -10,10 +10,10 @@ namespace Engine.Desktop;
 /// without any the game is silent and asks again when one comes.</summary>
 sealed unsafe class AudioDevice : IDisposable
 {
-    const int Frames = 1024;    // what the device asks for at once: 23 ms
-    const float Halt = 0.15f;   // seconds that the game may stand still without being heard to
+    const int BlockFrames = 1024; // what the device asks for at once: 23 ms
+    const float HaltSeconds = 0.15f; // seconds that the game may stand still without being heard to
 
-    static readonly float[] mixed = GC.AllocateArray<float>(Frames * 2, pinned: true);
+    static readonly float[] mixed = GC.AllocateArray<float>(BlockFrames * 2, pinned: true);
     static AudioDevice? now;
 
     SDL_AudioStream* stream;
@@ -52,7 +52,7 @@ sealed unsafe class AudioDevice : IDisposable
     {
         if (stream == null) return;
         SDL_LockAudioStream(stream);
-        Put(stream, (int)(Halt * Sound.Rate) * 2 * sizeof(float));
+        Put(stream, (int)(HaltSeconds * Sound.Rate) * 2 * sizeof(float));
         SDL_UnlockAudioStream(stream);
     }
 

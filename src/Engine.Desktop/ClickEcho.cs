@@ -9,7 +9,7 @@ namespace Engine.Desktop;
 /// and for the pointer that all mice move. Where a window manager holds them up, the second press comes after the first release.</summary>
 static unsafe class ClickEcho
 {
-    const int Generic = 35;
+    const int GenericEvent = 35;
     const int Press = 4;
     const int Release = 5;
     const int LeftButton = 1;
@@ -52,7 +52,7 @@ static unsafe class ClickEcho
     static SDLBool IsNew(nint data, nint happened)
     {
         var told = (Event*)happened;
-        if (told->Type != Generic || told->Kind is not (Press or Release) || told->Click == null) return true;
+        if (told->Type != GenericEvent || told->Kind is not (Press or Release) || told->Click == null) return true;
         var click = told->Click;
         if (click->Button != LeftButton) return true;
         ref var last = ref told->Kind == Press ? ref pressed : ref released;

@@ -7,7 +7,7 @@ namespace Engine.Desktop;
 /// <summary>An SDL window with an OpenGL 3.3 context; offscreen it needs neither display nor window system.</summary>
 sealed unsafe class GlWindow : IDisposable
 {
-    const float OfTheScreen = 0.9f;        // at most: the rest is for the window's frame
+    const float ScreenShare = 0.9f;        // at most: the rest is for the window's frame
 
     static readonly string[] displays = ["DISPLAY", "WAYLAND_DISPLAY"];
     static readonly string[] softwareDrivers = ["llvmpipe", "softpipe", "SwiftShader"];
@@ -37,7 +37,7 @@ sealed unsafe class GlWindow : IDisposable
         SDL_Rect free;
         if (!offscreen && SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free))
         {
-            float fit = MathF.Min(1, OfTheScreen * MathF.Min((float)free.w / width, (float)free.h / height));
+            float fit = MathF.Min(1, ScreenShare * MathF.Min((float)free.w / width, (float)free.h / height));
             (width, height) = ((int)(width * fit), (int)(height * fit));
         }
         Handle = SDL_CreateWindow(title, width, height, flags);

@@ -9,18 +9,18 @@ namespace Engine.Desktop;
 static partial class NativeHeap
 {
     const int TrimAbove = -1;
-    const int Spare = -2;
+    const int SpareAtEnd = -2;
     const int MapAbove = -3;
     const int ArenaMax = -8;
 
-    const int Sheet = 4 << 20;                                             // bytes
-    const int Frames = 32 << 20;                                           // bytes
-    const int Ready = 31 << 17;                                            // bytes at the heap's free end
-    const int Page = 4096;                                                 // bytes
-    const int Often = 30;                                                  // milliseconds between two looks at the free end
-    const int Tries = 8;                                                   // threads
-    const long Longest = 1L << 30;                                         // bytes: any other share lies further away
-    const int Large = 1 << 17;                                             // bytes: freed, it makes the library look at the end of its share
+    const int SheetBytes = 4 << 20;                                        // bytes
+    const int FrameBytes = 32 << 20;                                       // bytes
+    const int ReadyBytes = 31 << 17;                                       // bytes at the heap's free end
+    const int PageBytes = 4096;                                            // bytes
+    const int LookEveryMs = 30;                                            // milliseconds between two looks at the free end
+    const int ThreadCount = 8;                                             // threads
+    const long ShareReach = 1L << 30;                                      // bytes: any other share lies further away
+    const int LargeBytes = 1 << 17;                                        // bytes: freed, it makes the library look at the end of its share
 
     static readonly Lock end = new();                                      // held by who takes memory from the heap's free end on purpose
     static volatile bool tuned, trimmed;
@@ -31,15 +31,15 @@ static partial class NativeHeap
         try
         {
             SetOption(ArenaMax, 1);
-            SetOption(MapAbove, Sheet);
-            SetOption(TrimAbove, Frames);
-            SetOption(Spare, Ready);
+            SetOption(MapAbove, SheetBytes);
+            SetOption(TrimAbove, FrameBytes);
+            SetOption(SpareAtEnd, ReadyBytes);
             Device.HeapTrimmed += static () =>
             {
-                Trim(Ready);
+                Trim(ReadyBytes);
                 trimmed = true;
             };
-            FetchAhead(Tries);
+            FetchAhead(ThreadCount);
             tuned = true;
         }
         catch (Exception error) when (Missing(error)) { }
@@ -77,19 +77,19 @@ static partial class NativeHeap
         void* some = NativeMemory.Alloc(1);
         long below = HeapEnd(0) - (nint)some;
         NativeMemory.Free(some);
-        return below is > 0 and < Longest;
+        return below is > 0 and < ShareReach;
     }
 
     static unsafe void Fetch()
     {
-        for (nint seen = 0; ; Thread.Sleep(Often))
+        for (nint seen = 0; ; Thread.Sleep(LookEveryMs))
         {
             if (trimmed) TrimOthers();
-            if (HeapEnd(0) == seen && Info().FreeEnd > Ready * 3 / 4) continue;
+            if (HeapEnd(0) == seen && Info().FreeEnd > ReadyBytes * 3 / 4) continue;
             lock (end)
             {
-                var all = (byte*)NativeMemory.Alloc(Ready);
-                for (int at = 0; at < Ready; at += Page) all[at] = 0;
+                var all = (byte*)NativeMemory.Alloc(ReadyBytes);
+                for (int at = 0; at < ReadyBytes; at += PageBytes) all[at] = 0;
                 NativeMemory.Free(all);
                 seen = HeapEnd(0);
             }
@@ -101,16 +101,16 @@ static partial class NativeHeap
     static unsafe void TrimOthers()
     {
         trimmed = false;
-        SetOption(TrimAbove, Large);
-        SetOption(Spare, 0);
-        for (int i = 0; i < Tries; i++)
+        SetOption(TrimAbove, LargeBytes);
+        SetOption(SpareAtEnd, 0);
+        for (int i = 0; i < ThreadCount; i++)
         {
-            var visitor = new Thread(static () => NativeMemory.Free(NativeMemory.Alloc(Large)));
+            var visitor = new Thread(static () => NativeMemory.Free(NativeMemory.Alloc(LargeBytes)));
             visitor.Start();
             visitor.Join();
         }
-        SetOption(Spare, Ready);
-        SetOption(TrimAbove, Frames);
+        SetOption(SpareAtEnd, ReadyBytes);
+        SetOption(TrimAbove, FrameBytes);
     }
 
     [StructLayout(LayoutKind.Sequential)]

@@ -14,7 +14,7 @@ sealed unsafe partial class WindowCover
     const int Hidden = 2;
     const int WindowAt = 32;                                              // bytes into such an event
     const int StateAt = 40;                                               // bytes into such an event
-    const int Attributes = 256;                                           // bytes of what a window tells of itself
+    const int AttributeBytes = 256;                                       // bytes of what a window tells of itself
     const int WishesAt = 104;                                             // bytes into that: the events that the window asks for
 
     static nint own;
@@ -31,7 +31,7 @@ sealed unsafe partial class WindowCover
         if (display == 0 || own == 0 || !Environment.Is64BitProcess) return;
         try
         {
-            var told = stackalloc byte[Attributes];
+            var told = stackalloc byte[AttributeBytes];
             if (Tell(display, own, told) == 0) return;
             Ask(display, own, *(nint*)(told + WishesAt) | VisibilityChanges);
             SDL_SetX11EventHook(&Heard, 0);

@@ -10,12 +10,12 @@ namespace Engine.Desktop;
 /// <summary>The game in a window, until it is closed.</summary>
 public sealed unsafe class WindowHost : Host
 {
-    const double WhileAsleep = 0.25;    // seconds between two looks
+    const double AsleepLookEvery = 0.25; // seconds between two looks
     const double RestsAfter = 1.2;      // seconds without a touch
     const int PointsAnInch = 96;
     const int UsualRate = 60;           // pictures a second
-    const float Narrowest = 1.4f;       // wide for each high: a taller window would look over the rooms' ceilings
-    const float Widest = 4;
+    const float NarrowestShape = 1.4f;  // wide for each high: a taller window would look over the rooms' ceilings
+    const float WidestShape = 4;
     const SDL_WindowFlags Unseen =
         SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
 
@@ -52,7 +52,7 @@ public sealed unsafe class WindowHost : Host
         window = new(title, 1280, 720, offscreen: false);
         if (icon != null) window.Wear(icon);
         SDL_SetWindowMinimumSize(window.Handle, 640, 360);
-        SDL_SetWindowAspectRatio(window.Handle, Narrowest, Widest);
+        SDL_SetWindowAspectRatio(window.Handle, NarrowestShape, WidestShape);
         cover = new(window.Handle);
         Measure();
         Screen.Samples = window.Software ? 1 : samples?.Invoke() ?? Screen.Samples;
@@ -97,7 +97,7 @@ public sealed unsafe class WindowHost : Host
             if (paused)
             {
                 last = now;
-                SDL_WaitEventTimeout(null, (int)(WhileAsleep * 1000));
+                SDL_WaitEventTimeout(null, (int)(AsleepLookEvery * 1000));
                 continue;
             }
             timer.Begin();
@@ -107,7 +107,7 @@ public sealed unsafe class WindowHost : Host
             Screen.Timing = new(timer.Ms, (float)(clock.Elapsed.TotalSeconds - now) * 1000, (float)presented * 1000, 0);
             DrawPhase.Held = Screen.Rests && now - heard > RestsAfter;
             if (!DrawPhase.Held) Pace(clock, now);
-            else SDL_WaitEventTimeout(null, (int)(WhileAsleep * 1000));
+            else SDL_WaitEventTimeout(null, (int)(AsleepLookEvery * 1000));
         }
         Rest(true);
         Quit();

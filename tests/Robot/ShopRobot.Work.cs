@@ -58,7 +58,7 @@ partial class ShopRobot
         for (var i = 0; i < Pots.Open(shop.Progress.Level); i++)
         {
             var pot = shop.State.Data.garden[i];
-            if (Pots.Stage(pot) is >= 0 and < Pots.Ripe && !Pots.Thirsty(pot, shop.State.Day) || ++tended > PotTaps) continue;
+            if (Pots.Stage(pot) is >= 0 and < Pots.RipeStage && !Pots.Thirsty(pot, shop.State.Day) || ++tended > PotTaps) continue;
             BehindTheTill(OnScreen(World.Find($"Pot{i}")?.Position + new Vector3(0, 0.1f, 0)));
             return true;
         }

@@ -6,21 +6,21 @@ namespace Pennyway.Content;
 /// and the corners go to those patches that show them most.</summary>
 sealed class CutOut
 {
-    const int Fine = 66;                                                  // cells along the longer side
-    const int Speck = 4;                                                  // cells of the smallest patch
-    const int Hole = 5;                                                   // cells of the smallest hole
-    const int Ring = 16;                                                  // cells of the smallest patch that may have one
-    const int Under = 2;                                                  // cells that a patch reaches under smaller ones
-    const int Mark = 60;                                                  // cells of the largest mark on a thing, like an eye
-    const float Striking = 0.6f;                                          // so far a mark's tone is from what is around it
-    const float Telling = 3;                                              // times its size that a mark counts where they matter
-    const float Alike = 0.07f;                                            // tones so close are one colour
-    const float Woven = 0.35f;                                            // the same in a pattern so fine that from afar it would get holes
-    const float Flat = 0.995f;                                            // so far the corners of a flat face look its way
+    const int CellsAlong = 66;                                            // cells along the longer side
+    const int LeastPatch = 4;                                             // cells of the smallest patch
+    const int LeastHole = 5;                                              // cells of the smallest hole
+    const int LeastWithHole = 16;                                         // cells of the smallest patch that may have one
+    const int OverlapCells = 2;                                           // cells that a patch reaches under smaller ones
+    const int LargestMark = 60;                                           // cells of the largest mark on a thing, like an eye
+    const float StrikingContrast = 0.6f;                                  // so far a mark's tone is from what is around it
+    const float MarkWeight = 3;                                           // times its size that a mark counts where they matter
+    const float ToneSlack = 0.07f;                                        // tones so close are one colour
+    const float WovenToneSlack = 0.35f;                                   // the same in a pattern so fine that from afar it would get holes
+    const float FlatCosine = 0.995f;                                      // so far the corners of a flat face look its way
     const float Lift = 0.0009f;                                           // metres that a small patch lies before a large one
-    const float Tucked = 0.006f;                                          // metres that an edge under another lies behind it
-    const float Towards = 1.2f;                                           // rims look aside: their light leans towards the one in the middle
-    const float Stair = 0.9f;                                             // cells that a step of an outline adds
+    const float TuckedDepth = 0.006f;                                     // metres that an edge under another lies behind it
+    const float LeanToMiddle = 1.2f;                                      // rims look aside: their light leans towards the one in the middle
+    const float StairCells = 0.9f;                                        // cells that a step of an outline adds
 
     static readonly Vector3 ahead = Vector3.Normalize(new(0, -0.2f, 0.98f)), up = new(0, ahead.Z, -ahead.Y);
 
@@ -57,7 +57,7 @@ sealed class CutOut
         var seen = near.Positions.Select(at => V(at.X, Vector3.Dot(at, up), Vector3.Dot(at, ahead))).ToArray();
         var (from, to) = (seen[0], seen[0]);
         foreach (var at in seen) (from, to) = (Vector3.Min(from, at), Vector3.Max(to, at));
-        size = Max(to.X - from.X, to.Y - from.Y) / Fine;
+        size = Max(to.X - from.X, to.Y - from.Y) / CellsAlong;
         (left, low) = (from.X - size, from.Y - size);
         (wide, high) = ((int)((to.X - from.X) / size) + 4, (int)((to.Y - from.Y) / size) + 4);
         cells = ArrayPool<Cell>.Shared.Rent(wide * high);
@@ -78,7 +78,7 @@ sealed class CutOut
         if (Vector3.Dot(facing, na + nb + nc) < 0) facing = -facing;
         if (!(Vector3.Dot(facing, ahead) < -0.01f)) return;
 
-        bool flat = Vector3.Dot(facing, na) > Flat && Vector3.Dot(facing, nb) > Flat && Vector3.Dot(facing, nc) > Flat;
+        bool flat = Vector3.Dot(facing, na) > FlatCosine && Vector3.Dot(facing, nb) > FlatCosine && Vector3.Dot(facing, nc) > FlatCosine;
         int side = flat ? SideOf(facing) : 0;
         Vector3 u = Place(seen[a]), v = Place(seen[b]), w = Place(seen[c]);
         float area = (v.X - u.X) * (w.Y - u.Y) - (v.Y - u.Y) * (w.X - u.X);
@@ -112,8 +112,8 @@ sealed class CutOut
 
     Mesh Draw(string name, int most)
     {
-        var patches = Patches(Alike);
-        if (patches.Count > most) patches = Patches(Woven);
+        var patches = Patches(ToneSlack);
+        if (patches.Count > most) patches = Patches(WovenToneSlack);
         Thin(patches, most);
         List<(Vector3 At, Vector3 Normal, Color Color)> corners = [];
         foreach (var patch in patches) Lay(patch, corners);
@@ -134,7 +134,7 @@ sealed class CutOut
         Array.Fill(patchOf, -1);
         for (int i = 0; i < patchOf.Length; i++)
             if (Seen(i) && patchOf[i] == -1) found.Add(Spread(i, HangTogether, patchOf, 0));
-        found.RemoveAll(patch => patch.Count < Speck);
+        found.RemoveAll(patch => patch.Count < LeastPatch);
         found.Sort((a, b) => b.Count != a.Count ? b.Count - a.Count : a[0] - b[0]);
         Array.Fill(patchOf, int.MaxValue);
         for (int i = 0; i < found.Count; i++) foreach (int cell in found[i]) patchOf[cell] = i;
@@ -166,7 +166,7 @@ sealed class CutOut
 
     float Contrast(List<int> patch, int rank, Color color)
     {
-        var (sum, count, tone, enclosed) = (0f, 0, Tone(color), marked && patch.Count < Mark);
+        var (sum, count, tone, enclosed) = (0f, 0, Tone(color), marked && patch.Count < LargestMark);
         foreach (int cell in patch)
             foreach (int step in (int[])[1, -1, wide, -wide])
             {
@@ -176,7 +176,7 @@ sealed class CutOut
                 count++;
             }
         float contrast = sum / Math.Max(1, count);
-        return (0.2f + contrast) * (enclosed && contrast > Striking ? Telling : 1);
+        return (0.2f + contrast) * (enclosed && contrast > StrikingContrast ? MarkWeight : 1);
     }
 
     // All cells that can be reached from one; they are marked.
@@ -199,7 +199,7 @@ sealed class CutOut
     void Widen(bool[] inside, List<int> patch, int rank)
     {
         List<int> edge = [.. patch];
-        for (int i = 0; i < Under; i++)
+        for (int i = 0; i < OverlapCells; i++)
         {
             List<int> more = [];
             foreach (int cell in edge)
@@ -218,14 +218,14 @@ sealed class CutOut
     void Split(bool[] inside, int rank, Color color, float weight, List<Patch> patches)
     {
         Array.Clear(marks);
-        bool small = inside.Count(there => there) < Ring;
+        bool small = inside.Count(there => there) < LeastWithHole;
         if (!small) Around(inside, 0);
         for (int i = 0; i < patchOf.Length && !small; i++)
         {
             if (inside[i] || marks[i] != 0) continue;
 
             var gap = Around(inside, i);
-            if (gap.Count(cell => !Seen(cell) || patchOf[cell] < rank) < Hole)
+            if (gap.Count(cell => !Seen(cell) || patchOf[cell] < rank) < LeastHole)
             {
                 foreach (int cell in gap) inside[cell] = true;
                 continue;
@@ -240,7 +240,7 @@ sealed class CutOut
         for (int i = 0; i < patchOf.Length; i++)
         {
             if (!inside[i] || marks[i] != 0) continue;
-            bool large = Spread(i, (_, to) => inside[to], marks, 1).Count >= Speck;
+            bool large = Spread(i, (_, to) => inside[to], marks, 1).Count >= LeastPatch;
             if (large) patches.Add(new(Outline(inside, i), rank, color, weight));
         }
     }
@@ -312,7 +312,7 @@ sealed class CutOut
             for (int k = 0; k < patches.Count; k++)
                 for (int i = 0; i < patches[k].Corners.Count; i++)
                     if (Area(patches[k].Corners, i) * patches[k].Weight is var loss && loss < least) (least, from, at) = (loss, k, i);
-            if (patches.Count == 0 || count <= most && (least > Stair || patches[from].Corners.Count == 3)) return;
+            if (patches.Count == 0 || count <= most && (least > StairCells || patches[from].Corners.Count == 3)) return;
             if (patches[from].Corners.Count > 3) patches[from].Corners.RemoveAt(at);
             else patches.RemoveAt(from);
         }
@@ -347,7 +347,7 @@ sealed class CutOut
 
         float Depth(Corner corner)
         {
-            float depth = Nearest(corner).Depth + (patchOf[corner.Seen] == patch.Rank ? 0 : Tucked);
+            float depth = Nearest(corner).Depth + (patchOf[corner.Seen] == patch.Rank ? 0 : TuckedDepth);
             foreach (var (a, b, c, at) in laid)
             {
                 var (ab, ac, ap) = (b - a, c - a, On(corner) - a);
@@ -382,5 +382,5 @@ sealed class CutOut
     Vector3 Point(Corner corner, float depth) =>
         V(left + corner.X * size / 2, 0, 0) + up * (low + corner.Y * size / 2) + ahead * depth;
 
-    Vector3 Light(Corner corner) => Vector3.Normalize(Vector3.Normalize(Nearest(corner).Normal) - ahead * Towards);
+    Vector3 Light(Corner corner) => Vector3.Normalize(Vector3.Normalize(Nearest(corner).Normal) - ahead * LeanToMiddle);
 }

@@ -5,9 +5,9 @@ namespace Pennyway.Content;
 static class Goods
 {
     public const int Most = 350;                                          // triangles of a product
-    public const int MostFar = 40;                                        // triangles of its coarse twin
-    const float Plainness = 0.74f;                                        // of their height that simple forms count with before their twin is too coarse
-    const float Roundness = 3;                                            // as much taller count loose goods, which are known by their outline alone
+    public const int MostTrianglesFar = 40;                               // triangles of its coarse twin
+    const float PlainHeightFactor = 0.74f;                                // of their height that simple forms count with before their twin is too coarse
+    const float LooseHeightFactor = 3;                                    // as much taller count loose goods, which are known by their outline alone
 
     static readonly Vector3 fromTheShop = new(0, 0.2f, -0.98f);
     // What a product with more triangles gives up: bevels smaller than this, and how finely balls are split.
@@ -66,27 +66,27 @@ static class Goods
         Seal.Close(mesh, Most);
         var fit = Fit(mesh.Bounds, good);
         Move(mesh, fit);
-        if (mesh.Triangles[0].Length / 3 <= MostFar) return mesh;
+        if (mesh.Triangles[0].Length / 3 <= MostTrianglesFar) return mesh;
 
-        if (seenWhole.Contains(family) && CutOut.Of(mesh, MostFar, intricate.Contains(family)) is { } picture)
+        if (seenWhole.Contains(family) && CutOut.Of(mesh, MostTrianglesFar, intricate.Contains(family)) is { } picture)
         {
             Weld.Join(picture);
             mesh.Far = picture;
-            if (loose.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * Roundness;
-            else if (!intricate.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * Plainness;
+            if (loose.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * LooseHeightFactor;
+            else if (!intricate.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * PlainHeightFactor;
             return mesh;
         }
 
         var far = new Geo { Skin = paint, Smoothed = true, Coarse = true, SeenFrom = fromTheShop };
         recipe(far, good);
-        if (far.TriangleCount > MostFar) far.Keep((_, facing, _) => Vector3.Normalize(facing).Y > -0.8f);
-        if (far.TriangleCount > MostFar) far.Keep((_, facing, _) => Vector3.Normalize(facing).Z < 0.3f);
+        if (far.TriangleCount > MostTrianglesFar) far.Keep((_, facing, _) => Vector3.Normalize(facing).Y > -0.8f);
+        if (far.TriangleCount > MostTrianglesFar) far.Keep((_, facing, _) => Vector3.Normalize(facing).Z < 0.3f);
         var twin = far.BakeMesh(good.Id + " far", out _);
-        Twin.Thin(twin, MostFar);
+        Twin.Thin(twin, MostTrianglesFar);
         Weld.Join(twin);
         Move(twin, fit);
         mesh.Far = twin;
-        if (!intricate.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * Plainness;
+        if (!intricate.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * PlainHeightFactor;
         return mesh;
     }
 

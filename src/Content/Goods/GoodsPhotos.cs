@@ -5,32 +5,32 @@ namespace Pennyway.Content;
 static class GoodsPhotos
 {
     const int Size = 256;                                                 // pixels
-    const float Lens = 20;                                                // degrees
-    const float Filled = 0.84f;                                           // of the picture
-    const float Right = 28;                                               // degrees that the camera stands beside the front
-    const float Above = 16;                                               // degrees that the camera stands above the front
-    const float AboveFlat = 35;                                           // the same for what lies flat
-    const float Facing = 22;                                              // degrees a pack with a bent label turns towards it
-    const float Shelf = 1.3f;                                             // metres: goods are lit as on a shelf
+    const float LensDegrees = 20;                                         // degrees
+    const float FilledShare = 0.84f;                                      // of the picture
+    const float DegreesAside = 28;                                        // degrees that the camera stands beside the front
+    const float DegreesAbove = 16;                                        // degrees that the camera stands above the front
+    const float DegreesAboveFlat = 35;                                    // the same for what lies flat
+    const float LabelTurn = 22;                                           // degrees a pack with a bent label turns towards it
+    const float ShelfHeight = 1.3f;                                       // metres: goods are lit as on a shelf
 
-    static readonly Vector3 studio = new(-460, 0, -3);                    // far to the left of the street
+    static readonly Vector3 studioAt = new(-460, 0, -3);                  // far to the left of the street
     static readonly List<(Texture Picture, Func<Node, Node?> Put, Vector2 From, bool Sticker)> waiting = [];
 
     // Used for all that are wanted at once.
     static RenderTexture? film;                                           // twice as large as the picture, which makes edges smooth
     static RenderTexture? print;                                          // as large
     static readonly Stack<Color32[]> shots = [];                          // packed, for those to come
-    static int planned = -1;                                              // the frame of the next shots
+    static int plannedFrame = -1;                                         // the frame of the next shots
 
     static GoodsPhotos() => Host.Begins += Reset;
 
     public static Sprite? Of(ProductDefinition product) => Take(product.Id, studio =>
     {
         if (product.Spawn(studio) is not { } unit) return null;
-        unit.LocalPosition = new(0, Shelf, 0);
-        if (Labels.Bent(product.Look.Family)) unit.Rotation = Maths.Euler(0, -Facing, 0);
+        unit.LocalPosition = new(0, ShelfHeight, 0);
+        if (Labels.Bent(product.Look.Family)) unit.Rotation = Maths.Euler(0, -LabelTurn, 0);
         return unit;
-    }, new(LiesFlat(product) ? AboveFlat : Above, -Right), sticker: true);
+    }, new(LiesFlat(product) ? DegreesAboveFlat : DegreesAbove, -DegreesAside), sticker: true);
 
     static bool LiesFlat(ProductDefinition product) =>
         product.Size.Z > product.Size.Y * 1.3f
@@ -60,9 +60,9 @@ static class GoodsPhotos
 
     static void Plan()
     {
-        if (planned == Time.Frame + 1) return;
+        if (plannedFrame == Time.Frame + 1) return;
 
-        planned = Time.Frame + 1;
+        plannedFrame = Time.Frame + 1;
         Main.Post(Develop);
     }
 
@@ -98,14 +98,14 @@ static class GoodsPhotos
 
     static Color32[]? Shoot(Func<Node, Node?> put, Vector2 from)
     {
-        var stage = new Node("GoodsStudio") { Position = studio };
+        var stage = new Node("GoodsStudio") { Position = studioAt };
         Color32[]? shot = null;
         if (put(stage) is { } unit)
         {
             if (!film.Alive || !print.Alive) (film, print) = (new(2 * Size, 2 * Size), new(Size, Size));
             var eye = new Node("Lens", stage) { Rotation = Maths.Euler(from.X, from.Y, 0) }.Add(new Camera
             {
-                Enabled = false, Target = film, Fov = Lens, Aspect = 1, Near = 0.05f, Far = 20, Clear = default,
+                Enabled = false, Target = film, Fov = LensDegrees, Aspect = 1, Near = 0.05f, Far = 20, Clear = default,
             });
             Frame(eye.Node, unit);
             var lamp = new Node("Lamp", stage) { Rotation = Maths.Euler(50, 20, 0) }
@@ -130,13 +130,13 @@ static class GoodsPhotos
             (low, high) = (Vector3.Min(low, seen), Vector3.Max(high, seen));
         }
         var size = high - low;
-        float away = Max(size.X, size.Y) / 2 / Filled / Tan(Lens * PI / 360) + size.Z * 0.4f;
+        float away = Max(size.X, size.Y) / 2 / FilledShare / Tan(LensDegrees * PI / 360) + size.Z * 0.4f;
         eye.Position = unit.Position + Vector3.Transform((low + high) / 2, eye.Rotation) - eye.Forward * away;
     }
 
     static void Reset()
     {
         waiting.Clear();
-        planned = -1;
+        plannedFrame = -1;
     }
 }

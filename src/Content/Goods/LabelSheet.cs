@@ -6,12 +6,12 @@ namespace Pennyway.Content;
 /// All goods share its material.</summary>
 sealed class LabelSheet
 {
-    const int Cell = 146;                                                 // pixels
+    const int CellSize = 146;                                             // pixels
     const int Border = 2;
     const int Columns = 14;
     const int Rows = 12;
-    const int Width = Columns * Cell;
-    const int Height = Rows * Cell;
+    const int Width = Columns * CellSize;
+    const int Height = Rows * CellSize;
 
     readonly Drawing drawing = new(Width, Height);
     int next;
@@ -26,15 +26,15 @@ sealed class LabelSheet
     {
         if (next == Columns * Rows) throw new InvalidOperationException("The label sheet is full.");
 
-        int x = next % Columns * Cell, y = next++ / Columns * Cell;
+        int x = next % Columns * CellSize, y = next++ / Columns * CellSize;
         drawing.Brush(canvas =>
         {
-            canvas.ClipRect(SKRect.Create(x, y, Cell, Cell));
+            canvas.ClipRect(SKRect.Create(x, y, CellSize, CellSize));
             canvas.Translate(x, y);
-            canvas.Scale(Cell / wide, Cell / high);
+            canvas.Scale(CellSize / wide, CellSize / high);
             draw(new(canvas, wide, high));
         });
-        const float inner = Cell - 2 * Border;
-        return new(Paint, new((x + Border) / (float)Width, 1 - (y + Cell - Border) / (float)Height, inner / Width, inner / Height));
+        const float inner = CellSize - 2 * Border;
+        return new(Paint, new((x + Border) / (float)Width, 1 - (y + CellSize - Border) / (float)Height, inner / Width, inner / Height));
     }
 }

@@ -6,8 +6,8 @@ namespace Pennyway.Content;
 /// <summary>The round letters on the shop's packs and boards: strokes on a grid 12 high, all capitals.</summary>
 static class Lettering
 {
-    const float Gap = 3.4f;
-    const float Height = 12;
+    const float LetterGap = 3.4f;
+    const float LetterHeight = 12;
 
     static readonly (float Width, string Strokes) blank = (2.4f, "M0 0");
 
@@ -103,19 +103,19 @@ static class Lettering
             default, (0.8f, -2.6f, "l-1.8 -1.8"), (-1, -4.6f, "q2.6 -1 2.2 .6q-.2 .8 -1.2 1.6"),
             (-2.4f, -2.6f, "q1.2 -1.8 2.4 -.8q1.2 1 2.4 -.8"), (-0.8f, -2.6f, "l1.8 -1.8"), (0, 15.2f, "v.1"),
         ];
-    const string Hatted = "ĂÂÊÔ";                                         // another mark stands beside the hat, a wave above it
-    const int Wave = 3;
-    const int Below = 5;
+    const string HattedVowels = "ĂÂÊÔ";                                   // another mark stands beside the hat, a wave above it
+    const int WaveTone = 3;
+    const int ToneBelow = 5;
 
     // A sign painter's letters, in ems: a unit of the grid, the line, the room beside each letter, a space,
     // and how far the hand strays in degrees and units.
-    const float Unit = 0.049f;
-    const float Line = 2.1f;
-    const float Beside = 2.15f;
-    const float Space = 0.27f;
-    const float Sway = 1.6f;
-    const float Hop = 0.35f;
-    const float Fine = 32;                                                // round ends are only round when drawn large
+    const float UnitSize = 0.049f;
+    const float LineWidth = 2.1f;
+    const float SideMargin = 2.15f;
+    const float SpaceWidth = 0.27f;
+    const float SwayDegrees = 1.6f;
+    const float HopHeight = 0.35f;
+    const float Larger = 32;                                              // round ends are only round when drawn large
 
     /// <summary>The drawn letters as a face for boards in the world.
     /// Small letters are written as capitals, a dotted i keeps its dot or loses it.</summary>
@@ -129,7 +129,7 @@ static class Lettering
 
     static (SKPath, float)? Paint(char letter)
     {
-        if (letter == ' ') return (new(), Space);
+        if (letter == ' ') return (new(), SpaceWidth);
         var tone = 0;
         if (!letters.TryGetValue(letter, out var drawn))
         {
@@ -138,26 +138,26 @@ static class Lettering
             letter = vowel[0];
         }
 
-        float sway = (Hash(letter, 3) - 0.5f) * 2 * Sway, hop = (Hash(letter, 8) - 0.5f) * 2 * Hop;
+        float sway = (Hash(letter, 3) - 0.5f) * 2 * SwayDegrees, hop = (Hash(letter, 8) - 0.5f) * 2 * HopHeight;
         using var strokes = SKPath.ParseSvgPathData(drawn.Strokes + Mark(letter, tone, drawn.Width / 2));
-        strokes.Transform(SKMatrix.CreateRotationDegrees(sway, drawn.Width / 2, Height / 2));
-        strokes.Transform(SKMatrix.CreateTranslation(Beside, hop - Height - Line / 4));
-        strokes.Transform(SKMatrix.CreateScale(Fine, Fine));
+        strokes.Transform(SKMatrix.CreateRotationDegrees(sway, drawn.Width / 2, LetterHeight / 2));
+        strokes.Transform(SKMatrix.CreateTranslation(SideMargin, hop - LetterHeight - LineWidth / 4));
+        strokes.Transform(SKMatrix.CreateScale(Larger, Larger));
         using var brush = new SKPaint
         {
-            Style = SKPaintStyle.Stroke, StrokeWidth = Line * Fine, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+            Style = SKPaintStyle.Stroke, StrokeWidth = LineWidth * Larger, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
         };
         var form = brush.GetFillPath(strokes)!;
-        form.Transform(SKMatrix.CreateScale(Unit / Fine, Unit / Fine));
-        return (form, (drawn.Width + 2 * Beside) * Unit);
+        form.Transform(SKMatrix.CreateScale(UnitSize / Larger, UnitSize / Larger));
+        return (form, (drawn.Width + 2 * SideMargin) * UnitSize);
     }
 
     static string Mark(char vowel, int tone, float middle)
     {
         if (tone == 0) return "";
         var (x, y, mark) = tones[tone];
-        var hat = tone != Below && Hatted.Contains(vowel, StringComparison.Ordinal);
-        if (hat) (x, y) = tone == Wave ? (x, y - 2.6f) : (x + (tone == 1 ? -4 : 4), y - 1.2f);
+        var hat = tone != ToneBelow && HattedVowels.Contains(vowel, StringComparison.Ordinal);
+        if (hat) (x, y) = tone == WaveTone ? (x, y - 2.6f) : (x + (tone == 1 ? -4 : 4), y - 1.2f);
         return $"M{middle + x} {y}{mark}";
     }
 
@@ -166,14 +166,14 @@ static class Lettering
     /// <summary>A word around x, y, as large as the room allows.</summary>
     public static void Write(Pen pen, string word, float x, float y, float wide, float high, string paint, float weight = 3.1f)
     {
-        float length = -Gap;
-        foreach (char letter in word) length += letters.GetValueOrDefault(letter, blank).Width + Gap;
-        float size = Math.Min(wide / (length + weight), high / Height), left = x - length * size / 2;
+        float length = -LetterGap;
+        foreach (char letter in word) length += letters.GetValueOrDefault(letter, blank).Width + LetterGap;
+        float size = Math.Min(wide / (length + weight), high / LetterHeight), left = x - length * size / 2;
         foreach (char letter in word)
         {
             var (width, strokes) = letters.GetValueOrDefault(letter, blank);
-            pen.In(left + 50 * size, y + (50 - Height / 2) * size, 100 * size, ink => ink.Form(strokes, paint, weight));
-            left += (width + Gap) * size;
+            pen.In(left + 50 * size, y + (50 - LetterHeight / 2) * size, 100 * size, ink => ink.Form(strokes, paint, weight));
+            left += (width + LetterGap) * size;
         }
     }
 }

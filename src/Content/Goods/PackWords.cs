@@ -4,7 +4,7 @@ namespace Pennyway.Content;
 /// or in Turkish the sign painter's own choice.</summary>
 static class PackWords
 {
-    const int Longest = 9;                                                // letters that a pack has room for
+    const int MostLetters = 9;                                            // letters that a pack has room for
 
     // They name the thing first, then its kind: oil of olives.
     static readonly HashSet<string> thingFirst = ["es", "fr", "id", "it", "pt"];
@@ -38,6 +38,6 @@ static class PackWords
         string[] said = [.. Tr.Uppered(name).Split([' ', '’', '\'', '('], StringSplitOptions.RemoveEmptyEntries)];
         if (!thingFirst.Contains(Tr.Language)) Array.Reverse(said);
         var thing = Array.Find(said, static word => !passedOver.Contains(word));
-        return thing?.Length <= Longest && Lettering.Knows(thing) ? thing : null;
+        return thing?.Length <= MostLetters && Lettering.Knows(thing) ? thing : null;
     }
 }

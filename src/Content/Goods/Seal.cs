@@ -3,15 +3,15 @@ namespace Pennyway.Content;
 /// <summary>Closes what recipes leave open below and behind: in a hand, a good is seen from all sides.</summary>
 static class Seal
 {
-    const float Fine = 1e4f;                                              // steps a metre
-    const float Flat = 0.03f;                                             // of its size, by which a rim may leave its plane and other parts pass it
-    const float Up = 0.1f;                                                // what looks higher is meant to be open
+    const float StepsPerMetre = 1e4f;                                     // steps a metre
+    const float FlatSlack = 0.03f;                                        // of its size, by which a rim may leave its plane and other parts pass it
+    const float OpenAbove = 0.1f;                                         // what looks higher is meant to be open
 
     /// <summary>Adds the missing faces to a mesh. `most`: triangles that it may have then.</summary>
     public static void Close(Mesh mesh, int most)
     {
         var (positions, corners) = (mesh.Positions, mesh.Triangles[0]);
-        float slack = Flat * mesh.Bounds.Size.Length();
+        float slack = FlatSlack * mesh.Bounds.Size.Length();
         List<Vector3> points = [.. positions], normals = [.. mesh.Normals];
         List<Color> colors = [.. mesh.Colors];
         List<Vector2> uvs = [.. mesh.Uvs];
@@ -21,7 +21,7 @@ static class Seal
             var (facing, middle) = (Lid(positions, rim), positions[rim[0]]);
             if (facing.LengthSquared() < 1e-12f) continue;
             facing = Vector3.Normalize(facing);
-            if (facing.Y > Up || closed.Count / 3 + rim.Count - 2 > most) continue;
+            if (facing.Y > OpenAbove || closed.Count / 3 + rim.Count - 2 > most) continue;
             if (positions.Any(point => Off(point) > slack) || rim.Any(corner => Off(positions[corner]) < -slack)) continue;
             if (Covered(points, closed, (middle + positions[rim[1]] + positions[rim[2]]) / 3, facing)) continue;
 
@@ -57,7 +57,7 @@ static class Seal
         for (int i = 0; i < corners.Count; i += 3)
         {
             Vector3 a = points[corners[i]] - at, b = points[corners[i + 1]] - at, c = points[corners[i + 2]] - at;
-            if (Max(Away(a), Max(Away(b), Away(c))) < 1 / Fine && Turns(a, b) && Turns(b, c) && Turns(c, a)) return true;
+            if (Max(Away(a), Max(Away(b), Away(c))) < 1 / StepsPerMetre && Turns(a, b) && Turns(b, c) && Turns(c, a)) return true;
         }
         return false;
 
@@ -93,6 +93,6 @@ static class Seal
         }
 
         int Next(int i) => corners[i % 3 == 2 ? i - 2 : i + 1];
-        Vector3 At(int corner) => Vector3.Round(positions[corner] * Fine);
+        Vector3 At(int corner) => Vector3.Round(positions[corner] * StepsPerMetre);
     }
 }

@@ -3,18 +3,18 @@ namespace Pennyway.Content;
 /// <summary>Cuts a photograph out like a sticker: a white rim around it and a soft shadow below.</summary>
 static class StickerRim
 {
-    const int Rim = 7;                                                    // pixels
-    const int Drop = 5;                                                   // by which the shadow lies lower
-    const int Blur = 3;                                                   // by which the shadow is blurred, twice
-    const int Reach = Rim + 1;
+    const int RimWidth = 7;                                               // pixels
+    const int ShadowDrop = 5;                                             // by which the shadow lies lower
+    const int ShadowBlur = 3;                                             // by which the shadow is blurred, twice
+    const int Reach = RimWidth + 1;
     const int Disc = 2 * Reach + 1;                                       // pixels: the stamp's sides
-    const float Dark = 0.25f;
+    const float ShadowDarkness = 0.25f;
 
     static readonly Color32 paper = (Color32)Color.Hex("FFFDF7"), dusk = (Color32)Color.Hex("5A4650");
 
     static readonly float[] stamp = [.. Enumerable.Range(0, Disc * Disc).Select(i => Within(i % Disc - Reach, i / Disc - Reach))];
 
-    static float Within(int x, int y) => Math.Clamp(Rim + 0.5f - new Vector2(x, y).Length(), 0, 1);
+    static float Within(int x, int y) => Math.Clamp(RimWidth + 0.5f - new Vector2(x, y).Length(), 0, 1);
 
     static float[] rim = [], shadow = [], across = [];                    // used again for every picture
     static readonly Lock bench = new();                                   // workers take turns at it
@@ -32,7 +32,7 @@ static class StickerRim
         {
             int i = y * size + x;
             if (picture[i].A == 255) continue;
-            float dark = y + Drop < size ? shadow[i + Drop * size] * Dark : 0;
+            float dark = y + ShadowDrop < size ? shadow[i + ShadowDrop * size] * ShadowDarkness : 0;
             if (rim[i] == 0 && dark == 0) continue;
             picture[i] = Over(picture[i], picture[i].A / 255f, Over(paper, rim[i], dusk with { A = (byte)(dark * 255) }));
         }
@@ -70,11 +70,11 @@ static class StickerRim
     static void Slide(float[] from, float[] to, int start, int step, int size)
     {
         float sum = 0;
-        for (int i = -Blur; i < size; i++)
+        for (int i = -ShadowBlur; i < size; i++)
         {
-            if (i + Blur < size) sum += from[start + (i + Blur) * step];
-            if (i - Blur - 1 >= 0) sum -= from[start + (i - Blur - 1) * step];
-            if (i >= 0) to[start + i * step] = sum / (2 * Blur + 1);
+            if (i + ShadowBlur < size) sum += from[start + (i + ShadowBlur) * step];
+            if (i - ShadowBlur - 1 >= 0) sum -= from[start + (i - ShadowBlur - 1) * step];
+            if (i >= 0) to[start + i * step] = sum / (2 * ShadowBlur + 1);
         }
     }
 

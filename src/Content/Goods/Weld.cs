@@ -3,8 +3,8 @@ namespace Pennyway.Content;
 /// <summary>Joins corners that look the same: a third of the memory, and the light is worked out once for all of them.</summary>
 static class Weld
 {
-    const float Fine = 2e4f;                                              // steps a metre
-    const float Way = 100;                                                // steps of a direction
+    const float StepsPerMetre = 2e4f;                                     // steps a metre
+    const float DirectionSteps = 100;                                     // steps of a direction
 
     public static void Join(Mesh mesh)
     {
@@ -15,7 +15,7 @@ static class Weld
         for (int i = 0; i < corners.Length; i++)
         {
             int at = corners[i];
-            var key = (Round(positions[at], Fine), Round(normals[at], Way), colors[at], uvs[at]);
+            var key = (Round(positions[at], StepsPerMetre), Round(normals[at], DirectionSteps), colors[at], uvs[at]);
             if (!places.TryGetValue(key, out int place))
             {
                 places[key] = place = kept.Count;

@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// <summary>What an upholsterer adds: cushions and pillows, darker where they meet.</summary>
 partial class Carpenter
 {
-    const float Seam = 0.55f;                                             // share of shade in the seam of a cushion
+    const float SeamShade = 0.55f;                                        // share of shade in the seam of a cushion
 
     /// <summary>A plump seat or back cushion; nobody looks under one that lies.</summary>
     public Carpenter Cushion(float x, float foot, float z, float wide, float high, float deep) =>
@@ -29,7 +29,7 @@ partial class Carpenter
             }
         }
         var flat = Vector3.Transform(Thinnest(half), turn);
-        geo.Shade(first, HomePaints.Shade, (_, facing) => Seam * Pow(1 - Abs(Vector3.Dot(facing, flat)), 2));
+        geo.Shade(first, HomePaints.Shade, (_, facing) => SeamShade * Pow(1 - Abs(Vector3.Dot(facing, flat)), 2));
         return this;
 
         Vector3 Round(int axis, float side, float u, float v)

@@ -4,11 +4,11 @@ namespace Pennyway.Content;
 /// what hangs on a wall has the wall at z 0. A shape is named by the middle of its foot, a tilted one by its own middle.</summary>
 sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tint)
 {
-    const float Cell = 0.5f;
+    const float CellSize = 0.5f;
     const float Margin = 0.03f;
 
     /// <summary>Half of what the piece may fill of its cells.</summary>
-    public readonly float Wide = cellsWide * Cell / 2 - Margin, Deep = cellsDeep * Cell / 2 - Margin;
+    public readonly float Wide = cellsWide * CellSize / 2 - Margin, Deep = cellsDeep * CellSize / 2 - Margin;
 
     /// <summary>The name of the paint that the piece is made in: some have a pattern of their own for it.</summary>
     public readonly string Tint = tint;

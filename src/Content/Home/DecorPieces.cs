@@ -106,18 +106,18 @@ static class DecorPieces
     // A continent on a ball.
     static void Land(this Carpenter k, float middle, float radius, float east, float north, float wide, float high)
     {
-        const int coast = 9;
+        const int coastPoints = 9;
         Vector3 centre = new(0, middle, 0), heart = At(0, 0);
-        Span<Vector3> shore = stackalloc Vector3[coast];
-        for (int i = 0; i < coast; i++)
+        Span<Vector3> shore = stackalloc Vector3[coastPoints];
+        for (int i = 0; i < coastPoints; i++)
         {
-            var (sin, cos) = SinCos(i * Tau / coast);
+            var (sin, cos) = SinCos(i * Tau / coastPoints);
             float bay = 0.78f + 0.4f * Hash(i, east);
             shore[i] = At(wide * bay * cos, high * bay * sin);
         }
-        for (int i = 0; i < coast; i++)
+        for (int i = 0; i < coastPoints; i++)
         {
-            Vector3 a = shore[i], b = shore[(i + 1) % coast], inner = Between(a, heart), next = Between(b, heart);
+            Vector3 a = shore[i], b = shore[(i + 1) % coastPoints], inner = Between(a, heart), next = Between(b, heart);
             k.Skin(heart, inner, next, centre).Skin(inner, a, b, centre).Skin(inner, b, next, centre);
         }
 

@@ -233,12 +233,12 @@ static class Deluxe
 
     static void Keys(Carpenter k)
     {
-        const float key = 0.0857f;
+        const float keyWidth = 0.0857f;
         k.In(White).Box(0, 0.74f, -0.58f, 1.2f, 0.025f, 0.22f, 0).In(new(0.7f, 0.66f, 0.72f));
         for (int i = 1; i < 14; i++)
-            k.Inlay(-0.6f + key * i, 0.7655f, -0.58f, 0.005f, 0.22f).Patch(-0.6f + key * i, 0.7525f, -0.6905f, 0.005f, 0.025f);
+            k.Inlay(-0.6f + keyWidth * i, 0.7655f, -0.58f, 0.005f, 0.22f).Patch(-0.6f + keyWidth * i, 0.7525f, -0.6905f, 0.005f, 0.025f);
         k.In(new(0.22f, 0.18f, 0.27f));
-        for (int i = 0; i < 13; i++) if (i % 7 is not 2 and not 6) k.Box(-0.514f + key * i, 0.763f, -0.52f, 0.036f, 0.024f, 0.12f, 0);
+        for (int i = 0; i < 13; i++) if (i % 7 is not 2 and not 6) k.Box(-0.514f + keyWidth * i, 0.763f, -0.52f, 0.036f, 0.024f, 0.12f, 0);
     }
 
     // Three lines of music with a note each.

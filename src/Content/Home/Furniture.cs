@@ -3,10 +3,10 @@ namespace Pennyway.Content;
 /// <summary>How each piece of the flat's furniture is made, by its id.</summary>
 static partial class Furniture
 {
-    const float Dusk = 0.45f;                                             // share of shade at the floor
-    const float Knee = 0.55f;                                             // metres up to which shade reaches
-    const float LooseShare = 0.7f;                                        // how wide a trinket is at most, as a share of its table
-    const float Brim = 0.1f;                                              // metres
+    const float FloorShade = 0.45f;                                       // share of shade at the floor
+    const float ShadeHeight = 0.55f;                                      // metres up to which shade reaches
+    const float TrinketShare = 0.7f;                                      // how wide a trinket is at most, as a share of its table
+    const float TableBrim = 0.1f;                                         // metres
 
     static readonly Dictionary<string, Action<Carpenter, Color>> recipes = new()
     {
@@ -56,10 +56,10 @@ static partial class Furniture
         {
             (geo.Skin, geo.Smoothed) = (new(catalog.Toon), true);
             recipes[piece.Id](new(geo, piece.Wide, piece.Deep, piece.Tints[tint].Id), piece.Tints[tint].Color);
-            float knee = Min(Knee, piece.Height * 0.6f);
+            float knee = Min(ShadeHeight, piece.Height * 0.6f);
             if (piece is { OnWall: false, IsRug: false })
                 geo.Shade(0, HomePaints.Shade, (at, facing) => Below(at.Y / knee, facing.Y));
-            var loose = new Vector2(piece.Wide, piece.Deep) * (HomeRoom.Cell * LooseShare);
+            var loose = new Vector2(piece.Wide, piece.Deep) * (HomeRoom.Cell * TrinketShare);
             if (covered != 0) geo.ClearTop(piece.Top, loose, (low, high) => Meets(piece, covered, low, high));
         });
         var mesh = node.Get<MeshRenderer>()!.Mesh!;
@@ -91,8 +91,8 @@ static partial class Furniture
         for (int cell = 0; cell < piece.Wide * piece.Deep; cell++)
         {
             if ((covered >> cell & 1) == 0) continue;
-            var from = corner + new Vector2(cell % piece.Wide, cell / piece.Wide) * HomeRoom.Cell + new Vector2(Brim);
-            var to = from + new Vector2(HomeRoom.Cell - 2 * Brim);
+            var from = corner + new Vector2(cell % piece.Wide, cell / piece.Wide) * HomeRoom.Cell + new Vector2(TableBrim);
+            var to = from + new Vector2(HomeRoom.Cell - 2 * TableBrim);
             if (low.X < to.X && from.X < high.X && low.Y < to.Y && from.Y < high.Y) return true;
         }
         return false;
@@ -102,29 +102,29 @@ static partial class Furniture
     static float Below(float high, float up)
     {
         float low = Math.Clamp(1 - high, 0, 1);
-        return Max(Dusk * low * low * (up > 0.5f ? 0.5f : 1), up < -0.7f ? 0.5f : 0);
+        return Max(FloorShade * low * low * (up > 0.5f ? 0.5f : 1), up < -0.7f ? 0.5f : 0);
     }
 }
 
 /// <summary>Lets a fire's flames leap up and sink.</summary>
 sealed class Flicker : Component
 {
-    const float Leap = 0.08f;                                             // of its height
-    const float Speed = 0.9f;                                             // times a second
+    const float LeapShare = 0.08f;                                        // of its height
+    const float LeapsPerSecond = 0.9f;                                    // times a second
 
     protected override void Step()
     {
-        float angle = Time.Real * Speed * Tau;
-        float height = Leap * (0.7f * Sin(angle) + 0.3f * Sin(angle * 2.7f));
-        Node.Scale = new(1 - 0.4f * Leap * Sin(angle), 1 + height, 1);
+        float angle = Time.Real * LeapsPerSecond * Tau;
+        float height = LeapShare * (0.7f * Sin(angle) + 0.3f * Sin(angle * 2.7f));
+        Node.Scale = new(1 - 0.4f * LeapShare * Sin(angle), 1 + height, 1);
     }
 }
 
 /// <summary>Lets fish rise and sink a little.</summary>
 sealed class Drift : Component
 {
-    const float Reach = 0.014f;                                           // metres
-    const float Speed = 0.28f;                                            // times a second
+    const float SwimReach = 0.014f;                                       // metres
+    const float RoundsPerSecond = 0.28f;                                  // times a second
 
     Vector3 rest;
 
@@ -132,7 +132,7 @@ sealed class Drift : Component
 
     protected override void Step()
     {
-        float turns = Time.Real * Speed;
-        Node.LocalPosition = rest + V(1.6f * Reach * Sin(turns * PI), Reach * Sin(turns * Tau), 0);
+        float turns = Time.Real * RoundsPerSecond;
+        Node.LocalPosition = rest + V(1.6f * SwimReach * Sin(turns * PI), SwimReach * Sin(turns * Tau), 0);
     }
 }

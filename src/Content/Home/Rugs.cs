@@ -5,22 +5,22 @@ namespace Pennyway.Content;
 /// <summary>The flat's rugs: layers of two millimetres each, so that they neither flicker nor trip anybody.</summary>
 static class Rugs
 {
-    const float Thick = 0.012f;                                           // metres
-    const float Layer = 0.002f;
+    const float RugThickness = 0.012f;                                    // metres
+    const float LayerThickness = 0.002f;
 
     // One ring of a round or oval rug: the higher, the further in.
     static Carpenter Ring(this Carpenter k, int layer, float wide, float deep, Color paint, int sides = 32) =>
-        k.In(paint).Slab(0, layer == 0 ? 0 : Thick, 0, wide, layer == 0 ? Thick : layer * Layer, deep, sides);
+        k.In(paint).Slab(0, layer == 0 ? 0 : RugThickness, 0, wide, layer == 0 ? RugThickness : layer * LayerThickness, deep, sides);
 
     static Carpenter On(this Carpenter k, int layer, float x, float z, float wide, float deep, Color paint, float yaw = 0) =>
-        k.In(paint).Inlay(x, Thick + layer * Layer, z, wide, deep, yaw);
+        k.In(paint).Inlay(x, RugThickness + layer * LayerThickness, z, wide, deep, yaw);
 
     // A small square on its point.
     static Carpenter Diamond(this Carpenter k, int layer, float x, float z, float size, Color paint) =>
         k.On(layer, x, z, size, size, paint, 45);
 
     static void Tassel(Carpenter k, float x, float z, float length, float wide, Color paint, float yaw = 0) =>
-        k.In(paint).Inlay(x, Thick * 0.7f, z, length, wide, -yaw);
+        k.In(paint).Inlay(x, RugThickness * 0.7f, z, length, wide, -yaw);
 
     public static void Round(Carpenter k, Color main)
     {
@@ -39,13 +39,13 @@ static class Rugs
             else k.On(3, at.X, at.Z, 0.13f, 0.13f, Accent(main), 45 + i * 30).On(4, at.X, at.Z, 0.06f, 0.06f, main, 45 + i * 30)
                 .On(5, inner.X, inner.Z, 0.13f, 0.045f, Cream, i * 30);
         }
-        k.In(Accent(main)).Slab(0, Thick, 0, 0.06f, 6 * Layer, 0.06f, 12);
+        k.In(Accent(main)).Slab(0, RugThickness, 0, 0.06f, 6 * LayerThickness, 0.06f, 12);
     }
 
     public static void Runner(Carpenter k, Color main)
     {
         var second = Beside(main, Coral, Teal);
-        k.In(Cream).Box(0, 0, 0, 1.8f, Thick, 0.44f, 0);
+        k.In(Cream).Box(0, 0, 0, 1.8f, RugThickness, 0.44f, 0);
         for (int i = 0; i < 9; i++)
         {
             float x = -0.72f + 0.18f * i;
@@ -64,7 +64,7 @@ static class Rugs
     public static void Square(Carpenter k, Color main)
     {
         var accent = Beside(main, k.Tint == "Lilac" ? Pink : Sun, Coral);
-        k.In(main).Box(0, 0, 0, 1.84f, Thick, 1.84f, 0).On(1, 0, 0, 1.72f, 1.72f, Cream).On(2, 0, 0, 1.64f, 1.64f, main);
+        k.In(main).Box(0, 0, 0, 1.84f, RugThickness, 1.84f, 0).On(1, 0, 0, 1.72f, 1.72f, Cream).On(2, 0, 0, 1.64f, 1.64f, main);
         k.On(3, 0, 0, 1.38f, 1.38f, Cream).On(4, 0, 0, 1.33f, 1.33f, Pale(main, 0.22f));
         for (int i = -3; i <= 3; i++) foreach (float s in Sides)
         {
@@ -89,7 +89,7 @@ static class Rugs
         for (int i = 0; i < 26; i++)
         {
             var edge = Edge(i * Tau / 26) * 0.9f;
-            k.Slab(edge.X, 0, edge.Y, 0.05f, Thick * 0.8f, 0.05f, 8);
+            k.Slab(edge.X, 0, edge.Y, 0.05f, RugThickness * 0.8f, 0.05f, 8);
         }
         Flat(0.9f, 0, main);
         Flat(0.76f, 2, Cream);
@@ -106,9 +106,9 @@ static class Rugs
                 for (int i = 0; i < 14; i++)
                 {
                     var edge = Edge(PI * i / 13) * size;
-                    half[i] = new(edge.X * side, layer == 0 ? 0 : Thick, edge.Y);
+                    half[i] = new(edge.X * side, layer == 0 ? 0 : RugThickness, edge.Y);
                 }
-                k.Slab(half, new(0, layer == 0 ? Thick : layer * Layer, 0));
+                k.Slab(half, new(0, layer == 0 ? RugThickness : layer * LayerThickness, 0));
             }
         }
 

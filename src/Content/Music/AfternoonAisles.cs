@@ -5,7 +5,7 @@ static class AfternoonAisles
 {
     public static Song Write() => new()
     {
-        Name = "Music_AfternoonAisles", Key = 67, Tempo = 118, Swing = 0.64f, Gain = 0.341f, Rest = 9, Form = "iAaByDCbz",
+        Name = "Music_AfternoonAisles", Key = 67, Tempo = 118, Swing = 0.64f, Gain = 0.341f, RestSeconds = 9, Form = "iAaByDCbz",
         Parts = new()
         {
             ['i'] = new("G Em7 Am7 D7", Answer: "5 - 3 4 5 - 1' - | 6 - 5 - - - . . | . . . . . . 6 1' | 2' - 1' - 4 - 2 -", Force: 1.1f),

@@ -5,7 +5,7 @@ static class CafeBossa
 {
     public static Song Write() => new()
     {
-        Name = "Music_KafeBossa", Key = 69, Scale = Song.Minor, Tempo = 132, Gain = 0.38f, Rest = 8, Form = "iAaByCbz",
+        Name = "Music_KafeBossa", Key = 69, Scale = Song.Minor, Tempo = 132, Gain = 0.38f, RestSeconds = 8, Form = "iAaByCbz",
         Parts = new()
         {
             ['i'] = new("Am7 Dm7 Am7 E7", Answer: ". . . . . . . . | . . . . . . . . | . . . . . 3' . 1' | - . 7# - 5 - . .", Force: 1.1f),

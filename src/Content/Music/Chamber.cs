@@ -7,12 +7,12 @@ namespace Pennyway.Content;
 sealed class Chamber
 {
     const int Ways = 8;
-    const int Longest = 2048;                                         // frames
-    const int Mask = Longest - 1;
-    const float Fades = 0.5f;                                         // seconds until only a thousandth is left
-    const float Wood = 0.42f;                                         // how much treble is left by each wall
-    const float Scatter = 0.6f;
-    const float Heard = 0.3f;
+    const int LongestWay = 2048;                                      // frames
+    const int Mask = LongestWay - 1;
+    const float FadeSeconds = 0.5f;                                   // seconds until only a thousandth is left
+    const float TrebleLeft = 0.42f;                                   // how much treble is left by each wall
+    const float ScatterShare = 0.6f;
+    const float EchoGain = 0.3f;
     const int FirstEdge = 113;                                        // frames
     const int SecondEdge = 199;
 
@@ -20,11 +20,11 @@ sealed class Chamber
     public const int Memory = (int)(0.4f * Score.Rate);
 
     static readonly int[] ways = [523, 641, 787, 911, 1063, 1237, 1423, 1607];
-    static readonly Vector256<float> keeps = Vector256.Create([.. ways.Select(way => Pow(0.001f, way / (Fades * Score.Rate)))]);
-    static readonly Vector256<float> toLeft = Heard * Vector256.Create(1f, 0, -1, 0, 1, 0, -1, 0);
-    static readonly Vector256<float> toRight = Heard * Vector256.Create(0f, 1, 0, -1, 0, 1, 0, -1);
+    static readonly Vector256<float> keeps = Vector256.Create([.. ways.Select(way => Pow(0.001f, way / (FadeSeconds * Score.Rate)))]);
+    static readonly Vector256<float> toLeft = EchoGain * Vector256.Create(1f, 0, -1, 0, 1, 0, -1, 0);
+    static readonly Vector256<float> toRight = EchoGain * Vector256.Create(0f, 1, 0, -1, 0, 1, 0, -1);
 
-    readonly float[] air = new float[Longest * Ways], first = new float[Longest], second = new float[Longest];
+    readonly float[] air = new float[LongestWay * Ways], first = new float[LongestWay], second = new float[LongestWay];
     Vector256<float> dull;
     int at;
 
@@ -44,7 +44,7 @@ sealed class Chamber
         {
             var sound = Spread(first, FirstEdge, Spread(second, SecondEdge, played[i]));
             for (var way = 0; way < Ways; way++) arrives[way] = air[(at - ways[way] & Mask) * Ways + way];
-            dull += Wood * (Vector256.Create<float>(arrives) - dull);
+            dull += TrebleLeft * (Vector256.Create<float>(arrives) - dull);
             var back = keeps * dull;
             (back + Vector256.Create(sound - 2f / Ways * Vector256.Sum(back))).CopyTo(air, at * Ways);
             left[i] += Vector256.Dot(back, toLeft);
@@ -56,8 +56,8 @@ sealed class Chamber
     float Spread(float[] edge, int behind, float sound)
     {
         var before = edge[at - behind & Mask];
-        var spread = before - Scatter * sound;
-        edge[at] = sound + Scatter * spread;
+        var spread = before - ScatterShare * sound;
+        edge[at] = sound + ScatterShare * spread;
         return spread;
     }
 }

@@ -3,12 +3,12 @@ namespace Pennyway.Content;
 /// <summary>A chord by its usual name: "Am7", "Bb", "F#m", "Dm9", "A7sus" (the fourth in place of the third).</summary>
 readonly record struct Chord(int Root, int Third, int Fifth, int Top)
 {
-    static readonly int[] letters = [9, 11, 0, 2, 4, 5, 7];   // A to G, over C
+    static readonly int[] letterPitches = [9, 11, 0, 2, 4, 5, 7]; // A to G, over C
 
     /// <summary>Reads a chord by its name. Notes count from the C below; the bass lies under the other hands.</summary>
     public static Chord Read(string name)
     {
-        var root = letters[name[0] - 'A'];
+        var root = letterPitches[name[0] - 'A'];
         var rest = name[1..];
         if (rest.StartsWith('#')) (root, rest) = (root + 1, rest[1..]);
         else if (rest.StartsWith('b')) (root, rest) = (root - 1, rest[1..]);

@@ -7,7 +7,7 @@ static class Lamplight
 
     public static Song Write() => new()
     {
-        Name = "Music_Lamplight", Key = 62, Scale = Song.Dorian, Tempo = 74, Swing = 0.6f, Gain = 0.46f, Rest = 12, Form = "iAaBCz",
+        Name = "Music_Lamplight", Key = 62, Scale = Song.Dorian, Tempo = 74, Swing = 0.6f, Gain = 0.46f, RestSeconds = 12, Form = "iAaBCz",
         Parts = new()
         {
             ['i'] = new("Dm7 Am7", Answer: ". . . . 1 3 5 - | 7 - 5 - . . . .", Force: 1.1f),

@@ -5,7 +5,7 @@ static class MarketMorning
 {
     public static Song Write() => new()
     {
-        Name = "Music_MarketMorning", Key = 72, Tempo = 108, Swing = 0.57f, Gain = 0.357f, Rest = 8, Form = "iAaByCz",
+        Name = "Music_MarketMorning", Key = 72, Tempo = 108, Swing = 0.57f, Gain = 0.357f, RestSeconds = 8, Form = "iAaByCz",
         Parts = new()
         {
             ['i'] = new("C F C G7", Answer: ". . . . . . . . | . . . . . . . . | 5 - 3 4 5 - 1' - | 7 - 5 - 4 - 2 -", Force: 1.1f),

@@ -6,21 +6,21 @@ namespace Pennyway.Content;
 /// strings and bars ring, reeds and flutes are a wave that is held, and each has its noise.</summary>
 sealed class Note
 {
-    public const int Grid = 64;                              // samples; in between all that changes goes in straight lines
+    public const int StepSamples = 64;                       // samples; in between all that changes goes in straight lines
     const int Rate = Score.Rate;
-    const int Anew = 16 * Grid;                              // a swing is set anew so often: it would drift
-    const float Quiet = 0.001f;                              // below it a note is over
+    const int ResetEvery = 16 * StepSamples;                 // a swing is set anew so often: it would drift
+    const float QuietGain = 0.001f;                          // below it a note is over
     const float Faint = 0.0001f;                             // below it an overtone is over
-    const float Lingers = 5.5f;                              // releases after which nothing is left
-    const float Highest = 14000;                             // Hz: there are no overtones above
-    const float Mellow = 5000;                               // Hz: above it they grow softer
+    const float LingerReleases = 5.5f;                       // releases after which nothing is left
+    const float HighestHz = 14000;                           // Hz: there are no overtones above
+    const float MellowAboveHz = 5000;                        // Hz: above it they grow softer
     const float TremoloHz = 4.6f;
     const float VibratoHz = 5.1f;
-    const float Settles = 0.3f;                                           // seconds until a held note begins to sway
-    const float Deepens = 0.5f;                                           // seconds until it sways fully
+    const float SwayAfter = 0.3f;                                         // seconds until a held note begins to sway
+    const float GrowsFor = 0.5f;                                          // seconds until it sways fully
     const float Sway = 0.06f;                                             // of its loudness
-    const float Tires = 0.25f;                                            // of its loudness, when it is long
-    const float Arrives = 0.035f;                                         // seconds from just below to its pitch
+    const float TiringShare = 0.25f;                                      // of its loudness, when it is long
+    const float SlideSeconds = 0.035f;                                    // seconds from just below to its pitch
 
     readonly Instrument instrument;
     readonly Wave? wave;
@@ -35,7 +35,7 @@ sealed class Note
             (voice.Instrument, hz, touch, at, length, seed, wave, slurred);
         var gain = voice.Gain * touch;
         (left, right) = (gain * Min(1, 1 - voice.Pan), gain * Min(1, 1 + voice.Pan));
-        var letGo = length / (float)Rate + Lingers * instrument.Release;
+        var letGo = length / (float)Rate + LingerReleases * instrument.Release;
         ring = (int)(Rate * (instrument.Blown ? letGo : Min(letGo, Fades(gain))));
     }
 
@@ -47,7 +47,7 @@ sealed class Note
         var longest = instrument.Noise?.Ring ?? 0;
         foreach (var tone in instrument.Overtones) longest = Max(longest, tone.Ring * Shorter);
         foreach (var knock in instrument.Body) longest = Max(longest, knock.Ring);
-        return instrument.Attack + longest * Log(Max(gain, 0.01f) / Quiet);
+        return instrument.Attack + longest * Log(Max(gain, 0.01f) / QuietGain);
     }
 
     // High notes ring shorter, as on any string or bar.
@@ -60,16 +60,16 @@ sealed class Note
         int first = Math.Max(0, At - from), end = Math.Min(toLeft.Length, End - from);
         if (first >= end) return;
         // The grid hangs on the note, not on the block, so blocks meet without a seam.
-        var since = (from + first - At) / Grid * Grid;
-        var part = desk[..((from + end - At - since + Grid - 1) / Grid * Grid)];
+        var since = (from + first - At) / StepSamples * StepSamples;
+        var part = desk[..((from + end - At - since + StepSamples - 1) / StepSamples * StepSamples)];
         part.Clear();
         if (wave != null) Blow(part, since);
         foreach (var tone in instrument.Overtones)
         {
             var high = hz * tone.Ratio;
-            if (high > Highest) break;
+            if (high > HighestHz) break;
             var bright = Pow(touch, Min(tone.Ratio - 1, 4));              // a soft touch is a dark one, too
-            Swing(part, since, high, tone.Gain * bright / (1 + high * high / (Mellow * Mellow)), tone.Ring * Shorter,
+            Swing(part, since, high, tone.Gain * bright / (1 + high * high / (MellowAboveHz * MellowAboveHz)), tone.Ring * Shorter,
                 instrument.Course * tone.Ratio);
         }
         foreach (var knock in instrument.Body) Swing(part, since, knock.Ratio, knock.Gain, knock.Ring, 0);
@@ -93,19 +93,19 @@ sealed class Note
     static void Swing(Span<float> part, int since, float hz, float gain, float ring, float beat)
     {
         var wide = MemoryMarshal.Cast<float, Vector<float>>(part);
-        int lanes = Vector<float>.Count, inCell = Grid / lanes;
-        var fade = Exp(-Grid / (ring * Rate));
+        int lanes = Vector<float>.Count, inCell = StepSamples / lanes;
+        var fade = Exp(-StepSamples / (ring * Rate));
         var size = gain * Exp(-since / (ring * Rate));
         var step = Math.Tau * hz / Rate;
         var turn = new Vector<float>((float)(2 * Math.Cos(lanes * step)));
         Vector<float> now = default, before = default, places = Vector<float>.Indices;
         var level = size * Pair(beat, since);
-        for (int i = 0, at = since; i < wide.Length && size > Faint; at += Grid)
+        for (int i = 0, at = since; i < wide.Length && size > Faint; at += StepSamples)
         {
-            if (i == 0 || at % Anew == 0) (before, now) = (Sines(step * (at - lanes), step), Sines(step * at, step));
+            if (i == 0 || at % ResetEvery == 0) (before, now) = (Sines(step * (at - lanes), step), Sines(step * at, step));
             size *= fade;
-            var next = size * Pair(beat, at + Grid);
-            var slope = (next - level) / Grid;
+            var next = size * Pair(beat, at + StepSamples);
+            var slope = (next - level) / StepSamples;
             Vector<float> loud = new Vector<float>(level) + slope * places, rise = new(slope * lanes);
             for (var stop = i + inCell; i < stop; i++)
             {
@@ -144,14 +144,14 @@ sealed class Note
     {
         float[] deep = wave!.Deep, bright = wave.Bright;
         var turns = Turns(since) * tune;
-        for (var cell = 0; cell < part.Length; cell += Grid)
+        for (var cell = 0; cell < part.Length; cell += StepSamples)
         {
-            var next = Turns(since + cell + Grid) * tune;
+            var next = Turns(since + cell + StepSamples) * tune;
             var at = (uint)((turns - Math.Floor(turns)) * uint.MaxValue);
-            var step = (uint)((next - turns) / Grid * uint.MaxValue);
+            var step = (uint)((next - turns) / StepSamples * uint.MaxValue);
             turns = next;
-            float colour = share * Colour(since + cell), slope = (share * Colour(since + cell + Grid) - colour) / Grid;
-            foreach (ref var sample in part.Slice(cell, Grid))
+            float colour = share * Colour(since + cell), slope = (share * Colour(since + cell + StepSamples) - colour) / StepSamples;
+            foreach (ref var sample in part.Slice(cell, StepSamples))
             {
                 var place = (int)(at >> Wave.Shift);
                 var between = (at & Wave.Rest) * Wave.Share;
@@ -169,11 +169,11 @@ sealed class Note
     double Turns(int since)
     {
         var t = since / (double)Rate;
-        var heard = slurred ? t : t - instrument.Slide * Arrives * (1 - Math.Exp(-t / Arrives));
-        if (instrument.Vibrato > 0 && t > Settles)
+        var heard = slurred ? t : t - instrument.Slide * SlideSeconds * (1 - Math.Exp(-t / SlideSeconds));
+        if (instrument.Vibrato > 0 && t > SwayAfter)
         {
-            double w = Math.Tau * VibratoHz, sways = t - Settles, grows = Math.Min(sways, Deepens);
-            var deepening = (Math.Sin(w * grows) - w * grows * Math.Cos(w * grows)) / (Deepens * w * w);
+            double w = Math.Tau * VibratoHz, sways = t - SwayAfter, grows = Math.Min(sways, GrowsFor);
+            var deepening = (Math.Sin(w * grows) - w * grows * Math.Cos(w * grows)) / (GrowsFor * w * w);
             heard += instrument.Vibrato * (deepening + (Math.Cos(w * grows) - Math.Cos(w * sways)) / w);
         }
         return hz * heard;
@@ -195,11 +195,11 @@ sealed class Note
         var level = Hand(since);
         for (int i = 0, at = since; i < wide.Length;)
         {
-            at += Grid;
+            at += StepSamples;
             var next = Hand(at);
-            var slope = (next - level) / Grid;
+            var slope = (next - level) / StepSamples;
             Vector<float> loud = new Vector<float>(level) + slope * places, rise = new(slope * Vector<float>.Count);
-            for (var stop = i + Grid / Vector<float>.Count; i < stop; i++, loud += rise) wide[i] *= loud;
+            for (var stop = i + StepSamples / Vector<float>.Count; i < stop; i++, loud += rise) wide[i] *= loud;
             level = next;
         }
     }
@@ -217,9 +217,9 @@ sealed class Note
     // They swell into a note, sway with the pitch, and tire on a long one.
     float Lungs(float t)
     {
-        if (t < Settles) return slurred ? 1 : 0.82f + 0.18f * t / Settles;
-        var sway = instrument.Vibrato > 0 ? 1 + Sway * Min(1, (t - Settles) / Deepens) * Sin(Tau * VibratoHz * (t - Settles)) : 1;
-        return sway * (1 - Tires * Min(1, (t - Settles) / 2));
+        if (t < SwayAfter) return slurred ? 1 : 0.82f + 0.18f * t / SwayAfter;
+        var sway = instrument.Vibrato > 0 ? 1 + Sway * Min(1, (t - SwayAfter) / GrowsFor) * Sin(Tau * VibratoHz * (t - SwayAfter)) : 1;
+        return sway * (1 - TiringShare * Min(1, (t - SwayAfter) / 2));
     }
 
     static void Add(Span<float> to, ReadOnlySpan<float> from, float gain)
@@ -240,7 +240,7 @@ sealed class Wave
     public const uint Rest = (1u << Shift) - 1;
     public const float Share = 1f / (1u << Shift);
 
-    const float Highest = 12000;                             // Hz
+    const float HighestHz = 12000;                           // Hz
 
     public readonly float[] Deep = new float[Length + 1], Bright = new float[Length + 1];
 
@@ -252,7 +252,7 @@ sealed class Wave
         {
             var angle = Tau * i / Length;
             Deep[i] = size * breath[0] * Sin(angle);
-            for (var k = 1; k < breath.Length && hz * (k + 1) < Highest; k++) Bright[i] += size * breath[k] * Sin(angle * (k + 1));
+            for (var k = 1; k < breath.Length && hz * (k + 1) < HighestHz; k++) Bright[i] += size * breath[k] * Sin(angle * (k + 1));
         }
     }
 }

@@ -5,7 +5,7 @@ static class RainOnTheAwning
 {
     public static Song Write() => new()
     {
-        Name = "Music_RainOnTheAwning", Key = 65, Tempo = 84, Gain = 0.501f, Rest = 10, Form = "iAaByCz",
+        Name = "Music_RainOnTheAwning", Key = 65, Tempo = 84, Gain = 0.501f, RestSeconds = 10, Form = "iAaByCz",
         Parts = new()
         {
             ['i'] = new("F Bb/F", Answer: "5 . 3 4 5 . 1' . | 6 - 5 - - - . .", Force: 1),

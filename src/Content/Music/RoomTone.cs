@@ -5,7 +5,7 @@ static class RoomTone
 {
     const int Seconds = 8;
     const int Rate = Synth.Rate;
-    const int Seam = Rate;
+    const int SeamFrames = Rate;
 
     /// <summary>The loop as a clip, silent until a worker has made it.</summary>
     public static AudioClip Clip()
@@ -20,7 +20,7 @@ static class RoomTone
     static float[] Make()
     {
         var dice = new Dice(5);
-        var raw = new float[Seconds * Rate + Seam];
+        var raw = new float[Seconds * Rate + SeamFrames];
         float low = 0, air = 0;
         for (var i = 0; i < raw.Length; i++)
         {
@@ -29,9 +29,9 @@ static class RoomTone
             var t = i / (float)Rate;
             raw[i] = 0.4f * low + 0.05f * air + 0.004f * Sin(Tau * 100 * t) + 0.002f * Sin(Tau * 150 * t);
         }
-        for (var i = 0; i < Seam; i++)
+        for (var i = 0; i < SeamFrames; i++)
         {
-            var share = i / (float)Seam;
+            var share = i / (float)SeamFrames;
             raw[i] = share * raw[i] + (1 - share) * raw[Seconds * Rate + i];
         }
         return raw;

@@ -5,12 +5,12 @@ sealed class Score
 {
     public const int Rate = Synth.Rate;
     const int Most = 2048;                                           // frames worked out at a time
-    const float Touch = 0.1f;                                        // hands are never exact
-    const float Hurry = 0.006f;                                      // seconds
-    const float Swell = 0.07f;                                       // phrases rise and fall
-    const float Grace = 0.065f;                                      // seconds
-    const float Strum = 0.012f;
-    const float Tongue = 0.03f;
+    const float TouchSpread = 0.1f;                                  // hands are never exact
+    const float HurrySeconds = 0.006f;                               // seconds
+    const float SwellShare = 0.07f;                                  // phrases rise and fall
+    const float GraceSeconds = 0.065f;                               // seconds
+    const float StrumSeconds = 0.012f;
+    const float TongueSeconds = 0.03f;
     const float Loudest = 0.85f;
     const int PhraseBars = 4;
     const int BassFrom = 34;                                         // the lowest notes of either hand
@@ -23,9 +23,9 @@ sealed class Score
     readonly Dictionary<(Instrument, int), Wave> waves = [];
     readonly int longest;
     readonly Chamber chamber = new();
-    readonly float[] left = new float[Most], right = new float[Most], far = new float[Most], desk = new float[Most + 2 * Note.Grid];
+    readonly float[] left = new float[Most], right = new float[Most], far = new float[Most], desk = new float[Most + 2 * Note.StepSamples];
     readonly List<Written>? sheet;
-    int next = -1;                                                   // the frame that the room waits for
+    int nextFrame = -1;                                              // the frame that the room waits for
     int place;                                                       // in the form
 
     /// <summary>A note as it stands on paper: who plays it, in which part of the form, how high, and when. Seconds.</summary>
@@ -47,7 +47,7 @@ sealed class Score
                 if (voice.PlaysIn(song.Form[i])) Write(voice, part, chords, at);
             at += When(part.Bars * bar);
         }
-        if (song.Rest > 0)
+        if (song.RestSeconds > 0)
         {   // everybody's last stroke; then the room rings out
             var home = Read(song.Of(song.Form[^1]).Chords.Split(' ')[^1])[^1];
             foreach (var voice in song.Band)
@@ -63,7 +63,7 @@ sealed class Score
     public int Frames { get; }
 
     public static int Length(Song song) =>
-        (int)(song.Form.Sum(part => song.Of(part).Bars) * song.Bar * 30 / song.Tempo * Rate + song.Rest * Rate);
+        (int)(song.Form.Sum(part => song.Of(part).Bars) * song.Bar * 30 / song.Tempo * Rate + song.RestSeconds * Rate);
 
     // Sound ----------------------------------------------------------------------------------------------------------
 
@@ -71,7 +71,7 @@ sealed class Score
     public void Fill(int from, Span<float> block)
     {
         var count = block.Length / 2;
-        if (from != next)
+        if (from != nextFrame)
         {   // who comes in hears the room still ringing
             chamber.Clear();
             for (int before = Chamber.Memory, some; before > 0; before -= some)
@@ -81,7 +81,7 @@ sealed class Score
                 Play(at, some);
             }
         }
-        next = (from + count) % Frames;
+        nextFrame = (from + count) % Frames;
         for (int done = 0, some; done < count; done += some)
         {
             some = Math.Min(Most, count - done);
@@ -176,7 +176,7 @@ sealed class Score
             var slurred = voice.Instrument.Blown && ended == i && last != both[0];
             (ended, last) = (i + held, both[^1]);
             // the same note again needs a new breath
-            if (i + held < signs.Length && signs[i + held].Split('/')[0] == last) to -= Tongue;
+            if (i + held < signs.Length && signs[i + held].Split('/')[0] == last) to -= TongueSeconds;
             Sing(voice, both[0], at + from, (both.Length > 1 ? from + half : to) - from, touch, slurred);
             if (both.Length > 1) Sing(voice, both[1], at + from + half, to - from - half, 0.9f * touch, voice.Instrument.Blown);
         }
@@ -191,12 +191,12 @@ sealed class Score
         touch *= 1 + 0.006f * Math.Clamp(pitch - song.Key - 6, -10, 10);
         switch (sign[^1])
         {
-            case '^': Add(voice, pitch - 1, at - Grace, Grace, 0.7f * touch); break;
-            case '~': Add(voice, Above(pitch), at - Grace, Grace, 0.75f * touch); break;
+            case '^': Add(voice, pitch - 1, at - GraceSeconds, GraceSeconds, 0.7f * touch); break;
+            case '~': Add(voice, Above(pitch), at - GraceSeconds, GraceSeconds, 0.75f * touch); break;
             case '*':
-                Add(voice, pitch, at, Grace, 0.85f * touch);
-                Add(voice, Above(pitch), at + Grace, Grace, 0.8f * touch);
-                (at, length) = (at + 2 * Grace, length - 2 * Grace);
+                Add(voice, pitch, at, GraceSeconds, 0.85f * touch);
+                Add(voice, Above(pitch), at + GraceSeconds, GraceSeconds, 0.8f * touch);
+                (at, length) = (at + 2 * GraceSeconds, length - 2 * GraceSeconds);
                 break;
         }
         Add(voice, pitch, at, length, touch, slurred);
@@ -228,7 +228,7 @@ sealed class Score
         return (step == 0 ? 1.08f : foot) * (held > 1 ? 1.04f : 0.96f);
     }
 
-    float Phrase(int step) => 1 - Swell / 2 + Swell * Sin(PI * (step % (PhraseBars * bar)) / (PhraseBars * bar));
+    float Phrase(int step) => 1 - SwellShare / 2 + SwellShare * Sin(PI * (step % (PhraseBars * bar)) / (PhraseBars * bar));
 
     void WritePattern(Voice voice, Part part, Chord[][] chords, float at)
     {
@@ -261,7 +261,7 @@ sealed class Score
             var low = voice.Low > 0 ? voice.Low : BassFrom;
             var root = From(low, chord.Root);
             // it would lead into silence
-            if (sign == 'n' && song.Rest > 0 && at + length > Frames / (float)Rate - song.Rest - 0.01f) return;
+            if (sign == 'n' && song.RestSeconds > 0 && at + length > Frames / (float)Rate - song.RestSeconds - 0.01f) return;
             Add(voice, sign switch
             {
                 '3' => root + chord.Third - chord.Root, '5' => root + chord.Fifth - chord.Root, '7' => root + chord.Top - chord.Root,
@@ -278,7 +278,7 @@ sealed class Score
         if (hand[2] == hand[0] - 1) hand[2] += 12;                   // neighbours rub
         hand.Sort();
         for (var i = back ? 1 : 0; i < hand.Length; i++)
-            Add(voice, hand[i], at + Strum * (back ? hand.Length - 1 - i : i), length, force * (back ? 0.6f : 0.75f + 0.05f * i));
+            Add(voice, hand[i], at + StrumSeconds * (back ? hand.Length - 1 - i : i), length, force * (back ? 0.6f : 0.75f + 0.05f * i));
     }
 
     // The same note in the octave that starts at `low`.
@@ -297,8 +297,8 @@ sealed class Score
     void AddHz(Voice voice, float hz, float at, float length, float touch, bool slurred = false)
     {
         sheet?.Add(new(voice, place, hz, at, length));
-        touch *= 1 + Touch * (2 * dice.Value() - 1);
-        var start = (int)(Rate * Max(0, at + voice.Late + (slurred ? 0 : Hurry * (2 * dice.Value() - 1))));
+        touch *= 1 + TouchSpread * (2 * dice.Value() - 1);
+        var start = (int)(Rate * Max(0, at + voice.Late + (slurred ? 0 : HurrySeconds * (2 * dice.Value() - 1))));
         var wave = voice.Instrument.Blown ? WaveOf(voice.Instrument, hz) : null;
         notes.Add(new(voice, hz, touch, Math.Min(start, Frames - 1), (int)(length * Rate), notes.Count, wave, slurred));
     }

@@ -5,7 +5,7 @@ static class ShopWaltz
 {
     public static Song Write() => new()
     {
-        Name = "Music_ShopWaltz", Key = 67, Tempo = 140, Metre = "222", Gain = 0.38f, Rest = 6, Form = "iAaBCyz",
+        Name = "Music_ShopWaltz", Key = 67, Tempo = 140, Metre = "222", Gain = 0.38f, RestSeconds = 6, Form = "iAaBCyz",
         Parts = new()
         {
             ['i'] = new("G C Am7 D7", Answer: "5 - 3 - 5 - | 1' - - - 6 - | 4 - 6 - 4 - | 2 - 4 - 7 -", Force: 1.2f),

@@ -27,7 +27,7 @@ sealed record Song
 
     public const char Again = 'y';           // part A once more, by other and fewer hands
     public const char Other = 'b';           // part B once more, by other hands
-    public float Rest;                       // seconds in which only the room is heard, before it begins again
+    public float RestSeconds;                // seconds in which only the room is heard, before it begins again
 
     /// <summary>What is played in a part, by its letter. The last round may close in its own way:
     /// what stands under its letter takes the place of part a's last bars.</summary>

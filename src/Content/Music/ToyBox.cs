@@ -5,7 +5,7 @@ static class ToyBox
 {
     public static Song Write() => new()
     {
-        Name = "Music_OyuncakKutusu", Key = 72, Tempo = 125, Metre = "33", Gain = 0.416f, Rest = 8, Form = "iAaBCcyDz",
+        Name = "Music_OyuncakKutusu", Key = 72, Tempo = 125, Metre = "33", Gain = 0.416f, RestSeconds = 8, Form = "iAaBCcyDz",
         Parts = new()
         {
             ['i'] = new("C C C G7", Answer: "1 . . 5 . . | 1 . . 5 . 3 | 1 2 3 5 - 3 | 5 - 4 2 - .", Force: 0.95f),

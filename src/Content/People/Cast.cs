@@ -3,7 +3,7 @@ namespace Pennyway.Content.People;
 /// <summary>Character models: a skeleton, and the pieces somebody wears. All neighbours are made of the one pack.</summary>
 static class Cast
 {
-    const string Holder = "Clothes";
+    const string HolderName = "Clothes";
 
     static Material? paint;
 
@@ -16,10 +16,10 @@ static class Cast
         var stature = new Node(Garment.Stature, root);
         var bones = Skeleton(stature, Figure.Joints, Figure.Parents, NameOf);
         bones[(int)Figure.EyeBone].Add(new Blink());
-        bones[(int)Figure.LidBone].Scale = new(Blink.Hidden);
+        bones[(int)Figure.LidBone].Scale = new(Blink.HiddenScale);
         bones[(int)Figure.HairBone].Add(new Tresses());
         stature.Add(new Footing());
-        var holder = new Node(Holder, root);
+        var holder = new Node(HolderName, root);
         foreach (string piece in worn) Hang(piece, holder, bones, patterns ? null : Garment.Of(piece)?.Mesh);
         if (others != null) foreach (string piece in others) if (!worn.Contains(piece)) Hang(piece, holder, bones, null).Active = false;
         root.Add(new Animator());

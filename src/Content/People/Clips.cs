@@ -3,26 +3,26 @@ namespace Pennyway.Content.People;
 /// <summary>How people move. Feet cover 1.05 m a second in "Walk", whoever walks; every gesture ends in "Idle".</summary>
 static class Clips
 {
-    const float Pace = 1.05f;
+    const float WalkPace = 1.05f;
 
     // small steps under a body that turns round
     static readonly Clip onTheSpot = Motion.OnSpot("Walk", 0.48f,
         "0: rL 5/9 lL 5/9 rA 3/14/20 lA 6/14/24 sp 5/1; .06: lL 13/26 rL 3/6 rA 2/14/20 lA 8/14/26 sp 5/4 hd -1/-2; .12: lL 18/38 rL 1/3 rA 2/14/22 lA 8/14/26 sp 4/5 hd -2/-3; .18: lL 12/24 rL 2/5 rA 3/14/22 lA 6/14/24 sp 4/3 hd -1/-2"),
 
     // low heels and short steps
-    inLongSkirt = Motion.Walk("Walk", 0.54f, Pace,
+    inLongSkirt = Motion.Walk("Walk", 0.54f, WalkPace,
         "0: rL 20/10 lL -21/10 rA -14/12/16 lA 18/13/36 sp 5/0/-8 hd 1; .0675: rL 12/15 lL -14/24 rA -10/12/14 lA 14/13/38 sp 6/3/-6 hd 2/-1; .135: rL 1/12 lL 6/38 rA 1/13/20 lA 4/13/28 sp 3/5 hd -2/-4; .2025: rL -10/10 lL 20/30 rA 12/13/28 lA -8/12/16 sp 3/3/5 hd -3/-3", onSpot: onTheSpot);
 
     // The knee takes the weight and lifts it again; chest and head sway over the standing foot, forearms swing through.
-    static readonly Clip walk = Motion.Walk("Walk", 0.72f, Pace,
+    static readonly Clip walk = Motion.Walk("Walk", 0.72f, WalkPace,
             "0: rL 34/4 lL -33/22 rA -28/12/10 lA 32/13/44 sp 7/0/-11 hd 1; .09: rL 18/17 lL -22/66 rA -21/12/8 lA 25/13/46 sp 8/4/-8 hd 4/-2; .18: rL 1/4 lL 17/80 rA 2/13/18 lA 6/13/30 sp 3/7 hd -3/-6; .27: rL -16/4 lL 36/46 rA 22/13/34 lA -16/12/14 sp 3/4/7 hd -4/-3", inLongSkirt, onTheSpot),
 
         // short quick steps on soft knees, the back a little bent
-        shuffle = Motion.Walk("Walk", 0.54f, Pace,
+        shuffle = Motion.Walk("Walk", 0.54f, WalkPace,
             "0: rL 22/12 lL -22/12 rA -6/12/34 lA 16/12/44 sp 13/0/-4 hd -6; .07: rL 12/17 lL -15/26 rA -3/12/34 lA 13/12/44 sp 14/4/-3 hd -4/-2; .135: rL 1/15 lL 6/34 rA 4/12/38 lA 6/12/40 sp 12/7 hd -6/-5; .2: rL -10/13 lL 20/24 rA 12/12/42 lA -2/12/36 sp 12/4/3 hd -7/-2", onSpot: onTheSpot),
 
         // a hop on every step, arms high
-        skip = Motion.Walk("Walk", 0.72f, Pace,
+        skip = Motion.Walk("Walk", 0.72f, WalkPace,
             "0: rL 36/8 lL -34/30 rA -40/20/16 lA 46/22/58 sp 6/0/-14 hd 2; .09: rL 18/24 lL -16/76 rA -28/20/14 lA 36/22/60 sp 10/4/-9 hd 6/-3; .18: rL 1/4 lL 26/88 rA 4/20/26 lA 10/20/40 sp 2/8 hd -5/-8 hip 0.3; .27: rL -16/4 lL 42/56 rA 34/22/46 lA -26/20/20 sp 0/4/9 hd -8/-4 hip 3.6", inLongSkirt, onTheSpot);
 
     // every age shares them: each movement is worked out once

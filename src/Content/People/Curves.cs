@@ -5,17 +5,17 @@ namespace Pennyway.Content.People;
 /// <summary>Soft curves through modelled corners, for who is seen so closely that straight edges would show. Folds stay folds.</summary>
 static class Curves
 {
-    const int Some = 12;                                                  // so many corners need one more between two, fewer need two
-    const int Enough = 40;                                                // so many corners need none between them
-    const float Little = 0.15f;                                           // metres: what is smaller looks round with fewer
-    const float Fold = -0.25f;                                            // cosine of a turn that is meant to be sharp
-    const float Bow = 0.2f;                                               // cosine of a round one
-    const float Reach = 1.5f;                                             // of the shorter side: so far a long one bends towards it
+    const int FewCorners = 12;                                            // so many corners need one more between two, fewer need two
+    const int ManyCorners = 40;                                           // so many corners need none between them
+    const float LittleSize = 0.15f;                                       // metres: what is smaller looks round with fewer
+    const float FoldCosine = -0.25f;                                      // cosine of a turn that is meant to be sharp
+    const float BowCosine = 0.2f;                                         // cosine of a round one
+    const float BendReach = 1.5f;                                         // of the shorter side: so far a long one bends towards it
 
     /// <summary>A grid with more places between its own. Paint keeps to its fields.</summary>
     public static (Grid At, Ink[,] Inks, int Rows, int Columns, int Wide) Bend(Grid at, Ink[,] inks, bool ring)
     {
-        int rows = inks.GetLength(0), columns = inks.GetLength(1), wide = at.GetLength(1), most = Size(at) < Little ? 2 : 3;
+        int rows = inks.GetLength(0), columns = inks.GetLength(1), wide = at.GetLength(1), most = Size(at) < LittleSize ? 2 : 3;
         int down = Math.Min(Finer(rows), most), across = Math.Min(Finer(columns), most);
         bool closed = ring || Enumerable.Range(0, rows + 1).All(i => Vector3.DistanceSquared(at[i, 0].Point, at[i, columns].Point) < 1e-8f);
         int moreRows = rows * down, moreColumns = columns * across, moreWide = ring ? moreColumns : moreColumns + 1;
@@ -50,7 +50,7 @@ static class Curves
         }
     }
 
-    static int Finer(int fields) => fields switch { >= Enough => 1, >= Some => 2, _ => 3 };
+    static int Finer(int fields) => fields switch { >= ManyCorners => 1, >= FewCorners => 2, _ => 3 };
 
     public static float Size(Grid at)
     {
@@ -102,9 +102,9 @@ static class Curves
         float other = Long(at - behind);
         if (other < 1e-6f) return ahead;
         Vector4 come = (at - behind) / other, go = ahead / side;
-        float round = Figure.Soft(Fold, Bow, come.X * go.X + come.Y * go.Y + come.Z * go.Z);
+        float round = Figure.Soft(FoldCosine, BowCosine, come.X * go.X + come.Y * go.Y + come.Z * go.Z);
         var way = (side * come + other * go) / (side + other);
-        return Vector4.Lerp(ahead, way * Min(side, Reach * other), round);
+        return Vector4.Lerp(ahead, way * Min(side, BendReach * other), round);
     }
 
     static float Long(Vector4 way) => new Vector3(way.X, way.Y, way.Z).Length();

@@ -48,7 +48,7 @@ static class Figure
     /// <summary>The bones that hold a point of a skirt or a long coat.</summary>
     public static Hold Skirt(Vector3 p)
     {
-        if (p.Y > Drape.Waist) return Trunk(p);
+        if (p.Y > Drape.WaistHeight) return Trunk(p);
         var (back, right, left) = Drape.Holds(p);
         return new(Bone.Hips, Bone.Spine, back, right > 0 ? Bone.UpperLegR : Bone.UpperLegL, right + left);
     }
@@ -114,14 +114,14 @@ static class Figure
 
     public static readonly Vector3 Skull = new(0, 1.235f, 0.025f);
     static readonly Vector3 skullSize = new(0.275f, 0.285f, 0.262f);
-    const float Box = 0.9f;
+    const float Boxiness = 0.9f;
 
     /// <summary>Point on the head: angle from the front, angle from the crown, distance off the skin.</summary>
     public static Vector3 Scalp(float angle, float polar, float off = 0)
     {
         var (sin, cos) = SinCos(polar);
-        float round = Pow(Max(sin, 0), Box), cheek = 1 + 0.055f * Exp(-(cos + 0.38f) * (cos + 0.38f) / 0.16f);
-        var d = new Vector3(round * Sin(angle) * cheek, Power(cos, Box), round * Cos(angle) * cheek);
+        float round = Pow(Max(sin, 0), Boxiness), cheek = 1 + 0.055f * Exp(-(cos + 0.38f) * (cos + 0.38f) / 0.16f);
+        var d = new Vector3(round * Sin(angle) * cheek, Power(cos, Boxiness), round * Cos(angle) * cheek);
         return Skull + d * skullSize + Vector3.Normalize(d / skullSize) * off;
     }
 
@@ -129,7 +129,7 @@ static class Figure
     public static float Polar(float y)
     {
         float c = Math.Clamp((y - 1.25f) / skullSize.Y, -1, 1);
-        return Acos(Power(c, 1 / Box));
+        return Acos(Power(c, 1 / Boxiness));
     }
 
     /// <summary>The face to draw on: x runs along the cheek.</summary>
@@ -149,7 +149,7 @@ static class Figure
     {
         var from = p - Skull;
         var d = from / skullSize;
-        float polar = Acos(Math.Clamp(Power(Vector3.Normalize(d).Y, 1 / Box), -1, 1));
+        float polar = Acos(Math.Clamp(Power(Vector3.Normalize(d).Y, 1 / Boxiness), -1, 1));
         return from - Vector3.Normalize(from) * (Scalp(Atan2(from.X, from.Z), polar) - Skull).Length();
     }
 

@@ -10,7 +10,7 @@ static class Hairdos
 {
     static readonly Color silver = Color.Hex("CFC8D6"), grey = Color.Hex("B9B1C0"), white = Color.Hex("DAD5DC");
     static readonly Color pepper = Color.Hex("8E8791"), henna = Color.Hex("B4715A");
-    static readonly Vector2 old = new(1.01f, 0.96f);                      // shorter, and a little rounder
+    static readonly Vector2 oldBuild = new(1.01f, 0.96f);                 // shorter, and a little rounder
 
     static readonly (string Number, Action<Sculpt> Cut)[] cuts =
     [
@@ -198,7 +198,7 @@ static class Hairdos
 
     static void Age(Sculpt p, Color hair)
     {
-        (p.Hair, p.Build) = ([hair], old);
+        (p.Hair, p.Build) = ([hair], oldBuild);
         Heads.Lines(p);
     }
 

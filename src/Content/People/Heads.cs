@@ -9,18 +9,18 @@ static class Heads
     public const float EyeX = 0.115f;
     public const float EyeY = 1.206f;
     const float MouthY = 1.098f;
-    const float Drawn = 0.0035f;                                          // metres over the skin
+    const float AboveSkin = 0.0035f;                                      // metres over the skin
 
     // From the crown down, fine in front and at the jaw, coarse behind.
     static readonly float[] rows = [0, 22, 44, 60, 72, 82, 92, 101, 110, 119, 129, 140, 156, 180];
     // From the nose round to the back of the head, in radians: as fine to the ears.
     static readonly float[] columns =
-        [0, 0.2025f, 0.405f, 0.6075f, 0.81f, 1.0125f, 1.215f, 1.4175f, Ear, Ear + Behind / 3, Ear + 2 * Behind / 3, PI];
-    const float Ear = 1.62f;
-    const float EarTop = 1.215f;                                          // metres over the floor: hair that reaches lower covers the ear
-    const float Behind = PI - Ear;
+        [0, 0.2025f, 0.405f, 0.6075f, 0.81f, 1.0125f, 1.215f, 1.4175f, EarAngle, EarAngle + Behind / 3, EarAngle + 2 * Behind / 3, PI];
+    const float EarAngle = 1.62f;
+    const float EarTopHeight = 1.215f;                                    // metres over the floor: hair that reaches lower covers the ear
+    const float Behind = PI - EarAngle;
     // Far away there are corners where the eyes lie, or these would float before a flat cheek.
-    static readonly float[] farRows = [0, 38, 68, 97, 121, 146, 180], farColumns = [0, 0.42f, 0.95f, Ear, 2.4f, PI];
+    static readonly float[] farRows = [0, 38, 68, 97, 121, 146, 180], farColumns = [0, 0.42f, 0.95f, EarAngle, 2.4f, PI];
 
     const float UnderHair = -0.012f;                                      // metres: so far in lies skin that wide fields of hair may cut into
 
@@ -49,8 +49,8 @@ static class Heads
         p.Relight(from, Figure.Flat);
         p.Ink = Ink.Skin(Color.Lerp(skin, blush, 0.18f));
         var ear = new Vector3(0.029f, 0.06f, 0.046f);
-        p.Root = EarTop;
-        foreach (int side in Figure.Sides) p.Ball(Scalp(side * Ear, 1.76f, 0.012f), ear, Maths.Euler(0, side * 24, 0));
+        p.Root = EarTopHeight;
+        foreach (int side in Figure.Sides) p.Ball(Scalp(side * EarAngle, 1.76f, 0.012f), ear, Maths.Euler(0, side * 24, 0));
         p.Root = 0;
     }
 
@@ -67,9 +67,9 @@ static class Heads
             Brow(p, side, look);
             if (!look.Freckles) continue;
             foreach (var at in On(side, new(0.145f, 1.142f), new(0.165f, 1.128f), new(0.185f, 1.144f)))
-                p.Mark(Face, at, new(0.0055f), 6, Drawn, freckle);
+                p.Mark(Face, at, new(0.0055f), 6, AboveSkin, freckle);
         }
-        if (look.Mole) p.Mark(Face, new(0.092f, 1.108f), new(0.0065f), 8, Drawn, Ink.Paint(eye));
+        if (look.Mole) p.Mark(Face, new(0.092f, 1.108f), new(0.0065f), 8, AboveSkin, Ink.Paint(eye));
 
         Nose(p, skin, look.Nose);
         Mouth(p, skin, look);
@@ -129,7 +129,7 @@ static class Heads
         float size = look.EyeSize, wide = 0.038f * size, high = 0.058f * size;
         p.Bones = Eyes;
         Ink Lit(float far, float y) => Ink.Paint(Color.Lerp(eye, iris, Soft(0.25f, -1, y)));
-        p.Mark(Face, new(side * EyeX, EyeY), new(wide, high), 24, Drawn, Lit, 0.0015f);
+        p.Mark(Face, new(side * EyeX, EyeY), new(wide, high), 24, AboveSkin, Lit, 0.0015f);
         p.Mark(Face, new(side * EyeX - 0.01f, EyeY + 0.023f * size), new(0.0145f, 0.0185f), 16, 0.0065f, Ink.Paint(white));
         p.Mark(Face, new(side * EyeX + 0.012f, EyeY - 0.027f * size), new(0.007f, 0.008f), 10, 0.0065f, Ink.Paint(white));
         if (!look.Lashes) return;
@@ -219,7 +219,7 @@ static class Heads
     // The skin that a beard grows on; `off(how far aside, how far down)`.
     static void Cover(Sculpt p, Func<float, float, float> off)
     {
-        const float inside = 0.4f;                                        // of the way down
+        const float insideShare = 0.4f;                                   // of the way down
         const float root = -0.03f;                                        // metres off the skin
         int rows = p.Coarse ? 3 : 7, columns = p.Coarse ? 8 : 24;
         bool exact = p.Exact;
@@ -227,7 +227,7 @@ static class Heads
         p.Bones = Figure.Head;
         p.Sheet(rows, columns, (i, j) => At(i / (float)rows, j));
         // cheeks with few corners lie so deep that one looks in behind its upper edge
-        p.Sheet(1, columns, (i, j) => i == 0 ? At(inside, j, root) : At(0, j));
+        p.Sheet(1, columns, (i, j) => i == 0 ? At(insideShare, j, root) : At(0, j));
         p.Exact = exact;
 
         (Vector3, float) At(float k, int j, float? deep = null)

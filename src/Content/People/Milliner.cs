@@ -3,7 +3,7 @@ namespace Pennyway.Content.People;
 /// <summary>Makes hats. Each tells its rim, so that hair lies flat under it.</summary>
 static class Milliner
 {
-    const float Thick = 0.02f;                                            // metres that a brim takes, with some air below
+    const float BrimThickness = 0.02f;                                    // metres that a brim takes, with some air below
 
     /// <summary>A shell from the crown to the rim. `puff` fills the top (`wide`: the sides), `fold` thickens a band in `trim`,
     /// `fore` pushes the crown forward, `panels` sews it from six pieces.</summary>
@@ -45,7 +45,7 @@ static class Milliner
         float[] shades = [0.75f - dusk, 0.75f - dusk * 0.25f, 0.75f - dusk * 0.25f, 0.5f - dusk / 2, 0.5f - dusk / 2];
         bool allRound = span > 3;
         int columns = allRound ? 24 : 14;
-        if (allRound) p.Brim = droop + Thick;
+        if (allRound) p.Brim = droop + BrimThickness;
         p.In(ink, Figure.Head);
         p.Sheet(4, columns, (i, j) =>
         {

@@ -9,10 +9,10 @@ namespace Pennyway.Content.People;
 /// It is worked out once, sixty times a second and beside the game, before anybody needs it; playing it only blends.</summary>
 sealed class Motion
 {
-    const float Rate = 60;
+    const float FramesPerSecond = 60;
     const int Channels = 19;
-    const float FirstStep = 0.2f;                                         // whoever starts to walk has one foot in the air already, not both wide apart
-    const float Scale = 0.8f;                                             // at which grown-ups are shown
+    const float FirstStepAt = 0.2f;                                       // whoever starts to walk has one foot in the air already, not both wide apart
+    const float GrownUpScale = 0.8f;                                      // at which grown-ups are shown
 
     static readonly Dictionary<string, int[]> slots = new()
     {
@@ -27,7 +27,7 @@ sealed class Motion
     readonly bool loops;
     readonly List<(float Time, float[] Values)> keys = [];
     float pace;                                                           // metres a second that the feet cover; 0: they stand
-    float[] steps = [];                                                   // degrees the right leg swings more, so that its foot doesn't slide
+    float[] legSwings = [];                                               // degrees the right leg swings more, so that its foot doesn't slide
     readonly Lazy<(Quaternion[] Turns, float[] Lifts)> frames;
 
     // `mirror`: the second half repeats the first with sides swapped.
@@ -70,7 +70,7 @@ sealed class Motion
     {
         var (turns, lifts) = frames.Value;
         int last = lifts.Length - 1;
-        float at = pace > 0 ? (time + FirstStep) % 1 * last : Math.Clamp(time, 0, 1) * last;
+        float at = pace > 0 ? (time + FirstStepAt) % 1 * last : Math.Clamp(time, 0, 1) * last;
         int from = Math.Min((int)at, last - 1);
         float share = at - from;
         for (int i = 0; i < 16; i++) pose.Turn((Bone)i, Quaternion.Lerp(turns[from * 16 + i], turns[from * 16 + 16 + i], share));
@@ -79,12 +79,12 @@ sealed class Motion
 
     (Quaternion[], float[]) WorkOut()
     {
-        int count = Math.Max(2, (int)Ceiling(length * Rate / 2) * 2 + 1);
+        int count = Math.Max(2, (int)Ceiling(length * FramesPerSecond / 2) * 2 + 1);
         var turns = new Quaternion[count * 16];
         var lifts = new float[count];
         if (pace > 0)
         {
-            steps = new float[count - 1];
+            legSwings = new float[count - 1];
             for (int round = 0; round < 6; round++) Tread();
         }
         for (int i = 0; i < count; i++) lifts[i] = Stand(i, count - 1, turns.AsSpan(i * 16, 16));
@@ -96,7 +96,7 @@ sealed class Motion
     void Tread()
     {
         const float heelToToe = 0.17f, legLength = 0.38f;
-        int count = steps.Length, half = count / 2;
+        int count = legSwings.Length, half = count / 2;
         Span<Quaternion> turn = stackalloc Quaternion[16];
         Span<float> stood = stackalloc float[half + 1];
         for (int i = 0; i <= half; i++)
@@ -107,10 +107,10 @@ sealed class Motion
         }
         for (int i = 0; i <= half; i++)
         {
-            float wanted = stood[half / 2] - pace / Scale * length * (i - half / 2) / count;
-            steps[i] += (wanted - stood[i]) / legLength * 180 / PI;
+            float wanted = stood[half / 2] - pace / GrownUpScale * length * (i - half / 2) / count;
+            legSwings[i] += (wanted - stood[i]) / legLength * 180 / PI;
         }
-        for (int i = half + 1; i < count; i++) steps[i] = float.Lerp(steps[half], steps[0], Figure.Soft(half, count, i));
+        for (int i = half + 1; i < count; i++) legSwings[i] = float.Lerp(legSwings[half], legSwings[0], Figure.Soft(half, count, i));
     }
 
     // The joints at a time, and how far the hips are off their place: the lower foot always stands on the floor, `hip` only lifts off it.
@@ -120,10 +120,10 @@ sealed class Motion
         Span<float> v = stackalloc float[Channels];
         for (int i = 0; i < Channels; i++) v[i] = Get(i, time - lag[i]);
 
-        if (steps.Length > 0)
+        if (legSwings.Length > 0)
         {
-            v[6] += steps[sample % samples];
-            v[8] += steps[(sample + samples / 2) % samples];
+            v[6] += legSwings[sample % samples];
+            v[8] += legSwings[(sample + samples / 2) % samples];
         }
 
         turn.Fill(Quaternion.Identity);

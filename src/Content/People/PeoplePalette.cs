@@ -6,7 +6,7 @@ namespace Pennyway.Content.People;
 static class PeoplePalette
 {
     const int Size = 128;
-    const int Band = 40;
+    const int BandRows = 40;
 
     // Stripe, colour; from 100 on they lie in the second band.
     static readonly (string Name, int Stripe, string Hex)[] own =
@@ -51,7 +51,7 @@ static class PeoplePalette
     public static Vector2 Place(int stripe, float shade)
     {
         var (left, width) = Columns(stripe);
-        return new((left + width / 2f) / Size, ((stripe >= 100 ? Band : 0) + 0.5f + (Band - 1) * Math.Clamp(shade, 0, 1)) / Size);
+        return new((left + width / 2f) / Size, ((stripe >= 100 ? BandRows : 0) + 0.5f + (BandRows - 1) * Math.Clamp(shade, 0, 1)) / Size);
     }
 
     public static Texture Paint()
@@ -68,9 +68,9 @@ static class PeoplePalette
     static void Fill(Color32[] pixels, int stripe, Color color)
     {
         var (left, width) = Columns(stripe);
-        for (int row = 0; row < Band; row++)
+        for (int row = 0; row < BandRows; row++)
             for (int x = 0; x < width; x++)
-                pixels[((stripe >= 100 ? Band : 0) + row) * Size + left + x] = (Color32)Ramp(color, row / (Band - 1f));
+                pixels[((stripe >= 100 ? BandRows : 0) + row) * Size + left + x] = (Color32)Ramp(color, row / (BandRows - 1f));
     }
 
     static (int Left, int Width) Columns(int stripe)

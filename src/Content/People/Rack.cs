@@ -58,9 +58,9 @@ static class Rack
     public static Garment Make(string name)
     {
         var (sew, row, most) = pieces[name];
-        var near = new Sculpt(Sculpt.Fine);
+        var near = new Sculpt(Sculpt.FineSlack);
         sew(near, row);
-        near.Whittle(Sculpt.Fine);
+        near.Whittle(Sculpt.FineSlack);
         var mesh = near.Cast(name, bindPoses);
         mesh.Far = Eased(name, sew, row);
         mesh.Far.Far = Twin(name, sew, row, most);
@@ -76,7 +76,7 @@ static class Rack
     // For a face that fills the picture, and for one in a photograph of many: the same with a third of the triangles.
     static Mesh Closest(string name, Action<Sculpt, Row> sew, Row row)
     {
-        var close = new Sculpt(Sculpt.Finest);
+        var close = new Sculpt(Sculpt.FinestSlack);
         sew(close, row);
         var mesh = close.Cast(name, closePoses);
         close.Whole = false;
@@ -94,7 +94,7 @@ static class Rack
     // What is seen across the room: as near by, with two thirds of the triangles.
     static Mesh Eased(string name, Action<Sculpt, Row> sew, Row row)
     {
-        var eased = new Sculpt(Sculpt.Middle);
+        var eased = new Sculpt(Sculpt.MiddleSlack);
         sew(eased, row);
         float slack = eased.Hairline == null ? EasedSlack : HairSlack;
         if (name[..name.IndexOf('_')] is "Body" or "Bag") slack = ThinSlack;

@@ -27,7 +27,7 @@ sealed class Sculpt(float trim = 0)
 
     static Bench? free;
 
-    readonly Bench bench = trim is > 0 and <= Finest && Interlocked.Exchange(ref free, null) is { } large ? large : new();
+    readonly Bench bench = trim is > 0 and <= FinestSlack && Interlocked.Exchange(ref free, null) is { } large ? large : new();
 
     List<Vertex> vertices => bench.Vertices;
     List<int> corners => bench.Corners;
@@ -35,17 +35,17 @@ sealed class Sculpt(float trim = 0)
     Dictionary<(int, int, int), Vector3> sums => bench.Sums;
 
     /// <summary>What nobody sees when a face fills the picture, up close, and from across the room.</summary>
-    public const float Finest = 0.0005f, Fine = 0.0055f, Middle = 0.0075f;
-    const float Counter = 0.55f;                                          // metres: as high as it hides people
+    public const float FinestSlack = 0.0005f, FineSlack = 0.0055f, MiddleSlack = 0.0075f;
+    const float CounterHeight = 0.55f;                                    // metres: as high as it hides people
     const float SoleShade = 0.8f;
-    const float Fewer = 0.7f;                                             // of the corners of what is round are enough across the room
+    const float KeptFar = 0.7f;                                           // of the corners of what is round are enough across the room
 
-    /// <summary>Metres by which an outline may be cut short: 0 = as modelled, more than `Fine` = eased, to be seen across the room,
-    /// more than `Middle` = a coarse twin.</summary>
+    /// <summary>Metres by which an outline may be cut short: 0 = as modelled, more than `FineSlack` = eased, to be seen across the room,
+    /// more than `MiddleSlack` = a coarse twin.</summary>
     public readonly float Slack = trim;
-    public bool Closest => Slack is > 0 and <= Finest;
-    public bool Eased => Slack is > Fine and <= Middle;
-    public bool Coarse => Slack > Middle;
+    public bool Closest => Slack is > 0 and <= FinestSlack;
+    public bool Eased => Slack is > FineSlack and <= MiddleSlack;
+    public bool Coarse => Slack > MiddleSlack;
 
     /// <summary>The next shapes keep all their rings in a coarse twin too: what is cut along them later must not reach further.</summary>
     public bool Exact;
@@ -87,7 +87,7 @@ sealed class Sculpt(float trim = 0)
         float grow = 1;
         if (Eased && sides > 5 && !Striped(sides, last, paint))
         {
-            int fewer = (int)Round(sides * Fewer);
+            int fewer = (int)Round(sides * KeptFar);
             // it looks as wide as it was
             grow = Sin(PI / sides) * sides / (Sin(PI / fewer) * fewer);
             sides = fewer;
@@ -135,7 +135,7 @@ sealed class Sculpt(float trim = 0)
     /// <summary>An ellipsoid.</summary>
     public void Ball(Vector3 middle, Vector3 radii, Quaternion? turn = null, int columns = 7, int rows = 4, float shade = 0.75f)
     {
-        if (Eased && columns < 9) (columns, rows) = (Math.Max(5, (int)Round(columns * Fewer)), Math.Max(3, (int)Round(rows * Fewer)));
+        if (Eased && columns < 9) (columns, rows) = (Math.Max(5, (int)Round(columns * KeptFar)), Math.Max(3, (int)Round(rows * KeptFar)));
         Sheet(rows, columns, (i, j) =>
         {
             var way = Figure.Way(Tau * j / columns, PI * i / rows);
@@ -227,14 +227,14 @@ sealed class Sculpt(float trim = 0)
     /// <summary>A brush stroke on a surface through the points; `width` = half width at 0 to 1 of its length.</summary>
     public void Stroke(Ground on, float lift, Func<float, float> width, params Vector2[] path)
     {
-        const int round = 4;                                              // steps in which an end closes in half a circle, seen closely
+        const int capSteps = 4;                                           // steps in which an end closes in half a circle, seen closely
         if (Coarse || Eased) path = EveryOther(path);
         if (Closest) path = Curves.Open(path, 4);
-        int last = path.Length - 1, ends = Closest ? round : 0, left = -1, right = -1;
+        int last = path.Length - 1, ends = Closest ? capSteps : 0, left = -1, right = -1;
         for (int i = -ends; i <= last + ends; i++)
         {
             int at = Math.Clamp(i, 0, last);
-            float past = Math.Abs(i - at) / (float)round, half = width(at / (float)last);
+            float past = Math.Abs(i - at) / (float)capSteps, half = width(at / (float)last);
             var along = Along(path, at);
             var middle = path[at] + along * (past * half * Sign(i));
             var side = new Vector2(-along.Y, along.X) * (half * Sqrt(1 - past * past));
@@ -489,7 +489,7 @@ sealed class Sculpt(float trim = 0)
     // What a counter hides stays as it is.
     static bool Above((Vector3 Point, float Shade)[,] at)
     {
-        foreach (var (point, _) in at) if (point.Y > Counter) return true;
+        foreach (var (point, _) in at) if (point.Y > CounterHeight) return true;
         return false;
     }
 

@@ -5,8 +5,8 @@ namespace Pennyway.Content.People;
 /// <summary>Cuts that many clothes share. `off` = metres outside the skin; colours come from the caller.</summary>
 static class Tailor
 {
-    const float Gap = 0.009f;                                             // two cloths that overlap need it between them
-    const float Snug = 0.006f;                                            // metres off the wrist
+    const float ClothGap = 0.009f;                                        // two cloths that overlap need it between them
+    const float CuffRoom = 0.006f;                                        // metres off the wrist
 
     /// <summary>A ring of the trunk for cloth: from the hips down it hangs instead of tucking in.</summary>
     public static Ring Hang(float y, float off, float flare = 0.16f)
@@ -44,7 +44,7 @@ static class Tailor
                 // long sleeves get narrower, and close in on the wrist: no corner stands up behind a bent hand
                 float loose = 1 - 0.4f * Soft(0.2f, 0.32f, x);
                 float room = (off + flare * x / sleeve) * loose + (i % 3 > 0 ? quilt * 0.6f : 0);
-                if (x > 0.31f) room = Min(room, Snug);
+                if (x > 0.31f) room = Min(room, CuffRoom);
                 return Figure.ArmRing(side, x, Figure.ArmRadius(x) + room) with { Shade = Seam(i) ? 0.62f : 0.75f, Ink = arm?.Invoke(i) };
             })];
             p.Loft(8, End.Open, End.Cuff, new(side, 0, 0), [Shoulder(1, 0, 0.55f), Shoulder(0.58f, 0.74f, 0.2f), .. tube]);
@@ -55,7 +55,7 @@ static class Tailor
         }
         if (collar) Collar(p, trim, off);
         p.Sleeve = sleeve;
-        (p.Hem, p.Press, p.Thick) = (hem, off - Gap, off + quilt);
+        (p.Hem, p.Press, p.Thick) = (hem, off - ClothGap, off + quilt);
 
         bool Seam(int ring) => quilt > 0 && ring % 3 == 0;
     }
@@ -103,11 +103,11 @@ static class Tailor
     // So far off the skin, or farther where a coat swings out; what is drawn next hangs on the cloth below.
     static float Over(Sculpt p, Ground ground, float x, float y, float off)
     {
-        const float thread = 0.002f;                                      // metres off the cloth
+        const float offCloth = 0.002f;                                    // metres off the cloth
         p.Bones = Trunk;
         var cloth = p.ClothAt(ground(x, y, 0));
         p.Bones = _ => cloth.Hold;
-        return Max(off, cloth.Off + thread);
+        return Max(off, cloth.Off + offCloth);
     }
 
     /// <summary>How far a picture reaches at an angle from its top.</summary>

@@ -7,8 +7,8 @@ namespace Pennyway.Content.People;
 sealed class Whittler(int count)
 {
     // What a change of light or of paint weighs against one of form, in metres.
-    const float Light = 0.012f;
-    const float Paint = 0.03f;
+    const float LightWeight = 0.012f;
+    const float PaintWeight = 0.03f;
 
     public readonly Vector3[] Points = new Vector3[count], Normals = new Vector3[count];
     public readonly float[] Shades = new float[count];
@@ -16,7 +16,7 @@ sealed class Whittler(int count)
 
     readonly float[] wear = new float[count];
     readonly bool[] locked = new bool[count], judged = new bool[count];
-    readonly int[] into = new int[count];                                 // where a corner is missed least, and by how much
+    readonly int[] mergesInto = new int[count];                           // where a corner is missed least, and by how much
     readonly float[] least = new float[count];
     readonly List<int>[] around = new List<int>[count];
     readonly List<int> near = [], other = [];
@@ -38,7 +38,7 @@ sealed class Whittler(int count)
             {
                 if (locked[i] || around[i].Count < 3) continue;
                 if (!judged[i]) Judge(i, slack);
-                if (into[i] >= 0 && wear[i] + least[i] < limit) Take(i, into[i]);
+                if (mergesInto[i] >= 0 && wear[i] + least[i] < limit) Take(i, mergesInto[i]);
             }
         return [.. corners.Where((_, i) => corners[i / 3 * 3] >= 0)];
     }
@@ -65,14 +65,14 @@ sealed class Whittler(int count)
     void Judge(int corner, float slack)
     {
         judged[corner] = true;
-        into[corner] = -1;
+        mergesInto[corner] = -1;
         Neighbours(corner, near);
         foreach (int next in near) if (Holds[next] != Holds[corner]) return;
         least[corner] = slack - wear[corner];
         foreach (int next in near)
         {
             float miss = Miss(corner, next, least[corner]);
-            if (miss < least[corner]) (into[corner], least[corner]) = (next, miss);
+            if (miss < least[corner]) (mergesInto[corner], least[corner]) = (next, miss);
             if (least[corner] < slack * 0.25f) return;                    // near enough to nothing
         }
     }
@@ -129,7 +129,7 @@ sealed class Whittler(int count)
             inside = within;
             float turned = (Normals[into] * x + Normals[b] * y + Normals[c] * z - up).Length();
             float faded = Abs(Shades[into] * x + Shades[b] * y + Shades[c] * z - Shades[corner]);
-            miss = Vector3.Distance(hit, at) + Light * turned + Paint * faded;
+            miss = Vector3.Distance(hit, at) + LightWeight * turned + PaintWeight * faded;
             if (inside >= 0 && miss >= limit) return 9;
         }
         return inside < -0.01f ? 9 : miss;

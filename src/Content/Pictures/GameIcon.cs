@@ -6,7 +6,7 @@ namespace Pennyway.Content;
 /// <summary>The game's icon, made of what its logo is made of: the awning, the first letter with its penny, and the cat on top.</summary>
 static class GameIcon
 {
-    const int Clear = 40;                                              // pixels: below that there is no room for the cat
+    const int LeastWithCat = 40;                                       // pixels: below that there is no room for the cat
 
     static readonly SKMatrix onTop = SKMatrix.CreateScaleTranslation(0.43f, 0.42f, 53, 1);       // the cat, from a sticker's grid
 
@@ -14,7 +14,7 @@ static class GameIcon
     public static void Paint(SKCanvas canvas, int size)
     {
         canvas.Scale(size / 100f);
-        var cat = size >= Clear;
+        var cat = size >= LeastWithCat;
         using var house = Box(10, 22, 80, 68, 13);
         using var roof = Corners(3, 16, 18, 84, 18, 94, 42, 6, 42);
         using var head = CatFaces.Outline;

@@ -11,18 +11,18 @@ static class Logo
     const int Height = 396;
     const float Left = 82;                                             // where the letters' lines begin
     const float Top = 134;
-    const float Small = 136;                                           // how high small ones are
-    const float Line = 34;                                             // how thick they are
-    const float Apart = 41;                                            // from one line to the next
-    const float Edge = 9;                                              // the dark one
-    const float Rim = 9;                                               // the pale one around all
+    const float SmallHeight = 136;                                     // how high small ones are
+    const float LineWidth = 34;                                        // how thick they are
+    const float LetterGap = 41;                                        // from one line to the next
+    const float EdgeWidth = 9;                                         // the dark one
+    const float RimWidth = 9;                                          // the pale one around all
     const float Depth = 10;                                            // by which the letters stand out
-    const float Lift = 3;                                              // of the letters' faces
+    const float FaceLift = 3;                                          // of the letters' faces
     const float RoofLeft = 190;
     const float RoofRight = 1010;
-    const float Ridge = 34;
-    const float Fold = 92;
-    const float Hem = 112;
+    const float RidgeY = 34;
+    const float FoldY = 92;
+    const float HemY = 112;
 
     const string Hangs = "M70 -14C76 0 76 30 76 60V128", Curls = "M76 128V146C76 212 -10 218 -24 172";        // her tail, behind the last letter and below it
 
@@ -68,9 +68,9 @@ static class Logo
         Ground(canvas, name, tail);
         Awning(canvas);
         HangTail(canvas, tail, coat);
-        for (var deep = Depth; deep > 0; deep -= 2) Stroke(canvas, name, Brush.Fill(Red.Mix(Plum, 0.15f)), Line, deep - Lift);
-        Stroke(canvas, name, Brush.Down(Top, Top + Small, Paper, butter), Line, -Lift);
-        Penny(canvas, Left + 43, Top - 17 - Lift, 36);
+        for (var deep = Depth; deep > 0; deep -= 2) Stroke(canvas, name, Brush.Fill(Red.Mix(Plum, 0.15f)), LineWidth, deep - FaceLift);
+        Stroke(canvas, name, Brush.Down(Top, Top + SmallHeight, Paper, butter), LineWidth, -FaceLift);
+        Penny(canvas, Left + 43, Top - 17 - FaceLift, 36);
         Cat(canvas, coat);
     }
 
@@ -86,8 +86,8 @@ static class Logo
     {
         var (wide, turn, _) = letters[which];
         var form = Free($"{strokes}");
-        var left = Left + letters[..which].Sum(letter => letter.Wide + Apart);
-        form.Transform(SKMatrix.CreateTranslation(left, Top).PreConcat(SKMatrix.CreateRotationDegrees(turn, wide / 2, Small / 2)));
+        var left = Left + letters[..which].Sum(letter => letter.Wide + LetterGap);
+        form.Transform(SKMatrix.CreateTranslation(left, Top).PreConcat(SKMatrix.CreateRotationDegrees(turn, wide / 2, SmallHeight / 2)));
         return form;
     }
 
@@ -103,19 +103,19 @@ static class Logo
     // What all stands on: a pale rim with a shadow, and within it the dark of the shop.
     static void Ground(SKCanvas canvas, SKPath name, SKPath tail)
     {
-        using var roof = Free($"M222 {Ridge}H962L{RoofRight} {Fold}V{Hem}H{RoofLeft}V{Fold}Z");
-        using var wall = Box(Left, Top - 14, 940, Small - 6, 6);       // no light falls between the letters
+        using var roof = Free($"M222 {RidgeY}H962L{RoofRight} {FoldY}V{HemY}H{RoofLeft}V{FoldY}Z");
+        using var wall = Box(Left, Top - 14, 940, SmallHeight - 6, 6); // no light falls between the letters
         using var cat = Join(CatFaces.Outline, Back);
         cat.Transform(lying);
 
         Shadow(canvas, 7);
-        Grown(Paper, Edge + Rim);
+        Grown(Paper, EdgeWidth + RimWidth);
         canvas.Restore();
-        Grown(Plum, Edge);
+        Grown(Plum, EdgeWidth);
 
         void Grown(SKColor color, float by)
         {
-            foreach (var strokes in (SKPath[])[name, tail]) Stroke(canvas, strokes, Brush.Fill(color), Line + 2 * by, 0);
+            foreach (var strokes in (SKPath[])[name, tail]) Stroke(canvas, strokes, Brush.Fill(color), LineWidth + 2 * by, 0);
             foreach (var form in (SKPath[])[roof, wall, cat]) Grow(canvas, form, color, by);
         }
     }
@@ -137,9 +137,9 @@ static class Logo
             float from = i / (float)stripes, to = (i + 1f) / stripes;
             float left = float.Lerp(RoofLeft, RoofRight, from), right = float.Lerp(RoofLeft, RoofRight, to);
             var cloth = i % 2 == 0 ? Red : Paper;
-            canvas.DrawPath(Free($"M{float.Lerp(222, 962, from)} {Ridge}H{float.Lerp(222, 962, to)}L{right} {Fold}H{left}Z"),
-                Brush.Down(Ridge, Fold, cloth.Mix(Hue.White, 0.15f), cloth));
-            canvas.DrawPath(Free($"M{left} {Fold}H{right}V{Hem}A{(right - left) / 2} 18 0 0 1 {left} {Hem}Z"),
+            canvas.DrawPath(Free($"M{float.Lerp(222, 962, from)} {RidgeY}H{float.Lerp(222, 962, to)}L{right} {FoldY}H{left}Z"),
+                Brush.Down(RidgeY, FoldY, cloth.Mix(Hue.White, 0.15f), cloth));
+            canvas.DrawPath(Free($"M{left} {FoldY}H{right}V{HemY}A{(right - left) / 2} 18 0 0 1 {left} {HemY}Z"),
                 Brush.Fill(cloth.Mix(Plum, 0.14f)));
         }
     }
@@ -148,13 +148,13 @@ static class Logo
     static void HangTail(SKCanvas canvas, SKPath tail, string coat)
     {
         var (fur, stripes) = CatFaces.Back(coat);
-        Stroke(canvas, tail, Brush.Fill(Hue.Of(fur).Mix(Plum, 0.45f)), Line, Depth - 2 * Lift);
-        Stroke(canvas, tail, Brush.Fill(Hue.Of(fur)), Line, -Lift);
+        Stroke(canvas, tail, Brush.Fill(Hue.Of(fur).Mix(Plum, 0.45f)), LineWidth, Depth - 2 * FaceLift);
+        Stroke(canvas, tail, Brush.Fill(Hue.Of(fur)), LineWidth, -FaceLift);
         using var free = At(letters.Length - 1, Curls);
-        using var rings = Brush.Line(Hue.Of(stripes), Line);
+        using var rings = Brush.Line(Hue.Of(stripes), LineWidth);
         (rings.StrokeCap, rings.PathEffect) = (SKStrokeCap.Butt, SKPathEffect.CreateDash([9, 25], 0));
         canvas.Save();
-        canvas.Translate(0, -Lift);
+        canvas.Translate(0, -FaceLift);
         canvas.DrawPath(free, rings);
         canvas.Restore();
     }

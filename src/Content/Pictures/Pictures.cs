@@ -7,8 +7,8 @@ static class Pictures
 
     const string Kit = "kit/";
     const string Coats = "CatCoats/";
-    const string Decor = "decor_";
-    const string Keepsake = "keepsake_";
+    const string DecorPrefix = "decor_";
+    const string KeepsakePrefix = "keepsake_";
 
     static readonly PictureSheet everyday = new("Interface", () =>
 
@@ -55,8 +55,8 @@ static class Pictures
     [
         .. OwnPictures.All,
         .. CatFaces.All.Select(face => face with { Name = Coats + face.Name }),
-        .. DecorIcons.All.Select(icon => Sticker.Of(Decor + icon.Key, icon.Value)),
-        .. KeepsakeIcons.All.Select(icon => Sticker.Of(Keepsake + icon.Key, icon.Value)),
+        .. DecorIcons.All.Select(icon => Sticker.Of(DecorPrefix + icon.Key, icon.Value)),
+        .. KeepsakeIcons.All.Select(icon => Sticker.Of(KeepsakePrefix + icon.Key, icon.Value)),
         .. TownIcons.All.Concat(FurnitureIcons.All).Select(icon => Sticker.Of(icon.Key, icon.Value)),
         .. ScrapPictures.All,
     ];

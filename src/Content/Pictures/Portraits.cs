@@ -7,20 +7,20 @@ static class Portraits
 {
     const int Size = 256;
     const int Samples = 4;
-    const float Turned = 20;                                           // degrees
+    const float TurnDegrees = 20;                                      // degrees
     const float HalfHeight = 0.48f;                                    // metres that half of the picture shows
-    const float Above = 0.26f;                                         // metres from the neck to its middle
+    const float AboveNeck = 0.26f;                                     // metres from the neck to its middle
     const float UnderFeet = 0.05f;                                     // metres
 
     static readonly (string Clip, float At) stands = ("Idle", 0.4f), waves = ("Talk", 0.2f);        // in seconds
 
     // what the hands say to each mood
     static readonly (string Clip, float At)[] moods = [("Clap", 0.4f), ("Idle", 0.4f), ("Idle3", 0.7f), ("Angry", 0.45f)];
-    const float ToTheHips = 0.56f;                                     // metres that half of a mood's picture shows
-    const float Larger = 1.5f;                                         // as many pixels as the others
+    const float HalfHeightToHips = 0.56f;                              // metres that half of a mood's picture shows
+    const float MoodScale = 1.5f;                                      // as many pixels as the others
 
     static readonly Vector3 studio = new(80, -420, 0);                 // where nobody ever comes
-    const float SittersChair = 4;                                      // metres aside: who waits is on nobody else's picture
+    const float SitterAside = 4;                                       // metres aside: who waits is on nobody else's picture
 
     static Node? sitter;                                               // for a mood's picture
     static float sittersNeck, satDown;
@@ -29,7 +29,7 @@ static class Portraits
     static float colleaguesNeck;
     static readonly Vector3 waitingRoom = new(9, 0, 0);
     static (Node Model, string Uniform, float Since) called;
-    const float LongestSitting = 4;                                    // seconds, if nobody asks for the picture any more
+    const float SittingSeconds = 4;                                    // seconds, if nobody asks for the picture any more
 
     /// <summary>A neighbour's portrait; null while there is no device to draw with.
     /// The upper end of a whole figure is the same picture as head and shoulders alone.</summary>
@@ -50,13 +50,13 @@ static class Portraits
         if (sitter is { Alive: true } ready && ready.Name == name)
         {
             sitter = null;
-            return Shoot(ready, name, sittersNeck, ToTheHips, Maths.Round(Size * Larger), whole: false);
+            return Shoot(ready, name, sittersNeck, HalfHeightToHips, Maths.Round(Size * MoodScale), whole: false);
         }
-        if (sitter.Alive && Time.Real < satDown + LongestSitting) return null;
+        if (sitter.Alive && Time.Real < satDown + SittingSeconds) return null;
         sitter.IfAlive?.DestroyNow();
         satDown = Time.Real;
         var model = dress();
-        sitter = Seat(model, moods[(int)mood], out sittersNeck, aside: SittersChair);
+        sitter = Seat(model, moods[(int)mood], out sittersNeck, aside: SitterAside);
         sitter.Name = name;
         model.DestroyNow();
         SpareFrame.SpendTwo();
@@ -72,7 +72,7 @@ static class Portraits
         if (!fine) return Shoot(Seat(model, pose, out float quick, uniform), model.Name, quick, HalfHeight, Size, whole: true);
         if (colleague.Alive && (called.Model != model || called.Uniform != uniform.Id))
         {
-            if (Time.Real < called.Since + LongestSitting) return null;
+            if (Time.Real < called.Since + SittingSeconds) return null;
             colleague.DestroyNow();
         }
         if (!colleague.Alive)
@@ -92,7 +92,7 @@ static class Portraits
     {
         var room = new Node("PortraitStudio") { Position = studio + new Vector3(aside, 0, 0) };
         var body = model.Copy(room);
-        (body.LocalPosition, body.LocalRotation, body.Active) = (default, Maths.Euler(0, 180 + Turned, 0), true);
+        (body.LocalPosition, body.LocalRotation, body.Active) = (default, Maths.Euler(0, 180 + TurnDegrees, 0), true);
         if (uniform == null) Outfit.Merge(body);
         else Uniforms.Dress(body, uniform);
         neck = Stand(body, pose);
@@ -101,7 +101,7 @@ static class Portraits
 
     static Sprite Shoot(Node room, string name, float neck, float halfHeight, int size, bool whole)
     {
-        float top = neck + Above + HalfHeight, half = whole ? (top + UnderFeet) / 2 : halfHeight;
+        float top = neck + AboveNeck + HalfHeight, half = whole ? (top + UnderFeet) / 2 : halfHeight;
         int high = Maths.Round(size * half / halfHeight);
         var film = new RenderTexture(size, high, Samples);
         var lens = new Node("Lens", room) { LocalPosition = new(0, top - half, -4) }.Add(new Camera

@@ -8,8 +8,8 @@ sealed class Sticker
 {
     public const int Size = 256;
 
-    const float Unit = 2.16f;                                          // pixels a grid unit
-    const float Rim = 4.6f;                                            // grid units
+    const float UnitPixels = 2.16f;                                    // pixels a grid unit
+    const float RimWidth = 4.6f;                                       // grid units
     const float Left = 20;                                             // pixels: room for rim and shadow
     const float Top = 18;
     static readonly SKColor paper = Hue.Of("FFFDF7"), plum = Hue.Of("7A2F55");
@@ -20,18 +20,18 @@ sealed class Sticker
     public static Picture Of(string name, Action<Sticker> draw) => new(name, Size, Size, canvas =>
     {
         canvas.Translate(Left, Top);
-        canvas.Scale(Unit);
+        canvas.Scale(UnitPixels);
         Draw(canvas, draw);
     });
 
     /// <summary>A point of the grid as a sprite's pivot.</summary>
-    public static Vector2 Spot(float x, float y) => new((Left + x * Unit) / Size, 1 - (Top + y * Unit) / Size);
+    public static Vector2 Spot(float x, float y) => new((Left + x * UnitPixels) / Size, 1 - (Top + y * UnitPixels) / Size);
 
     public static void Draw(SKCanvas canvas, Action<Sticker> draw, SKColor? edge = null)
     {
         var pen = new Sticker();
         draw(pen);
-        using var rim = Brush.Line(edge ?? paper, Rim * 2);
+        using var rim = Brush.Line(edge ?? paper, RimWidth * 2);
         rim.Style = SKPaintStyle.StrokeAndFill;
         using var layer = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 2.2f, 1.5f, 1.5f, Hue.Dusk.Fade(0.36f)) };
         canvas.SaveLayer(layer);

@@ -4,20 +4,20 @@ namespace Pennyway.Content;
 static class BraidedRug
 {
     const int Stitches = 48;
-    const float Layer = 0.0022f;                                          // metres
-    const float Thick = 0.016f;
-    const float Lowest = 0.006f;
+    const float LayerHeight = 0.0022f;                                    // metres
+    const float Thickness = 0.016f;
+    const float LowestHeight = 0.006f;
 
     /// <summary>Lays a rug down. `reach`: half its width and depth. `rings` from the outside: share of the size, and the wool.</summary>
     public static void Lay(Geo g, Vector3 at, Vector2 reach, ReadOnlySpan<(float Size, string Wool)> rings)
     {
         Span<Vector3> edge = stackalloc Vector3[Stitches];
-        for (var i = 0; i < Stitches; i++) edge[i] = On((float)i / Stitches, 1, Lowest / 2) - V(0, 0, Thick);
+        for (var i = 0; i < Stitches; i++) edge[i] = On((float)i / Stitches, 1, LowestHeight / 2) - V(0, 0, Thickness);
         g.Color(Color.Lerp(Color.Hex(rings[0].Wool), Color.Hex("6A2F45"), 0.4f)).Poly(Up, edge);
         for (var ring = 0; ring < rings.Length; ring++)
         {
             var (size, wool) = rings[ring];
-            float high = Lowest + Layer * ring, inner = ring + 1 < rings.Length ? rings[ring + 1].Size - 0.01f : 0;
+            float high = LowestHeight + LayerHeight * ring, inner = ring + 1 < rings.Length ? rings[ring + 1].Size - 0.01f : 0;
             Color plain = Color.Hex(wool), shade = Color.Lerp(plain, Color.Hex("8A5A6E"), ring + 1 < rings.Length ? 0.13f : 0.05f);
             for (var i = 0; i < Stitches; i++)
             {

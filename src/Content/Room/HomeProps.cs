@@ -3,44 +3,44 @@ namespace Pennyway.Content;
 /// <summary>What makes the empty hall a home: small furniture along its wall, until a unit comes there.</summary>
 static class HomeProps
 {
-    const float Depth = -0.34f;                                           // z of what stands on the floor
+    const float StandZ = -0.34f;                                          // z of what stands on the floor
 
     public static void LemonTree(Layers to, float x)
     {
-        to.OnFloor(x, Depth, 0.56f, 0.5f, 0.7f);
+        to.OnFloor(x, StandZ, 0.56f, 0.5f, 0.7f);
         var g = to.Solid;
-        g.Color("E4805A").Lathe(new(x, 0, Depth), [0.12f, 0, 0.165f, 0.24f, 0.18f, 0.24f, 0.18f, 0.29f, 0.15f, 0.29f, 0, 0.27f], 12);
-        g.Color("9C6B45").Path(0.02f, 5, new(x, 0.26f, Depth), new(x + 0.015f, 0.5f, Depth), new(x - 0.01f, 0.8f, Depth));
+        g.Color("E4805A").Lathe(new(x, 0, StandZ), [0.12f, 0, 0.165f, 0.24f, 0.18f, 0.24f, 0.18f, 0.29f, 0.15f, 0.29f, 0, 0.27f], 12);
+        g.Color("9C6B45").Path(0.02f, 5, new(x, 0.26f, StandZ), new(x + 0.015f, 0.5f, StandZ), new(x - 0.01f, 0.8f, StandZ));
         foreach (var (dx, y, dz, size, leaf) in ((float, float, float, float, string)[])
         [
             (-0.13f, 0.82f, 0, 0.17f, "5FA35B"), (0.14f, 0.85f, 0.02f, 0.17f, "6DB36A"),
             (0, 0.8f, -0.1f, 0.15f, "7DBB6C"), (0.01f, 1.02f, 0, 0.18f, "8CC66C"),
         ])
-            g.Color(leaf).Ball(new(x + dx, y, Depth + dz), new(size, size * 0.88f, size), 1, 0.2f);
+            g.Color(leaf).Ball(new(x + dx, y, StandZ + dz), new(size, size * 0.88f, size), 1, 0.2f);
         foreach (var (dx, y, dz) in ((float, float, float)[])
         [
             (-0.2f, 0.76f, -0.12f), (-0.05f, 0.9f, -0.2f), (0.13f, 0.78f, -0.17f),
             (0.21f, 0.95f, -0.12f), (-0.1f, 1.06f, -0.15f), (0.08f, 1.1f, -0.15f),
         ])
-            g.Color("FFD23F").Ball(new(x + dx, y, Depth + dz), new(0.034f, 0.043f, 0.034f), 1);
+            g.Color("FFD23F").Ball(new(x + dx, y, StandZ + dz), new(0.034f, 0.043f, 0.034f), 1);
     }
 
     /// <summary>A place for tea: a brass tray on crossed legs, two glasses, and a stool for the neighbour.</summary>
     public static void TeaTable(Layers to, float x)
     {
         const float top = 0.44f;
-        to.OnFloor(x, Depth, 0.95f, 0.56f, 0.6f);
+        to.OnFloor(x, StandZ, 0.95f, 0.56f, 0.6f);
         var g = to.Solid;
         g.Color("8C5A3C");
         foreach (float side in Sides)
         {
-            g.Tube(new(x - 0.06f - side * 0.13f, 0, Depth - 0.1f), new(x - 0.06f + side * 0.13f, top, Depth - 0.08f), 0.014f, 5);
-            g.Tube(new(x - 0.06f - side * 0.13f, 0, Depth + 0.1f), new(x - 0.06f + side * 0.13f, top, Depth + 0.08f), 0.014f, 5);
+            g.Tube(new(x - 0.06f - side * 0.13f, 0, StandZ - 0.1f), new(x - 0.06f + side * 0.13f, top, StandZ - 0.08f), 0.014f, 5);
+            g.Tube(new(x - 0.06f - side * 0.13f, 0, StandZ + 0.1f), new(x - 0.06f + side * 0.13f, top, StandZ + 0.08f), 0.014f, 5);
         }
-        g.Color("E0AE4A").Lathe(new(x - 0.06f, top, Depth), [0, 0, 0.23f, 0, 0.26f, 0.03f, 0.245f, 0.03f, 0.22f, 0.012f, 0, 0.012f], 18);
-        Props.TeaGlass(g, new(x - 0.15f, top + 0.012f, Depth - 0.07f));
-        Props.TeaGlass(g, new(x + 0.06f, top + 0.012f, Depth - 0.05f));
-        g.Color("DD9146").Lathe(new(x - 0.05f, top + 0.012f, Depth + 0.08f),
+        g.Color("E0AE4A").Lathe(new(x - 0.06f, top, StandZ), [0, 0, 0.23f, 0, 0.26f, 0.03f, 0.245f, 0.03f, 0.22f, 0.012f, 0, 0.012f], 18);
+        Props.TeaGlass(g, new(x - 0.15f, top + 0.012f, StandZ - 0.07f));
+        Props.TeaGlass(g, new(x + 0.06f, top + 0.012f, StandZ - 0.05f));
+        g.Color("DD9146").Lathe(new(x - 0.05f, top + 0.012f, StandZ + 0.08f),
             [0.03f, 0.01f, 0.05f, 0, 0.07f, 0.012f, 0.05f, 0.03f, 0.03f, 0.016f], 12);
         Stool(g, x + 0.33f, "F0806C");
     }
@@ -49,27 +49,27 @@ static class HomeProps
     {
         g.Color("B97A48");
         foreach (var (side, back) in Corners)
-            g.Tube(new(x + side * 0.1f, 0, Depth + back * 0.09f), new(x + side * 0.07f, 0.25f, Depth + back * 0.07f), 0.014f, 4);
-        g.Color("D9A066").Box(x, 0.265f, Depth, 0.23f, 0.03f, 0.22f, 0.01f);
-        g.Color(cushion).Box(x, 0.305f, Depth, 0.22f, 0.055f, 0.21f, 0.024f);
+            g.Tube(new(x + side * 0.1f, 0, StandZ + back * 0.09f), new(x + side * 0.07f, 0.25f, StandZ + back * 0.07f), 0.014f, 4);
+        g.Color("D9A066").Box(x, 0.265f, StandZ, 0.23f, 0.03f, 0.22f, 0.01f);
+        g.Color(cushion).Box(x, 0.305f, StandZ, 0.22f, 0.055f, 0.21f, 0.024f);
     }
 
     /// <summary>Somebody's grandmother's chest, with a cushion to sit on and a lantern that burns in the evening.</summary>
     public static void Chest(Layers to, float x)
     {
-        const float high = 0.36f, front = Depth - 0.182f;
-        to.OnFloor(x, Depth, 0.98f, 0.56f, 0.7f);
+        const float high = 0.36f, front = StandZ - 0.182f;
+        to.OnFloor(x, StandZ, 0.98f, 0.56f, 0.7f);
         var g = to.Solid;
-        g.Color("3F9C9A").Box(x, high / 2 + 0.02f, Depth, 0.78f, high - 0.04f, 0.36f, 0.014f);
-        g.Color("D9A066").Box(x, high, Depth, 0.82f, 0.04f, 0.4f, 0.012f);
-        g.Box(x, 0.03f, Depth, 0.82f, 0.06f, 0.4f, 0.012f);
+        g.Color("3F9C9A").Box(x, high / 2 + 0.02f, StandZ, 0.78f, high - 0.04f, 0.36f, 0.014f);
+        g.Color("D9A066").Box(x, high, StandZ, 0.82f, 0.04f, 0.4f, 0.012f);
+        g.Box(x, 0.03f, StandZ, 0.82f, 0.06f, 0.4f, 0.012f);
         foreach (float dx in (float[])[-0.25f, 0, 0.25f])
         {
             Diamond(g, new(x + dx, 0.195f, front), 0.1f, 0.1f, "FFF3DC");
             Diamond(g, new(x + dx, 0.195f, front - 0.002f), 0.06f, 0.06f, dx == 0 ? "FFC83D" : "E4574A");
         }
-        g.Color("F0806C").Box(x - 0.13f, high + 0.055f, Depth, 0.46f, 0.075f, 0.34f, 0.032f);
-        var lantern = V(x + 0.26f, high + 0.02f, Depth);
+        g.Color("F0806C").Box(x - 0.13f, high + 0.055f, StandZ, 0.46f, 0.075f, 0.34f, 0.032f);
+        var lantern = V(x + 0.26f, high + 0.02f, StandZ);
         g.Color("B97A48").Lathe(lantern, [0.07f, 0, 0.07f, 0.02f, 0.05f, 0.025f], 8);
         g.Shining("FFE3A0", 0.9f, shade => shade.Lathe(lantern + V(0, 0.025f, 0), [0.045f, 0, 0.055f, 0.06f, 0.045f, 0.12f], 8));
         g.Color("B97A48").Lathe(lantern + V(0, 0.145f, 0), [0.065f, 0, 0.03f, 0.035f, 0, 0.04f], 8);
@@ -80,16 +80,16 @@ static class HomeProps
     /// <summary>A basket of baguettes with a cloth, for who comes early.</summary>
     public static void BreadBasket(Layers to, float x)
     {
-        to.OnFloor(x, Depth, 0.6f, 0.5f, 0.7f);
+        to.OnFloor(x, StandZ, 0.6f, 0.5f, 0.7f);
         var g = to.Solid;
-        g.Color("C99A66").Lathe(new(x, 0, Depth), [0.16f, 0, 0.2f, 0.16f, 0.21f, 0.34f, 0.18f, 0.34f], 12);
-        g.Color("A87444").Lathe(new(x, 0.13f, Depth), [0.198f, 0, 0.204f, 0.04f], 12);
-        g.Color("FFF3DC").Lathe(new(x, 0.3f, Depth), [0.222f, -0.05f, 0.222f, 0.05f, 0.1f, 0.03f], 12);
+        g.Color("C99A66").Lathe(new(x, 0, StandZ), [0.16f, 0, 0.2f, 0.16f, 0.21f, 0.34f, 0.18f, 0.34f], 12);
+        g.Color("A87444").Lathe(new(x, 0.13f, StandZ), [0.198f, 0, 0.204f, 0.04f], 12);
+        g.Color("FFF3DC").Lathe(new(x, 0.3f, StandZ), [0.222f, -0.05f, 0.222f, 0.05f, 0.1f, 0.03f], 12);
         for (int i = 0; i < 6; i++)
         {
             var (sin, cos) = SinCos(i * 2.4f + 0.5f);
-            Vector3 foot = new(x + cos * 0.07f, 0.2f, Depth + sin * 0.07f);
-            Vector3 top = new(x + cos * 0.17f, 0.62f + i % 3 * 0.05f, Depth + sin * 0.13f);
+            Vector3 foot = new(x + cos * 0.07f, 0.2f, StandZ + sin * 0.07f);
+            Vector3 top = new(x + cos * 0.17f, 0.62f + i % 3 * 0.05f, StandZ + sin * 0.13f);
             g.Color(i % 2 == 0 ? "DD9146" : "E8A95C").Tube(foot, top, 0.05f, 9, 0.047f);
             g.Ball(top, new(0.047f, 0.042f, 0.047f), 1);
             g.Color("FBE6C0");
@@ -110,29 +110,29 @@ static class HomeProps
             (-0.13f, 1, "D9825A", "FFF3DC"), (0.23f, 0.66f, "3F9C9A", "FFC83D"),
         ])
         {
-            to.OnFloor(x + dx, Depth, 0.5f * size, 0.46f * size, 0.7f);
+            to.OnFloor(x + dx, StandZ, 0.5f * size, 0.46f * size, 0.7f);
             g.Color(paint);
-            g.Lathe(new(x + dx, 0, Depth), size, size,
+            g.Lathe(new(x + dx, 0, StandZ), size, size,
                 [0.1f, 0, 0.19f, 0.2f, 0.21f, 0.36f, 0.16f, 0.52f, 0.09f, 0.6f, 0.13f, 0.66f, 0.1f, 0.66f], 14);
-            g.Color(band).Lathe(new(x + dx, 0, Depth), size, size, [0.207f, 0.29f, 0.214f, 0.36f, 0.195f, 0.42f], 14);
+            g.Color(band).Lathe(new(x + dx, 0, StandZ), size, size, [0.207f, 0.29f, 0.214f, 0.36f, 0.195f, 0.42f], 14);
         }
     }
 
     /// <summary>A low seat with striped cushions under the rug.</summary>
     public static void Sofa(Layers to, float x)
     {
-        to.OnFloor(x, Depth, 1, 0.6f, 0.7f);
+        to.OnFloor(x, StandZ, 1, 0.6f, 0.7f);
         var g = to.Solid;
-        g.Color("B97A48").Box(x, 0.1f, Depth, 0.84f, 0.16f, 0.38f, 0.012f);
-        g.Color("3F9C9A").Box(x, 0.24f, Depth, 0.84f, 0.14f, 0.4f, 0.04f);
-        g.Color("FFC83D").Box(x, 0.24f, Depth - 0.2f, 0.8f, 0.035f, 0.008f);
+        g.Color("B97A48").Box(x, 0.1f, StandZ, 0.84f, 0.16f, 0.38f, 0.012f);
+        g.Color("3F9C9A").Box(x, 0.24f, StandZ, 0.84f, 0.14f, 0.4f, 0.04f);
+        g.Color("FFC83D").Box(x, 0.24f, StandZ - 0.2f, 0.8f, 0.035f, 0.008f);
         foreach (var (dx, paint, band) in ((float, string, string)[])
         [
             (-0.24f, "E4574A", "FFF3DC"), (0.02f, "FFC83D", "E4574A"), (0.27f, "F7A3B5", "FFF3DC"),
         ])
         {
-            g.Color(paint).Box(new(x + dx, 0.43f, Depth + 0.09f), new(0.25f, 0.25f, 0.1f), 0.04f, Maths.Euler(12, 0, dx * 14));
-            Diamond(g, new(x + dx, 0.43f, Depth + 0.025f), 0.07f, 0.07f, band);
+            g.Color(paint).Box(new(x + dx, 0.43f, StandZ + 0.09f), new(0.25f, 0.25f, 0.1f), 0.04f, Maths.Euler(12, 0, dx * 14));
+            Diamond(g, new(x + dx, 0.43f, StandZ + 0.025f), 0.07f, 0.07f, band);
         }
     }
 
@@ -186,18 +186,18 @@ static class HomeProps
 
     public static void Oranges(Layers to, float x)
     {
-        to.OnFloor(x, Depth, 0.7f, 0.5f, 0.7f);
+        to.OnFloor(x, StandZ, 0.7f, 0.5f, 0.7f);
         var g = to.Solid;
         g.Color("D9A066");
         for (int i = 0; i < 3; i++) foreach (float side in Sides)
-            g.Box(x, 0.05f + i * 0.085f, Depth + side * 0.17f, 0.56f, 0.065f, 0.018f, 0.004f);
+            g.Box(x, 0.05f + i * 0.085f, StandZ + side * 0.17f, 0.56f, 0.065f, 0.018f, 0.004f);
         g.Color("B97A48");
-        foreach (float side in Sides) g.Box(x + side * 0.27f, 0.13f, Depth, 0.03f, 0.26f, 0.35f, 0.006f);
-        g.Color("C98F5C").Box(x, 0.15f, Depth, 0.52f, 0.02f, 0.32f);
+        foreach (float side in Sides) g.Box(x + side * 0.27f, 0.13f, StandZ, 0.03f, 0.26f, 0.35f, 0.006f);
+        g.Color("C98F5C").Box(x, 0.15f, StandZ, 0.52f, 0.02f, 0.32f);
         for (int i = 0; i < 10; i++)
         {
             g.Color(i % 4 == 1 ? "FFB052" : "F79646");
-            g.Ball(new(x - 0.2f + i % 5 * 0.1f, 0.24f + i % 2 * 0.02f, Depth - 0.07f + i / 5 * 0.14f), new(0.058f), 1);
+            g.Ball(new(x - 0.2f + i % 5 * 0.1f, 0.24f + i % 2 * 0.02f, StandZ - 0.07f + i / 5 * 0.14f), new(0.058f), 1);
         }
     }
 

@@ -4,7 +4,7 @@ namespace Pennyway.Content;
 /// Each piece leaves when a shelf comes to its place.</summary>
 static class LentProps
 {
-    const float Depth = -0.32f;                                           // z of what stands on the floor
+    const float StandZ = -0.32f;                                          // z of what stands on the floor
     const string Wood = "D9A066";
     const string DarkWood = "B97A48";
     const string Brass = "E0AE4A";
@@ -13,22 +13,22 @@ static class LentProps
     /// <summary>A painted sideboard with the counter's flower on its doors; on top the gramophone and a jug of tulips.</summary>
     public static void Sideboard(Layers to, float x, Print tile)
     {
-        const float half = 0.41f, low = 0.09f, high = 0.6f, deep = 0.34f, front = Depth - deep / 2;
-        to.OnFloor(x, Depth, 1.02f, 0.56f, 0.7f);
+        const float half = 0.41f, low = 0.09f, high = 0.6f, deep = 0.34f, front = StandZ - deep / 2;
+        to.OnFloor(x, StandZ, 1.02f, 0.56f, 0.7f);
         to.OnWall(x + 0.04f, 0.6f, 1, 1, 0.4f);
         var g = to.Solid;
         g.Color(DarkWood);
         foreach (float side in Sides) g.Tube(new(x + 0.35f * side, 0, front + 0.05f), new(x + 0.33f * side, low, front + 0.06f), 0.02f, 5);
-        g.Color("6DB9A0").Box(x, (low + high) / 2, Depth, 2 * half, high - low, deep, 0.016f);
-        g.Color(Wood).Box(x, high + 0.015f, Depth, 2 * half + 0.05f, 0.035f, deep + 0.04f, 0.012f);
+        g.Color("6DB9A0").Box(x, (low + high) / 2, StandZ, 2 * half, high - low, deep, 0.016f);
+        g.Color(Wood).Box(x, high + 0.015f, StandZ, 2 * half + 0.05f, 0.035f, deep + 0.04f, 0.012f);
         foreach (float side in Sides)
         {
             g.Color(Cream).Box(x + 0.2f * side, (low + high) / 2, front - 0.004f, 0.35f, 0.41f, 0.012f, 0.006f);
             g.Picture(x + 0.2f * side, (low + high) / 2, front - 0.0115f, 0.29f, 0.29f, tile);
             g.Color(Brass).Ball(new(x + 0.045f * side, (low + high) / 2, front - 0.018f), new(0.016f), 1);
         }
-        Gramophone(g, new(x - 0.17f, high + 0.032f, Depth));
-        Tulips(g, new(x + 0.25f, high + 0.032f, Depth - 0.02f));
+        Gramophone(g, new(x - 0.17f, high + 0.032f, StandZ));
+        Tulips(g, new(x + 0.25f, high + 0.032f, StandZ - 0.02f));
     }
 
     static void Gramophone(Geo g, Vector3 at)
@@ -66,16 +66,16 @@ static class LentProps
     /// <summary>A shelf of books for everybody: take one, bring one back. A cat has the best place.</summary>
     public static void Books(Layers to, float x)
     {
-        const float half = 0.39f, high = 0.86f, deep = 0.28f, front = Depth - deep / 2;
+        const float half = 0.39f, high = 0.86f, deep = 0.28f, front = StandZ - deep / 2;
         string[] paints = ["E4574A", "F2B441", "3F9C9A", Cream, "5F8FC8", "F0A08C", "8CC08A", "8C6BB0", "F7C9B0"];
-        to.OnFloor(x, Depth, 0.98f, 0.5f, 0.7f);
+        to.OnFloor(x, StandZ, 0.98f, 0.5f, 0.7f);
         to.OnWall(x + 0.04f, 0.5f, 0.96f, 1, 0.4f);
         var g = to.Solid;
-        g.Color(DarkWood).Box(x, high / 2, Depth + deep / 2 - 0.01f, 2 * half, high, 0.02f);
+        g.Color(DarkWood).Box(x, high / 2, StandZ + deep / 2 - 0.01f, 2 * half, high, 0.02f);
         g.Color(Wood);
-        foreach (float side in Sides) g.Box(x + half * side, high / 2, Depth, 0.04f, high, deep, 0.01f);
-        foreach (float y in (float[])[0.05f, 0.45f]) g.Box(x, y, Depth, 2 * half - 0.03f, 0.035f, deep - 0.02f);
-        g.Box(x, high, Depth, 2 * half + 0.09f, 0.04f, deep + 0.04f, 0.012f);
+        foreach (float side in Sides) g.Box(x + half * side, high / 2, StandZ, 0.04f, high, deep, 0.01f);
+        foreach (float y in (float[])[0.05f, 0.45f]) g.Box(x, y, StandZ, 2 * half - 0.03f, 0.035f, deep - 0.02f);
+        g.Box(x, high, StandZ, 2 * half + 0.09f, 0.04f, deep + 0.04f, 0.012f);
         for (int board = 0; board < 2; board++)
         {
             float foot = 0.068f + 0.4f * board, at = x - half + 0.035f;
@@ -100,9 +100,9 @@ static class LentProps
                 at += thick;
             }
         }
-        g.Color("F0A08C").Box(x + 0.08f, high + 0.035f, Depth, 0.46f, 0.035f, 0.27f, 0.016f);
-        Props.SleepingCat(g, new(x + 0.08f, high + 0.05f, Depth + 0.01f), 10, coat: "B9B4BC", stripes: "8F8995");
-        Props.Pot(g, new(x - 0.29f, high + 0.02f, Depth), 0.75f, null, "3F9C9A");
+        g.Color("F0A08C").Box(x + 0.08f, high + 0.035f, StandZ, 0.46f, 0.035f, 0.27f, 0.016f);
+        Props.SleepingCat(g, new(x + 0.08f, high + 0.05f, StandZ + 0.01f), 10, coat: "B9B4BC", stripes: "8F8995");
+        Props.Pot(g, new(x - 0.29f, high + 0.02f, StandZ), 0.75f, null, "3F9C9A");
     }
 
     /// <summary>Pots on three steps, as they stand before the neighbours' doors.</summary>
@@ -114,12 +114,12 @@ static class LentProps
             ("D9825A", "F0637A"), (Cream, "FFC83D"), ("3F9C9A", "FFFDF7"), ("5F8FC8", "F7A3B5"),
             ("D9825A", "FFFDF7"), ("FFC83D", "E4574A"), ("F0A08C", "B79AE0"), ("3F9C9A", "F0637A"),
         ];
-        to.OnFloor(x, Depth - 0.06f, 1.02f, 0.66f, 0.7f);
+        to.OnFloor(x, StandZ - 0.06f, 1.02f, 0.66f, 0.7f);
         to.OnWall(x + 0.04f, 0.6f, 1, 1, 0.35f);
         var g = to.Solid;
         for (int step = 0, i = 0; step < 3; step++)
         {
-            float top = 0.1f + rise * step, z = Depth - 0.2f + run * step;
+            float top = 0.1f + rise * step, z = StandZ - 0.2f + run * step;
             g.Color(Wood).Box(x, top - 0.018f, z, 0.86f - 0.05f * step, 0.036f, 0.19f, 0.01f);
             g.Color(DarkWood);
             foreach (float side in Sides) g.Box(x + (0.37f - 0.025f * step) * side, top / 2 - 0.018f, z, 0.035f, top - 0.036f, 0.13f);
@@ -146,7 +146,7 @@ static class LentProps
     public static void Dresser(Layers to, float x)
     {
         const float half = 0.39f, waist = 0.56f, high = 1.42f, deep = 0.36f, upper = 0.2f, back = -0.05f;
-        to.OnFloor(x, Depth + 0.05f, 1, 0.56f, 0.7f);
+        to.OnFloor(x, StandZ + 0.05f, 1, 0.56f, 0.7f);
         to.OnWall(x + 0.05f, high / 2, 1.02f, high * 1.1f, 0.45f);
         var g = to.Solid;
         const float middle = back - deep / 2, front = back - deep, shelf = back - upper / 2;

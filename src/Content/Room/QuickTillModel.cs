@@ -4,7 +4,7 @@ namespace Pennyway.Content;
 /// The viewer sees goods come from the left over the glass into the bag; screen and sign stand beside.</summary>
 sealed class QuickTillModel
 {
-    const float Middle = -0.3f;                                           // of the cabinet, in metres
+    const float CabinetX = -0.3f;                                         // of the cabinet, in metres
     const float DeskTop = 0.8975f;
     const float GlassX = -0.1f;
 
@@ -39,32 +39,32 @@ sealed class QuickTillModel
         model.Screen();
         model.Pole();
         Geo.Holder(Names.QuickTillMesh, model.till, model.g.BakeMesh(Names.QuickTillMesh, out var materials), materials);
-        model.Write(Names.QuickTillSign, new(Middle, 0.6f, -0.3125f), Quaternion.Identity, new(1.04f, 0.2f), 1.15f,
+        model.Write(Names.QuickTillSign, new(CabinetX, 0.6f, -0.3125f), Quaternion.Identity, new(1.04f, 0.2f), 1.15f,
             "E4574A", catalog.Painted, "HIZLI KASA");
         model.Write(Names.DisplayText, screenAt + Vector3.Transform(new(0, 0, -0.029f), screenTilt), screenTilt,
             new(0.32f, 0.16f), 0.95f, "34566F", catalog.Font, "");
         foreach (var (name, at, turn) in places)
             _ = new Node(name, model.till) { LocalPosition = at, LocalRotation = Maths.Euler(0, turn, 0) };
-        catalog.Shadow(model.till, new(Middle, LayerDepth.Shade, 0), new(1.85f, 1.35f), false, 1);
-        model.till.Add(new BoxCollider { Center = new(Middle, 0.55f, 0), Size = new(1.4f, 1.1f, 0.66f) });
+        catalog.Shadow(model.till, new(CabinetX, LayerDepth.Shade, 0), new(1.85f, 1.35f), false, 1);
+        model.till.Add(new BoxCollider { Center = new(CabinetX, 0.55f, 0), Size = new(1.4f, 1.1f, 0.66f) });
         return model.till;
     }
 
     void Cabinet()
     {
-        const float panel = 0.32f;
-        g.Color("5E7FA6").Box(Middle, 0.05f, 0, 1.26f, 0.1f, 0.5f, 0.02f);
-        g.Color("7FBDED").Box(Middle, 0.47f, 0, 1.32f, 0.76f, 0.56f, 0.035f);
+        const float panelWidth = 0.32f;
+        g.Color("5E7FA6").Box(CabinetX, 0.05f, 0, 1.26f, 0.1f, 0.5f, 0.02f);
+        g.Color("7FBDED").Box(CabinetX, 0.47f, 0, 1.32f, 0.76f, 0.56f, 0.035f);
         Action<float>[] fruit = [Apple, Bread, Lemon, Milk];
         for (int i = 0; i < fruit.Length; i++)
         {
-            float x = Middle + (i - 1.5f) * panel;
+            float x = CabinetX + (i - 1.5f) * panelWidth;
             g.Color("FFF7EC").Box(x, 0.275f, -0.285f, 0.27f, 0.27f, 0.02f, 0.012f);
             fruit[i](x);
         }
-        g.Color("F0806C").Box(Middle, 0.6f, -0.292f, 1.22f, 0.25f, 0.03f, 0.03f);
-        g.Shining("FFF7EC", 0.35f, panel => panel.Box(Middle, 0.6f, -0.303f, 1.14f, 0.19f, 0.016f, 0.012f));
-        g.Color("E6B981").Box(Middle, 0.87f, 0, 1.4f, 0.055f, 0.64f, 0.02f);
+        g.Color("F0806C").Box(CabinetX, 0.6f, -0.292f, 1.22f, 0.25f, 0.03f, 0.03f);
+        g.Shining("FFF7EC", 0.35f, panel => panel.Box(CabinetX, 0.6f, -0.303f, 1.14f, 0.19f, 0.016f, 0.012f));
+        g.Color("E6B981").Box(CabinetX, 0.87f, 0, 1.4f, 0.055f, 0.64f, 0.02f);
     }
 
     // What few people need more than five of, painted on the front.
@@ -150,14 +150,14 @@ sealed class QuickTillModel
     // A disc with a basket, high enough to be found across the shop. Its back smiles at whoever has paid.
     void Pole()
     {
-        const float thick = 0.018f, face = 0.13f;
+        const float halfThickness = 0.018f, faceRadius = 0.13f;
         g.Color("E0AE4A").Tube(poleFoot, poleFoot + V(0, 0.52f, 0), 0.016f, 8);
         g.Lathe(poleFoot, [0.05f, 0, 0.046f, 0.014f, 0.016f, 0.022f], 10);
 
         var disc = new Node(Names.QuickTillDisc, till) { LocalPosition = poleFoot + V(0, 0.62f, 0) };
         var sign = new Geo { Skin = g.Skin, BevelFloor = 0.0071f };
-        sign.Color("F0806C").Tube(new(0, 0, thick), new(0, 0, -thick), 0.155f, g.Skin!, 20);
-        sign.Color("FFF7EC").Tube(new(0, 0, thick + 0.008f), new(0, 0, -thick - 0.008f), face, g.Skin!, 20);
+        sign.Color("F0806C").Tube(new(0, 0, halfThickness), new(0, 0, -halfThickness), 0.155f, g.Skin!, 20);
+        sign.Color("FFF7EC").Tube(new(0, 0, halfThickness + 0.008f), new(0, 0, -halfThickness - 0.008f), faceRadius, g.Skin!, 20);
         foreach (float side in Sides)
         {
             Arc("5A4650", new(side * 0.05f, 0.01f), 0.023f, 0, PI);
@@ -177,7 +177,7 @@ sealed class QuickTillModel
             for (int i = 0; i < rim.Length; i++)
             {
                 var (sin, cos) = SinCos(float.Lerp(from, to, i / 12f));
-                rim[i] = new(at.X + cos * wide, at.Y + sin * high, thick + 0.0095f);
+                rim[i] = new(at.X + cos * wide, at.Y + sin * high, halfThickness + 0.0095f);
             }
             sign.Poly(Vector3.UnitZ, rim);
         }
@@ -190,7 +190,7 @@ sealed class QuickTillModel
             Vector3 On(int i, float share)
             {
                 var (sin, cos) = SinCos(float.Lerp(from, to, i / 8f));
-                return new(at.X + cos * radius * share, at.Y + sin * radius * share, thick + 0.0095f);
+                return new(at.X + cos * radius * share, at.Y + sin * radius * share, halfThickness + 0.0095f);
             }
         }
     }

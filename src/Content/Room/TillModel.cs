@@ -6,19 +6,19 @@ static class TillModel
 {
     public const float Length = 2.2f;                                     // metres
     public const float Depth = 0.84f;
-    public const float Top = 0.877f;
-    const float Lane = 0.1f;                                              // depth at which goods move along
+    public const float TopY = 0.877f;
+    const float LaneZ = 0.1f;                                             // depth at which goods move along
     const float BeltStart = -0.26f;
     const float BeltEnd = 0.98f;
-    const float Glass = -0.48f;
+    const float GlassX = -0.48f;
 
     static readonly Vector3 tea = new(0.66f, 0.88f, 0.345f), bell = new(-0.66f, 0.88f, -0.3f);
-    static readonly Vector3 desk = new(0.78f, Top, -0.258f), reader = new(-0.15f, Top, 0.345f), poleAt = new(-0.88f, Top, 0.36f);
+    static readonly Vector3 desk = new(0.78f, TopY, -0.258f), reader = new(-0.15f, TopY, 0.345f), poleAt = new(-0.88f, TopY, 0.36f);
     static readonly Vector3 boardAt = new(0, 0.37f, 0), stepAt = new(-0.64f, 0, 0.56f);
     static readonly Vector3 clerk = new(-0.3f, 0.18f, -0.67f);            // the top of the step on which they stand
-    const float StepHigh = 0.41f;                                         // metres
-    const float StepDeep = 0.16f;                                         // metres from one to the next
-    const float ReaderHigh = 0.095f;
+    const float StepHeight = 0.41f;                                       // metres
+    const float StepDepth = 0.16f;                                        // metres from one to the next
+    const float ReaderHeight = 0.095f;
     const float PoleLean = 14;                                            // degrees
     const float ReaderLean = 42;
     static readonly Quaternion deskTilt = Maths.Euler(48, 0, 0), readerTilt = Maths.Euler(ReaderLean, 0, 0);
@@ -27,16 +27,16 @@ static class TillModel
     // Where things happen, by the name of their node.
     static readonly (string Name, Vector3 At, Vector3 Turn)[] anchors =
     [
-        (Names.BeltFront, new(BeltStart, 0.9f, Lane), default), (Names.BeltBack, new(BeltEnd, 0.9f, Lane), default),
-        (Names.Scanner, new(Glass, 0.92f, Lane), default),
+        (Names.BeltFront, new(BeltStart, 0.9f, LaneZ), default), (Names.BeltBack, new(BeltEnd, 0.9f, LaneZ), default),
+        (Names.Scanner, new(GlassX, 0.92f, LaneZ), default),
         (Names.BagPlace, new(-0.86f, 0.88f, 0.02f), default), (Names.ShopperSpot, new(0.19f, 0, 0.66f), new(0, 180, 0)),
-        (Names.Terminal, reader + V(0, ReaderHigh, 0), default),
-        (Names.SwipeStart, reader + V(0.055f, ReaderHigh + 0.115f, 0.055f), default),
-        (Names.SwipeEnd, reader + V(-0.08f, ReaderHigh + 0.115f, 0.055f), default),
-        (Names.ChildStep, stepAt + V(0, StepHigh, 0), default), (Names.ChildLowerStep, stepAt + V(0, StepHigh / 2, StepDeep), default),
+        (Names.Terminal, reader + V(0, ReaderHeight, 0), default),
+        (Names.SwipeStart, reader + V(0.055f, ReaderHeight + 0.115f, 0.055f), default),
+        (Names.SwipeEnd, reader + V(-0.08f, ReaderHeight + 0.115f, 0.055f), default),
+        (Names.ChildStep, stepAt + V(0, StepHeight, 0), default), (Names.ChildLowerStep, stepAt + V(0, StepHeight / 2, StepDepth), default),
         (Names.ClerkStep, clerk, default),
         (Names.CounterBell, bell + V(0, 0.03f, 0), default),
-        (Names.GunRest, new(-0.6f, Top + 0.03f, -0.14f), new(0, 66, 90)),
+        (Names.GunRest, new(-0.6f, TopY + 0.03f, -0.14f), new(0, 66, 90)),
     ];
 
     /// <summary>The counter as a node whose children carry the anchors' names.</summary>
@@ -61,7 +61,7 @@ static class TillModel
             new(0.335f, 0.2f), 0.35f, "5A4650");
         Text(Names.DisplayText, till, catalog, poleAt + boardAt + Vector3.Transform(new(0, 0, -0.023f), poleTilt), poleTilt,
             new(0.41f, 0.21f), 0.86f, "5A4650");
-        Text(Names.PosText, till, catalog, reader + V(0, ReaderHigh, 0) + Vector3.Transform(new(0, 0.041f, -0.026f), readerTilt),
+        Text(Names.PosText, till, catalog, reader + V(0, ReaderHeight, 0) + Vector3.Transform(new(0, 0.041f, -0.026f), readerTilt),
             readerTilt, new(0.14f, 0.09f), 0.24f, "3F6F73");
         var shadow = catalog.Shadow(till, new(0, LayerDepth.Shade, 0), new(2.75f, 1.75f), false, 1);
         if (shadow != null) shadow.Name = "Shadow";
@@ -101,7 +101,7 @@ static class TillModel
         foreach (int step in (int[])[0, 1])                               // for children, who want to see too
         {
             const float board = 0.03f;
-            float top = StepHigh * (2 - step) / 2, z = stepAt.Z + StepDeep * step;
+            float top = StepHeight * (2 - step) / 2, z = stepAt.Z + StepDepth * step;
             g.Color(step == 0 ? "F4C95F" : "F0806C").Box(stepAt.X, top - board / 2, z, 0.3f, board, 0.17f, 0.01f);
             g.Color("D9A066");
             foreach (float side in Sides) g.Box(stepAt.X + side * 0.125f, (top - board) / 2, z, 0.025f, top - board, 0.15f);
@@ -126,10 +126,10 @@ static class TillModel
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.42f, -0.315f), (0.36f, -0.197f), (-0.78f, -0.197f)])
             g.Box(x, 0.8805f, z, 0.005f, 0.001f, 0.112f);
         Runner(g);
-        g.Color("6E6370").Box((BeltStart + BeltEnd) / 2, 0.885f, Lane, BeltEnd - BeltStart + 0.14f, 0.02f, 0.36f, 0.006f);
-        g.Color("B9BCC6").Box(Glass, 0.886f, Lane, 0.28f, 0.022f, 0.36f, 0.008f);
-        g.Color("34466F").Box(Glass, 0.898f, Lane, 0.2f, 0.004f, 0.26f);
-        g.Color("E4574A").Box(Glass, 0.9005f, Lane, 0.18f, 0.002f, 0.012f);
+        g.Color("6E6370").Box((BeltStart + BeltEnd) / 2, 0.885f, LaneZ, BeltEnd - BeltStart + 0.14f, 0.02f, 0.36f, 0.006f);
+        g.Color("B9BCC6").Box(GlassX, 0.886f, LaneZ, 0.28f, 0.022f, 0.36f, 0.008f);
+        g.Color("34466F").Box(GlassX, 0.898f, LaneZ, 0.2f, 0.004f, 0.26f);
+        g.Color("E4574A").Box(GlassX, 0.9005f, LaneZ, 0.18f, 0.002f, 0.012f);
     }
 
     // A woven runner where money and change are laid.
@@ -235,7 +235,7 @@ static class TillModel
     static void CardReader(Geo g)
     {
         g.Smoothed = true;
-        g.Color("FFF3DC").Box(0, 0.018f - ReaderHigh, -0.008f, 0.21f, 0.036f, 0.186f, 0.014f);
+        g.Color("FFF3DC").Box(0, 0.018f - ReaderHeight, -0.008f, 0.21f, 0.036f, 0.186f, 0.014f);
         g.Color("5A4650");
         g.Box(new(0, -0.04f, 0.02f), new(0.07f, 0.08f, 0.05f), 0.01f);
         g.Color("F0806C").Box(new(0, 0, 0.008f), new(0.19f, 0.25f, 0.03f), 0.016f, readerTilt);
@@ -277,7 +277,7 @@ static class TillModel
         {
             g.Skin = toon;
             g.Color("7F7380");
-            for (int i = 0; i < 6; i++) g.Box(BeltStart + 0.1f + i * 0.19f, 0.8955f, Lane, 0.026f, 0.003f, 0.34f);
+            for (int i = 0; i < 6; i++) g.Box(BeltStart + 0.1f + i * 0.19f, 0.8955f, LaneZ, 0.026f, 0.003f, 0.34f);
         }, out var materials);
         Geo.Holder("Lines", stripes, mesh, materials);
     }
@@ -286,7 +286,7 @@ static class TillModel
     {
         var g = new Geo { Skin = new(new Material("Laser", Look.Glow) { Tint = Color.Hex("#FF5A4A"), TwoSided = true }), Glow = 3 };
         g.Color("FFFFFF").Box(0, 0, 0, 0.17f, 0.003f, 0.01f);
-        var node = new Node(Names.Laser, till) { LocalPosition = new(Glass, 0.906f, Lane) };
+        var node = new Node(Names.Laser, till) { LocalPosition = new(GlassX, 0.906f, LaneZ) };
         var mesh = g.BakeMesh("Laser", out var materials);
         node.Add(new MeshRenderer { Mesh = mesh, Materials = materials, Hidden = true });
     }

@@ -8,10 +8,10 @@ sealed class BoughtDecor(ScenePlot plot) : ScenePart(plot)
         var decor = market.Add(new ShopDecor());
         (string Id, Vector3 At, Action<Layers> Build)[] pieces =
         [
-            ("window_flowers", new((FrontA + FrontB) / 2, 0.75f, 0.24f), to =>
+            ("window_flowers", new((FrontFrom + FrontTo) / 2, 0.75f, 0.24f), to =>
             {
-                WindowBox(to.Solid, FrontA + 0.12f, DoorA - 0.1f);
-                WindowBox(to.Solid, DoorB + 0.1f, FrontB - 0.12f);
+                WindowBox(to.Solid, FrontFrom + 0.12f, DoorFrom - 0.1f);
+                WindowBox(to.Solid, DoorTo + 0.1f, FrontTo - 0.12f);
             }),
             ("string_lights", new(2.8f, 2.5f, -0.28f), StringLights), ("flower_buckets", new(-4.13f, 0, 0.65f), FlowerBuckets),
             ("rug", new(0.9f, 0, -1.75f), Kilim),

@@ -4,7 +4,7 @@ namespace Pennyway.Content;
 /// in the window, with their labels to the street, and on the tea shelf.</summary>
 partial class GlazedFront
 {
-    const float Sill = 0.54f;                                             // metres
+    const float SillHeight = 0.54f;                                       // metres
     const float ToStreet = 180;                                           // degrees
 
     // Goods are made to be seen from the front, so each side of the glass has its own.
@@ -14,9 +14,9 @@ partial class GlazedFront
         {
             var holder = new Node("WindowGoods", room);
             float yaw = indoors ? 0 : ToStreet;
-            Pyramid(indoors ? new(Names.WindowTins, holder) : holder, new(-3.22f, Sill, -0.08f), yaw, "beans", "corn");
-            if (!indoors) Row(holder, new(-2.98f, Sill, -0.09f), -2.74f, yaw, "lokum");
-            Row(indoors ? Seat(holder) : holder, new(-1.13f, Sill, -0.08f), -0.72f, yaw, "honey", "jam", "coffee");
+            Pyramid(indoors ? new(Names.WindowTins, holder) : holder, new(-3.22f, SillHeight, -0.08f), yaw, "beans", "corn");
+            if (!indoors) Row(holder, new(-2.98f, SillHeight, -0.09f), -2.74f, yaw, "lokum");
+            Row(indoors ? Seat(holder) : holder, new(-1.13f, SillHeight, -0.08f), -0.72f, yaw, "honey", "jam", "coffee");
             holder.Add(new StreetSide { Indoors = indoors });
         }
     }

@@ -10,7 +10,7 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
     {
         var front = new Layers(catalog);
         var g = front.Solid;
-        foreach (var (a, b) in ((float, float)[])[(FrontA, DoorA), (DoorB, FrontB)])
+        foreach (var (a, b) in ((float, float)[])[(FrontFrom, DoorFrom), (DoorTo, FrontTo)])
         {
             float middle = (a + b) / 2, width = b - a;
             // its lower edge lies in the ground
@@ -23,11 +23,11 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
             Pane(front, a, b, 2.3f, 2.82f, 1, ShopPaint.Teal);
             g.Color(ShopPaint.Teal).Box(middle, 2.25f, 0.03f, width, 0.1f, 0.12f, 0.01f);
         }
-        Pane(front, DoorA, DoorB, 2.3f, 2.82f, 2, ShopPaint.Teal);
-        g.Color(ShopPaint.Teal).Box(ShopDoor.DoorX, 2.25f, 0.03f, DoorB - DoorA, 0.1f, 0.12f, 0.01f);
+        Pane(front, DoorFrom, DoorTo, 2.3f, 2.82f, 2, ShopPaint.Teal);
+        g.Color(ShopPaint.Teal).Box(ShopDoor.DoorX, 2.25f, 0.03f, DoorTo - DoorFrom, 0.1f, 0.12f, 0.01f);
         // before the plinth
-        foreach (float x in (float[])[FrontA, DoorA, DoorB, FrontB]) g.Box(x, 1.4f, 0.034f, 0.09f, 2.84f, 0.148f, 0.012f);
-        g.Color("B9824F").Box(ShopDoor.DoorX, -0.01f, 0.05f, DoorB - DoorA, 0.04f, 0.16f, 0.006f);
+        foreach (float x in (float[])[FrontFrom, DoorFrom, DoorTo, FrontTo]) g.Box(x, 1.4f, 0.034f, 0.09f, 2.84f, 0.148f, 0.012f);
+        g.Color("B9824F").Box(ShopDoor.DoorX, -0.01f, 0.05f, DoorTo - DoorFrom, 0.04f, 0.16f, 0.006f);
         Lucky(g);
         Display(front);
         front.Bake("Front", room, 100);
@@ -103,7 +103,7 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
         var door = new ShopDoor
         {
             Left = Leaf(node, "DoorLeft", -1), Right = Leaf(node, "DoorRight", 1), LedOn = Led(node, "LedOn", "5FD08A"),
-            LedOff = Led(node, "LedOff", "E4574A"), Bell = Bell(node), Travel = 0.62f,
+            LedOff = Led(node, "LedOff", "E4574A"), Bell = Bell(node), LeafTravel = 0.62f,
         };
         node.Add(door);
         BuildSign(door.Left!);

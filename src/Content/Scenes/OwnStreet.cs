@@ -143,8 +143,8 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
     {
         Glow(Names.WindowGlow + "0", (x, y) => Math.Clamp((1 - Abs(x)) * 4, 0, 1) * Math.Clamp((1 - Abs(y)) * 4, 0, 1),
             new(ShopDoor.DoorX, 1.4f, 0.13f), new(0.1f, 0.1f));
-        Glow(Names.LanternGlow + "0", (x, y) => Pow(Max(0, 1 - x * x - y * y), 2), new(FrontA - 0.1f, 2.2f, 0.42f), new(1.6f, 1.6f));
-        Glow(Names.LanternGlow + "1", (x, y) => Pow(Max(0, 1 - x * x - y * y), 2), new(FrontB + 0.1f, 2.2f, 0.42f), new(1.6f, 1.6f));
+        Glow(Names.LanternGlow + "0", (x, y) => Pow(Max(0, 1 - x * x - y * y), 2), new(FrontFrom - 0.1f, 2.2f, 0.42f), new(1.6f, 1.6f));
+        Glow(Names.LanternGlow + "1", (x, y) => Pow(Max(0, 1 - x * x - y * y), 2), new(FrontTo + 0.1f, 2.2f, 0.42f), new(1.6f, 1.6f));
     }
 
     readonly Dictionary<string, Material> glows = [];
@@ -169,21 +169,21 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
     }
 
     const float TitleEdge = ShopDoor.DoorX + 4.45f;                       // where the title's picture ends
-    const float Whole = 0.26f;                                            // so far from there a poster isn't cut
+    const float PosterMargin = 0.26f;                                     // so far from there a poster isn't cut
 
     public void BuildFacade()
     {
         var near = new Node(Names.NearSide, street);
         var front = new Layers(catalog);
         var g = front.Solid;
-        StreetWall.Boards(g, StreetFrom + 20, FrontA);
-        StreetWall.Boards(g, FrontB, Right);
+        StreetWall.Boards(g, StreetFrom + 20, FrontFrom);
+        StreetWall.Boards(g, FrontTo, Right);
         foreach (float pier in StreetWall.Piers(StreetFrom + 20, Right))
         {
-            if (pier > FrontA && pier < FrontB - 0.1f) continue;
+            if (pier > FrontFrom && pier < FrontTo - 0.1f) continue;
             StreetWall.Pilaster(g, pier + 0.1f);
-            int number = (int)Round((pier + 0.2f) / StreetWall.Bay);
-            float middle = Abs(pier + 1 - TitleEdge) < 0.5f ? TitleEdge - Whole : pier + 1;
+            int number = (int)Round((pier + 0.2f) / StreetWall.BayWidth);
+            float middle = Abs(pier + 1 - TitleEdge) < 0.5f ? TitleEdge - PosterMargin : pier + 1;
             if (Bay(pier))
                 Poster(front, middle, number % 2 != 0 ? ShopPaint.Teal : ShopPaint.Coral,
                     sheet.Posters[(number + 90) % sheet.Posters.Length]);
@@ -194,14 +194,14 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         front.Bake("Facade", near, 5);
         const float before = Front + 0.005f;                              // the stage ends in its plane
         g.Color("E9C9A0");
-        for (float x = Left; x < Longest; x += 12)
+        for (float x = Left; x < LongestShop; x += 12)
             g.Upright(before, [x, 0, x + 12, 0, x + 12, 3.4f, x, 3.4f], back: true);
         FarShelves(g);
         g.Bake("FarSide", near);
         var goods = new Node("FarGoods", near);
-        for (float x = FarFrom; x < FarTo; x += FarWide)
+        for (float x = FarFrom; x < FarTo; x += FarPieceWidth)
             if (x == OppositeDoor) Delicacies(g, x);
-            else Wares(g, x + FarWide / 2, swapped: x > OppositeDoor);
+            else Wares(g, x + FarPieceWidth / 2, swapped: x > OppositeDoor);
         Island(g);
         g.Bake("Goods", goods);
         goods.Add(new FarGoods());
@@ -226,7 +226,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         g.Color("F3DFC0").Box((StreetFrom + 20 + Left) / 2, middle, 0.08f, Left - StreetFrom - 20, high - low, 0.04f);
         foreach (float pier in StreetWall.Piers(StreetFrom + 20, Left))
         {
-            float a = pier + 0.2f, b = Min(pier + StreetWall.Bay, Left), x = (a + b) / 2;
+            float a = pier + 0.2f, b = Min(pier + StreetWall.BayWidth, Left), x = (a + b) / 2;
             if (b - a < 0.3f) continue;
             g.Color(new Color(0.44f, 0.55f, 0.66f)).Box(x, middle, 0.105f, b - a - 0.1f, high - low - 0.1f, 0.01f);
             g.Color("FFF3DC");
@@ -243,10 +243,10 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
     {
         const float sill = 3.46f, top = 4.46f, before = 0.163f;
         var home = new Geo { Skin = toon };
-        for (int e = -5; StreetWall.Bay * e - 2.7f < Right - 1; e++)
+        for (int e = -5; StreetWall.BayWidth * e - 2.7f < Right - 1; e++)
         {
             if (e % 3 == 0) continue;
-            float x = StreetWall.Bay * e - 2.7f;
+            float x = StreetWall.BayWidth * e - 2.7f;
             home.Glow = 0.85f;
             home.Color("F8CF84");
             Flat(0.161f, x - 0.36f, sill, x + 0.36f, sill, x + 0.36f, top, x - 0.36f, top);
@@ -280,7 +280,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         }
     }
 
-    static bool Bay(float pier) => pier + 0.2f <= FrontA - 0.3f || pier + 0.2f >= FrontB - 0.3f;
+    static bool Bay(float pier) => pier + 0.2f <= FrontFrom - 0.3f || pier + 0.2f >= FrontTo - 0.3f;
 
     static void Poster(Layers to, float x, Color paint, Print art)
     {
@@ -291,7 +291,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
 
     const float FarFrom = -6;
     const float FarTo = 12;
-    const float FarWide = 3;
+    const float FarPieceWidth = 3;
     const float FarLow = 0.3f;
     const float FarHigh = 2.3f;
     const float OppositeDoor = -3;
@@ -303,7 +303,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         const float middle = (FarFrom + FarTo) / 2, length = FarTo - FarFrom, step = (FarHigh - FarLow) / rows;
         g.Color("F6DDB4").Upright(Front + 0.01f, [FarFrom, FarLow, FarTo, FarLow, FarTo, FarHigh, FarFrom, FarHigh], back: true);
         for (int row = 0; row <= rows; row++) g.Color("C98F5C").Box(middle, FarLow + row * step, Front + 0.12f, length, 0.05f, 0.22f);
-        for (float x = FarFrom; x <= FarTo; x += FarWide)
+        for (float x = FarFrom; x <= FarTo; x += FarPieceWidth)
             g.Color("B9824F").Box(x, (FarLow + FarHigh) / 2, Front + 0.12f, 0.05f, FarHigh - FarLow, 0.22f);
     }
 
@@ -313,7 +313,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         const float high = (FarHigh - FarLow) / 2;
         var uv = sheet.Wares.Uv;
         foreach (int half in (int[])[0, 1])
-            g.Picture(x, FarLow + high * ((swapped ? 1 - half : half) + 0.5f), Front + 0.25f, FarWide, high,
+            g.Picture(x, FarLow + high * ((swapped ? 1 - half : half) + 0.5f), Front + 0.25f, FarPieceWidth, high,
                 sheet.Wares with { Uv = uv with { Y = uv.Y + uv.Height / 2 * half, Height = uv.Height / 2 } }, true);
     }
 
@@ -371,11 +371,11 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         var front = new Layers(catalog);
         var g = front.Solid;
         foreach (float pier in StreetWall.Piers(Left - 3, Right)) if (Bay(pier))
-            StreetWall.Planter(g, pier + 0.2f, Min(pier + StreetWall.Bay, Right));
-        Awning(g, FrontA - 0.16f, FrontB + 0.16f, 3, 0.2f, 0.76f, -0.22f, ShopPaint.Coral, 0.24f);
-        front.Shadow(new((FrontA + FrontB) / 2, 2.5f, 0.185f), new(1.95f, 0, 0), new(0, 0.75f, 0), Vector3.UnitZ, 0.42f);
-        Lantern(front, FrontA - 0.1f);
-        Lantern(front, FrontB + 0.1f);
+            StreetWall.Planter(g, pier + 0.2f, Min(pier + StreetWall.BayWidth, Right));
+        Awning(g, FrontFrom - 0.16f, FrontTo + 0.16f, 3, 0.2f, 0.76f, -0.22f, ShopPaint.Coral, 0.24f);
+        front.Shadow(new((FrontFrom + FrontTo) / 2, 2.5f, 0.185f), new(1.95f, 0, 0), new(0, 0.75f, 0), Vector3.UnitZ, 0.42f);
+        Lantern(front, FrontFrom - 0.1f);
+        Lantern(front, FrontTo + 0.1f);
         for (int i = 0; i < 3; i++) front.Glow(new(-3 + i * 1.05f, 0.014f, 0.62f), new(1, 0, 0), new(0, 0, 0.95f), Up, "FFA94F", 0.42f);
         Bulbs(g);
         WindowGlimpse.Bake(g, "Awning", street, 6);
@@ -386,7 +386,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
     // Little lights along the awning's hem, between its scallops.
     void Bulbs(Geo g)
     {
-        const float a = FrontA - 0.16f, b = FrontB + 0.16f, y = 2.695f, z = 0.985f;
+        const float a = FrontFrom - 0.16f, b = FrontTo + 0.16f, y = 2.695f, z = 0.985f;
         const int count = 16;
         var halo = new Geo { Paint = Color.Hex("#FFB45E"), Glow = 0.5f };
         var shine = new Surface(glows[Names.LanternGlow]);

@@ -13,11 +13,11 @@ abstract class ScenePart(ScenePlot plot)
     protected const float Left = ShopStyle.RoomLeft;
     protected const float Right = ShopStyle.RoomEnd;
     protected const float Front = ShopStyle.RoomFront;
-    protected const float FrontA = ShopStyle.FrontStart;
-    protected const float DoorA = -2.7f;
-    protected const float DoorB = -1.2f;
-    protected const float FrontB = ShopStyle.FrontEnd;
-    protected const float Longest = 126;                                  // as far as the shop can ever grow; the end wall hides the rest
+    protected const float FrontFrom = ShopStyle.FrontStart;
+    protected const float DoorFrom = -2.7f;
+    protected const float DoorTo = -1.2f;
+    protected const float FrontTo = ShopStyle.FrontEnd;
+    protected const float LongestShop = 126;                              // as far as the shop can ever grow; the end wall hides the rest
 
     /// <summary>The direction in which the left wall is lit. It would face away from the light:
     /// so it takes half of what the back wall gets, and stays friendly.</summary>

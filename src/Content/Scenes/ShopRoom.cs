@@ -9,11 +9,11 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
     {
         var walls = new Geo { Skin = toon };
         var glass = new Surface(catalog.Glass);
-        StreetWall.Inside(walls, glass, Left, FrontA);
-        StreetWall.Inside(walls, glass, FrontB, Right);
+        StreetWall.Inside(walls, glass, Left, FrontFrom);
+        StreetWall.Inside(walls, glass, FrontTo, Right);
         StreetWall.Crown(walls, Left, Right);
         StaffDoorway.Beside((near, far) => SideWall(walls.Color(ShopPaint.Cream), Left, 0, 3.62f, near, far));
-        SideWall(walls, Left, StaffDoorway.High, 3.62f, StaffDoorway.From, StaffDoorway.To);
+        SideWall(walls, Left, StaffDoorway.DoorHeight, 3.62f, StaffDoorway.From, StaffDoorway.To);
         walls.Bake("Walls", room);
 
         var bands = new Geo { Skin = toon };
@@ -29,8 +29,8 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         StaffDoorway.Beside((near, far) => StreetWall.Border(bands, near, far, light));
         bands.At = Matrix4x4.Identity;
         var wainscot = bands.Bake("Wainscot", room);
-        StreetWall.Wainscot(bands, Left, FrontA);
-        StreetWall.Wainscot(bands, FrontB, Right);
+        StreetWall.Wainscot(bands, Left, FrontFrom);
+        StreetWall.Wainscot(bands, FrontTo, Right);
         bands.Bake("FrontWainscot", wainscot).Add(new StreetSide { Indoors = true });
 
         var floor = new Geo { Skin = toon };
@@ -47,7 +47,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
     // Where the room ends for its shoppers, a plank stage goes on under the viewer.
     void BuildStage()
     {
-        const float from = -14, to = Longest, piece = 7, board = 0.75f, deepest = -14;
+        const float from = -14, to = LongestShop, piece = 7, board = 0.75f, deepest = -14;
         var g = new Geo { Skin = toon };
         for (float x = from; x < to; x += piece)
         {
@@ -68,12 +68,12 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
     void PaintDepth()
     {
         var soft = new Layers(catalog);
-        soft.Fade(new(Left, 3.6f, -0.001f), new(Longest, 3.6f, -0.001f), new(0, -0.62f, 0), Ahead, 0.75f);
-        soft.Fade(new(Left, 2.81f, -0.004f), new(Longest, 2.81f, -0.004f), new(0, -0.35f, 0), Ahead, 0.34f);
+        soft.Fade(new(Left, 3.6f, -0.001f), new(LongestShop, 3.6f, -0.001f), new(0, -0.62f, 0), Ahead, 0.75f);
+        soft.Fade(new(Left, 2.81f, -0.004f), new(LongestShop, 2.81f, -0.004f), new(0, -0.35f, 0), Ahead, 0.34f);
         soft.Fade(new(Left, 0.13f, -LayerDepth.WainscotShade), new(Left, 2.9f, -LayerDepth.WainscotShade), new(0.7f, 0, 0), Ahead, 0.5f);
-        soft.Fade(new(Left, LayerDepth.CornerShade, 0), new(Longest, LayerDepth.CornerShade, 0), new(0, 0, -0.7f), Up, 0.8f);
+        soft.Fade(new(Left, LayerDepth.CornerShade, 0), new(LongestShop, LayerDepth.CornerShade, 0), new(0, 0, -0.7f), Up, 0.8f);
         soft.Fade(new(Left, LayerDepth.CornerShade, 0), new(Left, LayerDepth.CornerShade, Front), new(0.6f, 0, 0), Up, 0.5f);
-        foreach (var (a, b) in ((float, float)[])[(Left, FrontA), (FrontB, Longest)])
+        foreach (var (a, b) in ((float, float)[])[(Left, FrontFrom), (FrontTo, LongestShop)])
             soft.Fade(new(a, 0.99f, -0.025f), new(b, 0.99f, -0.025f), new(0, -0.14f, 0), Ahead, 0.5f);
         soft.OnFloor(ShopDoor.DoorX, -0.55f, 1.62f, 0.92f, 0.5f);
         soft.Glow(new(Left + 0.012f, 2.1f, -2.1f), new(0, 0, 2.4f), new(0, 1.35f, 0), Vector3.UnitX, "FFC77A", 0.26f);
@@ -112,8 +112,8 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
 
     const float SunReach = 1.35f;                                         // how far light falls into the room, a metre of its height
     const float SunLean = 0.45f;                                          // how far light falls to the side, a metre of depth
-    const float SideNear = -2.3f;                                         // from the high windows it comes far into the aisle
-    const float SideFar = -3.9f;
+    const float SideLightNear = -2.3f;                                    // from the high windows it comes far into the aisle
+    const float SideLightFar = -3.9f;
 
     /// <summary>Builds the sun's light: a patch a window, as low sun throws its shape, and a beam before the front;
     /// over shelves it would only veil the goods. The first patch stands at x = 0 and is repeated along the growing shop.</summary>
@@ -121,11 +121,11 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
     {
         var holder = new Node(Names.Sunlight, room);
         int number = 0;
-        foreach (float pier in StreetWall.Piers(FrontB, Right))
-            Sunbeam(holder, "Transom", number++, pier + 0.2f, Min(pier + StreetWall.Bay, Right), SideNear, SideFar, beam: false);
+        foreach (float pier in StreetWall.Piers(FrontTo, Right))
+            Sunbeam(holder, "Transom", number++, pier + 0.2f, Min(pier + StreetWall.BayWidth, Right), SideLightNear, SideLightFar, beam: false);
         foreach (var (a, b) in ((float, float)[])[(Left, -5.6f), (-5.4f, -3.8f)])
-            Sunbeam(holder, "Transom", number++, a, b, SideNear, SideFar, beam: false);
-        foreach (var (a, b) in ((float, float)[])[(FrontA, DoorA), (DoorA, DoorB), (DoorB, FrontB)])
+            Sunbeam(holder, "Transom", number++, a, b, SideLightNear, SideLightFar, beam: false);
+        foreach (var (a, b) in ((float, float)[])[(FrontFrom, DoorFrom), (DoorFrom, DoorTo), (DoorTo, FrontTo)])
         {
             Sunbeam(holder, "Front", number++, a, b, -0.6f * SunReach, -2.14f * SunReach, 2.14f);
             Sunbeam(holder, "Front", number++, a, b, -2.36f * SunReach, -2.76f * SunReach);
@@ -145,7 +145,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         ReadOnlySpan<(float Z, float Bright)> rows = [(-0.12f, 0), (-0.5f, 1), (-1.5f, 0.8f), (-3, 0.34f), (-4.9f, 0)];
         var amber = Color.Hex("FF9C40");
         var glow = new Layers(catalog);
-        foreach (var (a, b) in ((float, float)[])[(FrontA, DoorA), (DoorA, ShopDoor.DoorX), (ShopDoor.DoorX, DoorB), (DoorB, FrontB)])
+        foreach (var (a, b) in ((float, float)[])[(FrontFrom, DoorFrom), (DoorFrom, ShopDoor.DoorX), (ShopDoor.DoorX, DoorTo), (DoorTo, FrontTo)])
         {
             Span<float> columns = [a + post, a + post + soft, b - post - soft, b - post];
             for (int row = 0; row + 1 < rows.Length; row++)
@@ -164,9 +164,9 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
 
         // Through the high windows it falls on the wall's foot and on the aisle.
         var (bay, number) = (0.46f, 0);
-        foreach (float pier in StreetWall.Piers(FrontB, Longest))
+        foreach (float pier in StreetWall.Piers(FrontTo, LongestShop))
         {
-            float a = pier + 0.2f + post, b = pier + StreetWall.Bay - post;
+            float a = pier + 0.2f + post, b = pier + StreetWall.BayWidth - post;
             glow.Glow(new((a + b) / 2, 2.5f, -0.07f), new(1.05f, 0, 0), new(0, 0.62f, 0), Ahead,
                 number % 2 == 0 ? "FFA85A" : "7FA2FF", 0.26f, 14);
             foreach (var (from, to) in ((float, float)[])[(a, (a + b) / 2 - 0.03f), ((a + b) / 2 + 0.03f, b)])

@@ -14,7 +14,7 @@ partial class ShopScene
         mainTill = Work(main);
         mainTill.Line.Lay(GroundFloor.Line, GroundFloor.LineEntry, GroundFloor.NextAside);
         var shine = new Layers(catalog);
-        shine.Glow(GroundFloor.MainTill + V(0.05f, TillModel.Top + 0.026f, 0), new(1.02f, 0, 0),
+        shine.Glow(GroundFloor.MainTill + V(0.05f, TillModel.TopY + 0.026f, 0), new(1.02f, 0, 0),
             new(0, 0, 0.36f), Up, "FFB763", 0.3f, 14);
         shine.Lamp.Bake("CounterShine", main).Add(new ShinesBy { From = 0.19f });
 
@@ -29,12 +29,12 @@ partial class ShopScene
     static Checkout Work(Node till) =>
         till.Add(new Checkout { Counter = { ShopperSpot = till.Child("ShopperSpot"), Terminal = till.Child("Terminal") } });
 
-    const float SignLeans = 42;                                           // degrees: the next shopper's face stays free
+    const float SignTilt = 42;                                            // degrees: the next shopper's face stays free
 
     // The little board that lies on the counter's end and reads open or closed.
     void TillSign(Node till, float z)
     {
-        var node = new Node(Names.TillSign, till) { LocalPosition = new(1.07f, 0.88f, z), LocalRotation = Maths.Euler(SignLeans, 0, 0) };
+        var node = new Node(Names.TillSign, till) { LocalPosition = new(1.07f, 0.88f, z), LocalRotation = Maths.Euler(SignTilt, 0, 0) };
         var post = new Geo { Skin = toon };
         post.Color("8C5A3C").Tube(default, new(0, 0.12f, 0), 0.012f);
         Geo.Holder("Post", node, post.BakeMesh("Post", out var paint), paint);

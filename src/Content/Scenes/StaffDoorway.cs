@@ -4,9 +4,9 @@ namespace Pennyway.Content;
 /// lockers, a bench, somebody's tea.</summary>
 sealed class StaffDoorway(ScenePlot plot) : ScenePart(plot)
 {
-    public const float From = GroundFloor.StaffDoorZ - GroundFloor.StaffDoorWide / 2;
-    public const float To = GroundFloor.StaffDoorZ + GroundFloor.StaffDoorWide / 2;
-    public const float High = GroundFloor.StaffDoorHigh;
+    public const float From = GroundFloor.StaffDoorZ - GroundFloor.StaffDoorWidth / 2;
+    public const float To = GroundFloor.StaffDoorZ + GroundFloor.StaffDoorWidth / 2;
+    public const float DoorHeight = GroundFloor.StaffDoorHeight;
 
     /// <summary>Builds the left wall's two parts beside the opening.</summary>
     public static void Beside(Action<float, float> build)
@@ -20,18 +20,18 @@ sealed class StaffDoorway(ScenePlot plot) : ScenePart(plot)
         var place = new Node("StaffDoor", room);
         StaffRoomBehind(place);
 
-        const float rail = High + 0.1f, middle = GroundFloor.StaffDoorZ, wide = GroundFloor.StaffDoorWide;
+        const float rail = DoorHeight + 0.1f, middle = GroundFloor.StaffDoorZ, wide = GroundFloor.StaffDoorWidth;
         var g = new Geo { Skin = toon, Glow = 0.25f };
         g.Color("F4C27A");
-        foreach (float z in (float[])[From - 0.035f, To + 0.035f]) g.Box(Left + 0.015f, High / 2, z, 0.07f, High, 0.07f, 0.01f);
-        g.Box(Left + 0.015f, High + 0.035f, middle, 0.07f, 0.07f, wide + 0.14f, 0.01f);
+        foreach (float z in (float[])[From - 0.035f, To + 0.035f]) g.Box(Left + 0.015f, DoorHeight / 2, z, 0.07f, DoorHeight, 0.07f, 0.01f);
+        g.Box(Left + 0.015f, DoorHeight + 0.035f, middle, 0.07f, 0.07f, wide + 0.14f, 0.01f);
         g.Color("5A4650").Tube(new(Left + 0.1f, rail, To + 0.06f), new(Left + 0.1f, rail, From - wide - 0.04f), 0.016f, 6);
         foreach (float z in (float[])[To, From - 0.1f, From - wide + 0.06f]) g.Box(Left + 0.05f, rail, z, 0.1f, 0.03f, 0.03f, 0.006f);
-        g.Color("FFD98E").Box(Left + 0.03f, High + 0.24f, middle, 0.03f, 0.19f, 0.74f, 0.012f);
-        g.Color("FFFDF7").Box(Left + 0.044f, High + 0.24f, middle, 0.012f, 0.145f, 0.69f, 0.006f);
-        SideWall(g.Color("FFFDF7"), Left + 0.0505f, High + 0.17f, High + 0.31f, middle - 0.34f, middle + 0.34f);
+        g.Color("FFD98E").Box(Left + 0.03f, DoorHeight + 0.24f, middle, 0.03f, 0.19f, 0.74f, 0.012f);
+        g.Color("FFFDF7").Box(Left + 0.044f, DoorHeight + 0.24f, middle, 0.012f, 0.145f, 0.69f, 0.006f);
+        SideWall(g.Color("FFFDF7"), Left + 0.0505f, DoorHeight + 0.17f, DoorHeight + 0.31f, middle - 0.34f, middle + 0.34f);
         g.Bake("Frame", place);
-        new Node("Sign", place) { Position = new(Left + 0.056f, High + 0.24f, middle), Rotation = Maths.Euler(0, -90, 0) }
+        new Node("Sign", place) { Position = new(Left + 0.056f, DoorHeight + 0.24f, middle), Rotation = Maths.Euler(0, -90, 0) }
             .Add(new WorldText
             {
                 Text = "Personel", Font = catalog.Painted, Size = 1.3f, AutoSize = true, MinSize = 0.5f, MaxSize = 1.3f,
@@ -46,16 +46,16 @@ sealed class StaffDoorway(ScenePlot plot) : ScenePart(plot)
     // On two wheels. The wall it hangs on faces away from the light, so it shines a little by itself.
     void StaffDoorLeaf(Node leaf)
     {
-        const float wide = GroundFloor.StaffDoorWide + 0.04f;
+        const float wide = GroundFloor.StaffDoorWidth + 0.04f;
         var g = new Geo { Skin = toon, Glow = 0.2f, At = leaf.ToWorld };
         g.Color("5A4650");
         foreach (float z in (float[])[-0.27f, 0.27f])
         {
-            g.Box(0.024f, High + 0.05f, z, 0.012f, 0.17f, 0.035f);
-            g.Ball(V(0.026f, High + 0.11f, z), V(0.014f, 0.038f, 0.038f), 1);
+            g.Box(0.024f, DoorHeight + 0.05f, z, 0.012f, 0.17f, 0.035f);
+            g.Ball(V(0.026f, DoorHeight + 0.11f, z), V(0.014f, 0.038f, 0.038f), 1);
         }
-        g.Color("7CC9C4").Box(0, High / 2 + 0.005f, 0, 0.04f, High - 0.01f, wide, 0.012f);
-        Lit("7CC9C4", 0.0205f, 0.015f, High - 0.01f, wide - 0.02f);
+        g.Color("7CC9C4").Box(0, DoorHeight / 2 + 0.005f, 0, 0.04f, DoorHeight - 0.01f, wide, 0.012f);
+        Lit("7CC9C4", 0.0205f, 0.015f, DoorHeight - 0.01f, wide - 0.02f);
         Lit("67B6B1", 0.0215f, 0.25f, 0.85f, 0.66f);
         Lit("67B6B1", 0.0215f, 0.96f, 1.76f, 0.66f);
         Lit("FAD873", 0.0225f, 0.03f, 0.19f, wide - 0.05f);
@@ -86,10 +86,10 @@ sealed class StaffDoorway(ScenePlot plot) : ScenePart(plot)
             g.Color(i % 2 == 0 ? "D9A878" : "CF9B69").Tile(x, x + (Left - deep) / 6, near, far, 0.002f);
         }
         g.Color("EBCB9C");                                                 // the wall's thickness round the opening
-        g.Box(Left - thick / 2, High / 2, From - 0.02f, thick, High, 0.04f);
-        g.Box(Left - thick / 2, High / 2, To + 0.02f, thick, High, 0.04f);
-        g.Box(Left - thick / 2, High + 0.02f, GroundFloor.StaffDoorZ, thick, 0.04f, GroundFloor.StaffDoorWide);
-        g.Color("C98B56").Box(Left - thick / 2, 0.006f, GroundFloor.StaffDoorZ, thick, 0.012f, GroundFloor.StaffDoorWide);
+        g.Box(Left - thick / 2, DoorHeight / 2, From - 0.02f, thick, DoorHeight, 0.04f);
+        g.Box(Left - thick / 2, DoorHeight / 2, To + 0.02f, thick, DoorHeight, 0.04f);
+        g.Box(Left - thick / 2, DoorHeight + 0.02f, GroundFloor.StaffDoorZ, thick, 0.04f, GroundFloor.StaffDoorWidth);
+        g.Color("C98B56").Box(Left - thick / 2, 0.006f, GroundFloor.StaffDoorZ, thick, 0.012f, GroundFloor.StaffDoorWidth);
 
         string[] paints = ["5FB3AE", "F2B441", "EE7F6B", "7E9FD6"];
         for (int i = 0; i < paints.Length; i++)

@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// <summary>What dresses the street wall until a unit stands there.</summary>
 partial class WallDecor
 {
-    const float Cell = 0.9f;                                              // metres
+    const float CellWidth = 0.9f;                                         // metres
 
     // One thing for each wall cell; it makes way for the unit that comes there, and the row repeats along the growing shop.
     void BuildCells()
@@ -68,10 +68,10 @@ partial class WallDecor
         ];
         for (int i = 0; i < cells.Length; i++)
         {
-            var cell = new Node($"Wall{i}", holder) { Position = new(i * Cell, 0, 0) };
+            var cell = new Node($"Wall{i}", holder) { Position = new(i * CellWidth, 0, 0) };
             var layers = new Layers(catalog);
-            cells[i](layers, i * Cell);
-            if (i is >= 3 and <= 9) HomeProps.Lights(layers, i * Cell);   // one string over all of them
+            cells[i](layers, i * CellWidth);
+            if (i is >= 3 and <= 9) HomeProps.Lights(layers, i * CellWidth); // one string over all of them
             layers.Bake($"Wall{i}", cell, 100);
         }
         holder.Add(new StreetSide { Indoors = true });

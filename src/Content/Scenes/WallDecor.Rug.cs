@@ -7,9 +7,9 @@ partial class WallDecor
     const int Fringes = 36;
 
     static readonly Vector2 rugReach = new(0.78f, 0.52f);                 // metres
-    const float BroadRug = -0.75f;                                        // where the way through the shop begins
+    const float BroadRugX = -0.75f;                                       // where the way through the shop begins
 
-    static readonly float[] runners = [2.5f, 5.15f, 9.35f];               // along the shelves, where people meet
+    static readonly float[] runnersX = [2.5f, 5.15f, 9.35f];              // along the shelves, where people meet
 
     static readonly (float Size, string Wool)[] rings =
     [
@@ -33,11 +33,11 @@ partial class WallDecor
                 OnRug(turn + 0.003f, 1.09f, 0.0045f), OnRug(turn - 0.003f, 1.09f, 0.0045f),
             ]);
         }
-        foreach (var x in runners) StoreyFloor.Runner(g, 0, x);
+        foreach (var x in runnersX) StoreyFloor.Runner(g, 0, x);
         var rug = g.Bake("Rug", room);
         rug.Add(new StreetSide { Indoors = true });
         catalog.Shadow(rug, GroundFloor.Rug + V(0, LayerDepth.RugShade, -0.03f), rugReach * 2.55f, true, 0.9f);
-        StoreyFloor.BroadRug(g, 0, BroadRug);
+        StoreyFloor.BroadRug(g, 0, BroadRugX);
         PlainRug = g.Bake("PlainRug", room);
         PlainRug.Add(new StreetSide { Indoors = true });
     }

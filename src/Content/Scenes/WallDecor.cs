@@ -7,7 +7,7 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
     public void Build()
     {
         var wall = new Layers(catalog);
-        LongShelf(wall, GroundFloor.ShelfFrom, GroundFloor.ShelfTo, GroundFloor.ShelfHigh);
+        LongShelf(wall, GroundFloor.ShelfFrom, GroundFloor.ShelfTo, GroundFloor.ShelfHeight);
         Pegs(wall, GroundFloor.Pegs);
         var corner = new Node("TeaCorner", room);
         wall.Bake("TeaCorner", corner, 100);

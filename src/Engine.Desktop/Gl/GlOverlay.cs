@@ -15,7 +15,7 @@ sealed unsafe class GlOverlay
     readonly Action<UiAreas.Area> draw;
 
     RenderTexture? picture;
-    bool whole;                                          // the picture shows all of the interface
+    bool holdsAll;                                       // the picture shows all of the interface
     int laid = -1;
 
     /// <summary>Begins the picture of the interface.
@@ -32,18 +32,18 @@ sealed unsafe class GlOverlay
     {
         if (!areas.Look(list))
         {
-            whole = false;
+            holdsAll = false;
             return false;
         }
-        if (whole && areas.Changed.Count == 0) return true;
+        if (holdsAll && areas.Changed.Count == 0) return true;
         if (picture == null || picture.Width != Screen.Width || picture.Height != Screen.Height)
         {
             if (picture != null) forget(picture);
-            (picture, whole) = (new(Screen.Width, Screen.Height), false);
+            (picture, holdsAll) = (new(Screen.Width, Screen.Height), false);
         }
 
-        Redraw(picture, whole ? areas.Changed : [new(0, 0, Screen.Width, Screen.Height)]);
-        whole = true;
+        Redraw(picture, holdsAll ? areas.Changed : [new(0, 0, Screen.Width, Screen.Height)]);
+        holdsAll = true;
         return true;
     }
 

@@ -5,8 +5,8 @@ namespace Engine.Desktop;
 /// <summary>What the device is set to, so that nothing is told twice.</summary>
 unsafe partial class GlPainter
 {
-    const int Rarely = 256;                               // frames between two looks at packed pictures
-    const int Unseen = 1200;                              // frames until a packed picture that nobody sees is let go
+    const int TidyEvery = 256;                            // frames between two looks at packed pictures
+    const int UnseenFrames = 1200;                        // frames until a packed picture that nobody sees is let go
 
     enum Mix { None, Over, Multiply, Add, Warm }
 
@@ -46,12 +46,12 @@ unsafe partial class GlPainter
     {
         if (GlAsset.FreeLost(gl)) boundMap = 0;
         if (packed.Count == 0 || Time.Frame < tidyAt) return;
-        tidyAt = Time.Frame + Rarely;
+        tidyAt = Time.Frame + TidyEvery;
         foreach (var run in uiRuns) if (run.Texture is { Alive: true, OnDevice: GlTexture shown }) shown.Shown = Time.Frame;
         for (int i = packed.Count - 1; i >= 0; i--)
         {
             var texture = packed[i];
-            if (texture.OnDevice is GlTexture device && device.Gl == gl && Time.Frame - device.Shown < Unseen) continue;
+            if (texture.OnDevice is GlTexture device && device.Gl == gl && Time.Frame - device.Shown < UnseenFrames) continue;
             if (texture.Packed) Forget(texture);
             packed.RemoveAt(i);
         }

@@ -9,9 +9,9 @@ sealed unsafe partial class GlPainter : Painter
 {
     const int PoseUnit = 1;
     const int LettersUnit = 2;
-    const int ManyBones = 1 << 16;                        // bytes: a driver prepares the bodies' programs once more when their bones outgrow this
-    const float Unseeable = 0.001f;                       // light that changes no pixel
-    const int Handful = 14_000;                           // triangles: so many a processor begins to draw while it is told the next
+    const int BoneBytes = 1 << 16;                        // bytes: a driver prepares the bodies' programs once more when their bones outgrow this
+    const float LeastLight = 0.001f;                      // light that changes no pixel
+    const int BeginAfter = 14_000;                        // triangles: so many a processor begins to draw while it is told the next
 
     readonly GL gl;
     internal RenderTexture? Output;     // null: the window
@@ -21,17 +21,17 @@ sealed unsafe partial class GlPainter : Painter
     readonly GlStill? still;                // without a GPU only
     readonly GlStream view, instances, bones, quadVertices, uiVertices, uiCorners, picked;
     readonly uint pose, letters, quadCorners;
-    readonly bool based;                    // a draw may say where its instances begin
-    int told;                               // triangles since drawing last began
+    readonly bool knowsBaseInstance;        // a draw may say where its instances begin
+    int toldTriangles;                      // triangles since drawing last began
 
     internal GlPainter(GL gl, int samples, RenderTexture? output, bool software)
     {
         if (software) still = new();
         (this.gl, this.samples, Output) = (gl, samples, output);
         view = new(gl, BufferTargetARB.UniformBuffer);
-        based = gl.IsExtensionPresent("GL_ARB_base_instance");
-        instances = new(gl, BufferTargetARB.ArrayBuffer, whole: based);
-        bones = new(gl, BufferTargetARB.TextureBuffer, smallest: ManyBones);
+        knowsBaseInstance = gl.IsExtensionPresent("GL_ARB_base_instance");
+        instances = new(gl, BufferTargetARB.ArrayBuffer, whole: knowsBaseInstance);
+        bones = new(gl, BufferTargetARB.TextureBuffer, smallest: BoneBytes);
         quadVertices = new(gl, BufferTargetARB.ArrayBuffer);
         uiVertices = new(gl, BufferTargetARB.ArrayBuffer);
         uiCorners = new(gl, BufferTargetARB.ElementArrayBuffer);
@@ -194,14 +194,14 @@ sealed unsafe partial class GlPainter : Painter
         }
         Mode(blended ? MixOf(material) : Mix.None, depthWrite: !blended || material.DepthWrite, depthTest: !material.OnTop,
             material.TwoSided, call.Mirrored);
-        device.Aim(instances.Buffer, based ? 0 : call.Instance);
+        device.Aim(instances.Buffer, knowsBaseInstance ? 0 : call.Instance);
         device.Take(call.Picked ? picked.Buffer : 0);
         var type = call.Picked ? DrawElementsType.UnsignedShort : device.Type;
         var first = (void*)(call.Picked ? call.First * sizeof(ushort) : (device.Starts[call.Submesh] + call.First) * device.CornerSize);
         var (corners, times) = ((uint)call.Count, (uint)call.Instances);
-        if (based) gl.DrawElementsInstancedBaseInstance(PrimitiveType.Triangles, corners, type, first, times, BaseOf(call));
+        if (knowsBaseInstance) gl.DrawElementsInstancedBaseInstance(PrimitiveType.Triangles, corners, type, first, times, BaseOf(call));
         else gl.DrawElementsInstanced(PrimitiveType.Triangles, corners, type, first, times);
-        if (still != null && (told += call.Count / 3 * call.Instances) > Handful) Begin();
+        if (still != null && (toldTriangles += call.Count / 3 * call.Instances) > BeginAfter) Begin();
     }
 
     uint BaseOf(in DrawCall call) => (uint)call.Instance + (uint)instances.Start / (uint)sizeof(Instance);
@@ -216,7 +216,7 @@ sealed unsafe partial class GlPainter : Painter
     // Otherwise drawing would wait until all is told.
     void Begin()
     {
-        told = 0;
+        toldTriangles = 0;
         gl.Flush();
     }
 
@@ -235,9 +235,9 @@ sealed unsafe partial class GlPainter : Painter
     // Light that nobody can see costs as much as light that is there.
     static bool Dark(MeshSection section) => section.Glows ? !Lamps : !SunLight;
 
-    static bool Lamps => Lighting.Night + Lighting.ShopNight >= Unseeable;
+    static bool Lamps => Lighting.Night + Lighting.ShopNight >= LeastLight;
 
-    static bool SunLight => Lighting.SunLight.R + Lighting.SunLight.G + Lighting.SunLight.B >= Unseeable;
+    static bool SunLight => Lighting.SunLight.R + Lighting.SunLight.G + Lighting.SunLight.B >= LeastLight;
 
     GlProgram Program(in DrawCall call, Material material, bool blended)
     {

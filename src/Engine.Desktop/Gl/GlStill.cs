@@ -20,17 +20,17 @@ sealed class GlStill
     /// <summary>What becomes of a thing in this frame.</summary>
     internal enum Part : byte { Anew, Enters, Kept }
 
-    const int Settled = 6;                               // frames until a thing counts as still
-    const int Exact = 20;                                // floats of the view that place things; the others light them
-    const int Beams = 44;                                // from this float on four light only what is drawn anew in any case
-    const int Air = 52;                                  // from this float on four tell of fog and veil
+    const int SettledFrames = 6;                         // frames until a thing counts as still
+    const int PlacingFloats = 20;                        // floats of the view that place things; the others light them
+    const int BeamsAt = 44;                              // from this float on four light only what is drawn anew in any case
+    const int AirAt = 52;                                // from this float on four tell of fog and veil
     const float Nearest = 0.5f;                          // metres
     const float Farthest = 400;                          // metres
     const float LightSlack = 0.004f;                     // a difference from which strips follow the light
     const float LightJump = 0.01f;                       // a difference from which the whole picture follows it at once
     const int Strips = 10;
     const int MostHoles = 4;                             // in one frame; those near each other become one
-    const float Looser = 1.5f;                           // if it adds no more to the other than so many times its own size
+    const float LooserFactor = 1.5f;                     // if it adds no more to the other than so many times its own size
 
     readonly Dictionary<ulong, Box> kept = [];           // and where in the picture it is
     readonly List<Box> holes = [];
@@ -40,7 +40,7 @@ sealed class GlStill
     Part[] parts = [];
     Box[] places = [];
     float[] view = [], last = [];
-    int strip = Strips;                                  // the next one to follow the light
+    int nextStrip = Strips;                              // the next one to follow the light
     bool holds;
 
     /// <summary>The parts of the picture that are wiped and drawn again before anything enters it.</summary>
@@ -52,7 +52,7 @@ sealed class GlStill
     {
         holds &= Picture is { } old && old.Width == frame.Width && old.Height == frame.Height;
         Mark(list);
-        var rests = last.Length == now.Length && now[..Exact].SequenceEqual(last.AsSpan(0, Exact));
+        var rests = last.Length == now.Length && now[..PlacingFloats].SequenceEqual(last.AsSpan(0, PlacingFloats));
         if (last.Length != now.Length) last = new float[now.Length];
         now.CopyTo(last);
         if (!rests) return holds = false;
@@ -60,14 +60,14 @@ sealed class GlStill
         holes.Clear();
         float drift = Drift(now);
         if (!holds || drift > LightJump) Begin(now, frame);
-        else if (strip == Strips && drift > LightSlack) Follow(now);
+        else if (nextStrip == Strips && drift > LightSlack) Follow(now);
         foreach (var (mark, place) in kept)
             if (!ages.ContainsKey(mark))
             {
                 Tear(place);
                 kept.Remove(mark);
             }
-        if (strip < Strips) holes.Add(new(frame.Width * strip / Strips, 0, frame.Width * ++strip / Strips, frame.Height));
+        if (nextStrip < Strips) holes.Add(new(frame.Width * nextStrip / Strips, 0, frame.Width * ++nextStrip / Strips, frame.Height));
         for (int i = 0; i < list.CallCount; i++) Sort(list, i, frame);
         return holds = kept.Count > list.CallCount / 4;
     }
@@ -79,7 +79,7 @@ sealed class GlStill
         {
             if (marks[i] == 0) parts[i] = Part.Anew;
             else if (kept.TryGetValue(marks[i], out places[i])) parts[i] = Part.Kept;
-            else if (ages[marks[i]] < Settled) parts[i] = Part.Anew;
+            else if (ages[marks[i]] < SettledFrames) parts[i] = Part.Anew;
             else
             {
                 kept[marks[i]] = places[i] = Around(list.Instances[call.Instance + k], call.Mesh!.Bounds, frame);
@@ -122,13 +122,13 @@ sealed class GlStill
         holes.Add(new(0, 0, frame.Width, frame.Height));
         if (view.Length != now.Length) view = new float[now.Length];
         Follow(now);
-        strip = Strips;
+        nextStrip = Strips;
     }
 
     void Follow(ReadOnlySpan<float> now)
     {
         now.CopyTo(view);
-        strip = 0;
+        nextStrip = 0;
     }
 
     void Tear(Box place)
@@ -139,7 +139,7 @@ sealed class GlStill
             var (nearest, least) = (0, long.MaxValue);
             for (int i = 0; i < holes.Count; i++)
                 if (place.With(holes[i]).Area - holes[i].Area is var more && more < least) (nearest, least) = (i, more);
-            if (least > Looser * place.Area && holes.Count < MostHoles) break;
+            if (least > LooserFactor * place.Area && holes.Count < MostHoles) break;
             place = place.With(holes[nearest]);
             holes.RemoveAt(nearest);
         }
@@ -151,13 +151,13 @@ sealed class GlStill
     {
         if (view.Length == 0) return 0;
         float most = 0;
-        for (int i = Exact; i < view.Length; i++)
+        for (int i = PlacingFloats; i < view.Length; i++)
         {
-            if (i is >= Beams and < Beams + 4 or >= Air and < Air + 4) continue;
+            if (i is >= BeamsAt and < BeamsAt + 4 or >= AirAt and < AirAt + 4) continue;
             most = MathF.Max(most, MathF.Abs(now[i] - view[i]));
         }
         for (float away = Nearest; away < Farthest; away *= 1.4f)
-            most = MathF.Max(most, MathF.Abs(Hazy(now[Air..], away) - Hazy(view.AsSpan(Air), away)));
+            most = MathF.Max(most, MathF.Abs(Hazy(now[AirAt..], away) - Hazy(view.AsSpan(AirAt), away)));
         return most;
     }
 

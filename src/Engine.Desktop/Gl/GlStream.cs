@@ -7,14 +7,14 @@ namespace Engine.Desktop;
 /// drivers that get fresh memory each frame grow without end.</summary>
 sealed unsafe class GlStream
 {
-    const int Turns = 4;
+    const int BufferCount = 4;
 
     readonly GL gl;
     readonly BufferTargetARB target;
     readonly bool whole;
     readonly int smallest;
-    readonly uint[] buffers = new uint[Turns], arrays = new uint[Turns];
-    readonly nuint[] sizes = new nuint[Turns];
+    readonly uint[] buffers = new uint[BufferCount], arrays = new uint[BufferCount];
+    readonly nuint[] sizes = new nuint[BufferCount];
     int turn;
 
     /// <summary>A stream into buffers of one kind.
@@ -22,7 +22,7 @@ sealed unsafe class GlStream
     internal GlStream(GL gl, BufferTargetARB target, bool whole = false, int smallest = 1024)
     {
         (this.gl, this.target, this.whole, this.smallest) = (gl, target, whole, smallest);
-        for (int i = 0; i < Turns; i++) buffers[i] = whole && i > 0 ? buffers[0] : gl.GenBuffer();
+        for (int i = 0; i < BufferCount; i++) buffers[i] = whole && i > 0 ? buffers[0] : gl.GenBuffer();
     }
 
     /// <summary>The buffer with what was sent last.</summary>
@@ -43,14 +43,14 @@ sealed unsafe class GlStream
     /// <summary>Sends numbers to the next buffer in turn, and leaves it bound.</summary>
     internal void Send<T>(ReadOnlySpan<T> data) where T : unmanaged
     {
-        turn = (turn + 1) % Turns;
+        turn = (turn + 1) % BufferCount;
         nuint size = (nuint)(data.Length * sizeof(T));
         gl.BindBuffer(target, Buffer);
         if (size > sizes[turn] || sizes[turn] == 0)
         {
             sizes[turn] = (nuint)BitOperations.RoundUpToPowerOf2(Math.Max(size, (nuint)smallest));
             if (whole) Array.Fill(sizes, sizes[turn]);
-            gl.BufferData(target, whole ? sizes[turn] * Turns : sizes[turn], null, BufferUsageARB.DynamicDraw);
+            gl.BufferData(target, whole ? sizes[turn] * BufferCount : sizes[turn], null, BufferUsageARB.DynamicDraw);
         }
         if (size > 0) fixed (T* first = data) gl.BufferSubData(target, (nint)Start, size, first);
     }

@@ -4,7 +4,7 @@ namespace Engine;
 /// Every frame it writes every bone afresh, so late steps may add to the pose without leaving a trace.</summary>
 public class Animator : Component
 {
-    const string Standing = "Idle";
+    const string StandingClip = "Idle";
 
     readonly Pose pose = new(), faded = new();
     readonly Node?[] bones = new Node?[Pose.Bones];
@@ -68,7 +68,7 @@ public class Animator : Component
     /// <summary>Whether it has the bones a person has.</summary>
     public bool Human => Find(Bone.Hips) is not null && Find(Bone.Head) is not null;
 
-    Clip? Current => clip ??= Named(Standing) ?? States?.FirstOrDefault();
+    Clip? Current => clip ??= Named(StandingClip) ?? States?.FirstOrDefault();
 
     /// <summary>Where in its breath somebody stands, 0 to 1, whenever they come to it: no two in a crowd are in step.</summary>
     public float? Breath { get; set; }
@@ -79,7 +79,7 @@ public class Animator : Component
     {
         if (Named(state) is not { } next) return;
         faded.Take(pose);
-        if (at == 0 && next.Name == Standing && Breath is { } own) at = (Time.Now / next.Seconds + own) % 1;
+        if (at == 0 && next.Name == StandingClip && Breath is { } own) at = (Time.Now / next.Seconds + own) % 1;
         (clip, time) = (next, at * next.Seconds);
         (fade, fadeSeconds) = seconds > 0 ? (0, seconds) : (1, 0);
     }
@@ -96,10 +96,10 @@ public class Animator : Component
         if (Current is not { } now) return;
         time += seconds * Speed;
         if (fade < 1) fade = Math.Min(1, fade + seconds / fadeSeconds);
-        if (!now.Loops && time >= now.Seconds && now.Name != Standing && Named(Standing) is not null)
+        if (!now.Loops && time >= now.Seconds && now.Name != StandingClip && Named(StandingClip) is not null)
         {
             now.Write(1, pose);
-            Fade(Standing);
+            Fade(StandingClip);
             now = clip!;
         }
 

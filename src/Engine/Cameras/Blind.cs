@@ -4,7 +4,7 @@ namespace Engine;
 /// What lies wholly behind it isn't drawn, from either side.</summary>
 public sealed class Blind : Component
 {
-    const float Edgewise = 0.05f;                        // metres between an eye and the wall's plane
+    const float LeastDistance = 0.05f;                   // metres between an eye and the wall's plane
 
     static readonly List<Blind> all = [];
 
@@ -20,7 +20,7 @@ public sealed class Blind : Component
             var node = blind.Node;
             Vector3 middle = node.Position, away = node.Forward, side = node.Right * (blind.Size.X / 2), up = node.Up * (blind.Size.Y / 2);
             float distance = Vector3.Dot(middle - eye, away);
-            if (MathF.Abs(distance) < Edgewise) continue;
+            if (MathF.Abs(distance) < LeastDistance) continue;
             if (distance < 0) away = -away;
             planes.Add(new(away, -Vector3.Dot(away, middle)));
             foreach (var (edge, along) in (ReadOnlySpan<(Vector3, Vector3)>)[(side, up), (-side, up), (up, side), (-up, side)])

@@ -4,7 +4,7 @@ namespace Engine;
 /// Robots, tests and measurements end by it.</summary>
 public static class Faults
 {
-    const int Most = 1000;
+    const int MostKept = 1000;
 
     static readonly Dictionary<(Type, string), int> seen = [];
 
@@ -13,7 +13,7 @@ public static class Faults
     /// <summary>Remembers an error that somebody has told of already.</summary>
     public static void Keep(Exception error)
     {
-        lock (All) if (All.Count < Most) All.Add(error);                  // files are written beside the frame
+        lock (All) if (All.Count < MostKept) All.Add(error);              // files are written beside the frame
     }
 
     /// <summary>Notes an error in code that the frame called: told once per type and message, then only counted.</summary>

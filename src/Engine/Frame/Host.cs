@@ -7,7 +7,7 @@ public abstract class Host : IDisposable
 {
     static readonly DateTime firstMorning = new(2027, 1, 4, 6, 0, 0, DateTimeKind.Utc);   // of every test, a Monday
 
-    const double ReadTakes = 0.05;      // milliseconds
+    const double ReadCostMs = 0.05;     // milliseconds
 
     readonly Stopwatch clock = Stopwatch.StartNew();
     readonly SynchronizationContext? before = SynchronizationContext.Current;
@@ -138,7 +138,7 @@ public abstract class Host : IDisposable
 
     /// <summary>Milliseconds since the host began.
     /// Where all repeats, a read takes as long as it says and nothing else takes any time.</summary>
-    internal double ReadMs() => Repeats ? ms += ReadTakes : clock.Elapsed.TotalMilliseconds;
+    internal double ReadMs() => Repeats ? ms += ReadCostMs : clock.Elapsed.TotalMilliseconds;
 
     /// <summary>Shows the finished frame, after the draw phase.</summary>
     internal virtual void Present() { }

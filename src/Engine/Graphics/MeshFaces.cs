@@ -10,8 +10,8 @@ sealed class MeshFaces
 {
     const float Slack = 0.001f;                          // metres; the device rounds too
     const float Turned = 0.15f;                          // what bends has turned away when it looks so far past the eye, by all its bones
-    const int Most = 3;                                  // bones of one triangle
-    const int Block = 32;                                // triangles that are looked at together
+    const int MostBones = 3;                             // bones of one triangle
+    const int BlockSize = 32;                            // triangles that are looked at together
     const int MostWalls = 4;
 
     /// <summary>Where a view looks from (w = 0: from afar, in that direction), and its four sides, whose normals look in.</summary>
@@ -47,11 +47,11 @@ sealed class MeshFaces
         }
         if (mesh.Skinned) return;
 
-        blocks = Spare.Take<Bounds>((count + Block - 1) / Block);
+        blocks = Spare.Take<Bounds>((count + BlockSize - 1) / BlockSize);
         Vector3 least = new(float.MaxValue), most = new(float.MinValue);
-        for (int i = 0; i * Block < count; i++)
+        for (int i = 0; i * BlockSize < count; i++)
         {
-            var (low, high) = Ends(positions, corners.AsSpan(i * Block * 3, Math.Min(Block, count - i * Block) * 3));
+            var (low, high) = Ends(positions, corners.AsSpan(i * BlockSize * 3, Math.Min(BlockSize, count - i * BlockSize) * 3));
             blocks[i] = Bounds.Between(low, high);
             (least, most) = (Vector3.Min(least, low), Vector3.Max(most, high));
         }
@@ -164,8 +164,8 @@ sealed class MeshFaces
         int written = 0;
         for (int next; from < to; from = next)
         {
-            ref var block = ref blocks[from / Block];
-            next = Math.Min((from / Block + 1) * Block, to);
+            ref var block = ref blocks[from / BlockSize];
+            next = Math.Min((from / BlockSize + 1) * BlockSize, to);
             bool inView = Reaches(block, left) && Reaches(block, right) && Reaches(block, low) && Reaches(block, high);
             if (inView && !Covered(block, walls)) written += Pick(from, next, eye, into[written..]);
         }
@@ -214,7 +214,7 @@ sealed class MeshFaces
 
     int PickSkin(int from, int to, int bones, Vector4 eye, ReadOnlySpan<Vector4> rows, Span<ushort> into)
     {
-        Span<Vector4> eyes = stackalloc Vector4[Most];
+        Span<Vector4> eyes = stackalloc Vector4[MostBones];
         int count = 0;
         for (int left = bones; left != 0 && See(eye, rows[((left & 255) * 3 - 3)..], out eyes[count]); left >>= 8) count++;
         if (bones == 0 || bones >> count * 8 != 0) return Copy(from, to, into);

@@ -12,7 +12,7 @@ sealed class MeshHolds
     static readonly List<int> endsRead = [];
 
     readonly (int Bone, float Share)[] shares;
-    readonly int[] ends;                                 // of each way in `shares`
+    readonly int[] shareEnds;                            // of each way in `shares`
 
     /// <summary>The bone that holds each corner, or after all bones the way in which several do.</summary>
     internal ushort[] Of { get; private set; }
@@ -46,7 +46,7 @@ sealed class MeshHolds
             }
             Of[i] = at;
         }
-        (shares, ends) = ([.. sharesRead], [.. endsRead]);
+        (shares, shareEnds) = ([.. sharesRead], [.. endsRead]);
     }
 
     // A number for the bones, each with its share in 255 steps.
@@ -61,7 +61,7 @@ sealed class MeshHolds
         return way;
     }
 
-    internal int Count => ends.Length;
+    internal int Count => shareEnds.Length;
 
     /// <summary>Gives the list of corners back: nobody asks for single ones any more.</summary>
     internal void GiveCorners()
@@ -75,7 +75,7 @@ sealed class MeshHolds
     internal void Blend(Span<Vector4> rows, int bones)
     {
         int next = 0, into = bones * 3;
-        foreach (int end in ends)
+        foreach (int end in shareEnds)
         {
             Vector4 x = default, y = default, z = default;
             for (; next < end; next++)

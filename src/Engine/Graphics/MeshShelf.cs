@@ -7,7 +7,7 @@ namespace Engine;
 /// Most are read once, when the device takes them or others are joined from them, and then lie about for days.</summary>
 static class MeshShelf
 {
-    const int Idle = 300;                                // frames until a mesh that nobody reads is put away
+    const int IdleFrames = 300;                          // frames until a mesh that nobody reads is put away
 
     static readonly Lock gate = new();
     static readonly List<WeakReference<Mesh>> all = [];
@@ -37,7 +37,7 @@ static class MeshShelf
         {
             all.RemoveAll(static one => !one.TryGetTarget(out var mesh) || mesh.Dead);
             foreach (var one in all)
-                if (one.TryGetTarget(out var mesh) && mesh.Spread > 0 && Time.Frame - mesh.ReadIn >= Idle) idle.Add(mesh);
+                if (one.TryGetTarget(out var mesh) && mesh.Spread > 0 && Time.Frame - mesh.ReadIn >= IdleFrames) idle.Add(mesh);
         }
         return idle;
     }
@@ -109,7 +109,7 @@ readonly struct Few<T> where T : unmanaged
 /// nearly always a single byte.</summary>
 readonly struct FewSteps
 {
-    const byte Far = 255;                                // the corner itself follows, in two bytes
+    const byte FarStep = 255;                            // the corner itself follows, in two bytes
 
     readonly byte[] steps;
 
@@ -119,8 +119,8 @@ readonly struct FewSteps
         int next = 0;
         foreach (int corner in corners)
         {
-            if (next - corner is >= 0 and < Far and var step) steps.Add((byte)step);
-            else steps.AddRange([Far, (byte)corner, (byte)(corner >> 8)]);
+            if (next - corner is >= 0 and < FarStep and var step) steps.Add((byte)step);
+            else steps.AddRange([FarStep, (byte)corner, (byte)(corner >> 8)]);
             next = Math.Max(next, corner + 1);
         }
         (this.steps, Count) = (alike.Share(steps.ToArray()), corners.Length);
@@ -140,7 +140,7 @@ readonly struct FewSteps
         for (int i = 0, at = 0, next = 0; i < Count; i++)
         {
             int step = steps[at++], corner = next - step;
-            if (step == Far) corner = steps[at++] | steps[at++] << 8;
+            if (step == FarStep) corner = steps[at++] | steps[at++] << 8;
             corners[i] = corner;
             next = Math.Max(next, corner + 1);
         }

@@ -8,7 +8,7 @@ namespace Engine;
 /// Smaller and smaller copies follow the picture.</summary>
 sealed unsafe class PixelBlock : IDisposable
 {
-    const int Usual = 1 << 18;                            // bytes of a packed picture
+    const int UsualBytes = 1 << 18;                       // bytes of a packed picture
 
     delegate void Turn(ReadOnlySpan<Color32> from, Span<Color32> to);
 
@@ -80,7 +80,7 @@ sealed unsafe class PixelBlock : IDisposable
                 zip.Write(MemoryMarshal.AsBytes(some));
             }
         }
-        if (packed.Capacity > Usual) press = null;
+        if (packed.Capacity > UsualBytes) press = null;
         return packed.ToArray();
     }
 

@@ -12,8 +12,8 @@ public static class Rehearsal
         int Samples = 0, bool Tall = false, bool? Lamps = null);
 
     const int Photo = 4;                                                   // samples of a pixel
-    const int Side = 8;                                                    // pixels
-    const int Odd = 12;                                                    // pixels: no power of two, which drivers care about
+    const int FilmSide = 8;                                                // pixels
+    const int OddSide = 12;                                                // pixels: no power of two, which drivers care about
 
     // What the title itself doesn't show, in the order in which play brings it.
     static readonly Piece[] pieces =
@@ -45,8 +45,8 @@ public static class Rehearsal
         if (Painter.Now is not { } device || next == pieces.Length || pieces[next].Look == Look.Glow && !Lit) return;
 
         var piece = pieces[next++];
-        int side = next % 2 > 0 ? Side : Odd, samples = piece.Samples > 0 ? piece.Samples : Screen.Samples;
-        var film = piece.Tall ? new RenderTexture(Side, Odd, samples) : new(side, side, samples);
+        int side = next % 2 > 0 ? FilmSide : OddSide, samples = piece.Samples > 0 ? piece.Samples : Screen.Samples;
+        var film = piece.Tall ? new RenderTexture(FilmSide, OddSide, samples) : new(side, side, samples);
         var map = Map(piece);
         var material = new Material("Rehearsal", piece.Look)
         {
@@ -80,13 +80,13 @@ public static class Rehearsal
 
     static Texture? Map(Piece piece)
     {
-        int sheet = Screen.Fineness == 1 ? Side : Odd;
+        int sheet = Screen.Fineness == 1 ? FilmSide : OddSide;
         return piece.Print switch
         {
-            Print.Picture => new Texture(Side, Side),
+            Print.Picture => new Texture(FilmSide, FilmSide),
             Print.Sheet => new Texture(sheet, sheet),
-            Print.Tall => new Texture(sheet, Odd),
-            Print.Film => new RenderTexture(piece.Quad ? Side : Odd, Side),
+            Print.Tall => new Texture(sheet, OddSide),
+            Print.Film => new RenderTexture(piece.Quad ? FilmSide : OddSide, FilmSide),
             _ => null,
         };
     }

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A texture that cameras draw into. Without a device it stays empty and reads as null.</summary>
 public class RenderTexture : Texture
 {
-    const int Kept = 2;
+    const int MostServed = 2;
 
     static readonly List<Color32[]> served = [];         // for the next film of as many pixels
 
@@ -41,7 +41,7 @@ public class RenderTexture : Texture
     {
         picture.Set(pixels);
         await picture.Pack(() => pixels);
-        if (served.Count == Kept) served.RemoveAt(0);
+        if (served.Count == MostServed) served.RemoveAt(0);
         served.Add(pixels);
     }
 

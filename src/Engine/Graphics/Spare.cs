@@ -4,7 +4,7 @@ namespace Engine;
 /// Lengths come in steps, so that there is something to choose from.</summary>
 public static class Spare
 {
-    const int Most = 192;                                // of each type: a shop full of people has about 80 under way, and its shelves others
+    const int MostSpare = 192;                           // of each type: a shop full of people has about 80 under way, and its shelves others
 
     [ThreadStatic] static List<System.Collections.IList>? racks;
 
@@ -35,7 +35,7 @@ public static class Spare
     {
         if (array.Length == 0) return;
         var rack = Rack<T>.Arrays ??= Open<T>();
-        if (rack.Count == Most) rack.RemoveAt(0);
+        if (rack.Count == MostSpare) rack.RemoveAt(0);
         rack.Add(array);
     }
 

@@ -12,7 +12,7 @@ static partial class Stage
     {
         Update();
         list.Clear(camera);
-        view++;
+        viewCount++;
         var place = camera.Node.Position;
         int found = Cull(camera);
         walls.Clear();
@@ -25,7 +25,7 @@ static partial class Stage
         for (int i = 0; i < found; i++)
         {
             int item = visible[i], group = groupOf[item];
-            seenIn[item] = view;
+            seenIn[item] = viewCount;
             float depth = midX[item] * forward.X + midY[item] * forward.Y + midZ[item] * forward.Z - depthOfEye;
             var kind = groups[group];
             if (kind.Twin >= 0)
@@ -233,7 +233,7 @@ static partial class Stage
     {
         foreach (var renderer in owners.AsSpan(0, count)) (renderer.FirstItem, renderer.Staged, renderer.Stale) = (-1, false, false);
         count = 0;
-        halfX.AsSpan().Fill(Nowhere);
+        halfX.AsSpan().Fill(HiddenSize);
         owners.AsSpan().Clear();
         foreach (var group in groupAt.Keys)
         {

@@ -5,8 +5,8 @@ namespace Engine;
 static partial class Stage
 {
     const float TwinBelow = 34;                         // pixels
-    const float FineFrom = 2;                           // square metres of a triangle whose corners are too far apart to carry the lamps' pools
-    const float Nowhere = -1e30f;                       // half size of what is hidden: never inside a view
+    const float FineArea = 2;                           // square metres of a triangle whose corners are too far apart to carry the lamps' pools
+    const float HiddenSize = -1e30f;                    // half size of what is hidden: never inside a view
 
     static readonly float[] skinTwinBelow = [130, 330, 900];      // pixels, by how many coarser ones follow
 
@@ -28,7 +28,7 @@ static partial class Stage
     static readonly List<Renderer> stale = [], restless = [], watched = [];
     static readonly List<(Renderer Renderer, int Version)> empty = [];      // their meshes have no triangles yet
     static readonly List<int> reshaped = [];
-    static int view;                                    // counts the views drawn
+    static int viewCount;                               // counts the views drawn
     static int firstView, lastFirstView;                // of this frame and the one before
 
     // Scratch of one view.
@@ -116,7 +116,7 @@ static partial class Stage
     /// <summary>Tells who came into sight or left it, after the frame's last camera.</summary>
     internal static void TellSeen()
     {
-        (lastFirstView, firstView) = (firstView, view);
+        (lastFirstView, firstView) = (firstView, viewCount);
         for (int i = watched.Count - 1; i >= 0; i--)
         {
             var renderer = watched[i];
@@ -200,7 +200,7 @@ static partial class Stage
             Release(groupOf[item]);
             if (item != last) Move(last, item);
             owners[last] = null!;
-            halfX[last] = Nowhere;
+            halfX[last] = HiddenSize;
         }
     }
 
@@ -226,7 +226,7 @@ static partial class Stage
         if (renderer.FirstItem < 0) return;
         var place = renderer.Place;
         var around = renderer.Around;
-        var half = renderer.Hidden ? new(Nowhere) : around.Size / 2;
+        var half = renderer.Hidden ? new(HiddenSize) : around.Size / 2;
         float scale = MathF.Cbrt(MathF.Abs(place.GetDeterminant()));
         float wide = new Vector3(place.M11, place.M12, place.M13).Length();
         float high = new Vector3(place.M21, place.M22, place.M23).Length();
@@ -247,7 +247,7 @@ static partial class Stage
             instances[i].Tint = new(tint.R, tint.G, tint.B, tint.A);
             twinHeight[i] = renderer.Whole ? float.MaxValue : group.Mesh.TwinHeight * scale;
 
-            bool fine = indoors && CarriesPools(group) && group.Mesh.Sections[slots[i]].Largest * area > FineFrom;
+            bool fine = indoors && CarriesPools(group) && group.Mesh.Sections[slots[i]].Largest * area > FineArea;
             if (fine != group.Is.Fine || mirrored != group.Is.Mirrored) Regroup(i, group.Is with { Fine = fine, Mirrored = mirrored });
         }
     }
@@ -354,6 +354,6 @@ static partial class Stage
         Array.Resize(ref chosen, size);
         Array.Resize(ref blended, size);
         Array.Resize(ref blendedKeys, size);
-        halfX.AsSpan(count).Fill(Nowhere);
+        halfX.AsSpan(count).Fill(HiddenSize);
     }
 }

@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>A picture for surfaces, sprites and the interface. Row 0 is the lowest; colours are sRGB, not premultiplied.</summary>
 public class Texture : Thing
 {
-    const int InFrame = 1 << 18;                         // pixels that the device takes ahead
-    const int Unpacked = 8;                              // pictures that wait for it
+    const int PixelsPerFrame = 1 << 18;                  // pixels that the device takes ahead
+    const int UnpackedAhead = 8;                         // pictures that wait for it
 
     static readonly List<Texture> expected = [];         // painted ahead, and not with the device yet
     static readonly List<Texture> fitted = [];           // to the window
@@ -218,11 +218,11 @@ public class Texture : Thing
     {
         if (World.Loading) return;
         if (Outgrown && expected.Count == 0) Refit();
-        int room = InFrame;
+        int room = PixelsPerFrame;
         for (int i = 0; i < expected.Count && room > 0; i++)
         {
             var texture = expected[i];
-            if (i < Unpacked) texture.UnpackAhead();                                          // no more than are soon taken
+            if (i < UnpackedAhead) texture.UnpackAhead();                                     // no more than are soon taken
             else if (texture.Packed) continue;                                                // nor unpacked in this frame: its turn comes
             if (texture.ahead is { IsCompleted: false }) continue;
             expected.RemoveAt(i--);

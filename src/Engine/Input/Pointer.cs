@@ -8,7 +8,7 @@ public static class Pointer
 {
     static readonly List<Finger> fingers = new(10);
     static readonly List<int> changed = new(10);   // went down or up in this frame
-    static int first;                              // the finger that counts as the pointer
+    static int firstFinger;                        // the finger that counts as the pointer
 
     /// <summary>There is a mouse or a touchscreen.</summary>
     public static bool Any { get; internal set; } = true;
@@ -23,7 +23,7 @@ public static class Pointer
     public static Vector2 At { get; private set; }
 
     /// <summary>Whether it is the mouse, not a finger that hides what is under it.</summary>
-    public static bool IsMouse => first == 0;
+    public static bool IsMouse => firstFinger == 0;
 
     /// <summary>How far the wheel turned since the last frame, in notches; upwards is positive.</summary>
     public static float Wheel { get; private set; }
@@ -49,7 +49,7 @@ public static class Pointer
     {
         fingers.Clear();
         changed.Clear();
-        first = 0;
+        firstFinger = 0;
         Down = Pressed = Released = Lost = false;
         At = default;
         Wheel = 0;
@@ -83,14 +83,14 @@ public static class Pointer
 
     static void Follow()
     {
-        var index = Find(first);
-        if (index < 0 || !fingers[index].Down && !changed.Contains(first))
+        var index = Find(firstFinger);
+        if (index < 0 || !fingers[index].Down && !changed.Contains(firstFinger))
         {
             for (var i = 0; i < fingers.Count; i++)
             {
                 if (!fingers[i].Down) continue;
                 index = i;
-                first = fingers[i].Id;
+                firstFinger = fingers[i].Id;
                 break;
             }
         }

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A scene under construction. Held, it waits finished and inactive at 0.9; let go, it wakes up.</summary>
 public class SceneLoad
 {
-    const float Finished = 0.9f;
+    const float FinishedAt = 0.9f;
 
     readonly Stack<IEnumerator> building = [];
     readonly Func<Scene, IEnumerator> build;
@@ -29,7 +29,7 @@ public class SceneLoad
         {
             Slice();
             if (building.Count > 0) return false;
-            Progress = Finished;
+            Progress = FinishedAt;
         }
         if (Hold) return false;
 
@@ -57,7 +57,7 @@ public class SceneLoad
                 else if (top.Current is IEnumerator inner) building.Push(inner);
                 else
                 {
-                    if (top.Current is float share) Progress = Math.Clamp(share, 0, 1) * Finished;
+                    if (top.Current is float share) Progress = Math.Clamp(share, 0, 1) * FinishedAt;
                     return;
                 }
             }

@@ -5,7 +5,7 @@ public static class World
 {
     internal static readonly List<Scene> Scenes = [];
     static readonly Dictionary<string, Func<Scene, IEnumerator>> plans = [];
-    const double LoadingShare = 40;                                       // milliseconds of a frame: a loading bar needn't run smoothly
+    const double LoadingMs = 40;                                          // milliseconds of a frame: a loading bar needn't run smoothly
 
     static readonly List<SceneLoad> loads = [];
     static Scene? scene, kept, shelf;
@@ -86,7 +86,7 @@ public static class World
     internal static void Build()
     {
         bool hurry = loads.Count > 0 && !Host.Now.Repeats;
-        var until = hurry ? Time.Ms + LoadingShare : 0;
+        var until = hurry ? Time.Ms + LoadingMs : 0;
         for (var i = 0; i < loads.Count; i++)
         {
             var load = loads[i];

@@ -6,9 +6,9 @@ namespace Engine;
 /// <summary>The machine the game runs on.</summary>
 public static class Device
 {
-    const string Folder = "Pennyway";
-    const int Young = 4_000_000;                                          // bytes made between two collections, about
-    const int Piece = 1000;                                               // bytes
+    const string FolderName = "Pennyway";
+    const int YoungBytes = 4_000_000;                                     // bytes made between two collections, about
+    const int PieceBytes = 1000;                                          // bytes
 
     static readonly bool tellsAll = Environment.GetEnvironmentVariable("PENNYWAY_LOG") is { Length: > 0 };
 
@@ -16,7 +16,7 @@ public static class Device
 
     /// <summary>The folder of saves, settings and photos.</summary>
     public static string DataFolder => field ??= Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), Folder);
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), FolderName);
 
     /// <summary>The player's language as the system names it; tests and pictures always get "tr".</summary>
     public static string Language { get; internal set; } = "tr";
@@ -56,7 +56,7 @@ public static class Device
     {
         for (int i = 0; i < 2; i++)
         {
-            for (int made = 0; made < Young; made += Piece) GC.KeepAlive(new byte[Piece]);
+            for (int made = 0; made < YoungBytes; made += PieceBytes) GC.KeepAlive(new byte[PieceBytes]);
             GC.Collect(1, GCCollectionMode.Forced, blocking: true);
         }
     }

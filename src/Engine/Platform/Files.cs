@@ -5,9 +5,9 @@ namespace Engine;
 /// Names are paths below `Device.DataFolder`, or whole paths to a folder that the player chose; tests keep them in memory.</summary>
 public static class Files
 {
-    const string Unfinished = ".new";
+    const string UnfinishedEnding = ".new";
 
-    static readonly int[] taken = [unchecked((int)0x80070020), 11, 35];   // what Windows, Linux and macOS say of a file that another process holds
+    static readonly int[] takenErrors = [unchecked((int)0x80070020), 11, 35]; // what Windows, Linux and macOS say of a file that another process holds
 
     static readonly Lock gate = new();
     static Dictionary<string, byte[]>? memory;
@@ -86,12 +86,12 @@ public static class Files
             }
             var place = Place(name);
             Directory.CreateDirectory(Path.GetDirectoryName(place)!);
-            using (var file = new FileStream(place + Unfinished, FileMode.Create, FileAccess.Write))
+            using (var file = new FileStream(place + UnfinishedEnding, FileMode.Create, FileAccess.Write))
             {
                 file.Write(bytes);
                 file.Flush(true);
             }
-            File.Move(place + Unfinished, place, true);
+            File.Move(place + UnfinishedEnding, place, true);
         }
     }
 
@@ -103,7 +103,7 @@ public static class Files
             Directory.CreateDirectory(Path.GetDirectoryName(Place(name))!);
             return new FileStream(Place(name), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException error) when (taken.Contains(error.HResult)) { return null; }
+        catch (IOException error) when (takenErrors.Contains(error.HResult)) { return null; }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Device.Log($"Nothing can be kept in {name}, so nobody else is kept out.", error);
@@ -170,7 +170,7 @@ public static class Files
     {
         if (!Directory.Exists(place)) return [];
         return Directory.EnumerateFiles(place).Select(path => Path.GetFileName(path))
-            .Where(name => !name.EndsWith(Unfinished, StringComparison.Ordinal));
+            .Where(name => !name.EndsWith(UnfinishedEnding, StringComparison.Ordinal));
     }
 
     internal static void InMemory()

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Small settings of this machine. Written on `Save`, on pause and when the game closes.</summary>
 public static class Prefs
 {
-    const string File = "prefs.json";
+    const string FileName = "prefs.json";
 
     static readonly SortedDictionary<string, string> values = new(StringComparer.Ordinal);
     static bool changed, found;                                            // found: what the file holds is known
@@ -39,7 +39,7 @@ public static class Prefs
         try
         {
             if (!found) Read();                                           // they were out of reach before
-            Files.WriteText(File, JsonSerializer.Serialize(values));
+            Files.WriteText(FileName, JsonSerializer.Serialize(values));
             (changed, found) = (false, true);
         }
         catch (Exception error) when (Foreseen(error)) { Device.Log("Settings could not be written.", error); }
@@ -58,7 +58,7 @@ public static class Prefs
 
     static void Read()
     {
-        if (Files.ReadText(File) is not { } text) return;
+        if (Files.ReadText(FileName) is not { } text) return;
         found = true;
         foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? []) values.TryAdd(key, value);
     }

@@ -3,15 +3,15 @@ namespace Engine;
 /// <summary>Keeps the next second of a streamed clip ready. A worker fills the blocks, the mixer empties them; neither waits.</summary>
 sealed class AudioStream
 {
-    const int Block = 11025;                // frames: a quarter of a second
-    const int Ahead = 5;                    // blocks
-    const int WorkerRest = 30;              // milliseconds
+    const int BlockFrames = 11025;          // frames: a quarter of a second
+    const int BlocksAhead = 5;              // blocks
+    const int WorkerRestMs = 30;            // milliseconds
 
     static readonly List<WeakReference<AudioStream>> open = [];
     static Thread? worker;
 
     readonly AudioClip clip;
-    readonly float[][] blocks = new float[Ahead][];
+    readonly float[][] blocks = new float[BlocksAhead][];
     readonly int first;
     long filled, used;                      // blocks since the start; each is written by one thread only
 
@@ -19,7 +19,7 @@ sealed class AudioStream
     {
         this.clip = clip;
         first = clip.Frames > 0 ? from % clip.Frames : 0;
-        for (var i = 0; i < Ahead; i++) blocks[i] = new float[Block * clip.Channels];
+        for (var i = 0; i < BlocksAhead; i++) blocks[i] = new float[BlockFrames * clip.Channels];
         lock (open)
         {
             open.Add(new(this));
@@ -28,12 +28,12 @@ sealed class AudioStream
     }
 
     /// <summary>The sample pair `frame` frames after the start; false while it is not ready.</summary>
-    public bool Ready(long frame) => frame / Block < Volatile.Read(ref filled);
+    public bool Ready(long frame) => frame / BlockFrames < Volatile.Read(ref filled);
 
-    public float At(long frame, int channel) => blocks[frame / Block % Ahead][frame % Block * clip.Channels + channel];
+    public float At(long frame, int channel) => blocks[frame / BlockFrames % BlocksAhead][frame % BlockFrames * clip.Channels + channel];
 
     /// <summary>Frees everything before this frame to be overwritten.</summary>
-    public void Release(long frame) => Volatile.Write(ref used, frame / Block);
+    public void Release(long frame) => Volatile.Write(ref used, frame / BlockFrames);
 
     public volatile bool Closed;
 
@@ -66,7 +66,7 @@ sealed class AudioStream
             var more = false;
             foreach (var stream in busy) more |= stream.FillNext();
             busy.Clear();
-            if (!more) Thread.Sleep(WorkerRest);
+            if (!more) Thread.Sleep(WorkerRestMs);
         }
     }
 
@@ -74,15 +74,15 @@ sealed class AudioStream
     bool FillNext()
     {
         var next = filled;
-        if (next >= Volatile.Read(ref used) + Ahead || clip.Frames == 0) return false;
+        if (next >= Volatile.Read(ref used) + BlocksAhead || clip.Frames == 0) return false;
 
-        var block = blocks[next % Ahead].AsSpan();
-        var at = (int)((first + next * Block) % clip.Frames);
+        var block = blocks[next % BlocksAhead].AsSpan();
+        var at = (int)((first + next * BlockFrames) % clip.Frames);
         try
         {
-            for (var done = 0; done < Block;)
+            for (var done = 0; done < BlockFrames;)
             {
-                var count = Math.Min(Block - done, clip.Frames - at);
+                var count = Math.Min(BlockFrames - done, clip.Frames - at);
                 clip.Fill!(at, block.Slice(done * clip.Channels, count * clip.Channels));
                 (done, at) = (done + count, 0);
             }

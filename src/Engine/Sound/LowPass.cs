@@ -11,8 +11,8 @@ public interface IAudioFilter
 /// <summary>Takes the brightness out of a node's sounds, as a wall or a closed door does.</summary>
 public class LowPass : Component, IAudioFilter
 {
-    const int Stretch = 32;         // frames between two steps of a moving cut-off
-    const float Glide = 0.12f;      // share of the way per step
+    const int StepFrames = 32;      // frames between two steps of a moving cut-off
+    const float GlideShare = 0.12f; // share of the way per step
     const float Damping = 1.4142f;  // no bump at the cut-off
 
     volatile float cut = 5000;
@@ -31,10 +31,10 @@ public class LowPass : Component, IAudioFilter
         var goal = MathF.Min(cut, Sound.Rate * 0.45f);
         if (current == 0) current = goal;
         var frames = MemoryMarshal.Cast<float, Vector2>(block);
-        for (var at = 0; at < frames.Length; at += Stretch)
+        for (var at = 0; at < frames.Length; at += StepFrames)
         {
-            current += (goal - current) * Glide;
-            Filter(frames.Slice(at, Math.Min(Stretch, frames.Length - at)), MathF.Tan(MathF.PI * current / Sound.Rate));
+            current += (goal - current) * GlideShare;
+            Filter(frames.Slice(at, Math.Min(StepFrames, frames.Length - at)), MathF.Tan(MathF.PI * current / Sound.Rate));
         }
     }
 

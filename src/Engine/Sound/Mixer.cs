@@ -4,11 +4,11 @@ namespace Engine;
 /// What belongs together is handed over as one unchanging picture.</summary>
 static class Mixer
 {
-    const int Block = 256;      // frames; also how long a stopped sound takes to fade
+    const int BlockFrames = 256; // frames; also how long a stopped sound takes to fade
 
-    static readonly float[] sum = new float[Block * 2];
+    static readonly float[] sum = new float[BlockFrames * 2];
     static volatile Stage stage = new([], []);
-    static float open = 1;      // 0 while everything is halted
+    static float openShare = 1; // 0 while everything is halted
 
     /// <summary>The groups that sound and the filters that all of it passes last.</summary>
     public sealed record Stage(Group[] Groups, IAudioFilter[] Last);
@@ -29,14 +29,14 @@ static class Mixer
     {
         stereo.Clear();
         var now = stage;
-        for (var at = 0; at + 1 < stereo.Length; at += Block * 2)
-            Mix(now, stereo.Slice(at, Math.Min(Block * 2, stereo.Length - at & ~1)));
+        for (var at = 0; at + 1 < stereo.Length; at += BlockFrames * 2)
+            Mix(now, stereo.Slice(at, Math.Min(BlockFrames * 2, stereo.Length - at & ~1)));
     }
 
     static void Mix(Stage now, Span<float> block)
     {
         var halted = Sound.Halted;
-        if (halted && open == 0) return;
+        if (halted && openShare == 0) return;
 
         foreach (var group in now.Groups)
         {
@@ -77,15 +77,15 @@ static class Mixer
     // Halting and going on is a short fade, too.
     static void Shut(Span<float> block, float to)
     {
-        if (open == 1 && to == 1) return;
+        if (openShare == 1 && to == 1) return;
 
-        var step = (to - open) / (block.Length / 2);
+        var step = (to - openShare) / (block.Length / 2);
         for (var i = 0; i + 1 < block.Length; i += 2)
         {
-            open += step;
-            block[i] *= open;
-            block[i + 1] *= open;
+            openShare += step;
+            block[i] *= openShare;
+            block[i + 1] *= openShare;
         }
-        open = to;
+        openShare = to;
     }
 }

@@ -18,7 +18,7 @@ sealed class Take(AudioClip clip, int from)
 /// The upper fields are set by the game and read by the mixer, the lower ones are the mixer's own.</summary>
 sealed class Voice
 {
-    const int Margin = 2;       // frames that the curve between samples looks ahead
+    const int CurveMargin = 2;  // frames that the curve between samples looks ahead
 
     public volatile Take? Take;
     public volatile float Volume = 1, Pitch = 1, Pan;
@@ -26,7 +26,7 @@ sealed class Voice
 
     Take? playing;
     double place;               // frames since the clip's start; of a stream, since the take's start
-    Vector2 loud;               // left and right, as the last block ended
+    Vector2 loudness;           // left and right, as the last block ended
 
     public bool Silent => playing == null && Take is not { Ended: false };
 
@@ -50,9 +50,9 @@ sealed class Voice
 
             playing = take;
             place = take.Stream == null ? take.At : 0;
-            loud = to;
+            loudness = to;
         }
-        else if (Held && loud == default) return;
+        else if (Held && loudness == default) return;
 
         Sing(stereo, take, to);
     }
@@ -93,8 +93,8 @@ sealed class Voice
     void Sing(Span<float> stereo, Take take, Vector2 to)
     {
         var frames = stereo.Length / 2;
-        var from = loud;
-        loud = to;
+        var from = loudness;
+        loudness = to;
         var audible = from != default || to != default;
         var step = Pitch * take.Clip.Rate / (double)Sound.Rate;
         var bend = (to - from) / frames;
@@ -141,7 +141,7 @@ sealed class Voice
             }
 
             // As long as the curve's four samples lie inside the clip, no frame needs to ask where it is.
-            var inner = place >= 1 ? (int)Math.Min((stereo.Length - i) / 2, (length - Margin - place) / Math.Max(step, 1e-9)) : 0;
+            var inner = place >= 1 ? (int)Math.Min((stereo.Length - i) / 2, (length - CurveMargin - place) / Math.Max(step, 1e-9)) : 0;
             if (inner > 0)
             {
                 var stretch = stereo.Slice(i, inner * 2);
@@ -164,10 +164,10 @@ sealed class Voice
     // Most sounds are mono, and this is where the mixer spends its time: the caller has checked the bounds.
     Vector2 Mono(Span<float> stereo, short[] samples, double step, Vector2 gain, Vector2 bend)
     {
-        const double one = 1L << 32;
+        const double oneFrame = 1L << 32;
         ref var first = ref MemoryMarshal.GetArrayDataReference(samples);
         var frames = MemoryMarshal.Cast<float, Vector2>(stereo);
-        long place = (long)(this.place * one), stride = (long)(step * one);
+        long place = (long)(this.place * oneFrame), stride = (long)(step * oneFrame);
         for (var i = 0; i < frames.Length; i++)
         {
             ref var at = ref Unsafe.Add(ref first, (nint)(place >> 32) - 1);

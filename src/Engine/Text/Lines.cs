@@ -6,14 +6,14 @@ namespace Engine;
 static class Lines
 {
     /// <summary>An em's line height when a tag speaks of percent.</summary>
-    public const float Natural = 1.21f;
+    public const float NaturalHeight = 1.21f;
 
     const float Slack = 0.002f;             // rounding of sizes that went through a layout
-    const float Overhang = 0.05f;           // a single word may be this much wider than the room before it is torn
+    const float WordOverhang = 0.05f;       // a single word may be this much wider than the room before it is torn
 
     const float LeastFilled = 0.25f;        // of the room; a phrase that would leave less is torn
     const float WellFilled = 0.75f;         // of the room; where a sentence ends then, the next has a line of its own
-    const int Few = 4;                      // square letters on a last line that don't look forgotten
+    const int FewLetters = 4;               // square letters on a last line that don't look forgotten
     const float LeastAbove = 0.8f;          // of the last line's width
 
     public static Line[] All = new Line[32];
@@ -70,11 +70,11 @@ static class Lines
         for (var i = end; i < Runs.Count && Runs.All[i].Code != '\n'; i++)
         {
             below += Runs.All[i].Advance;
-            if ((letters += Weight(Runs.All[i].Code)) >= Few) return end;
+            if ((letters += Weight(Runs.All[i].Code)) >= FewLetters) return end;
         }
         for (var i = start; i < end; i++) above += Runs.All[i].Advance;
         var (at, weight, whole) = (end, letters, Runs.Phrased && (Runs.All[end].Marks & Marks.Inside) == 0);
-        for (var i = end - 1; i > start && letters < Few; i--)
+        for (var i = end - 1; i > start && letters < FewLetters; i--)
         {
             above -= Runs.All[i].Advance;
             below += Runs.All[i].Advance;
@@ -121,7 +121,7 @@ static class Lines
             if (filled > room * LeastFilled) return phrase;
             if (chance > start) return chance;
             TooWide = true;
-            if (x <= room * (1 + Overhang)) continue;
+            if (x <= room * (1 + WordOverhang)) continue;
 
             Torn = true;
             return i;

@@ -63,7 +63,7 @@ static class Runs
         }
     }
 
-    const float Overhang = 0.08f;                                         // ems that a 7 reaches over the comma or point after it
+    const float SevenOverhang = 0.08f;                                    // ems that a 7 reaches over the comma or point after it
 
     static void Add(int code, Font letters, float spacing)
     {
@@ -75,7 +75,7 @@ static class Runs
         now.Cut = bold && cut != Cut.Missing && code >= ' ' ? letters.Bold(code) : cut;
         // A heavier shape is wider by a hair: it stands in the middle of the room that the measures give it.
         now.Shift = bold ? (cut.Advance + letters.BoldSpacing / 100 - now.Cut.Advance) / 2 * now.Scale : 0;
-        if (code is ',' or '.' && Count > 0 && All[Count - 1].Code == '7') All[Count - 1].Advance -= Overhang * All[Count - 1].Scale;
+        if (code is ',' or '.' && Count > 0 && All[Count - 1].Code == '7') All[Count - 1].Advance -= SevenOverhang * All[Count - 1].Scale;
         All[Count++] = now;
     }
 
@@ -157,7 +157,7 @@ static class Runs
         if (!value.EndsWith("%")) return Number(value, out height);
 
         var known = Number(value[..^1], out height);
-        height *= Lines.Natural / 100;
+        height *= Lines.NaturalHeight / 100;
         return known;
     }
 

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A change that takes time. It starts by itself with the frame it was made in.</summary>
 public class Tween
 {
-    const double Hair = 1e-6;   // seconds: ten frames of 0.1 make one second, whatever floats say
+    const double TimeSlack = 1e-6; // seconds: ten frames of 0.1 make one second, whatever floats say
 
     Ease ease = Engine.Ease.OutQuad;
     float overshoot = 1.70158f, delay;
@@ -143,7 +143,7 @@ public class Tween
             return;
         }
         if (madeIn != Time.Frame) clock += real ? Time.ExactRealDelta : Time.ExactDelta;
-        if (clock + Hair >= delay) Show(false);
+        if (clock + TimeSlack >= delay) Show(false);
     }
 
     /// <summary>Puts it at a time that a sequence sets, counted from the tween's place in it.</summary>
@@ -157,7 +157,7 @@ public class Tween
         }
         clock = back ? Math.Max(at, delay) : at;
         arrived = false;
-        if (clock + Hair >= delay) Show(false, back);
+        if (clock + TimeSlack >= delay) Show(false, back);
     }
 
     /// <summary>The seconds it takes as part of a sequence; without end counts as one round.</summary>
@@ -183,7 +183,7 @@ public class Tween
             begun = true;
             Guarded(Call.Begin);
         }
-        var rounds = Duration > 0 ? (clock - delay + Hair) / Duration : Math.Max(loops, 1);
+        var rounds = Duration > 0 ? (clock - delay + TimeSlack) / Duration : Math.Max(loops, 1);
         var end = finish || (!back && loops > 0 && rounds >= loops);
         var now = loops > 0 ? Math.Min((long)rounds, loops - 1) : (long)rounds;
         while (round < now)

@@ -6,7 +6,7 @@ public enum Fill { Simple, Sliced, Tiled, Radial }
 public class Image : Graphic
 {
     const int MostTiles = 64;   // a side
-    const float Large = 20_000; // square units from which a sliced sprite's middle is worth a quad of plain colour, which costs a third
+    const float LargeArea = 20_000; // square units from which a sliced sprite's middle is worth a quad of plain colour, which costs a third
 
     Sprite? sprite;
     Fill fill;
@@ -60,7 +60,7 @@ public class Image : Graphic
         ReadOnlySpan<float> u = [outer.X, inner.X, inner.Max.X, outer.Max.X];
         ReadOnlySpan<float> v = [outer.Y, inner.Y, inner.Max.Y, outer.Max.Y];
         var color = (Color32)Color;
-        var plain = fillCenter && (x[2] - x[1]) * (y[2] - y[1]) > Large ? sprite.Middle : null;
+        var plain = fillCenter && (x[2] - x[1]) * (y[2] - y[1]) > LargeArea ? sprite.Middle : null;
         for (var row = 0; row < 4; row++)
             for (var column = 0; column < 4; column++)
                 mesh.Vertices.Add(new(new(x[column], y[row]), color, new(u[column], v[row])));

@@ -4,7 +4,7 @@ namespace Engine;
 /// Runs by itself once a frame, or now for who must measure now.</summary>
 public static class Layout
 {
-    const int Rounds = 8;   // a size that follows a size that follows a size
+    const int MostRounds = 8; // a size that follows a size that follows a size
 
     static readonly List<RectNode> looked = new(1024), marked = [], running = [];
 
@@ -35,7 +35,7 @@ public static class Layout
 
     internal static void Run()
     {
-        for (var round = 0; round < Rounds; round++)
+        for (var round = 0; round < MostRounds; round++)
         {
             Hear();
             if (marked.Count == 0) return;

@@ -5,10 +5,10 @@ namespace Engine;
 public class ScrollView : Component, IDrag
 {
     const float SpringTime = 0.1f;                                        // seconds
-    const float Give = 0.55f;                                             // how easily it goes beyond its ends
-    const float Still = 1;                                                // canvas units a second that count as none
+    const float EndGive = 0.55f;                                          // how easily it goes beyond its ends
+    const float StillSpeed = 1;                                           // canvas units a second that count as none
     const float LongestFrame = 0.1f;                                      // seconds
-    const float Notch = 2.5f;                                             // steps of `Wheel`
+    const float StepsPerNotch = 2.5f;                                     // steps of `Wheel`
     const float RollHaste = 18;                                           // a second
 
     bool held;
@@ -87,7 +87,7 @@ public class ScrollView : Component, IDrag
     /// <summary>Scrolls by steps of the wheel: upwards shows what lies above, or to the left where only that is possible.</summary>
     public void Turn(float notches)
     {
-        var way = notches * Notch * Wheel;
+        var way = notches * StepsPerNotch * Wheel;
         Push(Vertical ? new(0, -way) : new(way, 0));
     }
 
@@ -130,7 +130,7 @@ public class ScrollView : Component, IDrag
 
     void Roll(float delta)
     {
-        var step = rolling.Length() < Still ? rolling : rolling * (1 - MathF.Exp(-RollHaste * delta));
+        var step = rolling.Length() < StillSpeed ? rolling : rolling * (1 - MathF.Exp(-RollHaste * delta));
         Content!.Anchored += step;
         rolling -= step;
     }
@@ -152,10 +152,10 @@ public class ScrollView : Component, IDrag
         if (over != 0)
         {
             var to = Maths.Damp(at, at + over, ref speed, SpringTime, delta);
-            return MathF.Abs(speed) < Still ? (at + over, 0) : (to, speed);
+            return MathF.Abs(speed) < StillSpeed ? (at + over, 0) : (to, speed);
         }
         speed *= MathF.Pow(Deceleration, delta);
-        return MathF.Abs(speed) < Still ? (at, 0) : (at + speed * delta, speed);
+        return MathF.Abs(speed) < StillSpeed ? (at, 0) : (at + speed * delta, speed);
     }
 
     // The window and the sheet's corners in the window's units. A sheet smaller than the window counts as large as it.
@@ -196,7 +196,7 @@ public class ScrollView : Component, IDrag
     }
 
     // A pull beyond the end gets harder the farther it goes.
-    static float Pull(float over, float view) => view <= 0 ? 0 : (1 - 1 / (MathF.Abs(over) * Give / view + 1)) * view * MathF.Sign(over);
+    static float Pull(float over, float view) => view <= 0 ? 0 : (1 - 1 / (MathF.Abs(over) * EndGive / view + 1)) * view * MathF.Sign(over);
 
     static float Part(float viewLow, float viewHigh, float low, float high)
     {

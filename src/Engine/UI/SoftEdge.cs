@@ -5,18 +5,18 @@ namespace Engine;
 /// <summary>Softens the sides of a turned picture: it fades out over their last pixel; cut off there, they would show steps.</summary>
 static class SoftEdge
 {
-    const int Most = 64;                                   // points: what has more is tiles, whose picture hides the steps
-    const float Straight = 0.001f;
+    const int MostPoints = 64;                             // points: what has more is tiles, whose picture hides the steps
+    const float StraightShare = 0.001f;
 
     static readonly UiMesh soft = new();
 
     /// <summary>Whether its edges would show steps: not while it lies on the screen's pixels, nor after a quarter of a turn.</summary>
     internal static bool Needed(Graphic graphic)
     {
-        if (graphic is not (Image or RawImage) || graphic.PointCount is 0 or > Most) return false;
+        if (graphic is not (Image or RawImage) || graphic.PointCount is 0 or > MostPoints) return false;
         ref readonly var place = ref graphic.Node.WorldMatrix();
         var (along, across) = (MathF.Abs(place.M11), MathF.Abs(place.M12));
-        return MathF.Min(along, across) > Straight * MathF.Max(along, across);
+        return MathF.Min(along, across) > StraightShare * MathF.Max(along, across);
     }
 
     /// <summary>The graphic's triangles with soft sides:

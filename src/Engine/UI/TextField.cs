@@ -5,7 +5,7 @@ namespace Engine;
 /// The first press marks what stands there, so that typing replaces it; the next one puts the caret between the letters.</summary>
 public class TextField : Component, IPress
 {
-    const float Blink = 0.5f;
+    const float BlinkSeconds = 0.5f;
     const float CaretWidth = 3;
     const float BeforeHint = 2 * CaretWidth;                              // from the caret to the words in the middle of an empty field
 
@@ -171,7 +171,7 @@ public class TextField : Component, IPress
         var writes = ReferenceEquals(Ui.Selected, this);
         writing &= writes;
         marked &= writes;
-        bar.Enabled = writes && (marked || (Time.Real - touched) % (2 * Blink) < Blink);
+        bar.Enabled = writes && (marked || (Time.Real - touched) % (2 * BlinkSeconds) < BlinkSeconds);
         var room = label.Rect.Parent is RectNode around ? around.Size.X - left - right : 0;
         if (!ReferenceEquals(measured.Text, text) || measured.Caret != caret || measured.Size != label.Size)
             measured = (text, caret, label.Size, Width(caret), text.Length > 0 ? Width(text.Length) : HintWidth);

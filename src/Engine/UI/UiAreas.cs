@@ -8,12 +8,12 @@ sealed class UiAreas
 {
     internal readonly record struct Area(int X, int Y, int Width, int Height);
 
-    const int Tile = 32;                                // pixels
-    const int Most = 3;                                 // areas
-    const float Much = 0.5f;                            // of the screen: from here all of it is drawn anew
+    const int TileSize = 32;                            // pixels
+    const int MostAreas = 3;                            // areas
+    const float MuchOfScreen = 0.5f;                    // of the screen: from here all of it is drawn anew
 
     readonly List<Area> changed = [], covered = [];
-    readonly Bounds2[] boxes = new Bounds2[Most];
+    readonly Bounds2[] boxes = new Bounds2[MostAreas];
     UiVertex[] vertices = [];
     int[] indices = [];
     bool[] moved = [], tiles = [];
@@ -76,7 +76,7 @@ sealed class UiAreas
 
         var sum = 0f;
         for (int i = 0; i < boxCount; i++) sum += boxes[i].Size;
-        if (sum > Much * width * height) return false;
+        if (sum > MuchOfScreen * width * height) return false;
         for (int i = 0; i < boxCount; i++) if (Clipped(boxes[i]) is { Width: > 0, Height: > 0 } area) changed.Add(area);
         return true;
     }
@@ -94,7 +94,7 @@ sealed class UiAreas
         var (best, least) = (-1, float.MaxValue);
         for (int i = 0; i < boxCount; i++)
             if (boxes[i].With(low, high).Size - boxes[i].Size is var grows && grows < least) (best, least) = (i, grows);
-        if (best >= 0 && (boxCount == Most || least <= Tile * Tile * 4)) boxes[best] = boxes[best].With(low, high);
+        if (best >= 0 && (boxCount == MostAreas || least <= TileSize * TileSize * 4)) boxes[best] = boxes[best].With(low, high);
         else boxes[boxCount++] = new() { Low = low, High = high };
     }
 
@@ -118,15 +118,15 @@ sealed class UiAreas
     // Rows of tiles on which anything stands.
     void Cover(UiDrawList list)
     {
-        int columns = (width + Tile - 1) / Tile, rows = (height + Tile - 1) / Tile;
+        int columns = (width + TileSize - 1) / TileSize, rows = (height + TileSize - 1) / TileSize;
         if (tiles.Length < columns * rows) tiles = new bool[columns * rows];
         tiles.AsSpan().Clear();
         for (int i = 0; i < indexCount; i += 3)
         {
             Vector2 a = list.Vertices[indices[i]].At, b = list.Vertices[indices[i + 1]].At, c = list.Vertices[indices[i + 2]].At;
             Vector2 low = Vector2.Min(a, Vector2.Min(b, c)), high = Vector2.Max(a, Vector2.Max(b, c));
-            int left = Math.Max((int)low.X / Tile, 0), right = Math.Min((int)high.X / Tile, columns - 1);
-            int foot = Math.Max((int)low.Y / Tile, 0), top = Math.Min((int)high.Y / Tile, rows - 1);
+            int left = Math.Max((int)low.X / TileSize, 0), right = Math.Min((int)high.X / TileSize, columns - 1);
+            int foot = Math.Max((int)low.Y / TileSize, 0), top = Math.Min((int)high.Y / TileSize, rows - 1);
             for (int row = foot; row <= top; row++)
                 if (right >= left) tiles.AsSpan(row * columns + left, right - left + 1).Fill(true);
         }
@@ -138,7 +138,7 @@ sealed class UiAreas
                 if (!tiles[row * columns + column]) continue;
                 int from = column;
                 while (column < columns && tiles[row * columns + column]) column++;
-                covered.Add(new(from * Tile, row * Tile, (column - from) * Tile, Tile));
+                covered.Add(new(from * TileSize, row * TileSize, (column - from) * TileSize, TileSize));
             }
     }
 }

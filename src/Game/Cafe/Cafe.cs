@@ -5,13 +5,13 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
 {
     public static readonly int Floor = ShopFloors.Of(StorageKind.Cafe);
 
-    const float Higher = 0.8f;                                            // metres
-    const float Hardly = 0.4f;                                            // metres
-    const float TipWait = 6;                                              // seconds at the counter
+    const float ViewRise = 0.8f;                                          // metres
+    const float SameHeightWithin = 0.4f;                                  // metres
+    const float TipsIfServedWithin = 6;                                   // seconds at the counter
     const float TipShare = 0.15f;                                         // of the price
     const int DrinkXp = 6;
-    const float HandBrew = 2.4f;                                          // seconds
-    const float CoinsFly = 0.9f;                                          // seconds: earlier they would cover what the guest says
+    const float HandBrewSeconds = 2.4f;                                   // seconds
+    const float CoinsFlyAfter = 0.9f;                                     // seconds: earlier they would cover what the guest says
 
     CafeBar? counter;
     int takings;                                                          // cents
@@ -63,10 +63,10 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     // From a little higher the tables are seen whole. A finger that slid sideways has hardly moved the height: that isn't the player's choice.
     void Overlook(int floor)
     {
-        if (floor == Floor && Near(0)) Camera.Zoom(Higher - Camera.Rise, eased: true);
-        else if (floor != Floor && Near(Higher)) Camera.Lower();
+        if (floor == Floor && Near(0)) Camera.Zoom(ViewRise - Camera.Rise, eased: true);
+        else if (floor != Floor && Near(ViewRise)) Camera.Lower();
 
-        bool Near(float height) => MathF.Abs(Camera.Rise - height) < Hardly;
+        bool Near(float height) => MathF.Abs(Camera.Rise - height) < SameHeightWithin;
     }
 
     public override void Step()
@@ -117,7 +117,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     void Serve(Shopper guest, ProductDefinition drink)
     {
         var price = Shop.Prices.Price(drink);
-        var tip = guest.Order.BarWait < TipWait ? Money.Rounded(price * TipShare, Sales.TipStep) : 0;
+        var tip = guest.Order.BarWait < TipsIfServedWithin ? Money.Rounded(price * TipShare, Sales.TipStep) : 0;
         var at = guest.Node.Position + Walker.Crown;
         takings += price + tip;
         Shop.Purse.Earn(price + tip, MoneyReason.Drink, at);
@@ -132,7 +132,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         }
         Served?.Invoke(guest, drink);
         if (Dice.Free.Value() >= 0.35f) return;
-        Tween.After(CoinsFly, () => People.Say(guest, Shop.Sayings.Shared(["Mis gibi!", "Tam istediğim gibi!"]), 1.6f), guest);
+        Tween.After(CoinsFlyAfter, () => People.Say(guest, Shop.Sayings.Shared(["Mis gibi!", "Tam istediğim gibi!"]), 1.6f), guest);
     }
 
     // The player's hand ----------------------------------------------------------------------------------------------
@@ -149,7 +149,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     }
 
     /// <summary>Whether the drink that somebody at the counter waits for hangs under the finger.</summary>
-    public bool Ordered(Vector2 at) => Under(at, Bar?.Order, CafeBar.OrderWide / 2);
+    public bool Ordered(Vector2 at) => Under(at, Bar?.Order, CafeBar.OrderWidth / 2);
 
     /// <summary>How many pixels it is to the coffee machine, while somebody waits for it.</summary>
     public float Away(Vector2 at) =>
@@ -168,13 +168,13 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     // A finger is at least 50 pixels wide.
     bool Meets(Vector2 at, Vector2 middle, Vector2 half)
     {
-        const float finger = 50;
-        const float front = -0.3f;
+        const float leastReach = 50;
+        const float menuZ = -0.3f;
         var foot = ShopFloors.Base(Floor);
-        if (View.ToScreen(new(middle.X, foot + middle.Y, front)) is not { Z: > 0 } centre) return false;
-        var corner = View.ToScreen(new(middle.X + half.X, foot + middle.Y + half.Y, front));
-        var wide = MathF.Max(finger, MathF.Abs(corner.X - centre.X));
-        var high = MathF.Max(finger, MathF.Abs(corner.Y - centre.Y));
+        if (View.ToScreen(new(middle.X, foot + middle.Y, menuZ)) is not { Z: > 0 } centre) return false;
+        var corner = View.ToScreen(new(middle.X + half.X, foot + middle.Y + half.Y, menuZ));
+        var wide = MathF.Max(leastReach, MathF.Abs(corner.X - centre.X));
+        var high = MathF.Max(leastReach, MathF.Abs(corner.Y - centre.Y));
         return MathF.Abs(at.X - centre.X) <= wide && MathF.Abs(at.Y - centre.Y) <= high;
     }
 
@@ -182,7 +182,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     {
         var guest = Bar!.Waiting;
         if (Bar.Brewing) return;
-        if (Bar.Brew(HandBrew))
+        if (Bar.Brew(HandBrewSeconds))
         {
             Making?.Invoke(guest!);
             return;

@@ -6,7 +6,7 @@ namespace Pennyway;
 /// <summary>The cat, shoppers' dogs and the budgie.</summary>
 public sealed class AnimalSounds(MarketSounds sounds)
 {
-    const float ChirpRest = 1.5f;                                         // seconds
+    const float ChirpsApart = 1.5f;                                       // seconds
 
     static readonly string[] meows = ["meow_a", "meow_b", "meow_c"];
 
@@ -28,7 +28,7 @@ public sealed class AnimalSounds(MarketSounds sounds)
     public void Budgie()
     {
         if (Time.Real < nextChirp) return;
-        nextChirp = Time.Real + ChirpRest;
+        nextChirp = Time.Real + ChirpsApart;
         sounds.Cue("budgie", 0.22f, About(0.94f, 1.1f));
     }
 

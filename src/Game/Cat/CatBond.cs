@@ -6,7 +6,7 @@ public sealed class CatBond(MarketState state)
     public const int StrokesADay = 3;
     public const int PetsADay = 2;
     const int MealPoints = 3;
-    const int FindsFrom = 2;                                              // level
+    const int FindsFromLevel = 2;                                         // level
     const float FindChance = 0.35f;
     const int FindCents = 200;
     const int CoinCents = 500;
@@ -94,7 +94,7 @@ public sealed class CatBond(MarketState state)
     /// <summary>What she laid at the door, and its worth in cents. The same day always brings the same.</summary>
     public (string Name, int Cents)? MorningFind()
     {
-        if (Level < FindsFrom || Data.giftDay == state.Day) return null;
+        if (Level < FindsFromLevel || Data.giftDay == state.Day) return null;
         var dice = new Dice(state.Day * 7919 + 17);
         if (dice.Value() > FindChance) return null;
 

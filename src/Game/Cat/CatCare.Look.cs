@@ -97,7 +97,7 @@ partial class CatCare
     {
         if (Catalog.Icon("cat") is not { } now) return;
         HashSet<Sprite> faces = [];
-        for (int coat = 0; coat < CatCoats.Count; coat++)
+        for (int coat = 0; coat < CatCoats.CoatCount; coat++)
             if (Face(coat) is { } face) faces.Add(face);
         List<Image> images = [];
         Hud.Root.Gather(images);

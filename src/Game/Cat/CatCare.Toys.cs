@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The cat's corner: what she was given, and what she could be given.</summary>
 partial class CatCare
 {
-    const float Close = 0.55f;                                            // of a photograph of people: she and what she was given
+    const float CloseShot = 0.55f;                                        // of a photograph of people: she and what she was given
 
     CatCorner? corner;
     CatCornerCard? cornerCard;
@@ -68,7 +68,7 @@ partial class CatCare
     PhotoSubject? PhotoWith(string toy) => toy switch
     {
         CatToys.Bow => PhotoSubject.Of(Cat?.Node, PhotoSubject.Small),
-        CatToys.Box => new PhotoSubject(GroundFloor.CatBox, Size: Close, Awaited: Cat?.Node),
-        _ => new PhotoSubject(GroundFloor.ScratchPost, Size: Close, Awaited: Cat?.Node),
+        CatToys.Box => new PhotoSubject(GroundFloor.CatBox, Size: CloseShot, Awaited: Cat?.Node),
+        _ => new PhotoSubject(GroundFloor.ScratchPost, Size: CloseShot, Awaited: Cat?.Node),
     };
 }

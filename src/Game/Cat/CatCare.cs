@@ -5,14 +5,14 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
 {
     const string BowlSeen = "bowl";
     const string FirstMeal = "first_feed";
-    const float BeforeFood = 0.7f;                                        // seconds
+    const float FeedAfter = 0.7f;                                         // seconds
     const float HungryFrom = 0.33f;                                       // of the opening hours
     const float SneezeChance = 0.4f;                                      // at each spray over the greens
     const float SneezeAfter = 0.9f;                                       // seconds
     const float SneezesApart = 180;                                       // seconds
     const float SmellsWithin = 8;                                         // metres; what the player sprays she smells anywhere
     const float FindAfter = 5;                                            // seconds into the morning
-    const float FindWaits = 1;                                            // seconds more while a card is open
+    const float FindRetry = 1;                                            // seconds more while a card is open
     const float CountOver = 0.1f;                                         // metres over her paw prints
     const float CountSize = 1.3f;
     const float CountAtTill = 0.6f;                                       // its size there: a larger one hides faces
@@ -50,7 +50,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     {
         if (Hud.ModalOpen)
         {
-            Shop.Later(FindWaits, ShowFind);
+            Shop.Later(FindRetry, ShowFind);
             return;
         }
         if (Bond.MorningFind() is not var (name, cents)) return;
@@ -106,7 +106,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     {
         Hud.CloseModal();
         Shop.Camera.Show(GroundFloor.Bowl);
-        Shop.Later(BeforeFood, Feed);
+        Shop.Later(FeedAfter, Feed);
     }
 
     public bool TapBowl(Vector2 at)

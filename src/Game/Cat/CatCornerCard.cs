@@ -20,12 +20,12 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
 
     void Toy(RectNode row, int index, (string Id, string Name, string About, int Price, int Level) toy, List<(Button, int)> offers)
     {
-        const float round = 172;
+        const float haloSize = 172;
         bool has = care.Toys.Contains(toy.Id), open = has || care.Bond.Level >= toy.Level;
         var tile = Filling(Cell(row, "Toy", has ? DoneMint : null, touch: false).Rect);
         var column = UIBuild.Stretch(Column(tile, 6), 20, 20, 20, 20);
-        var halo = Sized(Patch(column, "Halo", Halo.With(open ? 1 : 0.45f), 0, 0, 0, 0, round / 2), round, round);
-        Picture("Piece", halo, Catalog.Icon("cat_" + toy.Id), Middle, default, 0.9f * round).Alpha = open ? 1 : 0.45f;
+        var halo = Sized(Patch(column, "Halo", Halo.With(open ? 1 : 0.45f), 0, 0, 0, 0, haloSize / 2), haloSize, haloSize);
+        Picture("Piece", halo, Catalog.Icon("cat_" + toy.Id), Middle, default, 0.9f * haloSize).Alpha = open ? 1 : 0.45f;
         var name = Fitted(Line(column, toy.Name, 42, align: Align.Center));
         name.Bold = true;
         Filling(name.Rect, high: 52);                                     // as high on all cards, however long it is

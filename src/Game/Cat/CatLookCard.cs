@@ -11,15 +11,15 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
 {
     const int Suggestions = 6;
     const int LongestName = 14;
-    const int InRow = 7;                                                  // coats
+    const int CoatsInRow = 7;                                             // coats
 
     // Those that go with any coat.
     static readonly string[] known = ["Minnoş", "Zeytin", "Fıstık", "Tarçın", "Pofuduk", "Mırmır", "Bal"];
     static readonly Color well = new(0.953f, 0.902f, 1);
 
-    string[] others = [];                                                 // names that stay while coats are tried
+    string[] otherNames = [];                                             // names that stay while coats are tried
     int chosen;
-    bool writes;                                                          // a name of the player's own
+    bool ownName;                                                         // a name of the player's own
     Image[] rings = [];
     Image face = null!, small = null!;                                    // the small one stands in the heading
     Label shown = null!;
@@ -51,12 +51,12 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
                 Faded);
         var written = Tr.CleanCatName(name) == Tr.DefaultCat ? Suggestion(Tr.DefaultCat) : name;
         field = NameField(right, 116, LongestName, Tr.Get("Kedinin adı"), written);
-        (writes, field.Changed) = (false, _ => writes = true);
+        (ownName, field.Changed) = (false, _ => ownName = true);
         chips = Filling(Column(right, 10), high: 200);
-        others = [.. known.OrderBy(_ => Dice.Free.Value()).Take(Suggestions - 1)];
+        otherNames = [.. known.OrderBy(_ => Dice.Free.Value()).Take(Suggestions - 1)];
         Suggest();
-        rings = new Image[CatCoats.Count];
-        foreach (var few in Enumerable.Range(0, rings.Length).Chunk(InRow))
+        rings = new Image[CatCoats.CoatCount];
+        foreach (var few in Enumerable.Range(0, rings.Length).Chunk(CoatsInRow))
         {
             var row = Filling(Row(right, 8, Align.Center));
             foreach (var one in few) rings[one] = CoatTile(row, one);
@@ -109,7 +109,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         Voice?.Click();
         care.Preview(next);
         Suggest();
-        field.Select(after: writes);
+        field.Select(after: ownName);
     }
 
     Image CoatTile(RectNode row, int coat)
@@ -129,7 +129,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
     void Suggest()
     {
         while (chips.Children.Count > 0) chips.Children[0].DestroyNow();
-        string[] names = [CatCoats.All[chosen].Name, .. others];
+        string[] names = [CatCoats.All[chosen].Name, .. otherNames];
         foreach (var few in names.Index().Chunk(3))
         {
             var row = Filling(Row(chips, 12));
@@ -143,7 +143,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
 
         void Take()
         {
-            (field.Text, writes) = (name, false);
+            (field.Text, ownName) = (name, false);
             field.Select();
             Juice.Squash(field.Node, 0.06f, 0.22f);
             Voice?.Click();

@@ -6,7 +6,7 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
 {
     const int FewestCoins = 3;                                            // that fly
     const int MostCoins = 12;
-    const float CloseBy = 0.7f;                                           // metres from the work that a close-up shows
+    const float CloseWithin = 0.7f;                                       // metres from the work that a close-up shows
 
     static readonly Vector3 overPlace = new(0, 0.35f, 0);                 // coins burst in no face
 
@@ -45,7 +45,7 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
         return Shop.Mode switch
         {
             MarketMode.Shelf or MarketMode.Cellar or MarketMode.Home or MarketMode.Window => null,
-            MarketMode.Routine when Shop.Handwork.LooksAt is not { } work || Vector3.Distance(work, place) > CloseBy => null,
+            MarketMode.Routine when Shop.Handwork.LooksAt is not { } work || Vector3.Distance(work, place) > CloseWithin => null,
             _ => Shop.ScreenPoint(place),
         };
     }
@@ -79,11 +79,11 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
     public void Settle()
     {
         spentAt = Time.Real;
-        Ui.Settle(CardKit.Question);
+        Ui.Settle(CardKit.AnswerAfter);
     }
 
     /// <summary>Whether money was spent so lately that a second press still belongs to that.</summary>
-    public bool JustSpent => Time.Real < spentAt + CardKit.Question;
+    public bool JustSpent => Time.Real < spentAt + CardKit.AnswerAfter;
 
     /// <summary>What to tell whoever can't pay so many cents.</summary>
     public string Lacks(int amount) =>

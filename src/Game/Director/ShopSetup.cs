@@ -48,7 +48,7 @@ sealed class ShopSetup(MarketDirector shop)
         shoppers.Pool!.Season = Year.At(shop.State.Day);                  // the first strollers are dressed before the shop is
         if (shop.Till.Node.Get<BoxCollider>() is { } counter) FloorBlocks.Add(shop.Till, counter.Bounds, wallBehind: false);
         shop.Till.Counter.BlockClerkSide();
-        shoppers.BroughtBack += (product, units) => shop.State.Add(product, units);
+        shoppers.BroughtBack += (product, count) => shop.State.Add(product, count);
     }
 
     void FollowLayout()

@@ -4,10 +4,10 @@ namespace Pennyway;
 /// When the device runs out of memory the game is saved at once, fewer people come for a while, and what nobody uses is let go.</summary>
 public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
 {
-    const float Lasts = 180;                                              // seconds after the last warning
+    const float ShortSeconds = 180;                                       // seconds after the last warning
     const float SweepEvery = 40;                                          // seconds
     const int SmallCrowd = 8;                                             // never fewer than these
-    const float Share = 0.7f;
+    const float CrowdShare = 0.7f;
     const int IdleSprites = 16;                                           // of effects, kept for the next one
 
     float shortUntil = -1, sweepAt = SweepEvery;
@@ -18,7 +18,7 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
     public override void End() => Device.LowMemory -= Warned;
 
     public override int Places(int crowd) =>
-        Short && crowd > SmallCrowd ? Math.Max(SmallCrowd, (int)MathF.Ceiling(Share * crowd)) - crowd : 0;
+        Short && crowd > SmallCrowd ? Math.Max(SmallCrowd, (int)MathF.Ceiling(CrowdShare * crowd)) - crowd : 0;
 
     public override void Step()
     {
@@ -36,7 +36,7 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
 
     void Warned()
     {
-        (shortUntil, sweepAt) = (Time.Real + Lasts, Time.Now);
+        (shortUntil, sweepAt) = (Time.Real + ShortSeconds, Time.Now);
         Shop.Saves?.SaveNow();
         FxSprites.TrimIdle(IdleSprites);
         Device.GiveBack();

@@ -37,7 +37,7 @@ public abstract class HudPart(MarketDirector shop)
             Limit = limit,
             Placeholder = placeholder,
             Text = text,
-            Allows = static (_, letter) => !SignCard.Unwanted.Contains(letter),
+            Allows = static (_, letter) => !SignCard.UnwantedLetters.Contains(letter),
             Full = Full,
         });
         field.Select();

@@ -5,12 +5,12 @@ namespace Pennyway;
 /// <summary>One card at a time stands over a dimmed shop and swallows all touches; opening another closes it without a sound.</summary>
 partial class MarketHud
 {
-    const float CardPop = 0.35f;                                          // seconds
+    const float CardPopSeconds = 0.35f;                                   // seconds
     const float CloseSeconds = 0.18f;
     const float OpenScale = 0.6f;                                         // of its size, from which a card pops up
     const float CloseScale = 0.9f;                                        // of its size, to which a card shrinks as it goes
-    const float TurnLeast = 0.85f;                                        // of its size, at least, as it takes another card's place
-    const float TurnMost = 1.1f;                                          // of its size, at most, as it takes another card's place
+    const float LeastTurn = 0.85f;                                        // of its size, at least, as it takes another card's place
+    const float MostTurn = 1.1f;                                          // of its size, at most, as it takes another card's place
     const float CardRim = 6;                                              // canvas units, of a card without the kit's panel
     const float CardLipHeight = 16;                                       // canvas units, at the foot of a card without the kit's panel
 
@@ -73,8 +73,8 @@ partial class MarketHud
         if (grows || replaced.Left) Deaf(card);
         if (!grows) return;
         var sheet = UIBuild.OwnCanvas(card, clicks: true)!;
-        sheet.Zoom = replaced.Size == default ? OpenScale : Math.Clamp(replaced.Size.Length() / size.Length(), TurnLeast, TurnMost);
-        sheet.ZoomTo(1, CardPop).Ease(Ease.OutBack).Real();
+        sheet.Zoom = replaced.Size == default ? OpenScale : Math.Clamp(replaced.Size.Length() / size.Length(), LeastTurn, MostTurn);
+        sheet.ZoomTo(1, CardPopSeconds).Ease(Ease.OutBack).Real();
     }
 
     public RectNode OpenDim() => OpenDim(DimColour);

@@ -5,8 +5,8 @@ namespace Pennyway;
 /// <summary>Finds controls by their names, and tells which parts of the screen they cover.</summary>
 partial class MarketHud
 {
-    const float FindLasts = 0.5f;                                         // seconds
-    const float Small = 0.6f;                                             // of the screen's width and height, at most
+    const float FindSeconds = 0.5f;                                       // seconds
+    const float SmallShare = 0.6f;                                        // of the screen's width and height, at most
 
     readonly Dictionary<string, (RectNode Control, RectNode? Card, float Until)> shownFinds = new(StringComparer.Ordinal);
 
@@ -28,7 +28,7 @@ partial class MarketHud
             shownFinds.Remove(name);
             return Pocket.Holds(name);
         }
-        shownFinds[name] = (found, card, Time.Real + FindLasts);
+        shownFinds[name] = (found, card, Time.Real + FindSeconds);
         return found;
     }
 
@@ -89,14 +89,14 @@ partial class MarketHud
         if (area.Width > 1 && area.Height > 1 && Narrow(area) && Low(area)) into.Add(area);
     }
 
-    static bool Narrow(Area area) => area.Width <= Small * Screen.Width;
-    static bool Low(Area area) => area.Height <= Small * Screen.Height;
+    static bool Narrow(Area area) => area.Width <= SmallShare * Screen.Width;
+    static bool Low(Area area) => area.Height <= SmallShare * Screen.Height;
 
     // Where the coach speaks, whether it does or not.
     Area CoachRect()
     {
         var scale = scaler.Alive ? scaler.Scale : 1;
         var size = new Vector2(CoachBubble.Width, CoachBubble.Height) * scale;
-        return new((Screen.Width - size.X) / 2, Screen.Height + (CoachBubble.High - CoachBubble.Height) * scale, size.X, size.Y);
+        return new((Screen.Width - size.X) / 2, Screen.Height + (CoachBubble.HighY - CoachBubble.Height) * scale, size.X, size.Y);
     }
 }

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>Dots and counts on buttons, and how they come up.</summary>
 partial class MarketHud
 {
-    const float LateTap = 0.5f;                                           // seconds
+    const float LateTapSeconds = 0.5f;                                    // seconds
 
     readonly NewsDot?[] newsDots = new NewsDot?[Enum.GetValues<NewsAt>().Length];
 
@@ -36,7 +36,7 @@ partial class MarketHud
 
     /// <summary>Takes a control away whose time is up: it fades, and a tap that comes too late isn't meant for what lies below.</summary>
     public static void Lapse(RectNode control) =>
-        control.Add(new CanvasGroup { Interactable = false }).FadeTo(0, LateTap).Real().With(control).OnDone(control.Destroy);
+        control.Add(new CanvasGroup { Interactable = false }).FadeTo(0, LateTapSeconds).Real().With(control).OnDone(control.Destroy);
 
     /// <summary>Hides a control that will come again: until then its place takes late taps.</summary>
     public static void Hide(RectNode control)

@@ -3,15 +3,15 @@ namespace Pennyway;
 /// <summary>One layer for each mode, and how a layer comes in.</summary>
 partial class MarketHud
 {
-    const float Stagger = 0.035f;                                         // seconds between a layer's things
+    const float StartEvery = 0.035f;                                      // seconds between a layer's things
     const float LastStart = 0.2f;                                         // seconds after which a layer's last thing starts
     const float SlideSeconds = 0.38f;
     const float SlideOvershoot = 0.9f;
     const float SlideBeyond = 80;                                         // canvas units beyond the edge, from which a thing slides in
     const float MoveSeconds = 0.25f;
-    const float SecondTap = 0.4f;                                         // seconds, in which a tap was still meant for the layer before
+    const float SecondTapSeconds = 0.4f;                                  // seconds, in which a tap was still meant for the layer before
     public const float PopSeconds = 0.3f;
-    public const float PopFrom = 0.85f;                                   // of its size
+    public const float PopFromScale = 0.85f;                              // of its size
 
     RectNode roam = null!;
     RectNode? layer;
@@ -75,7 +75,7 @@ partial class MarketHud
         if (!layer.Alive) return;
         EnterLayer(layer, wait);
         if (!before.Alive || before == layer) return;
-        CardKit.Deaf(layer, SecondTap);                                   // its way back often lies where the way in was
+        CardKit.Deaf(layer, SecondTapSeconds);                            // its way back often lies where the way in was
         foreach (var place in gone) SpentPlace.Over(layer, place);
     }
 
@@ -117,7 +117,7 @@ partial class MarketHud
         foreach (var child in entering.Children)
         {
             if (child is not RectNode piece || !piece.Active) continue;
-            float delay = wait + MathF.Min(Stagger * turn++, LastStart);
+            float delay = wait + MathF.Min(StartEvery * turn++, LastStart);
             if (!homes.TryGetValue(piece, out var rest)) homes[piece] = rest = piece.Anchored;
 
             piece.StopTweens();
@@ -147,7 +147,7 @@ partial class MarketHud
 
     static void PopUp(RectNode piece, float delay)
     {
-        piece.Scale = new(PopFrom);
+        piece.Scale = new(PopFromScale);
         piece.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).Delay(delay).Real().With(piece);
     }
 

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class MarketHud
 {
     public const float HudZoom = 0.8f;                                    // how large a layer's things are drawn
-    const float WidthBelow = 1.7677778f;                                  // wide to high, a little under 16 : 9: below it the width counts
+    const float NarrowBelow = 1.7677778f;                                 // wide to high, a little under 16 : 9: below it the width counts
 
     // Drawn smaller than cards and toasts.
     static readonly string[] zoomedLayers = ["Roam", "Shelf", "Till", "Build", "Cellar", "HomeLayer", "Routine"];
@@ -46,7 +46,7 @@ partial class MarketHud
     void FitAspect()
     {
         if (!scaler.Alive || Screen.Height < 1) return;
-        float match = (float)Screen.Width / Screen.Height < WidthBelow ? 0 : 1;
+        float match = (float)Screen.Width / Screen.Height < NarrowBelow ? 0 : 1;
         if (!Maths.Near(scaler.Match, match)) scaler.Match = match;
     }
 }

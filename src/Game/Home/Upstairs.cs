@@ -7,7 +7,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     public const int FromLevel = 5;
     public const int FromDay = 3;
 
-    const float LightFades = 0.4f;                                        // seconds
+    const float LightFadeSeconds = 0.4f;                                  // seconds
     const float HopsEvery = 3;                                            // seconds
     static readonly Color daylight = Color.Hex("FFF0D6");
     static readonly Color lamplight = Color.Hex("C99B74");
@@ -162,7 +162,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     {
         var light = UIBuild.Panel("DoorLight", Hud.Root, Color.Lerp(daylight, lamplight, Lighting.Night), raycast: false);
         UIBuild.Stretch(light.Rect);
-        light.FadeTo(0, LightFades).Ease(Ease.InOutQuad).Real().With(light).OnDone(light.Node.Destroy);
+        light.FadeTo(0, LightFadeSeconds).Ease(Ease.InOutQuad).Real().With(light).OnDone(light.Node.Destroy);
     }
 
     /// <summary>Answers the back key: undoes one thing after the other before it leads down.</summary>

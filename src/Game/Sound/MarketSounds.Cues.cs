@@ -13,10 +13,10 @@ partial class MarketSounds
         TakesOf("place_bag"), TakesOf("place_soft"), TakesOf("place_carton"),
     ];
 
-    public const float StaffsShare = 0.45f;                               // of the volume that the player's own hands have
-    const float Breath = 0.5f;                                            // seconds: room for one tune
+    public const float StaffVolume = 0.45f;                               // of the volume that the player's own hands have
+    const float TuneEvery = 0.5f;                                         // seconds: room for one tune
 
-    (string Name, float At, float Seconds) tune = ("", -Breath, 0);
+    (string Name, float At, float Seconds) tune = ("", -TuneEvery, 0);
     float stingUntil;
 
     // No two touches are equally strong: 1.5 dB between the softest and the firmest.
@@ -91,7 +91,7 @@ partial class MarketSounds
     // Of tunes that begin in one breath only the longest is heard, and that once.
     bool Alone(string name, float seconds)
     {
-        if (Time.Real - tune.At < Breath)
+        if (Time.Real - tune.At < TuneEvery)
         {
             if (seconds <= tune.Seconds) return false;
             foreach (var voice in voices)

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The balance of music, room and effects: five values that glide to what the moment asks for.</summary>
 partial class MarketSounds
 {
-    const float Glide = 0.35f;                                            // seconds
+    const float GlideSeconds = 0.35f;                                     // seconds
     const float TownBedLevel = 0.09f;
     const float RoomBedLevel = 0.5f;
     const float TownRise = 0.8f;                                          // a second
@@ -48,7 +48,7 @@ partial class MarketSounds
     void EaseMix()
     {
         var aim = Time.Real < stingUntil ? goal.Below(0.55f, 6000, 0.7f) : goal;
-        mix = Snapshot.Lerp(mix, aim, 1 - MathF.Exp(-Time.RealDelta / Glide));
+        mix = Snapshot.Lerp(mix, aim, 1 - MathF.Exp(-Time.RealDelta / GlideSeconds));
 
         Muffle(roomFilter, mix.RoomCut);
         Music.SetLevel(mix.Music, mix.MusicCut);

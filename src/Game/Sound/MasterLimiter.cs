@@ -5,10 +5,10 @@ public sealed class MasterLimiter : Component, IAudioFilter
 {
     const float Ceiling = 0.9f;
     const float Knee = 0.8f;
-    const float Release = 0.08f;                                          // seconds
+    const float ReleaseSeconds = 0.08f;                                   // seconds
     const float Absurd = 1_000_000;
 
-    readonly float release = 1 - MathF.Exp(-1 / (Sound.Rate * Release));
+    readonly float release = 1 - MathF.Exp(-1 / (Sound.Rate * ReleaseSeconds));
     float gain = 1;         // the sound thread's
 
     public void Process(Span<float> block, int channels)

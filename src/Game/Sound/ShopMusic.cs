@@ -22,8 +22,8 @@ public sealed partial class ShopMusic
     readonly List<(LowPass Filter, MixGain Gain)> sources = [];
     AudioService? service;
     AudioClip? counted;
-    float pulse;                                                          // beats a second of that song
-    float rest;                                                           // its silent seconds at the end
+    float songPulse;                                                      // beats a second of that song
+    float silentSeconds;                                                  // its silent seconds at the end
     int hooked = -1;
     int floorNow, floorSeen, pickedPart = -1;
     float floorSince, lastFraction = -1;
@@ -140,10 +140,10 @@ public sealed partial class ShopMusic
     public float? Beats()
     {
         if (!service.Alive || service.CurrentMusic is not { } song) return null;
-        if (song != counted) (counted, pulse, rest) = (song, PulseOf(song.Name) / 60, RestOf(song.Name));
+        if (song != counted) (counted, songPulse, silentSeconds) = (song, PulseOf(song.Name) / 60, RestOf(song.Name));
         foreach (var (filter, _) in sources)
             if (filter.Alive && filter.Node.Get<AudioSource>() is { Playing: true } source && source.Clip == song)
-                return source.At < song.Frames - rest * song.Rate ? source.At / (float)song.Rate * pulse : null;
+                return source.At < song.Frames - silentSeconds * song.Rate ? source.At / (float)song.Rate * songPulse : null;
         return null;
     }
 

@@ -7,11 +7,11 @@ namespace Pennyway;
 /// is finished on the spot. The bank outlives the scene, so nothing is worked out twice.</summary>
 public static partial class SoundBank
 {
-    const int Slice = 512;                                                // samples a step, of working out a wave
+    const int WaveSlice = 512;                                            // samples a step, of working out a wave
     const int PassSlice = 16384;                                          // samples a step, of the plain passes after it
     const float SliceMs = 3;                                              // a frame's share
-    const int FadeOut = 220;                                              // the last samples of a one-shot: it doesn't end in a click
-    const float Peak = 0.7f;
+    const int FadeSamples = 220;                                          // the last samples of a one-shot: it doesn't end in a click
+    const float PeakLevel = 0.7f;
     const float SoftHz = 5500;                                            // from here on treble is taken back from everything
     const float PaperHz = 2100;                                           // from here on treble is taken back from a bag's noise
 
@@ -112,7 +112,7 @@ public static partial class SoundBank
     static void Evaluate(Job job)
     {
         var raw = job.Samples;
-        var end = Math.Min(job.At + Slice, raw.Length);
+        var end = Math.Min(job.At + WaveSlice, raw.Length);
         for (var i = job.At; i < end; i++)
         {
             var sample = raw[i] = job.Wave(i / (float)Rate);
@@ -139,8 +139,8 @@ public static partial class SoundBank
 
     static void SetLevel(Job job)
     {
-        var gain = job.Level * Peak / job.Peak;
-        var tail = job.Loop ? 0 : Math.Min(job.Count, FadeOut);
+        var gain = job.Level * PeakLevel / job.Peak;
+        var tail = job.Loop ? 0 : Math.Min(job.Count, FadeSamples);
         var end = Math.Min(job.At + PassSlice, job.Count);
         for (var i = job.At; i < end; i++)
         {

@@ -7,14 +7,14 @@ namespace Pennyway;
 public sealed class Buyers(MarketDirector shop) : Feature(shop)
 {
     const float StoreroomShare = 0.85f;                                   // of the storeroom that ordinary orders may fill
-    const float ClerkLastShare = 0.85f;                                   // of the day; then the evening belongs to the manager
+    const float ClerkUntil = 0.85f;                                       // of the day; then the evening belongs to the manager
     const float NoticeSeconds = 2;                                        // for each point of care that is missing
-    const float OrderAgain = 45;                                          // seconds until the same product is ordered again
+    const float OrderAgainAfter = 45;                                     // seconds until the same product is ordered again
     const float HoldEvery = 180;                                          // seconds between two words about what keeps the clerk
     const int ClerkLines = 4;                                             // products in one call
     const int NamesListed = 3;
-    const int ManagerShare = 3;                                           // parts of the purse that the manager may spend
-    const int ManagerOf = 5;                                              // parts that the whole purse has
+    const int ManagerParts = 3;                                           // parts of the purse that the manager may spend
+    const int PurseParts = 5;                                             // parts that the whole purse has
     const int LeastManagerXp = 10;
 
     Staff Staff => Shop.Staff;
@@ -24,7 +24,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     readonly Dictionary<ProductDefinition, float> clerkOrdered = [];
     (int Day, StockReason Why, bool Full) toldHold;
     float toldHoldAt = -HoldEvery;
-    int toldOrder;                                                        // day
+    int toldOrderDay;                                                     // day
 
     // What kept the stock clerk from ordering all that is due.
     StockReason ClerkHold { get; set; }
@@ -32,7 +32,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     public bool ClerkOrders =>
         Staff.Works(StaffRole.Clerk) && !Shop.Stock.OrderRules.Off && ClerkHold is StockReason.None or StockReason.Late;
 
-    public bool ClerkLate => Shop.Day.Fraction >= ClerkLastShare && Staff.AutoOrder && Staff.Works(StaffRole.Manager);
+    public bool ClerkLate => Shop.Day.Fraction >= ClerkUntil && Staff.AutoOrder && Staff.Works(StaffRole.Manager);
 
     bool StoreroomFull => Shop.Storeroom.Used >= Shop.Storeroom.Capacity;
 
@@ -92,7 +92,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         return Time.Now - clerkNoticed[product] >= (missed ? after / 2 : after);
     }
 
-    bool JustOrdered(ProductDefinition product) => clerkOrdered.TryGetValue(product, out var at) && Time.Now - at < OrderAgain;
+    bool JustOrdered(ProductDefinition product) => clerkOrdered.TryGetValue(product, out var at) && Time.Now - at < OrderAgainAfter;
 
     StockReason WhyNothing(bool late)
     {
@@ -103,7 +103,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     StockReason FirstLimit => buying.Find(static line => line.Limit != StockReason.None).Limit;
 
     /// <summary>The product that the clerk's next call is about; none for the day's first, which the clerk puts into words.</summary>
-    public ProductDefinition? ClerkAsksFor => toldOrder == State.Day ? buying.Find(static line => line.Boxes > 0).Product : null;
+    public ProductDefinition? ClerkAsksFor => toldOrderDay == State.Day ? buying.Find(static line => line.Boxes > 0).Product : null;
 
     /// <summary>Has the clerk phone the wholesaler; answers how many cartons were ordered.</summary>
     public int ClerkOrder(StaffSave clerk)
@@ -116,7 +116,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         Staff.ClerkSpent((int)cost, boxes);
         Shop.Book.Purchased((int)cost);
         Sounds.Purchase();
-        if (toldOrder != State.Day) TellFirstOrder(clerk, boxes, cost);
+        if (toldOrderDay != State.Day) TellFirstOrder(clerk, boxes, cost);
         else ShowSpent(StaffRole.Clerk, cost);
         Shop.Diary.Write("first_clerk_order", Tr.F("{0} ilk siparişini verdi. Artık raflar boş kalmayacak.", clerk.Shown), "truck",
             told: true);
@@ -128,7 +128,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     // The day's first one is told in words.
     void TellFirstOrder(StaffSave clerk, int boxes, long cost)
     {
-        toldOrder = State.Day;
+        toldOrderDay = State.Day;
         string[] names = [.. buying.Where(line => line.Boxes > 0).Select(line => line.Product.DisplayName)];
         var told = Tr.Listed(names, NamesListed);
         Hud.ToastLater(Tr.F("{0} {1} koli sipariş etti: {2} · {3}", clerk.Shown, boxes, told, Money.Signed(-cost)));
@@ -153,7 +153,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     }
 
     // There is money for a carton, but wages and electricity need it tonight.
-    bool KeptForWages => buying.Exists(line => line.Limit == StockReason.Money && Shop.Purse.CanAfford(line.Each));
+    bool KeptForWages => buying.Exists(line => line.Limit == StockReason.Money && Shop.Purse.CanAfford(line.CartonPrice));
 
     /// <summary>What the clerk waits for, in words; null: nothing.</summary>
     public string? ClerkWaitsFor => ClerkHold switch
@@ -229,7 +229,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
             if (Shop.Stock.PlanOf(product) is { DueEvening: true, EveningBoxes: > 0 } plan)
                 buying.Add(Line(plan, plan.EveningBoxes, Tier(plan)));
         AddRequests();
-        var cost = CutLines(int.MaxValue, ManagerShare * Shop.Purse.Coins / ManagerOf, out var boxes);
+        var cost = CutLines(int.MaxValue, ManagerParts * Shop.Purse.Coins / PurseParts, out var boxes);
         if (boxes > 0 && Shop.Purse.Pay((int)cost, MoneyReason.ManagerOrder))
         {
             Book();
@@ -265,11 +265,11 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         foreach (var (product, count) in AskedForTomorrow())
         {
             var plan = Shop.Stock.PlanOf(product);
-            var need = (int)MathF.Ceiling((count - plan.Have) / (float)Math.Max(1, plan.Box));
+            var need = (int)MathF.Ceiling((count - plan.Have) / (float)Math.Max(1, plan.CartonSize));
             if (need < 1) continue;
             var at = buying.FindIndex(line => line.Product == product);
             var line = at < 0 ? Line(plan, need, tier: 0) : buying[at];
-            (line.Wanted, line.Tier, line.AnyRoom) = (Math.Max(line.Wanted, need), 0, true);
+            (line.Wanted, line.Urgency, line.MayFillUp) = (Math.Max(line.Wanted, need), 0, true);
             if (at < 0) buying.Add(line);
             else buying[at] = line;
         }
@@ -313,10 +313,10 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     {
         Product = plan.Product!,
         Wanted = wanted,
-        Tier = tier,
-        Cover = plan.Cover,
-        AnyRoom = plan.SoldOutMissed,
-        Each = Math.Max(1, Shop.Ordering.BoxPrice(plan.Product)),
+        Urgency = tier,
+        DaysCovered = plan.CoverDays,
+        MayFillUp = plan.SoldOutMissed,
+        CartonPrice = Math.Max(1, Shop.Ordering.BoxPrice(plan.Product)),
     };
 
     // Tonight's wages and electricity stay in the purse.
@@ -324,8 +324,8 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     {
         buying.Sort(static (one, other) =>
         {
-            var order = one.Tier.CompareTo(other.Tier);
-            if (order == 0) order = one.Cover.CompareTo(other.Cover);
+            var order = one.Urgency.CompareTo(other.Urgency);
+            if (order == 0) order = one.DaysCovered.CompareTo(other.DaysCovered);
             return order != 0 ? order : string.CompareOrdinal(one.Product.Id, other.Product.Id);
         });
         var (free, freeAll) = (FreeBoxes(StoreroomShare), FreeBoxes(1));
@@ -334,6 +334,6 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
 
     void Book()
     {
-        foreach (var line in buying) if (line.Boxes > 0) Shop.Ordering.Book(line.Product, line.Boxes, line.Boxes * line.Each);
+        foreach (var line in buying) if (line.Boxes > 0) Shop.Ordering.Book(line.Product, line.Boxes, line.Boxes * line.CartonPrice);
     }
 }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Puts the staff on the shop's floor and ties their work to tills, shelves and the day's receipt.</summary>
 partial class Hiring
 {
-    const float TipForSmile = 0.06f;                                      // chance for each point of a cashier's smile
+    const float TipChanceForSmile = 0.06f;                                // chance for each point of a cashier's smile
 
     /// <summary>The staff who are here; none until the shop has started.</summary>
     public Crew? Crew { get; private set; }
@@ -114,7 +114,7 @@ partial class Hiring
 
     public void CashierSmiles(Checkout at, Shopper shopper)
     {
-        if (Crew?.ClerkAt(at) is not { } cashier || Dice.Free.Value() >= cashier.Data.smile * TipForSmile) return;
+        if (Crew?.ClerkAt(at) is not { } cashier || Dice.Free.Value() >= cashier.Data.smile * TipChanceForSmile) return;
         var hearts = shopper.Node.Position + HeadSigns.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 2);
         Shop.Purse.Earn(Sales.TipStep * Dice.Free.Range(Sales.FewestTips, Sales.MostTips + 1), MoneyReason.CashierSmile, hearts);

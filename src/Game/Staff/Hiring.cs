@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>What the player decides about the staff: who comes and goes, who rests, and what they learn.</summary>
 public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
 {
-    const int NamedResting = 2;
+    const int MostNamed = 2;
 
     OrderRulesCard? rules;
 
@@ -272,7 +272,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
     {
         string[] resting = [.. Staff.Members.Where(Staff.IsPaused).Select(member => member.Shown)];
         if (resting.Length == 0) return;
-        var names = Tr.Listed(resting, NamedResting);
+        var names = Tr.Listed(resting, MostNamed);
         Shop.TodayNote.Tell("moon", Tr.F("{0} hâlâ molada", names));
     }
 

@@ -6,13 +6,13 @@ namespace Pennyway;
 /// <summary>The job board: today's three faces for a job on sheets of their own, and at which till a new cashier begins.</summary>
 sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
 {
-    const float SheetWide = 532;                                          // canvas units, as all here
-    const float SheetHigh = 760;
-    const float Pitch = 558;                                              // from one sheet to the next
-    const float Photo = 262;
-    const float Idle = 0.55f;                                             // how clearly a skill shows that this job has no use for
-    const float Follows = 0.09f;                                          // seconds from one sheet to the next
-    const float Lands = 0.28f;                                            // seconds of each
+    const float SheetWidth = 532;                                         // canvas units, as all here
+    const float SheetHeight = 760;
+    const float SheetPitch = 558;                                         // from one sheet to the next
+    const float PhotoSize = 262;
+    const float IdleSkillAlpha = 0.55f;                                   // how clearly a skill shows that this job has no use for
+    const float SheetsApart = 0.09f;                                      // seconds from one sheet to the next
+    const float LandSeconds = 0.28f;                                      // seconds of each
 
     static readonly Color feltPen = Color.Hex("FFF1B0");
 
@@ -26,9 +26,9 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         var wanted = Shop.Staff.Wanted(role);
         for (var i = 0; i < candidates.Count; i++)
         {
-            var paper = Pinned(board, 26 + Pitch * i, 18, SheetWide, SheetHigh, i);
+            var paper = Pinned(board, 26 + SheetPitch * i, 18, SheetWidth, SheetHeight, i);
             Fill(paper, candidates[i], candidates[i] == wanted);
-            Settle(paper.Parent!, Lands, Follows * i);
+            Settle(paper.Parent!, LandSeconds, SheetsApart * i);
         }
     }
 
@@ -80,7 +80,7 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         var best = skills.MaxBy(one => Skills.Of(candidate, one.Skill));
         foreach (var (skill, does) in skills) Skill(sheet, candidate, skill, skill == best.Skill ? does : null);
         foreach (var skill in Enumerable.Range(0, Skills.Count).Except(skills.Select(static one => one.Skill)))
-            Skill(sheet, candidate, skill, null).Add(new CanvasGroup { Alpha = Idle, BlocksTouches = false });
+            Skill(sheet, candidate, skill, null).Add(new CanvasGroup { Alpha = IdleSkillAlpha, BlocksTouches = false });
         Room(sheet);
         var wage = Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(Shop.Staff.HireWage(candidate)));
         Filling(Line(sheet, wage, 34, align: Align.Center).Rect, high: 48);
@@ -93,8 +93,8 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
     void Photograph(RectNode sheet, StaffSave candidate, bool wanted)
     {
         var wall = UIKit.Lighter(StaffRoles.Tag(candidate.role).Colour, 0.62f);
-        var photo = Filling(Rounder(UIBuild.Panel("Photo", sheet, wall, raycast: false), 10).Rect, high: Photo);
-        var face = UIBuild.Anchor(UIBuild.Rect("Portrait", photo), default, new(-6, 0), new(Photo + 6, Photo));
+        var photo = Filling(Rounder(UIBuild.Panel("Photo", sheet, wall, raycast: false), 10).Rect, high: PhotoSize);
+        var face = UIBuild.Anchor(UIBuild.Rect("Portrait", photo), default, new(-6, 0), new(PhotoSize + 6, PhotoSize));
         StaffPicture.Hang(face, Shop, candidate);
         if (candidate.Character is { Length: > 0 } character)
         {
@@ -104,7 +104,7 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         }
         if (!wanted) return;
         const float wide = 240, high = 76;
-        var note = Lay(UIBuild.Rect("Wanted", photo), 246, Photo - high - 10, wide, high);
+        var note = Lay(UIBuild.Rect("Wanted", photo), 246, PhotoSize - high - 10, wide, high);
         note.LocalRotation = Maths.Euler(0, 0, 4);
         Wrapped(PaperTag(note, Tr.Get("Tam bize göre"), Palette.Mustard, 0, 0, wide, high).Find<Label>()!, 22, 30, -18);
     }

@@ -8,15 +8,15 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
     public const string Name = "StaffBubble";
     const float Width = 640;                                              // canvas units, as all up to TopFree
     const float Height = 264;
-    const float Away = 10;                                                // from the head or the feet
-    const float Edge = 16;                                                // from the screen's sides
+    const float FromBody = 10;                                            // from the head or the feet
+    const float FromEdge = 16;                                            // from the screen's sides
     const float TopFree = 286;                                            // what the top keeps for the display and a toast
     const float OverHead = 1.85f;                                         // metres, of a body one unit high
     const float UnderFeet = 0.02f;                                        // metres
-    const float LastsFor = 8;                                             // seconds
-    const float Again = 0.6f;                                             // seconds
+    const float ShownSeconds = 8;                                         // seconds
+    const float ReopensAfter = 0.6f;                                      // seconds
     const float StatusEvery = 1;                                          // seconds
-    const float SaysFor = 2.6f;                                           // seconds
+    const float SaySeconds = 2.6f;                                        // seconds
 
     RectNode? body, tail, photo, moon;
     Label name = null!, role = null!, status = null!;
@@ -31,7 +31,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
     Staff Staff => Shop.Staff;
 
     /// <summary>Whether a press has just closed somebody's bubble: that isn't a wish to see it again.</summary>
-    public bool JustClosed(StaffSave member) => member == closed && Time.Real - closedAt < Again;
+    public bool JustClosed(StaffSave member) => member == closed && Time.Real - closedAt < ReopensAfter;
 
     /// <summary>Shows somebody's bubble. What they say to the greeting stands where the job's name is read afterwards.</summary>
     public void Show(Worker of, string? words)
@@ -41,7 +41,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         (worker, touchedAt, openedFrame) = (of, Time.Real, Time.Frame);
         body!.StopTweens(finish: true);
         body!.Active = true;
-        (says, saidUntil) = (words, Time.Real + SaysFor);
+        (says, saidUntil) = (words, Time.Real + SaySeconds);
         Fill();
         if (!Place())
         {
@@ -85,7 +85,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
 
     bool Lasts =>
         worker is { Alive: true, Inside: false, Doing: not Worker.Activity.Leaving } && Shop is { Roaming: true, Joy.On: false }
-        && ShopFloors.At(worker.Node.Position.Y) == Shop.ViewFloor && Time.Real - touchedAt <= LastsFor;
+        && ShopFloors.At(worker.Node.Position.Y) == Shop.ViewFloor && Time.Real - touchedAt <= ShownSeconds;
 
     // Over the head, or under the feet where the display begins.
     bool Place()
@@ -100,11 +100,11 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         (high, low) = (high - area.Min, low - area.Min);
         if (high.X < 0 || high.X > area.Width) return false;
 
-        var above = high.Y + Away + Height <= area.Height - TopFree || low.Y - Away - Height < Edge;
-        const float nearest = Width / 2 + Edge;
+        var above = high.Y + FromBody + Height <= area.Height - TopFree || low.Y - FromBody - Height < FromEdge;
+        const float nearest = Width / 2 + FromEdge;
         var x = Math.Clamp(high.X, nearest, Math.Max(nearest, area.Width - nearest));
         body!.Pivot = new(0.5f, above ? 0 : 1);
-        body.Anchored = new(x, above ? Math.Min(high.Y + Away, area.Height - Height - TopFree) : low.Y - Away);
+        body.Anchored = new(x, above ? Math.Min(high.Y + FromBody, area.Height - Height - TopFree) : low.Y - FromBody);
         tail!.AnchorMin = tail.AnchorMax = new(0.5f, above ? 0 : 1);
         tail.LocalRotation = Maths.Euler(0, 0, above ? 0 : 180);
         tail.Anchored = new(Math.Clamp(high.X - x, -Width / 2 + 44, Width / 2 - 44), above ? 7 : -7);

@@ -14,12 +14,12 @@ partial class StaffCard
     // The house with its storeys, the highest on top; below it, all of them.
     void ShowFloorPicker(StaffSave stocker)
     {
-        const float wide = 760;                                           // canvas units, as all here
-        const float high = 112;
+        const float width = 760;                                          // canvas units, as all here
+        const float height = 112;
         const float gap = 12;
-        const float picture = 92;
+        const float pictureSize = 92;
         Voice?.Click();
-        var card = Hud.OpenModal(new(960, (Shop.OpenFloors + 1) * (high + gap) + 200));
+        var card = Hud.OpenModal(new(960, (Shop.OpenFloors + 1) * (height + gap) + 200));
         Header(card, "staff", Tr.Get("Çalışacağı kat"), Palette.Sky);
         Back(card);
         var floors = Body(Column(card, gap));
@@ -28,10 +28,10 @@ partial class StaffCard
         void Storey(int post, bool now)
         {
             var (name, colour) = now ? (FloorName(post) + "  ✓", Palette.Mint) : (FloorName(post), Palette.Cream);
-            var storey = Act(floors, $"Floor{post}", name, colour, wide, high, () => staffing.SetFloorPost(stocker, post), size: 40);
+            var storey = Act(floors, $"Floor{post}", name, colour, width, height, () => staffing.SetFloorPost(stocker, post), size: 40);
             var sells = post == 0 ? Catalog.Icon("home") : StoreyRail.RailPicture(Departments.FloorRail(post - 1));
-            CardKit.Picture("Sells", storey.Node, sells, LeftMiddle, new(24 + picture / 2, 4), picture);
-            storey.Node.Find<Label>()!.Rect.OffsetMin = new(40 + picture, 0);
+            CardKit.Picture("Sells", storey.Node, sells, LeftMiddle, new(24 + pictureSize / 2, 4), pictureSize);
+            storey.Node.Find<Label>()!.Rect.OffsetMin = new(40 + pictureSize, 0);
         }
     }
 

@@ -7,27 +7,27 @@ namespace Pennyway;
 /// and at the foot what to do about it; or what a free place is for.</summary>
 partial class StaffCard
 {
-    const float DeedHigh = 90;                                            // of the buttons at the foot
+    const float DeedHeight = 90;                                          // of the buttons at the foot
 
     // Somebody who works here --------------------------------------------------------------------------------------------
 
     void Tell(RectNode foot, StaffSave member)
     {
-        const float slipWide = 424;
+        const float slipWidth = 424;
         var upper = Filling(Row(foot, 26));
         var person = Filling(Column(upper, 4, Align.TopLeft));
         NameSlot(person, member);
         Remark(person, member);
         foreach (var (skill, does) in Rows(member)) Skill(person, skill, does, member);
 
-        var slip = Sized(Patch(upper, "Slip", PolaroidWhite, 0, 0, 0, 0, corner: 22), slipWide, 0);
+        var slip = Sized(Patch(upper, "Slip", PolaroidWhite, 0, 0, 0, 0, corner: 22), slipWidth, 0);
         Pin(slip, 30);
         var day = UIBuild.Stretch(Column(slip, 6, Align.Center), 20, 16, 12, 26);
         Room(day);
         Day(day, member);
         ForTheRole(day, member);
         Room(day);
-        Deeds(Filling(Row(foot, 14), DeedHigh), member);
+        Deeds(Filling(Row(foot, 14), DeedHeight), member);
     }
 
     // Where several can do a job: how many of them are there.
@@ -201,11 +201,11 @@ partial class StaffCard
     // As wide as its words ask for in two lines, beside the others.
     static Button AsItsWords(Button button)
     {
-        const float around = 110;                                         // its picture and its ends
+        const float besideWords = 110;                                    // its picture and its ends
         const float longerLine = 0.6f;                                    // of the words, when they stand in two
         var label = button.Node.Find<Label>()!;
         var longestWord = label.Text.Split(' ').Max(word => label.Preferred(word).X);
-        Sized(button.Rect, 0, 0, share: around + MathF.Max(longerLine * label.Preferred(label.Text).X, longestWord));
+        Sized(button.Rect, 0, 0, share: besideWords + MathF.Max(longerLine * label.Preferred(label.Text).X, longestWord));
         return button;
     }
 

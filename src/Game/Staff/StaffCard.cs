@@ -9,10 +9,10 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
 {
     const int MostTills = 4;
     public const int TillShopLevel = 12;
-    const float Pitch = 188;                                              // canvas units from one place to the next
-    const float TileWide = 174;                                           // canvas units, as all here
-    const float TileHigh = 234;
-    const float RowWide = 1132;
+    const float PlacePitch = 188;                                         // canvas units from one place to the next
+    const float TileWidth = 174;                                          // canvas units, as all here
+    const float TileHeight = 234;
+    const float RowWidth = 1132;
     const float FootTop = 262;
 
     enum PlaceKind { Member, Free, Till, Later }
@@ -122,8 +122,8 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         body.Child("Roles")?.DestroyNow();
         shown = [.. places];
         tiles = new RectNode?[places.Count];
-        var (wide, middle) = (4 + places.Count * Pitch, (places.IndexOf(chosen) + 0.5f) * Pitch);
-        strip = ScrollRow("Roles", body, new(-2, 10), new(RowWide, TileHigh + 22), wide, middle, Pitch);
+        var (wide, middle) = (4 + places.Count * PlacePitch, (places.IndexOf(chosen) + 0.5f) * PlacePitch);
+        strip = ScrollRow("Roles", body, new(-2, 10), new(RowWidth, TileHeight + 22), wide, middle, PlacePitch);
         if (scrolled is { } x) strip.Anchored = strip.Anchored with { X = x };
         for (var i = 0; i < shown.Length; i++) Tile(i, shown[i]);
     }
@@ -161,15 +161,15 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     {
         var (role, member, kind) = place;
         var later = kind == PlaceKind.Later;
-        var holder = tiles[index] = Lay(UIBuild.Rect("Place", strip), 10 + index * Pitch, 0, TileWide, TileHigh);
-        if (place == chosen) Patch(holder, "Ring", Palette.Sky, -8, 0, TileWide + 16, TileHigh + 18, corner: 34);
+        var holder = tiles[index] = Lay(UIBuild.Rect("Place", strip), 10 + index * PlacePitch, 0, TileWidth, TileHeight);
+        if (place == chosen) Patch(holder, "Ring", Palette.Sky, -8, 0, TileWidth + 16, TileHeight + 18, corner: 34);
         var id = $"{kind}_{(member == null ? role.ToString() : Number(index))}";
-        var tile = CardKit.Tile(holder, id, 0, 8, TileWide, TileHigh, later ? Later : null, touch: true);
+        var tile = CardKit.Tile(holder, id, 0, 8, TileWidth, TileHeight, later ? Later : null, touch: true);
         Tappable(tile.Get<Image>()!, () => Choose(place));
 
         var column = UIBuild.Stretch(Column(tile, 2), 4, 4, 8, 12);
         var wall = UIKit.Lighter(StaffRoles.Tag(role).Colour, 0.68f).With(later ? 0.5f : 1);
-        var plate = Patch(column, "Plate", wall, TileWide - 24, high: 148, corner: 22);
+        var plate = Patch(column, "Plate", wall, TileWidth - 24, high: 148, corner: 22);
         var name = Line(column, member?.Shown ?? StaffRoles.Name(role), SmallText, later ? SoftInk : null, Align.Center);
         name.Bold = true;
         Filling(name.Rect);
@@ -182,20 +182,20 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         var (colour, icon) = StaffRoles.Tag(member.role);
         StaffPicture.Hang(UIBuild.Stretch(UIBuild.Rect("Portrait", plate), 2, 2, 0, 6), Shop, member);
         Picture(Seal(tile, Color.White, UIKit.Lighter(colour, 0.4f), 30, 30, 52), Catalog.Icon(icon), 26, 26, 34);
-        if (Shop.Staff.IsPaused(member)) Picture(tile, Catalog.Icon("moon"), TileWide - 30, 32, 52);
+        if (Shop.Staff.IsPaused(member)) Picture(tile, Catalog.Icon("moon"), TileWidth - 30, 32, 52);
         else if (Staff.Spendable(member) > 0) Sign(tile, "+", Palette.Coral);
     }
 
     void ShowFree(RectNode tile, RectNode plate, StaffRole role, bool later)
     {
-        Picture(plate, Catalog.Icon(StaffRoles.Tag(role).Icon), (TileWide - 24) / 2, 78, 116, later ? 0.45f : 1);
-        if (later) Lay(LevelStar(tile, LevelFor(role), 66), TileWide - 65, 1, 66, 66);
+        Picture(plate, Catalog.Icon(StaffRoles.Tag(role).Icon), (TileWidth - 24) / 2, 78, 116, later ? 0.45f : 1);
+        if (later) Lay(LevelStar(tile, LevelFor(role), 66), TileWidth - 65, 1, 66, 66);
         else Sign(tile, "+", Palette.Mint);
     }
 
     static void Sign(RectNode tile, string text, Color colour)
     {
-        var mark = UIBuild.Text("Mark", Seal(tile, Color.White, colour, TileWide - 28, 30, 56), text, 42, Color.White);
+        var mark = UIBuild.Text("Mark", Seal(tile, Color.White, colour, TileWidth - 28, 30, 56), text, 42, Color.White);
         mark.Bold = true;
         UIBuild.Stretch(mark.Rect, 0, 0, 2, 0);
         UIKit.OnColour(mark, colour, 0.2f);
@@ -203,7 +203,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
 
     // Whoever is chosen, on the stand --------------------------------------------------------------------------------------
 
-    const float Overhead = 0.16f;                                         // metres
+    const float FreeOverhead = 0.16f;                                     // metres
     const float WantedSize = 184;                                         // the sign over the clothes
 
     TurningStand? stand;
@@ -228,7 +228,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         // the frame in which the card opens has enough to do, and so has each of these
         void Raise()
         {
-            stand = TurningStand.Put(box, Catalog, sharp, Overhead);
+            stand = TurningStand.Put(box, Catalog, sharp, FreeOverhead);
             Furnish();
             box.Add(new InTurn { Do = StepUp });
         }

@@ -28,23 +28,23 @@ public sealed class StaffTap(MarketDirector shop) : Feature(shop)
         if (Progress.Level >= first) Shop.Hiring.Open();
         else
         {
-            var middle = StaffDoor.Doorway + new Vector3(0, GroundFloor.StaffDoorHigh / 2, 0);
+            var middle = StaffDoor.Doorway + new Vector3(0, GroundFloor.StaffDoorHeight / 2, 0);
             var from = Tr.F("İlk yardımcını {0}. seviyede işe alabilirsin", first);
-            if (!Hud.ShowHint(from, () => Shop.ScreenPoint(middle), HintStays, 0)) Hud.ToastNow(from);
+            if (!Hud.ShowHint(from, () => Shop.ScreenPoint(middle), HintSeconds, 0)) Hud.ToastNow(from);
         }
         return true;
     }
 
-    const float HintStays = 4;                                            // seconds
-    const float SignOver = 0.34f;                                         // metres from the door to its sign's upper edge
+    const float HintSeconds = 4;                                          // seconds
+    const float SignAboveDoor = 0.34f;                                    // metres from the door to its sign's upper edge
 
     static bool HitsDoor(Ray ray)
     {
         var way = (ShopStyle.RoomLeft - ray.From.X) / ray.Along.X;
         if (!(way > 0)) return false;
         var hit = ray.From + way * ray.Along;
-        if (hit.Y is < 0 or > GroundFloor.StaffDoorHigh + SignOver) return false;
-        return MathF.Abs(hit.Z - StaffDoor.Doorway.Z) <= GroundFloor.StaffDoorWide / 2 && !Rays.First(ray, way, out _, triggers: false);
+        if (hit.Y is < 0 or > GroundFloor.StaffDoorHeight + SignAboveDoor) return false;
+        return MathF.Abs(hit.Z - StaffDoor.Doorway.Z) <= GroundFloor.StaffDoorWidth / 2 && !Rays.First(ray, way, out _, triggers: false);
     }
 
     public override void Step() => bubble?.Step();

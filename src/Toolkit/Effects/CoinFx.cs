@@ -33,8 +33,8 @@ public static class CoinFx
     /// a close-up is left in peace when its own place isn't meant.</summary>
     public static void Shower(Camera? view, Vector3? near, int count, float size, bool closeUp)
     {
-        const float least = 1.2f;
-        if (near is { } place && InSight(view, place)) Fountain(place, count, closeUp ? size : MathF.Max(size, least));
+        const float leastSize = 1.2f;
+        if (near is { } place && InSight(view, place)) Fountain(place, count, closeUp ? size : MathF.Max(size, leastSize));
         else if (!closeUp && InView(view, 0.5f, 0.4f, 2.6f, 1.8f, out var at, out var scale)) Fountain(at, count, scale);
     }
 

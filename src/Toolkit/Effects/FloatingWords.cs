@@ -4,9 +4,9 @@ namespace Pennyway;
 sealed class FloatingWords : Legible
 {
     const float Gap = 0.03f;                                              // metres to the next words
-    const float Glides = 16;                                              // of the way, a second
-    const float Top = 0.93f;                                              // of the picture's height
-    const float UnderTop = 3;                                             // metres that a place above that counts as farther
+    const float GlideSpeed = 16;                                          // of the way, a second
+    const float PictureTop = 0.93f;                                       // of the picture's height
+    const float OverTopCost = 3;                                          // metres that a place above that counts as farther
 
     /// <summary>What moves aside while the node rises.</summary>
     public required Node Words { get; init; }
@@ -28,7 +28,7 @@ sealed class FloatingWords : Legible
     {
         if (Camera.Main is not { } eye) return;
         var goal = Nearest(eye);
-        off = placed ? float.Lerp(off, goal, 1 - MathF.Exp(-Glides * Time.Delta)) : goal;
+        off = placed ? float.Lerp(off, goal, 1 - MathF.Exp(-GlideSpeed * Time.Delta)) : goal;
         placed = true;
         Words.LocalPosition = new(0, off, 0);
     }
@@ -48,7 +48,7 @@ sealed class FloatingWords : Legible
         void Try(float place)
         {
             var cost = MathF.Abs(place - off);
-            if (eye.ToView(Node.Position + (place + Rises + Half.Y) * eye.Node.Up).Y > Top) cost += UnderTop;
+            if (eye.ToView(Node.Position + (place + Rises + Half.Y) * eye.Node.Up).Y > PictureTop) cost += OverTopCost;
             if (cost < least && !Blocked(eye, place)) (found, least) = (place, cost);
         }
     }

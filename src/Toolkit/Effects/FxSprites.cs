@@ -4,7 +4,7 @@ namespace Pennyway;
 public static class FxSprites
 {
     const int ShapeSize = 64;
-    const int LiveMost = 180;                                             // sprites on show at once
+    const int MostShown = 180;                                            // sprites on show at once
     const int IdleKept = 96;                                              // sprites kept for reuse
     const float LensOf36Degrees = 0.3249197f;                             // tan 18°, what sizes given for the effects camera assume
     const float FarthestFloor = 14;                                       // metres
@@ -81,7 +81,7 @@ public static class FxSprites
     /// <summary>A sprite to play with. None without a picture, or when enough is going on already.</summary>
     public static SpriteRenderer? Take(Sprite? sprite, Color colour, int order = 6)
     {
-        if (!sprite.Alive || Root.Children.Count - idle.Count >= LiveMost) return null;
+        if (!sprite.Alive || Root.Children.Count - idle.Count >= MostShown) return null;
 
         SpriteRenderer? renderer = null;
         while (!renderer.Alive && idle.TryPop(out renderer)) { }
@@ -143,8 +143,8 @@ public static class FxSprites
     /// What starts a little beside it may still fly into it.</summary>
     internal static bool FarAside(Vector3 at)
     {
-        const float near = 0.25f;                                         // of the view's size
-        return Camera.Main.Alive && Camera.Main.ToView(at) is not { Z: > 0, X: > -near and < 1 + near, Y: > -near and < 1 + near };
+        const float margin = 0.25f;                                       // of the view's size
+        return Camera.Main.Alive && Camera.Main.ToView(at) is not { Z: > 0, X: > -margin and < 1 + margin, Y: > -margin and < 1 + margin };
     }
 
     /// <summary>The scale that makes any sprite one metre wide.</summary>

@@ -21,7 +21,7 @@ static partial class WorldFx
     /// <summary>Foam that shoots up against something and splashes to all sides.</summary>
     public static void Foam(Vector3 from, Vector3 against, float seconds, bool unscaled = false)
     {
-        const float hits = 0.22f;                                         // of its life
+        const float hitShare = 0.22f;                                     // of its life
         var facing = Facing();
         Axes(facing, out var right, out _);
         int count = Scaled(40);
@@ -37,7 +37,7 @@ static partial class WorldFx
             var steps = Seq(one, unscaled).Wait(seconds * i / count);
             steps.Append(Drive(life, u =>
             {
-                float up = Min(u / hits, 1), away = Max(u - hits, 0) / (1 - hits);
+                float up = Min(u / hitShare, 1), away = Max(u - hitShare, 0) / (1 - hitShare);
                 var across = right * aside * (0.03f * up + 0.5f * away * (1.4f - 0.4f * away));
                 var rise = 4 * high * away * (1 - away) - fall * away * away;
                 node.LocalPosition = Vector3.Lerp(from, against, up) + across + Up * rise;
@@ -341,7 +341,7 @@ static partial class WorldFx
     /// <summary>A bold outlined text that rises and fades. It is read whole, whatever stands before it.</summary>
     public static void Float(string text, Vector3 at, Color colour, Font? font = null, float size = 1.1f)
     {
-        const float rises = 0.32f;                                        // metres
+        const float riseHeight = 0.32f;                                   // metres
         if (Hushed) return;
         var node = new Node("Float") { Position = at, Rotation = Facing(), Scale = default };
         var pale = Light(colour) > 0.62f;
@@ -349,13 +349,13 @@ static partial class WorldFx
         (words.Style, words.Materials) = (pale ? darkEdge : paleEdge, [inFront]);
         if (font.Alive) words.Font = font;
         new Node("Words", node).Add(words);
-        node.Add(new FloatingWords { Words = words.Node, Half = words.Preferred(text) / 2, Ends = at.Y + rises });
+        node.Add(new FloatingWords { Words = words.Node, Half = words.Preferred(text) / 2, Ends = at.Y + riseHeight });
         node.Add(new Billboard());
         var steps = new Sequence();
         steps.With(node);
         if (Clock(unscaled: false)) steps.Real();
         steps.Append(node.ScaleTo(1, 0.22f).Ease(Ease.OutBack));
-        steps.Join(node.MoveTo(at + Up * rises, 0.9f, Axis.Y).Ease(Ease.OutCubic));
+        steps.Join(node.MoveTo(at + Up * riseHeight, 0.9f, Axis.Y).Ease(Ease.OutCubic));
         steps.Insert(0.55f, words.FadeTo(0, 0.35f));
         steps.OnDone(node.Destroy);
     }

@@ -28,9 +28,9 @@ public static partial class WorldFx
     /// `paint`: that of the signs there, if not a sprite's usual one.</summary>
     public static void Hearts(Vector3 at, Sprite? heart, int count = 3, float size = 0.11f, bool unscaled = false, Material? paint = null)
     {
-        const float before = 0.2f;                                        // metres
+        const float towardsEye = 0.2f;                                    // metres
         var facing = Facing();
-        at -= before * Vector3.Transform(Vector3.UnitZ, facing);
+        at -= towardsEye * Vector3.Transform(Vector3.UnitZ, facing);
         count = Scaled(count);
         for (int i = 0; i < count; i++)
         {

@@ -97,7 +97,7 @@ partial class Geo
         ReadOnlySpan<Color> tones = [deep, side, side, tip, tip, tip, side, side];
         for (int i = 0; i < 5; i++)
         {
-            var (sin, cos) = SinCos(at.X * 40 + i * Turn / 5);
+            var (sin, cos) = SinCos(at.X * 40 + i * FullTurn / 5);
             Vector3 along = (right * sin + up * cos) * size;
             Vector3 aside = (right * cos - up * sin) * size;
             Vector3 lift = outward * (0.3f * size);
@@ -111,7 +111,7 @@ partial class Geo
         Span<Vector3> disc = stackalloc Vector3[8];
         for (int i = 0; i < disc.Length; i++)
         {
-            var (sin, cos) = SinCos(i * Turn / disc.Length);
+            var (sin, cos) = SinCos(i * FullTurn / disc.Length);
             disc[i] = middle + (right * sin + up * cos) * (0.27f * size);
         }
         Blooming = true;
@@ -154,7 +154,7 @@ partial class Geo
         }
 
         // straight onto the round, so that the picture isn't pressed together as seen from the front
-        float Across(float facet) => 0.5f + 0.5f * Sin(Math.Clamp(facet * Turn / sides, -PI / 2, PI / 2));
+        float Across(float facet) => 0.5f + 0.5f * Sin(Math.Clamp(facet * FullTurn / sides, -PI / 2, PI / 2));
     }
 
     /// <summary>Turned on the lathe around the origin: radius and height by turns.</summary>
@@ -203,7 +203,7 @@ partial class Geo
         for (int i = 0; i + 1 < count; i++)
             for (int k = 0; k < sides; k++)
             {
-                bool back = Sin((k + 1) * Turn / sides) > 0.01f;
+                bool back = Sin((k + 1) * FullTurn / sides) > 0.01f;
                 var (a, na, ua) = At(i, k, back);
                 var (b, nb, ub) = At(i + 1, k, back);
                 var (c, nc, uc) = At(i + 1, k + 1, back);
@@ -223,7 +223,7 @@ partial class Geo
 
         (Vector3, Vector3, Vector2) At(int i, int k, bool back = false)
         {
-            var (sin, cos) = SinCos((k + 0.5f) * Turn / sides);
+            var (sin, cos) = SinCos((k + 0.5f) * FullTurn / sides);
             float x = Power(cos, 2 / boxy), z = Power(sin, 2 / boxy);
             Vector3 here = ring[i];
             Vector3 below = ring[Math.Max(i - 1, 0)];
@@ -324,7 +324,7 @@ partial class Geo
             var over = Vector3.Cross(along, aside);
             for (int j = 0; j < sides; j++)
             {
-                var (sin, cos) = SinCos(j * Turn / sides);
+                var (sin, cos) = SinCos(j * FullTurn / sides);
                 now[j] = aside * cos + over * sin;
             }
             float thick = radius + (end - radius) * i / rings;

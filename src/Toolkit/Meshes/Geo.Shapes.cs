@@ -6,7 +6,7 @@ namespace Pennyway;
 /// <summary>The shapes props are made of. y is up; fronts face -z.</summary>
 partial class Geo
 {
-    const float Turn = 2 * PI;
+    const float FullTurn = 2 * PI;
     const int CoarseSides = 6;
     const float SharpCorner = 0.6f;                                       // cosine from which two parts of an outline make one curve
 
@@ -139,7 +139,7 @@ partial class Geo
         perTurn = Math.Max(Coarse ? Math.Min(perTurn, 5) : perTurn, 3);
         sides = Math.Max(Coarse ? 3 : sides, 3);
         int steps = Math.Max(3, (int)Ceiling(turns * perTurn));
-        float total = turns * Turn, pitch = length / total, tile = Max(surface.Tile, 0.01f);
+        float total = turns * FullTurn, pitch = length / total, tile = Max(surface.Tile, 0.01f);
         var list = triangles[Submesh(surface)];
         int first = vertices.Count;
         for (int k = 0; k <= steps; k++)
@@ -152,7 +152,7 @@ partial class Geo
             var b = Vector3.Cross(tangent, n);
             for (int j = 0; j < sides; j++)
             {
-                var normal = n * Cos(j * Turn / sides) + b * Sin(j * Turn / sides);
+                var normal = n * Cos(j * FullTurn / sides) + b * Sin(j * FullTurn / sides);
                 Round(center + normal * wire, normal, surface, tile);
             }
         }
@@ -193,8 +193,8 @@ partial class Geo
             float hem = bottom + (scallops >= 1 ? (1 - Abs(Sin(a * scallops * PI))) * scallopDepth : 0);
             float y = hem + (float)row / rows * (top - hem), wide = WidthAt(y);
             float gathered = wide < 0.999f ? Mix(1.8f, 1, Math.Clamp(wide, 0, 1)) : 1;
-            float swing = -0.5f * gathered * depth, angle = a * folds * Turn;
-            float slope = Turn * folds * swing * Sin(angle) / Max(Abs(wide * (x1 - x0)), 0.01f);
+            float swing = -0.5f * gathered * depth, angle = a * folds * FullTurn;
+            float slope = FullTurn * folds * swing * Sin(angle) / Max(Abs(wide * (x1 - x0)), 0.01f);
             return (new(x0 + wide * a * (x1 - x0), y, z + swing * (1 - Cos(angle))), Unit(new(x1 < x0 ? -slope : slope, 0, -1)));
         }
 
@@ -233,8 +233,8 @@ partial class Geo
         Vector2 slope = Slope(profile, k);
         Vector2 low = Bend(Slope(profile, k - 1), slope);
         Vector2 high = Bend(Slope(profile, k + 1), slope);
-        var (s0, c0) = SinCos(start + i * Turn / sides);
-        var (s1, c1) = SinCos(start + (i + 1) * Turn / sides);
+        var (s0, c0) = SinCos(start + i * FullTurn / sides);
+        var (s1, c1) = SinCos(start + (i + 1) * FullTurn / sides);
         Vector3 e0 = bottom + new Vector3(c0 * p.X * wide, p.Y, s0 * p.X * deep);
         Vector3 e1 = bottom + new Vector3(c0 * q.X * wide, q.Y, s0 * q.X * deep);
         Vector3 e2 = bottom + new Vector3(c1 * q.X * wide, q.Y, s1 * q.X * deep);
@@ -338,7 +338,7 @@ partial class Geo
         Add(Unit(view * radii));
         for (int i = 0; i < corners; i++)
         {
-            var (sin, cos) = SinCos((i + 0.5f) * Turn / corners);
+            var (sin, cos) = SinCos((i + 0.5f) * FullTurn / corners);
             Add(side * cos + up * sin);
         }
         for (int i = 0; i < corners; i++) Facing(list, first, first + 1 + i, first + 1 + (i + 1) % corners);
@@ -367,7 +367,7 @@ partial class Geo
 
     static Vector3 Around(int i, int sides)
     {
-        var (sin, cos) = SinCos(i % sides * Turn / sides);
+        var (sin, cos) = SinCos(i % sides * FullTurn / sides);
         return new(cos, 0, sin);
     }
 

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Geo
 {
     const int WorthATwin = 60;                                            // triangles from which a model gets a coarse twin
-    const int Remembered = 3;                                             // evenings without being asked for
+    const int KeptEvenings = 3;                                           // evenings without being asked for
 
     static readonly Dictionary<string, SharedMesh> shared = new(StringComparer.Ordinal);
     static int evenings;                                                  // since the game began
@@ -42,7 +42,7 @@ partial class Geo
     public static void ForgetOld()
     {
         evenings++;
-        foreach (var made in shared.Values) if (evenings - made.Asked > Remembered) made.Kept = null;
+        foreach (var made in shared.Values) if (evenings - made.Asked > KeptEvenings) made.Kept = null;
     }
 
     /// <summary>A mesh in the recipe's own coordinates;

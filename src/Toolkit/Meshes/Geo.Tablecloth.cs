@@ -10,18 +10,18 @@ public sealed partial class Geo
     /// `middle`: of the table's top; `reach`: half its width and depth.</summary>
     public void Tablecloth(Vector3 middle, Vector2 reach, float falls, int folds, Color cloth, Color hem)
     {
-        const int fold = 8;                                               // columns of each
-        const int coarseFold = 4;                                         // columns of each
-        const float thick = 0.008f;                                       // metres
+        const int foldColumns = 8;                                        // columns of each
+        const int coarseFoldColumns = 4;                                  // columns of each
+        const float thickness = 0.008f;                                   // metres
         const float fromEdge = 0.008f;                                    // metres from the table's edge
         const float onFold = 0.028f;                                      // metres further out at the hem, on a fold
         const float betweenFolds = 0.006f;                                // metres further out at the hem, between two folds
         const float shorter = 0.66f;                                      // of its length, between two folds
-        const float step = 0.01f;                                         // for the slope
-        const float dark = 0.3f;                                          // how much shade lies deep between two
+        const float slopeStep = 0.01f;                                    // for the slope
+        const float shadeShare = 0.3f;                                    // how much shade lies deep between two
         ReadOnlySpan<float> rows = Coarse ? [0, 0.8f, 1] : [0, 0.12f, 0.45f, 0.8f, 1];
 
-        int columns = folds * (Coarse ? coarseFold : fold);
+        int columns = folds * (Coarse ? coarseFoldColumns : foldColumns);
         Span<Vector3> top = stackalloc Vector3[columns];
         for (int i = 0; i < columns; i++) top[i] = At((float)i / columns, 0) + new Vector3(0, 0.0005f, 0);
         Color(cloth).Poly(Vector3.UnitY, top);
@@ -30,7 +30,7 @@ public sealed partial class Geo
             var dye = row + 2 == rows.Length ? hem : cloth;
             for (int i = 0; i < columns; i++)
             {
-                Color(Engine.Color.Lerp(dye, shade, dark * rows[row + 1] * (1 - Forward((i + 0.5f) / columns))));
+                Color(Engine.Color.Lerp(dye, shade, shadeShare * rows[row + 1] * (1 - Forward((i + 0.5f) / columns))));
                 float a = (float)i / columns, b = (i + 1f) / columns, high = rows[row], low = rows[row + 1];
                 Vector3 na = Away(a, high), nb = Away(a, low), nc = Away(b, low), nd = Away(b, high);
                 Poly([At(a, high), At(a, low), At(b, low), At(b, high)], Own, na + nb + nc + nd, [na, nb, nc, nd]);
@@ -39,18 +39,18 @@ public sealed partial class Geo
 
         Vector3 At(float turn, float down)
         {
-            var (sin, cos) = SinCos(turn * Turn);
+            var (sin, cos) = SinCos(turn * FullTurn);
             float fold = Forward(turn), off = fromEdge * Sqrt(down) + down * Mix(betweenFolds, onFold, fold);
-            return middle + new Vector3(cos * (reach.X + off), thick - falls * down * Mix(shorter, 1, fold), sin * (reach.Y + off));
+            return middle + new Vector3(cos * (reach.X + off), thickness - falls * down * Mix(shorter, 1, fold), sin * (reach.Y + off));
         }
 
-        float Forward(float turn) => 0.5f - 0.5f * Cos(turn * folds * Turn);
+        float Forward(float turn) => 0.5f - 0.5f * Cos(turn * folds * FullTurn);
 
         Vector3 Away(float turn, float down)
         {
             if (down == 0) down = 0.02f;                                  // the edge is round
-            var up = At(turn, down - step) - At(turn, down + step);
-            var along = At(turn + step / folds, down) - At(turn - step / folds, down);
+            var up = At(turn, down - slopeStep) - At(turn, down + slopeStep);
+            var along = At(turn + slopeStep / folds, down) - At(turn - slopeStep / folds, down);
             return Vector3.Normalize(Vector3.Cross(up, along));
         }
     }

@@ -3,10 +3,10 @@ namespace Pennyway;
 /// <summary>What lies loosely on something, found by its shape, so that it can make way.</summary>
 partial class MeshBuilder
 {
-    const float Weld = 2000;                                              // steps a metre within which corners are one
-    const float Sunk = 0.012f;                                            // metres
-    const float Rises = 0.015f;                                           // metres
-    const float Apart = 0.004f;                                           // metres
+    const float WeldSteps = 2000;                                         // steps a metre within which corners are one
+    const float SunkWithin = 0.012f;                                      // metres
+    const float LeastRise = 0.015f;                                       // metres
+    const float Gap = 0.004f;                                             // metres
 
     /// <summary>Leaves out the heaps that stand on a height and are `gone` by the place they cover; their parts touch one another.
     /// Cloths and boards stay.</summary>
@@ -16,7 +16,7 @@ partial class MeshBuilder
         Dictionary<(int, int, int), int> welded = [];
         for (int i = 0; i < corners.Length; i++)
         {
-            var at = vertices[i] * Weld;
+            var at = vertices[i] * WeldSteps;
             var key = (Maths.Round(at.X), Maths.Round(at.Y), Maths.Round(at.Z));
             if (!welded.TryGetValue(key, out corners[i])) welded[key] = corners[i] = welded.Count;
         }
@@ -38,7 +38,7 @@ partial class MeshBuilder
             .. from pair in boxes
                let low = pair.Value.Low
                let high = pair.Value.High
-               where low.Y >= top - Sunk && high.Y >= top + Rises && high.X - low.X < widest.X && high.Z - low.Z < widest.Y
+               where low.Y >= top - SunkWithin && high.Y >= top + LeastRise && high.X - low.X < widest.X && high.Z - low.Z < widest.Y
                select (pair.Key, new Vector2(low.X, low.Z), new Vector2(high.X, high.Z)),
         ];
         var heaps = Sets(loose.Length);
@@ -58,7 +58,7 @@ partial class MeshBuilder
         DropUnused();
 
         static bool Touch(Vector2 low, Vector2 high, Vector2 otherLow, Vector2 otherHigh) =>
-            low.X < otherHigh.X + Apart && otherLow.X < high.X + Apart && low.Y < otherHigh.Y + Apart && otherLow.Y < high.Y + Apart;
+            low.X < otherHigh.X + Gap && otherLow.X < high.X + Gap && low.Y < otherHigh.Y + Gap && otherLow.Y < high.Y + Gap;
     }
 
     static int[] Sets(int count) => [.. Enumerable.Range(0, count)];

@@ -352,8 +352,8 @@ public partial class MeshBuilder
     // A finished prop's lists serve the next one: thousands are built one after the other, and each list would have to grow anew.
     static class Rack<T>
     {
-        const int Most = 8;
-        const int Longest = 1 << 16;
+        const int MostLists = 8;
+        const int LongestKept = 1 << 16;
 
         [ThreadStatic] static List<List<T>>? lists;                       // the longest last
 
@@ -368,13 +368,13 @@ public partial class MeshBuilder
         internal static void Hang(ref List<T> list)
         {
             lists ??= [];
-            if (list.Capacity is > 0 and <= Longest)
+            if (list.Capacity is > 0 and <= LongestKept)
             {
                 list.Clear();
                 int place = lists.Count;
                 while (place > 0 && lists[place - 1].Capacity > list.Capacity) place--;
                 lists.Insert(place, list);
-                if (lists.Count > Most) lists.RemoveAt(0);
+                if (lists.Count > MostLists) lists.RemoveAt(0);
             }
             list = [];
         }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>What is drawn between an eye and what it looks at, to the triangle. Slow: for drills, never for a frame of play.</summary>
 public sealed class SightLine
 {
-    const float Short = 0.03f;                                            // metres before the target, so that it doesn't hide itself
+    const float EndsBefore = 0.03f;                                       // metres before the target, so that it doesn't hide itself
 
     readonly List<(MeshRenderer Thing, Bounds Box)> drawn = [];
 
@@ -28,7 +28,7 @@ public sealed class SightLine
     public string? Blocker(Vector3 eye, Vector3 target)
     {
         var along = target - eye;
-        along *= 1 - Short / MathF.Max(along.Length(), Short);
+        along *= 1 - EndsBefore / MathF.Max(along.Length(), EndsBefore);
         foreach (var (thing, box) in drawn)
             if (CrossesBox(eye, along, box) && Crosses(thing, eye, along)) return $"{thing.Node.Parent?.Name}/{thing.Node.Name}";
         return null;

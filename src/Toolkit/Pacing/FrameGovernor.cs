@@ -9,9 +9,9 @@ sealed class FrameGovernor
     const float MsaaRoomMs = 9.5f;                                        // a frame with room for smooth edges
     const float GpuBoundMs = 14.8f;
     const float HelpedBy = 0.05f;                                         // a trial stands when frames got this much shorter
-    const float Window = 3;                                               // seconds of frames that are judged together
-    const float TrialWindow = 9;                                          // seconds of them while a smaller view is on trial
-    const float Settle = 4;                                               // seconds not looked at after a start
+    const float WindowSeconds = 3;                                        // seconds of frames that are judged together
+    const float TrialWindowSeconds = 9;                                   // seconds of them while a smaller view is on trial
+    const float SettleSeconds = 4;                                        // seconds not looked at after a start
     const float AfterChange = 1;                                          // seconds not looked at after a change
     const float ScaleGap = 10;                                            // seconds between changes
     const float RoomFor = 20;                                             // seconds of room before a step up
@@ -69,7 +69,7 @@ sealed class FrameGovernor
         }
         (MsaaOff, MsaaNext, Lite, Scale) = (msaaOff, msaaOff, lite, 1);
         ApplyScale(now);
-        settleUntil = now + Settle;
+        settleUntil = now + SettleSeconds;
     }
 
     /// <summary>Looks at one finished frame.</summary>
@@ -95,7 +95,7 @@ sealed class FrameGovernor
             timedFrames++;
         }
         WatchRoom(now, timed, cpu, gpu);
-        if (windowTime < (trial == Lever.Rung ? TrialWindow : Window)) return;
+        if (windowTime < (trial == Lever.Rung ? TrialWindowSeconds : WindowSeconds)) return;
 
         float mean = windowTime / Math.Max(1, windowFrames);
         double meanCpu = timedFrames > 0 ? cpuSum / timedFrames : -1;
@@ -109,7 +109,7 @@ sealed class FrameGovernor
     {
         ClearWindow();
         roomSince = msaaRoomSince = -1;
-        settleUntil = now + Settle;
+        settleUntil = now + SettleSeconds;
     }
 
     public void Force(int index, bool msaa, bool lite, float now)

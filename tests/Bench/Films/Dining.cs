@@ -89,7 +89,7 @@ static class Dining
             }
             var up = Math.Clamp((frame - Grasps) / (float)Raises, 0, 1);
             var down = Math.Clamp((frame - Grasps - Raises - Enjoys) / (float)Raises, 0, 1);
-            var mouth = pose.Mouth + (sips ? new(0, -SeatPose.Sip, 0) : CafeMeal.ToLips(cake, pose));
+            var mouth = pose.Mouth + (sips ? new(0, -SeatPose.GlassBelowMouth, 0) : CafeMeal.ToLips(cake, pose));
             if (frame > Grasps) CafeMeal.Carry(thing, home, mouth, down > 0 ? 1 - down : up);
             if (frame == Grasps + 2 * Raises + Enjoys) pose.Holds = null;
         }

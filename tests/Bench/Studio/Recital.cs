@@ -22,7 +22,7 @@ static class Recital
 
             var (level, loud) = (10 * Math.Log10(samples.Average(sample => (double)sample * sample)), Loudness.Of(samples));
             Console.WriteLine(
-                $"{song.Name}|{samples.Length / 2.0 / Score.Rate:0.0}|{samples.Max(MathF.Abs):0.00}|{level:0.0}|{song.Pulse:0.#}|{song.Rest:0}     {loud:0.0} LUFS, gain {song.Gain * Math.Pow(10, (Wanted - loud) / 20):0.000}, {work:0.0} ms a second");
+                $"{song.Name}|{samples.Length / 2.0 / Score.Rate:0.0}|{samples.Max(MathF.Abs):0.00}|{level:0.0}|{song.Pulse:0.#}|{song.RestSeconds:0}     {loud:0.0} LUFS, gain {song.Gain * Math.Pow(10, (Wanted - loud) / 20):0.000}, {work:0.0} ms a second");
             Console.WriteLine(TuneFigures.Of(song, samples).Tell(out var missed));
             misses += missed ? 1 : 0;
             if (!alone) continue;

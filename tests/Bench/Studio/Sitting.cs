@@ -221,12 +221,12 @@ sealed class Sitting
             body.Get<Animator>()!.Enabled = true;
             var glass = Bundle.Tea(body, catalog);
             glass.LocalPosition = CornerStay.GlassHeld with { X = hand * CornerStay.GlassHeld.X };
-            var pose = body.Add(new SeatPose { Height = CornerStay.Height, Holds = glass, Hand = hand, Cup = Bundle.Waist });
+            var pose = body.Add(new SeatPose { Height = CornerStay.SeatHeight, Holds = glass, Hand = hand, Cup = Bundle.Waist });
             if (row % 2 == 1) drinking.Add((pose, glass));
         }
         for (var i = 0; i < 80; i++)
         {
-            foreach (var (pose, glass) in drinking) glass.Position = pose.Mouth - new Vector3(0, SeatPose.Sip, 0);
+            foreach (var (pose, glass) in drinking) glass.Position = pose.Mouth - new Vector3(0, SeatPose.GlassBelowMouth, 0);
             studio.Wait(1);
         }
     }

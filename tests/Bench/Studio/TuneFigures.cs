@@ -22,7 +22,7 @@ readonly record struct TuneFigures(string Name, double Copies, double Attacks, d
     {
         var notes = new List<Score.Written>();
         var score = new Score(song, notes);
-        var over = score.Frames / (float)Score.Rate - song.Rest;
+        var over = score.Frames / (float)Score.Rate - song.RestSeconds;
         notes.RemoveAll(note => note.At > over - Finest);                 // the last stroke
         var back = song.Form.IndexOf(Song.Again);
         var attacks = double.NaN;

@@ -54,7 +54,7 @@ static class HomeViews
         string[] asked = [.. only.Where(word => word is not ("bare" or "tray" or "locked" or "seats"))];
         foreach (var (hour, name) in hours)
         {
-            shop.Day.GoOn(shop.Day.Length * (hour - DayClock.Opens) / DayClock.HoursOpen, 0, 0);
+            shop.Day.GoOn(shop.Day.Length * (hour - DayClock.OpeningHour) / DayClock.HoursOpen, 0, 0);
             shop.Clock.Jump(open: true);
             if (!hands.Until(() => shop.Home.Enter(), 60)) return 1;
             if (only.Contains("seats"))

@@ -56,7 +56,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
         if (floor > 0) Arrive(floor, hour);
         Shop.Camera.GoToFloor(floor, instant: true);
         var from = floor == 0 ? Shop.Camera.MinX : Corner;
-        for (var x = from; ; x += floor == 0 ? Stride : Nooks.Every)
+        for (var x = from; ; x += floor == 0 ? Stride : Nooks.NookEvery)
         {
             Shop.Camera.Roam(MathF.Min(x, Shop.Camera.MaxX), instant: x == from);
             Save(hour, $"floor{floor + 1}-{x - from:00.0}", Arrives);

@@ -22,7 +22,7 @@ static class TownViews
         var hours = Words.Numbers(only);
         foreach (var hour in hours.Length > 0 ? hours : everyHour)
         {
-            shop.Day.GoOn(shop.Day.Length * (hour - DayClock.Opens) / DayClock.HoursOpen, 0, 0);
+            shop.Day.GoOn(shop.Day.Length * (hour - DayClock.OpeningHour) / DayClock.HoursOpen, 0, 0);
             shop.Clock.Jump(open: true);
             for (var floor = ShopFloors.Count - 1; floor > 0 && !only.Contains("only"); floor--)
             {

@@ -70,12 +70,12 @@ public class FirstLookTests
         using var shop = new LiveShop(LiveShop.SaveOf(3, LiveShop.Shelves + ""","seen":["look_calendar","look_tasks"]"""));
         shop.Play();
         var director = shop.Director;
-        director.SeasonStamps.Add(SeasonPrizes.PerStamp);
+        director.SeasonStamps.Add(SeasonPrizes.PointsPerStamp);
         shop.Wait(1);
         Assert.Equal((1, false, 0), (director.SeasonStamps.Waiting, Calls("Season"), director.FreeGifts.Gifts));
         shop.Tap("Season");
         director.Hud.CloseModal(quiet: true);
-        director.SeasonStamps.Add(4 * SeasonPrizes.PerStamp);
+        director.SeasonStamps.Add(4 * SeasonPrizes.PointsPerStamp);
         shop.Wait(1);
         Assert.True(Calls("Season") && director.State.Seen(FirstLooks.Season));
     }

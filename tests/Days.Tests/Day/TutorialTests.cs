@@ -20,7 +20,7 @@ public class TutorialTests
         public int CartBoxes { get; set; }
         public bool CartTooDear { get; set; }
         public int UnitCount { get; set; }
-        public int ShelfUnits { get; set; }
+        public int ShelfGoods { get; set; }
         public bool Carrying => false;
         public Vector3? FirstUnit => UnitCount > 0 ? Vector3.Zero : null;
         public Vector3? Cat => new(3, 3, 0);
@@ -150,7 +150,7 @@ public class TutorialTests
         stage.Mode = MarketMode.Shelf;
         Expect(GuideStep.Stock);
         paper.State.PickUp(PaperShop.Good("pasta"));
-        while (paper.State.TakeHeld()) stage.ShelfUnits++;
+        while (paper.State.TakeHeld()) stage.ShelfGoods++;
         Expect(GuideStep.Prices, "Prices");
         guide.PricesOpened();
         Expect(GuideStep.BackToShop, "Back");
@@ -178,7 +178,7 @@ public class TutorialTests
         using var paper = new PaperShop();
         paper.State.Data.tutorial = (int)GuideStep.Stock;
         paper.State.Add(PaperShop.Good("pasta"), 10);
-        var stage = new Stage(paper) { UnitCount = 1, ShelfUnits = 41, Mode = MarketMode.Shelf };
+        var stage = new Stage(paper) { UnitCount = 1, ShelfGoods = 41, Mode = MarketMode.Shelf };
         var guide = new MarketTutorial(stage);
         Run(guide);
         Assert.Equal(GuideStep.Stock, guide.Step);

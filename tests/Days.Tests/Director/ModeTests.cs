@@ -41,7 +41,7 @@ public class ModeTests
             int free = 0;
             for (int x = Screen.Width / 5; x < Screen.Width * 4 / 5; x += step)
             {
-                Rays.All(view.RayAt(new(x, y)), TillFingers.Reach, behind);
+                Rays.All(view.RayAt(new(x, y)), TillFingers.TapReach, behind);
                 free = behind.Count == 0 ? free + 1 : 0;
                 if (free == 3) return new(x - step, y);
             }

@@ -37,7 +37,7 @@ public class CardKitTests
         using var hud = new Hud();
         var card = hud.Shown.OpenModal(new(900, 700));
         var row = ScrollRow("Tiles", card, new(20, -150), new(3.5f * pitch, 200), 8 * pitch, 0, pitch);
-        hud.Wait(DoubleTap);
+        hud.Wait(DoubleTapSeconds);
         Assert.Equal(-3 * pitch, Turned(), 0);
         Assert.Equal(-4.5f * pitch, Turned(), 0);
         Assert.False(hud.Shows("Onward"));
@@ -64,7 +64,7 @@ public class CardKitTests
         content.SizeDelta = content.SizeDelta with { Y = 2000 };
         Press(Key.Enter);
         Assert.Equal(0, taken);                                           // meant for what opened the card
-        hud.Wait(DoubleTap + 0.05f);
+        hud.Wait(DoubleTapSeconds + 0.05f);
         Press(Key.Enter);
         Assert.Equal((1, 0), (taken, others));
 
@@ -80,7 +80,7 @@ public class CardKitTests
         card = hud.Shown.OpenModal(new(900, 700));
         hud.Shown.Close(card);
         Act(card, "Look", "Bak", Palette.Cream, 300, 560, 200, 80, () => taken++);
-        hud.Wait(DoubleTap + 0.05f);
+        hud.Wait(DoubleTapSeconds + 0.05f);
         Press(Key.Enter);
         Assert.Equal(2, taken);                                           // a lone button needs no colour
 

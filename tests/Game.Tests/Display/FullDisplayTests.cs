@@ -28,7 +28,7 @@ public class FullDisplayTests
         RectNode[] things = [.. Enumerable.Range(0, 3).Select(i => UIBuild.Panel($"Thing{i}", hud.Shown.Roam, Palette.Cream).Rect)];
         for (int i = 2; i >= 0; i--)
         {
-            things[i].SizeDelta = new(300 + 100 * i, Pegs.RowHigh);
+            things[i].SizeDelta = new(300 + 100 * i, Pegs.RowHeight);
             hud.Shown.Pegs.Hang(things[i], Peg.Row, i, waits: true);
         }
         hud.Wait(0.1f);

@@ -252,7 +252,7 @@ public class HudTests
         RectNode Piece(string name, int turn, float wide)
         {
             var piece = UIBuild.Panel(name, hud.Shown.Roam, Palette.Cream).Rect;
-            piece.SizeDelta = new(wide, Pegs.RowHigh);
+            piece.SizeDelta = new(wide, Pegs.RowHeight);
             hud.Shown.Pegs.Hang(piece, Peg.Row, turn, waits: turn != Pegs.Call);
             return piece;
         }

@@ -130,7 +130,7 @@ public sealed class FeatureTests : IDisposable
     public void The_wheel_follows_its_weights_and_pays_what_nobody_fetched()
     {
         var wheel = new SpinWheelService(config, progress, save, time, rewards, adverts, analytics);
-        Assert.Equal(SpinWheelService.None, Spun(wheel, 0.99));
+        Assert.Equal(SpinWheelService.NoSlice, Spun(wheel, 0.99));
 
         var hits = new int[4];
         for (var day = 1; day <= 400; day++) hits[Spun(wheel, day)]++;
@@ -143,7 +143,7 @@ public sealed class FeatureTests : IDisposable
         for (var i = 0; i < 4; i++)
         {
             left.Add(wheel.AdSpinsLeft);
-            Assert.Equal(i == 3, wheel.SpinWithAd().Result == SpinWheelService.None);
+            Assert.Equal(i == 3, wheel.SpinWithAd().Result == SpinWheelService.NoSlice);
         }
         Assert.Equal([3, 2, 1, 0], left);
     }

@@ -26,7 +26,7 @@ public class GoodsTests
                 wrong.Add($"{product.Id}: has a material of its own");
             var place = product.Size / product.Scale;
             Check(product.Id, mesh, place, Goods.Most, Slack, wrong);
-            Check(product.Id + " far", mesh.Far ?? mesh, place, Goods.MostFar, FarSlack, wrong);
+            Check(product.Id + " far", mesh.Far ?? mesh, place, Goods.MostTrianglesFar, FarSlack, wrong);
             var seen = (mesh.Far ?? mesh).Bounds.Size / mesh.Bounds.Size;
             if (MathF.Min(seen.X, seen.Y) < 0.8f) wrong.Add($"{product.Id}: shrinks with distance, {seen}");
             var fill = mesh.Bounds.Size / place;

@@ -300,7 +300,7 @@ public sealed class HomeStageTests : InEmptyScene
         var plan = World.Find("Plan")!;
         var roofs = plan.Child("Rooftops")!.Get<MeshRenderer>()!;
         var (bedroom, living) = (plan.Child("bedroom")!, flat.Room(HomeRooms.Living));
-        var (wall, depth) = (HomeRoom.Thick + flat.Room(HomeRooms.Bedroom).Width / 2, flat.Room(HomeRooms.Bedroom).Depth);
+        var (wall, depth) = (HomeRoom.WallThickness + flat.Room(HomeRooms.Bedroom).Width / 2, flat.Room(HomeRooms.Bedroom).Depth);
         Assert.True(living.Width > flat.Room(HomeRooms.Bedroom).Width);
         foreach (var beside in (float[])[0.05f, 0.3f, 0.6f, 1.2f])
             foreach (var along in (float[])[-0.45f, 0, 0.45f])

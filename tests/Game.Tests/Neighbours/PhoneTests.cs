@@ -517,7 +517,7 @@ public class PhoneTests
         Assert.False(box.Full);
 
         var many = new PackBox(Enumerable.Repeat(small.Product, 9).Select(product => new PackItem(product, 1)));
-        Assert.Equal(9, Assert.Single(many.Items).Units);
+        Assert.Equal(9, Assert.Single(many.Items).Count);
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public class PostmanTests
         var director = shop.Director;
         shop.Host.Tap("Close");
         shop.Until(() => director.Day.Trading, 10, "the opening");
-        director.Regulars.AddPoints(director.Catalog.Regulars[2], Regulars.Steps[2]);
+        director.Regulars.AddPoints(director.Catalog.Regulars[2], Regulars.LevelPoints[2]);
         shop.Wait(3);
         Assert.Equal(1, director.Regulars.Unread);
         Assert.NotNull(World.Find("Postman"));

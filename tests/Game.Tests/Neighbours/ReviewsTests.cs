@@ -53,7 +53,7 @@ public class ReviewsTests
         shop.Until(() => shoppers.Any(static one => one.Regular == null), 60, "a shopper's arrival");
         var shopper = shoppers.First(static one => one.Regular == null);
         shopper.Stars = 5;
-        for (var i = 0; i < ReviewReasons.Kept; i++) shop.Director.Reviews.Left(shopper);
+        for (var i = 0; i < ReviewReasons.NotesKept; i++) shop.Director.Reviews.Left(shopper);
         Assert.Distinct(shop.Director.State.Reviews.recent.Select(static note => note.who!.Split(':')[1]));
     }
 
@@ -92,7 +92,7 @@ public class ReviewsTests
             var shelf = director.Catalog.Units.First(kind => kind.Keeps(cereal));
             director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
         }
-        for (var i = 0; i < ReviewReasons.AdviceAt; i++) director.Reviews.Write(2, ReviewReasons.Missing, cereal, $"Student:{i}");
+        for (var i = 0; i < ReviewReasons.AdviceFrom; i++) director.Reviews.Write(2, ReviewReasons.Missing, cereal, $"Student:{i}");
         director.State.NextDay();
         director.Reviews.Morning();
         Assert.Equal(room, director.TodayNote.Lines.Any(row => row.Line.Contains("eli boş", StringComparison.Ordinal)));

@@ -107,7 +107,7 @@ public class FavourTests
         var at = CardKit.ScreenRect((RectNode)World.Find("Hurry")!).Center;
         shop.Wait(0.2f);
         Assert.True(Ui.Over(at), "a second tap would reach what stands behind the button");
-        Assert.InRange(director.Deliveries.VanSecondsLeft, 0, DeliveryVan.DriveIn);
+        Assert.InRange(director.Deliveries.VanSecondsLeft, 0, DeliveryVan.DriveInSeconds);
         Assert.Equal(0, director.State.Data.expressTickets);
     }
 }

@@ -71,7 +71,7 @@ public class QuestTests
     {
         var wishes = TaskTable.Quests.Where(quest => quest.Season?.ToString() == season).ToArray();
         Assert.NotEmpty(wishes);
-        for (var day = 1; day <= 2 * ShopCalendar.Week * 4; day++)
+        for (var day = 1; day <= 2 * ShopCalendar.DaysInWeek * 4; day++)
             Assert.All(wishes, wish => Assert.True(!wish.Suits(day) || Year.At(day).ToString() == season));
     }
 }

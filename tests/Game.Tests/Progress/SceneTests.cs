@@ -11,7 +11,7 @@ public class SceneTests
     // In one moment, as a favour for a neighbour brings them.
     static void BringAll(MarketDirector shop)
     {
-        shop.Regulars.AddPoints(shop.Catalog.Regulars[0], Regulars.Steps[2]);
+        shop.Regulars.AddPoints(shop.Catalog.Regulars[0], Regulars.LevelPoints[2]);
         shop.Reputation.Add(ShopStars.Steps[0]);
     }
 

@@ -13,7 +13,7 @@ public class GardenTests
         director.Hud.CloseModal(quiet: true);
         director.Camera.Roam(-3.35f, instant: true);
         shop.Wait(1);
-        Assert.Equal(Pots.Ripe, Pots.Stage(data.garden[0]));              // it grew over night
+        Assert.Equal(Pots.RipeStage, Pots.Stage(data.garden[0]));         // it grew over night
 
         Assert.Empty(director.Garden.Check());
         var board = new Node("Board") { Position = World.Find("Pot1")!.Position + new Vector3(0, 0, -0.5f) };

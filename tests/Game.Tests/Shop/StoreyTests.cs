@@ -61,7 +61,7 @@ public class StoreyTests
         director.Hud.CloseModal(quiet: true);
         director.Camera.Roam(director.Camera.MinX, instant: true);
         shop.Wait(0.5f);
-        TapAt(StaffDoor.Doorway with { X = ShopStyle.RoomLeft, Y = GroundFloor.StaffDoorHigh + 0.24f });
+        TapAt(StaffDoor.Doorway with { X = ShopStyle.RoomLeft, Y = GroundFloor.StaffDoorHeight + 0.24f });
         Assert.True(director.Hud.ModalOpen);
         director.Hud.CloseModal(quiet: true);
 

@@ -36,7 +36,7 @@ public class CatalogTests
         Assert.True(catalog.Regulars.Count >= 18, "somebody whom players know is gone");
         foreach (var regular in catalog.Regulars)
         {
-            Assert.Equal((regular.Id, Keepsakes.Each, Keepsakes.Each), (regular.Id, regular.LetterKeys.Count, regular.Keepsakes.Count));
+            Assert.Equal((regular.Id, Keepsakes.KeepsakesEach, Keepsakes.KeepsakesEach), (regular.Id, regular.LetterKeys.Count, regular.Keepsakes.Count));
             Assert.NotEmpty(regular.ChatKeys);
             Assert.NotEmpty(regular.AboutKey);
             Assert.NotEmpty(regular.HelloKey);

@@ -108,7 +108,7 @@ public class CellarTests
         Assert.Equal((45, 9, coins - 9000), (director.Storeroom.Capacity, room.Bays, director.Purse.Coins));
         shop.Wait(1);
 
-        TapAt(shop, new(room.LiftX + CellarStore.RackFromLift, CellarStore.Depth + CellarStore.LowBoard + 0.1f, -0.45f));
+        TapAt(shop, new(room.LiftX + CellarStore.RackFromLift, CellarStore.FloorY + CellarStore.LowBoard + 0.1f, -0.45f));
         shop.Wait(1);
         Assert.NotNull(World.Find("GoToShelf"));
         director.Hud.CloseModal();
@@ -196,7 +196,7 @@ public class CellarTests
         Assert.True(shop.Director.Cellar.Enter());
         shop.Wait(2);
         var room = World.First<CellarStore>()!;
-        TapAt(shop, new(room.LiftX + aside, CellarStore.Depth + high, -0.94f));
+        TapAt(shop, new(room.LiftX + aside, CellarStore.FloorY + high, -0.94f));
         Assert.Equal(MarketMode.Roam, shop.Director.Mode);
     }
 

@@ -9,7 +9,7 @@ public class PlannerTests
     {
         var rules = new OrderSettings(new() { threshold = threshold, boxes = boxes }, null);
         var demand = new DemandBook(new() { day = lastDay, rows = row == null ? [] : [row] });
-        return OrderPlanner.Plan(new() { Product = good, Shelf = shelf, Room = room, Units = units, Sold = sold }, new(shelf, room, 0, 0),
+        return OrderPlanner.Plan(new() { Product = good, OnShelf = shelf, ShelfRoom = room, Stored = units, SoldToday = sold }, new(shelf, room, 0, 0),
             new(day, 0.5f, missed, 0, true), demand, rules);
     }
 
@@ -58,7 +58,7 @@ public class PlannerTests
     public void A_products_status_tells_what_to_do(int room, int shelf, int units, int van, int sold, bool gap,
         int threshold, StockStatus status)
     {
-        var snap = new StockSnap { Product = good, Room = room, Shelf = shelf, Units = units, Van = van, Sold = sold, Gap = gap };
+        var snap = new StockSnap { Product = good, ShelfRoom = room, OnShelf = shelf, Stored = units, OnOrder = van, SoldToday = sold, HasGap = gap };
         Assert.Equal(status, StockCount.Judged(snap, default, threshold, baking: false));
     }
 

@@ -150,7 +150,7 @@ public class CatLifeTests : InEmptyScene
         {
             farthest = MathF.Max(farthest, Vector3.Distance(was, cat.Node.Position));
             was = cat.Node.Position;
-            return Vector3.Distance(was, to) < CatLegs.Near;
+            return Vector3.Distance(was, to) < CatLegs.ThereWithin;
         }
     }
 

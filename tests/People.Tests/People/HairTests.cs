@@ -41,7 +41,7 @@ public class HairTests : InEmptyScene
                 {
                     if (i == sits) pose.Take(mug, (latte.Size.X / 2, latte.Size.Y / 2));
                     var lifted = Math.Clamp((i - sits - grasps) / lifts, 0, 1);
-                    if (lifted > 0) CafeMeal.Carry(mug, home, pose.Mouth - new Vector3(0, SeatPose.Sip, 0), lifted);
+                    if (lifted > 0) CafeMeal.Carry(mug, home, pose.Mouth - new Vector3(0, SeatPose.GlassBelowMouth, 0), lifted);
                     host.Step(1 / 60.0);
                     if (i % every > 0) continue;
                     foreach (var cut in cuts)

@@ -158,7 +158,7 @@ public class LimelightTests
         while (!Stands(host!));
         var here = host!.Node.Position;
         var late = people.Shoppers.First(other => other != host && other.Node.Position.Z < 0);
-        var meeting = people.Meetings.Arrange(here + new Vector3(Meeting.Apart, 0, 0), host, late);
+        var meeting = people.Meetings.Arrange(here + new Vector3(Meeting.FromMiddle, 0, 0), host, late);
         host.Leisure.Join();
         var waits = 0f;
         for (; !meeting.Over && !meeting.InVain; waits += host.Around.Outstays ? Frame : 0)

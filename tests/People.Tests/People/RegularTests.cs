@@ -71,7 +71,7 @@ public class RegularTests
         try
         {
             ayse.ModelSource = () => body;
-            shop.Regulars.AddPoints(ayse, Regulars.Steps[2] - 1);
+            shop.Regulars.AddPoints(ayse, Regulars.LevelPoints[2] - 1);
             shop.Regulars.Of(ayse)!.letters = letters;
             var (came, today) = (false, new List<RegularDefinition>());
             for (var i = 0; i < 40; i++)

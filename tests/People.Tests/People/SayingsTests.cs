@@ -102,7 +102,7 @@ public class SayingsTests
         foreach (var (line, (from, until)) in ChatLines.Hours)
             foreach (var hour in (float[])[8.2f, 10, 12.5f, 17.2f, 19])
             {
-                shop.Day.GoOn((hour - DayClock.Opens) / DayClock.HoursOpen * shop.Day.Length, 0, 0);
+                shop.Day.GoOn((hour - DayClock.OpeningHour) / DayClock.HoursOpen * shop.Day.Length, 0, 0);
                 Assert.True(shop.Sayings.New([line]) != null == (hour >= from && hour < until), $"{line} at {hour}");
             }
         Assert.Equal(ChatLines.Evening, ChatLines.ByHour(shop.Clock.Hour, between: ChatLines.Day));

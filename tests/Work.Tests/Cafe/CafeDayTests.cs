@@ -450,7 +450,7 @@ public class CafeDayTests
         {
             var thing = product.Spawn(table.Node)!;
             table.Places[0].Serve(thing, product);
-            shop.Wait(SeatPlace.Serves + 0.1f);
+            shop.Wait(SeatPlace.ServeSeconds + 0.1f);
             var drawn = thing.Find<MeshRenderer>()!;
             Vector3[] corners = [.. drawn.Mesh!.Positions.Select(corner => Vector3.Transform(corner, drawn.Node.ToWorld))];
             var (low, high) = (corners.Min(corner => corner.Y), corners.Max(corner => corner.Y));

@@ -55,7 +55,7 @@ public class CafeLayoutTests
                 {
                     floor.Shop.Host.Step(1 / 60.0);
                     var share = MathF.Max(0, (i - grasps) / (float)(frames - grasps));
-                    cup.Position = Vector3.Lerp(stood, pose.Mouth - new Vector3(0, SeatPose.Sip, 0), share);
+                    cup.Position = Vector3.Lerp(stood, pose.Mouth - new Vector3(0, SeatPose.GlassBelowMouth, 0), share);
                     nearest = MathF.Min(nearest, corners.Min(corner => ToArm(body, pose.Hand, corner)));
                 }
                 if (nearest < arm) through.Add($"{seating.Id}, {place.Seat}: {nearest:0.000}");
@@ -90,7 +90,7 @@ public class CafeLayoutTests
                 for (var i = 0; i < 2 * (grasps + lifts); i++)
                 {
                     if (i is >= grasps and < grasps + 2 * lifts)
-                        CafeMeal.Carry(thing, home, pose.Mouth - new Vector3(0, SeatPose.Sip, 0), 1 - MathF.Abs(i - grasps - lifts) / (float)lifts);
+                        CafeMeal.Carry(thing, home, pose.Mouth - new Vector3(0, SeatPose.GlassBelowMouth, 0), 1 - MathF.Abs(i - grasps - lifts) / (float)lifts);
                     if (i == grasps + 2 * lifts) pose.Holds = null;
                     floor.Shop.Host.Step(1 / 60.0);
                     var apart = FromSide(body, pose.Hand, thing);

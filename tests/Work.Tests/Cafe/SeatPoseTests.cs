@@ -14,12 +14,12 @@ public class SeatPoseTests : InEmptyScene
         var seat = stands - new Vector3(aside, 0, ahead);
 
         var pose = body.Node.Add(new SeatPose { Seat = seat });
-        Pass(SeatPose.Takes + 0.1f);
+        Pass(SeatPose.SitDownSeconds + 0.1f);
         Assert.Equal(seat, body.Node.Position);
         Assert.InRange(Hips(), CafeLayout.SeatHeight, hips - 0.05f);
 
         pose.Rise(stands);
-        Pass(SeatPose.Takes + 0.1f);
+        Pass(SeatPose.SitDownSeconds + 0.1f);
         Assert.Equal(stands, body.Node.Position);
         Assert.Null(body.Node.Get<SeatPose>());
         Assert.InRange(highest, 0.02f, 0.12f);

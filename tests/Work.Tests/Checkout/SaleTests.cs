@@ -199,7 +199,7 @@ public class SaleTests
         for (var i = 0; i < 5; i++) till.Cash.Give(2000);
         shop.Button("Give");
         shop.Wait(1);
-        Assert.Equal((2, 2, 2 * Sales.ThemeBonus), Sold());
+        Assert.Equal((2, 2, 2 * Sales.ThemeBonusCents), Sold());
         Assert.True(shop.Sales == 0 && director.Purse.Coins >= purse);
         shop.Until(() => director.Hud.Toasts.Shown?.Find<Label>()?.Text.Contains("fazlası geri geldi", StringComparison.Ordinal) == true,
             "the word about it", 10);
@@ -262,7 +262,7 @@ public class SaleTests
         var screen = till.Node.Child(Names.PosText)!.Get<WorldText>()!;
         shop.Wait(0.6f);
         Assert.Contains("ONAY", screen.Text);                             // stays readable while thanks are given
-        shop.Wait(TillThanks.Seen);
+        shop.Wait(TillThanks.SeenSeconds);
         Assert.DoesNotContain("ONAY", screen.Text, StringComparison.Ordinal);
 
         // A tap on the terminal pays at once.

@@ -35,7 +35,7 @@ public class StaffDoorTests
 
         static bool InDoor(Worker worker) =>
             !worker.Inside && worker.Node.Position.X < ShopStyle.RoomLeft + 0.1f
-            && MathF.Abs(worker.Node.Position.Z - GroundFloor.StaffDoorZ) < GroundFloor.StaffDoorWide / 2;
+            && MathF.Abs(worker.Node.Position.Z - GroundFloor.StaffDoorZ) < GroundFloor.StaffDoorWidth / 2;
 
         var next = director.State.Day + 1;
         director.Hud.CloseModal();

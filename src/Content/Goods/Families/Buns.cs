@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// <summary>Models of rolls, cakes for one, cookies: a dome of dough and what is on it.</summary>
 static class Buns
 {
-    const float Thin = 0.04f;                                             // how small a croissant is modelled: thin bars stay open at their ends
+    const float ModelledSize = 0.04f;                                     // how small a croissant is modelled: thin bars stay open at their ends
 
     static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
     {
@@ -57,11 +57,11 @@ static class Buns
                 var (a, b) = (At(i), At(i + 1));
                 dough.Color(i / 2 % 2 == 0 ? "E2A04C" : "D28A3A").Tube(a.Point, b.Point, a.Radius, 9, b.Radius);
             }
-        }, 0.1f / Thin);
+        }, 0.1f / ModelledSize);
 
         (Vector3 Point, float Radius) At(int i)
         {
-            float part = 2f * i / steps - 1, size = Thin / 0.1f;
+            float part = 2f * i / steps - 1, size = ModelledSize / 0.1f;
             float radius = 0.005f + 0.033f * Sqrt(Max(0, 1 - part * part * 0.98f)) * (i % 2 == 0 ? 0.86f : 1.04f);
             return (V(part * 0.084f, 0.034f - 0.02f * part * part, 0.016f - 0.052f * part * part) * size, radius * size);
         }

@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// <summary>Models of lamps and other goods that shine.</summary>
 static class Lamps
 {
-    const float Warm = 0.6f;                                              // glow of a shade
+    const float ShadeGlow = 0.6f;                                         // glow of a shade
 
     public static void Enter() => Goods.AddKinds("lamp", new() { ["candle"] = Candle, ["shade"] = Shade, ["lantern"] = Lantern });
 
@@ -20,7 +20,7 @@ static class Lamps
     static void Shade(Geo g, Good r)
     {
         g.Color(r.Second).Lathe([0.05f, 0, 0.05f, 0.012f, 0.014f, 0.022f, 0.026f, 0.06f, 0.03f, 0.086f, 0.01f, 0.126f, 0.008f, 0.16f], 12);
-        g.Shining(r.Main, Warm, shade =>
+        g.Shining(r.Main, ShadeGlow, shade =>
         {
             shade.Lathe(V(0, 0.14f, 0), [0.088f, 0, 0.054f, 0.14f], 14);
             shade.Lathe(V(0, 0.14f, 0), [0.052f, 0.14f, 0.086f, 0.002f], 14);
@@ -32,7 +32,7 @@ static class Lamps
     static void Lantern(Geo g, Good r)
     {
         g.Color(r.Main).Lathe([0.07f, 0, 0.07f, 0.014f, 0.054f, 0.022f, 0, 0.022f], 8);
-        g.Shining("FFE9A8", Warm, glass => glass.Lathe(V(0, 0.02f, 0), [0.046f, 0, 0.054f, 0.05f, 0.046f, 0.11f], 8));
+        g.Shining("FFE9A8", ShadeGlow, glass => glass.Lathe(V(0, 0.02f, 0), [0.046f, 0, 0.054f, 0.05f, 0.046f, 0.11f], 8));
         for (int i = 0; i < 4; i++)
         {
             float way = 90 * i + 45;

@@ -17,8 +17,8 @@ static class Rings
     static void Simit(Geo g, Good r)
     {
         float thick = r.W * 0.145f, radius = r.W / 2 - thick;
-        const int around = 16, sides = 6;
-        for (int i = 0; i < around; i++) for (int k = 0; k < sides; k++)
+        const int aroundSteps = 16, sides = 6;
+        for (int i = 0; i < aroundSteps; i++) for (int k = 0; k < sides; k++)
         {
             var (a, na) = At(i, k);
             var (b, nb) = At(i + 1, k);
@@ -36,7 +36,7 @@ static class Rings
 
         (Vector3, Vector3) At(int i, int k)
         {
-            float a = i * 2 * PI / around, b = k * 2 * PI / sides + a * 3, wide = thick * (1 + 0.1f * Sin(a * 7));
+            float a = i * 2 * PI / aroundSteps, b = k * 2 * PI / sides + a * 3, wide = thick * (1 + 0.1f * Sin(a * 7));
             var normal = V(Cos(a) * Cos(b), Sin(b), Sin(a) * Cos(b));
             return (V(Cos(a) * radius, thick, Sin(a) * radius) + normal * wide, normal);
         }

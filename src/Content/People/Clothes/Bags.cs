@@ -5,8 +5,8 @@ namespace Pennyway.Content.People;
 /// <summary>What hangs from the shoulders. A row: number, bag, its strap or picture.</summary>
 static class Bags
 {
-    const float StrapHalf = 0.014f;                                       // metres from its middle to its edge
-    const float Squeeze = 0.014f;                                         // metres that it gives way between arm and trunk
+    const float StrapHalfWidth = 0.014f;                                  // metres from its middle to its edge
+    const float SqueezeDepth = 0.014f;                                    // metres that it gives way between arm and trunk
 
     public static void Enter(string slot, int most)
     {
@@ -34,17 +34,17 @@ static class Bags
 
     // Between arm and trunk it is pressed to the shirt, or it would come out before the arm.
     static (Vector3 Point, Vector3 Normal) Pressed(float x, float y, float off) =>
-        Front(x, y, off - Squeeze * Soft(0.125f, 0.19f, Abs(x)) * Soft(0.42f, 0.32f, Abs(x)));
+        Front(x, y, off - SqueezeDepth * Soft(0.125f, 0.19f, Abs(x)) * Soft(0.42f, 0.32f, Abs(x)));
 
     // How far a point was pressed: a quilted coat doesn't give way.
     static Vector3 Squeezed(Vector3 p) =>
-        Vector3.Normalize(p with { Y = 0 }) * (Squeeze * Soft(0.105f, 0.06f, p.Z) * Soft(-0.127f, -0.066f, p.Z));
+        Vector3.Normalize(p with { Y = 0 }) * (SqueezeDepth * Soft(0.105f, 0.06f, p.Z) * Soft(-0.127f, -0.066f, p.Z));
 
     // Of cloth, from one shoulder, on the back.
     static void Totes(Sculpt p, Row row)
     {
-        const float clear = 0.04f;                                        // metres off the skin: an arm may carry a basket there
-        const float half = 0.011f;                                        // metres from the strap's middle to its edge
+        const float offSkin = 0.04f;                                      // metres off the skin: an arm may carry a basket there
+        const float halfWidth = 0.011f;                                   // metres from the strap's middle to its edge
         p.Off = Squeezed;
         p.In(row.Cloth, _ => new(Bone.Spine));                            // it doesn't bend with the back
         p.Loft(10, End.Cap, End.Hem, Up,
@@ -55,8 +55,8 @@ static class Bags
         ]);
         p.Mark(Outside, new(0, 0.595f), new(0.036f, 0.036f), 20, lift: 0.003f, row.Trim, dome: 0.003f);
         p.Bones = Trunk;
-        p.Strap(Back, clear, half, new(0.115f, 0.66f), new(0.098f, 0.78f), new(0.082f, 0.87f), new(0.076f, 0.93f));
-        p.Strap(Pressed, clear, half, On(-1,
+        p.Strap(Back, offSkin, halfWidth, new(0.115f, 0.66f), new(0.098f, 0.78f), new(0.082f, 0.87f), new(0.076f, 0.93f));
+        p.Strap(Pressed, offSkin, halfWidth, On(-1,
             [new(0.47f, 0.66f), new(0.4f, 0.675f), new(0.34f, 0.692f), new(0.27f, 0.715f), .. underArm[5..]]));
 
         // it leans forward
@@ -85,8 +85,8 @@ static class Bags
         p.Ball(new(0, 0.645f, -0.244f), new(0.072f, 0.046f, 0.02f), columns: 12, rows: 6);
         foreach (int side in Figure.Sides)
         {
-            p.Strap(Pressed, OverCoats(p), StrapHalf, On(side, underArm));
-            p.Strap(Back, OverCoats(p), StrapHalf, On(side,
+            p.Strap(Pressed, OverCoats(p), StrapHalfWidth, On(side, underArm));
+            p.Strap(Back, OverCoats(p), StrapHalfWidth, On(side,
                 new(0.066f, 0.8f), new(0.072f, 0.85f), new(0.078f, 0.89f), new(0.076f, 0.93f)));
         }
     }
@@ -99,7 +99,7 @@ static class Bags
         p.Exact = false;
         p.Ink = row.Trim;
         foreach (int side in Figure.Sides)
-            p.Strap(Pressed, OverCoats(p), StrapHalf, On(side, underArm[2], underArm[5], underArm[7], underArm[^1]));
+            p.Strap(Pressed, OverCoats(p), StrapHalfWidth, On(side, underArm[2], underArm[5], underArm[7], underArm[^1]));
 
         static Ring At(float y, float full) => new(new(0, y, -0.18f), 0.128f * full, 0.07f * full, 2.8f);
     }
@@ -118,10 +118,10 @@ static class Bags
         p.Ink = row.Trim;
         p.Ball(new(0.085f, 0.57f, -0.211f), new(0.064f, 0.03f, 0.01f), columns: 10, rows: 5);
         p.Bones = Trunk;
-        p.Strap(OnChest, OverCoats(p), StrapHalf,
+        p.Strap(OnChest, OverCoats(p), StrapHalfWidth,
             new(0.53f, 0.595f), new(0.43f, 0.597f), new(0.36f, 0.605f), new(0.28f, 0.622f), new(0.205f, 0.65f), new(0.14f, 0.688f),
             new(0.075f, 0.735f), new(0.01f, 0.786f), new(-0.045f, 0.829f), new(-0.08f, 0.866f), new(-0.1f, 0.903f), new(-0.108f, 0.94f));
-        p.Strap(OnBack, OverCoats(p), StrapHalf,
+        p.Strap(OnBack, OverCoats(p), StrapHalfWidth,
             new(-0.09f, 0.59f), new(-0.065f, 0.64f), new(-0.025f, 0.72f), new(0.02f, 0.8f),
             new(0.055f, 0.865f), new(0.083f, 0.915f), new(0.095f, 0.94f));
     }

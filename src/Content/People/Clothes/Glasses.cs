@@ -5,8 +5,8 @@ static class Glasses
 {
     const float EyeX = 0.115f;
     const float EyeY = 1.2f;
-    const float Lens = 0.071f;                                            // metres from its middle to its rim
-    const float HalfMoonLower = 0.038f;                                   // metres down the nose
+    const float LensRadius = 0.071f;                                      // metres from its middle to its rim
+    const float HalfMoonDrop = 0.038f;                                    // metres down the nose
 
     // Along the temple to the ear, so close to the skin that any hair covers it: how far round, how much of the way up, how far off.
     static readonly (float X, float Up, float Off)[] temple =
@@ -21,14 +21,14 @@ static class Glasses
 
     static void Sew(Sculpt p, Row row)
     {
-        float middle = row.Has("half") ? EyeY - HalfMoonLower : EyeY;
+        float middle = row.Has("half") ? EyeY - HalfMoonDrop : EyeY;
         var (corners, points) = p.Coarse ? (8, 9) : (17, 19);
         p.In(row.Cloth, Figure.Head);
         foreach (int side in Figure.Sides)
         {
             p.Loft(p.Coarse ? 3 : 4, End.Open, End.Open, null, [.. Enumerable.Range(0, points).Select(i =>
             {
-                var rim = Lens * Rim(row, i * Tau / corners, side);
+                var rim = LensRadius * Rim(row, i * Tau / corners, side);
                 return Wire(side * EyeX + rim.X, middle + rim.Y, 0.016f, 0.0068f);
             })]);
             p.Loft(3, End.Open, End.Open, null,

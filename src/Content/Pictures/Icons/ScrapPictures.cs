@@ -7,8 +7,8 @@ namespace Pennyway.Content;
 /// pressed plants, papers, and what she scribbles beside them. Each on a grid of 100 × 100.</summary>
 static class ScrapPictures
 {
-    const int Large = 224;                                                // pixels
-    const int Small = 96;
+    const int PieceSize = 224;                                            // pixels
+    const int ScribbleSize = 96;
 
     static readonly SKColor ink = Hue.Of("8A63C4");
     const string Stalk = "7E9A5E";
@@ -29,18 +29,18 @@ static class ScrapPictures
         Scribble("cat", $"M22 46L20 14L40 28C48 26 54 26 61 28L80 14L79 46C84 70 68 86 50 86C32 86 16 70 22 45M38 50L39 54M62 50L61 54M44 66C48 71 50 69 50 64C51 70 54 71 57 66M24 62L6 58M24 68L7 72M77 62L95 58M77 68L94 72"),
     ];
 
-    static Picture Piece(string name, Action<SKCanvas> draw) => new("scrap/" + name, Large, Large, canvas =>
+    static Picture Piece(string name, Action<SKCanvas> draw) => new("scrap/" + name, PieceSize, PieceSize, canvas =>
     {
-        canvas.Scale(Large / 100f);
+        canvas.Scale(PieceSize / 100f);
         using var layer = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0.5f, 1, 0.7f, 0.7f, Hue.Dusk.Fade(0.3f)) };
         canvas.SaveLayer(layer);
         draw(canvas);
         canvas.Restore();
     });
 
-    static Picture Scribble(string name, string svg) => new("scrap/scribble_" + name, Small, Small, canvas =>
+    static Picture Scribble(string name, string svg) => new("scrap/scribble_" + name, ScribbleSize, ScribbleSize, canvas =>
     {
-        canvas.Scale(Small / 104f);
+        canvas.Scale(ScribbleSize / 104f);
         canvas.Translate(2, 2);
         canvas.DrawPath(Free(svg), Brush.Line(ink.Fade(0.62f), 4.6f));
     });

@@ -10,7 +10,7 @@ static class SpinningCoin
     const int Rows = 3;
     const int Frames = Columns * Rows;
     const int Size = 128;
-    const float Sway = 0.85f;                                          // radians to each side
+    const float SwayRadians = 0.85f;                                   // radians to each side
     const float Thickness = 9;                                         // grid units of the sticker
 
     public static SpriteSheet Sheet() => new()
@@ -29,7 +29,7 @@ static class SpinningCoin
             canvas.Save();
             canvas.Translate(i % Columns * Size + 10, i / Columns * Size + 9);
             canvas.Scale(1.08f);
-            Sticker.Draw(canvas, pen => Frame(pen, Sway * Sin(i * Tau / Frames)));
+            Sticker.Draw(canvas, pen => Frame(pen, SwayRadians * Sin(i * Tau / Frames)));
             canvas.Restore();
         }
     }

@@ -21,7 +21,7 @@ static class KitPieces
         Hollow("slot", 44, White, 0.08f),
         Piece.Stretched("btn_base", 76, ButtonBase),
         Piece.Stretched("btn_face", 68, ButtonFace),
-        Piece.Stretched("btn_gloss", 64, ButtonGloss) with { Height = 64 + Piece.Middle, Foot = false },
+        Piece.Stretched("btn_gloss", 64, ButtonGloss) with { Height = 64 + Piece.MiddleSize, Foot = false },
         Plate("chip", 78, Cream, Wood, new(5, 12, 8, 9), round: true),
         Plate("strip", 78, tan, Wood, new(5, 12, 8, 9), round: true),
         Plate("hint", 78, Cream, Wood, new(5, 10, 8, 10), round: true),

@@ -9,11 +9,11 @@ sealed record Piece(string Name, int Width, int Height, int Corner, Action<SKCan
     public const int Pad = 40;
 
     /// <summary>Pixels between two corners. More of them, drawn on a low button, would be squeezed into a dark line.</summary>
-    public const int Middle = 4;
+    public const int MiddleSize = 4;
 
     /// <summary>A piece whose corners keep their shape while its middle is stretched.</summary>
     public static Piece Stretched(string name, int corner, Action<SKCanvas, SKRect> paint) =>
-        new(name, 2 * corner + Middle, 2 * corner + Middle, corner, paint);
+        new(name, 2 * corner + MiddleSize, 2 * corner + MiddleSize, corner, paint);
 
     /// <summary>Whether it is a pill or a disc.</summary>
     public bool Round { get; init; }

@@ -5,7 +5,7 @@ namespace Pennyway.Content;
 static class CellarRack
 {
     const float Pitch = CellarStore.Pitch;
-    const float Top = CellarStore.RackTop;
+    const float RackHeight = CellarStore.RackTop;
     const float BulbsEvery = 0.95f;                                       // metres
 
     static readonly Color steel = Color.Hex("4D8F99"), beam = Color.Hex("F7A15C"), wood = Color.Hex("E0B37A");
@@ -16,13 +16,13 @@ static class CellarRack
         var to = new Layers(catalog);
         var g = to.Solid;
         int whole = bays / RackPlan.Boards, rest = bays % RackPlan.Boards, columns = whole + Math.Sign(rest);
-        float left = -Pitch / 2, wide = columns * Pitch, front = CellarStore.Edge + 0.03f;
+        float left = -Pitch / 2, wide = columns * Pitch, front = CellarStore.BoardZ + 0.03f;
         to.OnFloor(left + wide / 2, -0.34f, wide + 0.5f, 0.95f, 0.85f);
 
         Back(g, left, bays);
         for (int i = 0; i <= columns; i++)
         {
-            float x = left + i * Pitch, high = whole > 0 && i <= whole ? Top : Height(rest);
+            float x = left + i * Pitch, high = whole > 0 && i <= whole ? RackHeight : Height(rest);
             g.Color(steel).Box(x, high / 2, front, 0.04f, high, 0.036f, 0.006f);
             if (i == 0 || i >= whole) g.Box(x, high / 2, -0.06f, 0.036f, high, 0.036f);
             g.Color(beam).Box(x, 0.03f, front - 0.002f, 0.07f, 0.06f, 0.07f, 0.01f);
@@ -31,13 +31,13 @@ static class CellarRack
         {
             float high = Height(board), deep = board < RackPlan.Boards ? 0.42f : 0.3f, length = (board <= rest ? columns : whole) * Pitch;
             if (length == 0) break;
-            g.Color(wood).Box(left + length / 2, high - 0.02f, CellarStore.Edge + deep / 2, length, 0.04f, deep);
-            g.Color(beam).Box(left + length / 2, high - 0.045f, CellarStore.Edge + 0.012f, length + 0.04f, 0.09f, 0.03f, 0.008f);
+            g.Color(wood).Box(left + length / 2, high - 0.02f, CellarStore.BoardZ + deep / 2, length, 0.04f, deep);
+            g.Color(beam).Box(left + length / 2, high - 0.045f, CellarStore.BoardZ + 0.012f, length + 0.04f, 0.09f, 0.03f, 0.008f);
             // the light comes from above: each board throws its shade on what stands below
             Vector3 edge = new(left, high - 0.09f, front + 0.005f);
             if (board > 0) to.Fade(edge, edge + V(length, 0, 0), new(0, -0.42f, 0), Ahead, 0.55f);
         }
-        Bulbs(to, left, left + wide, Top + 0.16f, front - 0.1f);
+        Bulbs(to, left, left + wide, RackHeight + 0.16f, front - 0.1f);
         bool bare = columns + 1 < CellarStore.LeastColumns;               // after the last column comes the niche
         if (bare) HomeProps.Plates(to, left + wide + Pitch * 0.5f);       // over the next bay
         to.Bake("Rack", rack, 4);

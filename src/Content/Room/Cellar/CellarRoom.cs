@@ -6,17 +6,17 @@ namespace Pennyway.Content;
 static class CellarRoom
 {
     const float Left = CellarStore.LeftWall;
-    const float Front = CellarStore.Front;
+    const float Front = CellarStore.FrontZ;
     const float Ceiling = 3.44f;
-    const float Wall = 3.62f;
-    const float Wainscot = 0.9f;
+    const float WallHeight = 3.62f;
+    const float WainscotHeight = 0.9f;
     const float NicheX = -2.42f;                                          // window above, preserves below
     const float NicheFoot = 0.97f;
     const float PaneY = 2.87f;                                            // the window's middle
-    const float PaneHalf = 0.72f;
-    const float PaneLeft = NicheX - PaneHalf;
-    const float PaneRight = NicheX + PaneHalf;
-    const float PaneHigh = 0.27f;
+    const float PaneHalfWidth = 0.72f;
+    const float PaneLeft = NicheX - PaneHalfWidth;
+    const float PaneRight = NicheX + PaneHalfWidth;
+    const float PaneHalfHeight = 0.27f;
 
     const float LampsEvery = 2.7f;                                        // where the room's light falls from
     const float FirstLamp = 0.7f - LampsEvery;
@@ -76,19 +76,19 @@ static class CellarRoom
     static void Walls(Layers to, float end)
     {
         var g = to.Solid;
-        g.Color(plaster).Pane(Left, PaneLeft, 0, Wall, 0);
-        g.Pane(PaneRight, end, 0, Wall, 0);
-        g.Pane(PaneLeft, PaneRight, 0, PaneY - PaneHigh, 0);
-        g.Pane(PaneLeft, PaneRight, PaneY + PaneHigh, Wall, 0);
+        g.Color(plaster).Pane(Left, PaneLeft, 0, WallHeight, 0);
+        g.Pane(PaneRight, end, 0, WallHeight, 0);
+        g.Pane(PaneLeft, PaneRight, 0, PaneY - PaneHalfHeight, 0);
+        g.Pane(PaneLeft, PaneRight, PaneY + PaneHalfHeight, WallHeight, 0);
         foreach (var (x, looks) in ((float, float)[])[(Left, 1), (end, -1)])
         {
             var soft = Vector3.Normalize(new(0.4f * looks, 0, -1));       // as bright as the back wall
-            g.Color(plaster).SidePane(Front, 0, 0, Wall, x, looks, soft);
-            g.Color(Color.Lerp(brick, paleBrick, 0.5f)).SidePane(Front, 0, 0, Wainscot, x + looks * 0.01f, looks, soft);
-            g.Color(rail).Box(x + looks * 0.03f, Wainscot + 0.02f, Front / 2, 0.06f, 0.05f, -Front);
+            g.Color(plaster).SidePane(Front, 0, 0, WallHeight, x, looks, soft);
+            g.Color(Color.Lerp(brick, paleBrick, 0.5f)).SidePane(Front, 0, 0, WainscotHeight, x + looks * 0.01f, looks, soft);
+            g.Color(rail).Box(x + looks * 0.03f, WainscotHeight + 0.02f, Front / 2, 0.06f, 0.05f, -Front);
         }
 
-        g.Color(mortar).Pane(Left, end, 0, Wainscot, -0.012f);
+        g.Color(mortar).Pane(Left, end, 0, WainscotHeight, -0.012f);
         for (int row = 0; row < 6; row++)
             for (float x = Left - row % 2 * 0.17f; x < end; x += 0.34f)
             {
@@ -96,9 +96,9 @@ static class CellarRoom
                 if (b - a > 0.03f)
                     g.Color(Color.Lerp(brick, paleBrick, Hash(x, row + 3))).Pane(a, b, row * 0.15f + 0.008f, row * 0.15f + 0.142f, -0.018f);
             }
-        g.Color(rail).Box((Left + end) / 2, Wainscot + 0.02f, -0.03f, end - Left, 0.05f, 0.06f, 0.012f);
+        g.Color(rail).Box((Left + end) / 2, WainscotHeight + 0.02f, -0.03f, end - Left, 0.05f, 0.06f, 0.012f);
         to.Fade(new(Left, Ceiling, -0.014f), new(end, Ceiling, -0.014f), new(0, -0.7f, 0), Ahead, 0.7f);
-        to.Fade(new(Left, 0, -0.022f), new(Left, Wall, -0.022f), new(0.5f, 0, 0), Ahead, 0.5f);
+        to.Fade(new(Left, 0, -0.022f), new(Left, WallHeight, -0.022f), new(0.5f, 0, 0), Ahead, 0.5f);
     }
 
     static void Overhead(Layers to, float lift, float end)
@@ -118,12 +118,12 @@ static class CellarRoom
     // High up, where the pavement begins: a strip of street between two flower pots, for the shoes of whoever passes.
     static void Window(Layers to, Node room)
     {
-        const float y = PaneY, half = PaneHalf, high = PaneHigh, wide = 0.3f, far = PassersShoes.Behind * 2;
+        const float y = PaneY, half = PaneHalfWidth, high = PaneHalfHeight, wide = 0.3f, far = PassersShoes.BehindZ * 2;
         Geo sky = new() { Skin = new(streetMaterial) }, street = new() { Skin = new(streetMaterial) };
         sky.Color(Color.White).Pane(PaneLeft - wide, PaneRight + wide, y - high - wide, y + high + wide, far);
-        street.Color("F7DDB4").Tile(PaneLeft - wide, PaneRight + wide, 0, far, PassersShoes.Pavement);
-        street.Color("F7DDB4").Pane(PaneLeft, PaneRight, y - high, PassersShoes.Pavement, 0.004f);
-        street.Color(cream).Pane(PaneLeft, PaneRight, PassersShoes.Pavement - 0.02f, PassersShoes.Pavement, 0.002f);
+        street.Color("F7DDB4").Tile(PaneLeft - wide, PaneRight + wide, 0, far, PassersShoes.PavementY);
+        street.Color("F7DDB4").Pane(PaneLeft, PaneRight, y - high, PassersShoes.PavementY, 0.004f);
+        street.Color(cream).Pane(PaneLeft, PaneRight, PassersShoes.PavementY - 0.02f, PassersShoes.PavementY, 0.002f);
         Geo lit = new() { Skin = new(streetMaterial) };
         AcrossTheRoad(street, lit, far - 0.004f);
         sky.Bake("CellarSky", room).Add(new PaintedView { Shows = PaintedView.Kind.Sky });
@@ -151,11 +151,11 @@ static class CellarRoom
     // Little houses beyond the kerb, as somebody would paint them. `lit`: windows, which the dusk leaves as they are.
     static void AcrossTheRoad(Geo g, Geo lit, float z)
     {
-        const float kerb = PassersShoes.Pavement + 0.035f;
+        const float kerb = PassersShoes.PavementY + 0.035f;
         float near = z;
         using var painted = g.Placed(new(NicheX, 0, 0));
         using var shining = lit.Placed(new(NicheX, 0, 0));
-        Block("B7AEBB", -1.1f, 1.1f, PassersShoes.Pavement, kerb);
+        Block("B7AEBB", -1.1f, 1.1f, PassersShoes.PavementY, kerb);
         foreach (var (from, to, high, wall, roof, door) in (ReadOnlySpan<(float, float, float, string, string, string)>)
         [
             (-1.02f, -0.6f, 0.2f, "A9D8C6", "D9705E", "FFF3DC"), (-0.58f, -0.14f, 0.27f, "FFDE9E", "E08A5C", "3F9C9A"),

@@ -160,13 +160,13 @@ static class LivingCorner
     // Curls that rise from the spout one after the other.
     static void Steam(Node storey)
     {
-        const float every = 1.6f;                                         // seconds
+        const float everySeconds = 1.6f;                                  // seconds
         var steam = new Node("Steam", storey) { LocalPosition = pot + V(0.125f, 0.12f, 0) };
-        var next = every;
+        var next = everySeconds;
         steam.Add(new StoreyLife(time =>
         {
             if (time < next) return;
-            next = time + every;
+            next = time + everySeconds;
             WorldFx.Steam(steam.Position, 0.75f);
         }));
     }

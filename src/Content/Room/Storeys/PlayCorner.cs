@@ -22,12 +22,12 @@ static class PlayCorner
 
     // The train ---------------------------------------------------------------------------------------------------------
 
-    const float Long = 0.6f;                                              // half the track's oval
-    const float Deep = 0.25f;
-    const float Meadow = 0.385f;                                          // its height
-    const float Round = 14;                                               // seconds
-    const float Apart = 0.245f;                                           // metres between two cars
-    const float CarSize = 1.3f;
+    const float HalfLength = 0.6f;                                        // half the track's oval
+    const float HalfDepth = 0.25f;
+    const float MeadowHeight = 0.385f;                                    // its height
+    const float RoundSeconds = 14;                                        // seconds
+    const float CarSpacing = 0.245f;                                      // metres between two cars
+    const float CarScale = 1.3f;
 
     static void Landscape(Geo g, Node nook, MarketCatalog catalog)
     {
@@ -37,19 +37,19 @@ static class PlayCorner
         g.Color("F0806C").Box(0, 0.31f, 0, 1.58f, 0.1f, 0.8f, 0.02f);
         g.Color("E8B478").Box(0, 0.365f, 0, 1.62f, 0.03f, 0.84f, 0.01f);
         g.Color("A5DC94").Box(0, 0.38f, 0, 1.52f, 0.01f, 0.74f);
-        g.Color("8CCB82").Poly(Up, Ellipse(16, new(0.2f, Meadow + 0.001f, 0), new(0.4f, 0, 0), new(0, 0, 0.12f)));
-        g.Color("8FD3EE").Poly(Up, Ellipse(16, new(0.24f, Meadow + 0.002f, 0.005f), new(0.17f, 0, 0), new(0, 0, 0.07f)));
+        g.Color("8CCB82").Poly(Up, Ellipse(16, new(0.2f, MeadowHeight + 0.001f, 0), new(0.4f, 0, 0), new(0, 0, 0.12f)));
+        g.Color("8FD3EE").Poly(Up, Ellipse(16, new(0.24f, MeadowHeight + 0.002f, 0.005f), new(0.17f, 0, 0), new(0, 0, 0.07f)));
         Track(g, 0, 0.12f, 0.003f, "D9BC8E");
         foreach (float side in Sides) Track(g, 0.037f * side, 0.012f, 0.006f, "8C8494");
 
         // the mountain that the train goes through
-        var mountain = V(0, Meadow, Deep + 0.01f);
+        var mountain = V(0, MeadowHeight, HalfDepth + 0.01f);
         g.Color("8CC66C").Ball(mountain, new(0.35f, 0.33f, 0.16f), 2, 0.08f);
         g.Color("FFFDF7").Ball(mountain + V(0, 0.255f, -0.02f), new(0.17f, 0.09f, 0.1f), 2, 0.12f);
         foreach (float side in Sides)
         {
-            g.Color("F3E3CB").Box(0.27f * side, Meadow + 0.11f, Deep, 0.03f, 0.23f, 0.17f, 0.008f);
-            g.Color("5A4650").Box(0.287f * side, Meadow + 0.095f, Deep, 0.004f, 0.19f, 0.125f);
+            g.Color("F3E3CB").Box(0.27f * side, MeadowHeight + 0.11f, HalfDepth, 0.03f, 0.23f, 0.17f, 0.008f);
+            g.Color("5A4650").Box(0.287f * side, MeadowHeight + 0.095f, HalfDepth, 0.004f, 0.19f, 0.125f);
         }
         foreach (var (x, z, size, wall, roof) in ((float, float, float, string, string)[])
         [
@@ -57,11 +57,11 @@ static class PlayCorner
             (0.02f, 0.06f, 0.9f, "FDE9B4", "3F9C9A"),
         ])
         {
-            g.Color(wall).Box(x, Meadow + 0.05f * size, z, 0.11f * size, 0.1f * size, 0.09f * size);
+            g.Color(wall).Box(x, MeadowHeight + 0.05f * size, z, 0.11f * size, 0.1f * size, 0.09f * size);
             g.Color(roof);
             g.Prism(z - 0.055f * size, z + 0.055f * size,
-                x - 0.07f * size, Meadow + 0.1f * size, x, Meadow + 0.17f * size, x + 0.07f * size, Meadow + 0.1f * size);
-            g.Color("8A5F4C").Box(x, Meadow + 0.03f * size, z - 0.046f * size, 0.025f * size, 0.055f * size, 0.002f);
+                x - 0.07f * size, MeadowHeight + 0.1f * size, x, MeadowHeight + 0.17f * size, x + 0.07f * size, MeadowHeight + 0.1f * size);
+            g.Color("8A5F4C").Box(x, MeadowHeight + 0.03f * size, z - 0.046f * size, 0.025f * size, 0.055f * size, 0.002f);
         }
         foreach (var (x, z, high) in ((float, float, float)[])
         [
@@ -69,8 +69,8 @@ static class PlayCorner
             (0.46f, 0.03f, 0.14f), (0.7f, -0.29f, 0.16f), (-0.68f, 0.32f, 0.16f),
         ])
         {
-            g.Color("9C6B45").Box(x, Meadow + 0.015f, z, 0.016f, 0.03f, 0.016f);
-            g.Color(high > 0.15f ? "4FA36A" : "6DB36A").Lathe(new(x, Meadow + 0.025f, z), [0.055f, 0, 0, high], 7);
+            g.Color("9C6B45").Box(x, MeadowHeight + 0.015f, z, 0.016f, 0.03f, 0.016f);
+            g.Color(high > 0.15f ? "4FA36A" : "6DB36A").Lathe(new(x, MeadowHeight + 0.025f, z), [0.055f, 0, 0, high], 7);
         }
         Drive(nook, catalog);
     }
@@ -92,41 +92,41 @@ static class PlayCorner
     static (Vector3 At, Vector3 Along) Way(float turn)
     {
         var (sin, cos) = SinCos(turn);
-        return (new(Long * cos, Meadow, Deep * sin), Vector3.Normalize(new(-Long * sin, 0, Deep * cos)));
+        return (new(HalfLength * cos, MeadowHeight, HalfDepth * sin), Vector3.Normalize(new(-HalfLength * sin, 0, HalfDepth * cos)));
     }
 
     // Round and round: slowly through the bends, faster along the meadow.
     static void Drive(Node nook, MarketCatalog catalog)
     {
         var train = new Node("Train", nook);
-        Node[] cars = [.. ((int[])[0, 1, 2, 1]).Select(kind => ToyTrain.Car(train, catalog, kind, CarSize))];
+        Node[] cars = [.. ((int[])[0, 1, 2, 1]).Select(kind => ToyTrain.Car(train, catalog, kind, CarScale))];
         Roll(0);
         train.Add(new StoreyLife(Roll));
 
         void Roll(float time)
         {
-            var turn = time * Tau / Round;
+            var turn = time * Tau / RoundSeconds;
             foreach (var car in cars)
             {
                 var (at, along) = Way(turn);
                 (car.LocalPosition, car.LocalRotation) =
                     (at + V(0, 0.007f, 0), Quaternion.CreateFromAxisAngle(Up, Atan2(-along.Z, along.X)));
-                for (int i = 0; i < 2; i++) turn -= Apart / 2 / Pace(turn);
+                for (int i = 0; i < 2; i++) turn -= CarSpacing / 2 / Pace(turn);
             }
         }
 
         static float Pace(float turn)
         {
             var (sin, cos) = SinCos(turn);
-            return Sqrt(Long * Long * sin * sin + Deep * Deep * cos * cos);
+            return Sqrt(HalfLength * HalfLength * sin * sin + HalfDepth * HalfDepth * cos * cos);
         }
     }
 
     // The doll's house --------------------------------------------------------------------------------------------------
 
-    const float Wide = 1.12f;
-    const float Back = 0.17f;
-    const float Face = -0.17f;
+    const float Width = 1.12f;
+    const float BackZ = 0.17f;
+    const float FaceZ = -0.17f;
     const float Foot = 0.08f;
     const float Storey = 0.31f;
     const float Gable = 0.27f;                                            // no higher: who stands at the shelves looks over it
@@ -135,23 +135,23 @@ static class PlayCorner
     static void House(Layers to)
     {
         var g = to.Solid;
-        float eaves = Foot + 2 * Storey, ridge = eaves + Gable, half = Wide / 2, wall = 0.05f;
-        g.Color("8ED8B4").Box(0, Foot / 2, -0.03f, Wide + 0.14f, Foot, 0.5f, 0.015f);
+        float eaves = Foot + 2 * Storey, ridge = eaves + Gable, half = Width / 2, wall = 0.05f;
+        g.Color("8ED8B4").Box(0, Foot / 2, -0.03f, Width + 0.14f, Foot, 0.5f, 0.015f);
         foreach (var (x, wide, y, paper) in ((float, float, float, string)[])
         [
             (-0.27f, 0.54f, Foot, "FCE3A6"), (0.27f, 0.54f, Foot, "BFE3EE"),
             (-0.27f, 0.54f, Foot + Storey, "F9CAD4"), (0.27f, 0.54f, Foot + Storey, "CDEBD6"),
         ])
         {
-            g.Color(paper).Box(x, y + Storey / 2, Back, wide, Storey, 0.03f);
-            g.Color("FFFDF7").Box(x + 0.02f, y + 0.2f, Back - 0.017f, 0.15f, 0.13f, 0.006f);
-            g.Color("9AD8F2").Box(x + 0.02f, y + 0.2f, Back - 0.021f, 0.12f, 0.1f, 0.004f);
+            g.Color(paper).Box(x, y + Storey / 2, BackZ, wide, Storey, 0.03f);
+            g.Color("FFFDF7").Box(x + 0.02f, y + 0.2f, BackZ - 0.017f, 0.15f, 0.13f, 0.006f);
+            g.Color("9AD8F2").Box(x + 0.02f, y + 0.2f, BackZ - 0.021f, 0.12f, 0.1f, 0.004f);
         }
         g.Color("FFF7EC");
         foreach (float side in Sides) g.Box(side * half, Foot + Storey, 0, wall, 2 * Storey, 0.36f);
         g.Box(0, Foot + Storey, 0.02f, 0.03f, 2 * Storey, 0.3f);
-        foreach (float y in (float[])[Foot + 0.01f, Foot + Storey, eaves]) g.Color("E0B07A").Box(0, y, 0, Wide - wall, 0.028f, 0.36f);
-        g.Color("FDE3E8").Prism(Back - 0.02f, Back, -half, eaves, 0, ridge, half, eaves);
+        foreach (float y in (float[])[Foot + 0.01f, Foot + Storey, eaves]) g.Color("E0B07A").Box(0, y, 0, Width - wall, 0.028f, 0.36f);
+        g.Color("FDE3E8").Prism(BackZ - 0.02f, BackZ, -half, eaves, 0, ridge, half, eaves);
         g.Color("F0806C");
         foreach (float side in Sides)
         {
@@ -162,7 +162,7 @@ static class PlayCorner
         g.Color("F9D98C").Box(0.3f, ridge - 0.04f, 0.08f, 0.1f, 0.26f, 0.1f);
         g.Color("FFF7EC").Box(0.3f, ridge + 0.1f, 0.08f, 0.13f, 0.03f, 0.13f);
         Furnish(g, eaves);
-        to.Glow(new(0, Foot + Storey, Face - 0.04f), new(0.6f, 0, 0), new(0, 0.4f, 0), Ahead, "FFC77A", 0.3f, 12);
+        to.Glow(new(0, Foot + Storey, FaceZ - 0.04f), new(0.6f, 0, 0), new(0, 0.4f, 0), Ahead, "FFC77A", 0.3f, 12);
         for (int i = 0; i < 2; i++) Props.Flowers(g, i == 0 ? -0.55f : 0.2f, i == 0 ? -0.2f : 0.55f, Foot + 0.02f, -0.23f, 3 + i, 0.7f);
     }
 

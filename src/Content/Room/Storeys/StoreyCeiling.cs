@@ -3,14 +3,14 @@ namespace Pennyway.Content;
 /// <summary>What hangs between the lamps of an upper storey: things that fly over the toys, plants in the home.</summary>
 static class StoreyCeiling
 {
-    const float Toys = 2.5f;                                              // metres
-    const float Plants = 2.68f;
+    const float ToysHeight = 2.5f;                                        // metres
+    const float PlantsHeight = 2.68f;
     const float Z = -1.15f;
 
     /// <summary>Hangs what belongs between two lamps; `number` counts the gaps.</summary>
     public static void Hang(Geo room, Node parent, int floor, int number, float x, float ceiling)
     {
-        var at = V(x, (floor == 1 ? Toys : Plants) + 0.06f * (number % 2), Z);
+        var at = V(x, (floor == 1 ? ToysHeight : PlantsHeight) + 0.06f * (number % 2), Z);
         room.Color("B9A79C").Tube(at, at with { Y = ceiling }, 0.005f, 3);
         if (floor != 1)
         {

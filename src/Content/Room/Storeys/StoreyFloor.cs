@@ -3,9 +3,9 @@ namespace Pennyway.Content;
 /// <summary>What lies on a storey's floor: rugs along the shelves, squares to hop along, and the café's cement tiles.</summary>
 static class StoreyFloor
 {
-    const float Near = -2.4f;                                             // where the runners lie, on whole planks
-    const float Far = -1.68f;
-    const float First = 4.75f;                                            // upstairs, between two nooks
+    const float NearZ = -2.4f;                                            // where the runners lie, on whole planks
+    const float FarZ = -1.68f;
+    const float FirstRunner = 4.75f;                                      // upstairs, between two nooks
     const float BroadX = -2.78f;
 
     // Shorter where nooks have rugs of their own.
@@ -21,7 +21,7 @@ static class StoreyFloor
         }
         BroadRug(to.Solid, floor, BroadX);
         if (floor == 1) Road(to.Solid, end);
-        for (float x = First; x + Long(floor) < end - 0.4f; x += Nooks.Every)
+        for (float x = FirstRunner; x + Long(floor) < end - 0.4f; x += Nooks.NookEvery)
         {
             if (floor == 1)
             {
@@ -29,7 +29,7 @@ static class StoreyFloor
                 continue;
             }
             Runner(to.Solid, floor, x);
-            to.OnFloor(x + Long(floor) / 2, (Near + Far) / 2, Long(floor) + 0.2f, Far - Near + 0.12f, 0.6f, LayerDepth.RugShade);
+            to.OnFloor(x + Long(floor) / 2, (NearZ + FarZ) / 2, Long(floor) + 0.2f, FarZ - NearZ + 0.12f, 0.6f, LayerDepth.RugShade);
         }
     }
 
@@ -46,12 +46,12 @@ static class StoreyFloor
         const float rim = 0.06f, thread = 0.014f, y = LayerDepth.Runner, fringe = 0.055f;
         var (field, edge, mark) = rugs[floor];
         Color wool = Color.Hex(edge), pale = Color.Hex(field);
-        float middle = (Near + Far) / 2, till = x + length;
-        Strip(g, Color.Lerp(wool, Color.Hex("4A2F45"), 0.45f), x, till, Near - 0.016f, Far, y - 0.002f);      // as thick as a finger
-        Strip(g, wool, x, till, Near, Far, y);
-        Strip(g, pale, x + rim, till - rim, Near + rim, Far - rim, y + 0.002f);
-        Strip(g, Color.Hex(mark), x + 2 * rim, till - 2 * rim, Near + 1.6f * rim, Far - 1.6f * rim, y + 0.003f);
-        Strip(g, pale, x + 2 * rim + thread, till - 2 * rim - thread, Near + 1.6f * rim + thread, Far - 1.6f * rim - thread, y + 0.004f);
+        float middle = (NearZ + FarZ) / 2, till = x + length;
+        Strip(g, Color.Lerp(wool, Color.Hex("4A2F45"), 0.45f), x, till, NearZ - 0.016f, FarZ, y - 0.002f);    // as thick as a finger
+        Strip(g, wool, x, till, NearZ, FarZ, y);
+        Strip(g, pale, x + rim, till - rim, NearZ + rim, FarZ - rim, y + 0.002f);
+        Strip(g, Color.Hex(mark), x + 2 * rim, till - 2 * rim, NearZ + 1.6f * rim, FarZ - 1.6f * rim, y + 0.003f);
+        Strip(g, pale, x + 2 * rim + thread, till - 2 * rim - thread, NearZ + 1.6f * rim + thread, FarZ - 1.6f * rim - thread, y + 0.004f);
         float each = (length - 4 * rim - 4 * thread) / 3, half = Min(0.25f, each / 2 - thread);      // within the thin line
         for (int i = 0; i < 3; i++)
         {
@@ -61,7 +61,7 @@ static class StoreyFloor
             Diamond(i == 1 ? mark : edge, at, 0.34f * half, 0.065f, 0.008f);
             if (i > 0) foreach (float side in Sides) Diamond(edge, at - each / 2, 0.045f, 0.035f, 0.006f, 0.13f * side);
         }
-        for (float z = Near + 0.02f; z < Far; z += 0.05f)
+        for (float z = NearZ + 0.02f; z < FarZ; z += 0.05f)
         {
             Strip(g, pale, x - fringe, x, z, z + 0.02f, y - 0.003f);
             Strip(g, pale, till, till + fringe, z, z + 0.02f, y - 0.003f);
@@ -80,7 +80,7 @@ static class StoreyFloor
 
     /// <summary>A rug under what stands in the middle of a free floor.</summary>
     public static void RugUnder(Geo g, int floor, Vector3 middle) =>
-        Rug(g, floor, Matrix4x4.CreateTranslation(-Long(floor) / 2, 0, -(Near + Far) / 2)
+        Rug(g, floor, Matrix4x4.CreateTranslation(-Long(floor) / 2, 0, -(NearZ + FarZ) / 2)
             * Matrix4x4.CreateScale(1.25f, 1, 2) * Matrix4x4.CreateTranslation(middle));
 
     static void Rug(Geo g, int floor, Matrix4x4 to)
@@ -132,7 +132,7 @@ static class StoreyFloor
     {
         const float side = 0.3f, gap = 0.02f, y = LayerDepth.Paint;
         string[] paints = ["F7A3B5", "7CC4EE", "FFD65C", "8ED8B4", "F0806C", "B39AE6", "7CC4EE"];
-        float middle = (Near + Far) / 2;
+        float middle = (NearZ + FarZ) / 2;
         for (int i = 0, at = 0; i < 5; i++)
             for (int pair = 0; pair <= i % 2; pair++, at++)
             {

@@ -4,10 +4,10 @@ namespace Pennyway.Content;
 /// children's drawings and kites, tiles, leaves, or posters of what the café serves.</summary>
 static class StoreyGallery
 {
-    const float Out = -0.05f;                                             // the face of a picture, from the wall
-    const float Longer = 1.35f;                                           // along the wall, which is always seen askance
+    const float PictureZ = -0.05f;                                        // the face of a picture, from the wall
+    const float AskewStretch = 1.35f;                                     // along the wall, which is always seen askance
 
-    const float Painted = 0.022f;                                         // nearer to the wall, where the lamps' light lies over it
+    const float PaintedDepth = 0.022f;                                    // nearer to the wall, where the lamps' light lies over it
 
     const float LeftFrom = -4.7f;                                         // where the left wall's pictures begin, nearest to the viewer
 
@@ -16,13 +16,13 @@ static class StoreyGallery
     public static void Hang(Layers left, Layers right, int floor, float end, bool painted)
     {
         var g = right.Solid;
-        g.At = Matrix4x4.CreateScale(Longer, 1, 1) * Matrix4x4.CreateRotationY(PI / 2) * Matrix4x4.CreateTranslation(end, 0, 0);
+        g.At = Matrix4x4.CreateScale(AskewStretch, 1, 1) * Matrix4x4.CreateRotationY(PI / 2) * Matrix4x4.CreateTranslation(end, 0, 0);
         if (floor == 1)
         {
             Painting(g, 0.02f, 4.8f, 4.2f, sky: !painted, [(0.5f, 1, 0.6f), (2.4f, 1.15f, 0.7f), (4.2f, 1.1f, 0.62f)],
                 [(1.4f, 0.95f, 0.42f), (3.4f, 1, 0.44f)], [(0.72f, 2.3f, 0.8f), (2.3f, 2.42f, 0.9f), (3.55f, 2.1f, 1.1f)]);
             Drawings(g);
-            Props.Bunting(g, 0.1f, 4.3f, 2.72f, 0.2f, Out);
+            Props.Bunting(g, 0.1f, 4.3f, 2.72f, 0.2f, PictureZ);
         }
         else if (floor == Cafe.Floor)
         {
@@ -38,7 +38,7 @@ static class StoreyGallery
         }
         g.At = Matrix4x4.Identity;
         g = left.Solid;
-        g.At = Matrix4x4.CreateScale(Longer, 1, 1) * Matrix4x4.CreateRotationY(-PI / 2)
+        g.At = Matrix4x4.CreateScale(AskewStretch, 1, 1) * Matrix4x4.CreateRotationY(-PI / 2)
             * Matrix4x4.CreateTranslation(StoreyModel.Left, 0, LeftFrom);
         if (floor == 1) Kites(g, sky: !painted);
         else if (floor == Cafe.Floor)
@@ -58,7 +58,7 @@ static class StoreyGallery
         Bar(g, 1.05f, 1.62f, 0.62f, 0.08f, "8ED8B4");
         Bar(g, 0.98f, 1.76f, 0.26f, 0.2f, "F7A3B5");
         Corner(g, 0.98f, 1.86f, 0.19f, 0.14f, "7A5CC0");
-        Bar(g, 0.98f, 1.72f, 0.07f, 0.12f, "8A5A3C", Out - 0.005f);
+        Bar(g, 0.98f, 1.72f, 0.07f, 0.12f, "8A5A3C", PictureZ - 0.005f);
 
         // the shop's cat
         Frame(g, 1.88f, 1.72f, 0.6f, 0.66f, "FFC83D", "FFF7EC");
@@ -95,8 +95,8 @@ static class StoreyGallery
             (0.55f, 2, "F0637A", "FFD65C"), (1.95f, 2.1f, "7CC4EE", "FFF7EC"), (3.1f, 1.95f, "8ED8B4", "B39AE6"),
         ])
         {
-            Corner(g, x, y, 0.26f, 0.26f, first, -Painted);
-            Corner(g, x, y, 0.26f, -0.38f, second, -Painted);
+            Corner(g, x, y, 0.26f, 0.26f, first, -PaintedDepth);
+            Corner(g, x, y, 0.26f, -0.38f, second, -PaintedDepth);
             for (var i = 0; i < 3; i++)
                 Spot(g, x + (i % 2 == 0 ? 0.04f : -0.03f), y - 0.44f - 0.08f * i, 0.028f, i % 2 == 0 ? first : second, -9);
         }
@@ -109,7 +109,7 @@ static class StoreyGallery
         ReadOnlySpan<(float X, float Half, float High)> near, ReadOnlySpan<(float X, float Y, float Size)> clouds)
     {
         const int waves = 6, strokes = 60;
-        const float low = 0.93f, high = 2.46f, z = Out + Painted + 0.014f;
+        const float low = 0.93f, high = 2.46f, z = PictureZ + PaintedDepth + 0.014f;
         for (var i = 0; sky && i < strokes; i++)
         {
             float a = from + i * (till - from) / strokes, b = from + (i + 1) * (till - from) / strokes;
@@ -194,14 +194,14 @@ static class StoreyGallery
         for (var i = 0; i < count; i++)
         {
             Vector3 a = On(i), b = On(i + 1), middle = (a + b) / 2;
-            Corner(g, middle.X, middle.Y, 0.4f * (b.X - a.X), -0.17f, paints[i % paints.Length], -Painted);
+            Corner(g, middle.X, middle.Y, 0.4f * (b.X - a.X), -0.17f, paints[i % paints.Length], -PaintedDepth);
             Flat(g, "8A6A5C", [a, b, b + V(0, 0.012f, 0), a + V(0, 0.012f, 0)]);
         }
 
         Vector3 On(int i)
         {
             var t = (float)i / count;
-            return new(from + (to - from) * t, y - sag * 4 * t * (1 - t), Out + Painted - 0.001f);
+            return new(from + (to - from) * t, y - sag * 4 * t * (1 - t), PictureZ + PaintedDepth - 0.001f);
         }
     }
 
@@ -230,8 +230,8 @@ static class StoreyGallery
             Flower(corner, 0.7f, "2E9C94", "8CCFC4");
             if (i / 3 < 3 && i % 3 < 2) Flower(corner + new Vector2(wide, high) / 2, 1, "3F6FB8", "E4675A");
         }
-        for (var i = 1; i < 3; i++) Bar(g, left + wide * i, (low + top) / 2, 0.008f, top - low, "DCE3DA", Out - 0.018f);
-        Bar(g, (left + right) / 2, low + high, right - left, 0.01f, "DCE3DA", Out - 0.018f);
+        for (var i = 1; i < 3; i++) Bar(g, left + wide * i, (low + top) / 2, 0.008f, top - low, "DCE3DA", PictureZ - 0.018f);
+        Bar(g, (left + right) / 2, low + high, right - left, 0.01f, "DCE3DA", PictureZ - 0.018f);
 
         // four long petals and four short ones around a sun; what leaves the panel is cut
         void Flower(Vector2 at, float size, string first, string second)
@@ -249,7 +249,7 @@ static class StoreyGallery
                 {
                     var (along, aside) = (reach * leaf[i].Along, size * leaf[i].Aside);
                     rim[i] = new(Math.Clamp(at.X + along * cos - aside * sin, left, right),
-                        Math.Clamp(at.Y + along * sin + aside * cos, low, top), Out - 0.006f);
+                        Math.Clamp(at.Y + along * sin + aside * cos, low, top), PictureZ - 0.006f);
                 }
                 Flat(g, petal % 2 == 0 ? first : second, rim);
             }
@@ -282,11 +282,11 @@ static class StoreyGallery
         Canvas(1.15f, 1.3f, "F0806C", "CFEAF2", "5FB7C9", "3F9CB0");
         Oval(g, 0.8f, 2.12f, 0.16f, 0.06f, "FFFDF7");
         Corner(g, 0.77f, horizon, 0.26f, 0.16f, "8FB8A8");
-        Bar(g, 1.22f, 1.68f, 0.62f, 0.13f, "FFFDF7", Out - 0.009f);
-        Bar(g, 1.22f, 1.63f, 0.66f, 0.05f, "E4675A", Out - 0.01f);
-        Bar(g, 1.19f, 1.79f, 0.42f, 0.1f, "FFF3DC", Out - 0.008f);
-        Bar(g, 1.24f, 1.9f, 0.1f, 0.13f, "F2B441", Out - 0.007f);
-        for (var i = 0; i < 4; i++) Bar(g, 1.05f + 0.09f * i, 1.79f, 0.045f, 0.045f, "3F7F9C", Out - 0.01f);
+        Bar(g, 1.22f, 1.68f, 0.62f, 0.13f, "FFFDF7", PictureZ - 0.009f);
+        Bar(g, 1.22f, 1.63f, 0.66f, 0.05f, "E4675A", PictureZ - 0.01f);
+        Bar(g, 1.19f, 1.79f, 0.42f, 0.1f, "FFF3DC", PictureZ - 0.008f);
+        Bar(g, 1.24f, 1.9f, 0.1f, 0.13f, "F2B441", PictureZ - 0.007f);
+        for (var i = 0; i < 4; i++) Bar(g, 1.05f + 0.09f * i, 1.79f, 0.045f, 0.045f, "3F7F9C", PictureZ - 0.01f);
         foreach (var (x, y) in ((float, float)[])[(1.5f, 2.08f), (1.62f, 2.16f)]) foreach (float side in Sides)
             Corner(g, x + 0.045f * side, y, 0.045f, 0.028f, "FFFFFF");
 
@@ -295,21 +295,21 @@ static class StoreyGallery
         for (var i = 0; i < sun.Length; i++)
         {
             var (sin, cos) = SinCos(i * PI / (sun.Length - 1));
-            sun[i] = new(2.66f + 0.25f * cos, horizon + 0.25f * sin, Out - 0.005f);
+            sun[i] = new(2.66f + 0.25f * cos, horizon + 0.25f * sin, PictureZ - 0.005f);
         }
         Flat(g, "FFC33D", sun);
-        for (var i = 0; i < 3; i++) Bar(g, 2.66f, horizon - 0.045f - 0.055f * i, 0.4f - 0.1f * i, 0.022f, "FFD98A", Out - 0.005f);
+        for (var i = 0; i < 3; i++) Bar(g, 2.66f, horizon - 0.045f - 0.055f * i, 0.4f - 0.1f * i, 0.022f, "FFD98A", PictureZ - 0.005f);
         Corner(g, 3.03f, 1.67f, 0.1f, 0.4f, "FFF7EC", 0.009f);
-        Bar(g, 3.03f, 1.64f, 0.3f, 0.055f, "8A4F5C", Out - 0.01f);
+        Bar(g, 3.03f, 1.64f, 0.3f, 0.055f, "8A4F5C", PictureZ - 0.01f);
 
         void Canvas(float middle, float wide, string frame, string sky, string sea, string deep)
         {
             const float high = 0.92f;
             Frame(g, middle, low + high / 2, wide + 0.1f, high + 0.1f, frame, sky);
-            Bar(g, middle, (low + horizon) / 2, wide, horizon - low, sea, Out - 0.003f);
-            Bar(g, middle, low + 0.09f, wide, 0.18f, deep, Out - 0.004f);
+            Bar(g, middle, (low + horizon) / 2, wide, horizon - low, sea, PictureZ - 0.003f);
+            Bar(g, middle, low + 0.09f, wide, 0.18f, deep, PictureZ - 0.004f);
             foreach (var (x, y) in ((float, float)[])[(-0.3f, 1.6f), (0.28f, 1.44f)])
-                Bar(g, middle + x * wide, y, 0.2f * wide, 0.016f, "FFF7EC", Out - 0.006f);
+                Bar(g, middle + x * wide, y, 0.2f * wide, 0.016f, "FFF7EC", PictureZ - 0.006f);
         }
     }
 
@@ -320,7 +320,7 @@ static class StoreyGallery
         Oval(g, x, y, size * 0.42f, size * 0.54f, "F0806C");              // the wall stretches it
         Oval(g, x, y, size * 0.38f, size * 0.49f, "3F8F8B", 1);
         g.Glow = 0.95f;
-        Cup(g, x, y, size, 0.78f * size, "FFF3DC", "FFF3DC", "F7A3B5", Out - 0.02f);
+        Cup(g, x, y, size, 0.78f * size, "FFF3DC", "FFF3DC", "F7A3B5", PictureZ - 0.02f);
         g.Glow = 0;
     }
 
@@ -388,7 +388,7 @@ static class StoreyGallery
     {
         // a cup with its steam
         Frame(g, 1.05f, 1.8f, 0.66f, 0.82f, "3F8F8B", "FFF3DC");
-        Cup(g, 1.05f, 1.78f, 0.84f, 0.78f, "F0806C", "9E6B52", "C9A98C", Out - 0.006f);
+        Cup(g, 1.05f, 1.78f, 0.84f, 0.78f, "F0806C", "9E6B52", "C9A98C", PictureZ - 0.006f);
 
         // a cake with a cherry
         Frame(g, 1.9f, 1.76f, 0.66f, 0.82f, "F0806C", "E2F6EC");
@@ -453,12 +453,12 @@ static class StoreyGallery
 
     static void Frame(Geo g, float x, float y, float wide, float high, string frame, string paper)
     {
-        g.Color(frame).Box(x, y, Out / 2, wide, high, -Out - 0.008f, 0.012f);
-        Bar(g, x, y, wide, high, frame, Out + 0.003f);
-        Bar(g, x, y, wide - 0.09f, high - 0.09f, paper, Out + 0.001f);
+        g.Color(frame).Box(x, y, PictureZ / 2, wide, high, -PictureZ - 0.008f, 0.012f);
+        Bar(g, x, y, wide, high, frame, PictureZ + 0.003f);
+        Bar(g, x, y, wide - 0.09f, high - 0.09f, paper, PictureZ + 0.001f);
     }
 
-    static void Bar(Geo g, float x, float y, float wide, float high, string colour, float z = Out - 0.003f)
+    static void Bar(Geo g, float x, float y, float wide, float high, string colour, float z = PictureZ - 0.003f)
     {
         float a = x - wide / 2, b = x + wide / 2, low = y - high / 2, top = y + high / 2;
         Flat(g, colour, [new(a, low, z), new(a, top, z), new(b, top, z), new(b, low, z)]);
@@ -470,11 +470,11 @@ static class StoreyGallery
     static void Oval(Geo g, float x, float y, float wide, float high, string colour, int above = 0)
     {
         var corners = wide switch { > 0.2f => 48, > 0.03f => 24, _ => 12 };
-        Flat(g, colour, Ellipse(corners, new(x, y, Out - 0.006f - 0.003f * above), new(wide, 0, 0), new(0, high, 0)));
+        Flat(g, colour, Ellipse(corners, new(x, y, PictureZ - 0.006f - 0.003f * above), new(wide, 0, 0), new(0, high, 0)));
     }
 
     static void Corner(Geo g, float x, float y, float half, float high, string colour, float above = 0.004f) => Flat(g, colour,
-        [new(x - half, y, Out - above), new(x, y + high, Out - above), new(x + half, y, Out - above)]);
+        [new(x - half, y, PictureZ - above), new(x, y + high, PictureZ - above), new(x + half, y, PictureZ - above)]);
 
     // Lit as the wall behind it.
     static void Flat(Geo g, string colour, Span<Vector3> points)

@@ -8,31 +8,31 @@ static class StoreyModel
     public const float Front = -6.5f;
     public static readonly (float From, float To, float Low, float High) Bay = StoreyRoom.Window;
 
-    const float Cut = 9;                                                  // what surrounds the open front, for who steps back
-    const float Nearest = -9.8f;
+    const float SurroundWidth = 9;                                        // what surrounds the open front, for who steps back
+    const float NearestZ = -9.8f;
     const float Top = StoreyRoom.High;
     const float Ceiling = 3.44f;
     const float PanelTop = 0.9f;
-    const float Piece = 9;                                                // of the room drawn or left out as one
-    const float First = 0.25f;                                            // the row of windows, over the shelves and their signs
-    const float Every = 1.8f;
-    const float Wide = 0.9f;
-    const float Sill = 2.44f;
-    const float Head = 3.02f;
-    const float Pier = (Every - Wide) / 2;
-    const float DoorLift = 0.45f;                                         // no window behind a lift
-    const float ShaftHalf = 0.6f;
-    const float LampFirst = -2;
+    const float PieceWidth = 9;                                           // of the room drawn or left out as one
+    const float FirstWindow = 0.25f;                                      // the row of windows, over the shelves and their signs
+    const float WindowEvery = 1.8f;
+    const float WindowWidth = 0.9f;
+    const float SillHeight = 2.44f;
+    const float LintelHeight = 3.02f;
+    const float Pier = (WindowEvery - WindowWidth) / 2;
+    const float DoorLiftX = 0.45f;                                        // no window behind a lift
+    const float ShaftHalfWidth = 0.6f;
+    const float FirstLamp = -2;
     const float LampEvery = 2.7f;
-    const float LampHigh = 2.4f;
+    const float LampHeight = 2.4f;
     const float LampZ = -1.5f;
 
     public static Node Build(Node storey, MarketCatalog catalog, int floor, StoreyLook look, float end, float lift)
     {
         var (paint, to, far, room) = (StoreyPalette.Of(floor, look), new Layers(catalog), new Layers(catalog), new Node("Room", storey));
         List<(float From, float To, float Low, float High)> windows = [Bay];
-        for (var x = First; x + Wide < end - 0.3f; x += Every)
-            if (Clear(x, DoorLift) && Clear(x, lift)) windows.Add((x, x + Wide, Sill, Head));
+        for (var x = FirstWindow; x + WindowWidth < end - 0.3f; x += WindowEvery)
+            if (Clear(x, DoorLiftX) && Clear(x, lift)) windows.Add((x, x + WindowWidth, SillHeight, LintelHeight));
         if (look.Tiles > 0) new FloorLayer(to.Solid, Left, end, Front, 0, Left).Lay(look.Tiles);
         else
         {
@@ -63,25 +63,25 @@ static class StoreyModel
             Window(to, view, paint, window);
             if (floor == 2 && window.Low > Bay.Low) Valance(to.Solid, window.From, window.To, window.High);
         }
-        for (var x = LampFirst; x < end - 0.5f; x += LampEvery) if (Clear(x - Wide / 2, DoorLift))
+        for (var x = FirstLamp; x < end - 0.5f; x += LampEvery) if (Clear(x - WindowWidth / 2, DoorLiftX))
             Lamp(to, floor == 1 ? Color.Hex("FFCF8A") : paint.Rail, x);
-        for (int i = 1; floor != Cafe.Floor && LampFirst + (i + 0.5f) * LampEvery < end - 0.7f; i++)
-            StoreyCeiling.Hang(to.Solid, room, floor, i - 1, LampFirst + (i + 0.5f) * LampEvery, Ceiling);
+        for (int i = 1; floor != Cafe.Floor && FirstLamp + (i + 0.5f) * LampEvery < end - 0.7f; i++)
+            StoreyCeiling.Hang(to.Solid, room, floor, i - 1, FirstLamp + (i + 0.5f) * LampEvery, Ceiling);
         if (floor == Cafe.Floor)                                          // across the windows, from pier to pier and to the wall
-            for (var x = First + Every - Pier; x < end - 0.3f; x += Every)
-                HomeProps.Lights(to, x, Min(Every, end - 0.02f - x), 2.86f, 0.13f, -0.16f);
+            for (var x = FirstWindow + WindowEvery - Pier; x < end - 0.3f; x += WindowEvery)
+                HomeProps.Lights(to, x, Min(WindowEvery, end - 0.02f - x), 2.86f, 0.13f, -0.16f);
         to.Fade(new(Left, Ceiling, -0.004f), new(end, Ceiling, -0.004f), new(0, -0.55f, 0), Ahead, 0.55f);
         to.Fade(new(Left, LayerDepth.CornerShade, 0), new(end, LayerDepth.CornerShade, 0), new(0, 0, -0.5f), Up, 0.6f);
         to.Fade(new(Left, LayerDepth.CornerShade, 0), new(Left, LayerDepth.CornerShade, Front), new(0.6f, 0, 0), Up, 0.5f);
         far.Fade(new(end, LayerDepth.CornerShade, 0), new(end, LayerDepth.CornerShade, Front), new(-0.6f, 0, 0), Up, 0.5f);
-        to.Bake("Room", room, Piece, 3 * Piece);
+        to.Bake("Room", room, PieceWidth, 3 * PieceWidth);
         far.Bake("Wall", new Node(StoreyRoom.FarWall, room), 100);
         room.Child("RoomSun")?.Add(new FollowsSun { Turns = false });
         view.Bake(room);
         return room;
     }
 
-    static bool Clear(float window, float shaft) => window > shaft + ShaftHalf || window + Wide < shaft - ShaftHalf;
+    static bool Clear(float window, float shaft) => window > shaft + ShaftHalfWidth || window + WindowWidth < shaft - ShaftHalfWidth;
 
     // Rows of planks, each a little lighter or darker than its neighbour, with the sun lying on them.
     static void Boards(Layers to, StoreyPalette paint, float end)
@@ -89,8 +89,8 @@ static class StoreyModel
         const float wide = 0.24f, gap = 0.006f;
         var g = to.Solid;
         Color light = paint.Boards, dark = Color.Lerp(light, Color.Hex("5A4650"), 0.2f);
-        StoreyFloor.Strip(g, dark, Left, end, Nearest, 0, -0.004f);
-        for (int row = 0; row * wide < -Nearest; row++)
+        StoreyFloor.Strip(g, dark, Left, end, NearestZ, 0, -0.004f);
+        for (int row = 0; row * wide < -NearestZ; row++)
             for (float x = Left - 0.47f * (row % 4), plank = row * wide < -Front ? 1.9f : 5.7f; x < end; x += plank)
             {
                 float from = Max(x + gap, Left), till = Min(x + plank - gap, end);
@@ -154,7 +154,7 @@ static class StoreyModel
         [
             (WallFace.Back(0), Left, end), (WallFace.LeftSide(Left), Front, 0), (WallFace.RightSide(end), Front, 0),
         ])
-            new WallPainter(g, face, from, to).LowerBand(look.Lower, look.Wall, paint.Paper, ShopStyle.UpperRailTop, ShopStyle.UpperRail);
+            new WallPainter(g, face, from, to).LowerBand(look.Lower, look.Wall, paint.Paper, ShopStyle.UpperRailTop, ShopStyle.UpperRailHeight);
     }
 
     // Boarded up to the rail, the joints as thin lines, or bricks as in an old bakery.
@@ -220,9 +220,9 @@ static class StoreyModel
             [new(Left, Ceiling, Front), new(end, Ceiling, Front), new(end, Ceiling, 0), new(Left, Ceiling, 0)], [soft, soft, soft, soft]);
 
         // what the room is cut out of, to both sides of its open front
-        foreach (var (on, from, to) in ((Geo, float, float)[])[(far, end, end + Cut), (g, Left - Cut, Left)])
+        foreach (var (on, from, to) in ((Geo, float, float)[])[(far, end, end + SurroundWidth), (g, Left - SurroundWidth, Left)])
             on.Color(Color.Lerp(paint.Paper, Color.Hex("A08FB0"), 0.25f)).Pane(from, to, 0, Top, Front);
-        StoreyFloor.Strip(g, g.Paint, Left - Cut, end + Cut, Nearest, Front, -0.01f);
+        StoreyFloor.Strip(g, g.Paint, Left - SurroundWidth, end + SurroundWidth, NearestZ, Front, -0.01f);
 
         void Side(Geo g, float x, float facing, Vector3 lit)
         {
@@ -303,7 +303,7 @@ static class StoreyModel
             new(at.To, at.High, z - 0.001f), new(at.To, at.Low, z - 0.001f),
         ], [none, white, white, none]);
         float seed = Hash(at.From, 3), middle = (at.From + at.To) / 2;
-        var view = (int)Round((at.From - First) / Every) % 5;
+        var view = (int)Round((at.From - FirstWindow) / WindowEvery) % 5;
         g.Color("FFFDF8");
         foreach (var (x, y, wide) in ((float, float, float)[])[(0, 0, 0.13f), (0.1f, 0.025f, 0.085f)])
             Oval(new(at.From + (view % 2 == 0 ? 0.62f : 0.2f) + x, at.High - 0.14f - 0.06f * seed + y, z - 0.003f), wide, 0.42f * wide);
@@ -416,7 +416,7 @@ static class StoreyModel
                 (Land, PaintedView.Kind.Land), (Horizon, PaintedView.Kind.Horizon), (Sky, PaintedView.Kind.Sky),
             ])
                 if (geo.TriangleCount > 0)
-                    geo.BakeParts("Painted" + part, room, 3 * Piece)
+                    geo.BakeParts("Painted" + part, room, 3 * PieceWidth)
                         .Add(new PaintedView { Shows = part, Snows = part == PaintedView.Kind.Land });
         }
     }
@@ -442,13 +442,13 @@ static class StoreyModel
     static void Lamp(Layers to, Color enamel, float x)
     {
         var g = to.Solid;
-        g.Color("6B4A3A").Tube(new(x, LampHigh + 0.2f, LampZ), new(x, Ceiling, LampZ), 0.009f, 5);
-        g.Color(enamel).Lathe(new(x, LampHigh, LampZ), [0.23f, 0, 0.2f, 0.07f, 0.11f, 0.17f, 0.04f, 0.22f, 0, 0.22f], 16);
+        g.Color("6B4A3A").Tube(new(x, LampHeight + 0.2f, LampZ), new(x, Ceiling, LampZ), 0.009f, 5);
+        g.Color(enamel).Lathe(new(x, LampHeight, LampZ), [0.23f, 0, 0.2f, 0.07f, 0.11f, 0.17f, 0.04f, 0.22f, 0, 0.22f], 16);
         g.Glow = 0.9f;
-        g.Color("FFE9BE").Lathe(new(x, LampHigh - 0.004f, LampZ), [0.215f, 0, 0, 0.002f], 16);
-        g.Ball(new(x, LampHigh, LampZ), new(0.075f, 0.06f, 0.075f), 1);
+        g.Color("FFE9BE").Lathe(new(x, LampHeight - 0.004f, LampZ), [0.215f, 0, 0, 0.002f], 16);
+        g.Ball(new(x, LampHeight, LampZ), new(0.075f, 0.06f, 0.075f), 1);
         g.Glow = 0;
-        to.Glow(new(x, LampHigh - 0.05f, LampZ - 0.25f), new(0.9f, 0, 0), new(0, 0.7f, 0), Ahead, "FFA052", 0.27f, 10);
+        to.Glow(new(x, LampHeight - 0.05f, LampZ - 0.25f), new(0.9f, 0, 0), new(0, 0.7f, 0), Ahead, "FFA052", 0.27f, 10);
         to.Glow(new(x, 2.05f, -LayerDepth.WallLight), new(1, 0, 0), new(0, 0.9f, 0), Ahead, "FFAE68", 0.2f, 10);
         to.Glow(new(x, LayerDepth.FloorLight, LampZ), new(1.3f, 0, 0), new(0, 0, 1.1f), Up, "FFBE78", 0.22f);
     }

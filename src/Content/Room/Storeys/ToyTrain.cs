@@ -7,9 +7,9 @@ static class ToyTrain
     const float To = -1.35f;
     const float High = 1.08f;
     const float Z = -0.085f;
-    const float Apart = 0.265f;                                           // metres between two cars
-    const float Size = 1.32f;
-    const float Speed = 0.12f;                                            // of its way in a second
+    const float CarSpacing = 0.265f;                                      // metres between two cars
+    const float CarScale = 1.32f;
+    const float RunsPerSecond = 0.12f;                                    // of its way in a second
     static readonly string[] paints = ["ED6B61", "7CC4EE", "FFD65C"];
 
     public static void Build(Layers to, Node storey, MarketCatalog catalog)
@@ -23,20 +23,20 @@ static class ToyTrain
         foreach (var end in (float[])[From - 0.52f, To + 0.52f]) g.Box(end, High + 0.03f, Z, 0.024f, 0.06f, 0.09f, 0.008f);
 
         var train = new Node("Train", storey);
-        var cars = paints.Select((_, i) => Car(train, catalog, i, Size)).ToArray();
+        var cars = paints.Select((_, i) => Car(train, catalog, i, CarScale)).ToArray();
         var ahead = true;
         Place(0);
         train.Add(new StoreyLife(Place));
 
         void Place(float time)
         {
-            var turn = time * Speed % 2;
+            var turn = time * RunsPerSecond % 2;
             var forward = turn < 1;
             if (forward != ahead) MarketSounds.Shared?.Street.Toot();
             ahead = forward;
             var x = From + (To - From) * Maths.Smooth(1 - Abs(turn - 1));
             for (int i = 0; i < cars.Length; i++)
-                cars[i].LocalPosition = new(x + (1 - i) * Apart, High + 0.017f + 0.0015f * Sin(time * 21 + i * 2), Z);
+                cars[i].LocalPosition = new(x + (1 - i) * CarSpacing, High + 0.017f + 0.0015f * Sin(time * 21 + i * 2), Z);
         }
     }
 

@@ -61,7 +61,7 @@ public sealed class ProjectLifetimeScope : Scope
     static void AddAds(ContainerBuilder builder, GameConfig config)
     {
 #if DEBUG || TARN_LOGS
-        if (config.Ads is not { HasKeys: true } || Prefs.Get(SimulatedAdsService.Wanted, 0) == 1)
+        if (config.Ads is not { HasKeys: true } || Prefs.Get(SimulatedAdsService.WantedKey, 0) == 1)
         {
             builder.Single<SimulatedAdsService>();
             return;

@@ -4,7 +4,7 @@ namespace Tarn;
 public sealed class GameFlowPresenter(
     GameFlow flow, IUIService ui, IAudioService? audio, IHapticService? haptics, IAdsService? ads, GameConfig config) : IStart, IDisposable
 {
-    const float LookAgain = 0.25f;                                // seconds
+    const float LookEvery = 0.25f;                                // seconds
 
     public void Start()
     {
@@ -59,7 +59,7 @@ public sealed class GameFlowPresenter(
                 ui.ShowScreen<T>();
                 return;
             }
-            await TaskExtensions.DelayRealtime(LookAgain);
+            await TaskExtensions.DelayRealtime(LookEvery);
         }
     }
 }

@@ -11,7 +11,7 @@ public static class ScreenKit
     public static readonly Color Dim = new(0.24f, 0.18f, 0.22f, 0.55f);
     public static readonly Color Shade = new(0.24f, 0.14f, 0.18f, 0.22f);
 
-    const int Round = 48;                                         // canvas units from a panel's edge to where its corners end
+    const int CornerSize = 48;                                    // canvas units from a panel's edge to where its corners end
 
     static Sprite? rounded, soft;
 
@@ -23,9 +23,9 @@ public static class ScreenKit
         return new(Texture.Painted(128, 128, light), new(0, 0, 128, 128), new(0.5f));
     }
 
-    static Sprite Rounded => rounded.IfAlive ?? (rounded = Paint(Round * 2 + 4,
-        $"M{Round} 0H{Round + 4}A{Round} {Round} 0 0 1 {Round * 2 + 4} {Round}V{Round + 4}A{Round} {Round} 0 0 1 {Round + 4} {Round * 2 + 4}H{Round}A{Round} {Round} 0 0 1 0 {Round + 4}V{Round}A{Round} {Round} 0 0 1 {Round} 0Z",
-        new Vector4(Round)));
+    static Sprite Rounded => rounded.IfAlive ?? (rounded = Paint(CornerSize * 2 + 4,
+        $"M{CornerSize} 0H{CornerSize + 4}A{CornerSize} {CornerSize} 0 0 1 {CornerSize * 2 + 4} {CornerSize}V{CornerSize + 4}A{CornerSize} {CornerSize} 0 0 1 {CornerSize + 4} {CornerSize * 2 + 4}H{CornerSize}A{CornerSize} {CornerSize} 0 0 1 0 {CornerSize + 4}V{CornerSize}A{CornerSize} {CornerSize} 0 0 1 {CornerSize} 0Z",
+        new Vector4(CornerSize)));
 
     public static RectNode Box(string name, Node? parent) => new(name, parent);
 

@@ -15,7 +15,7 @@ public sealed class AdShow(bool rewarded, string? placement)
     public bool Displayed, Earned, Closed, Finished;
     public bool Orphan;                                           // came up after its own show was let go: nobody waits for it
     public bool BeenAway, Touched;
-    public float Front;                                           // seconds in front since the last sign of the advert
+    public float FrontSeconds;                                    // seconds in front since the last sign of the advert
     public float Running, Shown;                                  // seconds of frames since the call, and on the screen
 
     public string Format => Rewarded ? "rewarded" : "interstitial";

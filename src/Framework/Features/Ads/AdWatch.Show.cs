@@ -55,7 +55,7 @@ public static partial class AdWatch
         {
             awaySeen = AppLifecycle.AwayCount;
             if (!show.BeenAway) AdTrail.Note(show.Name + " app away");
-            show.Front = 0;
+            show.FrontSeconds = 0;
             show.BeenAway = true;
         }
         if (show.Running >= (show.Rewarded ? CapRewarded : CapInterstitial))
@@ -63,37 +63,37 @@ public static partial class AdWatch
         if (AppLifecycle.Away)
         {
             wasAway = true;
-            show.Front = 0;
+            show.FrontSeconds = 0;
             return null;
         }
         if (wasAway)
         {
             wasAway = false;
-            show.Front = 0;
+            show.FrontSeconds = 0;
             AdTrail.Note(show.Name + " app back");
         }
         if (show is { Touched: false, Displayed: true, Shown: >= TouchAfter } && Pointer.Pressed)
         {
-            show.Front = 0;
+            show.FrontSeconds = 0;
             show.Touched = true;
             AdTrail.Note(show.Name + " a touch reached the game");
         }
-        show.Front += frame;
+        show.FrontSeconds += frame;
 
         if (!show.Touched && !show.BeenAway)
         {
             if (show.Displayed || show.Running < (show.Rewarded ? NeverRewarded : NeverInterstitial)) return null;
             return Told("never displayed, no failure reported {0:0.0} s after the show call", show.Running);
         }
-        if (!released && show.Front >= HoldGrace)
+        if (!released && show.FrontSeconds >= HoldGrace)
         {
             released = true;
             Release(show, release);
         }
-        if (show.Front < GoneAfter(show)) return null;
+        if (show.FrontSeconds < GoneAfter(show)) return null;
         return show.Closed
             ? "the close came but the show was never completed"
-            : Told("no close callback {0:0.0} s after the game was in front again", show.Front);
+            : Told("no close callback {0:0.0} s after the game was in front again", show.FrontSeconds);
     }
 
     // How long the game must be in front until the show counts as gone.

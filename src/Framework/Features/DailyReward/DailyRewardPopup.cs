@@ -3,8 +3,8 @@ namespace Tarn;
 /// <summary>The calendar of gifts: take today's, or twice as much after an advert.</summary>
 public sealed partial class DailyRewardPopup : UIPopup
 {
-    const float LookAgain = 1;                                    // seconds
-    const float Farewell = 0.4f;                                  // seconds
+    const float LookEvery = 1;                                    // seconds
+    const float FarewellSeconds = 0.4f;                           // seconds
 
     public DailyRewardCard[] Cards = [];                          // in the order of days
     public Button ClaimButton = null!;
@@ -37,7 +37,7 @@ public sealed partial class DailyRewardPopup : UIPopup
     protected override void Step()
     {
         if (!IsVisible || Time.Real < nextTimerUpdate) return;
-        nextTimerUpdate = Time.Real + LookAgain;
+        nextTimerUpdate = Time.Real + LookEvery;
         if (daily.CanClaim == ClaimButton.Node.Active) UpdateTimer();
         else Refresh();                                           // a new day has begun
     }
@@ -94,7 +94,7 @@ public sealed partial class DailyRewardPopup : UIPopup
         }
         Refresh();
         if (day < Cards.Length) await coinFly.Fly(rewards, reward, Cards[day].IconRect);
-        await TaskExtensions.DelayRealtime(Farewell);
+        await TaskExtensions.DelayRealtime(FarewellSeconds);
         working = false;
         Close().Forget();
     }

@@ -5,7 +5,7 @@ public sealed class FeaturePresenter(
     GameFlow flow, IUIService ui, IDailyRewardService daily, INotificationService notifications, ICloudSaveService cloud)
     : IStart, IDisposable
 {
-    const float Pause = 0.6f;                                     // seconds to look at the menu first
+    const float PauseSeconds = 0.6f;                              // seconds to look at the menu first
 
     bool cloudAskedThisSession, dailyShownThisSession, deciding, ended;
 
@@ -39,7 +39,7 @@ public sealed class FeaturePresenter(
         deciding = true;
         try
         {
-            await TaskExtensions.DelayRealtime(Pause);
+            await TaskExtensions.DelayRealtime(PauseSeconds);
             if (ended || flow.State != GameState.Menu) return;
             if (cloud.TakeRestored() is { } restored) ui.ShowToast(Loc.Format("cloud.restored", cloud.Describe(restored)));
             if (!ui.IsAnyPopupOpen) OpenFirst();

@@ -3,7 +3,7 @@ namespace Tarn;
 /// <summary>The prize wheel. The prize is decided and saved before it turns.</summary>
 public sealed partial class SpinWheelPopup : UIPopup
 {
-    const float LookAgain = 1;                                    // seconds
+    const float LookEvery = 1;                                    // seconds
     const float Jitter = 0.3f;                                    // of a slice, to either side of its middle
 
     public RectNode Wheel = null!;
@@ -47,7 +47,7 @@ public sealed partial class SpinWheelPopup : UIPopup
     protected override void Step()
     {
         if (!IsVisible || spinning || Time.Real < nextTimerUpdate) return;
-        nextTimerUpdate = Time.Real + LookAgain;
+        nextTimerUpdate = Time.Real + LookEvery;
         RefreshButtons();
     }
 

@@ -28,7 +28,7 @@ public sealed class SpinWheelSave
     public long lastFreeSpinTicks;                                // UTC; 0: never
     public string adSpinDate = "";
     public int adSpinsUsed;                                       // on that day
-    public int pendingSlice = SpinWheelService.None;              // decided, not yet paid
+    public int pendingSlice = SpinWheelService.NoSlice;           // decided, not yet paid
 }
 
 public sealed class SpinWheelService(
@@ -36,7 +36,7 @@ public sealed class SpinWheelService(
     IRewardService rewards, IAdsService ads, IAnalyticsService analytics)
     : Feature<SpinWheelConfig>(config.SpinWheel, progress), ISpinWheelService
 {
-    public const int None = -1;
+    public const int NoSlice = -1;
 
     const string SaveKey = "spin_wheel";
 
@@ -61,18 +61,18 @@ public sealed class SpinWheelService(
 
     public int SpinFree()
     {
-        if (!IsUnlocked || !HasFreeSpin) return None;
+        if (!IsUnlocked || !HasFreeSpin) return NoSlice;
         Data.lastFreeSpinTicks = time.UtcNow.Ticks;
         return Decide("free");
     }
 
-    public async Task<int> SpinWithAd() => MayEarnSpin && await ads.ShowRewarded(AdPlacement.SpinWheel) ? SpinEarned() : None;
+    public async Task<int> SpinWithAd() => MayEarnSpin && await ads.ShowRewarded(AdPlacement.SpinWheel) ? SpinEarned() : NoSlice;
 
     bool MayEarnSpin => IsUnlocked && AdSpinsLeft > 0 && Slices.Count > 0;
 
     public int SpinEarned()
     {
-        if (!MayEarnSpin) return None;
+        if (!MayEarnSpin) return NoSlice;
         if (Data.adSpinDate != time.Today()) (Data.adSpinDate, Data.adSpinsUsed) = (time.Today(), 0);
         Data.adSpinsUsed++;
         return Decide("ad");
@@ -82,7 +82,7 @@ public sealed class SpinWheelService(
     {
         if (slice < 0 || slice >= Slices.Count || slice != Data.pendingSlice) return null;
         var reward = Slices[slice].Reward;
-        Data.pendingSlice = None;
+        Data.pendingSlice = NoSlice;
         save.MarkDirty();
         rewards.Grant(reward, "spin_wheel");
         save.SaveNow();

@@ -3,7 +3,7 @@ namespace Tarn;
 /// <summary>Coins that burst out of a point and fly one by one into the pill of their currency. The wallet was credited before.</summary>
 public sealed class CoinFly : Component
 {
-    const float Together = 0.42f;                                 // of the burst
+    const float HuddleShare = 0.42f;                              // of the burst
     const float RoomAbove = 300;                                  // canvas units below the purse: from further up they would bow over the screen's upper edge
 
     public SpriteSheetPlayer? CoinTemplate;
@@ -111,7 +111,7 @@ public sealed class CoinFly : Component
     Vector2 Scattered(int coins) =>
         (0.7f * InDisc() + new Vector2(0, 0.7f)) * (BurstRadius * Math.Clamp(coins / 8f, 0.3f, 1));
 
-    Vector2 Huddled() => (InDisc() + new Vector2(0, 0.2f)) * (BurstRadius * Together);
+    Vector2 Huddled() => (InDisc() + new Vector2(0, 0.2f)) * (BurstRadius * HuddleShare);
 
     // Over people's heads, and never across the purse's amount.
     static float BendOf(Vector2 way, float? wished)

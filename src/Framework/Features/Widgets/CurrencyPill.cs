@@ -18,7 +18,7 @@ public sealed class CurrencyPill : Component
     IUIService? ui;
     ICoinShopService? coinShop;
     long shown;
-    int holds;                                                    // flights that have the display to themselves
+    int heldFlights;                                              // flights that have the display to themselves
     Tween? count, punch, glow, ink, hop;
     Color plainInk = Color.White;
 
@@ -66,21 +66,21 @@ public sealed class CurrencyPill : Component
         ink?.Kill();
         hop?.Finish();
         if (Glow.Alive) Glow.Node.Active = false;
-        holds = 0;
+        heldFlights = 0;
     }
 
     /// <summary>Keeps this amount on show until as many releases as holds have come.</summary>
     public void Hold(long display)
     {
-        if (holds++ > 0) return;
+        if (heldFlights++ > 0) return;
         count?.Kill();
         SetShown(display);
     }
 
     public void Release()
     {
-        holds = Math.Max(0, holds - 1);
-        if (holds == 0) CountTo(Balance);
+        heldFlights = Math.Max(0, heldFlights - 1);
+        if (heldFlights == 0) CountTo(Balance);
     }
 
     public void AddShown(long delta)
@@ -134,7 +134,7 @@ public sealed class CurrencyPill : Component
     void OnCurrencyChanged(CurrencyChangedEvent change)
     {
         if (change.Currency != Currency) return;
-        if (holds == 0) CountTo(change.Amount);
+        if (heldFlights == 0) CountTo(change.Amount);
         else if (change.Delta < 0) ShowSpend(change.Delta);       // what comes in while held is brought by the coins
     }
 

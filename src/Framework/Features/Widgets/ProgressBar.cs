@@ -5,7 +5,7 @@ namespace Tarn;
 /// <summary>A bar that fills from the left, with an optional percentage.</summary>
 public sealed class ProgressBar : Component
 {
-    const float Nothing = 0.001f;                                 // below it the fill hides
+    const float LeastShown = 0.001f;                              // below it the fill hides
 
     Tween? change;
 
@@ -32,7 +32,7 @@ public sealed class ProgressBar : Component
         Value = value;
         if (Fill.Alive)
         {
-            Fill.Active = value > Nothing;
+            Fill.Active = value > LeastShown;
             Fill.AnchorMin = new(0, Fill.AnchorMin.Y);
             Fill.AnchorMax = new(Math.Max(MinVisible, value), Fill.AnchorMax.Y);
             Fill.OffsetMin = new(0, Fill.OffsetMin.Y);

@@ -3,7 +3,7 @@ namespace Tarn;
 /// <summary>All fading ribbons and glints of a layer, in one mesh. The texture is a glint's shape, white in its middle.</summary>
 public sealed class UITrails : RawImage
 {
-    const int Samples = 16;                                       // a ribbon has at most
+    const int MostSamples = 16;                                   // a ribbon has at most
     const float MinStep = 0.75f;                                  // canvas units between two of them
     const float ShortestLife = 0.01f;                             // seconds
 
@@ -36,7 +36,7 @@ public sealed class UITrails : RawImage
         {
             id = trails.Count;
             trails.Add(default);
-            for (var i = 0; i < Samples; i++)
+            for (var i = 0; i < MostSamples; i++)
             {
                 points.Add(default);
                 times.Add(0);
@@ -59,9 +59,9 @@ public sealed class UITrails : RawImage
                 return;
             }
         }
-        if (trail.Count == Samples)
+        if (trail.Count == MostSamples)
         {
-            trail.Start = (trail.Start + 1) % Samples;
+            trail.Start = (trail.Start + 1) % MostSamples;
             trail.Count--;
         }
         var next = Slot(id, trail, trail.Count++);
@@ -117,7 +117,7 @@ public sealed class UITrails : RawImage
         if (!trail.Live) return false;
         while (trail.Count > 0 && Time.Real - times[Slot(id, trail, 0)] > trail.Life)
         {
-            trail.Start = (trail.Start + 1) % Samples;
+            trail.Start = (trail.Start + 1) % MostSamples;
             trail.Count--;
         }
         trails[id] = trail;
@@ -186,7 +186,7 @@ public sealed class UITrails : RawImage
         mesh.Quad(spark.Position, new(cos * half, sin * half), new(-sin * half, cos * half), (Color32)color, new(0, 0, 1, 1));
     }
 
-    static int Slot(int id, in Trail trail, int i) => id * Samples + (trail.Start + i) % Samples;
+    static int Slot(int id, in Trail trail, int i) => id * MostSamples + (trail.Start + i) % MostSamples;
 
     static void Add(UiMesh mesh, Vector2 at, Color color, Vector2 uv) => mesh.Vertices.Add(new(at, (Color32)color, uv));
 }

@@ -19,9 +19,9 @@ public sealed class AudioService : Component, IAudioService
     readonly List<AudioSource> musicSources = new(MaxMusicSources);
     readonly Dictionary<AudioCue, float> lastPlayTime = [];
     readonly Dictionary<AudioClip, (int At, float Left)> places = [];   // where a piece was left, and when
-    const float Remembered = 240;                                 // seconds after which a piece begins anew
-    const float Ending = 20;                                      // seconds: nobody wants to hear only a piece's last bars
-    const float Enters = 0.4f;                                    // seconds, after another has gone
+    const float RememberedSeconds = 240;                          // seconds after which a piece begins anew
+    const float EndingSeconds = 20;                               // seconds: nobody wants to hear only a piece's last bars
+    const float EnterSeconds = 0.4f;                              // seconds, after another has gone
 
     IUserSettings? settings;
     AudioClip? currentMusic;
@@ -91,7 +91,7 @@ public sealed class AudioService : Component, IAudioService
             // it begins when the other has gone: two keys at once are none
             else if (old.Playing) target.At = clip.Frames - (int)(fade * clip.Rate);
             target.Play();
-            if (old.Playing && old != target) (after, fade) = (fade, MathF.Min(fade, Enters));
+            if (old.Playing && old != target) (after, fade) = (fade, MathF.Min(fade, EnterSeconds));
         }
         target.FadeTo(Config.MusicVolume, fade).Delay(after);
     }
@@ -99,8 +99,8 @@ public sealed class AudioService : Component, IAudioService
     // Where the piece goes on, if it was left a short while ago and far from its end.
     int? TakePlace(AudioClip clip)
     {
-        if (!places.Remove(clip, out var place) || Time.Real - place.Left >= Remembered) return null;
-        return place.At < clip.Frames - Ending * clip.Rate ? place.At : null;
+        if (!places.Remove(clip, out var place) || Time.Real - place.Left >= RememberedSeconds) return null;
+        return place.At < clip.Frames - EndingSeconds * clip.Rate ? place.At : null;
     }
 
     public void StopMusic() => PlayMusic(null);

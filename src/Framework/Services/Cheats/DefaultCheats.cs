@@ -25,7 +25,7 @@ public sealed class DefaultCheats(
         Add("Juice", "Camera shake", () => shake.Shake(ShakeStrength.Heavy));
         Add("Ads", "Simulated / the game's own (next launch)", () =>
         {
-            Prefs.Set(SimulatedAdsService.Wanted, 1 - Prefs.Get(SimulatedAdsService.Wanted, 0));
+            Prefs.Set(SimulatedAdsService.WantedKey, 1 - Prefs.Get(SimulatedAdsService.WantedKey, 0));
             Prefs.Save();
         });
         Add("Ads", "Reset GDPR consent (next launch)", consent.ResetConsent);

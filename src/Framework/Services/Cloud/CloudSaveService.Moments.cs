@@ -4,9 +4,9 @@ namespace Tarn;
 public sealed partial class CloudSaveService
 {
     const float AfterWin = 0.5f;                                  // seconds of real time, like all below
-    const float AdSettles = 5;
-    const float MenuSettles = 4;
-    const float AdLongEnoughAgo = 3;
+    const float AdSettleSeconds = 5;
+    const float MenuSettleSeconds = 4;
+    const float AfterAdSeconds = 3;
 
     bool resumeTried, pausedForAd, signInOwed;
 
@@ -31,7 +31,7 @@ public sealed partial class CloudSaveService
             return;
         }
 
-        var underAd = pausedForAd || AdTrail.FullScreen || Time.Real - AdTrail.LastEnd < AdSettles;
+        var underAd = pausedForAd || AdTrail.FullScreen || Time.Real - AdTrail.LastEnd < AdSettleSeconds;
         pausedForAd = false;
         if (!underAd)
         {
@@ -49,8 +49,8 @@ public sealed partial class CloudSaveService
 
     async Task SignInWhenCalm()
     {
-        await TaskExtensions.DelayRealtime(MenuSettles);
-        if (!signInOwed || AdTrail.FullScreen || lifecycle.IsPaused || Time.Real - AdTrail.LastEnd < AdLongEnoughAgo) return;
+        await TaskExtensions.DelayRealtime(MenuSettleSeconds);
+        if (!signInOwed || AdTrail.FullScreen || lifecycle.IsPaused || Time.Real - AdTrail.LastEnd < AfterAdSeconds) return;
         signInOwed = false;
         TrySignInOnResume();
     }

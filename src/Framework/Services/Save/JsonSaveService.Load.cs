@@ -24,7 +24,7 @@ public sealed partial class JsonSaveService
             if (hasSave) Trouble = SaveTrouble.Recovered;
             read = true;
         }
-        else if (read && Trouble == SaveTrouble.None) older = Older();
+        else if (read && Trouble == SaveTrouble.None) olderText = Older();
         Remember();
         if (read) return;
 

@@ -9,7 +9,7 @@ public sealed partial class JsonSaveService
     const int WorkerWaitMs = 3000;
     const int AdWaitMs = 200;
     const float PerfLogSeconds = 60;
-    const float LearnAt = 3;                                      // the start is over, and no write is due yet
+    const float LearnAfter = 3;                                   // the start is over, and no write is due yet
 
     sealed class Snapshot(string reason, string savedAt, string[] keys, string[] texts, int length)
     {
@@ -32,7 +32,7 @@ public sealed partial class JsonSaveService
 
     static readonly MemoryStream written = new();                 // the last save as bytes; kept, for it is long
 
-    const int Beginning = 64;                                     // bytes, with the moment of writing among them
+    const int BeginningBytes = 64;                                // bytes, with the moment of writing among them
 
     readonly object queueLock = new();
     readonly ManualResetEventSlim workerIdle = new(initialState: true);
@@ -49,7 +49,7 @@ public sealed partial class JsonSaveService
     public void LateTick()
     {
         if (hasFinished) Report();
-        if (!learnt && Time.Real > LearnAt) Learn();
+        if (!learnt && Time.Real > LearnAfter) Learn();
         if (dirty && Time.Real - lastWrite >= AutosaveSeconds) Write("autosave", everything: false, onWorker: true);
     }
 
@@ -213,7 +213,7 @@ public sealed partial class JsonSaveService
     // Empty: it can't be read now.
     static byte[]? Begins(string file)
     {
-        try { return Files.Start(file, Beginning); }
+        try { return Files.Start(file, BeginningBytes); }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { return []; }
     }
 

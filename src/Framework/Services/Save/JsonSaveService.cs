@@ -29,7 +29,7 @@ public sealed partial class JsonSaveService : ISaveService, IBootTask, ILateTick
     readonly StringBuilder sectionText = new(4096);
     Dictionary<string, Section> byKey = new(StringComparer.Ordinal);
     List<Section> order = [];
-    string? older;                                                // the backup's text, where the save itself is in use
+    string? olderText;                                            // the backup's text, where the save itself is in use
     Dictionary<string, string>? inBackup;
     bool dirty, allStale, disposed;
     float lastWrite = float.NegativeInfinity;
@@ -139,8 +139,8 @@ public sealed partial class JsonSaveService : ISaveService, IBootTask, ILateTick
     // The backup is one write older, but what it holds whole is better than a section with gaps, or than none.
     T? InBackup<T>(string key) where T : class, new()
     {
-        if (older == null) return null;
-        inBackup ??= SaveDocument.Read(older, out _, out _).ToDictionary(section => section.Key, section => section.Text);
+        if (olderText == null) return null;
+        inBackup ??= SaveDocument.Read(olderText, out _, out _).ToDictionary(section => section.Key, section => section.Text);
         if (!inBackup.TryGetValue(key, out var text)) return null;
         try
         {
@@ -236,7 +236,7 @@ public sealed partial class JsonSaveService : ISaveService, IBootTask, ILateTick
         order = [];
         byKey = new(StringComparer.Ordinal);
         last = null;
-        older = null;
+        olderText = null;
         dirty = allStale = false;
         DeleteFiles();
         IsFirstSession = true;
@@ -258,7 +258,7 @@ public sealed partial class JsonSaveService : ISaveService, IBootTask, ILateTick
         {
             // Only now: the old progress must not come back from the backup, but neither may it be lost to a full disk.
             DeleteBackups();
-            older = null;
+            olderText = null;
             return;
         }
 

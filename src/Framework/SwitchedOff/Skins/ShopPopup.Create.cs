@@ -2,7 +2,7 @@ namespace Tarn;
 
 partial class ShopPopup
 {
-    const float Foot = 62;                                        // canvas units: the line under a look's picture
+    const float FootHeight = 62;                                  // canvas units: the line under a look's picture
 
     public static ShopPopup Create(Node parent)
     {
@@ -37,5 +37,5 @@ partial class ShopPopup
         return (line, ScreenKit.Text("Label", line, 36, Palette.Ink).Fill(60, 6));
     }
 
-    static RectNode FootBox(Node item, string name) => ScreenKit.Box(name, item).Fill(16, 16, 18, 290 - Foot - 18);
+    static RectNode FootBox(Node item, string name) => ScreenKit.Box(name, item).Fill(16, 16, 18, 290 - FootHeight - 18);
 }

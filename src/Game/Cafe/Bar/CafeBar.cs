@@ -4,11 +4,11 @@ namespace Pennyway;
 public sealed class CafeBar : Component, ICafeCounter
 {
     const float CupSeconds = 0.25f;
-    const float Grinding = 0.35f;                                         // of a brew
-    const float OrderY = 1.95f;                                           // metres: over a guest's head
+    const float GrindingShare = 0.35f;                                    // of a brew
+    const float OrderHeight = 1.95f;                                      // metres: over a guest's head
     const int LongestLine = 4;
 
-    public const float OrderWide = 0.46f;                                 // metres, with its rim
+    public const float OrderWidth = 0.46f;                                // metres, with its rim
 
     /// <summary>The ids of the café's drinks. They are made by the machine: no shelf ever holds them.</summary>
     public static readonly string[] Drinks = ["latte", "cappuccino", "tea_glass", "cocoa", "espresso", "iced_coffee"];
@@ -90,8 +90,8 @@ public sealed class CafeBar : Component, ICafeCounter
     {
         if (guest.Drink is not { } drink || orders.ContainsKey(guest)) return;
         var size = guest.Node.Scale.X;
-        var at = new Vector3(0.1f, OrderY / size * 0.8f, 0);
-        orders[guest] = CafeBubble.Create(guest.Node, catalog, drink.Icon, at, OrderWide / 1.1f, trail: true,
+        var at = new Vector3(0.1f, OrderHeight / size * 0.8f, 0);
+        orders[guest] = CafeBubble.Create(guest.Node, catalog, drink.Icon, at, OrderWidth / 1.1f, trail: true,
             scale: 1 / MathF.Max(0.1f, size));
     }
 
@@ -131,10 +131,10 @@ public sealed class CafeBar : Component, ICafeCounter
         var cup = Cup = new Node("Cup_" + drink.Id, Node) { LocalPosition = spout, Scale = default };
         drink.Spawn(cup);
         cup.ScaleTo(1, CupSeconds).Ease(Ease.OutBack);
-        yield return Wait.Seconds(CupSeconds + Grinding * seconds);
+        yield return Wait.Seconds(CupSeconds + GrindingShare * seconds);
         sounds?.Work.Steam();
         WorldFx.Steam(Node.Position + spout + new Vector3(0, 0.3f, 0));
-        yield return Wait.Seconds((1 - Grinding) * seconds);
+        yield return Wait.Seconds((1 - GrindingShare) * seconds);
         while (Foaming?.Invoke() == true) yield return null;
         Foaming = null;
 

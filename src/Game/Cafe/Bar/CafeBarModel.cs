@@ -65,11 +65,11 @@ public static class CafeBarModel
     static void Hollow(Geo g, float x)
     {
         const float front = OvenZ - 0.3f;
-        const float back = -0.12f;
-        const float wide = 0.3f;
+        const float backZ = -0.12f;
+        const float halfWidth = 0.3f;
         const float low = 0.72f;
         const float high = 1.13f;
-        const float rim = 0.355f;                                         // where the body's edges begin to round
+        const float bodyEdge = 0.355f;                                    // where the body's edges begin to round
         const float foot = 0.655f;
         const float brow = 1.245f;
         g.Smoothed = true;
@@ -78,23 +78,23 @@ public static class CafeBarModel
         g.Bury(corner => corner.Z < front + 0.001f);
 
         g.Color(Enamel);
-        Wall(-Vector3.UnitZ, At(-rim, foot), At(-rim, brow), At(-wide, high), At(-wide, low));
-        Wall(-Vector3.UnitZ, At(rim, foot), At(rim, brow), At(wide, high), At(wide, low));
-        Wall(-Vector3.UnitZ, At(-rim, brow), At(rim, brow), At(wide, high), At(-wide, high));
-        Wall(-Vector3.UnitZ, At(-rim, foot), At(rim, foot), At(wide, low), At(-wide, low));
+        Wall(-Vector3.UnitZ, At(-bodyEdge, foot), At(-bodyEdge, brow), At(-halfWidth, high), At(-halfWidth, low));
+        Wall(-Vector3.UnitZ, At(bodyEdge, foot), At(bodyEdge, brow), At(halfWidth, high), At(halfWidth, low));
+        Wall(-Vector3.UnitZ, At(-bodyEdge, brow), At(bodyEdge, brow), At(halfWidth, high), At(-halfWidth, high));
+        Wall(-Vector3.UnitZ, At(-bodyEdge, foot), At(bodyEdge, foot), At(halfWidth, low), At(-halfWidth, low));
 
         g.Color("5A3A34");
-        Wall(Vector3.UnitY, At(-wide, low), At(wide, low), At(wide, low, back), At(-wide, low, back));
+        Wall(Vector3.UnitY, At(-halfWidth, low), At(halfWidth, low), At(halfWidth, low, backZ), At(-halfWidth, low, backZ));
         g.Color("2B1F25");
-        Wall(-Vector3.UnitY, At(-wide, high), At(wide, high), At(wide, high, back), At(-wide, high, back));
+        Wall(-Vector3.UnitY, At(-halfWidth, high), At(halfWidth, high), At(halfWidth, high, backZ), At(-halfWidth, high, backZ));
         g.Color("41292B");
         foreach (var side in Geo.Sides)
-            Wall(-side * Vector3.UnitX, At(side * wide, low), At(side * wide, high), At(side * wide, high, back),
-                At(side * wide, low, back));
-        g.Fade(x, low, high, back, 2 * wide, Color.Hex("7A4630"), Color.Hex("3A262A"), 0.3f);
+            Wall(-side * Vector3.UnitX, At(side * halfWidth, low), At(side * halfWidth, high), At(side * halfWidth, high, backZ),
+                At(side * halfWidth, low, backZ));
+        g.Fade(x, low, high, backZ, 2 * halfWidth, Color.Hex("7A4630"), Color.Hex("3A262A"), 0.3f);
 
         g.Color("9A8F96");
-        foreach (var y in (ReadOnlySpan<float>)[LowRack, 1.07f]) Rack(g, x, y, wide, front + 0.04f, back);
+        foreach (var y in (ReadOnlySpan<float>)[LowRack, 1.07f]) Rack(g, x, y, halfWidth, front + 0.04f, backZ);
 
         Vector3 At(float along, float y, float z = front) => new(x + along, y, z);
         void Wall(Vector3 outward, params Span<Vector3> corners) => g.Poly(outward, corners);

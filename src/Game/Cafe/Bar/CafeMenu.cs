@@ -6,7 +6,7 @@ public static class CafeMenu
     /// <summary>The middle of the slate, on the storey's back wall.</summary>
     public static readonly Vector3 At = new(-0.36f, 1.92f, -0.03f);
 
-    const float Line = 0.087f;                                            // metres from one line to the next
+    const float LineHeight = 0.087f;                                      // metres from one line to the next
 
     static readonly Color title = Color.Hex("FFD98A");
     static readonly Color chalk = Color.Hex("FFFDF7");
@@ -24,7 +24,7 @@ public static class CafeMenu
         {
             Say(drink.DisplayName, new(-0.075f, y), 0.38f, 0.52f, Align.Left, chalk);
             Say(Money.Format(price(drink)), new(0.16f, y), 0.24f, 0.52f, Align.Right, title);
-            y -= Line;
+            y -= LineHeight;
         }
         if (special != null)
             Say(Tr.F("Günün önerisi: {0}", special.DisplayName), new(0, y - 0.004f), 0.54f, 0.46f, Align.Center, pink);

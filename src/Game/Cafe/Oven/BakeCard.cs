@@ -6,9 +6,9 @@ namespace Pennyway;
 /// <summary>The empty oven asks what it shall bake: every pastry lies on its tray, with what it takes and what it sells for.</summary>
 sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
 {
-    const float Wide = 514;                                               // canvas units
-    const float High = 330;                                               // canvas units
-    const float TrayHigh = 128;                                           // canvas units
+    const float CardWidth = 514;                                          // canvas units
+    const float ListHeight = 330;                                         // canvas units
+    const float TrayHeight = 128;                                         // canvas units
 
     static readonly Color locked = new(0.933f, 0.91f, 0.894f);
     static readonly Color steel = Color.Hex("9AA7BC");
@@ -23,7 +23,7 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         var next = bakery.Next(out _)?.Product                            // the shelves ask for it
             ?? Pastries.Where(Shop.Progress.IsUnlocked).MaxBy(Earns);
         var first = Pastries.OrderByDescending(pastry => pastry == next).ThenByDescending(Shop.Progress.IsUnlocked).ToArray();
-        LazyScrollGrid(card, new(Wide, High), 3, 150, 140, (grid, i) => Tile(grid, first[i], first[i] == next)).Reset(first.Length);
+        LazyScrollGrid(card, new(CardWidth, ListHeight), 3, 150, 140, (grid, i) => Tile(grid, first[i], first[i] == next)).Reset(first.Length);
 
         var foot = Foot(card, 92);
         Filling(Line(foot, Tr.Get(WhoBakes()), 32, SoftInk).Rect);
@@ -47,7 +47,7 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         var open = Shop.Progress.IsUnlocked(pastry);
         var tile = Cell(grid, "Tray_" + pastry.Id, open ? null : locked);
         var rows = UIBuild.Stretch(Column(tile.Node, 2), 16, 16, 14, 14);
-        Tray(Room(rows, Wide - 32, TrayHigh), pastry, open ? Oven.TraySize(pastry) : 0);
+        Tray(Room(rows, CardWidth - 32, TrayHeight), pastry, open ? Oven.TraySize(pastry) : 0);
         Room(rows);
         var name = Line(rows, pastry.DisplayName, 38, null, Align.Center);
         name.Bold = true;
@@ -83,18 +83,18 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
     // As many as it bakes at once; of a pastry to come, only its shape.
     static void Tray(RectNode place, ProductDefinition pastry, int pieces)
     {
-        const float wide = Wide - 32;
+        const float trayWidth = CardWidth - 32;
         const float rim = 9;
-        var tray = Patch(place, "Tray", steel.With(pieces > 0 ? 1 : 0.35f), 0, 0, wide, TrayHigh, 24);
-        Patch(tray, "Sheet", baking.With(pieces > 0 ? 1 : 0.5f), rim, rim, wide - 2 * rim, TrayHigh - 2 * rim, 17);
+        var tray = Patch(place, "Tray", steel.With(pieces > 0 ? 1 : 0.35f), 0, 0, trayWidth, TrayHeight, 24);
+        Patch(tray, "Sheet", baking.With(pieces > 0 ? 1 : 0.5f), rim, rim, trayWidth - 2 * rim, TrayHeight - 2 * rim, 17);
         if (pieces == 0)
         {
-            Picture(tray, pastry.Icon, wide / 2, TrayHigh / 2, TrayHigh - 2 * rim, 0.35f);
+            Picture(tray, pastry.Icon, trayWidth / 2, TrayHeight / 2, TrayHeight - 2 * rim, 0.35f);
             return;
         }
         var rows = pieces < 6 ? 1 : 2;
         var across = (pieces + rows - 1) / rows;
-        var (pitchX, pitchY) = ((wide - 3 * rim) / across, (TrayHigh - 2.4f * rim) / rows);
+        var (pitchX, pitchY) = ((trayWidth - 3 * rim) / across, (TrayHeight - 2.4f * rim) / rows);
         var size = MathF.Min(1.25f * pitchX, 1.2f * pitchY);
         for (var i = 0; i < pieces; i++)
             Picture(tray, pastry.Icon, 1.5f * rim + pitchX * (i % across + 0.5f), 1.2f * rim + pitchY * (i / across + 0.5f), size);

@@ -3,15 +3,15 @@ namespace Pennyway;
 /// <summary>What the barista bakes next: looked at once a second at most.</summary>
 partial class Bakery
 {
-    const float LookLasts = 1;                                            // seconds
-    const float WordLeast = 150;                                          // seconds between two remarks about the oven
-    const float WordMost = 240;                                           // seconds between two remarks about the oven
+    const float LookAgainAfter = 1;                                       // seconds
+    const float RemarkSoonest = 150;                                      // seconds between two remarks about the oven
+    const float RemarkLatest = 240;                                       // seconds between two remarks about the oven
     const string SpentToday = "oven_spent";
     const string AheadToday = "oven_paced";
 
     readonly List<PastryPlan> pastries = [];
     float lookUntil, nextWord;
-    int lookedAt = -1;                                                    // the stock's sign then
+    int signThen = -1;                                                    // the stock's sign then
 
     /// <summary>Every pastry of the catalogue.</summary>
     public IReadOnlyList<PastryPlan> Pastries
@@ -50,7 +50,7 @@ partial class Bakery
     {
         if (Time.Now < nextWord || Shop.ViewFloor != Cafe.Floor || !Shop.Roaming || Oven is not { } oven) return null;
         if (Word(oven) is not { } word) return null;
-        nextWord = Time.Now + Dice.Free.Range(WordLeast, WordMost);
+        nextWord = Time.Now + Dice.Free.Range(RemarkSoonest, RemarkLatest);
         return word;
     }
 
@@ -79,8 +79,8 @@ partial class Bakery
     void Look()
     {
         var sign = Shop.Stock.Stamp;
-        if (Time.Now < lookUntil && sign == lookedAt) return;
-        (lookUntil, lookedAt) = (Time.Now + LookLasts, sign);
+        if (Time.Now < lookUntil && sign == signThen) return;
+        (lookUntil, signThen) = (Time.Now + LookAgainAfter, sign);
         if (pastries.Count == 0) pastries.AddRange(Catalog.Products.Where(CafeBar.IsBaked).Select(product => new PastryPlan(product)));
 
         var demand = Shop.Stock.Demand;
@@ -91,7 +91,7 @@ partial class Bakery
             var plan = Shop.Stock.PlanOf(pastry.Product);
             var before = yesterday ? demand.Row(pastry.Product.Id) : null;
             (pastry.Room, pastry.Shelf, pastry.Have) = (plan.Room, plan.Shelf, plan.Have);
-            (pastry.Buffer, pastry.MineOnly, pastry.Cover) = (plan.Buffer, plan.MineOnly, plan.Cover);
+            (pastry.Buffer, pastry.MineOnly, pastry.Cover) = (plan.Buffer, plan.MineOnly, plan.CoverDays);
             (pastry.Recent, pastry.MissedRecent, pastry.SoldToday) = (plan.Recent, plan.MissedRecent, plan.SoldToday);
             pastry.SoldLately = plan.SoldToday + plan.MissedToday + (before?.sold ?? 0) + (before?.missed ?? 0);
             pastry.Stock = State.Units(pastry.Product);

@@ -6,7 +6,7 @@ public sealed class Oven : Component
     public const float BakeSeconds = 40;
     public const float SignReach = 0.2f;                                  // metres from the sign's middle to the end of its line
 
-    const float SignWide = 0.3f;                                          // metres
+    const float SignWidth = 0.3f;                                         // metres
 
     static readonly Vector3 top = new(CafeBarModel.OvenX - 0.38f, 1.7f, -0.6f);
     static readonly Vector3 flue = new(CafeBarModel.OvenX + 0.18f, 1.72f, -0.14f);
@@ -33,7 +33,7 @@ public sealed class Oven : Component
     {
         var oven = new Node("Oven", bar).Add(new Oven { sounds = sounds });
         oven.door = new(oven.Node, catalog);
-        oven.bubble = CafeBubble.Create(oven.Node, catalog, null, top, SignWide, foot: true);
+        oven.bubble = CafeBubble.Create(oven.Node, catalog, null, top, SignWidth, foot: true);
         oven.bubble.Node.Active = false;
         return oven;
     }
@@ -44,10 +44,10 @@ public sealed class Oven : Component
     /// <summary>What a tray's ingredients cost when a piece sells for `price`, in cents.</summary>
     public static int IngredientCost(ProductDefinition product, int price)
     {
-        const float share = 0.3f;
-        const int step = 25;
-        const int least = 100;
-        return Math.Max(least, Money.Rounded(price * TraySize(product) * share, step));
+        const float tipShare = 0.3f;
+        const int tipStep = 25;
+        const int leastTip = 100;
+        return Math.Max(leastTip, Money.Rounded(price * TraySize(product) * tipShare, tipStep));
     }
 
     public bool Bake(ProductDefinition product)

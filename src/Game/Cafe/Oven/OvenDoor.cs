@@ -5,14 +5,14 @@ namespace Pennyway;
 /// <summary>The oven's door on its hinge, with the fire behind the glass, and the tray that slides out of it.</summary>
 sealed class OvenDoor
 {
-    const float Low = 0.69f;                                              // metres
+    const float HingeHeight = 0.69f;                                      // metres
     const float OpenAngle = -75;                                          // degrees
-    public const float TrayComes = Falls + Slides;                        // seconds until a tray that nobody draws is out
-    const float Falls = 0.25f;                                            // seconds of the door
-    const float Slides = 0.3f;                                            // seconds of the tray
+    public const float TrayComes = DoorFallSeconds + TraySlideSeconds;    // seconds until a tray that nobody draws is out
+    const float DoorFallSeconds = 0.25f;                                  // seconds of the door
+    const float TraySlideSeconds = 0.3f;                                  // seconds of the tray
     const int MostShown = 8;                                              // pastries on the tray
-    const float PieceWide = 0.125f;                                       // metres for each
-    const float PieceDeep = 0.15f;                                        // metres for each
+    const float PieceWidth = 0.125f;                                      // metres for each
+    const float PieceDepth = 0.15f;                                       // metres for each
 
     static readonly Vector3 trayRest = new(CafeBarModel.OvenX, 0.78f, -0.4f);
 
@@ -20,7 +20,7 @@ sealed class OvenDoor
 
     public OvenDoor(Node bar, MarketCatalog catalog)
     {
-        hinge = new("Hinge", bar) { LocalPosition = new(CafeBarModel.OvenX, Low, -0.605f) };
+        hinge = new("Hinge", bar) { LocalPosition = new(CafeBarModel.OvenX, HingeHeight, -0.605f) };
         var g = new Geo { Skin = new(catalog.Toon), BevelFloor = 0.005f };
         g.Color(Color.Lerp(CafeBarModel.Enamel, ShopPaint.Coral, 0.35f)).Box(0, 0.235f, 0, 0.68f, 0.45f, 0.036f, 0.02f);
         g.Color(CafeBarModel.Brass).Box(0, 0.21f, -0.016f, 0.54f, 0.3f, 0.012f, 0.012f);
@@ -54,15 +54,15 @@ sealed class OvenDoor
     // The same pane from within, as the open door shows it.
     static void Inside(Geo g)
     {
-        const float face = 0.0235f;
+        const float glassZ = 0.0235f;
         g.Color(CafeBarModel.Brass).Box(0, 0.21f, 0.016f, 0.54f, 0.3f, 0.012f, 0.012f);
         g.Color(new Color(0.36f, 0.3f, 0.32f));
-        g.Poly(Vector3.UnitZ, [new(-0.25f, 0.08f, face), new(-0.25f, 0.34f, face), new(0.25f, 0.34f, face), new(0.25f, 0.08f, face)]);
+        g.Poly(Vector3.UnitZ, [new(-0.25f, 0.08f, glassZ), new(-0.25f, 0.34f, glassZ), new(0.25f, 0.34f, glassZ), new(0.25f, 0.08f, glassZ)]);
         g.Color(new Color(0.52f, 0.45f, 0.46f));
         foreach (var (x, wide) in (ReadOnlySpan<(float, float)>)[(-0.13f, 0.07f), (-0.03f, 0.025f)])       // light that lies on it
             g.Poly(Vector3.UnitZ,
-                [new(x, 0.08f, face + 0.001f), new(x + 0.09f, 0.34f, face + 0.001f),
-                    new(x + 0.09f + wide, 0.34f, face + 0.001f), new(x + wide, 0.08f, face + 0.001f)]);
+                [new(x, 0.08f, glassZ + 0.001f), new(x + 0.09f, 0.34f, glassZ + 0.001f),
+                    new(x + 0.09f + wide, 0.34f, glassZ + 0.001f), new(x + wide, 0.08f, glassZ + 0.001f)]);
     }
 
     public void Burn(bool on) => (fire.Active, cold.Active) = (on, !on);
@@ -110,8 +110,8 @@ sealed class OvenDoor
     {
         Lay(product, pieces);
         var serving = new Sequence();
-        serving.Append(hinge.TurnTo(Maths.Euler(OpenAngle, 0, 0), Falls).Ease(Ease.OutCubic));
-        serving.Append(tray.MoveTo(trayRest with { Z = -0.8f }, Slides).Ease(Ease.OutBack));
+        serving.Append(hinge.TurnTo(Maths.Euler(OpenAngle, 0, 0), DoorFallSeconds).Ease(Ease.OutCubic));
+        serving.Append(tray.MoveTo(trayRest with { Z = -0.8f }, TraySlideSeconds).Ease(Ease.OutBack));
         serving.Call(() =>
         {
             seen?.Invoke();
@@ -127,7 +127,7 @@ sealed class OvenDoor
     {
         tray.StopTweens();
         for (var i = tray.Children.Count - 1; i >= 1; i--) tray.Children[i].DestroyNow();
-        var fit = Math.Min(1, Math.Min(PieceWide / product.Size.X, PieceDeep / product.Size.Z));
+        var fit = Math.Min(1, Math.Min(PieceWidth / product.Size.X, PieceDepth / product.Size.Z));
         for (var i = 0; i < Math.Min(pieces, MostShown); i++)
         {
             if (product.Spawn(tray) is not { } pastry) break;

@@ -8,13 +8,13 @@ sealed class OvenPlay : HandPlay
 {
     public const string Kind = "oven";
 
-    const float FallsOpen = -34;                                          // degrees: before it the door falls shut again
-    const float Lies = -82;                                               // degrees: here it rests
-    const float Heavy = 120;                                              // degrees for a screen's height
-    const float Light = 260;                                              // degrees for a screen's height
-    const float Draws = 6.5f;                                             // trays for a screen's height
-    const float Weight = 130;                                             // of the falling door, a second
-    const float Brake = 11;                                               // of the falling door, a second
+    const float FallsOpenFrom = -34;                                      // degrees: before it the door falls shut again
+    const float OpenAngle = -82;                                          // degrees: here it rests
+    const float FirstPull = 120;                                          // degrees for a screen's height
+    const float LaterPull = 260;                                          // degrees for a screen's height
+    const float TrayPull = 6.5f;                                          // trays for a screen's height
+    const float DoorWeight = 130;                                         // of the falling door, a second
+    const float DoorBrake = 11;                                           // of the falling door, a second
     const float SteamEvery = 0.45f;                                       // seconds
 
     static readonly float floor = ShopFloors.Base(Cafe.Floor);
@@ -78,12 +78,12 @@ sealed class OvenPlay : HandPlay
         var down = -moved.Y / Screen.Height;
         if (open)
         {
-            drawn = Math.Clamp(drawn + down * Draws, 0, 1);
+            drawn = Math.Clamp(drawn + down * TrayPull, 0, 1);
             if (drawn >= 1) Served();
             return;
         }
-        (angle, speed) = (Math.Clamp(angle - down * (angle > FallsOpen ? Heavy : Light), Lies, 0), 0);
-        if (angle < FallsOpen) Falls();
+        (angle, speed) = (Math.Clamp(angle - down * (angle > FallsOpenFrom ? FirstPull : LaterPull), OpenAngle, 0), 0);
+        if (angle < FallsOpenFrom) Falls();
     }
 
     void Falls()
@@ -133,7 +133,7 @@ sealed class OvenPlay : HandPlay
     {
         if (open || !held)
         {
-            Maths.Swing(ref angle, ref speed, open ? Lies : 0, Weight, Brake, Time.RealDelta);
+            Maths.Swing(ref angle, ref speed, open ? OpenAngle : 0, DoorWeight, DoorBrake, Time.RealDelta);
             angle = Min(0, angle);
         }
         drawnShown += (drawn - drawnShown) * (1 - Exp(-14 * Time.RealDelta));
@@ -197,7 +197,7 @@ sealed class OvenPlay : HandPlay
 /// <summary>Lets what is fresh from the oven steam and smell across the room.</summary>
 sealed class Aroma : Component
 {
-    const float Every = 2.4f;                                             // seconds
+    const float GlanceEvery = 2.4f;                                       // seconds
     static readonly Color warm = new(1, 0.84f, 0.58f);
 
     float next;
@@ -205,7 +205,7 @@ sealed class Aroma : Component
     protected override void Step()
     {
         if (Time.Now < next) return;
-        next = Time.Now + Every;
+        next = Time.Now + GlanceEvery;
         WorldFx.Scent(Node.Position, warm);
         WorldFx.Steam(Node.Position, 0.9f);
     }

@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>One pastry as the oven's planner sees it: what there is of it, and whether a tray is wanted.</summary>
 public sealed class PastryPlan(ProductDefinition product)
 {
-    const float SoonGone = 0.3f;                                          // days
-    const float LateFrom = Oven.BakeSeconds + 10;                         // seconds before closing
+    const float SoonSoldOut = 0.3f;                                       // days
+    const float TooLateToBake = Oven.BakeSeconds + 10;                    // seconds before closing
 
     public ProductDefinition Product => product;
     public int Tray { get; } = Oven.TraySize(product);
@@ -71,7 +71,7 @@ public sealed class PastryPlan(ProductDefinition product)
     void FillShelves()
     {
         (Way, Target) = (BakeWay.Shelves, Room + (MineOnly ? 0 : Buffer));
-        Urgent = Have == 0 ? Recent || MissedRecent : Recent && Cover < SoonGone && Have < Target;
+        Urgent = Have == 0 ? Recent || MissedRecent : Recent && Cover < SoonSoldOut && Have < Target;
         if (Urgent)
         {
             (Line, Need) = (Target - 1, Target - Have);
@@ -106,7 +106,7 @@ public sealed class PastryPlan(ProductDefinition product)
 
     StockReason HeldBack(in OvenDay day)
     {
-        if (day.Left < LateFrom && (Have > 0 || SoldToday < 1)) return StockReason.Late;
+        if (day.Left < TooLateToBake && (Have > 0 || SoldToday < 1)) return StockReason.Late;
         if (Ahead && day.Ahead >= day.MostAhead) return StockReason.Paced;
         return !Urgent && day.Spent >= day.Budget ? StockReason.Budget : StockReason.None;
     }

@@ -3,23 +3,23 @@ namespace Pennyway;
 /// <summary>A guest's meal at the café: carries its goods to a table, sits down, eats, and leaves the dishes.</summary>
 public sealed class CafeMeal(Shopper guest)
 {
-    const float PutsDown = 0.3f;                                          // seconds
-    const float Settled = 0.4f;                                           // seconds
-    const float Grasps = 0.28f;                                           // seconds until the hand is at a thing
-    const float Served = SeatPlace.Serves + 0.08f;                        // seconds
-    const float Raises = 0.65f;                                           // seconds from the table to the mouth
-    const float BiteOver = 0.055f;                                        // metres from the mouth up to a cake's upper edge
-    const float BiteDeep = 0.015f;                                        // metres from the mouth ahead to a cake's near edge
+    const float PutDownSeconds = 0.3f;                                    // seconds
+    const float SettleSeconds = 0.4f;                                     // seconds
+    const float GraspSeconds = 0.28f;                                     // seconds until the hand is at a thing
+    const float ServeSeconds = SeatPlace.ServeSeconds + 0.08f;            // seconds
+    const float RaiseSeconds = 0.65f;                                     // seconds from the table to the mouth
+    const float BiteAboveMouth = 0.055f;                                  // metres from the mouth up to a cake's upper edge
+    const float BiteBeforeMouth = 0.015f;                                 // metres from the mouth ahead to a cake's near edge
     const float SipChance = 0.35f;
     const float TalkChance = 0.5f;
     const float BeamChance = 0.4f;
-    const float Silent = 25;                                              // seconds at least, from one word about the cake to the next
+    const float RemarksApart = 25;                                        // seconds at least, from one word about the cake to the next
     const float StaysLeast = 40;                                          // seconds
     const float StaysMost = 65;                                           // seconds
-    const int Tasted = 1;                                                 // bites out of the last cake, which is too good to be over
-    const float LastBites = 14;                                           // seconds before leaving, when the guest finishes the last cake
+    const int BitesOfSavoured = 1;                                        // bites out of the last cake, which is too good to be over
+    const float FinishesBeforeLeaving = 14;                               // seconds before leaving, when the guest finishes the last cake
 
-    static readonly Vector3 toRoom = new(0, 0, -0.8f);                    // who talks shows the player three quarters of the face
+    static readonly Vector3 towardsRoom = new(0, 0, -0.8f);               // who talks shows the player three quarters of the face
 
     static readonly Vector2 shadeSize = new(0.38f, 0.46f);                // metres, under the basket
 
@@ -58,11 +58,11 @@ public sealed class CafeMeal(Shopper guest)
         yield return guest.Face(beside - stands);
         yield return guest.StepToSeat(place.AtBasket);
         PutBasketDown(place);
-        yield return Wait.Seconds(PutsDown);
+        yield return Wait.Seconds(PutDownSeconds);
         yield return guest.StepToSeat(beside);
         yield return guest.Face(place.Facing);
         sitting = guest.Node.Add(new SeatPose { Seat = place.Seat, Height = place.Height, Back = place.Back });
-        yield return Wait.Seconds(SeatPose.Takes + Settled);
+        yield return Wait.Seconds(SeatPose.SitDownSeconds + SettleSeconds);
         guest.Claim = place.Seat;
         if (!place.Keeps(guest)) yield break;
 
@@ -76,7 +76,7 @@ public sealed class CafeMeal(Shopper guest)
         guest.Opinion.JudgeVisit();
         guest.People.Tables?.Stood(guest, place);
         sitting.Rise(beside);
-        yield return Wait.Seconds(SeatPose.Takes);
+        yield return Wait.Seconds(SeatPose.SitDownSeconds);
         yield return guest.Face(stands - beside);
         yield return guest.StepToSeat(place.AtBasket);
         yield return BendForBasket();
@@ -91,7 +91,7 @@ public sealed class CafeMeal(Shopper guest)
     {
         var until = Time.Now + Dice.Free.Range(StaysLeast, StaysMost);
         var (cake, pastry, bites) = (default(Node), default(ProductDefinition), 0);
-        var (speaks, tasted) = (Time.Now + Dice.Free.Range(0, Silent), false);
+        var (speaks, tasted) = (Time.Now + Dice.Free.Range(0, RemarksApart), false);
         while (place.Keeps(guest) && !guest.People.Closed && (cake.Alive || meal.Count > 0 || Cup.Alive))
         {
             if (place.Table.Wanted || Time.Now >= until && guest.People.Tables?.MaySitOn(Time.Now - until) != true) break;
@@ -100,7 +100,7 @@ public sealed class CafeMeal(Shopper guest)
                 (cake, pastry, bites) = (item, next.Product, 0);
                 yield return SetDown(item, pastry, place);
             }
-            var savours = meal.Count == 0 && bites >= Tasted && Time.Now < until - LastBites;
+            var savours = meal.Count == 0 && bites >= BitesOfSavoured && Time.Now < until - FinishesBeforeLeaving;
             if (Cup.Alive && (!cake.Alive || savours || Dice.Free.Value() < SipChance)) yield return Sip(last: false);
             else if (cake.Alive && !savours)
             {
@@ -111,7 +111,7 @@ public sealed class CafeMeal(Shopper guest)
             tasted = true;
             if (Time.Now >= speaks)
             {
-                speaks = Time.Now + Dice.Free.Range(Silent, 2 * Silent);
+                speaks = Time.Now + Dice.Free.Range(RemarksApart, 2 * RemarksApart);
                 guest.People.Say(guest, Praise(praised), 2.2f, 1.78f);
                 guest.Hearts(1, 0.1f);
             }
@@ -134,7 +134,7 @@ public sealed class CafeMeal(Shopper guest)
         var lasts = Dice.Free.Range(2.5f, 4.5f);
         if (place.Company is { } friend && Dice.Free.Value() < TalkChance)
         {
-            guest.Bearing.LookTo(friend.Node.Position + toRoom, lasts);
+            guest.Bearing.LookTo(friend.Node.Position + towardsRoom, lasts);
             guest.Head.Smile(lasts);
             friend.Meal.Listen(guest, lasts);
         }
@@ -148,7 +148,7 @@ public sealed class CafeMeal(Shopper guest)
 
     void Listen(Shopper speaker, float seconds)
     {
-        guest.Bearing.LookTo(speaker.Node.Position + toRoom, seconds);
+        guest.Bearing.LookTo(speaker.Node.Position + towardsRoom, seconds);
         if (Dice.Free.Value() < BeamChance) guest.Head.Beam(1.5f);
         else guest.Head.Nod(2, 9);
     }
@@ -177,12 +177,12 @@ public sealed class CafeMeal(Shopper guest)
         yield return LetNeighbours();
         if (guest.Goods.Contents.Alive) guest.Goods.Contents.Stir();
         if (sitting.Alive) sitting.Take(thing);
-        yield return Wait.Seconds(Grasps);
+        yield return Wait.Seconds(GraspSeconds);
         if (thing.Alive && place.Keeps(guest)) place.Serve(thing, product);
-        yield return Wait.Seconds(Served);                                // what is lifted goes back to where it stood
+        yield return Wait.Seconds(ServeSeconds);                          // what is lifted goes back to where it stood
         if (!sitting.Alive) yield break;
         sitting.Holds = null;
-        yield return Wait.Seconds(Grasps);
+        yield return Wait.Seconds(GraspSeconds);
         if (sitting.Alive) sitting.Hand = 1;
     }
 
@@ -202,9 +202,9 @@ public sealed class CafeMeal(Shopper guest)
         if (guest.Goods.Basket is not { Alive: true } basket) yield break;
         yield return guest.Face(basket.Position - guest.Node.Position);
         guest.Arms.ReachFor(basket.Position + ShoppersGoods.BasketHandle * basket.WorldScale);
-        yield return Wait.Seconds(Grasps);
+        yield return Wait.Seconds(GraspSeconds);
         TakeBasketUp();
-        yield return Wait.Seconds(LentBasket.Passes);
+        yield return Wait.Seconds(LentBasket.PassSeconds);
     }
 
     void TakeBasketUp()
@@ -246,7 +246,7 @@ public sealed class CafeMeal(Shopper guest)
         };
         new Node("Mesh", piece) { LocalPosition = -middle }.Add(new MeshRenderer { Mesh = mesh, Materials = whole.Materials });
         if (taken < ProductDefinition.Bites) whole.Mesh = product.Part(taken)!;
-        else food.ScaleTo(0, 0.2f).Delay(Grasps).OnDone(food.Destroy);    // nobody leaves an empty tray on the plate
+        else food.ScaleTo(0, 0.2f).Delay(GraspSeconds).OnDone(food.Destroy); // nobody leaves an empty tray on the plate
         return piece;
     }
 
@@ -256,7 +256,7 @@ public sealed class CafeMeal(Shopper guest)
         yield return LetNeighbours();
         if (Cup is not { Alive: true } cup || !sitting.Alive) yield break;
         var home = cup.LocalPosition;
-        yield return Lift(cup, new(0, -SeatPose.Sip, 0));
+        yield return Lift(cup, new(0, -SeatPose.GlassBelowMouth, 0));
         if (!cup.Alive || !sitting.Alive) yield break;
         sips = last ? ProductDefinition.Bites : Math.Min(sips + 1, ProductDefinition.Bites - 1);
         if (guest.Drink?.Part(sips) is { } left) cup.Find<MeshRenderer>()!.Mesh = left;
@@ -270,7 +270,7 @@ public sealed class CafeMeal(Shopper guest)
         if (cake.Find<MeshRenderer>() is not { Mesh: { Alive: true } mesh } drawn) return default;
         var ahead = who.Node.Forward;
         var middle = Vector3.Transform(mesh.Bounds.Center, drawn.Node.ToWorld) - cake.Position;
-        return (BiteOver - SeatPose.Half(drawn, Vector3.UnitY)) * Vector3.UnitY + (SeatPose.Half(drawn, ahead) - BiteDeep) * ahead - middle;
+        return (BiteAboveMouth - SeatPose.Half(drawn, Vector3.UnitY)) * Vector3.UnitY + (SeatPose.Half(drawn, ahead) - BiteBeforeMouth) * ahead - middle;
     }
 
     // To the mouth.
@@ -278,13 +278,13 @@ public sealed class CafeMeal(Shopper guest)
     {
         var cup = thing == Cup ? guest.Drink?.Size : null;
         sitting!.Take(thing, cup is { } size ? (size.X / 2, size.Y / 2) : null);
-        guest.Bearing.LookTo(guest.Node.Position + guest.Node.Forward + toRoom, 2);
-        yield return Wait.Seconds(Grasps);
+        guest.Bearing.LookTo(guest.Node.Position + guest.Node.Forward + towardsRoom, 2);
+        yield return Wait.Seconds(GraspSeconds);
         if (!thing.Alive || !sitting.Alive) yield break;
         var home = thing.LocalPosition;
         for (var share = 0f; share < 1;)                                  // who bent down to the table sits up meanwhile
         {
-            share = MathF.Min(share + Time.Delta / Raises, 1);
+            share = MathF.Min(share + Time.Delta / RaiseSeconds, 1);
             Carry(thing, home, sitting.Mouth + off, share);
             yield return null;
             if (!thing.Alive || !sitting.Alive) yield break;
@@ -296,7 +296,7 @@ public sealed class CafeMeal(Shopper guest)
         var mouth = thing.Alive ? thing.Position : default;
         for (var share = 1f; share > 0 && thing.Alive;)
         {
-            share = MathF.Max(share - Time.Delta / Raises, 0);
+            share = MathF.Max(share - Time.Delta / RaiseSeconds, 0);
             Carry(thing, home, mouth, share);
             yield return null;
         }

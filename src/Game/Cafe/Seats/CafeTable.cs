@@ -3,9 +3,9 @@ namespace Pennyway;
 /// <summary>The table of a seating unit with its places, and the sign that it must be cleared.</summary>
 public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalog) : Component
 {
-    const float SignWide = 0.24f;                                         // metres
-    const float SignUnder = 0.11f;                                        // metres below the table's top
-    const float SignBefore = 0.1f;                                        // metres before its edge, where it hides nobody's face
+    const float SignWidth = 0.24f;                                        // metres
+    const float SignBelowTop = 0.11f;                                     // metres below the table's top
+    const float SignBeforeEdge = 0.1f;                                    // metres before its edge, where it hides nobody's face
 
     static readonly List<CafeTable> all = [];
 
@@ -34,39 +34,39 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
     public IReadOnlyList<SeatPlace> Places => places;
     public Vector3 Top => Vector3.Transform(new(layout.Table.X, layout.Top, layout.Table.Y), unit.Node.ToWorld);
 
-    Vector3 Front => new(layout.Table.X, layout.Top - SignUnder, layout.Table.Y - layout.Half.Y - SignBefore);
+    Vector3 Front => new(layout.Table.X, layout.Top - SignBelowTop, layout.Table.Y - layout.Half.Y - SignBeforeEdge);
     public Vector3 Sign => Vector3.Transform(Front, unit.Node.ToWorld);
 
     // Clearing it --------------------------------------------------------------------------------------------------------
 
-    const float Feet = 0.17f;                                             // metres from the table's edge
-    const float Aisle = 0.3f;                                             // metres before the unit
-    const float Elbow = 0.45f;                                            // metres of room beside a body
+    const float FeetFromEdge = 0.17f;                                     // metres from the table's edge
+    const float AisleDepth = 0.3f;                                        // metres before the unit
+    const float ElbowRoom = 0.45f;                                        // metres of room beside a body
 
     // From behind, if no seat is in the way there: then the room sees the face and the hands of who wipes.
     readonly bool fromBehind = !layout.Spots.Any(spot =>
-        spot.Z > layout.Table.Y + layout.Half.Y && MathF.Abs(spot.X - layout.Table.X) < Elbow);
+        spot.Z > layout.Table.Y + layout.Half.Y && MathF.Abs(spot.X - layout.Table.X) < ElbowRoom);
 
     // Who can't stand behind it wipes what lies to the right, past the own body.
     float Beside => fromBehind ? 0 : -0.32f;
 
     /// <summary>Where one stands to clear it: before the table's edge.</summary>
-    public Vector3 ClearerAt => World(Beside, fromBehind ? layout.Table.Y + layout.Half.Y + Feet : layout.Table.Y - layout.Half.Y - Feet);
+    public Vector3 ClearerAt => World(Beside, fromBehind ? layout.Table.Y + layout.Half.Y + FeetFromEdge : layout.Table.Y - layout.Half.Y - FeetFromEdge);
     /// <summary>Where one comes from to clear it: the aisle on that side.</summary>
-    public Vector3 ClearerFrom => World(Beside, fromBehind ? SeatPlace.Behind : -unit.Kind.Depth - Aisle);
+    public Vector3 ClearerFrom => World(Beside, fromBehind ? SeatPlace.StandsBehind : -unit.Kind.Depth - AisleDepth);
 
     public bool Dirty => Count(SeatState.Dirty) > 0;
 
     /// <summary>Where a cloth is at an angle while it goes round near the table's edge.</summary>
     public Vector3 WipedAt(float angle)
     {
-        const float along = 0.07f;                                        // metres
-        const float deep = 0.025f;                                        // metres
-        const float cloth = 0.03f;                                        // metres
+        const float pilesAlong = 0.07f;                                   // metres
+        const float pilesDeep = 0.025f;                                   // metres
+        const float overCloth = 0.03f;                                    // metres
         const float fromEdge = 0.06f;                                     // metres
         var (sin, cos) = MathF.SinCos(angle);
         var near = (fromBehind ? 1 : -1) * (layout.Half.Y - fromEdge);
-        return World(along * cos, layout.Table.Y + near + deep * sin) + new Vector3(0, layout.Top + cloth, 0);
+        return World(pilesAlong * cos, layout.Table.Y + near + pilesDeep * sin) + new Vector3(0, layout.Top + overCloth, 0);
     }
 
     // `x`: from the table's middle.
@@ -102,7 +102,7 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
         if (!Busy) Wanted = false;
         var dirty = Dirty;
         if (!dirty && !sign.Alive) return;
-        if (!sign.Alive) sign = CafeBubble.Create(unit.Node, catalog, catalog.Icon("dishes"), Front, SignWide);
+        if (!sign.Alive) sign = CafeBubble.Create(unit.Node, catalog, catalog.Icon("dishes"), Front, SignWidth);
         else if (dirty && !sign.Node.Active) sign.Show(catalog.Icon("dishes"));
         if (!dirty) sign.Hide();
     }

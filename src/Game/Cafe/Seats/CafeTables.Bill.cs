@@ -3,15 +3,15 @@ namespace Pennyway;
 /// <summary>What a guest at a table pays, and the tip.</summary>
 partial class CafeTables
 {
-    const int UnitXp = 3;                                                 // points for each thing sold
+    const int XpForEachGood = 3;                                          // points for each thing sold
     const int TipStep = 5;                                                // cents
     const int LeastTip = 25;                                              // cents
     const float TipShare = 0.08f;                                         // of the bill
-    const float TipComfort = 1.25f;                                       // times as much for each comfort of the table
+    const float TipForComfort = 1.25f;                                    // times as much for each comfort of the table
 
     static readonly Vector3 overTable = new(0, 0.9f, 0);             // metres: over the head of whoever clears it
 
-    static readonly Vector2 tipHalf = new(0.4f, 0.08f);                   // metres, of its words
+    static readonly Vector2 halfTipWords = new(0.4f, 0.08f);              // metres, of its words
 
     readonly FacesInView faces = new(shop);
     readonly List<ProductDefinition> order = [];
@@ -37,7 +37,7 @@ partial class CafeTables
             Shop.Cafe.Took(sum);
             Shop.Report(Deeds.Takings, sum);
             Shop.Report(Deeds.Sell, order.Count);
-            Progress.Add(UnitXp * order.Count);
+            Progress.Add(XpForEachGood * order.Count);
             Sold?.Invoke(sum, order.Count);
         }
         Shop.Sales.Paid(null, guest, place.Bill);
@@ -46,7 +46,7 @@ partial class CafeTables
     public static int TipFor(int bill, int comfort)
     {
         if (bill < 1) return 0;
-        return Math.Max(LeastTip, Money.Rounded(bill * TipShare * MathF.Pow(TipComfort, comfort), TipStep));
+        return Math.Max(LeastTip, Money.Rounded(bill * TipShare * MathF.Pow(TipForComfort, comfort), TipStep));
     }
 
     /// <summary>Takes the tip of a guest who has eaten and gets up.</summary>
@@ -65,6 +65,6 @@ partial class CafeTables
         Shop.Kept.AddCount(ShopDaySave.CafeTips, cents);
         if (!seen) return;
         var told = Tr.F("+{0} bahşiş", Money.Format(cents));
-        WorldFx.Float(told, faces.Beside(table.Top + overTable, tipHalf), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
+        WorldFx.Float(told, faces.Beside(table.Top + overTable, halfTipWords), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
     }
 }

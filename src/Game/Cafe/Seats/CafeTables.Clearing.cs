@@ -5,15 +5,15 @@ partial class CafeTables
 {
     const int FewPlaces = 6;                                              // are left when a janitor comes up for the tables
     const int JanitorXp = 2;                                              // points for each table cleared
-    const float TipRead = 0.9f;                                           // seconds to read the tip in
-    const float ReadyRead = 1.8f;                                         // seconds to read the janitor's words in
-    const float Finger = 70;                                              // pixels at least
+    const float TipReadSeconds = 0.9f;                                    // seconds to read the tip in
+    const float WordsReadSeconds = 1.8f;                                  // seconds to read the janitor's words in
+    const float FingerPixels = 70;                                        // pixels at least
     const float FingerShare = 0.075f;                                     // of the screen's height
 
     public override bool Tap(Vector2 at)
     {
         if (!Shop.Roaming || Nearest(at) is not { Table: { } table, Away: var away }) return false;
-        if (away >= MathF.Max(Finger, FingerShare * Screen.Height)) return false;
+        if (away >= MathF.Max(FingerPixels, FingerShare * Screen.Height)) return false;
         Clear(table, null);
         return true;
     }
@@ -71,8 +71,8 @@ partial class CafeTables
         WorldFx.Twinkle(table.Top + new Vector3(0, 0.12f, 0));
         WorldFx.Bubbles(table.Top, 3);
         if (seen) Sounds.Place(PlaceSound.Glass, 0);
-        var told = janitor.Alive && Dice.Free.Value() < 0.25f && People.Say(janitor, Tr.Get("Masa hazır!"), ReadyRead);
-        Tween.After(told ? ReadyRead + 0.5f : TipRead, () => Shop.Spills.Praise(table.Top), table.Node);
+        var told = janitor.Alive && Dice.Free.Value() < 0.25f && People.Say(janitor, Tr.Get("Masa hazır!"), WordsReadSeconds);
+        Tween.After(told ? WordsReadSeconds + 0.5f : TipReadSeconds, () => Shop.Spills.Praise(table.Top), table.Node);
         Shop.Diary.Write("cafe_first_clear", Tr.Get("İlk masayı topladık. Kırıntılar benim payıma düştü."), "dishes",
             at: table.Node.Position);
         if (janitor.Alive)

@@ -3,11 +3,11 @@ namespace Pennyway;
 /// <summary>Which chair a guest takes.</summary>
 partial class CafeTables
 {
-    const float Elbow = 0.5f;                                             // metres between two chairs
-    const float HeadAir = 0.08f;                                          // metres between two heads as the player sees them
-    const float TightSeat = 12;                                           // metres that a guest rather walks than sits where it is tight
-    const float Watched = 20;                                             // metres that a guest comes farther to sit where the player looks
-    const float Company = 8;                                              // metres farther to join who sits alone, or to avoid several
+    const float ChairsApart = 0.5f;                                       // metres between two chairs
+    const float HeadsApart = 0.08f;                                       // metres between two heads as the player sees them
+    const float TightSeatDetour = 12;                                     // metres that a guest rather walks than sits where it is tight
+    const float WatchedSeatDetour = 20;                                   // metres that a guest comes farther to sit where the player looks
+    const float CompanyDetour = 8;                                        // metres farther to join who sits alone, or to avoid several
 
     // Where the player looks, near the counter, and with somebody to talk to; but there are more tables than one.
     SeatPlace? FreePlace()
@@ -17,11 +17,11 @@ partial class CafeTables
         foreach (var table in CafeTable.All)
         {
             if (table.Wanted || !Grid.Units.Contains(table.Unit)) continue;      // in the player's hands, or soon
-            var luck = Dice.Free.Range(-1f, 1f) + Company * Crowding(table) - (People.Limelight.Shows(table.Top) ? Watched : 0);
+            var luck = Dice.Free.Range(-1f, 1f) + CompanyDetour * Crowding(table) - (People.Limelight.Shows(table.Top) ? WatchedSeatDetour : 0);
             foreach (var place in table.Places)
             {
                 if (place.State != SeatState.Free) continue;
-                var far = luck + MathF.Abs(place.Seat.X - CafeBarModel.CounterX) - 0.5f * place.Seat.Z + (Tight(place) ? TightSeat : 0);
+                var far = luck + MathF.Abs(place.Seat.X - CafeBarModel.CounterX) - 0.5f * place.Seat.Z + (Tight(place) ? TightSeatDetour : 0);
                 if (far < nearest) (best, nearest) = (place, far);
             }
         }
@@ -44,7 +44,7 @@ partial class CafeTables
             foreach (var other in table.Places)
             {
                 if (other == place || other.State != SeatState.Taken) continue;
-                if (Crowd.Flat(other.Seat - place.Seat).Length() < Elbow || picture.Mingles(place.Seat, other.Seat, HeadAir)) return true;
+                if (Crowd.Flat(other.Seat - place.Seat).Length() < ChairsApart || picture.Mingles(place.Seat, other.Seat, HeadsApart)) return true;
             }
         return false;
     }

@@ -3,18 +3,18 @@ namespace Pennyway;
 /// <summary>Guests who stay at the café's tables: who comes up for one, who gets a place, and how long they sit.</summary>
 public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
 {
-    const float Stays = 0.8f;                                             // chance that a guest eats here
-    const float RegularStays = 0.9f;                                      // chance that a regular eats here
-    const int CrowdShare = 3;                                             // at most one in so many shoppers sits
+    const float StayChance = 0.8f;                                        // chance that a guest eats here
+    const float RegularStayChance = 0.9f;                                 // chance that a regular eats here
+    const int ShoppersPerGuest = 3;                                       // at most one in so many shoppers sits
     const int MostSeated = 8;                                             // guests sit at most, however many shoppers there are
-    const int Few = 2;                                                    // guests, without whom the room would look deserted
-    const float FewSitOn = 30;                                            // seconds longer than others
-    const float PullEach = 0.04f;                                         // more people come for each table
-    const float PullMost = 1.3f;                                          // times as many people at most, however many tables there are
+    const int FewGuests = 2;                                              // guests, without whom the room would look deserted
+    const float FewStayLonger = 30;                                       // seconds longer than others
+    const float PullOfTable = 0.04f;                                      // more people come for each table
+    const float MostPull = 1.3f;                                          // times as many people at most, however many tables there are
     const float NoonFrom = 0.1f;                                          // of the day: from when on people come up to eat
     const float NoonTo = 0.5f;                                            // of the day: until when they come up to eat
     const float TeaTo = 0.8f;                                             // of the day: until when they come while hardly anybody sits
-    const int Leaving = 1;                                                // whose places will be free by then
+    const int LeavingSoon = 1;                                            // whose places will be free by then
     const float SoonestGuest = 3;                                         // seconds at least from one guest to the next
     const float LatestGuest = 7;                                          // seconds at most from one guest to the next
     const float LookEvery = 0.5f;                                         // seconds
@@ -26,7 +26,7 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
     bool Open => State.Day >= 2 && !Shop.Guided && Shop.Day.Trading && Shop.Cafe.Bar.Alive;
 
     /// <summary>How much more the café draws people who look for a storey.</summary>
-    public float Pull => Open ? MathF.Min(PullMost, 1 + PullEach * CafeTable.All.Count) : 1;
+    public float Pull => Open ? MathF.Min(MostPull, 1 + PullOfTable * CafeTable.All.Count) : 1;
 
     /// <summary>How many more shoppers may be in the shop: who sits takes nobody's place there.</summary>
     public override int Places(int crowd) => Seated;
@@ -40,13 +40,13 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
         return count;
     }
 
-    int MaySit => Math.Clamp(People.MostShoppers / CrowdShare, 1, MostSeated);
+    int MaySit => Math.Clamp(People.MostShoppers / ShoppersPerGuest, 1, MostSeated);
 
     /// <summary>Whether somebody who has eaten may sit on. They get up one at a time;
     /// the last ones sit on a little, for the next to find company. `over`: seconds since then.</summary>
     public bool MaySitOn(float over)
     {
-        if (Seated <= Few && over < FewSitOn || Time.Now < nextLeaves) return true;
+        if (Seated <= FewGuests && over < FewStayLonger || Time.Now < nextLeaves) return true;
         nextLeaves = Time.Now + LeavesEvery;
         return false;
     }
@@ -57,7 +57,7 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
     public SeatPlace? PlaceFor(Shopper guest)
     {
         if (!Open || CafeTable.All.Count == 0 || !guest.Meal.MayStay || guest == Shop.Dogs.Led) return null;
-        if (Dice.Free.Value() >= (guest.Regular != null ? RegularStays : Stays)) return null;
+        if (Dice.Free.Value() >= (guest.Regular != null ? RegularStayChance : StayChance)) return null;
         if (FreePlace() is not { } place)
         {
             if (Dice.Free.Value() < 0.4f) People.Say(guest, Tr.Get("Yer yok, paket alayım"), 1.8f);
@@ -79,7 +79,7 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
         nextGuest = Time.Now + Dice.Free.Range(SoonestGuest, LatestGuest);
         if (!People.Arrivals.MayCome) return;
         var coming = People.Shoppers.Count(ComesToEat);
-        if (coming < Count(SeatState.Free) + Leaving && Seated + coming < MostSeated + Leaving) People.Arrivals.Spawn(Cafe.Floor);
+        if (coming < Count(SeatState.Free) + LeavingSoon && Seated + coming < MostSeated + LeavingSoon) People.Arrivals.Spawn(Cafe.Floor);
     }
 
     static bool ComesToEat(Shopper shopper) =>
@@ -99,7 +99,7 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
         }
     }
 
-    bool Mealtime => Shop.Day.Fraction > NoonFrom && Shop.Day.Fraction < (Seated > Few ? NoonTo : TeaTo);
+    bool Mealtime => Shop.Day.Fraction > NoonFrom && Shop.Day.Fraction < (Seated > FewGuests ? NoonTo : TeaTo);
 
     /// <summary>Tells each hint of the café once, when the player looks at it.</summary>
     public override bool Hint()

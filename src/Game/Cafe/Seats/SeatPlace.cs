@@ -3,16 +3,16 @@ namespace Pennyway;
 /// <summary>One place at a café table: where its guest steps in, sits, and has plate and cup.</summary>
 public sealed class SeatPlace(CafeTable table, int index)
 {
-    public const float Serves = 0.6f;                                     // seconds from the basket to the plate: a hand keeps up
-    const float Arc = 0.12f;                                              // metres: under the shoulder, over the table's edge
-    public const float Behind = Unit.FreeBehind + Walker.Radius + WayThrough.Slack;       // metres from the unit, where one can stand
+    public const float ServeSeconds = 0.6f;                               // seconds from the basket to the plate: a hand keeps up
+    const float ArcHeight = 0.12f;                                        // metres: under the shoulder, over the table's edge
+    public const float StandsBehind = Unit.FreeBehind + Walker.Radius + WayThrough.Slack; // metres from the unit, where one can stand
     const float PastBasket = 0.35f;                                       // metres that one goes on before it is put down: it stays behind
     const float FlySeconds = 0.42f;
     public const float TakenIn = 0.8f;                                    // seconds in which a hand has put one's dishes into the tub
-    const float CupHigh = 0.135f;                                         // metres
-    const float CakeWide = 0.15f;                                         // metres
-    const float Elbows = 1;                                               // metres between two seats whose guests meet over the table
-    const float Largest = 1.6f;                                           // times its size on the shelf
+    const float CupHeight = 0.135f;                                       // metres
+    const float CakeWidth = 0.15f;                                        // metres
+    const float ElbowsApart = 1;                                          // metres between two seats whose guests meet over the table
+    const float MostEnlarged = 1.6f;                                      // times its size on the shelf
 
     static readonly Vector3 plateTop = new(0, 0.012f, 0);
 
@@ -39,15 +39,15 @@ public sealed class SeatPlace(CafeTable table, int index)
     /// <summary>A post of the chair's back, on either side; null: this seat has none.</summary>
     public Vector3? BackPost(float side)
     {
-        const float aside = 0.12f;                                        // metres
-        const float behind = 0.135f;                                      // metres
+        const float basketAside = 0.12f;                                  // metres
+        const float basketBehind = 0.135f;                                // metres
         if (Back != SeatBack.Rails) return null;
         var facing = Facing;
-        return Seat - behind * facing + side * aside * new Vector3(facing.Z, 0, -facing.X);
+        return Seat - basketBehind * facing + side * basketAside * new Vector3(facing.Z, 0, -facing.X);
     }
 
     /// <summary>Where a guest comes from: behind the seats, so that nobody who comes or goes hides those who sit.</summary>
-    public Vector3 Approach => World(new(Spot.Enter.X, 0, Behind));
+    public Vector3 Approach => World(new(Spot.Enter.X, 0, StandsBehind));
     /// <summary>Where a guest stands before sitting down.</summary>
     public Vector3 Enter => World(new(Spot.Enter.X, 0, Spot.Enter.Y));
     /// <summary>Where a guest stops on the way there, with the basket's place at hand.</summary>
@@ -79,8 +79,8 @@ public sealed class SeatPlace(CafeTable table, int index)
         {
             foreach (var other in table.Places)
             {
-                var reaches = other != this && other.Guest is { Alive: true, Meal.Reaches: true };
-                if (reaches && Crowd.Apart(other.Seat, Seat) < Elbows) return true;
+                var reachSeconds = other != this && other.Guest is { Alive: true, Meal.Reaches: true };
+                if (reachSeconds && Crowd.Apart(other.Seat, Seat) < ElbowsApart) return true;
             }
             return false;
         }
@@ -97,7 +97,7 @@ public sealed class SeatPlace(CafeTable table, int index)
             {
                 LocalPosition = table.Layout.Setting(index, table.Unit.Tier),
                 LocalRotation = Maths.Look(Spot.Facing, Vector3.UnitY),
-                Scale = new(Tableware.Size),
+                Scale = new(Tableware.PlateScale),
             };
             plate = Tableware.Plate(setting, catalog);
             mess = Tableware.Mess(setting, catalog);
@@ -109,12 +109,12 @@ public sealed class SeatPlace(CafeTable table, int index)
         setting.Active = true;
 
         var largest = MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z));
-        var size = MathF.Min(Largest, (drink ? CupHigh : CakeWide) / MathF.Max(largest, 0.01f));
+        var size = MathF.Min(MostEnlarged, (drink ? CupHeight : CakeWidth) / MathF.Max(largest, 0.01f));
         var upright = Quaternion.Inverse(setting.LocalRotation);          // as seen from the front, whichever way the guest looks
-        var place = drink ? Vector3.Transform(Cup, upright) / Tableware.Size : plateTop;
+        var place = drink ? Vector3.Transform(Cup, upright) / Tableware.PlateScale : plateTop;
         var turn = upright * Maths.Euler(0, Dice.Free.Range(-20f, 20f), 0);
         var (lies, foot) = Laid(thing, product);
-        Juice.HopTo(thing, setting, place - Vector3.Transform(foot, turn) * size, turn * lies, Serves, Arc, new Vector3(size));
+        Juice.HopTo(thing, setting, place - Vector3.Transform(foot, turn) * size, turn * lies, ServeSeconds, ArcHeight, new Vector3(size));
     }
 
     // How it is turned to lie on its back, and where its foot is then, from its origin.
@@ -166,7 +166,7 @@ public sealed class SeatPlace(CafeTable table, int index)
     public void Clear(Vector3 tub, Worker by, float after)
     {
         const float reaches = 0.25f;                                      // seconds
-        const float sinks = 0.1f;                                         // seconds
+        const float sinkSeconds = 0.1f;                                   // seconds
         if (!Free() || setting is not { } dishes)
         {
             Empty();
@@ -177,7 +177,7 @@ public sealed class SeatPlace(CafeTable table, int index)
         flight.Wait(reaches);
         flight.Call(() => by.Arms.Bring(dishes, FlySeconds));
         flight.Append(Go(tub, 0.08f).Ease(Ease.InOutSine));
-        flight.Append(dishes.ScaleTo(dishes.Scale * 0.05f, sinks).Ease(Ease.InQuad));
+        flight.Append(dishes.ScaleTo(dishes.Scale * 0.05f, sinkSeconds).Ease(Ease.InQuad));
         EmptyAfter(flight);
     }
 

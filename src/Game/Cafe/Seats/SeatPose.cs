@@ -7,47 +7,47 @@ namespace Pennyway;
 [Order(Late = -390)]
 public sealed class SeatPose : Component
 {
-    public const float Takes = 0.8f;                                      // seconds, down as well as up
-    public const float Sip = 0.1f;                                        // metres from the mouth down to a glass's foot
+    public const float SitDownSeconds = 0.8f;                             // seconds, down as well as up
+    public const float GlassBelowMouth = 0.1f;                            // metres from the mouth down to a glass's foot
 
     const float HipOverSeat = 0.09f;                                      // metres
     const float FootReach = 0.19f;                                        // metres
     const float HipsAhead = 0.02f;                                        // metres
     const float FootSpread = 0.07f;                                       // metres
-    const float Ankle = 0.044f;                                           // metres
-    const float OutReach = 0.345f;                                        // metres, of legs that lie on the seat
-    const float Heel = 0.05f;                                             // metres
-    const float Sinks = 0.25f;                                            // of the way: from there on the hips go down
-    const float FirstFoot = 0.05f;                                        // of the way: when the first foot steps
-    const float OtherFoot = 0.4f;                                         // of the way: when the other foot follows
-    const float Stepping = 0.55f;                                         // of the way that each foot takes
-    const float StepHigh = 0.03f;                                         // metres
-    const float StepRound = 0.06f;                                        // metres ahead, round the seat's corner
+    const float AnkleHeight = 0.044f;                                     // metres
+    const float LegsOutReach = 0.345f;                                    // metres, of legs that lie on the seat
+    const float HeelHeight = 0.05f;                                       // metres
+    const float HipsSinkFrom = 0.25f;                                     // of the way: from there on the hips go down
+    const float FirstFootFrom = 0.05f;                                    // of the way: when the first foot steps
+    const float OtherFootFrom = 0.4f;                                     // of the way: when the other foot follows
+    const float StepShare = 0.55f;                                        // of the way that each foot takes
+    const float StepHeight = 0.03f;                                       // metres
+    const float StepRoundCorner = 0.06f;                                  // metres ahead, round the seat's corner
     const float LapSteps = 10;                                            // from a skirt that hangs to one that lies in the lap
-    const float ToesUp = 18;                                              // degrees
-    const float Wags = 150;                                               // degrees for a metre of swing
-    const float Lean = 3;                                                 // degrees towards the table, away from heads in the next chairs
+    const float ToesUpDegrees = 18;                                       // degrees
+    const float WagPerMetre = 150;                                        // degrees for a metre of swing
+    const float UsualLean = 3;                                            // degrees towards the table, away from heads in the next chairs
     const float LeanToEat = 2;                                            // degrees more
     const float ArmsLength = 0.3f;                                        // metres ahead that a hand reaches with a straight back
-    const float Farthest = 0.16f;                                         // metres further with the back bent all the way
-    const float Stretches = 38;                                           // degrees of a back that is bent all the way
-    const float OnTable = 0.36f;                                          // metres over the seat of a hand at a plate
-    const float UpToMouth = 0.25f;                                        // metres from a plate up to the mouth
-    const float Bends = 14;                                               // degrees of the back, on the way down and up
-    const float Swings = 0.045f;                                          // metres
+    const float FarthestReach = 0.16f;                                    // metres further with the back bent all the way
+    const float FullBend = 38;                                            // degrees of a back that is bent all the way
+    const float PlateOverSeat = 0.36f;                                    // metres over the seat of a hand at a plate
+    const float PlateToMouth = 0.25f;                                     // metres from a plate up to the mouth
+    const float BendOnTheWay = 14;                                        // degrees of the back, on the way down and up
+    const float SwingWidth = 0.045f;                                      // metres
     const float SwingSpeed = 3.4f;                                        // radians a second
-    const float SwingsAgain = 0.6f;                                       // radians a second
+    const float SwingPauses = 0.6f;                                       // radians a second
     const float HandHaste = 4;                                            // of a whole movement a second
-    const float OverShoulder = 0.1f;                                      // metres, of a hand at the mouth
-    const float Crosses = 0.14f;                                          // seconds from one thing to the next
-    const float Low = 0.03f;                                              // metres from a cake's foot up to the hand
-    const float Aside = 0.12f;                                            // metres beside a thing, from where a hand comes to it
-    const float Closed = 0.6f;                                            // of its way: from there on it is as open as the thing is wide
-    const float OverEdge = 0.08f;                                         // metres: on its way from the lap a hand rises first
+    const float HandOverShoulder = 0.1f;                                  // metres, of a hand at the mouth
+    const float CrossSeconds = 0.14f;                                     // seconds from one thing to the next
+    const float HandOverFoot = 0.03f;                                     // metres from a cake's foot up to the hand
+    const float HandAside = 0.12f;                                        // metres beside a thing, from where a hand comes to it
+    const float ClosesUntil = 0.6f;                                       // of its way: from there on it is as open as the thing is wide
+    const float HandOverEdge = 0.08f;                                     // metres: on its way from the lap a hand rises first
 
     float seated, reach;
-    float half;                                                           // metres from the middle of what it holds to its side
-    Vector3 stands;                                                       // where the body stood, or will
+    float halfHeld;                                                       // metres from the middle of what it holds to its side
+    Vector3 standsAt;                                                     // where the body stood, or will
     Vector3 hand, behind, catchesUp;                                      // how far from what it holds now
     Node? held;
 
@@ -71,16 +71,16 @@ public sealed class SeatPose : Component
     /// metres from its middle to its side, and from its foot up to the hand.</summary>
     public (float Half, float High)? Cup;
 
-    bool pinches;                                                         // a cake, whatever its shape
+    bool holdsCake;                                                       // a cake, whatever its shape
 
     /// <summary>Takes something with the hand on its side, which passes over nothing else on the table.
     /// What is on the plate is before the right one.</summary>
     public void Take(Node thing, (float Half, float High)? cup = null)
     {
-        const float middle = 0.03f;                                       // metres to the left
-        const float plate = 0.15f;                                        // metres to the left
+        const float cupLeftFrom = 0.03f;                                  // metres to the left
+        const float cakeLeftFrom = 0.15f;                                 // metres to the left
         var aside = Vector3.Dot(thing.Position - Node.Position, Node.Right);
-        (Holds, Cup, Hand, pinches) = (thing, cup, aside < (cup == null ? -plate : -middle) ? -1 : 1, cup == null);
+        (Holds, Cup, Hand, holdsCake) = (thing, cup, aside < (cup == null ? -cakeLeftFrom : -cupLeftFrom) ? -1 : 1, cup == null);
     }
 
     /// <summary>Whether it sits already, and moves on while the shop stands still.</summary>
@@ -95,11 +95,11 @@ public sealed class SeatPose : Component
     public bool Rising { get; private set; }
 
     /// <summary>Gets up; this ends by itself once the body stands there.</summary>
-    public void Rise(Vector3 at) => (Rising, stands) = (true, at);
+    public void Rise(Vector3 at) => (Rising, standsAt) = (true, at);
 
     protected override void OnEnabled()
     {
-        stands = Node.Position;
+        standsAt = Node.Position;
         if (OwnTime) seated = 1;
     }
 
@@ -107,8 +107,8 @@ public sealed class SeatPose : Component
     {
         var delta = OwnTime ? Time.RealDelta : Time.Delta;
         var was = seated;
-        seated = Maths.Towards(seated, Rising ? 0 : 1, delta / Takes);
-        if (seated != was && Seat is { } seat) Node.Position = Vector3.Lerp(stands, seat, Maths.Smooth(seated));
+        seated = Maths.Towards(seated, Rising ? 0 : 1, delta / SitDownSeconds);
+        if (seated != was && Seat is { } seat) Node.Position = Vector3.Lerp(standsAt, seat, Maths.Smooth(seated));
         var lies = MathF.Round(Maths.Smooth(seated) * LapSteps) / LapSteps;
         Outfit.Seat(Node, lies > 0 ? new(Height, Back, LegsOut, lies) : null);
         Follow(delta);
@@ -130,15 +130,15 @@ public sealed class SeatPose : Component
     {
         if (!Holds.Alive) return;
         var thing = Holds.Position + new Vector3(0, Cup?.High ?? 0.03f, 0);
-        half = Cup?.Half ?? 0;
-        if (pinches && Holds.Find<MeshRenderer>() is { Mesh: { Alive: true } mesh } drawn)
+        halfHeld = Cup?.Half ?? 0;
+        if (holdsCake && Holds.Find<MeshRenderer>() is { Mesh: { Alive: true } mesh } drawn)
         {
-            half = Half(drawn, Node.Right);
+            halfHeld = Half(drawn, Node.Right);
             thing = Vector3.Transform(mesh.Bounds.Center, drawn.Node.ToWorld);
-            thing.Y -= MathF.Max(0, Half(drawn, Vector3.UnitY) - Low);
+            thing.Y -= MathF.Max(0, Half(drawn, Vector3.UnitY) - HandOverFoot);
         }
         if (held != Holds) (held, behind, catchesUp) = (Holds, reach > 0 ? hand - thing : default, default);
-        behind = Bearing.Sprung(behind, default, ref catchesUp, Crosses, delta);
+        behind = Bearing.Sprung(behind, default, ref catchesUp, CrossSeconds, delta);
         hand = thing + behind;
     }
 
@@ -153,7 +153,7 @@ public sealed class SeatPose : Component
     float Dangle(float side)
     {
         if (!OwnTime) return 0;
-        var swing = Swings * MathF.Max(0, MathF.Sin(SwingsAgain * Time.Real));
+        var swing = SwingWidth * MathF.Max(0, MathF.Sin(SwingPauses * Time.Real));
         return swing * MathF.Sin(SwingSpeed * Time.Real + side);
     }
 
@@ -162,7 +162,7 @@ public sealed class SeatPose : Component
         var hips = body.Find(Bone.Hips)!;
         var high = Height + HipOverSeat * Node.WorldScale.Y / 0.8f;
         var seat = Node.Position + new Vector3(0, high, 0) + Node.Forward * HipsAhead;
-        hips.Position = Vector3.Lerp(hips.Position, seat, Maths.Smooth((seated - Sinks) / (1 - Sinks)));
+        hips.Position = Vector3.Lerp(hips.Position, seat, Maths.Smooth((seated - HipsSinkFrom) / (1 - HipsSinkFrom)));
         Bow(body, weight);
         foreach (var side in Geo.Sides)
         {
@@ -176,14 +176,14 @@ public sealed class SeatPose : Component
     {
         var (spine, head) = (body.Find(Bone.Spine)!, body.Find(Bone.Head)!);
         var looks = head.Rotation;
-        var degrees = weight * (Lean + (LeanToEat + Stretch) * Maths.Smooth(reach)) + Bends * MathF.Sin(weight * MathF.PI);
+        var degrees = weight * (UsualLean + (LeanToEat + Stretch) * Maths.Smooth(reach)) + BendOnTheWay * MathF.Sin(weight * MathF.PI);
         var lean = Quaternion.CreateFromAxisAngle(Vector3.Cross(Vector3.UnitY, Node.Forward), degrees * MathF.PI / 180);
         spine.Rotation = lean * spine.Rotation;
         head.Rotation = looks;
     }
 
     // Degrees that the back bends for what it holds on the table; who eats sits up.
-    float Stretch => Math.Clamp(Beyond(hand) / Farthest, 0, 1) * Stretches * (1 - Maths.Smooth((OverSeat(hand) - OnTable) / UpToMouth));
+    float Stretch => Math.Clamp(Beyond(hand) / FarthestReach, 0, 1) * FullBend * (1 - Maths.Smooth((OverSeat(hand) - PlateOverSeat) / PlateToMouth));
 
     float OverSeat(Vector3 point) => point.Y - Node.Position.Y - Height;
 
@@ -197,15 +197,15 @@ public sealed class SeatPose : Component
             ? (Bone.UpperLegR, Bone.LowerLegR, Bone.FootR)
             : (Bone.UpperLegL, Bone.LowerLegL, Bone.FootL);
         var toe = body.Find(foot)!;
-        var stood = toe.Position - Node.Position + stands;
-        var (high, far) = LegsOut ? (Height + Heel, OutReach) : (Ankle, FootReach + Dangle(side));
+        var stood = toe.Position - Node.Position + standsAt;
+        var (high, far) = LegsOut ? (Height + HeelHeight, LegsOutReach) : (AnkleHeight, FootReach + Dangle(side));
         var seat = Seat ?? Node.Position;
         var sits = seat + new Vector3(0, high, 0) + ahead * far + right * (side * FootSpread);
-        var first = side * Vector3.Dot(seat - stands, right) > 0;
-        var step = Maths.Smooth((seated - (first ? FirstFoot : OtherFoot)) / Stepping);
-        var swing = MathF.Sin(step * MathF.PI) * (StepRound * ahead + StepHigh * Vector3.UnitY);
+        var first = side * Vector3.Dot(seat - standsAt, right) > 0;
+        var step = Maths.Smooth((seated - (first ? FirstFootFrom : OtherFootFrom)) / StepShare);
+        var swing = MathF.Sin(step * MathF.PI) * (StepRoundCorner * ahead + StepHeight * Vector3.UnitY);
         Limb.Reach(body.Find(thigh), body.Find(shin), toe, Vector3.Lerp(stood, sits, step) + swing, weight * Vector3.UnitY + ahead);
-        var points = Maths.Euler(LegsOut ? -ToesUp - Wags * Dangle(side) : 0, 0, 0);
+        var points = Maths.Euler(LegsOut ? -ToesUpDegrees - WagPerMetre * Dangle(side) : 0, 0, 0);
         toe.Rotation = Quaternion.Slerp(toe.Rotation, Node.Rotation * points, weight);
     }
 
@@ -218,18 +218,18 @@ public sealed class SeatPose : Component
         var share = Maths.Smooth(reach);
         const float lapReach = 0.13f;                                     // metres
         const float atHips = 0.13f;                                       // metres to the side
-        var grips = Cup != null || pinches;
+        var grips = Cup != null || holdsCake;
         var (lapAhead, lapAside) = (weight * lapReach, float.Lerp(atHips, 0.06f, weight));       // who gets up keeps the hands off the table
         var lap = Node.Position + new Vector3(0, Height + 0.2f, 0) + ahead * lapAhead + right * (side * lapAside);
-        var over = lap with { Y = MathF.Max(lap.Y, hand.Y) + OverEdge };
+        var over = lap with { Y = MathF.Max(lap.Y, hand.Y) + HandOverEdge };
         if (grips)                                                        // round the table's edge, and past the plate
-            over += right * (side * (Aside + MathF.Max(0, side * Vector3.Dot(hand - lap, right)))) - ahead * lapReach;
-        var near = grips ? hand + right * (side * Aside) : over;          // nothing is grasped through its own middle
+            over += right * (side * (HandAside + MathF.Max(0, side * Vector3.Dot(hand - lap, right)))) - ahead * lapReach;
+        var near = grips ? hand + right * (side * HandAside) : over;      // nothing is grasped through its own middle
         var to = side == Hand ? Past(lap, over, near, hand, share) : lap;
-        var raised = Maths.Smooth((to.Y - body.Find(upper)!.Position.Y) / OverShoulder);
+        var raised = Maths.Smooth((to.Y - body.Find(upper)!.Position.Y) / HandOverShoulder);
         var forward = float.Lerp(-0.3f, 0.3f, raised);                    // before the mouth an elbow comes forward
         var elbow = right * side + ahead * forward - Vector3.UnitY * (0.9f * (1 - (side == Hand ? OverCake(to, body.Find(upper)!) : 0)));
-        if (side == Hand && grips) Fingers.HoldCup(body, Hand, to, half, elbow, weight, closes: Maths.Smooth(share / Closed));
+        if (side == Hand && grips) Fingers.HoldCup(body, Hand, to, halfHeld, elbow, weight, closes: Maths.Smooth(share / ClosesUntil));
         else Limb.Reach(body.Find(upper), body.Find(lower), body.Find(wrist), to, elbow, weight);
     }
 
@@ -243,7 +243,7 @@ public sealed class SeatPose : Component
     // 0 to 1: with a cup that goes to the mouth the elbow points aside, clear of the cake under it.
     float OverCake(Vector3 hand, Node shoulder)
     {
-        const float under = 0.05f;                                        // metres from the shoulder down to where it begins
-        return Cup == null ? 0 : Maths.Smooth((hand.Y + under - shoulder.Position.Y) / OverShoulder);
+        const float belowShoulder = 0.05f;                                // metres from the shoulder down to where it begins
+        return Cup == null ? 0 : Maths.Smooth((hand.Y + belowShoulder - shoulder.Position.Y) / HandOverShoulder);
     }
 }

@@ -7,7 +7,7 @@ namespace Pennyway;
 sealed class SeatShapes(Color colour, int tier)
 {
     const float Front = CafeLayout.SeatFront;
-    const int Edges = 36;                                                 // of a round table
+    const int TopEdges = 36;                                              // of a round table
 
     static readonly Color ink = new(0.4f, 0.33f, 0.36f);
     static readonly Color kraft = new(0.87f, 0.67f, 0.46f);
@@ -84,16 +84,16 @@ sealed class SeatShapes(Color colour, int tier)
     void Top(Geo g, Vector3 at, float r, float top)
     {
         float wide = r + 0.004f;
-        g.Color(Cream).Lathe(at, [r - 0.01f, top - 0.032f, wide, top - 0.024f, wide, top - 0.006f, r - 0.006f, top, 0, top], Edges);
-        g.Color(colour).Lathe(at, [r + 0.006f, top - 0.026f, r + 0.006f, top - 0.008f], Edges);
+        g.Color(Cream).Lathe(at, [r - 0.01f, top - 0.032f, wide, top - 0.024f, wide, top - 0.006f, r - 0.006f, top, 0, top], TopEdges);
+        g.Color(colour).Lathe(at, [r + 0.006f, top - 0.026f, r + 0.006f, top - 0.008f], TopEdges);
     }
 
     // It falls in soft folds over the guests' knees.
     void Cloth(Geo g, Vector3 at, float r, float top)
     {
-        const float falls = 0.125f;
+        const float clothFalls = 0.125f;
         const int folds = 9;
-        g.Tablecloth(at + new Vector3(0, top, 0), new(r), falls, folds, Color.Hex("FFFDF7"), colour);
+        g.Tablecloth(at + new Vector3(0, top, 0), new(r), clothFalls, folds, Color.Hex("FFFDF7"), colour);
     }
 
     void FamilyTable(Geo g, CafeLayout table)
@@ -186,9 +186,9 @@ sealed class SeatShapes(Color colour, int tier)
                 var head = at + new Vector3(0.141f * side, top - 0.03f, 0.141f * deep);
                 g.Tube(foot, head, 0.024f, 8, 0.03f);
             }
-        g.Color(kraft).Lathe(at, [r - 0.01f, top - 0.034f, r, top - 0.026f, r, top - 0.006f, r - 0.006f, top, 0, top], Edges);
-        g.Color(Deep(kraft, 0.2f)).Lathe(at, [r + 0.004f, top - 0.026f, r + 0.004f, top - 0.008f], Edges);
-        if (tier > 0) g.Color("FFFDF7").Lathe(at, [0.2f, top, 0.2f, top + 0.006f, 0, top + 0.006f], Edges);
+        g.Color(kraft).Lathe(at, [r - 0.01f, top - 0.034f, r, top - 0.026f, r, top - 0.006f, r - 0.006f, top, 0, top], TopEdges);
+        g.Color(Deep(kraft, 0.2f)).Lathe(at, [r + 0.004f, top - 0.026f, r + 0.004f, top - 0.008f], TopEdges);
+        if (tier > 0) g.Color("FFFDF7").Lathe(at, [0.2f, top, 0.2f, top + 0.006f, 0, top + 0.006f], TopEdges);
         if (tier > 1) Vase(g, at + new Vector3(0, top + 0.004f, 0.06f), "B39AE6");
     }
 

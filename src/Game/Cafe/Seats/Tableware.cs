@@ -5,8 +5,8 @@ namespace Pennyway;
 /// <summary>What stands and lies on a café table: clean plates, one before a guest, crumbs after one.</summary>
 public static class Tableware
 {
-    public const float Size = 1.2f;
-    const float Covered = 0.002f;                                         // metres by which a laid plate lies lower than a guest's
+    public const float PlateScale = 1.2f;
+    const float LiesLowerBy = 0.002f;                                     // metres by which a laid plate lies lower than a guest's
 
     /// <summary>A plate, of few enough triangles to do without a coarse twin: at the café's distance that one had corners.</summary>
     public static Node Plate(Node parent, MarketCatalog catalog) => Geo.Shared("cafe_plate", parent, g =>
@@ -22,7 +22,7 @@ public static class Tableware
     }
 
     /// <summary>Lays a place for whoever comes next; a guest's own plate covers it.</summary>
-    public static void Laid(Geo g, Vector3 at) => Plate(g, at - new Vector3(0, Covered, 0), 0.9f * Size);
+    public static void Laid(Geo g, Vector3 at) => Plate(g, at - new Vector3(0, LiesLowerBy, 0), 0.9f * PlateScale);
 
     /// <summary>What is left behind on the plate: crumbs, a napkin in a ball.</summary>
     public static Node Mess(Node parent, MarketCatalog catalog) => Geo.Shared("cafe_mess", parent, g =>

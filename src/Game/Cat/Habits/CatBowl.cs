@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The cat's bowl beside the counter, and what is in it.</summary>
 public sealed class CatBowl
 {
-    const float Reach = 40;                                               // metres
+    const float TapReach = 40;                                            // metres
 
     readonly Node bowl;
     readonly BoxCollider hit;
@@ -56,7 +56,7 @@ public sealed class CatBowl
     /// <summary>Whether a ray meets her bowl, unless something stands before it; what only feels touches hides nothing.</summary>
     public bool Under(Ray ray)
     {
-        if (!hit.Alive || !hit.Hit(ray, Reach, out var at)) return false;
+        if (!hit.Alive || !hit.Hit(ray, TapReach, out var at)) return false;
         return !Rays.First(ray, at.Distance - 0.01f, out var other, triggers: false) || other.Box == hit;
     }
 }

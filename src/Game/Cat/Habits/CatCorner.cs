@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The cat's own place at the wall: a scratching post and a box with a blanket, once they are bought.</summary>
 public sealed class CatCorner : Component
 {
-    static readonly Vector3 size = new(0.34f, 0.5f, 0.38f);               // metres, of either
+    static readonly Vector3 pieceSize = new(0.34f, 0.5f, 0.38f);          // metres, of either
     static readonly Color card = new(0.82f, 0.64f, 0.44f);
 
     Node post = null!, box = null!;
@@ -26,7 +26,7 @@ public sealed class CatCorner : Component
     {
         if (piece.Active == on) return;
         piece.Active = on;
-        if (on) FloorBlocks.Add(piece, new(piece.Position + new Vector3(0, size.Y / 2, 0), size), wallBehind: false, small: true);
+        if (on) FloorBlocks.Add(piece, new(piece.Position + new Vector3(0, pieceSize.Y / 2, 0), pieceSize), wallBehind: false, small: true);
         else FloorBlocks.Remove(piece);
         if (!on || !animate) return;
         piece.Scale = Vector3.Zero;

@@ -3,31 +3,31 @@ namespace Pennyway;
 /// <summary>How the cat gets about: in small hops round the shop's furniture, and in leaps on and off it.</summary>
 sealed class CatLegs(MarketCat cat)
 {
-    const float Hop = 0.3f;                                               // metres
+    const float HopLength = 0.3f;                                         // metres
     const float HopSeconds = 0.17f;
-    public const float Near = 0.04f;                                      // metres: as good as there
-    const float FromHome = 0.5f;                                          // metres from her place to where she lands
-    const float HopOff = 0.25f;                                           // metres over the counter, on the way down
-    const float HopOver = 0.4f;                                           // metres over it, from one end to the other
-    const float Steps = 0.4f;                                             // metres along it that she walks
-    const float HopOn = 0.45f;                                            // metres over it, on the way up
+    public const float ThereWithin = 0.04f;                               // metres: as good as there
+    const float LandsFromHome = 0.5f;                                     // metres from her place to where she lands
+    const float HopOffHeight = 0.25f;                                     // metres over the counter, on the way down
+    const float HopOverHeight = 0.4f;                                     // metres over it, from one end to the other
+    const float WalksFrom = 0.4f;                                         // metres along it that she walks
+    const float HopOnHeight = 0.45f;                                      // metres over it, on the way up
     const float MostTurn = 50;                                            // degrees from one hop to the next
     const float TurnSpeed = 450;                                          // degrees a second, on the spot
     const float ShortestHop = 0.15f;                                      // of a hop, while she still turns
-    const float HerRoom = 0.14f;                                          // metres from her way to furniture beside it
-    const float HerCorner = 0.5f;                                         // metres from her way to the wall where her box and post stand
-    const float Nose = 0.2f;                                              // metres before her middle
-    const float LegRoom = 0.3f;                                           // metres from her middle to whose legs they are
-    const float Low = 0.05f;                                              // metres over the floor: higher up nobody walks into her
-    const float Counter = 1.8f;                                           // metres: so long
-    const float Soon = 0.6f;                                              // seconds that she sees them coming
-    const float LetsPass = 0.12f;                                         // seconds
+    const float FromFurniture = 0.14f;                                    // metres from her way to furniture beside it
+    const float FromHerWall = 0.5f;                                       // metres from her way to the wall where her box and post stand
+    const float NoseAhead = 0.2f;                                         // metres before her middle
+    const float FromLegs = 0.3f;                                          // metres from her middle to whose legs they are
+    const float OnFloorBelow = 0.05f;                                     // metres over the floor: higher up nobody walks into her
+    const float CounterLength = 1.8f;                                     // metres: so long
+    const float ForeseesSeconds = 0.6f;                                   // seconds that she sees them coming
+    const float LetPassSeconds = 0.12f;                                   // seconds
     const float SitsAfter = 1.5f;                                         // seconds of letting others pass
-    const float ChangesMind = 30;                                         // seconds at home, with people below
-    const float Gathers = 0.2f;                                           // seconds in a crouch before a leap
-    const float Lands = 0.1f;                                             // seconds in one after it
-    const float LeapRoom = 0.4f;                                          // metres to people beside her leap
-    const float Paws = 0.35f;                                             // metres before her, where she stretches out to land
+    const float ChangesMindAfter = 30;                                    // seconds at home, with people below
+    const float CrouchSeconds = 0.2f;                                     // seconds in a crouch before a leap
+    const float LandSeconds = 0.1f;                                       // seconds in one after it
+    const float LeapFromPeople = 0.4f;                                    // metres to people beside her leap
+    const float PawsAhead = 0.35f;                                        // metres before her, where she stretches out to land
 
     readonly List<Vector3> route = [];
 
@@ -42,16 +42,16 @@ sealed class CatLegs(MarketCat cat)
         {
             if (Node.Parent is not { } counter) return cat.Home with { Y = 0 };
             var at = Vector3.Transform(cat.Home, counter.ToLocal);
-            var pastEnd = Floor(new(at.X >= 0 ? FromHome : -FromHome, 0, 0));
-            return SomebodyInWay(cat.Home, pastEnd) ? Floor(new(0, 0, at.Z >= 0 ? FromHome : -FromHome)) : pastEnd;
+            var pastEnd = Floor(new(at.X >= 0 ? LandsFromHome : -LandsFromHome, 0, 0));
+            return SomebodyInWay(cat.Home, pastEnd) ? Floor(new(0, 0, at.Z >= 0 ? LandsFromHome : -LandsFromHome)) : pastEnd;
 
             Vector3 Floor(Vector3 aside) => Vector3.Transform(at + aside, counter.ToWorld) with { Y = 0 };
         }
     }
 
-    bool OnFloor => High(Node.Position) < Low;
+    bool OnFloor => High(Node.Position) < OnFloorBelow;
     static float High(Vector3 at) => at.Y - ShopFloors.Base(ShopFloors.At(at.Y));
-    bool OnCounter(Vector3 at) => MathF.Abs(at.Y - cat.Home.Y) < Low && Crowd.Apart(at, cat.Home) < Counter;
+    bool OnCounter(Vector3 at) => MathF.Abs(at.Y - cat.Home.Y) < OnFloorBelow && Crowd.Apart(at, cat.Home) < CounterLength;
 
     bool Standing => Rig.Pose is { Drop: <= 0.005f, Hips: > -12, Roll: > -1 and < 1 };
 
@@ -77,14 +77,14 @@ sealed class CatLegs(MarketCat cat)
     IEnumerator Trot(Func<Vector3> to)
     {
         FindWay(to());
-        if (route.Count == 1 && Crowd.Flat(route[0] - Node.Position).Length() <= Near) yield break;
+        if (route.Count == 1 && Crowd.Flat(route[0] - Node.Position).Length() <= ThereWithin) yield break;
 
         yield return StandUp();
         var waited = 0f;
         while (route.Count > 0)
         {
             var left = Crowd.Flat(route[0] - Node.Position);
-            if (left.Length() < Near)
+            if (left.Length() < ThereWithin)
             {
                 route.RemoveAt(0);
                 continue;
@@ -95,8 +95,8 @@ sealed class CatLegs(MarketCat cat)
                 waited = 0;
                 continue;
             }
-            if (waited < SitsAfter && waited + LetsPass >= SitsAfter) Rig.Set(CatPose.Sit);
-            waited += LetsPass;
+            if (waited < SitsAfter && waited + LetPassSeconds >= SitsAfter) Rig.Set(CatPose.Sit);
+            waited += LetPassSeconds;
             yield return GiveWay();
             FindWay(to());                                                // who has stopped there is gone round
         }
@@ -129,17 +129,17 @@ sealed class CatLegs(MarketCat cat)
 
     // Among legs -------------------------------------------------------------------------------------------------------------
 
-    static readonly float[] past = [0, 30, -30, 60, -60];                 // degrees beside her way
+    static readonly float[] turnsPast = [0, 30, -30, 60, -60];            // degrees beside her way
     static readonly float[] aside = [0, 45, -45, 90, -90, 135, -135, 180];
 
     // The next hop on her way, or a little beside it; none while legs are there.
     (Vector3, Quaternion)? PastLegs(Vector3 left)
     {
-        var ahead = left.Length() <= Hop ? left : Vector3.Normalize(left) * Hop;
-        foreach (var turn in past)
+        var ahead = left.Length() <= HopLength ? left : Vector3.Normalize(left) * HopLength;
+        foreach (var turn in turnsPast)
         {
             var place = Hopped(Vector3.Transform(ahead, Maths.Euler(0, turn, 0)));
-            if (ToLegs(place) > LegRoom && (turn == 0 || Free(place.At))) return place;
+            if (ToLegs(place) > FromLegs && (turn == 0 || Free(place.At))) return place;
         }
         return null;
     }
@@ -148,23 +148,23 @@ sealed class CatLegs(MarketCat cat)
     IEnumerator GiveWay()
     {
         var (most, best) = (ToLegs((Node.Position, Node.Rotation)), ((Vector3, Quaternion)?)null);
-        if (most < LegRoom && OnFloor)
+        if (most < FromLegs && OnFloor)
             foreach (var turn in aside)
             {
-                var place = Hopped(Vector3.Transform(Hop * Node.Forward, Maths.Euler(0, turn, 0)));
+                var place = Hopped(Vector3.Transform(HopLength * Node.Forward, Maths.Euler(0, turn, 0)));
                 if (ToLegs(place) is var room && room > most && Free(place.At)) (most, best) = (room, place);
             }
         if (best is { } free) yield return HopTo(free);
         Rig.Walking = 0;
-        if (best == null) yield return Wait.Seconds(LetsPass);
+        if (best == null) yield return Wait.Seconds(LetPassSeconds);
     }
 
     bool Free(Vector3 at) =>
-        at.X > ShopStyle.RoomLeft + HerCorner && !FloorBlocks.Blocked(at, HerRoom) && !FloorBlocks.ThroughWall(Node.Position, at);
+        at.X > ShopStyle.RoomLeft + FromHerWall && !FloorBlocks.Blocked(at, FromFurniture) && !FloorBlocks.ThroughWall(Node.Position, at);
 
     // From her middle and her nose.
     static float ToLegs((Vector3 At, Quaternion Facing) she) =>
-        MathF.Min(ToLegs(she.At), ToLegs(she.At + Vector3.Transform(Nose * Vector3.UnitZ, she.Facing)));
+        MathF.Min(ToLegs(she.At), ToLegs(she.At + Vector3.Transform(NoseAhead * Vector3.UnitZ, she.Facing)));
 
     // Metres to whoever is nearest, there or about to be.
     static float ToLegs(Vector3 point)
@@ -182,7 +182,7 @@ sealed class CatLegs(MarketCat cat)
         float Passes(Vector3 at, Vector3 travel)
         {
             var off = Crowd.Flat(point - at);
-            if (travel.LengthSquared() > 0.01f) off -= travel * Math.Clamp(Vector3.Dot(off, travel) / travel.LengthSquared(), 0, Soon);
+            if (travel.LengthSquared() > 0.01f) off -= travel * Math.Clamp(Vector3.Dot(off, travel) / travel.LengthSquared(), 0, ForeseesSeconds);
             return off.Length();
         }
     }
@@ -200,13 +200,13 @@ sealed class CatLegs(MarketCat cat)
         {
             while (SomebodyInWay(Node.Position, to = where()))
             {
-                if (cat.OutFor > ChangesMind && Vector3.Distance(Node.Position, cat.Home) < Near) cat.ChangeMind();
+                if (cat.OutFor > ChangesMindAfter && Vector3.Distance(Node.Position, cat.Home) < ThereWithin) cat.ChangeMind();
                 yield return GiveWay();
             }
             yield return StandUp();
             yield return Turn(to - Node.Position);
             Rig.Set(CatPose.Gather, snappy: true);
-            yield return Wait.Seconds(Gathers);
+            yield return Wait.Seconds(CrouchSeconds);
         }
         while (SomebodyInWay(Node.Position, to));                         // came meanwhile
         if (perch != null)
@@ -225,7 +225,7 @@ sealed class CatLegs(MarketCat cat)
         if (boxed) yield break;
         Rig.Set(CatPose.Crouch, snappy: true);
         Rig.Squash(0.4f);
-        yield return Wait.Seconds(Lands);
+        yield return Wait.Seconds(LandSeconds);
         Rig.Set(CatPose.Stand);
     }
 
@@ -242,16 +242,16 @@ sealed class CatLegs(MarketCat cat)
     // Also who is only about to stop where she lands.
     bool SomebodyInWay(Vector3 from, Vector3 to)
     {
-        if (Crowd.Taken(to, Node, LeapRoom, walkersOnly: true)) return true;
+        if (Crowd.Taken(to, Node, LeapFromPeople, walkersOnly: true)) return true;
         var way = Crowd.Flat(to - from);
-        if (way.LengthSquared() > 0.01f) to += Paws * Vector3.Normalize(way);
-        for (float share = 0; share <= 1; share += 0.25f) if (ToLegs(Vector3.Lerp(from, to, share)) < LeapRoom) return true;
+        if (way.LengthSquared() > 0.01f) to += PawsAhead * Vector3.Normalize(way);
+        for (float share = 0; share <= 1; share += 0.25f) if (ToLegs(Vector3.Lerp(from, to, share)) < LeapFromPeople) return true;
         return false;
     }
 
     public IEnumerator LeaveCounter()
     {
-        yield return Leap(() => Down, HopOff, 0.4f);
+        yield return Leap(() => Down, HopOffHeight, 0.4f);
         yield return RoundCounter(true, Node.Position);
     }
 
@@ -266,13 +266,13 @@ sealed class CatLegs(MarketCat cat)
     // Beside the counter's end on the clerk's side and on the shop's; none when she lands on the shop's side anyway.
     (Vector3 Clerk, Vector3 Shop)? Gates(Vector3 down)
     {
-        const float clear = 0.35f;
+        const float fromCounter = 0.35f;
         if (!Till.Alive || Till.Node.Get<BoxCollider>() is not { } counter) return null;
         Vector3 at = Vector3.Transform(down, Till.Node.ToLocal), half = counter.Size / 2;
         float shopSide = Till.Counter.ShopperSpot.Alive && Till.Counter.ShopperSpot.LocalPosition.Z < counter.Center.Z ? -1 : 1;
         if (shopSide * (at.Z - counter.Center.Z) >= 0 || MathF.Abs(at.X - counter.Center.X) > half.X + 1) return null;
 
-        float x = counter.Center.X + (half.X + clear) * (at.X >= counter.Center.X ? 1 : -1), z = (half.Z + clear) * shopSide;
+        float x = counter.Center.X + (half.X + fromCounter) * (at.X >= counter.Center.X ? 1 : -1), z = (half.Z + fromCounter) * shopSide;
         Vector3 Floor(float depth) => Vector3.Transform(new(x, 0, depth), Till.Node.ToWorld) with { Y = 0 };
         return (Floor(counter.Center.Z - z), Floor(counter.Center.Z + z));
     }
@@ -287,22 +287,22 @@ sealed class CatLegs(MarketCat cat)
             yield break;
         }
         yield return GetDown();
-        if (High(at) < Low)
+        if (High(at) < OnFloorBelow)
         {
             yield return Trot(at);
             yield break;
         }
         yield return Trot(Before(at));
-        yield return Leap(at, HopOff, 0.4f);
+        yield return Leap(at, HopOffHeight, 0.4f);
     }
 
     // Along the counter. What lies on it between here and there she clears in one leap.
     IEnumerator Cross(Vector3 to)
     {
-        if (Crowd.Apart(Node.Position, to) > Steps)
+        if (Crowd.Apart(Node.Position, to) > WalksFrom)
         {
             yield return cat.ToBelt();
-            yield return Leap(to, HopOver, 0.5f);
+            yield return Leap(to, HopOverHeight, 0.5f);
         }
         yield return cat.Pace(to);
     }
@@ -313,7 +313,7 @@ sealed class CatLegs(MarketCat cat)
         if (OnFloor) yield break;
         if (!OnCounter(Node.Position))
         {
-            yield return Leap(Before(Node.Position), HopOff, 0.4f);
+            yield return Leap(Before(Node.Position), HopOffHeight, 0.4f);
             yield break;
         }
         yield return cat.Pace(cat.Home);
@@ -322,7 +322,7 @@ sealed class CatLegs(MarketCat cat)
 
     // On the floor, on the player's side of what stands there.
     static Vector3 Before(Vector3 seat) =>
-        FloorBlocks.Off(new(seat.X, ShopFloors.Base(ShopFloors.At(seat.Y)), seat.Z - FromHome), HerRoom);
+        FloorBlocks.Off(new(seat.X, ShopFloors.Base(ShopFloors.At(seat.Y)), seat.Z - LandsFromHome), FromFurniture);
 
     /// <summary>Takes her up to her place, where she sits.</summary>
     public IEnumerator GoHome()
@@ -343,6 +343,6 @@ sealed class CatLegs(MarketCat cat)
             yield return GiveWay();
         }
         while (SomebodyInWay(Node.Position, cat.Home));
-        yield return Leap(cat.Home, HopOn, 0.45f);
+        yield return Leap(cat.Home, HopOnHeight, 0.45f);
     }
 }

@@ -6,14 +6,14 @@ namespace Pennyway;
 public sealed class CatWalks(MarketCat cat)
 {
     const float FromBowl = 0.29f;                                         // metres to her paws
-    const float HerRoom = 0.14f;                                          // metres around her
+    const float FromFurniture = 0.14f;                                    // metres around her
     const float FarthestNap = 20;                                         // metres
     const float WaitsForFood = 20;                                        // seconds without a walk once she has asked
     const float FlickEvery = 2;                                           // seconds
-    const float StepsForward = 0.07f;                                     // metres; in a box, to stand: further back her legs would go through it
-    const float Settles = 0.34f;                                          // seconds
+    const float StandsForward = 0.07f;                                    // metres; in a box, to stand: further back her legs would go through it
+    const float SettleSeconds = 0.34f;                                    // seconds
 
-    float next;                                                           // game time
+    float nextWalk;                                                       // game time
     bool mealWaiting, eating;
     Func<Vector3?>? seat;                                                 // where the top is of what she lies on; null: she is on the floor
 
@@ -30,7 +30,7 @@ public sealed class CatWalks(MarketCat cat)
     public StockPile? Pile { get; set; }
 
     /// <summary>Keeps her at home for so many seconds, for she has been out or is busy.</summary>
-    public void Rest(float seconds) => next = Time.Now + seconds;
+    public void Rest(float seconds) => nextWalk = Time.Now + seconds;
 
     /// <summary>Sends her off if it is time and nothing keeps her. `awake`: not in the middle of a nap or a wash.</summary>
     internal void Begin(bool awake)
@@ -40,7 +40,7 @@ public sealed class CatWalks(MarketCat cat)
             mealWaiting = false;
             cat.Run(Eat());
         }
-        else if (awake && Time.Now >= next) cat.Run(GoOut());
+        else if (awake && Time.Now >= nextWalk) cat.Run(GoOut());
     }
 
     /// <summary>Ends a walk in the middle, because she is called home; a meal is begun anew later.</summary>
@@ -58,7 +58,7 @@ public sealed class CatWalks(MarketCat cat)
     /// <summary>Sends her out at once.</summary>
     public void Wander()
     {
-        next = 0;
+        nextWalk = 0;
         if (cat.Mood is Doing.Groom or Doing.Sleep or Doing.Stretch) cat.Set(Doing.Sit, 8);
     }
 
@@ -88,13 +88,13 @@ public sealed class CatWalks(MarketCat cat)
 
     IEnumerator Meet(Vector3 beside, Vector3 friend)
     {
-        cat.Set(Doing.Sit, MarketCat.Held);
+        cat.Set(Doing.Sit, MarketCat.UntilWalkEnds);
         yield return Legs.LeaveCounter();
         Rig.TailUp = 0.8f;
         yield return Legs.Trot(beside);
         cat.OnFloor = true;
         yield return Legs.Turn(friend - beside);
-        cat.Set(Doing.Sit, MarketCat.Held);
+        cat.Set(Doing.Sit, MarketCat.UntilWalkEnds);
         yield return Wait.Seconds(1.8f);
         Rig.Happy = true;
         WorldFx.Hearts((cat.Node.Position + friend) / 2 + new Vector3(0, 0.6f, 0), MarketCatalog.Shared?.Heart, 2, 0.12f);
@@ -114,9 +114,9 @@ public sealed class CatWalks(MarketCat cat)
             yield return Play(post ? PostSpot!.Value : InBox, post);
             yield break;
         }
-        cat.Set(Doing.Stretch, MarketCat.Held);
+        cat.Set(Doing.Stretch, MarketCat.UntilWalkEnds);
         yield return Wait.Seconds(1.6f);
-        cat.Set(Doing.Sit, MarketCat.Held);
+        cat.Set(Doing.Sit, MarketCat.UntilWalkEnds);
         var perch = Perch(out bool onPile);
         yield return perch?.Invoke() is { Y: > 0 } top ? SitHigh(perch, top, onPile) : LieDown();
     }
@@ -131,7 +131,7 @@ public sealed class CatWalks(MarketCat cat)
             yield return Legs.Leap(now, 0.35f, 0.5f, perch);
             seat = perch;
             if (KeepSeat()) yield return Legs.Turn(-Vector3.UnitZ);
-            cat.Set(Dice.Free.Value() < 0.5f ? Doing.Loaf : Doing.Sleep, MarketCat.Held);
+            cat.Set(Dice.Free.Value() < 0.5f ? Doing.Loaf : Doing.Sleep, MarketCat.UntilWalkEnds);
             yield return Stay(Dice.Free.Range(18f, 30f), 0.3f);
             if (KeepSeat()) yield return WakeUp();
             yield return KeepSeat() ? Legs.Leap(below, 0.2f, 0.45f) : Legs.Drop(below);
@@ -149,7 +149,7 @@ public sealed class CatWalks(MarketCat cat)
         yield return Legs.Trot(spot);
         cat.OnFloor = true;
         yield return Legs.Turn(-Vector3.UnitZ);
-        cat.Set(sleeps ? Doing.Sleep : Doing.Loaf, MarketCat.Held);
+        cat.Set(sleeps ? Doing.Sleep : Doing.Loaf, MarketCat.UntilWalkEnds);
         yield return sleeps ? Stay(dice.Range(22f, 34f), 0) : Stay(dice.Range(14f, 22f), 0.4f);
         yield return WakeUp();
         cat.OnFloor = false;
@@ -174,7 +174,7 @@ public sealed class CatWalks(MarketCat cat)
     {
         if (seat == null) return true;
         if (seat() is not { Y: > 0 } top) return false;
-        var moved = Vector3.Distance(top, cat.Node.Position) > CatLegs.Near;
+        var moved = Vector3.Distance(top, cat.Node.Position) > CatLegs.ThereWithin;
         if (moved && !cat.Node.Tweening()) cat.Node.JumpTo(cat.ToParent(top), 0.08f, 1, 0.25f);
         return true;
     }
@@ -183,10 +183,10 @@ public sealed class CatWalks(MarketCat cat)
     {
         if (cat.Mood == Doing.Sleep)
         {
-            cat.Set(Doing.Stretch, MarketCat.Held);
+            cat.Set(Doing.Stretch, MarketCat.UntilWalkEnds);
             yield return Stay(2, 0);
         }
-        cat.Set(Doing.Sit, MarketCat.Held);
+        cat.Set(Doing.Sit, MarketCat.UntilWalkEnds);
     }
 
     // The top of a freezer's warm lid or of the carton pile, wherever that is by then;
@@ -222,7 +222,7 @@ public sealed class CatWalks(MarketCat cat)
 
     IEnumerator Play(Vector3 spot, bool post)
     {
-        cat.Set(Doing.Sit, MarketCat.Held);
+        cat.Set(Doing.Sit, MarketCat.UntilWalkEnds);
         yield return Legs.LeaveCounter();
         cat.OnFloor = true;
         yield return post ? Scratch(spot) : Hide(spot);
@@ -241,11 +241,11 @@ public sealed class CatWalks(MarketCat cat)
             yield return Wait.Seconds(0.45f);
             Rig.Squash(0.15f);
         }
-        cat.Set(Doing.Sit, MarketCat.Held);
+        cat.Set(Doing.Sit, MarketCat.UntilWalkEnds);
         yield return Wait.Seconds(1.5f);
     }
 
-    static Vector3 Standing(Vector3 seat) => seat - new Vector3(0, 0, StepsForward);
+    static Vector3 Standing(Vector3 seat) => seat - new Vector3(0, 0, StandsForward);
     static Vector3 Before(Vector3 box) => (box - new Vector3(0.05f, 0, 0.55f)) with { Y = 0 };
 
     IEnumerator Hide(Vector3 seat)
@@ -254,7 +254,7 @@ public sealed class CatWalks(MarketCat cat)
         yield return Legs.Leap(Standing(seat), 0.3f, 0.4f, boxed: true);
         yield return Legs.Turn(-Vector3.UnitZ);
         Rig.Set(CatPose.Box);
-        yield return cat.Node.MoveTo(cat.ToParent(seat), Settles);
+        yield return cat.Node.MoveTo(cat.ToParent(seat), SettleSeconds);
         yield return Stay(Dice.Free.Range(16f, 26f), 0.35f);
         yield return LeapOut(seat);
     }
@@ -276,11 +276,11 @@ public sealed class CatWalks(MarketCat cat)
     IEnumerator LeapOut(Vector3 seat)
     {
         Rig.Set(CatPose.Stand);
-        yield return cat.Node.MoveTo(cat.ToParent(Standing(seat)), Settles);
+        yield return cat.Node.MoveTo(cat.ToParent(Standing(seat)), SettleSeconds);
         yield return Legs.Leap(Before(seat), 0.25f, 0.4f);
-        cat.Set(Doing.Stretch, MarketCat.Held);
+        cat.Set(Doing.Stretch, MarketCat.UntilWalkEnds);
         yield return Wait.Seconds(1.6f);
-        cat.Set(Doing.Sit, MarketCat.Held);
+        cat.Set(Doing.Sit, MarketCat.UntilWalkEnds);
     }
 
     // Meals ------------------------------------------------------------------------------------------------------
@@ -296,7 +296,7 @@ public sealed class CatWalks(MarketCat cat)
     public void AskFood()
     {
         if (cat.Sounds is not { } sounds) return;
-        next = MathF.Max(next, Time.Now + WaitsForFood);
+        nextWalk = MathF.Max(nextWalk, Time.Now + WaitsForFood);
         sounds.Animals.Meow();
         cat.After(0.8f, sounds.Animals.Meow);
         if (Bowl != null && !cat.Away && cat.Rig.Alive) Rig.LookAt = Bowl.Place + new Vector3(0, 0.05f, 0);
@@ -307,7 +307,7 @@ public sealed class CatWalks(MarketCat cat)
     static Vector3 FreeSide(Vector3 bowl)
     {
         foreach (var side in (ReadOnlySpan<Vector3>)[new(-0.95f, 0, 0.31f), new(0.95f, 0, 0.31f), new(-0.9f, 0, -0.44f)])
-            if (!FloorBlocks.Blocked(bowl + side * FromBowl, HerRoom)) return side;
+            if (!FloorBlocks.Blocked(bowl + side * FromBowl, FromFurniture)) return side;
         return -Vector3.UnitZ;
     }
 
@@ -316,7 +316,7 @@ public sealed class CatWalks(MarketCat cat)
         if (Bowl is not { } bowl) yield break;
         cat.Leave();
         eating = true;
-        cat.Set(Doing.Sit, MarketCat.Held);
+        cat.Set(Doing.Sit, MarketCat.UntilWalkEnds);
         var at = bowl.Place;
         var spot = at + FromBowl * FreeSide(at);
         yield return Legs.LeaveCounter();
@@ -339,7 +339,7 @@ public sealed class CatWalks(MarketCat cat)
         WorldFx.Paws(cat.OverHead, 4, scale: 1.6f);
         yield return Wait.Seconds(1.4f);
         Rig.Happy = cat.OnFloor = false;
-        cat.Set(Doing.Sit, MarketCat.Held);
+        cat.Set(Doing.Sit, MarketCat.UntilWalkEnds);
         yield return Legs.GoHome();
     }
 }

@@ -8,16 +8,16 @@ partial class MarketCat
     /// <summary>Whether she is hidden for a close-up.</summary>
     public bool Veiled { get; private set; }
 
-    const float Large = 0.32f;                                            // by how much she grows
-    const float Close = 2;                                                // metres from the eye: her own size
-    const float Far = 3.4f;                                               // metres from it: all of it
+    const float GrowsBy = 0.32f;                                          // by how much she grows
+    const float OwnSizeWithin = 2;                                        // metres from the eye: her own size
+    const float FullSizeFrom = 3.4f;                                      // metres from it: all of it
 
     // Whoever looks along the shop must see her; from near she has her own size.
     void Grow()
     {
         if (!view.Alive) return;
-        var away = (Vector3.Distance(view.Node.Position, Node.Position) - Close) / (Far - Close);
-        var size = 1 + Large * Maths.Smooth(Math.Clamp(away, 0, 1));
+        var away = (Vector3.Distance(view.Node.Position, Node.Position) - OwnSizeWithin) / (FullSizeFrom - OwnSizeWithin);
+        var size = 1 + GrowsBy * Maths.Smooth(Math.Clamp(away, 0, 1));
         if (MathF.Abs(size - Node.Scale.X) > 0.004f) Node.Scale = new(size);
     }
 

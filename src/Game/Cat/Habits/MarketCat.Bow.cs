@@ -3,18 +3,18 @@ namespace Pennyway;
 /// <summary>The coral bow at the cat's neck.</summary>
 partial class MarketCat
 {
-    const float BowSize = 1.25f;                                          // seen from the shop's far side
+    const float BowScale = 1.25f;                                         // seen from the shop's far side
 
     public void WearBow(MarketCatalog catalog)
     {
-        if (Rig.Alive && Tie(Rig, catalog) is { } bow) bow.ScaleTo(BowSize, 0.4f).Ease(Ease.OutBack).With(bow);
+        if (Rig.Alive && Tie(Rig, catalog) is { } bow) bow.ScaleTo(BowScale, 0.4f).Ease(Ease.OutBack).With(bow);
     }
 
     /// <summary>Dresses her other body, at home or at a tea, in the same coat and with the same bow.</summary>
     public static void DressAlike(CatRig another, MarketCatalog catalog)
     {
         CatCoats.Dress(another.Body, catalog.CatCoat);
-        if (catalog.CatBow && Tie(another, catalog) is { } bow) bow.Scale = new(BowSize);
+        if (catalog.CatBow && Tie(another, catalog) is { } bow) bow.Scale = new(BowScale);
     }
 
     static Node? Tie(CatRig rig, MarketCatalog catalog)
@@ -37,7 +37,7 @@ partial class MarketCat
 /// <summary>Moves the cat's bow out of her chin's way: down onto her chest with it, and up from where her neck lies.</summary>
 sealed class CatRibbon(Node head) : Component
 {
-    const float Follows = 0.6f;                                           // of the head's nod
+    const float NodShare = 0.6f;                                          // of the head's nod
     static readonly Vector3 beforeNeck = new(0, -0.03f, 0.078f);
 
     protected override void OnCreated() => LateStep();
@@ -46,7 +46,7 @@ sealed class CatRibbon(Node head) : Component
     {
         if (!head.Alive) return;
         var nod = -MathF.Asin(Math.Clamp(Vector3.Transform(Vector3.UnitZ, head.LocalRotation).Y, -1, 1));
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitX, Follows * nod);
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitX, NodShare * nod);
         (Node.LocalPosition, Node.LocalRotation) = (Vector3.Transform(beforeNeck, turn), turn);
     }
 }

@@ -4,15 +4,15 @@ namespace Pennyway;
 /// Something small every few seconds, and a long look after every shopper.</summary>
 partial class MarketCat
 {
-    const float LittleLeast = 1.7f;                                       // seconds from one small thing to the next
-    const float LittleMost = 3;                                           // seconds
-    const float LooksAfter = 3;                                           // seconds after who has paid
-    const float Greets = 2.4f;                                            // seconds at who steps up
-    const float Strokes = 7;                                              // seconds
-    const float Gone = 1;                                                 // metres from the place where one pays
-    const float Waits = 25;                                               // seconds for a moment with nobody there
-    const float Paces = 0.62f;                                            // metres a second
-    const float Trots = 1.3f;                                             // metres a second, out of the way of who steps up to the player
+    const float HabitSoonest = 1.7f;                                      // seconds from one small thing to the next
+    const float HabitLatest = 3;                                          // seconds
+    const float LooksAfterFor = 3;                                        // seconds after who has paid
+    const float GreetSeconds = 2.4f;                                      // seconds at who steps up
+    const float StrokeSeconds = 7;                                        // seconds
+    const float GoneFrom = 1;                                             // metres from the place where one pays
+    const float LongestWait = 25;                                         // seconds for a moment with nobody there
+    const float WalkPace = 0.62f;                                         // metres a second
+    const float TrotPace = 1.3f;                                          // metres a second, out of the way of who steps up to the player
     const float BesideSign = 0.7f;                                        // metres from the counter's middle: so far she has the belt for herself
 
     /// <summary>Where she sits while the player works at the till.</summary>
@@ -30,7 +30,7 @@ partial class MarketCat
     public bool AtHome => place == Place.Home && !stroking && mood is Doing.Sit or Doing.Loaf;
 
     /// <summary>Lays her down in the evening, when somebody puts her to bed.</summary>
-    public void LieDown(bool asleep) => Set(asleep ? Doing.Sleep : Doing.Loaf, Held);
+    public void LieDown(bool asleep) => Set(asleep ? Doing.Sleep : Doing.Loaf, UntilWalkEnds);
 
     /// <summary>Keeps her from walks for so many seconds.</summary>
     public void StayHome(float seconds) => staysUntil = Time.Now + seconds;
@@ -57,7 +57,7 @@ partial class MarketCat
             return false;
         }
         var pastFaces = till.Thanks.Shopper != null || there && till.Line.Count > 0;
-        if (till.Belt.Count > 0 || till.Active && pastFaces || Time.Now < contentAt + Waits && SomebodyPays) return false;
+        if (till.Belt.Count > 0 || till.Active && pastFaces || Time.Now < contentAt + LongestWait && SomebodyPays) return false;
         ChangePlaces();
         Run(Settle());
         return true;
@@ -72,7 +72,7 @@ partial class MarketCat
 
     // Or has done so and isn't gone yet: she would pass before their face.
     bool SomebodyPays =>
-        (till!.Serving.IfAlive ?? leaving.IfAlive) is { } who && Crowd.Apart(who.Node.Position, till.Counter.FirstPlace) < Gone;
+        (till!.Serving.IfAlive ?? leaving.IfAlive) is { } who && Crowd.Apart(who.Node.Position, till.Counter.FirstPlace) < GoneFrom;
 
     // A child beside somebody in the line, or the postman, will stand behind her; or the day's money stands there in its bag.
     bool DisplayTaken
@@ -123,11 +123,11 @@ partial class MarketCat
     internal IEnumerator Pace(Vector3 to)
     {
         var way = Crowd.Flat(to - Node.Position);
-        if (way.Length() < CatLegs.Near) yield break;
+        if (way.Length() < CatLegs.ThereWithin) yield break;
         Node.TurnTo(ToParent(Maths.Look(way, Vector3.UnitY)), 0.2f);
         var hurries = till is { Alive: true, Active: true };
         Rig!.Walking = hurries ? 0.9f : 0.6f;
-        yield return Node.MoveTo(ToParent(to), way.Length() / (hurries ? Trots : Paces)).Ease(Ease.InOutSine);
+        yield return Node.MoveTo(ToParent(to), way.Length() / (hurries ? TrotPace : WalkPace)).Ease(Ease.InOutSine);
         Rig.Walking = 0;
     }
 
@@ -148,10 +148,10 @@ partial class MarketCat
         yield return Stroll(at);
         yield return Node.TurnTo(ToParent(endPlace == null ? homeRotation : endTurn), 0.25f);
         place = Place.Visiting;
-        Set(Doing.Loaf, Held);
+        Set(Doing.Loaf, UntilWalkEnds);
         Rig.Happy = Rig.Purring = true;
-        pettedUntil = Time.Now + Strokes;
-        for (float stayed = 0; Visiting && stayed < Strokes; stayed += Time.Delta)
+        pettedUntil = Time.Now + StrokeSeconds;
+        for (float stayed = 0; Visiting && stayed < StrokeSeconds; stayed += Time.Delta)
         {
             Rig.Lean = 7 * MathF.Sin(stayed * 2.4f);
             yield return null;
@@ -182,11 +182,11 @@ partial class MarketCat
     {
         if (till.Alive && till.Serving != served)
         {
-            (leaving, looksUntil, served) = (served, Time.Now + LooksAfter, till.Serving);
-            if (served.Alive) greetsUntil = Time.Now + Greets;
+            (leaving, looksUntil, served) = (served, Time.Now + LooksAfterFor, till.Serving);
+            if (served.Alive) greetsUntil = Time.Now + GreetSeconds;
         }
         if (Time.Now < nextLittle || Away || stroking || mood is Doing.Sleep or Doing.Groom) return;
-        nextLittle = Time.Now + Dice.Free.Range(LittleLeast, LittleMost);
+        nextLittle = Time.Now + Dice.Free.Range(HabitSoonest, HabitLatest);
         var draw = Dice.Free.Value();
         if (draw < 0.35f) Rig!.FlickTail();
         else if (draw < 0.6f) FlickAnEar();
@@ -212,5 +212,5 @@ partial class MarketCat
         return till.Alive && till.Serving is { Alive: true } shopper ? FaceOf(shopper) : null;
     }
 
-    static Vector3 FaceOf(Shopper shopper) => shopper.Node.Position + new Vector3(0, ShopperFace, 0);
+    static Vector3 FaceOf(Shopper shopper) => shopper.Node.Position + new Vector3(0, FaceHeight, 0);
 }

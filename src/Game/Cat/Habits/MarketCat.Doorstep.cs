@@ -36,7 +36,7 @@ partial class MarketCat
         if (stroking || !Rig.Alive) return false;
         EndVisit();
         Walks.Break();
-        (place, nextMood, coming) = (Place.Company, Time.Now + Held, true);
+        (place, nextMood, coming) = (Place.Company, Time.Now + UntilWalkEnds, true);
         Instead(Come());
         return true;
 
@@ -45,7 +45,7 @@ partial class MarketCat
             if (ShopFloors.At(at.Y) != ShopFloors.At(Node.Position.Y)) Node.Position = PastPicture(at);
             yield return Legs.GoTo(at);
             yield return Node.TurnTo(ToParent(facing), 0.25f);
-            Set(Doing.Sit, Held);
+            Set(Doing.Sit, UntilWalkEnds);
             coming = false;
         }
     }
@@ -65,8 +65,8 @@ partial class MarketCat
 
         IEnumerator StepOut()                                             // of what was put aside for the work and has come back
         {
-            const float herRoom = 0.14f;                                  // metres around her
-            if (FloorBlocks.Off(Node.Position, 0) != Node.Position) Node.Position = FloorBlocks.Off(Node.Position, herRoom);
+            const float fromFurniture = 0.14f;                            // metres around her
+            if (FloorBlocks.Off(Node.Position, 0) != Node.Position) Node.Position = FloorBlocks.Off(Node.Position, fromFurniture);
             yield return Legs.GoHome();
         }
 
@@ -112,7 +112,7 @@ partial class MarketCat
     {
         if (stroking || !Rig.Alive) return false;
         SitOutside(at, facing);
-        Set(Doing.Sit, Held);
+        Set(Doing.Sit, UntilWalkEnds);
         return true;
     }
 
@@ -129,8 +129,8 @@ partial class MarketCat
         coming = true;
         yield return Legs.Leap(at, box ? 0.45f : 0.3f, 0.42f, still == null ? null : There);
         yield return Legs.Turn(-Vector3.UnitZ);
-        if (box && Crowd.Apart(at, Node.Position) < CatLegs.Near) Rig!.Set(CatPose.Box);
-        else Set(Doing.Sit, Held);
+        if (box && Crowd.Apart(at, Node.Position) < CatLegs.ThereWithin) Rig!.Set(CatPose.Box);
+        else Set(Doing.Sit, UntilWalkEnds);
         sounds?.Animals.Meow();
         coming = false;
 

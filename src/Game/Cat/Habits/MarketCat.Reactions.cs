@@ -59,7 +59,7 @@ partial class MarketCat
         if (!Rig.Alive) return;
         pettedUntil = Time.Now + seconds;
         Rig.Happy = Rig.Purring = true;
-        if (mood == Doing.Sleep) Set(Doing.Loaf, Held);
+        if (mood == Doing.Sleep) Set(Doing.Loaf, UntilWalkEnds);
         WorldFx.Paws(OverHead, 3, scale: 1.6f);
         After(seconds, () => Rig.Happy = Rig.Purring = false);
     }

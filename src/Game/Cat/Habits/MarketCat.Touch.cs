@@ -4,8 +4,8 @@ namespace Pennyway;
 partial class MarketCat
 {
     const float TapPetGap = 1.5f;                                         // real seconds between two pets that count
-    const float StrokeFrom = 30;                                          // pixels
-    const float Reach = 40;                                               // metres
+    const float StrokeFromPixels = 30;                                    // pixels
+    const float TouchReach = 40;                                          // metres
 
     Vector2 lastStroke;
     float strokeLength, nextHeart, lastTap, lastPetAt = -100;
@@ -18,7 +18,7 @@ partial class MarketCat
 
     internal Vector3 OverHead => Rig!.Bone(CatBone.Head).Position + new Vector3(0, 0.12f, 0);
 
-    public bool IsUnder(Vector2 point) => Touched.Alive && view.Alive && Touched.Hit(view.RayAt(point), Reach, out _);
+    public bool IsUnder(Vector2 point) => Touched.Alive && view.Alive && Touched.Hit(view.RayAt(point), TouchReach, out _);
 
     public void Press(Vector2 point) => (strokeLength, lastStroke, stroking) = (0, point, false);
 
@@ -26,7 +26,7 @@ partial class MarketCat
     {
         strokeLength += Vector2.Distance(lastStroke, point);
         lastStroke = point;
-        if (!stroking && strokeLength > StrokeFrom)
+        if (!stroking && strokeLength > StrokeFromPixels)
         {
             stroking = true;
             if (mood is Doing.Groom or Doing.Sleep) Set(Doing.Sit, 8);

@@ -5,11 +5,11 @@ public sealed partial class MarketCat : Component
 {
     internal enum Doing { Sit, Loaf, Groom, Sleep, Stretch }
 
-    internal const float Held = 999;                                      // seconds: a walk keeps its mood until it is over
-    const float ShopperFace = 1.05f;                                      // metres over their feet
+    internal const float UntilWalkEnds = 999;                             // seconds: a walk keeps its mood until it is over
+    const float FaceHeight = 1.05f;                                       // metres over their feet
     const float PurrVolume = 0.55f;
-    const float Slim = 0.5f;                                              // of her shadow's width, while she walks: it stays on the counter
-    const float Slims = 3;                                                // of it a second
+    const float SlimShadow = 0.5f;                                        // of her shadow's width, while she walks: it stays on the counter
+    const float ShadowSlimSpeed = 3;                                      // of it a second
 
     // The scene object
     public CatRig? Rig { get; init; }
@@ -87,10 +87,10 @@ public sealed partial class MarketCat : Component
         get
         {
             var size = Node.Scale.Y;
-            return new(Node.Position + new Vector3(0, size * SitsHigh / 2, 0), size * new Vector3(0.24f, SitsHigh, 0.3f));
+            return new(Node.Position + new Vector3(0, size * SittingHeight / 2, 0), size * new Vector3(0.24f, SittingHeight, 0.3f));
         }
     }
-    const float SitsHigh = 0.38f;                                         // metres, with her ears
+    const float SittingHeight = 0.38f;                                    // metres, with her ears
 
     /// <summary>Lets her lie down on the counter, for as long as somebody must see what is behind her.</summary>
     public void Duck(bool down)
@@ -119,7 +119,7 @@ public sealed partial class MarketCat : Component
         if (Shade.Alive)
         {
             Shade.Active = !leaps;                                        // it would fly with her
-            Shade.Scale = new(Maths.Towards(Shade.Scale.X, Rig.Walking > 0 ? Slim : 1, Slims * Time.Delta), 1, 1);
+            Shade.Scale = new(Maths.Towards(Shade.Scale.X, Rig.Walking > 0 ? SlimShadow : 1, ShadowSlimSpeed * Time.Delta), 1, 1);
         }
         Grow();
         Little();
@@ -182,12 +182,12 @@ public sealed partial class MarketCat : Component
             _ => lies ? CatPose.LieStretch : CatPose.Stretch,
         });
         if (byDisplay || place != Place.Home || stroking) return;
-        float along = next is Doing.Sit or Doing.Groom ? 0 : AlongEdge;
+        float along = next is Doing.Sit or Doing.Groom ? 0 : TurnAlongEdge;
         var facing = Maths.Euler(0, along, 0) * homeRotation;
         if (Maths.Degrees(Node.Rotation, facing) > 1) Node.TurnTo(ToParent(facing), 0.4f);
     }
 
-    const float AlongEdge = -72;                                          // degrees: stretched out she would lie on the belt, or hang over the edge
+    const float TurnAlongEdge = -72;                                      // degrees: stretched out she would lie on the belt, or hang over the edge
 
     void NextMood()
     {

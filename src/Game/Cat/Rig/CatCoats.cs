@@ -4,12 +4,12 @@ namespace Pennyway;
 /// by where each point of her body lies.</summary>
 public static class CatCoats
 {
-    public const int Count = 13;
+    public const int CoatCount = 13;
 
     // The palette, in pixels: two blocks of fur, then fixed colours.
-    const int Width = 48;
-    const int Height = 16;
-    const int Block = 16;
+    const int PictureWidth = 48;
+    const int PictureHeight = 16;
+    const int PatternWidth = 16;
     const int SwatchX = 32;
     const int Swatches = 16;
 
@@ -82,7 +82,7 @@ public static class CatCoats
 
     public static IReadOnlyList<CatCoat> All => all;
 
-    public static int Clamp(int coat) => coat is >= 0 and < Count ? coat : 0;
+    public static int Clamp(int coat) => coat is >= 0 and < CoatCount ? coat : 0;
     /// <summary>A column of the authored body's palette.</summary>
     public static Color32 Swatch(int column) => Hex(builder[column].Hex);
     public static Color32 Hex(string text) => (Color32)Color.Hex(text);
@@ -149,13 +149,13 @@ public static class CatCoats
         {
             if (pelt.Fixed[i] >= 0)
             {
-                uvs[i] = new((SwatchX + pelt.Fixed[i] + 0.5f) / Width, 0.5f / Height);
+                uvs[i] = new((SwatchX + pelt.Fixed[i] + 0.5f) / PictureWidth, 0.5f / PictureHeight);
                 continue;
             }
             var spot = pelt.Spots![i];
             var (x, y) = CatPatterns.Field(all[coat].Id, spot);
-            float from = spot.Part <= CatPart.Tip ? 0.5f : Block + 0.5f;
-            uvs[i] = new((from + 15 * Math.Clamp(x, 0, 1)) / Width, (15 * Math.Clamp(y, 0, 1) + 0.5f) / Height);
+            float from = spot.Part <= CatPart.Tip ? 0.5f : PatternWidth + 0.5f;
+            uvs[i] = new((from + 15 * Math.Clamp(x, 0, 1)) / PictureWidth, (15 * Math.Clamp(y, 0, 1) + 0.5f) / PictureHeight);
         }
         if (pelt.Dressed.Alive) pelt.Dressed.Uvs = uvs;
         else pelt.Dressed = Repainted.Copy(pelt.Authored, pelt.Authored.Name + "_Coat", uvs);
@@ -205,13 +205,13 @@ public static class CatCoats
 
         var look = all[coat];
         Color32 c00 = Hex(look.C00), c10 = Hex(look.C10), c01 = Hex(look.C01), c11 = Hex(look.C11);
-        var pixels = new Color32[Width * Height];
-        for (int row = 0; row < Height; row++)
-            for (int column = 0; column < Width; column++)
+        var pixels = new Color32[PictureWidth * PictureHeight];
+        for (int row = 0; row < PictureHeight; row++)
+            for (int column = 0; column < PictureWidth; column++)
             {
                 if (column >= SwatchX)
                 {
-                    pixels[row * Width + column] = Hex((column - SwatchX) switch
+                    pixels[row * PictureWidth + column] = Hex((column - SwatchX) switch
                     {
                         Ink => look.Eyes,
                         Blush => look.Nose,
@@ -220,26 +220,26 @@ public static class CatCoats
                     });
                     continue;
                 }
-                int within = column % Block;
+                int within = column % PatternWidth;
                 float across = within < 8 ? 0 : 1;
                 if (look.SoftU) across = Maths.Smooth((within / 15f - 0.12f) / 0.76f);
-                pixels[row * Width + column] = row < 8 ? Mix(c00, c10, across) : Mix(c01, c11, across);
+                pixels[row * PictureWidth + column] = row < 8 ? Mix(c00, c10, across) : Mix(c01, c11, across);
             }
-        return palettes[coat] = new(Width, Height, pixels) { Name = "CatCoat_" + look.Id };
+        return palettes[coat] = new(PictureWidth, PictureHeight, pixels) { Name = "CatCoat_" + look.Id };
     }
 
     // Fur, paws and tail tips are outlined; stripes, muzzle and bib are not.
     static Texture Outline()
     {
         if (outline.Alive) return outline;
-        var pixels = new Color32[Width * Height];
+        var pixels = new Color32[PictureWidth * PictureHeight];
         for (int i = 0; i < pixels.Length; i++)
         {
-            int column = i % Width;
-            byte value = column < Block || column >= SwatchX && builder[column - SwatchX].Outlined ? (byte)255 : (byte)0;
+            int column = i % PictureWidth;
+            byte value = column < PatternWidth || column >= SwatchX && builder[column - SwatchX].Outlined ? (byte)255 : (byte)0;
             pixels[i] = new(value, value, value, 255);
         }
-        return outline = new(Width, Height, pixels) { Name = "CatCoat_Outline" };
+        return outline = new(PictureWidth, PictureHeight, pixels) { Name = "CatCoat_Outline" };
     }
 
     static Color32 Mix(Color32 a, Color32 b, float t) => new(Mix(a.R, b.R, t), Mix(a.G, b.G, t), Mix(a.B, b.B, t), 255);

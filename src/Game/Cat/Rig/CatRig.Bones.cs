@@ -3,9 +3,9 @@ namespace Pennyway;
 /// <summary>Writes this frame's angles into the bones, and what angles can't say: long legs, eyelids, breath, a squash.</summary>
 partial class CatRig
 {
-    const float Least = 0.001f;                                           // hides an eye or a lid
-    const float Middle = 0.12f;                                           // height she rolls about
-    const float Sly = 0.65f;                                              // eyes that are less open would look it
+    const float Hidden = 0.001f;                                          // hides an eye or a lid
+    const float RollHeight = 0.12f;                                       // height she rolls about
+    const float SlyBelow = 0.65f;                                         // eyes that are less open would look it
 
     void Apply(float delta)
     {
@@ -20,7 +20,7 @@ partial class CatRig
         OpenEyes(delta);
         float mouth = MathF.Max(now.Mouth, Mouth);
         if (Clock < chatterUntil) mouth = MathF.Max(mouth, 0.35f + 0.35f * MathF.Abs(MathF.Sin(12 * MathF.PI * Clock)));
-        Bone(CatBone.Mouth).Scale = new(MathF.Max(mouth, Least));
+        Bone(CatBone.Mouth).Scale = new(MathF.Max(mouth, Hidden));
     }
 
     // Eyes, lids, mouth and paws have their own ways.
@@ -94,23 +94,23 @@ partial class CatRig
         float right = MathF.Max(left, Math.Clamp(OneEye, 0, 1));
         Bone(CatBone.EyeL).Scale = Eye(left);
         Bone(CatBone.EyeR).Scale = Eye(right);
-        Bone(CatBone.ShutL).Scale = new(MathF.Max(Lid(left), Least));
-        Bone(CatBone.ShutR).Scale = new(MathF.Max(Lid(right), Least));
+        Bone(CatBone.ShutL).Scale = new(MathF.Max(Lid(left), Hidden));
+        Bone(CatBone.ShutR).Scale = new(MathF.Max(Lid(right), Hidden));
         // closed for joy, the lids arch upwards
         var arch = Maths.Euler(0, 0, 180);
         Bone(CatBone.ShutL).LocalRotation = bindRotation[(int)CatBone.ShutL] * (Happy ? arch : Quaternion.Identity);
-        Bone(CatBone.ShutR).LocalRotation = bindRotation[(int)CatBone.ShutR] * (Happy && OneEye < Sly ? arch : Quaternion.Identity);
+        Bone(CatBone.ShutR).LocalRotation = bindRotation[(int)CatBone.ShutR] * (Happy && OneEye < SlyBelow ? arch : Quaternion.Identity);
 
         // the soft arc of a lid takes their place
-        static Vector3 Eye(float open) => open < Sly ? new(Least) : new(1, open, 1);
-        static float Lid(float open) => open < Sly ? 1 : 0;
+        static Vector3 Eye(float open) => open < SlyBelow ? new(Hidden) : new(1, open, 1);
+        static float Lid(float open) => open < SlyBelow ? 1 : 0;
     }
 
     void PlaceRoot(float delta)
     {
         var root = Bone(CatBone.Root);
-        var over = Vector3.Transform(new(0, Middle, 0), Turned((int)CatBone.Root));
-        root.LocalPosition = bindPosition[(int)CatBone.Root] + new Vector3(-over.X, bob - now.Drop + Middle - over.Y, now.Shift - over.Z);
+        var over = Vector3.Transform(new(0, RollHeight, 0), Turned((int)CatBone.Root));
+        root.LocalPosition = bindPosition[(int)CatBone.Root] + new Vector3(-over.X, bob - now.Drop + RollHeight - over.Y, now.Shift - over.Z);
 
         if (squashT >= 0)
         {

@@ -76,8 +76,8 @@ partial class CatRig
         target[(int)CatBone.EarR].X += nod;
         for (int i = 0; i < 5; i++)
         {
-            target[TailFrom + i].Y += tailYawSign * Math.Clamp((0.6f + 0.2f * i) * (-0.035f * turnRate), -16, 16);
-            target[TailFrom + i].X += Math.Clamp(-riseRate * (i == 0 ? 22 : 8), -26, 26);
+            target[FirstTailBone + i].Y += tailYawSign * Math.Clamp((0.6f + 0.2f * i) * (-0.035f * turnRate), -16, 16);
+            target[FirstTailBone + i].X += Math.Clamp(-riseRate * (i == 0 ? 22 : 8), -26, 26);
         }
     }
 
@@ -160,7 +160,7 @@ partial class CatRig
     {
         float size = Asleep ? 3.5f : 11.7f;
         tailPhase += MathF.Tau * delta * 0.64f;
-        for (int i = 0; i < 5; i++) scratch[TailFrom + i].Y += (0.4f + 0.15f * i) * size * MathF.Sin(tailPhase - 0.35f * MathF.PI * i);
+        for (int i = 0; i < 5; i++) scratch[FirstTailBone + i].Y += (0.4f + 0.15f * i) * size * MathF.Sin(tailPhase - 0.35f * MathF.PI * i);
     }
 
     // A wave that runs to the tip.
@@ -184,16 +184,16 @@ partial class CatRig
         for (int i = 0; i < 5; i++)
         {
             float flick = MathF.Sin(MathF.PI * Maths.Smooth((u - 0.07f * i) / 0.65f));
-            scratch[TailFrom + i].Y += calm * (0.35f + 0.2f * i) * 16 * tailFlickSide * flick;
-            if (i >= 3) scratch[TailFrom + i].X += calm * (i == 3 ? 18 : 34) * flick;
+            scratch[FirstTailBone + i].Y += calm * (0.35f + 0.2f * i) * 16 * tailFlickSide * flick;
+            if (i >= 3) scratch[FirstTailBone + i].X += calm * (i == 3 ? 18 : 34) * flick;
         }
     }
 
     void RaiseTail(float up)
     {
-        scratch[TailFrom].X += 55 * up;
-        for (int i = 1; i < 5; i++) scratch[TailFrom + i].X += 9 * i * up;
-        for (int i = 0; i < 5; i++) scratch[TailFrom + i].Y *= 1 - 0.7f * up;
+        scratch[FirstTailBone].X += 55 * up;
+        for (int i = 1; i < 5; i++) scratch[FirstTailBone + i].X += 9 * i * up;
+        for (int i = 0; i < 5; i++) scratch[FirstTailBone + i].Y *= 1 - 0.7f * up;
     }
 
     void Look(float delta)

@@ -5,7 +5,7 @@ namespace Pennyway;
 [Order(Late = -400)]
 public sealed partial class CatRig : Component
 {
-    const int TailFrom = (int)CatBone.Tail0;
+    const int FirstTailBone = (int)CatBone.Tail0;
     const float SnappyScale = 1.8f;                                       // times as quick
     const float BlendTime = 0.34f;                                        // seconds
     const float SnappyBlend = 0.09f;                                      // seconds
@@ -55,10 +55,10 @@ public sealed partial class CatRig : Component
     {
         get
         {
-            const float ahead = 0.04f;                                    // metres from its joint, and as much up
-            const float cheeks = 0.095f;                                  // metres
+            const float headMiddle = 0.04f;                               // metres from its joint, and as much up
+            const float cheekRadius = 0.095f;                             // metres
             var size = Node.WorldScale.X;
-            return (Bone(CatBone.Head).Position + ahead * size * (Node.Forward + Vector3.UnitY), cheeks * size);
+            return (Bone(CatBone.Head).Position + headMiddle * size * (Node.Forward + Vector3.UnitY), cheekRadius * size);
         }
     }
 

@@ -3,12 +3,12 @@ namespace Pennyway;
 /// <summary>A till: who is served there, by whose hands, and everything that takes part in it.</summary>
 public class Checkout : Component
 {
-    const float OnCounter = 0.3f;                                         // metres from the place
-    const float Facing = 0.7f;                                            // how straight a shopper looks at the clerk
-    const float LastSteps = 1;                                            // metres from the place: from there on one is as good as served
+    const float AtCounterWithin = 0.3f;                                   // metres from the place
+    const float FacesClerkFrom = 0.7f;                                    // how straight a shopper looks at the clerk
+    const float NearlyThere = 1;                                          // metres from the place: from there on one is as good as served
     const float BeltReach = 0.2f;                                         // metres from the place: what leaves the hand there lands as one stands
     const float BeltToBag = 0.86f;                                        // seconds that a thing takes, without haste
-    const float Hastiest = 0.4f;                                          // of them
+    const float HastiestPace = 0.4f;                                      // of them
 
     public Checkout()
     {
@@ -57,7 +57,7 @@ public class Checkout : Component
 
     /// <summary>Share of the usual time that a thing takes from the belt into the bag:
     /// a cashier's hand is free before the next one.</summary>
-    public float Pace => Cashier == null ? 1 : Math.Clamp(AutoInterval / BeltToBag, Hastiest, 1);
+    public float Pace => Cashier == null ? 1 : Math.Clamp(AutoInterval / BeltToBag, HastiestPace, 1);
 
     /// <summary>The shop in which it stands; none for one that stands alone.</summary>
     public MarketDirector? Shop { get; set; }
@@ -84,7 +84,7 @@ public class Checkout : Component
         {
             if (!AutoServe) return 1;
             if (Shop.Alive && ShopFloors.At(Node.Position.Y) != Shop.ViewFloor) return 0;
-            return MarketSounds.StaffsShare / MathF.Max(1, Time.Scale);
+            return MarketSounds.StaffVolume / MathF.Max(1, Time.Scale);
         }
     }
 
@@ -148,8 +148,8 @@ public class Checkout : Component
     public bool AtCounter(Shopper? shopper)
     {
         if (!shopper.Alive || !shopper.AtTill || !Counter.ShopperSpot.Alive) return false;
-        return Crowd.Flat(shopper.Node.Position - Counter.ShopperSpot.Position).LengthSquared() < OnCounter * OnCounter
-            && Vector3.Dot(Counter.FlatDirection(shopper.Node.Forward), Counter.FlatDirection(Counter.ShopperSpot.Forward)) > Facing;
+        return Crowd.Flat(shopper.Node.Position - Counter.ShopperSpot.Position).LengthSquared() < AtCounterWithin * AtCounterWithin
+            && Vector3.Dot(Counter.FlatDirection(shopper.Node.Forward), Counter.FlatDirection(Counter.ShopperSpot.Forward)) > FacesClerkFrom;
     }
 
     /// <summary>Whether a shopper stands at the belt, or will as soon as the first thing lies there.</summary>
@@ -158,7 +158,7 @@ public class Checkout : Component
     /// <summary>Whether a shopper takes the last steps to the player.</summary>
     public bool StepsUp(Shopper shopper) =>
         Active && !AutoServe && !shopper.Trolley.CartUser
-        && shopper.Claim is { } place && Near(place, OnCounter) && Near(shopper.Node.Position, LastSteps);
+        && shopper.Claim is { } place && Near(place, AtCounterWithin) && Near(shopper.Node.Position, NearlyThere);
 
     bool Near(Vector3 at, float reach)
     {

@@ -3,14 +3,14 @@ namespace Pennyway;
 /// <summary>The things that stand on the counter, known by their names, and the places around it.</summary>
 public sealed class Counter(Checkout till)
 {
-    const float ClerkClear = 0.25f;                                       // metres behind the counter
+    const float ClerkBehind = 0.25f;                                      // metres behind the counter
     const float BesideScanner = 0.18f;                                    // metres towards who is served, so that the display is in sight
-    const float PastEnd = 0.35f;                                          // metres of the ways round the counter: past its end
-    const float BesideEdge = 0.3f;                                        // metres beside its edge
+    const float WayPastEnd = 0.35f;                                       // metres of the ways round the counter: past its end
+    const float WayBesideEdge = 0.3f;                                     // metres beside its edge
 
-    static readonly Vector2 clerkStep = new(0.48f, 0.4f);                 // metres
-    static readonly Vector2 bothFeet = new(0.12f, 0.09f);                 // metres from the step's middle: further out one foot is beside it
-    static readonly Vector2 childStep = new(0.3f, 0.17f);                 // metres
+    static readonly Vector2 clerkStepSize = new(0.48f, 0.4f);             // metres
+    static readonly Vector2 feetFromMiddle = new(0.12f, 0.09f);           // metres from the step's middle: further out one foot is beside it
+    static readonly Vector2 childStepSize = new(0.3f, 0.17f);             // metres
     static readonly string[] childSteps = [Names.ChildLowerStep, Names.ChildStep];
 
     BoxCollider? hit;
@@ -79,7 +79,7 @@ public sealed class Counter(Checkout till)
     /// they go round them behind the counter.</summary>
     public void BlockClerkSide()
     {
-        if (till.Node.Child(Names.ClerkStep) is { } top) Block(top, top.LocalPosition, clerkStep);
+        if (till.Node.Child(Names.ClerkStep) is { } top) Block(top, top.LocalPosition, clerkStepSize);
         if (Scanner.Alive) Block(Scanner, till.Cash.OpenAt, CashDrawer.OpenSize);
     }
 
@@ -87,13 +87,13 @@ public sealed class Counter(Checkout till)
         FloorBlocks.Add(owner, WorldBox(top with { Y = top.Y / 2 }, new(size.X, top.Y, size.Y)), wallBehind: false, small: true);
 
     /// <summary>Metres by which the cashier's step lifts feet that are there; 0 beside it.</summary>
-    public float LiftsClerk(Vector3 feet) => Lifts(feet, Names.ClerkStep, clerkStep);
+    public float LiftsClerk(Vector3 feet) => Lifts(feet, Names.ClerkStep, clerkStepSize);
 
     /// <summary>How far a child is lifted by its two steps, on which no grown-up finds room.</summary>
     public float LiftsChild(Vector3 feet)
     {
         var high = 0f;
-        foreach (var step in childSteps) high = MathF.Max(high, Lifts(feet, step, childStep));
+        foreach (var step in childSteps) high = MathF.Max(high, Lifts(feet, step, childStepSize));
         return high;
     }
 
@@ -102,8 +102,8 @@ public sealed class Counter(Checkout till)
     {
         if (LiftsClerk(feet) <= 0 || till.Node.Child(Names.ClerkStep) is not { LocalPosition: var top }) return feet;
         var off = ToLocal(feet) - top;
-        off.X = Math.Clamp(off.X, -bothFeet.X, bothFeet.X);
-        off.Z = Math.Clamp(off.Z, -bothFeet.Y, bothFeet.Y);
+        off.X = Math.Clamp(off.X, -feetFromMiddle.X, feetFromMiddle.X);
+        off.Z = Math.Clamp(off.Z, -feetFromMiddle.Y, feetFromMiddle.Y);
         return ToWorld(top + off);
     }
 
@@ -127,7 +127,7 @@ public sealed class Counter(Checkout till)
         {
             var (center, half) = Box;
             var x = Scanner.IfAlive is { } scanner ? scanner.LocalPosition.X - BesideScanner * Side : center.X;
-            return OnFloor(new(x, 0, center.Z - (half.Z + ClerkClear) * ShopperSide));
+            return OnFloor(new(x, 0, center.Z - (half.Z + ClerkBehind) * ShopperSide));
         }
     }
 
@@ -142,7 +142,7 @@ public sealed class Counter(Checkout till)
     {
         var (center, half) = Box;
         var end = ToLocal(FirstPlace).X >= center.X ? 1 : -1;
-        return OnFloor(new(center.X + (half.X + PastEnd) * end, 0, center.Z + (half.Z + BesideEdge) * ShopperSide * side));
+        return OnFloor(new(center.X + (half.X + WayPastEnd) * end, 0, center.Z + (half.Z + WayBesideEdge) * ShopperSide * side));
     }
 
     /// <summary>Whether the counter lies between that point and the other side.</summary>

@@ -5,21 +5,21 @@ namespace Pennyway;
 /// <summary>What makes paying and phone orders easier: each with what it does, and its price or its switch.</summary>
 public sealed class GearCard(TillGear gear) : HudPart(gear.Shop)
 {
-    const float High = 712;                                               // canvas units, as all here
-    const float PieceWide = 372;
-    const float Between = 18;
-    const float Round = 190;
+    const float CardHeight = 712;                                         // canvas units, as all here
+    const float PieceWidth = 372;
+    const float PiecesApart = 18;
+    const float HaloSize = 190;
 
     readonly List<(Button, int)> offers = [];
 
     public void Show()
     {
         var bird = Shop.Bird;
-        var card = Hud.OpenModal(new((bird.Announced ? 4 : 3) * (PieceWide + Between) + 54, High));
+        var card = Hud.OpenModal(new((bird.Announced ? 4 : 3) * (PieceWidth + PiecesApart) + 54, CardHeight));
         Header(card, "scanner", Tr.Get("Aletler"), Palette.Sky);
         Hud.Close(card);
         offers.Clear();
-        var row = Body(Row(card, Between));
+        var row = Body(Row(card, PiecesApart));
         Piece(row, "ScannerGun", "scanner", "Barkod okuyucu", "Parmağını kaydır, hepsi okunsun",
             TillGear.ScannerGunLevel, TillGear.ScannerGunCost, gear.ScannerGunOwned, gear.ScannerGunOn, gear.BuyScannerGun);
         Piece(row, "SmartPos", "reader", "Akıllı POS", "Kart çekilir, tutarı kendi yazar",
@@ -40,9 +40,9 @@ public sealed class GearCard(TillGear gear) : HudPart(gear.Shop)
         var ground = open ? Color.White : Later;
         var tile = Filling(Cell(row, id, owned ? OwnedMint : ground, touch: false).Rect);
         var column = UIBuild.Stretch(Column(tile, 10), 22, 22, 24, 18);
-        var stage = Sized(UIBuild.Rect("Stage", column), Round, Round);
-        Patch(stage, "Halo", Halo.With(open ? 1 : 0.5f), 0, 0, Round, Round, Round / 2);
-        Picture(stage, Catalog.Icon(icon), Round / 2, Round / 2, 0.88f * Round, open ? 1 : 0.55f);
+        var stage = Sized(UIBuild.Rect("Stage", column), HaloSize, HaloSize);
+        Patch(stage, "Halo", Halo.With(open ? 1 : 0.5f), 0, 0, HaloSize, HaloSize, HaloSize / 2);
+        Picture(stage, Catalog.Icon(icon), HaloSize / 2, HaloSize / 2, 0.88f * HaloSize, open ? 1 : 0.55f);
         var name = Line(column, Tr.Get(title), PlainText, align: Align.Center);
         name.Bold = true;
         Filling(name.Rect, high: 48);

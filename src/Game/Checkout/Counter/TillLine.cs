@@ -3,15 +3,15 @@ namespace Pennyway;
 /// <summary>The line before the till. Whoever stands in it keeps ahead of those who are still on their way.</summary>
 public sealed class TillLine(Checkout till)
 {
-    const float Berth = 0.7f;                                             // metres
-    const float BeforeWall = -0.3f;                                       // metres
-    const float ChildRoom = 0.8f;                                         // metres
-    static readonly Vector3 unlaid = new(0.7f, 0, 0.2f);                  // from place to place where no line was laid
+    const float WaitsAside = 0.7f;                                        // metres
+    const float WallZ = -0.3f;                                            // metres
+    const float FromChildStep = 0.8f;                                     // metres
+    static readonly Vector3 usualStep = new(0.7f, 0, 0.2f);               // from place to place where no line was laid
 
     readonly List<Shopper> queue = [];                                    // the counter's first
     readonly HashSet<Shopper> arrived = [];                               // whose turn is certain, though some still come up from the shelves
     readonly HashSet<Shopper> standing = [];
-    Vector3[] line = [];                                                  // places, the counter's first
+    Vector3[] places = [];                                                // places, the counter's first
     Vector3 entry;
     Vector3? aside;
 
@@ -19,16 +19,16 @@ public sealed class TillLine(Checkout till)
     public List<Shopper> Shoppers => queue;
     public int Waiting => standing.Count;                                 // at their place
     public event Action? Changed;
-    public Vector3 LastPlace => line.Length > 0 ? line[^1] : till.Counter.FirstPlace;
-    public Vector3 Entry => line.Length > 1 ? entry : till.Counter.FirstPlace;
-    public int Places => Math.Max(1, line.Length);
+    public Vector3 LastPlace => places.Length > 0 ? places[^1] : till.Counter.FirstPlace;
+    public Vector3 Entry => places.Length > 1 ? entry : till.Counter.FirstPlace;
+    public int Places => Math.Max(1, places.Length);
 
     /// <summary>Places that the line takes now, trolleys included.</summary>
     public int Load => queue.Count == 0 ? 0 : PlaceAt(queue.Count - 1) + 1;
 
     /// <summary>Lays the line along some points.
     /// `beside`: where the next one waits while the player serves, out of a picture that belongs to who pays.</summary>
-    public void Lay(Vector3[] points, Vector3 from, Vector3? beside = null) => (line, entry, aside) = (points, from, beside);
+    public void Lay(Vector3[] points, Vector3 from, Vector3? beside = null) => (places, entry, aside) = (points, from, beside);
 
     public void Tell() => Changed?.Invoke();
 
@@ -139,8 +139,8 @@ public sealed class TillLine(Checkout till)
     }
 
     // Beside the counter a child stands where the next would look over its head.
-    bool ChildTakesPlace => queue.Count > 0 && queue[0] is { Alive: true, Companion.Alive: true } && line.Length > 1
-        && till.Counter.ChildStep is { Alive: true } step && Crowd.Flat(line[1] - step.Position).Length() < ChildRoom;
+    bool ChildTakesPlace => queue.Count > 0 && queue[0] is { Alive: true, Companion.Alive: true } && places.Length > 1
+        && till.Counter.ChildStep is { Alive: true } step && Crowd.Flat(places[1] - step.Position).Length() < FromChildStep;
 
     /// <summary>The place of somebody with this queue index; trolleys push everybody behind them back, and so does a child.</summary>
     public int PlaceAt(int index)
@@ -154,8 +154,8 @@ public sealed class TillLine(Checkout till)
     {
         if (place < 1) return till.Counter.FirstPlace;
         if (place == 1 && till.Active && aside is { } beside && !FloorBlocks.Blocked(beside, Walker.Radius)) return beside;
-        if (line.Length < 2) return till.Counter.FirstPlace + Vector3.TransformNormal(unlaid, till.Node.ToWorld) * place;
-        return place < line.Length ? line[place] : line[^1] + (line[^1] - line[^2]) * (place - line.Length + 1);
+        if (places.Length < 2) return till.Counter.FirstPlace + Vector3.TransformNormal(usualStep, till.Node.ToWorld) * place;
+        return place < places.Length ? places[place] : places[^1] + (places[^1] - places[^2]) * (place - places.Length + 1);
     }
 
     public Vector3 SpotOf(Shopper shopper) => Spot(PlaceOf(shopper));
@@ -171,8 +171,8 @@ public sealed class TillLine(Checkout till)
     {
         var from = till.Counter.FirstPlace;
         if (MathF.Abs(from.Y - point.Y) > Crowd.SameStorey) return false;
-        if (Away(from) < reach || line.Length > 1 && Away(entry) < reach) return true;
-        foreach (var place in line)
+        if (Away(from) < reach || places.Length > 1 && Away(entry) < reach) return true;
+        foreach (var place in places)
         {
             var way = Crowd.Flat(place - from);
             var share = Math.Clamp(Vector3.Dot(Crowd.Flat(point - from), way) / MathF.Max(way.LengthSquared(), 1e-4f), 0, 1);
@@ -188,10 +188,10 @@ public sealed class TillLine(Checkout till)
     /// people go round each other there, not through.</summary>
     public Vector3? WayPast(Vector3 exit)
     {
-        if (queue.Count == 0 || line.Length < 2 || !till.Counter.ShopperSpot.Alive) return null;
+        if (queue.Count == 0 || places.Length < 2 || !till.Counter.ShopperSpot.Alive) return null;
         var first = till.Counter.FirstPlace;
-        if (Vector3.Dot(line[1] - first, exit - first) <= 0) return null;
-        var beside = line[1] - Counter.FlatDirection(till.Counter.ShopperSpot.Forward) * Berth;
-        return beside.Z > BeforeWall || FloorBlocks.Blocked(beside, 0.2f) ? null : beside;
+        if (Vector3.Dot(places[1] - first, exit - first) <= 0) return null;
+        var beside = places[1] - Counter.FlatDirection(till.Counter.ShopperSpot.Forward) * WaitsAside;
+        return beside.Z > WallZ || FloorBlocks.Blocked(beside, 0.2f) ? null : beside;
     }
 }

@@ -3,28 +3,28 @@ namespace Pennyway;
 /// <summary>The cash drawer: a wooden tray with four bins of notes and four of coins, filled.</summary>
 partial class TillProps
 {
-    const float DrawerW = 0.5f;                                           // metres
-    const float DrawerD = 0.3f;                                           // metres
-    const float DrawerH = 0.06f;                                          // metres
-    const float Wall = 0.012f;                                            // metres
-    const float Column = 0.125f;                                          // metres
-    const int Row = 4;                                                    // bins
+    const float DrawerWidth = 0.5f;                                       // metres
+    const float DrawerDepth = 0.3f;                                       // metres
+    const float DrawerHeight = 0.06f;                                     // metres
+    const float WallThickness = 0.012f;                                   // metres
+    const float BinWidth = 0.125f;                                        // metres
+    const int BinsInRow = 4;                                              // bins
     public const string Inside = "Inside";
-    public static readonly Vector2 DrawerSize = new(DrawerW, DrawerD);
+    public static readonly Vector2 DrawerSize = new(DrawerWidth, DrawerDepth);
 
     static readonly Color wood = new(0.62f, 0.45f, 0.32f), steel = new(0.66f, 0.68f, 0.72f);
 
-    static float BinX(int bin) => (bin % Row + 0.5f) * Column - DrawerW / 2;
+    static float BinX(int bin) => (bin % BinsInRow + 0.5f) * BinWidth - DrawerWidth / 2;
     static float BinZ(bool notes) => notes ? 0.05f : -0.088f;
 
-    const float BinEdge = -0.057f;                                        // the notes' labels stand in front of the wall between the rows
+    const float RowsMeetZ = -0.057f;                                      // the notes' labels stand in front of the wall between the rows
 
     /// <summary>The box that a finger hits to mean a bin: flat, on top of the money.
     /// Anything higher would hide the bins behind it from a slanting look.</summary>
     public static (Vector3 Middle, Vector3 Size) Touch(int bin)
     {
-        var (near, far) = bin < Row ? (BinEdge, 0.138f) : (-0.175f, BinEdge);
-        return (new(BinX(bin), DrawerH, (near + far) / 2), new(Column, 0.002f, far - near));
+        var (near, far) = bin < BinsInRow ? (RowsMeetZ, 0.138f) : (-0.175f, RowsMeetZ);
+        return (new(BinX(bin), DrawerHeight, (near + far) / 2), new(BinWidth, 0.002f, far - near));
     }
 
     /// <summary>Builds the drawer. Also gives the middle of each bin, the places of their labels and what holds their money.</summary>
@@ -33,8 +33,8 @@ partial class TillProps
         var (middles, labels) = (new Vector3[values.Count], new Vector3[values.Count]);
         for (var i = 0; i < values.Count; i++)
         {
-            middles[i] = new(BinX(i), DrawerH, BinZ(i < Row));
-            labels[i] = i < Row ? new(BinX(i), 0.062f, -0.042f) : new(BinX(i), 0.069f, -0.16f);
+            middles[i] = new(BinX(i), DrawerHeight, BinZ(i < BinsInRow));
+            labels[i] = i < BinsInRow ? new(BinX(i), 0.062f, -0.042f) : new(BinX(i), 0.069f, -0.16f);
         }
         var drawer = Prop("CashDrawer", "CashDrawerFront", catalog, Front);
         Part(new Node(Inside, drawer), "CashDrawerTray_" + string.Join('_', values), catalog, g => Tray(g, labels));
@@ -43,9 +43,9 @@ partial class TillProps
         for (var i = 0; i < values.Count; i++)
         {
             var value = values[i];
-            var holder = money[i] = new("Money" + value, drawer) { LocalPosition = middles[i] with { Y = Wall } };
-            if (i < Row) Part(holder, "CashDrawerNotes_" + value, catalog, g => NoteStack(g, value), Column);
-            else Part(holder, "CashDrawerCoins_" + value, catalog, g => CoinStacks(g, value), Column);
+            var holder = money[i] = new("Money" + value, drawer) { LocalPosition = middles[i] with { Y = WallThickness } };
+            if (i < BinsInRow) Part(holder, "CashDrawerNotes_" + value, catalog, g => NoteStack(g, value), BinWidth);
+            else Part(holder, "CashDrawerCoins_" + value, catalog, g => CoinStacks(g, value), BinWidth);
         }
         (slots, tags) = (middles, labels);
         return drawer;
@@ -64,15 +64,15 @@ partial class TillProps
 
     static void Tray(Geo g, Vector3[] labels)
     {
-        g.Color(Dark(wood, 0.2f)).Box(new(0, 0.006f, 0), new(DrawerW, Wall, DrawerD), 0.004f);
+        g.Color(Dark(wood, 0.2f)).Box(new(0, 0.006f, 0), new(DrawerWidth, WallThickness, DrawerDepth), 0.004f);
         g.Color(wood);
         foreach (var side in Geo.Sides)
         {
-            g.Box(new(0, 0.03f, side * 0.144f), new(DrawerW, DrawerH, Wall), 0.004f);
-            g.Box(new(side * 0.244f, 0.03f, 0), new(Wall, DrawerH, DrawerD), 0.004f);
+            g.Box(new(0, 0.03f, side * 0.144f), new(DrawerWidth, DrawerHeight, WallThickness), 0.004f);
+            g.Box(new(side * 0.244f, 0.03f, 0), new(WallThickness, DrawerHeight, DrawerDepth), 0.004f);
         }
-        g.Box(new(0, 0.027f, -0.038f), new(DrawerW, 0.054f, 0.0084f), 0.002f);
-        for (var i = -1; i <= 1; i++) g.Box(new(i * Column, 0.027f, 0), new(0.0072f, 0.054f, 0.288f), 0.002f);
+        g.Box(new(0, 0.027f, -0.038f), new(DrawerWidth, 0.054f, 0.0084f), 0.002f);
+        for (var i = -1; i <= 1; i++) g.Box(new(i * BinWidth, 0.027f, 0), new(0.0072f, 0.054f, 0.288f), 0.002f);
         g.Color(new Color(1, 0.96f, 0.88f));
         foreach (var at in labels) g.Box(at - new Vector3(0, 0.001f, 0), new(0.07f, 0.003f, 0.028f), 0.004f, Maths.Euler(-35, 0, 0));
     }
@@ -81,7 +81,7 @@ partial class TillProps
     {
         var dice = new Dice(value + 23);
         var colour = BillColour(value);
-        const float width = Column - 0.022f, depth = 0.146f;
+        const float width = BinWidth - 0.022f, depth = 0.146f;
         for (var i = 0; i < 12; i++)
         {
             var (x, z, turn) = (Jitter(dice, 0.003f), Jitter(dice, 0.003f), Jitter(dice, 2));
@@ -89,10 +89,10 @@ partial class TillProps
             g.Color(paper).Box(new(x, 0.003f * i + 0.0014f, z), new(width, 0.0028f, depth), 0.0008f, Maths.Euler(0, turn, 0));
         }
         Engrave(g, new(0, 0.0362f, 0), width, depth, colour, new(0, 0.017f), 1.35f);
-        const float clip = -0.22f * depth;
-        g.Color(steel).Tube(new(-0.42f * width, 0.04f, clip), new(0.42f * width, 0.04f, clip), 0.0035f, 6);
-        g.Tube(new(0, 0.04f, clip), new(0, 0.056f, 0.48f * depth), 0.0025f, 5);
-        g.Ball(new(0, 0.042f, clip), new Vector3(0.0065f), 1);
+        const float clipZ = -0.22f * depth;
+        g.Color(steel).Tube(new(-0.42f * width, 0.04f, clipZ), new(0.42f * width, 0.04f, clipZ), 0.0035f, 6);
+        g.Tube(new(0, 0.04f, clipZ), new(0, 0.056f, 0.48f * depth), 0.0025f, 5);
+        g.Ball(new(0, 0.042f, clipZ), new Vector3(0.0065f), 1);
     }
 
     // Stacks side by side, every other row between the ones before it, and three loose coins on top.
@@ -100,9 +100,9 @@ partial class TillProps
     {
         var dice = new Dice(value + 23);
         var colour = CoinColour(value);
-        const float inner = Column - 0.016f;
+        const float innerWidth = BinWidth - 0.016f;
         float radius = 0.92f * CoinRadius(value), pitch = 2 * radius + 0.0015f;
-        int across = Math.Max((int)(inner / pitch), 1), rows = Math.Max((int)(0.086f / (0.87f * pitch)), 1);
+        int across = Math.Max((int)(innerWidth / pitch), 1), rows = Math.Max((int)(0.086f / (0.87f * pitch)), 1);
         for (var row = 0; row < rows; row++)
         {
             var between = across >= 3 ? across - 1 : 1;
@@ -122,7 +122,7 @@ partial class TillProps
         }
         for (var loose = 0; loose < 3; loose++)
         {
-            var at = new Vector3(Jitter(dice, 0.3f * inner), 0.024f + 0.003f * loose, Jitter(dice, 0.0215f));
+            var at = new Vector3(Jitter(dice, 0.3f * innerWidth), 0.024f + 0.003f * loose, Jitter(dice, 0.0215f));
             var lies = Maths.Euler(Jitter(dice, 16), Jitter(dice, 180), Jitter(dice, 16));
             g.At = Matrix4x4.CreateFromQuaternion(lies) * Matrix4x4.CreateTranslation(at);
             g.Color(value == 25 ? Rim(value) : Dark(colour, 0.14f));

@@ -6,9 +6,9 @@ public static partial class TillProps
 {
     public static readonly Vector3 BagSize = new(0.26f, 0.22f, 0.17f);
     public static readonly Vector3 NoteSize = new(0.156f, 0.0028f, 0.066f);
-    public const float BagEmblem = 0.106f;                                // metres over its foot
-    const float BagHandle = 0.085f;                                       // metres over its rim
-    public static readonly Vector3 BagGrip = new(0, BagSize.Y + BagHandle, 0);
+    public const float EmblemHeight = 0.106f;                             // metres over its foot
+    const float HandleHeight = 0.085f;                                    // metres over its rim
+    public static readonly Vector3 BagGrip = new(0, BagSize.Y + HandleHeight, 0);
     public static readonly Vector3 BagGripBehind = BagGrip with { Z = BagSize.Z / 2 + 0.012f };
     static readonly Vector3 bagHangs = new(0, -0.055f, -BagSize.Z / 2 - 0.016f);  // the front handle, over the rim
 
@@ -64,7 +64,7 @@ public static partial class TillProps
                 g.Color(Pale(paper, 0.18f)).Box(new(0, h - 0.012f, side * (d / 2 + 0.005f)), new(w + 0.004f, 0.026f, 0.006f), 0.002f);
             }
             g.Color(new Color(0.73f, 0.568f, 0.394f)).Box(new(0, 0.008f, 0), new(w - 0.008f, 0.008f, d - 0.008f));
-            g.Color(ShopPaint.Coral).Ball(new(0, BagEmblem, -d / 2 - 0.006f), new(0.036f, 0.036f, 0.006f), 3);
+            g.Color(ShopPaint.Coral).Ball(new(0, EmblemHeight, -d / 2 - 0.006f), new(0.036f, 0.036f, 0.006f), 3);
         });
         var handles = Part(bag, "PaperBagHandlesDown", catalog, g => Handles(g, bagHangs with { Z = -bagHangs.Z }, bagHangs));
         handles.Name = "Handles";                                         // out of the goods' way
@@ -77,8 +77,8 @@ public static partial class TillProps
     {
         if (bag.Child("Handles") is not { } handles) return;
         handles.DestroyNow();
-        if (shown) Part(bag, "PaperBagHandlesBack", catalog, g => Handles(g, BagGripBehind with { Y = BagHandle }, bagHangs));
-        else Part(bag, "PaperBagHandles", catalog, g => Handles(g, new(0, BagHandle, 0.006f), new(0, BagHandle, -0.006f)));
+        if (shown) Part(bag, "PaperBagHandlesBack", catalog, g => Handles(g, BagGripBehind with { Y = HandleHeight }, bagHangs));
+        else Part(bag, "PaperBagHandles", catalog, g => Handles(g, new(0, HandleHeight, 0.006f), new(0, HandleHeight, -0.006f)));
     }
 
     // `back` and `front`: the middle of each, over the rim.

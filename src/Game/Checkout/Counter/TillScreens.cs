@@ -3,11 +3,11 @@ namespace Pennyway;
 /// <summary>The three small screens of a counter: what was scanned, what is owed, and the card terminal's.</summary>
 public sealed class TillScreens(Checkout till)
 {
-    const float RegisterFlash = 1.3f;                                     // seconds that a word stands on the register
-    const float PosFlash = 0.9f;                                          // seconds that it stands on the terminal while somebody pays
-    const float PosFlashIdle = 1.2f;                                      // seconds that it stands on the terminal between two shoppers
-    const float Enlarged = 1.28f;                                         // times its size
-    const int LargePercent = 150;                                         // of its letters on the terminal
+    const float RegisterFlashSeconds = 1.3f;                              // seconds that a word stands on the register
+    const float PosFlashSeconds = 0.9f;                                   // seconds that it stands on the terminal while somebody pays
+    const float IdlePosFlashSeconds = 1.2f;                               // seconds that it stands on the terminal between two shoppers
+    const float EnlargedScale = 1.28f;                                    // times its size
+    const int LargeLetters = 150;                                         // of its letters on the terminal
     const string Red = "#D9534A";
     const string Approval = "<color=#2E8B57><b>ONAY</b></color>";
     const string WrongAmount = "<color=#D9534A><b>HATALI TUTAR</b></color>";
@@ -24,7 +24,7 @@ public sealed class TillScreens(Checkout till)
     public WorldText? Register { get; private set; }                      // what is owed
     WorldText? Pos { get; set; }                                          // the card terminal's
 
-    string? approved;                                                     // stays readable while thanks are given
+    string? approvedText;                                                 // stays readable while thanks are given
     float approvedUntil;
     Vector3 displayRest;
     readonly PriceTag tag = new(till);
@@ -63,7 +63,7 @@ public sealed class TillScreens(Checkout till)
     {
         if (Register.IfAlive?.Node.Parent is not { Alive: true } register) return;
         register.StopTweens();
-        register.ScaleTo(on ? Enlarged : 1, seconds).Ease(Ease.OutCubic);
+        register.ScaleTo(on ? EnlargedScale : 1, seconds).Ease(Ease.OutCubic);
         register.TurnTo(on ? raised : Quaternion.Identity, seconds).Ease(Ease.OutCubic);
     }
 
@@ -214,7 +214,7 @@ public sealed class TillScreens(Checkout till)
         registerLight.ColorTo(light, 0.2f);
     }
 
-    public void FlashRegister(string text, float seconds = RegisterFlash)
+    public void FlashRegister(string text, float seconds = RegisterFlashSeconds)
     {
         ShowRegister(text);
         Pulse(Register, 0.1f, 0.25f);
@@ -258,7 +258,7 @@ public sealed class TillScreens(Checkout till)
 
     // The terminal's screen ----------------------------------------------------------------------------------------------
 
-    public void Approve() => (approved, approvedUntil) = (PosText(Tr.Get(Approval)), Time.Real + TillThanks.Seen);
+    public void Approve() => (approvedText, approvedUntil) = (PosText(Tr.Get(Approval)), Time.Real + TillThanks.SeenSeconds);
 
     public void Refuse()
     {
@@ -271,15 +271,15 @@ public sealed class TillScreens(Checkout till)
         if (!Pos.Alive) return;
         if (till.Payment.Method == PayMethod.Card && till.Serving.Alive)
         {
-            approved = null;
+            approvedText = null;
             var plain = flash == null && till.Payment.Step is PayStep.None or PayStep.Offer;
             Pos.Text = plain ? Large(Money.Format(till.Sale.Total)) : PosText(flash ?? Asked);
-            if (flash != null) RestorePos(PosFlash);
+            if (flash != null) RestorePos(PosFlashSeconds);
             return;
         }
         var left = approvedUntil - Time.Real;
-        Pos.Text = flash ?? (left > 0 ? approved : null) ?? ShopsName;
-        if (flash != null) RestorePos(PosFlashIdle);
+        Pos.Text = flash ?? (left > 0 ? approvedText : null) ?? ShopsName;
+        if (flash != null) RestorePos(IdlePosFlashSeconds);
         else if (left > 0) RestorePos(left);
     }
 
@@ -287,7 +287,7 @@ public sealed class TillScreens(Checkout till)
     string Asked => till.Payment.Step == PayStep.Keypad ? "" : Tr.Get("<size=50%>Kartı kaydırın</size>");
 
     // Large enough to be read from where the player stands before the payment: the sum, or at rest the shop's name.
-    string Large(string text) => $"<size={Fit(Pos, Bold(text), LargePercent)}%>{Bold(text)}</size>";
+    string Large(string text) => $"<size={Fit(Pos, Bold(text), LargeLetters)}%>{Bold(text)}</size>";
 
     // A word a line, or in two lines where that leaves it larger.
     string ShopsName
@@ -296,7 +296,7 @@ public sealed class TillScreens(Checkout till)
         {
             var name = till.Shop?.Naming.Name ?? "";
             string[] ways = [name.Replace(' ', '\n'), ShopNaming.InTwoLines(name)];
-            return Large(ways.MaxBy(lines => Fit(Pos, Bold(lines), LargePercent))!);
+            return Large(ways.MaxBy(lines => Fit(Pos, Bold(lines), LargeLetters))!);
         }
     }
 

@@ -141,7 +141,7 @@ public sealed class OpenSale(Checkout till)
     // Card, terminal and till speak one after the other: all at once would be the loudest moment of the day.
     void Ring(bool byCard)
     {
-        if (byCard) Tween.After(2 * CardReader.AfterBeep, () => till.Noises?.Register(), till).Real();
+        if (byCard) Tween.After(2 * CardReader.ApprovedAfter, () => till.Noises?.Register(), till).Real();
         else till.Noises?.Register();
     }
 

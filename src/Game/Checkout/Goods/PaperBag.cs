@@ -3,16 +3,16 @@ namespace Pennyway;
 /// <summary>The bag that a sale is packed into, and what was taken off the belt for it.</summary>
 public sealed class PaperBag(Checkout till)
 {
-    const float Inside = 0.72f;                                           // scale of goods in the bag
-    const float Tilt = 4;                                                 // degrees
-    const float Paper = 0.01f;                                            // metres
+    const float ScaleInBag = 0.72f;                                       // scale of goods in the bag
+    const float MostTilt = 4;                                             // degrees
+    const float PaperThickness = 0.01f;                                   // metres
     const float PeepsOut = 0.045f;                                        // metres over the rim
-    const float Follows = 0.25f;                                          // seconds until it is handed over, at least, when the player looks on
-    const float Deeper = 0.05f;                                           // metres that each six things lie below the ones before
-    const float Smallest = 0.62f;                                         // share of its size that a thing keeps at least
+    const float StaysAtLeast = 0.25f;                                     // seconds until it is handed over, at least, when the player looks on
+    const float LayerDepth = 0.05f;                                       // metres that each six things lie below the ones before
+    const float SmallestScale = 0.62f;                                    // share of its size that a thing keeps at least
 
-    static readonly Vector2 room = new(TillProps.BagSize.X / 2 - Paper, TillProps.BagSize.Z / 2 - Paper);
-    static readonly Vector2 beside = new(0.036f, 0.036f);                 // metres: half the room of one thing among others
+    static readonly Vector2 room = new(TillProps.BagSize.X / 2 - PaperThickness, TillProps.BagSize.Z / 2 - PaperThickness);
+    static readonly Vector2 roomAmongOthers = new(0.036f, 0.036f);        // metres: half the room of one thing among others
 
     readonly List<(ProductDefinition Product, Node Item)> packed = [];    // in this sale, in order
     Node? bag;
@@ -49,17 +49,17 @@ public sealed class PaperBag(Checkout till)
     {
         if (!item.Alive || !bag.Alive) return;
         var yaw = product.Yaw + Dice.Free.Range(-12f, 12f);
-        var turn = Maths.Euler(0, yaw, Dice.Free.Range(-Tilt, Tilt));
-        var half = product.Size * (Inside / 2);
+        var turn = Maths.Euler(0, yaw, Dice.Free.Range(-MostTilt, MostTilt));
+        var half = product.Size * (ScaleInBag / 2);
         var reach = Reach(half, yaw);
         var small = Shrunk(reach, alone: pile == 0 && till.Belt.Count == 0 && till.Serving is not { Alive: true, BasketCount: > 0 });
         var free = Vector2.Max(room - reach * small, default);
         var cell = new Vector2(TillProps.BagSize.X * (pile % 3 - 1) * 0.28f, (pile / 3 % 2 - 0.5f) * TillProps.BagSize.Z * 0.42f);
         var spot = Vector2.Clamp(cell, -free, free);
-        var foot = MathF.Max(0.012f, TillProps.BagSize.Y + PeepsOut - 2 * half.Y * small - pile / 6 * Deeper);
-        var place = new Vector3(spot.X, foot + half.Y * small, spot.Y) - Vector3.Transform(product.Center * (Inside * small), turn);
+        var foot = MathF.Max(0.012f, TillProps.BagSize.Y + PeepsOut - 2 * half.Y * small - pile / 6 * LayerDepth);
+        var place = new Vector3(spot.X, foot + half.Y * small, spot.Y) - Vector3.Transform(product.Center * (ScaleInBag * small), turn);
         var into = bag;
-        till.Hops.Start(item, into, new(product.Scale * Inside * small), place, turn, 0.3f * till.Pace, 0.15f).OnDone(() =>
+        till.Hops.Start(item, into, new(product.Scale * ScaleInBag * small), place, turn, 0.3f * till.Pace, 0.15f).OnDone(() =>
         {
             if (!into.Alive) return;
             if (into == bag) Juice.Squash(into, 0.07f, 0.18f);            // not on its way to the shopper, or it would be there at once
@@ -72,7 +72,7 @@ public sealed class PaperBag(Checkout till)
     {
         var (sin, cos) = MathF.SinCos(yaw * MathF.PI / 180);
         (sin, cos) = (MathF.Abs(sin), MathF.Abs(cos));
-        var lean = 2 * half.Y * MathF.Sin(Tilt * MathF.PI / 180);
+        var lean = 2 * half.Y * MathF.Sin(MostTilt * MathF.PI / 180);
         return new(cos * half.X + sin * half.Z + lean, sin * half.X + cos * half.Z + lean);
     }
 
@@ -81,7 +81,7 @@ public sealed class PaperBag(Checkout till)
     {
         var fits = MathF.Min(1, MathF.Min(room.X / reach.X, room.Y / reach.Y));
         if (alone) return fits;
-        return MathF.Min(fits, MathF.Max(MathF.Min(beside.X / reach.X, beside.Y / reach.Y), Smallest));
+        return MathF.Min(fits, MathF.Max(MathF.Min(roomAmongOthers.X / reach.X, roomAmongOthers.Y / reach.Y), SmallestScale));
     }
 
     /// <summary>Gives the bag to its shopper, as soon as the change is in their hand.</summary>
@@ -90,7 +90,7 @@ public sealed class PaperBag(Checkout till)
         if (bag is { Alive: true } full && shopper.Alive)
         {
             (Given, bag) = (full, null);
-            var waits = MathF.Max(shopper.Paying.Awaits, till.Thanks.Now ? Follows : 0);
+            var waits = MathF.Max(shopper.Paying.Awaits, till.Thanks.Now ? StaysAtLeast : 0);
             if (waits > 0) Tween.After(waits, () => Unfailing.Do(till, () => Give(full, shopper)), full);
             else Unfailing.Do(till, () => Give(full, shopper));
         }

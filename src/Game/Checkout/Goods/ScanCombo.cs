@@ -5,17 +5,17 @@ namespace Pennyway;
 /// <summary>Quick hands at the till: a coin counts the run, a ribbon praises it, and a chip says what it brought.</summary>
 public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
 {
-    const float Small = 0.78f;                                            // no larger than the purse beside it
+    const float ComboScale = 0.78f;                                       // no larger than the purse beside it
     const float Width = 380;
     const float Height = 250;
     const float CoinSize = 128;
     const float CoinGrowth = 4;
     const float RibbonHeight = 84;
     const float RibbonEnds = 48;                                          // beside its words
-    const float Middle = 70;
-    const float RibbonRest = Middle - RibbonHeight - 8 - Height;
+    const float CoinMiddle = 70;
+    const float RibbonRest = CoinMiddle - RibbonHeight - 8 - Height;
     const float BesidePurse = 16;                                         // canvas units
-    const float Talk = 400;                                               // canvas units: half of what shoppers' words may take
+    const float HalfOfWords = 400;                                        // canvas units: half of what shoppers' words may take
     const float PraiseSeconds = 1.1f;
     const float EndSeconds = 1.5f;
 
@@ -38,7 +38,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         (combo.AnchorMin, combo.AnchorMax, combo.Pivot, combo.SizeDelta) = (default, default, new(0.5f, 0), new(Width, Height));
 
         coinPicture = UIKit.Piece("Coin", combo, "circle_yellow", Palette.Mustard);
-        coinFace = OnLine(coinPicture.Rect, Middle, new(CoinSize));
+        coinFace = OnLine(coinPicture.Rect, CoinMiddle, new(CoinSize));
         countLabel = UIBuild.Text("Count", coinFace, "x3", 62, Color.White);
         UIBuild.Stretch(countLabel.Rect, 10, 10, 14, 10);
 
@@ -48,11 +48,11 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         (praise.Rect.OffsetMin, praise.Rect.OffsetMax) =
             (praise.Rect.OffsetMin with { X = RibbonEnds }, praise.Rect.OffsetMax with { X = -RibbonEnds });
 
-        chip = OnLine(UIKit.Chip(combo).Rect, Middle, new(210, 84));
+        chip = OnLine(UIKit.Chip(combo).Rect, CoinMiddle, new(210, 84));
         tipText = UIBuild.Text("Tip", chip, "", 50, tipInk);
         UIBuild.Stretch(tipText.Rect, 14, 14, 6, 4);
 
-        combo.Scale = new(Small);
+        combo.Scale = new(ComboScale);
         UIBuild.OwnCanvas(combo, clicks: false);
         coinFace.Active = ribbon.Active = chip.Active = combo.Active = false;
     }
@@ -72,9 +72,9 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         var box = ScreenRect(purse.Rect);
         if (!layer.FromScreen(box.Min, out var low) || !layer.FromScreen(box.Max, out var high)) return false;
         (low, high) = (low - layer.Area.Min, high - layer.Area.Min);
-        var half = Width * Small / 2;
-        var at = new Vector2(low.X - BesidePurse - half, (low.Y + high.Y) / 2 - Middle * Small);
-        if (at.X - CoinSize * Small < layer.Area.Width / 2 + Talk) at = new((low.X + high.X) / 2, low.Y - BesidePurse - 2 * Middle * Small);
+        var half = Width * ComboScale / 2;
+        var at = new Vector2(low.X - BesidePurse - half, (low.Y + high.Y) / 2 - CoinMiddle * ComboScale);
+        if (at.X - CoinSize * ComboScale < layer.Area.Width / 2 + HalfOfWords) at = new((low.X + high.X) / 2, low.Y - BesidePurse - 2 * CoinMiddle * ComboScale);
         if ((widget.Anchored - at).LengthSquared() > 1e-10f) widget.Anchored = at;
         if (widget.Active) return true;
         widget.Active = true;

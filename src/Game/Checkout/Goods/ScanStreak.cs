@@ -3,10 +3,10 @@ namespace Pennyway;
 /// <summary>Quick scans in a row are a run, and runs are praised.</summary>
 public sealed class ScanStreak(Checkout till)
 {
-    const float Quick = 1.1f;                                             // seconds from scan to scan within a run
-    const int Asked = 2;                                                  // scans in a row, while a task asks for a run
-    const int Shown = 3;                                                  // scans until it shows
-    const int Rewarded = 5;                                               // scans until it pays
+    const float RunsOnWithin = 1.1f;                                      // seconds from scan to scan within a run
+    const int ShownFromForTask = 2;                                       // scans in a row, while a task asks for a run
+    const int ShownFrom = 3;                                              // scans until it shows
+    const int PaysFrom = 5;                                               // scans until it pays
 
     static readonly string[] praises = ["Harika!", "Süper!", "Muhteşem!"];
 
@@ -25,7 +25,7 @@ public sealed class ScanStreak(Checkout till)
     /// <summary>Counts a unit that was taken off the belt.</summary>
     public void Took()
     {
-        Combo = Time.Now - lastScan < Quick ? Combo + 1 : 0;
+        Combo = Time.Now - lastScan < RunsOnWithin ? Combo + 1 : 0;
         lastScan = Time.Now;
     }
 
@@ -33,9 +33,9 @@ public sealed class ScanStreak(Checkout till)
     {
         run = Combo + 1;
         var asked = Watching?.Quests.Asking(Deeds.Combo) != null;
-        if (run < (asked ? Asked : Shown) || till.AutoServe || !till.Counter.Scanner.Alive) return;
+        if (run < (asked ? ShownFromForTask : ShownFrom) || till.AutoServe || !till.Counter.Scanner.Alive) return;
         shown = true;
-        Watching?.Hud.Combo.ShowRun(run, asked && run < Rewarded ? Rewarded : 0);
+        Watching?.Hud.Combo.ShowRun(run, asked && run < PaysFrom ? PaysFrom : 0);
     }
 
     public void Praise()
@@ -54,7 +54,7 @@ public sealed class ScanStreak(Checkout till)
 
     public void Step()
     {
-        if (run == 0 || Time.Now - lastScan <= Quick) return;
+        if (run == 0 || Time.Now - lastScan <= RunsOnWithin) return;
         var length = run;
         run = 0;
         if (shown)
@@ -62,7 +62,7 @@ public sealed class ScanStreak(Checkout till)
             shown = false;
             Watching?.Hud.Combo.ShowRun(0);
         }
-        if (length < Rewarded || till.AutoServe || !till.Counter.Scanner.Alive) return;
+        if (length < PaysFrom || till.AutoServe || !till.Counter.Scanner.Alive) return;
         Ended?.Invoke(length, till.Counter.Scanner.Position + new Vector3(0, 0.4f, 0));
     }
 }

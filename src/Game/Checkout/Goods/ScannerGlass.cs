@@ -3,10 +3,10 @@ namespace Pennyway;
 /// <summary>Takes a unit over the scanner's glass: beep, price, light, and into the bag.</summary>
 public sealed class ScannerGlass(Checkout till)
 {
-    const int WeighedFrom = 5;                                            // player's level from which fresh goods are weighed
+    const int WeighsFromLevel = 5;                                        // player's level from which fresh goods are weighed
     const float ScaleStep = 0.05f;                                        // kilograms by which the scale counts up
-    const float CatsReach = 0.32f;                                        // metres from the glass to the cat who lies behind it
-    const float PastCat = 0.13f;                                          // metres towards the player: so far her nose comes
+    const float CatAtGlassWithin = 0.32f;                                 // metres from the glass to the cat who lies behind it
+    const float CatNoseAhead = 0.13f;                                     // metres towards the player: so far her nose comes
 
     static readonly Color glowing = new(1, 0.25f, 0.25f, 0.75f);
 
@@ -39,14 +39,14 @@ public sealed class ScannerGlass(Checkout till)
         get
         {
             var near = till.Shop?.Cat is { Alive: true, Node.ActiveInTree: true } cat && till.Counter.ScanAt is { } glass
-                && Vector3.Distance(cat.Node.Position, glass) < CatsReach;
-            return near ? -PastCat * till.Node.Forward : default;
+                && Vector3.Distance(cat.Node.Position, glass) < CatAtGlassWithin;
+            return near ? -CatNoseAhead * till.Node.Forward : default;
         }
     }
 
     /// <summary>Whether a product is weighed on the glass.</summary>
     public bool Weighs(ProductDefinition product) =>
-        product.Storage == StorageKind.Fresh && till.Shop is { Progress.Level: >= WeighedFrom };
+        product.Storage == StorageKind.Fresh && till.Shop is { Progress.Level: >= WeighsFromLevel };
 
     void Weigh(Sequence steps, ProductDefinition product)
     {

@@ -3,10 +3,10 @@ namespace Pennyway;
 /// <summary>The scanner gun: a finger that sweeps over the belt scans one unit after another, without the way over the glass.</summary>
 public sealed class ScannerGun(Checkout till)
 {
-    const float Every = 0.12f;                                            // seconds from scan to scan
-    const float Beside = 0.07f;                                           // of the screen's height, beside the finger's way
-    const float Height = 0.16f;                                           // metres above the belt
-    const float Back = 0.07f;                                             // metres towards the viewer
+    const float ScanEvery = 0.12f;                                        // seconds from scan to scan
+    const float SweepReach = 0.07f;                                       // of the screen's height, beside the finger's way
+    const float OverBelt = 0.16f;                                         // metres above the belt
+    const float TowardsViewer = 0.07f;                                    // metres towards the viewer
 
     static readonly Color red = new(0.93f, 0.3f, 0.3f);
 
@@ -33,7 +33,7 @@ public sealed class ScannerGun(Checkout till)
         if (!Usable) return false;
         BeginSweep(at);
         Scan(index);
-        nextScan = Time.Now + Every;
+        nextScan = Time.Now + ScanEvery;
         return true;
     }
 
@@ -75,7 +75,7 @@ public sealed class ScannerGun(Checkout till)
         {
             if (till.Belt[i].Item != next) continue;
             Scan(i);
-            nextScan = Time.Now + Every;
+            nextScan = Time.Now + ScanEvery;
             return;
         }
     }
@@ -88,7 +88,7 @@ public sealed class ScannerGun(Checkout till)
         var index = UnderGun(at);
         if (index < 0) return;
         Scan(index);
-        nextScan = Time.Now + Every;
+        nextScan = Time.Now + ScanEvery;
     }
 
     void Pass(Vector2 at)
@@ -98,7 +98,7 @@ public sealed class ScannerGun(Checkout till)
         {
             var (item, from) = lay[i];
             var share = way.LengthSquared() < 1 ? 0 : Math.Clamp(Vector2.Dot(from - finger, way) / way.LengthSquared(), 0, 1);
-            if ((finger + share * way - from).Length() > Beside * till.View!.PixelHeight) continue;
+            if ((finger + share * way - from).Length() > SweepReach * till.View!.PixelHeight) continue;
             lay.RemoveAt(i);
             due.Add(item);
             met = true;
@@ -110,7 +110,7 @@ public sealed class ScannerGun(Checkout till)
     int UnderGun(Vector2 at)
     {
         var ray = till.View!.RayAt(at);
-        var (best, reach) = (-1, TillFingers.Reach);
+        var (best, reach) = (-1, TillFingers.TapReach);
         for (var i = 0; i < till.Belt.Count; i++)
         {
             if (till.Belt[i].Item.IfAlive?.Get<BoxCollider>() is not { } box) continue;
@@ -195,12 +195,12 @@ public sealed class ScannerGun(Checkout till)
         if (!gun.Alive || !till.Counter.BeltFront.Alive || !till.View.Alive) return;
         var ray = till.View.RayAt(at);
         if (MathF.Abs(ray.Along.Y) < 1e-5f) return;
-        var far = (till.Counter.BeltFront.Position.Y + Height - ray.From.Y) / ray.Along.Y;
+        var far = (till.Counter.BeltFront.Position.Y + OverBelt - ray.From.Y) / ray.Along.Y;
         if (far <= 0) return;
         var point = ray.From + ray.Along * far;
         var back = Crowd.Flat(till.View.Node.Position - point);
         back = back.Length() < 1e-5f ? default : Vector3.Normalize(back);
-        gun.Position = Vector3.Lerp(gun.Position, point + back * Back, whole ? 1 : 0.6f);
+        gun.Position = Vector3.Lerp(gun.Position, point + back * TowardsViewer, whole ? 1 : 0.6f);
         gun.Rotation = Maths.Look(Vector3.Normalize(new Vector3(0, -0.9f, 0) - back), Vector3.UnitY);
     }
 

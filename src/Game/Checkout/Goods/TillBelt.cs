@@ -4,10 +4,10 @@ namespace Pennyway;
 /// Goods come out of the basket one by one, and move up as they are scanned.</summary>
 public sealed class TillBelt(Checkout till)
 {
-    const int Most = 5;                                                   // further back they would lie behind the register
-    const float Pitch = 0.19f;                                            // metres from unit to unit
-    const float Longest = 0.17f;                                          // metres: a longer unit shrinks
-    const float EasyToTap = 0.15f;                                        // metres; smaller goods are this large to a finger
+    const int MostOnBelt = 5;                                             // further back they would lie behind the register
+    const float GoodsApart = 0.19f;                                       // metres from unit to unit
+    const float LongestGood = 0.17f;                                      // metres: a longer unit shrinks
+    const float LeastTapSize = 0.15f;                                     // metres; smaller goods are this large to a finger
     const float LayEvery = 0.22f;                                         // seconds
     const float GlideSeconds = 0.26f;
     const string Shadow = "BeltShadow";
@@ -47,7 +47,7 @@ public sealed class TillBelt(Checkout till)
         while (till.Serving is { Alive: true, BasketCount: > 0 } shopper)
         {
             var served = till.Active || till.AutoServe;
-            if (!served || Count >= Most || CatOnIt || !till.ReachesBelt(shopper))
+            if (!served || Count >= MostOnBelt || CatOnIt || !till.ReachesBelt(shopper))
             {
                 yield return null;
                 continue;
@@ -60,7 +60,7 @@ public sealed class TillBelt(Checkout till)
         }
         while (till.Serving.Alive && !till.AtCounter(till.Serving)) yield return null;
 
-        if (till.Serving is { Alive: true } buyer && till is { Shop: { } shop, CardOnly: false } && Count < Most
+        if (till.Serving is { Alive: true } buyer && till is { Shop: { } shop, CardOnly: false } && Count < MostOnBelt
             && Unfailing.Ask(till, () => shop.Sales.ImpulseBuy(till), default) is ({ } extra, { } sweet))
         {
             buyer.Goods.PickUp(extra, sweet);                             // until it lies on the belt it goes where the shopper goes
@@ -103,7 +103,7 @@ public sealed class TillBelt(Checkout till)
     {
         if (!till.Counter.BeltFront.Alive) return till.Node.Position;
         var along = (till.Counter.BeltBack.IfAlive?.Position ?? till.Counter.BeltFront.Position) - till.Counter.BeltFront.Position;
-        return till.Counter.BeltFront.Position + (along.Length() < 1e-5f ? default : Vector3.Normalize(along)) * Pitch * index;
+        return till.Counter.BeltFront.Position + (along.Length() < 1e-5f ? default : Vector3.Normalize(along)) * GoodsApart * index;
     }
 
     /// <summary>The way from a place to where the model's origin must be, for the goods to stand on it.</summary>
@@ -111,25 +111,25 @@ public sealed class TillBelt(Checkout till)
         Shrink(product) * new Vector3(-product.Center.X, product.Size.Y / 2 - product.Center.Y, -product.Center.Z);
 
     static float Shrink(ProductDefinition product) =>
-        MathF.Min(1, Longest / MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z)));
+        MathF.Min(1, LongestGood / MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z)));
 
     static void AddCollider(Node item, ProductDefinition product)
     {
         var scale = MathF.Max(product.Scale, 0.001f);
-        var size = Vector3.Max(product.Size, new(EasyToTap)) / scale;
+        var size = Vector3.Max(product.Size, new(LeastTapSize)) / scale;
         item.Add(new BoxCollider { Center = product.Center / scale, Size = size, Trigger = true });
     }
 
     // A soft shadow lies under it, as wide as the good will be: what comes out of a full basket is still tiny.
     static void Ground(Node item, ProductDefinition product)
     {
-        const float wider = 1.45f;                                        // times its own size
-        const float landed = 0.2f;                                        // seconds
+        const float shadowScale = 1.45f;                                  // times its own size
+        const float landsAfter = 0.2f;                                    // seconds
         var scale = MathF.Max(product.Scale, 0.001f);
         var foot = (product.Center - new Vector3(0, product.Size.Y / 2 - 0.002f, 0)) / scale;
         if (Checkout.Catalog?.Shadow(item, foot, size: default, round: true, 0.9f) is not { } shadow) return;
         shadow.Name = Shadow;
-        shadow.ScaleTo(product.Size * wider / scale, 0.1f).Delay(landed);
+        shadow.ScaleTo(product.Size * shadowScale / scale, 0.1f).Delay(landsAfter);
     }
 
     /// <summary>Takes a unit off the belt, by hand or with the scanner gun.</summary>
@@ -187,7 +187,7 @@ public sealed class TillBelt(Checkout till)
         var rest = stripes.LocalPosition;
         var along = front.LocalPosition - back.LocalPosition;
         if (along.LengthSquared() < 1e-6f) return;
-        var run = stripes.MoveTo(rest + Vector3.Normalize(along) * Pitch, GlideSeconds).Ease(Ease.OutCubic);
+        var run = stripes.MoveTo(rest + Vector3.Normalize(along) * GoodsApart, GlideSeconds).Ease(Ease.OutCubic);
         run.OnDone(() => stripes.LocalPosition = rest);
     }
 }

@@ -3,12 +3,12 @@ namespace Pennyway;
 /// <summary>Which notes a shopper hands over for a sum.</summary>
 static class Banknotes
 {
-    public const int Dollar = 100;                                        // cents
-    const int MostNotes = 5;                                              // in one hand
+    public const int OneDollar = 100;                                     // cents
+    const int MostInHand = 5;                                             // in one hand
     const int MostShown = 6;
-    const float NextDollar = 0.2f;                                        // odds, each from the one before: to the dollar above
-    const float NextFive = 0.4f;                                          // odds that it is five dollars
-    const float NextNote = 0.55f;                                         // odds that it is the next larger note
+    const float NextDollarOdds = 0.2f;                                    // odds, each from the one before: to the dollar above
+    const float NextFiveOdds = 0.4f;                                      // odds that it is five dollars
+    const float NextNoteOdds = 0.55f;                                     // odds that it is the next larger note
 
     static readonly int[] notes = [500, 1000, 2000, 5000, 10000];
     static readonly int[] bills = [10000, 5000, 2000, 1000, 500, 100];
@@ -18,7 +18,7 @@ static class Banknotes
     public static int For(int due, bool plain, bool counted = false)
     {
         due = Math.Max(due, 1);
-        if (counted && NextOf(due, Dollar) is var dollars && Sensible(dollars, due)) return dollars;
+        if (counted && NextOf(due, OneDollar) is var dollars && Sensible(dollars, due)) return dollars;
         var enough = Above(due);
         if (enough == 0)
         {
@@ -28,14 +28,14 @@ static class Banknotes
         if (plain || counted) return enough;
 
         var odds = Dice.Free.Value();
-        if (odds < NextFive)
+        if (odds < NextFiveOdds)
         {
-            var exact = NextOf(due, odds < NextDollar ? Dollar : 500);
+            var exact = NextOf(due, odds < NextDollarOdds ? OneDollar : 500);
             return exact < enough && Sensible(exact, due) ? exact : enough;
         }
         var larger = Above(enough);
         var most = due <= 1000 ? 2000 : 5000;
-        return odds < NextNote && due <= 2000 && larger > 0 && larger <= most ? larger : enough;
+        return odds < NextNoteOdds && due <= 2000 && larger > 0 && larger <= most ? larger : enough;
     }
 
     static int NextOf(int due, int step) => due / step * step + step;
@@ -52,9 +52,9 @@ static class Banknotes
     /// <summary>Whether a sum is whole dollars in at most five notes.</summary>
     public static bool Handy(int cents)
     {
-        if (cents < 1 || cents % Dollar != 0) return false;
+        if (cents < 1 || cents % OneDollar != 0) return false;
         var notes = Split(cents);
-        return notes.Count <= MostNotes && notes.Sum() == cents;
+        return notes.Count <= MostInHand && notes.Sum() == cents;
     }
 
     /// <summary>The notes of an amount, largest first; at least one, at most six.</summary>
@@ -63,7 +63,7 @@ static class Banknotes
         List<int> notes = [];
         foreach (var bill in bills)
             for (; cents >= bill && notes.Count < MostShown; cents -= bill) notes.Add(bill);
-        if (notes.Count == 0) notes.Add(Dollar);
+        if (notes.Count == 0) notes.Add(OneDollar);
         return notes;
     }
 }

@@ -3,9 +3,9 @@ namespace Pennyway;
 /// <summary>Paying by card: swipe it, type the amount, beep.</summary>
 public sealed class CardReader(Checkout till)
 {
-    const float SwipeEnough = 0.7f;                                       // of the way along the reader
-    public const float AfterBeep = 0.3f;                                  // seconds
-    const float BelowFace = -0.08f;                                       // metres: its way to the reader bends down so far
+    const float SwipedFrom = 0.7f;                                        // of the way along the reader
+    public const float ApprovedAfter = 0.3f;                              // seconds
+    const float ArcBelowFace = -0.08f;                                    // metres: its way to the reader bends down so far
     const int MostTyped = 9999;                                           // with more, five digits stand there already
 
     static readonly Color beepInk = new(0.3f, 0.66f, 0.5f);
@@ -26,7 +26,7 @@ public sealed class CardReader(Checkout till)
         progress = 0;
         if (card.Alive && till.Counter.SwipeStart.Alive && till.Counter.SwipeEnd.Alive)
         {
-            till.Hops.Start(card, till.Node, new(1.2f), till.Counter.SwipeStart.LocalPosition, Maths.Euler(-90, 0, 0), 0.3f, BelowFace);
+            till.Hops.Start(card, till.Node, new(1.2f), till.Counter.SwipeStart.LocalPosition, Maths.Euler(-90, 0, 0), 0.3f, ArcBelowFace);
             till.Payment.SetStep(PayStep.Swipe);
         }
         else till.Payment.SetStep(PayStep.Keypad);
@@ -37,10 +37,10 @@ public sealed class CardReader(Checkout till)
     /// <summary>Has the shopper hold the card to the terminal, where nobody takes it. Answers the seconds until it is there.</summary>
     public float Touch(Shopper shopper, Node held)
     {
-        const float shown = 0.55f;                                        // seconds until the hand goes
-        const float goes = 0.5f;                                          // seconds that the hand takes
-        Tween.After(shown, Reach, held);
-        return shown + goes;
+        const float handLeavesAfter = 0.55f;                              // seconds until the hand goes
+        const float handLeavesFor = 0.5f;                                 // seconds that the hand takes
+        Tween.After(handLeavesAfter, Reach, held);
+        return handLeavesAfter + handLeavesFor;
 
         void Reach()
         {
@@ -84,7 +84,7 @@ public sealed class CardReader(Checkout till)
     {
         Swiping = false;
         if (!card.Alive || !till.Counter.SwipeStart.Alive || !till.Counter.SwipeEnd.Alive) return;
-        if (progress >= SwipeEnough)
+        if (progress >= SwipedFrom)
         {
             Swiped();
             TakeBack(card);
@@ -100,24 +100,24 @@ public sealed class CardReader(Checkout till)
     // A card that was only touched slides a little ahead and back.
     void ShowWay(Node held)
     {
-        const float ahead = 0.45f;                                        // of the way
+        const float swipedAtLeast = 0.45f;                                // of the way
         var (from, to) = (till.Counter.SwipeStart!.LocalPosition, till.Counter.SwipeEnd!.LocalPosition);
         var steps = new Sequence();
         steps.With(held);
-        steps.Append(held.MoveTo(Vector3.Lerp(from, to, MathF.Max(progress, ahead)), 0.16f).Ease(Ease.OutQuad));
+        steps.Append(held.MoveTo(Vector3.Lerp(from, to, MathF.Max(progress, swipedAtLeast)), 0.16f).Ease(Ease.OutQuad));
         steps.Append(held.MoveTo(from, 0.24f).Ease(Ease.OutBack));
     }
 
     // Its owner holds it up until the amount is paid.
     void TakeBack(Node held)
     {
-        const float flight = 0.28f;                                       // seconds, beside the hand
+        const float flightSeconds = 0.28f;                                // seconds, beside the hand
         if (till.Serving.IfAlive is not { } owner) return;
         owner.Paying.Show();
         held.StopTweens();
-        held.MoveTo(till.Counter.ToLocal(owner.Paying.ShownPoint), flight).Ease(Ease.InOutSine);
+        held.MoveTo(till.Counter.ToLocal(owner.Paying.ShownPoint), flightSeconds).Ease(Ease.InOutSine);
         if (till.View.Alive) held.Rotation = Maths.Look(till.View.Node.Up, -till.View.Node.Forward);
-        Tween.After(flight, () => { if (card == held && owner.Alive) owner.Paying.Hold(held); }, held);
+        Tween.After(flightSeconds, () => { if (card == held && owner.Alive) owner.Paying.Hold(held); }, held);
     }
 
     void Swiped()
@@ -187,7 +187,7 @@ public sealed class CardReader(Checkout till)
             WorldFx.Twinkle(at, WorldFx.Mint, 3, 0.45f);
             var size = till.Payment.Step == PayStep.Offer ? 0.8f : 0.45f;  // later the camera is close
             WorldFx.Float(Tr.Get("Bip!"), at + new Vector3(0, 0.12f, 0), beepInk, catalog.Font, size);
-            Tween.After(AfterBeep, () => till.Noises?.Approved(), till).Real();
+            Tween.After(ApprovedAfter, () => till.Noises?.Approved(), till).Real();
         }
         till.Screens.Approve();
         if (card.Alive) GiveBack(card);

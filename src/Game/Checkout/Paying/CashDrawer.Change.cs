@@ -3,19 +3,19 @@ namespace Pennyway;
 /// <summary>Paying in cash: the note lies on the counter, the change is laid piece by piece and given.</summary>
 partial class CashDrawer
 {
-    const float OpenAfter = 0.5f;                                         // seconds until the drawer shuts
+    const float ShutAfter = 0.5f;                                         // seconds until the drawer shuts
     const int MostCoins = 6;                                              // thrown by a till that serves itself
     const int CentsACoin = 200;                                           // cents for each of them
 
     /// <summary>What the drawer's compartments hold, in their order: four of notes, four of coins.</summary>
     public static readonly int[] Denominations = [2000, 1000, 500, 100, 25, 10, 5, 1];
     const int NoteBins = 4;                                               // notes come first
-    const int MostPieces = 4;                                             // pieces named one by one
-    const float NoteFlies = 0.3f;                                         // seconds onto the counter
-    const float NoteInDrawer = 0.89f;                                     // times its size
-    const float NoteUnderOthers = 0.6f;                                   // nothing of it shows beside them
-    const float NoteEnd = 0.4f;                                           // of a compartment's depth, from its middle
-    const float CoinEnd = -0.28f;
+    const int MostNamedSingly = 4;                                        // pieces named one by one
+    const float NoteFlightSeconds = 0.3f;                                 // seconds onto the counter
+    const float NoteScaleInDrawer = 0.89f;                                // times its size
+    const float NoteScaleUnderOthers = 0.6f;                              // nothing of it shows beside them
+    const float NoteLabelAt = 0.4f;                                       // of a compartment's depth, from its middle
+    const float CoinLabelAt = -0.28f;
     const float HintSeconds = 5;                                          // to read it; the next piece ends it
 
     Node? note, binNote;                                                  // the shopper's cash: on the counter, then in the drawer
@@ -32,8 +32,8 @@ partial class CashDrawer
         {
             till.Cashier?.Take(note);
             var turn = Maths.Euler(0, Dice.Free.Range(-12f, 12f), 0);
-            till.Hops.Start(note, till.Node, new(NoteScale), NoteSpot, turn, NoteFlies, height: 0.12f);
-            till.PauseFor(NoteFlies);                                     // a cashier gives change as soon as it lies there
+            till.Hops.Start(note, till.Node, new(NoteScale), NoteSpot, turn, NoteFlightSeconds, height: 0.12f);
+            till.PauseFor(NoteFlightSeconds);                             // a cashier gives change as soon as it lies there
         }
         Open();
         till.Payment.SetStep(PayStep.Change);
@@ -112,7 +112,7 @@ partial class CashDrawer
     static string PiecesOnOneLine(List<int> pieces)
     {
         var words = pieces.Select(Money.Denomination);
-        if (pieces.Count > MostPieces) words = pieces.GroupBy(value => value).Select(Together);
+        if (pieces.Count > MostNamedSingly) words = pieces.GroupBy(value => value).Select(Together);
         return string.Join(" + ", words);
 
         static string Together(IGrouping<int, int> same) =>
@@ -146,7 +146,7 @@ partial class CashDrawer
             if (!drawer.Alive || Missing <= 0) return null;
             var i = Array.FindIndex(Denominations, value => value <= Missing);
             if (i < 0 || !compartments[i].Alive) return null;
-            var end = compartments[i].Size.Z * (i < NoteBins ? NoteEnd : CoinEnd);
+            var end = compartments[i].Size.Z * (i < NoteBins ? NoteLabelAt : CoinLabelAt);
             return Vector3.Transform(new(0, 0, end), compartments[i].Node.ToWorld);
         }
     }
@@ -169,12 +169,12 @@ partial class CashDrawer
     // The change flies to the shopper, the shopper's cash into the drawer.
     void HandOver(int change)
     {
-        const float allGone = 0.4f;                                       // seconds until the last one sets off, however many there are
+        const float allLeaveWithin = 0.4f;                                // seconds until the last one sets off, however many there are
         var hand = till.Payment.HandPoint + new Vector3(0, 0.03f, 0);
         var laid = dishCoins.Count > 0;
         var thrown = change > 0 ? Math.Min(change / CentsACoin + 1, MostCoins) : 0;
         var count = laid ? dishCoins.Count : thrown;
-        var (wait, beat, flies) = laid ? (0.1f, MathF.Min(0.07f, allGone / count), 0.3f) : (0.06f, 0.05f, 0.26f);
+        var (wait, beat, flies) = laid ? (0.1f, MathF.Min(0.07f, allLeaveWithin / count), 0.3f) : (0.06f, 0.05f, 0.26f);
         if (count > 0) till.Serving.IfAlive?.Paying.Open(wait + beat * (count - 1) + flies);
         StoreNote();
         for (var i = 0; i < count; i++)
@@ -202,14 +202,14 @@ partial class CashDrawer
         var steps = new Sequence();
         steps.With(piece);
         steps.Wait(wait);
-        steps.Append(piece.JumpTo(till.Counter.ToLocal(hand + Scatter(0.03f)), Arc, 1, seconds));
+        steps.Append(piece.JumpTo(till.Counter.ToLocal(hand + Scatter(0.03f)), ArcHeight, 1, seconds));
         if (spins) steps.Join(piece.TurnBy(new(360, 0, 0), seconds));
         steps.CallAt(wait + seconds - 0.02f, () => till.Noises?.Coin(index + 3));
         steps.Append(piece.ScaleTo(0, 0.12f));
         steps.OnDone(piece.Destroy);
     }
 
-    const float Arc = 0.07f;                                              // metres: below the face
+    const float ArcHeight = 0.07f;                                        // metres: below the face
 
     static Vector3 Scatter(float radius)
     {
@@ -230,7 +230,7 @@ partial class CashDrawer
         {
             binNote = cash;
             var bin = Array.IndexOf(Denominations, Banknotes.Split(till.Payment.Given)[0]);
-            var (size, high) = bin < 0 ? (NoteUnderOthers, 0.012f) : (NoteInDrawer, 0.044f);
+            var (size, high) = bin < 0 ? (NoteScaleUnderOthers, 0.012f) : (NoteScaleInDrawer, 0.044f);
             var turn = Maths.Euler(0, 90 + Dice.Free.Range(-4f, 4f), 0);
             till.Hops.Start(cash, drawerMoney[Math.Max(bin, 0)], new(size), new(0, high, 0.004f), turn, seconds: 0.3f, height: 0.1f);
             return;

@@ -3,16 +3,16 @@ namespace Pennyway;
 /// <summary>The cash drawer slides out of the counter, and a dish for the change comes with it.</summary>
 public sealed partial class CashDrawer(Checkout till)
 {
-    const float Large = 1.35f;                                            // times its size
-    const float Opened = 1.65f;                                           // times: it comes nearer to the eye
+    const float TrayScale = 1.35f;                                        // times its size
+    const float OpenScale = 1.65f;                                        // times: it comes nearer to the eye
     const float DishScale = 2;                                            // times, on the counter
     const float CoinScale = 2;                                            // times, on the counter
     const float NoteScale = 1.8f;                                         // times, on the counter
-    const float OpenFor = 0.42f;                                          // seconds
-    const float ShutFor = 0.26f;                                          // seconds
-    const float Home = -0.1593f;                                          // depth of the closed drawer in the counter
+    const float OpenSeconds = 0.42f;                                      // seconds
+    const float ShutSeconds = 0.26f;                                      // seconds
+    const float ShutZ = -0.1593f;                                         // depth of the closed drawer in the counter
 
-    public static readonly Vector2 OpenSize = Opened * TillProps.DrawerSize;      // metres: its width and depth
+    public static readonly Vector2 OpenSize = OpenScale * TillProps.DrawerSize;   // metres: its width and depth
 
     static readonly Quaternion leaning = Maths.Euler(-14, 0, 0);          // the open drawer shows its money
     static readonly Vector3 dishTouch = new(0.16f, 0.06f, 0.16f);
@@ -32,7 +32,7 @@ public sealed partial class CashDrawer(Checkout till)
 
     Vector3 ScannerAt => till.Counter.Scanner.IfAlive?.LocalPosition ?? new(0, 0.92f, 0);
     public Vector3 OpenAt => ScannerAt + new Vector3(-1.02f * till.Counter.Side, -0.27f, -0.695f);
-    Vector3 ShutAt => ScannerAt with { X = ScannerAt.X - 1.16f * till.Counter.Side, Y = ScannerAt.Y - 0.2f, Z = Home };
+    Vector3 ShutAt => ScannerAt with { X = ScannerAt.X - 1.16f * till.Counter.Side, Y = ScannerAt.Y - 0.2f, Z = ShutZ };
     Vector3 NoteSpot => ScannerAt + new Vector3(-0.38f * till.Counter.Side, -0.037f, -0.325f);
     Vector3 DishSpot => ScannerAt + new Vector3(-0.73f * till.Counter.Side, -0.039f, -0.335f);
 
@@ -81,12 +81,12 @@ public sealed partial class CashDrawer(Checkout till)
         steps.With(drawer);
         steps.Wait(0.2f);
         steps.Call(() => till.Noises?.DrawerOut());
-        steps.Append(drawer.MoveTo(OpenAt, OpenFor).Ease(Ease.OutBack, 1.1f));
-        steps.Join(drawer.ScaleTo(Opened, OpenFor));
-        steps.Join(drawer.TurnTo(leaning, OpenFor));
+        steps.Append(drawer.MoveTo(OpenAt, OpenSeconds).Ease(Ease.OutBack, 1.1f));
+        steps.Join(drawer.ScaleTo(OpenScale, OpenSeconds));
+        steps.Join(drawer.TurnTo(leaning, OpenSeconds));
         steps.CallAt(0.5f, () => Jiggle(1));
 
-        till.Screens.Enlarge(true, OpenFor);
+        till.Screens.Enlarge(true, OpenSeconds);
 
         dish = TillProps.Dish(catalog);
         dish.Attach(till.Node);
@@ -129,7 +129,7 @@ public sealed partial class CashDrawer(Checkout till)
         var tray = drawer;
         drawer = null;
         tray.StopTweens();
-        till.Screens.Enlarge(false, animate ? ShutFor : 0);
+        till.Screens.Enlarge(false, animate ? ShutSeconds : 0);
         if (!animate)
         {
             Stow(tray);
@@ -138,19 +138,19 @@ public sealed partial class CashDrawer(Checkout till)
         }
         till.Noises?.DrawerIn();
         Jiggle(0.55f);
-        tray.ScaleTo(Large, ShutFor);
-        tray.TurnTo(Quaternion.Identity, ShutFor);
-        tray.MoveTo(ShutAt, ShutFor).Ease(Ease.InQuad).Delay(0.02f).OnDone(Shut);
+        tray.ScaleTo(TrayScale, ShutSeconds);
+        tray.TurnTo(Quaternion.Identity, ShutSeconds);
+        tray.MoveTo(ShutAt, ShutSeconds).Ease(Ease.InQuad).Delay(0.02f).OnDone(Shut);
     }
 
-    void Stow(Node tray) => (tray.LocalPosition, tray.LocalRotation, tray.Scale) = (ShutAt, Quaternion.Identity, new(Large));
+    void Stow(Node tray) => (tray.LocalPosition, tray.LocalRotation, tray.Scale) = (ShutAt, Quaternion.Identity, new(TrayScale));
 
     /// <summary>Shuts the drawer a moment after the change has been handed over.</summary>
     public void ShutSoon()
     {
         if (!drawer.Alive) return;
         var opening = openings;
-        Tween.After(OpenAfter, () =>
+        Tween.After(ShutAfter, () =>
         {
             if (drawer.Alive && opening == openings) Close(animate: true);
         }, till).Real();
@@ -206,10 +206,10 @@ public sealed partial class CashDrawer(Checkout till)
     void ToDish(int amount)
     {
         if (Checkout.Catalog is not { } catalog || !drawer.Alive || !dish.Alive) return;
-        var isNote = amount >= Banknotes.Dollar;
+        var isNote = amount >= Banknotes.OneDollar;
         var (notes, coins) = (0, 0);
         foreach (var (_, value) in dishCoins)
-            if (value >= Banknotes.Dollar) notes++;
+            if (value >= Banknotes.OneDollar) notes++;
             else coins++;
         var ring = coins == 0 ? 0 : coins % 3 * 0.006f + 0.018f;
         var at = isNote

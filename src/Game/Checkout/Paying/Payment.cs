@@ -9,12 +9,12 @@ public enum PayStep { None, Offer, Change, Swipe, Keypad }
 /// <summary>Paying, once all goods are in the bag: the shopper holds out a card or some cash, and the player takes it.</summary>
 public sealed class Payment(Checkout till)
 {
-    const float EasyReach = 0.13f;                                        // of the screen's height, around what is held out
+    const float OfferReach = 0.13f;                                       // of the screen's height, around what is held out
     const float CardReach = 0.13f * 1.4f;                                 // of it, around the card on the reader
-    const float OverCounter = 0.95f;                                      // metres
-    const float OutOfPocket = 0.5f;                                       // seconds until the hand is over the counter
-    const float OfferedCard = 1.6f;                                       // times its size
-    const float OfferedCash = 1.65f;                                      // times their size
+    const float OverCounterFrom = 0.95f;                                  // metres
+    const float HandOutSeconds = 0.5f;                                    // seconds until the hand is over the counter
+    const float OfferedCardScale = 1.6f;                                  // times its size
+    const float OfferedCashScale = 1.65f;                                 // times their size
 
     static readonly Vector3 offerSize = new(0.2f, 0.06f, 0.16f);
 
@@ -46,9 +46,9 @@ public sealed class Payment(Checkout till)
         if (Checkout.Catalog is { } catalog)
         {
             var item = Method == PayMethod.Card ? TillProps.Card(catalog) : TillProps.Cash(catalog, Banknotes.Split(Given));
-            HoldOut(shopper, item, Method == PayMethod.Card ? OfferedCard : OfferedCash);
+            HoldOut(shopper, item, Method == PayMethod.Card ? OfferedCardScale : OfferedCashScale);
             if (till.CardOnly) till.PauseFor(till.Reader.Touch(shopper, item));
-            else if (cash) till.PauseFor(OutOfPocket);
+            else if (cash) till.PauseFor(HandOutSeconds);
         }
         SetStep(PayStep.Offer);
     }
@@ -119,7 +119,7 @@ public sealed class Payment(Checkout till)
         switch (Step)
         {
             case PayStep.Offer when offered.Alive:
-                if (!Near(offered, at, EasyReach) && !On(offered, hits) && !OnShopper(at)) return false;
+                if (!Near(offered, at, OfferReach) && !On(offered, hits) && !OnShopper(at)) return false;
                 Take();
                 return true;
             case PayStep.Swipe when till.Reader.Card is { } laid:
@@ -155,7 +155,7 @@ public sealed class Payment(Checkout till)
     {
         if (till is not { View: { Alive: true } view, Serving: { Alive: true } shopper }) return false;
         var ray = view.RayAt(at);
-        return shopper.Meets(ray, out var away) && (ray.From + ray.Along * away).Y > till.Node.Position.Y + OverCounter;
+        return shopper.Meets(ray, out var away) && (ray.From + ray.Along * away).Y > till.Node.Position.Y + OverCounterFrom;
     }
 
     bool Near(Node thing, Vector2 at, float reach) =>

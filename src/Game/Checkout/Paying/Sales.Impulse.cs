@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The sweets beside the queue: some shoppers take one more thing at the till.</summary>
 partial class Sales
 {
-    const float CareChance = 0.02f;                                       // for each point of the clerk's care above 1
+    const float ChanceForCare = 0.02f;                                    // for each point of the clerk's care above 1
     const int MostCare = 5;
 
     static readonly string[] oneMore =
@@ -32,6 +32,6 @@ partial class Sales
     float CareImpulse(Checkout at)
     {
         if (at == Shop.MainTill && Shop.Tills.Auto || Shop.Hiring.Crew?.ClerkAt(at) is not { } cashier) return 0;
-        return (Math.Clamp(cashier.Data.care, 1, MostCare) - 1) * CareChance;
+        return (Math.Clamp(cashier.Data.care, 1, MostCare) - 1) * ChanceForCare;
     }
 }

@@ -3,12 +3,12 @@ namespace Pennyway;
 /// <summary>What a sale means for the shop: its report, its regulars, its diary and its good name.</summary>
 public sealed partial class Sales(MarketDirector shop) : Feature(shop)
 {
-    public const int ThemeBonus = 25;                                     // cents a unit of the week's theme
+    public const int ThemeBonusCents = 25;                                // cents a unit of the week's theme
     public const int TipStep = 25;                                        // cents; every tip is so many of these steps
     public const int FewestTips = 2;                                      // steps in the smallest tip
     public const int MostTips = 12;                                       // steps in the largest tip
     const float RatingInertia = 25;                                       // visits that weigh as much as the new one
-    const float WishShare = 0.5f;
+    const float WishChance = 0.5f;
     const int WishesPerDay = 3;
     const float DemandEvery = 5;                                          // seconds
     static readonly Vector3 beforeDoor = new(0, 1.65f, -0.6f);            // from who is just outside: nothing that hangs there hides it
@@ -35,7 +35,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         {
             DayReport.Count(Shop.Book.Today.Sold, product);
             Shop.Kept.AddCount(ShopDaySave.PaidFor + product.Id, price);
-            if (Shop.Prices.InTheme(product)) Shop.Book.Today.ThemeBonus += ThemeBonus;
+            if (Shop.Prices.InTheme(product)) Shop.Book.Today.ThemeBonus += ThemeBonusCents;
         }
         Shop.Album.Record(product, 1);
         Shop.Quests.QuestSold(product);
@@ -98,7 +98,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     public ProductDefinition? WishFor()
     {
         wishable.Clear();
-        if (Licenses.Next(State) is not { } license || Progress.Level < license.Level || Dice.Free.Value() > WishShare) return null;
+        if (Licenses.Next(State) is not { } license || Progress.Level < license.Level || Dice.Free.Value() > WishChance) return null;
         if (Shop.Book.Today != null && Shop.Book.Today.Wished.Values.Sum() >= WishesPerDay) return null;
         foreach (var product in Catalog.Products)
             if (license.Covers(product) && !Progress.IsUnlocked(product)) wishable.Add(product);

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The moment in which the player looks at who has just paid, until the next one's turn.</summary>
 public sealed class TillThanks(Checkout till)
 {
-    public const float Seen = 2;                                          // seconds
+    public const float SeenSeconds = 2;                                   // seconds
 
     Shopper? from;
     float until;
@@ -11,7 +11,7 @@ public sealed class TillThanks(Checkout till)
     public bool Now => Time.Real + 0.01f < until;
 
     /// <summary>Seconds that the till's screens say thanks.</summary>
-    public float Shown => MathF.Max(Seen, until - Time.Real);
+    public float Shown => MathF.Max(SeenSeconds, until - Time.Real);
 
     /// <summary>Whom the player looks at over the counter.</summary>
     public Shopper? Shopper => till.Serving.IfAlive ?? (Now ? from.IfAlive : null);
@@ -20,8 +20,8 @@ public sealed class TillThanks(Checkout till)
     {
         if (!till.Active || till.AutoServe) return;
         from = shopper;
-        until = Time.Real + Seen;
-        Tween.After(Seen, till.Payment.TellStep, till).Real();
+        until = Time.Real + SeenSeconds;
+        Tween.After(SeenSeconds, till.Payment.TellStep, till).Real();
     }
 
     /// <summary>Keeps who has just paid there for longer than others, and the player's eyes with them.</summary>

@@ -3,9 +3,9 @@ namespace Pennyway;
 /// <summary>The little plate with a till's name that stands on its display.</summary>
 public sealed class TillPlate
 {
-    const float FootHigh = 0.02f;                                         // metres
-    const float Leans = 14;                                               // degrees
-    const float TapsUpward = 0.6f;                                        // share of a thumb's room above it
+    const float FootHeight = 0.02f;                                       // metres
+    const float LeanDegrees = 14;                                         // degrees
+    const float ThumbAbove = 0.6f;                                        // share of a thumb's room above it
 
     static readonly Vector2 face = new(0.46f, 0.15f);
     static readonly Color ground = new(1, 0.96f, 0.9f), ink = new(0.36f, 0.27f, 0.32f);
@@ -20,11 +20,11 @@ public sealed class TillPlate
         var deep = ShopPaint.Coral.Towards(ink, 0.35f);
         Surface skin = new(catalog.Toon);
         root = new("TillPlate", till) { LocalPosition = at };
-        Slab("TillPlateFoot", root, new(0, FootHigh / 2, 0.008f), new(0.16f, FootHigh, 0.06f), round: 0.007f);
+        Slab("TillPlateFoot", root, new(0, FootHeight / 2, 0.008f), new(0.16f, FootHeight, 0.06f), round: 0.007f);
         board = new("Board", root)
         {
-            LocalPosition = new(0, FootHigh + face.Y / 2 + 0.008f, 0.01f),
-            LocalRotation = Maths.Euler(Leans, 0, 0),
+            LocalPosition = new(0, FootHeight + face.Y / 2 + 0.008f, 0.01f),
+            LocalRotation = Maths.Euler(LeanDegrees, 0, 0),
         };
         Slab("TillPlateBack", board, new(0, 0, 0.009f), new(face.X + 0.024f, face.Y + 0.024f, 0.016f), round: 0.011f);
         name = new("Face", board, catalog, face, new(0, 0, -0.001f));
@@ -50,7 +50,7 @@ public sealed class TillPlate
     public int Touch(in TapView view, Vector2 screen, float thumb, float pad, out float distance)
     {
         distance = float.MaxValue;
-        return Shown ? NameTaps.Touch(view, screen, name.Root, face, thumb, TapsUpward, pad, out distance) : NameTaps.Off;
+        return Shown ? NameTaps.Touch(view, screen, name.Root, face, thumb, ThumbAbove, pad, out distance) : NameTaps.Off;
     }
 
     public void Pop()

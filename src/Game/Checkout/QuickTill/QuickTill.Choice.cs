@@ -3,11 +3,11 @@ namespace Pennyway;
 /// <summary>A tap on the quick till opens its card; from there the player chooses another place among markers on the floor.</summary>
 partial class QuickTill
 {
-    const float AskInMorning = 4;                                         // seconds of real time
+    const float MorningAskAfter = 4;                                      // seconds of real time
     const float AskAfterParking = 2;                                      // seconds of real time
-    const float Reach = 60;                                               // metres
-    const float Lifted = 0.14f;                                           // metres
-    const float Elsewhere = 1.2f;                                         // metres
+    const float TapReach = 60;                                            // metres
+    const float LiftHeight = 0.14f;                                       // metres
+    const float OtherPlaceFrom = 1.2f;                                    // metres
 
     static readonly Color sky = new(0.62f, 0.78f, 0.92f), closed = new(0.96f, 0.44f, 0.37f);
 
@@ -38,8 +38,8 @@ partial class QuickTill
     bool Hit(Vector2 at)
     {
         var ray = View.RayAt(at);
-        if (tag.IfAlive?.Get<BoxCollider>()?.Hit(ray, Reach, out _) == true) return true;
-        if (till!.Node.Get<BoxCollider>() is not { } body || !body.Hit(ray, Reach, out var hit)) return false;
+        if (tag.IfAlive?.Get<BoxCollider>()?.Hit(ray, TapReach, out _) == true) return true;
+        if (till!.Node.Get<BoxCollider>() is not { } body || !body.Hit(ray, TapReach, out var hit)) return false;
         foreach (var unit in Grid.Units)
             if (unit.Floor == 0 && unit.Hit.Alive && unit.Hit.Hit(ray, hit.Distance, out _)) return false;
         return true;
@@ -70,14 +70,14 @@ partial class QuickTill
         if (Shop.Mode != MarketMode.Build) Shop.Editing.EnterBuild();
         if (Shop.Mode != MarketMode.Build) return;
         lane!.All(free);
-        free.RemoveAll(other => MathF.Abs(other.X - place.X) < Elsewhere);
+        free.RemoveAll(other => MathF.Abs(other.X - place.X) < OtherPlaceFrom);
         if (free.Count == 0)
         {
             Refuse(Tr.Get("Hızlı kasaya başka yer yok: orta sırada yer aç"));
             return;
         }
         choosing = true;
-        Lift(Lifted);
+        Lift(LiftHeight);
         foreach (var other in free) Mark(other);
         Sounds.Click();
         Hud.ToastNow(Tr.Get("Hızlı kasa için yeni bir yer seç"));
@@ -85,20 +85,20 @@ partial class QuickTill
         if (!free.Exists(InView)) Camera.Roam(near.X + bodyMiddle.X);
     }
 
-    bool InView(QuickTillPlace other) => View.ToView(home with { X = other.X + bodyMiddle.X }) is { Z: > 0, X: > 0.08f and < 0.92f };
+    bool InView(QuickTillPlace other) => View.ToView(firstPlace with { X = other.X + bodyMiddle.X }) is { Z: > 0, X: > 0.08f and < 0.92f };
 
     void Lift(float by)
     {
         var node = till!.Node;
         node.StopTweens(finish: true);
-        node.MoveTo(node.LocalPosition with { Y = home.Y + by }, 0.18f).Ease(Ease.OutBack);
+        node.MoveTo(node.LocalPosition with { Y = firstPlace.Y + by }, 0.18f).Ease(Ease.OutBack);
     }
 
     // A plate where it would stand, a fainter one for its line, and a word over them.
     void Mark(QuickTillPlace other)
     {
         if (Catalog.Rounded is not { Alive: true } rounded) return;
-        var marker = new Node("QuickTillPlace", Shop.Node) { Position = home with { X = other.X } };
+        var marker = new Node("QuickTillPlace", Shop.Node) { Position = firstPlace with { X = other.X } };
         var (from, to) = lane!.Span(other);
         Plate("Body", 0.015f, bodyMiddle.X, 0, new(1.42f, 0.66f), 0.55f).FadeTo(0.3f, 0.6f).Ease(Ease.InOutSine).Loop(yoyo: true);
         Plate("Line", 0.014f, (from + to) / 2 - other.X, 0.69f, new(to - from - 0.3f, 0.34f), 0.28f);
@@ -125,7 +125,7 @@ partial class QuickTill
     QuickTillPlace? PlaceAt(Vector2 at)
     {
         var ray = View.RayAt(at);
-        var nearest = Reach;
+        var nearest = TapReach;
         QuickTillPlace? marked = null;
         foreach (var (other, hit) in markers)
             if (hit.Alive && hit.Hit(ray, nearest, out var met)) (marked, nearest) = (other, met.Distance);

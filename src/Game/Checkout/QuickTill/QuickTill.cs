@@ -11,7 +11,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     const int PowerADay = 250;                                            // cents
     const float ScanSeconds = 0.85f;                                      // from one thing to the next
     const float HintAfter = 3;                                            // seconds
-    const float SameX = 0.01f;                                            // metres
+    const float SameXWithin = 0.01f;                                      // metres
 
     static readonly Vector3 bodyMiddle = new(-0.3f, 0.5f, 0), bodySize = new(1.38f, 1, 0.62f);
 
@@ -19,7 +19,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     QuickTillLane? lane;
     QuickTillCard? card;
     QuickTillPlace place;
-    Vector3 home;                                                         // where it stands until the player moves it
+    Vector3 firstPlace;                                                   // where it stands until the player moves it
     bool parked, mustMove, moving, guards;
 
     /// <summary>Whether it was bought and not sold again, wherever it stands.</summary>
@@ -40,9 +40,9 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     public void HoldRoom()
     {
         if (World.Find(Names.QuickTill) is not { } node || node.Get<Checkout>() is not { } counter) return;
-        (till, home) = (counter, node.Position);
+        (till, firstPlace) = (counter, node.Position);
         lane = new(Grid, node.Child("ShopperSpot")?.LocalPosition.X ?? 0);
-        place = State.Data.kioskMoved ? new(State.Data.kioskX, State.Data.kioskLeft) : new(home.X, false);
+        place = State.Data.kioskMoved ? new(State.Data.kioskX, State.Data.kioskLeft) : new(firstPlace.X, false);
         Grid.QuickTill = this;
     }
 
@@ -97,7 +97,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     public override void Morning()
     {
         if (till.Alive) till.TakingsToday = till.ServedToday = 0;
-        askAfter = Time.Real + AskInMorning;
+        askAfter = Time.Real + MorningAskAfter;
         mayAsk = parked;
     }
 
@@ -203,7 +203,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
             Park();
             return;
         }
-        var turned = MathF.Abs(free.X - place.X) < SameX;
+        var turned = MathF.Abs(free.X - place.X) < SameXWithin;
         till!.Line.Release();
         Stand(free, animate: !turned);
         if (parked) Open(turned ? "Hızlı kasa yeniden çalışıyor" : "Hızlı kasa yeni yerine geçti");
@@ -230,7 +230,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     {
         moving = true;
         place = at;
-        var (node, from, to) = (till!.Node, till.Node.Position, home with { X = at.X });
+        var (node, from, to) = (till!.Node, till.Node.Position, firstPlace with { X = at.X });
         Remember();
         node.StopTweens();
         (node.Position, node.Scale) = (to, Vector3.One);
@@ -247,7 +247,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
 
     void Remember()
     {
-        var moved = MathF.Abs(place.X - home.X) > SameX || place.Left;
+        var moved = MathF.Abs(place.X - firstPlace.X) > SameXWithin || place.Left;
         if (!moved && !State.Data.kioskMoved) return;
         State.Data.kioskMoved = moved;
         if (moved) (State.Data.kioskX, State.Data.kioskLeft) = (place.X, place.Left);
@@ -257,7 +257,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     void LayLine(int way)
     {
         var first = till!.Counter.FirstPlace;
-        var line = new Vector3[QuickTillLane.Line];
+        var line = new Vector3[QuickTillLane.LongestLine];
         for (var i = 0; i < line.Length; i++) line[i] = first + new Vector3(way * QuickTillLane.LineStep * i, 0, i == 0 ? 0 : 0.05f);
         till.Line.Lay(line, first + new Vector3(way * 0.7f, 0, 0.55f));
     }

@@ -3,9 +3,9 @@ namespace Pennyway;
 /// <summary>The disc on the quick till's pole takes part: it nods with every beep, and turns round to smile at whoever has paid.</summary>
 sealed class QuickTillDisc
 {
-    const float Nods = 13;                                                // degrees
-    const float TurnsIn = 0.5f;                                           // seconds
-    const float Smiles = 1.7f;                                            // seconds
+    const float NodDegrees = 13;                                          // degrees
+    const float TurnSeconds = 0.5f;                                       // seconds
+    const float SmileSeconds = 1.7f;                                      // seconds
 
     readonly Node disc;
     float way = 1;
@@ -27,7 +27,7 @@ sealed class QuickTillDisc
     void Nod()
     {
         disc.StopTweens(finish: true);
-        disc.PunchTurn(new(0, 0, way * Nods), 0.45f, 5, 0.7f);
+        disc.PunchTurn(new(0, 0, way * NodDegrees), 0.45f, 5, 0.7f);
         way = -way;
     }
 
@@ -35,8 +35,8 @@ sealed class QuickTillDisc
     {
         disc.StopTweens(finish: true);
         disc.LocalRotation = Quaternion.Identity;
-        disc.TurnBy(new(0, 540, 0), TurnsIn).Ease(Ease.OutBack);
-        var back = disc.TurnBy(new(0, 180, 0), TurnsIn).Delay(TurnsIn + Smiles).Ease(Ease.InOutSine);
+        disc.TurnBy(new(0, 540, 0), TurnSeconds).Ease(Ease.OutBack);
+        var back = disc.TurnBy(new(0, 180, 0), TurnSeconds).Delay(TurnSeconds + SmileSeconds).Ease(Ease.InOutSine);
         back.OnDone(() => disc.LocalRotation = Quaternion.Identity);
     }
 }

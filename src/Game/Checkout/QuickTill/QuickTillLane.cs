@@ -7,18 +7,18 @@ public readonly record struct QuickTillPlace(float X, bool Left);
 /// <summary>Finds room for the quick till and its line between the counters, and keeps that room free.</summary>
 sealed class QuickTillLane(StoreGrid grid, float payerX)
 {
-    public const int Line = 4;                                            // shoppers
+    public const int LongestLine = 4;                                     // shoppers
     public const float LineStep = 0.65f;                                  // metres
 
     const float BodyLeft = -1;                                            // metres: the cabinet, from its place
     const float BodyRight = 0.42f;                                        // metres from its place to the cabinet's right end
     const float LineLength = 2.25f;                                       // metres
-    const float Around = 0.3f;                                            // metres kept free
+    const float KeptFreeAround = 0.3f;                                    // metres kept free
     const float LaneStart = -0.201f;                                      // metres along the shop
-    const float First = 0.8f;                                             // metres: where places are looked for
-    const float Step = 0.25f;                                             // metres from one such place to the next
-    const float Apart = 1.75f;                                            // metres between places that are offered
-    const float Same = 0.01f;                                             // metres
+    const float FirstPlaceX = 0.8f;                                       // metres: where places are looked for
+    const float PlaceStep = 0.25f;                                        // metres from one such place to the next
+    const float PlacesApart = 1.75f;                                      // metres between places that are offered
+    const float SameWithin = 0.01f;                                       // metres
 
     readonly List<(float From, float To)> blocked = [];
 
@@ -27,7 +27,7 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
     {
         var first = place.X + payerX;
         var last = first + (place.Left ? -LineLength : LineLength);
-        var (least, most) = (Math.Min(first, last) - Around, Math.Max(first, last) + Around);
+        var (least, most) = (Math.Min(first, last) - KeptFreeAround, Math.Max(first, last) + KeptFreeAround);
         return (Math.Min(place.X + BodyLeft, least), Math.Max(place.X + BodyRight, most));
     }
 
@@ -43,7 +43,7 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
         FindBlocked(null);
         if (FreeAt(x) is { } here) return here;
         QuickTillPlace? best = null;
-        for (var at = First; at < grid.RoomEnd; at += Step)
+        for (var at = FirstPlaceX; at < grid.RoomEnd; at += PlaceStep)
             if ((best == null || MathF.Abs(at - x) < MathF.Abs(best.Value.X - x)) && FreeAt(at) is { } place) best = place;
         return best;
     }
@@ -53,8 +53,8 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
     {
         into.Clear();
         FindBlocked(null);
-        for (var at = First; at < grid.RoomEnd; at += Step)
-            if ((into.Count == 0 || at - into[^1].X >= Apart) && FreeAt(at) is { } place) into.Add(place);
+        for (var at = FirstPlaceX; at < grid.RoomEnd; at += PlaceStep)
+            if ((into.Count == 0 || at - into[^1].X >= PlacesApart) && FreeAt(at) is { } place) into.Add(place);
     }
 
     /// <summary>Whether a unit on that stretch would leave a till that stands there no room.
@@ -70,10 +70,10 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
     }
 
     /// <summary>Wall cells that the room must keep for it.</summary>
-    public int CellsFor(QuickTillPlace till) => grid.CellsTo(Span(till).To + Around);
+    public int CellsFor(QuickTillPlace till) => grid.CellsTo(Span(till).To + KeptFreeAround);
 
     static bool StandsAt(Unit? unit, float from, float to) =>
-        unit is { Alive: true, Floor: 0 } && MathF.Abs(unit.CenterX - (from + to) / 2) < Same;
+        unit is { Alive: true, Floor: 0 } && MathF.Abs(unit.CenterX - (from + to) / 2) < SameWithin;
 
     // With the line to the right if there is room, else to the left.
     QuickTillPlace? FreeAt(float x)
@@ -85,7 +85,7 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
     bool Free(QuickTillPlace place, int cells)
     {
         var (from, to) = Span(place);
-        return from >= LaneStart && grid.CellsTo(to + Around) <= cells && !blocked.Exists(other => from < other.To && to > other.From);
+        return from >= LaneStart && grid.CellsTo(to + KeptFreeAround) <= cells && !blocked.Exists(other => from < other.To && to > other.From);
     }
 
     void FindBlocked(Unit? leaveOut)

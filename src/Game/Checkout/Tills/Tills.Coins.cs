@@ -5,11 +5,11 @@ namespace Pennyway;
 /// <summary>Where money flies while the player works at a till: from who pays there into the purse, round everybody's face.</summary>
 partial class Tills
 {
-    const float HeadHigh = 1.02f;                                         // metres
-    const float HeadWide = 0.3f;                                          // metres, of the tallest hair too
-    const float Clear = 1.15f;                                            // of a head's half width: wide enough a berth
-    const float Before = 1;                                               // metres
-    const int Looks = 9;                                                  // along the way
+    const float HeadHeight = 1.02f;                                       // metres
+    const float HeadHalfWidth = 0.3f;                                     // metres, of the tallest hair too
+    const float ClearOfHeads = 1.15f;                                     // of a head's half width: wide enough a berth
+    const float BeforeTillWithin = 1;                                     // metres
+    const int PointsOnWay = 9;                                            // along the way
 
     static readonly Vector2 payersBag = new(0.64f, 0.26f);                // of the screen, in the view that the camera goes to
     static readonly float[] bends = [0, 150, -150, 300, -300, 450, -450]; // canvas units, as `UIFlight` bows a flight
@@ -24,7 +24,7 @@ partial class Tills
     /// <summary>Whether who pays there stands before the player.</summary>
     public bool PlayerTakes(Vector3 place) =>
         Shop is { Mode: MarketMode.Till, Till: { Alive: true, Counter.ShopperSpot: { Alive: true } spot } }
-        && MathF.Abs(place.Y - spot.Position.Y) < ShopFloors.Height / 2 && Crowd.Flat(place - spot.Position).Length() < Before;
+        && MathF.Abs(place.Y - spot.Position.Y) < ShopFloors.Height / 2 && Crowd.Flat(place - spot.Position).Length() < BeforeTillWithin;
 
     public CurrencyPill? Purse => CurrencyPill.FindActive(Shop.Purse.Currency);
 
@@ -40,7 +40,7 @@ partial class Tills
             var room = Room(from, UIFlight.Control(from, to, bend * unit), to);
             if (room <= widest) continue;
             (best, widest) = (bend, room);
-            if (room > Clear) break;
+            if (room > ClearOfHeads) break;
         }
         return best;
     }
@@ -50,8 +50,8 @@ partial class Tills
         faces.Clear();
         foreach (var shopper in People.Shoppers)
         {
-            if (!shopper.Alive || Shop.ScreenPoint(shopper.Node.Position + new Vector3(0, HeadHigh, 0)) is not { } at) continue;
-            var side = View.ToScreen(shopper.Node.Position + new Vector3(0, HeadHigh, 0) + View.Node.Right * HeadWide);
+            if (!shopper.Alive || Shop.ScreenPoint(shopper.Node.Position + new Vector3(0, HeadHeight, 0)) is not { } at) continue;
+            var side = View.ToScreen(shopper.Node.Position + new Vector3(0, HeadHeight, 0) + View.Node.Right * HeadHalfWidth);
             faces.Add((at, MathF.Max(MathF.Abs(side.X - at.X), 1)));
         }
     }
@@ -60,9 +60,9 @@ partial class Tills
     float Room(Vector2 from, Vector2 control, Vector2 to)
     {
         var room = float.MaxValue;
-        for (var i = 1; i <= Looks; i++)
+        for (var i = 1; i <= PointsOnWay; i++)
         {
-            var at = UIFlight.Bezier(from, control, to, i / (Looks + 1f));
+            var at = UIFlight.Bezier(from, control, to, i / (PointsOnWay + 1f));
             if (at.X < 0 || at.Y < 0 || at.X > Screen.Width || at.Y > Screen.Height) return 0;
             foreach (var (face, reach) in faces) room = MathF.Min(room, Vector2.Distance(at, face) / reach);
         }

@@ -7,9 +7,9 @@ public sealed partial class Tills : Feature
     const int FewestSaleCoins = 3;
     const int MostSaleCoins = 7;
     const int StaffSaleCoins = 2;
-    const int ComboBonus = 50;                                            // cents a scan
-    const int LeastCombo = 100;                                           // cents
-    const float KeptAfter = 1;                                            // seconds
+    const int BonusPerScan = 50;                                          // cents a scan
+    const int LeastBonus = 100;                                           // cents
+    const float SaveAfter = 1;                                            // seconds
 
     readonly List<Checkout> tills = [];
 
@@ -85,7 +85,7 @@ public sealed partial class Tills : Feature
     void PayCombo(int length, Vector3 at)
     {
         Sounds.Full();
-        var bonus = Math.Max(LeastCombo, ComboBonus * length);
+        var bonus = Math.Max(LeastBonus, BonusPerScan * length);
         Shop.Hud.Combo.End(length, "+" + Money.Format(bonus));
         if (Shop.Hud.Combo.Bonus is { } chip) Shop.Purse.Earn(bonus, MoneyReason.Combo, chip);
         else Shop.Purse.Earn(bonus, MoneyReason.Combo, at);
@@ -96,9 +96,9 @@ public sealed partial class Tills : Feature
     {
         Shop.Report(Deeds.Takings, earned);
         Shop.Report(Deeds.Sell, units);
-        Progress.Add(MarketProgress.XpPerUnit * units);
+        Progress.Add(MarketProgress.XpForEachGood * units);
         if (till == Shop.Till) Shop.TillView.Layer.ShowStep(PayStep.None);
-        if (!till.AutoServe) Shop.Later(KeptAfter, () => Shop.Saves?.SaveSoon());  // what the player's own hands did outlives a crash
+        if (!till.AutoServe) Shop.Later(SaveAfter, () => Shop.Saves?.SaveSoon());  // what the player's own hands did outlives a crash
         if (earned >= 1) FlyCoins(till, earned);
     }
 

@@ -5,11 +5,11 @@ public sealed class TillEye(Checkout till)
 {
     public const float LensFov = 36;                                      // degrees
     public const float DrawerFov = 54;                                    // degrees
-    const float LookRise = 0.3f;                                          // metres over the belt, from the highest view: whole heads
-    const float ViewRise = 0.55f;                                         // metres, from the lowest view to the highest
-    const float LookFar = 2.16f;                                          // metres to what is looked at, when the pose doesn't tell
-    const float LeastFar = 0.5f;                                          // metres: what is nearer is too near
-    const float MostFar = 6;                                              // metres: what is farther is too far
+    const float LookUpBy = 0.3f;                                          // metres over the belt, from the highest view: whole heads
+    const float EyeUpBy = 0.55f;                                          // metres, from the lowest view to the highest
+    const float UsualLookDistance = 2.16f;                                // metres to what is looked at, when the pose doesn't tell
+    const float NearestLook = 0.5f;                                       // metres: what is nearer is too near
+    const float FarthestLook = 6;                                         // metres: what is farther is too far
     const float PastDisplay = 31.2f * MathF.PI / 180;                     // from its edge to the middle of the picture: it stays outside
 
     public static readonly Vector3 HeadAt = new(0, 1.05f, 0);             // of whoever stands there
@@ -36,10 +36,10 @@ public sealed class TillEye(Checkout till)
     {
         var pose = till.Counter.CameraPose.IfAlive ?? till.Node;
         var along = pose.Forward;
-        var far = along.Y < -0.1f ? (till.Node.Position.Y + till.Node.WorldScale.Y - pose.Position.Y) / along.Y : LookFar;
-        if (far is <= LeastFar or >= MostFar) far = LookFar;
-        var eye = pose.Position + (new Vector3(0, ViewRise, 0) - Counter.FlatDirection(along) * Back) * Math.Clamp(height, 0, 1);
-        return LookAt(eye, pose.Position + along * far + new Vector3(0, LookRise * Math.Clamp(height, 0, 1), 0));
+        var far = along.Y < -0.1f ? (till.Node.Position.Y + till.Node.WorldScale.Y - pose.Position.Y) / along.Y : UsualLookDistance;
+        if (far is <= NearestLook or >= FarthestLook) far = UsualLookDistance;
+        var eye = pose.Position + (new Vector3(0, EyeUpBy, 0) - Counter.FlatDirection(along) * Back) * Math.Clamp(height, 0, 1);
+        return LookAt(eye, pose.Position + along * far + new Vector3(0, LookUpBy * Math.Clamp(height, 0, 1), 0));
     }
 
     static (Vector3, Quaternion) LookAt(Vector3 eye, Vector3 point) => (eye, Maths.Look(point - eye, Vector3.UnitY));

@@ -4,9 +4,9 @@ namespace Pennyway;
 /// the payment first, then goods on the belt, the card terminal, and last a sweep of the scanner gun.</summary>
 public sealed class TillFingers(Checkout till) : IStoreTouch
 {
-    public const float Reach = 20;                                        // metres
-    const float NearMiss = 0.18f;                                         // of the screen's height: from one unit on the belt to the next
-    const float AlongBelt = 0.65f;                                        // the same to the fourth unit, while they all move up
+    public const float TapReach = 20;                                     // metres
+    const float NearMissReach = 0.18f;                                    // of the screen's height: from one unit on the belt to the next
+    const float MovingBeltReach = 0.65f;                                  // the same to the fourth unit, while they all move up
 
     readonly List<RayHit> pressed = [];
     Vector2 pressedAt;
@@ -14,7 +14,7 @@ public sealed class TillFingers(Checkout till) : IStoreTouch
     public bool Press(Vector2 at)
     {
         if (!till.View.Alive) return false;
-        Rays.All(till.View.RayAt(at), Reach, pressed);
+        Rays.All(till.View.RayAt(at), TapReach, pressed);
         if (till.Payment.Press(at, pressed)) return true;
         foreach (var hit in pressed)
         {
@@ -38,7 +38,7 @@ public sealed class TillFingers(Checkout till) : IStoreTouch
     // The goods nearest to a finger that just missed them: the belt moves up while quick hands already mean the next one.
     int Beside(Vector2 at)
     {
-        var (best, reach) = (-1, (till.Belt.Moves ? AlongBelt : NearMiss) * till.View!.PixelHeight);
+        var (best, reach) = (-1, (till.Belt.Moves ? MovingBeltReach : NearMissReach) * till.View!.PixelHeight);
         for (var i = 0; i < till.Belt.Count; i++)
         {
             if (!till.Belt[i].Item.Alive || till.View.OnScreen(till.Belt[i].Item.Position) is not { } seen) continue;
@@ -52,7 +52,7 @@ public sealed class TillFingers(Checkout till) : IStoreTouch
     public bool Wants(Vector2 at)
     {
         if (!till.View.Alive || !till.Serving.Alive || till.AutoServe) return false;
-        Rays.All(till.View.RayAt(at), Reach, pressed);
+        Rays.All(till.View.RayAt(at), TapReach, pressed);
         return till.Payment.Wants(at, pressed);
     }
 

@@ -5,8 +5,8 @@ namespace Pennyway;
 /// <summary>The display at the till: giving change, and typing the amount of a card payment.</summary>
 public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
 {
-    const float PopPay = 0.3f;                                            // seconds
-    const float ShrinkPay = 0.26f;                                        // seconds
+    const float PopSeconds = 0.3f;                                        // seconds
+    const float ShrinkSeconds = 0.26f;                                    // seconds
     const float TeachingPatience = 1.5f;                                  // seconds
 
     static readonly Color keypadEdge = Color.Hex("#F0806C"), keypadColour = Color.Hex("#5A4650"), screenColour = new(0.82f, 0.95f, 0.86f);
@@ -131,7 +131,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         {
             hint!.Node.Parent!.Active = false;
             RefreshCash();
-            if (!counted) Hud.Pop(cashButtons, PopPay);
+            if (!counted) Hud.Pop(cashButtons, PopSeconds);
             return;
         }
         hint!.Node.Parent!.Active = Speaks;
@@ -140,15 +140,15 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         if (typed) return;
         keypad.StopTweens();
         keypad.Active = true;
-        Hud.Pop(keypad, PopPay);
-        Deaf(keypad, PopPay);                                             // a quick tap was meant for the card
+        Hud.Pop(keypad, PopSeconds);
+        Deaf(keypad, PopSeconds);                                         // a quick tap was meant for the card
     }
 
     void ShrinkKeypad(RectNode pad)
     {
         keypadGoes = true;
         pad.StopTweens(finish: true);
-        pad.ScaleTo(0, ShrinkPay).Ease(Ease.InBack, 1.4f).Real().With(pad).OnKill(() =>
+        pad.ScaleTo(0, ShrinkSeconds).Ease(Ease.InBack, 1.4f).Real().With(pad).OnKill(() =>
         {
             keypadGoes = pad.Active = false;
             pad.Scale = Vector3.One;

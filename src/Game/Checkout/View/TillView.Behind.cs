@@ -4,11 +4,11 @@ namespace Pennyway;
 /// until one of them walks on: nobody's hat grows out of who is served, and nobody's head fills the picture.</summary>
 partial class TillView
 {
-    const float HeadHalf = 0.24f;                                         // metres
-    const float BehindBy = 0.3f;                                          // metres
-    const float Covered = 0.62f;                                          // of the way from head on head to head beside head: fades
-    const float Beside = 0.76f;                                           // of it: comes back
-    const float WithBag = 1.65f;                                          // times as far to the right reaches who gives thanks, bag in hand
+    const float HalfHead = 0.24f;                                         // metres
+    const float FartherBackFrom = 0.3f;                                   // metres
+    const float FadesWithin = 0.62f;                                      // of the way from head on head to head beside head: fades
+    const float ReturnsBeyond = 0.76f;                                    // of it: comes back
+    const float BagReach = 1.65f;                                         // times as far to the right reaches who gives thanks, bag in hand
 
     readonly HashSet<Node> behind = [];
 
@@ -35,8 +35,8 @@ partial class TillView
         if (served == body) return false;
         var ((at, half), (other, otherHalf)) = (HeadOf(served), HeadOf(body));
         var apart = Vector2.Abs(new(other.X - at.X, (other.Y - at.Y) / Camera.View.Aspect)) / (half + otherHalf);
-        var covers = (behind.Contains(body) ? Beside : Covered) * (Shop.Till.Thanks.Now && other.X > at.X ? WithBag : 1);
-        if (other.Z > at.Z + BehindBy && MathF.Max(apart.X, apart.Y) < covers) return behind.Add(body) || true;
+        var covers = (behind.Contains(body) ? ReturnsBeyond : FadesWithin) * (Shop.Till.Thanks.Now && other.X > at.X ? BagReach : 1);
+        if (other.Z > at.Z + FartherBackFrom && MathF.Max(apart.X, apart.Y) < covers) return behind.Add(body) || true;
         behind.Remove(body);
         return false;
     }
@@ -46,6 +46,6 @@ partial class TillView
     {
         var head = body.Position + TillEye.HeadAt;
         var at = Camera.View.ToView(head);
-        return (at, MathF.Abs(Camera.View.ToView(head + Camera.View.Node.Right * HeadHalf).X - at.X));
+        return (at, MathF.Abs(Camera.View.ToView(head + Camera.View.Node.Right * HalfHead).X - at.X));
     }
 }

@@ -4,9 +4,9 @@ namespace Pennyway;
 /// the hand that holds out money or a card, the faces of who is served, and the card reader.</summary>
 partial class TillView
 {
-    const float FaceHalf = 0.2f;                                          // metres
-    const float HandHalf = 0.1f;                                          // metres
-    const float ReaderHalf = 0.09f;                                       // metres
+    const float HalfFace = 0.2f;                                          // metres
+    const float HalfHand = 0.1f;                                          // metres
+    const float HalfReader = 0.09f;                                       // metres
     static readonly Vector3 childsHead = new(0, 0.72f, 0);
 
     bool InTheWay(MarketCat cat)
@@ -14,11 +14,11 @@ partial class TillView
         var (shopper, postman) = (Shop.Till.Thanks.Shopper, Shop.Mail.AtCounter);
         if (shopper == null && postman == null) return false;
         var (least, most, near) = OnScreen(cat.Seated);
-        if (postman != null && Covered(postman.Node.Position + TillEye.HeadAt, FaceHalf)) return true;
-        return shopper != null && (Covered(shopper.Node.Position + TillEye.HeadAt, FaceHalf)
-            || shopper.Companion is { Alive: true } child && Covered(child.Position + childsHead, FaceHalf)
-            || Shop.Till.Payment.HeldOut is { } held && Covered(held.Position, HandHalf)
-            || Shop.Till.Payment.Step is PayStep.Swipe or PayStep.Keypad && Covered(Shop.Till.Counter.TerminalPoint, ReaderHalf));
+        if (postman != null && Covered(postman.Node.Position + TillEye.HeadAt, HalfFace)) return true;
+        return shopper != null && (Covered(shopper.Node.Position + TillEye.HeadAt, HalfFace)
+            || shopper.Companion is { Alive: true } child && Covered(child.Position + childsHead, HalfFace)
+            || Shop.Till.Payment.HeldOut is { } held && Covered(held.Position, HalfHand)
+            || Shop.Till.Payment.Step is PayStep.Swipe or PayStep.Keypad && Covered(Shop.Till.Counter.TerminalPoint, HalfReader));
 
         bool Covered(Vector3 thing, float half)
         {

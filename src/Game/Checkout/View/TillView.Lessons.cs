@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>Talks the player through the first payment of the kind that the guide hasn't shown: it sees one payment only.</summary>
 partial class TillView
 {
-    const int TaughtUntil = 3;                                            // days
-    const int TypedOften = 5;                                             // amounts, then the player learns the short way
+    const int LastLessonDay = 3;                                          // days
+    const int ShortcutAfterTyped = 5;                                     // amounts, then the player learns the short way
 
     PayMethod teaching;
     PayStep before;
@@ -12,7 +12,7 @@ partial class TillView
 
     void TeachPayment(PayStep step)
     {
-        if (step == PayStep.None && before == PayStep.Keypad && ++typed == TypedOften && State.Once("card_shortcut"))
+        if (step == PayStep.None && before == PayStep.Keypad && ++typed == ShortcutAfterTyped && State.Once("card_shortcut"))
             Hud.ToastLater(Tr.Get("Kısa yol: kart uzatılınca kart okuyucuya dokun, ödeme tamam"));
         before = step;
         if (step == PayStep.None)
@@ -23,7 +23,7 @@ partial class TillView
             Layer.Teach(null);
             return;
         }
-        if (State.Day > TaughtUntil || State.Seen("paid_" + Shop.Till.Payment.Method)) return;
+        if (State.Day > LastLessonDay || State.Seen("paid_" + Shop.Till.Payment.Method)) return;
         teaching = Shop.Till.Payment.Method;
         if (Shop.Guide.Tutorial is { Step: < GuideStep.FirstSale }) return;
         var line = PaymentLine(step);

@@ -6,17 +6,17 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     const string HeightKey = "till_view_height";
     const string HeightHintKey = "till_view_hint";
     const int HeightHintDay = 4;
-    const float HeightDefault = 0.4f;                                     // of the whole way
-    const float HeightDrag = 0.3f;                                        // of the screen's height, for the whole way
-    const float OwnTillRoom = 0.5f;                                       // metres
-    const float OtherTillRoom = 0.25f;                                    // metres
-    const float OtherCashierRoom = 0.7f;                                  // metres
+    const float UsualHeight = 0.4f;                                       // of the whole way
+    const float FullHeightDrag = 0.3f;                                    // of the screen's height, for the whole way
+    const float FromOwnLine = 0.5f;                                       // metres
+    const float FromOtherTill = 0.25f;                                    // metres
+    const float FromOtherCashier = 0.7f;                                  // metres
 
     const float VeilMost = 0.12f;                                         // share
-    const float VeilTime = 0.5f;                                          // seconds
-    const float BehindHead = 0.3f;                                        // metres
+    const float VeilSeconds = 0.5f;                                       // seconds
+    const float VeilBehindHead = 0.3f;                                    // metres
     const float LookEvery = 0.4f;                                         // seconds
-    const float Detail = 1.4f;                                            // few things are in this picture, and goods are near
+    const float TillDetail = 1.4f;                                        // few things are in this picture, and goods are near
 
     public override MarketMode Mode => MarketMode.Till;
     public override IStoreTouch? Touch => Shop.Till.IfAlive?.Fingers;
@@ -52,9 +52,9 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     public override void Step()
     {
         var served = Shop.Mode == MarketMode.Till && Shop.Till.Alive;
-        Lighting.Veil = Maths.Towards(Lighting.Veil, served ? VeilMost * (1 - 0.5f * Lighting.Night) : 0, VeilMost / VeilTime * Time.Delta);
+        Lighting.Veil = Maths.Towards(Lighting.Veil, served ? VeilMost * (1 - 0.5f * Lighting.Night) : 0, VeilMost / VeilSeconds * Time.Delta);
         if (Shop.Cat.Alive) Shop.Cat.Duck(served && Shop.Till == Shop.MainTill && InTheWay(Shop.Cat));
-        if (Camera.View.Alive && !Shop.InMenu) Camera.View.Detail = served ? Detail : 1;
+        if (Camera.View.Alive && !Shop.InMenu) Camera.View.Detail = served ? TillDetail : 1;
         if (!served)
         {
             behind.Clear();
@@ -65,7 +65,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         RefineNext();
         if (!Camera.View.Alive) return;
         var head = Shop.Till.Counter.FirstPlace + TillEye.HeadAt;
-        Lighting.VeilStart = Vector3.Distance(Camera.View.Node.Position, head) + BehindHead;
+        Lighting.VeilStart = Vector3.Distance(Camera.View.Node.Position, head) + VeilBehindHead;
     }
 
     public override void End() => Lighting.Veil = 0;
@@ -127,8 +127,8 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         get
         {
             if (height >= 0) return height;
-            var stored = Prefs.Get(HeightKey, HeightDefault);
-            return height = float.IsNaN(stored) ? HeightDefault : Math.Clamp(stored, 0, 1);
+            var stored = Prefs.Get(HeightKey, UsualHeight);
+            return height = float.IsNaN(stored) ? UsualHeight : Math.Clamp(stored, 0, 1);
         }
     }
 
@@ -146,7 +146,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     void Rose(float share)
     {
         if (!HeightFree) return;
-        var next = Math.Clamp(Height + share / HeightDrag, 0, 1);
+        var next = Math.Clamp(Height + share / FullHeightDrag, 0, 1);
         if (Maths.Near(next, height)) return;
         height = next;
         var (position, rotation) = Shop.Till.Eye.Pose(next);
@@ -157,7 +157,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     {
         if (height < 0) return;
         if (Prefs.Get(HeightHintKey, 0) == 0) Prefs.Set(HeightHintKey, 1);
-        if (Maths.Near(height, Prefs.Get(HeightKey, HeightDefault))) return;
+        if (Maths.Near(height, Prefs.Get(HeightKey, UsualHeight))) return;
         Prefs.Set(HeightKey, height);
         Prefs.Save();
     }
@@ -179,14 +179,14 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         var wall = floor == 0 ? -6.15f : -3.35f;
         if (spot.X < wall || spot.X > Grid.RoomEndOn(floor) - 0.25f || spot.Z is > -0.25f or < -6.25f) return 2;
         if (FloorBlocks.Blocked(spot, 0.25f)) return 2;
-        var cost = till.Line.Near(spot, OwnTillRoom) || Shop.QuickTill.Counter?.Line.Near(spot, OwnTillRoom) == true ? 1 : 0;
+        var cost = till.Line.Near(spot, FromOwnLine) || Shop.QuickTill.Counter?.Line.Near(spot, FromOwnLine) == true ? 1 : 0;
         foreach (var other in Shop.Tills.All)
         {
             if (!other.Alive || other == till || FloorOf(other) != floor) continue;
             var counter = other.Counter.Bounds;
             var away = Vector3.Abs(spot - counter.Center) - counter.Size / 2;
-            if (away.X < OtherTillRoom && away.Z < OtherTillRoom) return 2;
-            if (Crowd.Flat(spot - other.Counter.ClerkSpot).Length() < OtherCashierRoom || other.Line.Near(spot, OwnTillRoom)) cost = 1;
+            if (away.X < FromOtherTill && away.Z < FromOtherTill) return 2;
+            if (Crowd.Flat(spot - other.Counter.ClerkSpot).Length() < FromOtherCashier || other.Line.Near(spot, FromOwnLine)) cost = 1;
         }
         return cost;
     }

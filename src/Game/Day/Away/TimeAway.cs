@@ -8,8 +8,8 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
     const float GiftHours = 72;                                           // after which there is a gift
     const int GiftFromDay = 3;
     const int GiftBase = 10000;                                           // cents
-    const int GiftLevel = 2000;                                           // cents for each level
-    const float DayAnHour = 0.125f;                                       // an hour away counts as so much of a day
+    const int GiftPerLevel = 2000;                                        // cents for each level
+    const float DaysPerHour = 0.125f;                                     // an hour away counts as so much of a day
     const float ManagerShare = 0.5f;                                      // of a day's takings
     const float CatShare = 0.3f;                                          // of the last day's profit
     const int LeastDay = 20000;                                           // cents that a day is thought to take at least
@@ -73,7 +73,7 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
 
     long TwoNights => 2L * Math.Max(Watch(MostHours), Trade(MostHours));
 
-    int Welcome => GiftLevel * Progress.Level + GiftBase;
+    int Welcome => GiftPerLevel * Progress.Level + GiftBase;
 
     (int Cents, int Welcome, bool ByCat) Earned(float hours)
     {
@@ -86,12 +86,12 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
     int Trade(float hours)
     {
         if (hours < LeastHours) return 0;
-        var days = MathF.Min(hours, MostHours) * DayAnHour;
+        var days = MathF.Min(hours, MostHours) * DaysPerHour;
         return Maths.Round(days * ManagerShare * Math.Max(State.UsualTakings, LeastDay));
     }
 
     int Watch(float hours) => hours < LeastHours || Shop.Book.LastProfit < 1 ? 0
-        : Math.Max(LeastWatch, Maths.Round(MathF.Min(hours, MostHours) * DayAnHour * CatShare * Shop.Book.LastProfit));
+        : Math.Max(LeastWatch, Maths.Round(MathF.Min(hours, MostHours) * DaysPerHour * CatShare * Shop.Book.LastProfit));
 
     public bool MayDouble => Record is { awayOwed: > 0, awayDoubled: false } && Shop.Favours.Ready(Favours.Away);
 

@@ -3,9 +3,9 @@ namespace Pennyway;
 /// <summary>The hour as the player sees it: the clock on the screen, the light in the shop, and the sign at the door.</summary>
 public sealed class DayClock(MarketDirector shop) : Feature(shop)
 {
-    public const float Opens = 8;                                         // o'clock
+    public const float OpeningHour = 8;                                   // o'clock
     public const float HoursOpen = 12;
-    public const float Closes = Opens + HoursOpen;                        // o'clock
+    public const float ClosingHour = OpeningHour + HoursOpen;             // o'clock
     public const float EveningFrom = 17;                                  // o'clock, in what people say
     const float DawnFrom = 6.8f;                                          // o'clock
     const float DawnSeconds = 2.6f;
@@ -14,15 +14,15 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
     const float NightSeconds = 4;
     const float FirstNudge = 8;                                           // seconds
     const float NudgeEvery = 6;                                           // seconds
-    const int Minutes = 10;                                               // the clock's steps
+    const int MinuteStep = 10;                                            // the clock's steps
 
     (int Day, DayPhase Phase, int Hour, int Minutes) shown;
     string text = "";
     float lightHeldUntil = -1, nextNudge;                                 // until then the hour leaves the light alone
-    bool again;                                                           // not the first morning since the launch
+    bool laterMorning;                                                    // not the first morning since the launch
 
     /// <summary>The hour, as the clock has it, when that share of the opening hours is over.</summary>
-    public static float HourAt(float share) => Opens + HoursOpen * share;
+    public static float HourAt(float share) => OpeningHour + HoursOpen * share;
 
     /// <summary>Lights the menu by the player's own hour, as far as the shop's day goes.</summary>
     public override void Start()
@@ -33,19 +33,19 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
 
     public override void Morning()
     {
-        if (again) Hud.Toasts.Forget();                                   // what the launch has to say stays
-        again = true;
+        if (laterMorning) Hud.Toasts.Forget();                            // what the launch has to say stays
+        laterMorning = true;
         nextNudge = Time.Now + FirstNudge;
         if (State.Day < 2) return;
         Light(DawnFrom, 0);
-        Light(Opens, DawnSeconds);
+        Light(OpeningHour, DawnSeconds);
         lightHeldUntil = Time.Now + DawnSeconds;
     }
 
     public void Dusk()
     {
         Hud.Toasts.Unsay(Tr.Get("Kapanıyoruz: son müşteriler çıkınca gün biter"));
-        Light(Closes, DuskSeconds);
+        Light(ClosingHour, DuskSeconds);
         lightHeldUntil = Time.Now + DuskSeconds;
     }
 
@@ -62,13 +62,13 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
     }
 
     /// <summary>The hour as the clock on the screen has it.</summary>
-    public float Hour => Shop.Day.AfterHours ? Closes : HourAt(Math.Clamp(Shop.Day.Fraction, 0, 1));
+    public float Hour => Shop.Day.AfterHours ? ClosingHour : HourAt(Math.Clamp(Shop.Day.Fraction, 0, 1));
 
     public void Show()
     {
         var hour = Hour;
         var whole = (int)hour;
-        var minutes = (int)((hour - whole) * 60) / Minutes * Minutes;
+        var minutes = (int)((hour - whole) * 60) / MinuteStep * MinuteStep;
         var now = (State.Day, Shop.Day.Phase, whole, minutes);
         if (now != shown)
         {

@@ -5,26 +5,26 @@ namespace Pennyway;
 [Order(Step = -190, Late = -150)]                                         // after the hour's own light
 sealed class Nightfall : Staged
 {
-    const float Lasts = 3.4f;                                             // seconds
-    const float Fades = 0.3f;                                             // seconds, at both ends
-    const float Clears = 0.5f;                                            // seconds of the next morning
+    const float Length = 3.4f;                                            // seconds
+    const float FadeSeconds = 0.3f;                                       // seconds, at both ends
+    const float ClearSeconds = 0.5f;                                      // seconds of the next morning
     const float Patience = 0.5f;                                          // seconds that the next day may take to begin
     const int FirstNights = 3;
     const float LaterHaste = 1.7f;                                        // who has seen it often enough sleeps faster
-    const float FirstOut = 0.45f;                                         // seconds until the first room's lights go out
-    const float OutEvery = 0.27f;                                         // from one room to the next
-    const float Dark = 0.86f;                                             // alpha of the night in a room
-    const float GoesOut = 0.2f;                                           // that one takes
-    const float Dreams = 1.7f;                                            // seconds until the cat dreams
-    const float Dawns = 2;                                                // seconds until dawn
-    const float Night = 20.6f;                                            // o'clock
-    const float Light = 17.4f;                                            // o'clock: a dusk that runs backwards is a dawn
-    const float Closer = 0.34f;                                           // of the way to what is looked at
+    const float FirstDarkAfter = 0.45f;                                   // seconds until the first room's lights go out
+    const float DarkEvery = 0.27f;                                        // from one room to the next
+    const float DarkAlpha = 0.86f;                                        // alpha of the night in a room
+    const float DarkenSeconds = 0.2f;                                     // that one takes
+    const float DreamsAfter = 1.7f;                                       // seconds until the cat dreams
+    const float DawnAt = 2;                                               // seconds until dawn
+    const float NightHour = 20.6f;                                        // o'clock
+    const float Dusk = 17.4f;                                             // o'clock: a dusk that runs backwards is a dawn
+    const float NearerShare = 0.34f;                                      // of the way to what is looked at
     const float Fov = 46;                                                 // degrees
-    const float Empty = 14;                                               // metres without people
-    const float Behind = -0.34f;                                          // metres: before the rooms, behind the window seats
+    const float EmptyWithin = 14;                                         // metres without people
+    const float PanesZ = -0.34f;                                          // metres: before the rooms, behind the window seats
     const float Wider = 0.3f;                                             // metres past the frames
-    const float High = ShopStyle.TransomTop + 0.1f;                       // metres
+    const float PanesTop = ShopStyle.TransomTop + 0.1f;                   // metres
     const float Sill = 0.44f;                                             // metres
 
     const float AlongCushion = 74;                                        // degrees
@@ -84,14 +84,14 @@ sealed class Nightfall : Staged
         World.First<StreetLife>()?.Road.Calm();                           // a cyclist at the kerb would be cut in two
         door = World.First<ShopDoor>();
         door?.Locked = true;                                              // whoever still stands before it isn't seen
-        Shop.Light.IfAlive?.GoTo(Night, 0);
+        Shop.Light.IfAlive?.GoTo(NightHour, 0);
         for (var i = 0; i < rooms.Length; i++)
         {
             var (from, to, low, _) = rooms[i];
             var dusk = Geo.Shared("NightPane" + i, Node, default, new(pane), g =>
             {
                 g.Glow = 1;                                               // all of its colour counts
-                Vector3[] corners = [new(from, low, Behind), new(to, low, Behind), new(to, High, Behind), new(from, High, Behind)];
+                Vector3[] corners = [new(from, low, PanesZ), new(to, low, PanesZ), new(to, PanesTop, PanesZ), new(from, PanesTop, PanesZ)];
                 g.Color(Color.White).Poly(Vector3.UnitZ, corners);
             }).Get<MeshRenderer>()!;
             (dusk.Order, panes[i]) = (-1, dusk);                          // behind the signs
@@ -115,7 +115,7 @@ sealed class Nightfall : Staged
             g.Halo(new(0, 0.25f, 0.4f), new(1.1f, 0, 0), new(0, 1, 0), Vector3.UnitZ, lamplight, 0.24f);
         }).Get<MeshRenderer>();
         var overHead = seat + new Vector3(0.12f, 0.42f, 0.2f);
-        At(Dreams / haste, () => WorldFx.Float(Tr.Get("Zzz"), overHead, Color.Hex("D9C8FF"), Shop.Catalog.Font, 1.1f));
+        At(DreamsAfter / haste, () => WorldFx.Float(Tr.Get("Zzz"), overHead, Color.Hex("D9C8FF"), Shop.Catalog.Font, 1.1f));
         List<Sways> swaying = [];
         World.Gather(swaying, inactive: false);
         foreach (var other in swaying) if (other.Node.Name == "SleepingCat") PutOut(other.Node);        // it is her window tonight
@@ -136,26 +136,26 @@ sealed class Nightfall : Staged
         See();
     }
 
-    void Wake() => Age = MathF.Max(Age, (Lasts - Fades) / haste);
+    void Wake() => Age = MathF.Max(Age, (Length - FadeSeconds) / haste);
 
     protected override void Step()
     {
         See();
         for (var i = 0; i < panes.Length; i++)
         {
-            var dark = Math.Clamp((Gone - FirstOut - OutEvery * i) / GoesOut, 0, 1);
-            panes[i].Tint = night with { A = Dark * dark };
+            var dark = Math.Clamp((Gone - FirstDarkAfter - DarkEvery * i) / DarkenSeconds, 0, 1);
+            panes[i].Tint = night with { A = DarkAlpha * dark };
         }
-        if (heard < rooms.Length && Gone > FirstOut + OutEvery * heard)
+        if (heard < rooms.Length && Gone > FirstDarkAfter + DarkEvery * heard)
         {
             if (World.Find(rooms[heard++].Lamp) is { Active: true } lamp) PutOut(lamp);
             Shop.Sounds.Click();
         }
-        Shop.Light.IfAlive?.GoTo(Night + (Light - Night) * Maths.Smooth(Math.Clamp((Gone - Dawns) / (Lasts - Dawns), 0, 1)), 0);
-        var ends = Maths.Smooth(Math.Clamp((Gone - Lasts + Fades) / Fades, 0, 1));
-        cover.Color = ends > 0 ? morning with { A = ends } : night with { A = 1 - Maths.Smooth(Math.Clamp(Gone / Fades, 0, 1)) };
+        Shop.Light.IfAlive?.GoTo(NightHour + (Dusk - NightHour) * Maths.Smooth(Math.Clamp((Gone - DawnAt) / (Length - DawnAt), 0, 1)), 0);
+        var ends = Maths.Smooth(Math.Clamp((Gone - Length + FadeSeconds) / FadeSeconds, 0, 1));
+        cover.Color = ends > 0 ? morning with { A = ends } : night with { A = 1 - Maths.Smooth(Math.Clamp(Gone / FadeSeconds, 0, 1)) };
         if (Keys.Pressed(Key.Escape)) Wake();
-        if (Gone >= Lasts) Morning();
+        if (Gone >= Length) Morning();
     }
 
     void Morning()
@@ -171,8 +171,8 @@ sealed class Nightfall : Staged
     protected override void LateStep()
     {
         See();
-        var fallen = Maths.Smooth(Math.Clamp((Gone - FirstOut) / (OutEvery * rooms.Length), 0, 1));
-        var dawned = Maths.Smooth(Math.Clamp((Gone - Dawns) / (Lasts - Fades - Dawns), 0, 1));
+        var fallen = Maths.Smooth(Math.Clamp((Gone - FirstDarkAfter) / (DarkEvery * rooms.Length), 0, 1));
+        var dawned = Maths.Smooth(Math.Clamp((Gone - DawnAt) / (Length - FadeSeconds - DawnAt), 0, 1));
         var share = fallen * (1 - dawned);
         var moon = Vector3.Lerp(Vector3.One, moonlight, share);
         Lighting.StreetTone *= moon;
@@ -189,14 +189,14 @@ sealed class Nightfall : Staged
         yield return null;                                                // in which whoever waits for that has a turn
         shop.View.Covered = false;
         var sheet = cover.Node.Parent!;
-        cover.FadeTo(0, Clears).Real().With(sheet).OnDone(sheet.Destroy);
+        cover.FadeTo(0, ClearSeconds).Real().With(sheet).OnDone(sheet.Destroy);
     }
 
     void See()
     {
-        var nearer = Closer * Maths.Smooth(Math.Clamp(Gone / Lasts, 0, 1));
+        var nearer = NearerShare * Maths.Smooth(Math.Clamp(Gone / Length, 0, 1));
         See(eye, look, nearer, Fov, eye.Z * (1 - nearer) - StreetLife.KerbNear);        // no car drives through the picture
-        HideOthers(Empty);
+        HideOthers(EmptyWithin);
     }
 
     protected override void OnDestroyed()

@@ -4,11 +4,11 @@ namespace Pennyway;
 /// and while nobody needs the player the evening goes by faster, but for whoever waves goodbye.</summary>
 public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
 {
-    const float Swift = 4;                                                // times the usual pace, while the player looks on
-    const float Brisk = 2;                                                // times the usual pace, while the player's hands are busy
-    const float Changes = 5;                                              // of the usual pace that it grows in a second
-    const float Calms = 20;                                               // of the usual pace that it falls in a second
-    const float LooksOn = 2;                                              // seconds without a touch
+    const float SwiftPace = 4;                                            // times the usual pace, while the player looks on
+    const float BriskPace = 2;                                            // times the usual pace, while the player's hands are busy
+    const float HurryRate = 5;                                            // of the usual pace that it grows in a second
+    const float CalmRate = 20;                                            // of the usual pace that it falls in a second
+    const float LooksOnAfter = 2;                                         // seconds without a touch
 
     float touched, pace = 1;
 
@@ -35,8 +35,8 @@ public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
         Hud.Bar.SetInside(Now ? People.StillToPay : 0);
         if (Time.Scale <= 0 || !Now && pace <= 1) return;
         var wanted = 1f;
-        if (Now && !Needed && People.Leaving == null) wanted = Time.Real - touched > LooksOn ? Swift : Brisk;
-        pace = Maths.Towards(pace, wanted, (wanted > pace ? Changes : Calms) * Time.RealDelta);
+        if (Now && !Needed && People.Leaving == null) wanted = Time.Real - touched > LooksOnAfter ? SwiftPace : BriskPace;
+        pace = Maths.Towards(pace, wanted, (wanted > pace ? HurryRate : CalmRate) * Time.RealDelta);
         Time.Scale = MathF.Max(1, pace);
     }
 

@@ -3,12 +3,12 @@ namespace Pennyway;
 /// <summary>The shop's day, from its morning to the closed books: the doors, the hours between them, and the evening.</summary>
 public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 {
-    const float SecondTap = 3.5f;                                         // seconds in which the day's button may be tapped again
-    const float Unread = 0.5f;                                            // seconds before a second tap counts: its hint wants to be read
+    const float SecondTapSeconds = 3.5f;                                  // seconds in which the day's button may be tapped again
+    const float ReadSeconds = 0.5f;                                       // seconds before a second tap counts: its hint wants to be read
     const float GuidedHold = 2.5f;                                        // seconds until the first shopper comes in, on the guided day
     const float OpeningHold = 8;                                          // seconds until the first shopper comes in, on all other days
     const int SeenOffAlone = 3;                                           // shoppers whom one pair of hands still serves after closing
-    const float ServedIn = 9;                                             // seconds that a shopper takes one pair of hands
+    const float ServeSeconds = 9;                                         // seconds that a shopper takes one pair of hands
     const int FirstWeek = 7;                                              // later the sign, the bell and the clock are enough
     const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
     const string TapAgain = "Erken kapatmak için bir daha dokun";
@@ -106,7 +106,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         Sounds.ShopOpen();
         Haptics?.Play(HapticType.Success);
         if (!Shop.Guided && State.Day <= FirstWeek) Hud.Toast(Tr.Get("Dükkân açıldı!"));
-        if (Shop.Guide.ShelfUnits == 0) Hud.Toast(Tr.Get(NothingToSell));
+        if (Shop.Guide.ShelfGoods == 0) Hud.Toast(Tr.Get(NothingToSell));
         Shop.TodayNote.Hide();
         Shop.Clock.Show();
     }
@@ -117,26 +117,26 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     {
         if (Prepping)
         {
-            if (!Shop.Guided || Shop.Guide.ShelfUnits > 0 || TappedAgain(NothingToSell)) Open();
+            if (!Shop.Guided || Shop.Guide.ShelfGoods > 0 || TappedAgain(NothingToSell)) Open();
         }
         else if (AfterHours) Finish();
         else if (!Closed && AwaitsGoods) Hud.ToastNow(Tr.Get(TooEarly));       // that would end the first day, and its guide
         else if (!Closed && TappedAgain(TapAgain)) Close();
     }
 
-    bool AwaitsGoods => Seconds == 0 && Shop.Guided && Shop.Guide.ShelfUnits == 0;
+    bool AwaitsGoods => Seconds == 0 && Shop.Guided && Shop.Guide.ShelfGoods == 0;
 
     // The first tap only says why there should be a second one.
     bool TappedAgain(string hint)
     {
         if (Time.Real >= armedUntil)
         {
-            armedUntil = Time.Real + SecondTap;
+            armedUntil = Time.Real + SecondTapSeconds;
             Hud.ToastNow(Tr.Get(hint));
             Sounds.Click();
             return false;
         }
-        if (Time.Real <= armedUntil - SecondTap + Unread) return false;
+        if (Time.Real <= armedUntil - SecondTapSeconds + ReadSeconds) return false;
         armedUntil = 0;
         Hud.Toasts.Unsay(Tr.Get(hint));
         return true;
@@ -175,7 +175,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 
         People.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(Fraction)) * Shop.Rush.Pull;
         var most = Shop.Demand.Ceiling();
-        People.MostShoppers = Shop.Workload.Alone ? Math.Min(most, SeenOffAlone + (int)((Length - Seconds) / ServedIn)) : most;
+        People.MostShoppers = Shop.Workload.Alone ? Math.Min(most, SeenOffAlone + (int)((Length - Seconds) / ServeSeconds)) : most;
         Hud.Bar.SetRush(!Closed && People.Rush > BusyRush && !People.Calm && !Shop.Rush.On);               // it may just have closed
     }
 

@@ -7,21 +7,21 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
 {
     const int TodayRows = 3;                                              // the rest stands in the calendar
     const float ShownAfter = 1.2f;                                        // seconds of the morning
-    const float Settles = 4;                                              // seconds that the note stays, besides those for its lines
-    const float EachLine = 3.5f;                                          // seconds that it stays for each line
+    const float SettleSeconds = 4;                                        // seconds that the note stays, besides those for its lines
+    const float SecondsPerLine = 3.5f;                                    // seconds that it stays for each line
 
-    public const string Paid = "cash_medium";                             // money came: never the line that is left out
-    const string Promise = "book";                                        // somebody comes for what was put aside
-    static readonly string[] awaited = [Promise, "clock"];                // somebody counts on the shop today
+    public const string PaidIcon = "cash_medium";                         // money came: never the line that is left out
+    const string PromiseIcon = "book";                                    // somebody comes for what was put aside
+    static readonly string[] awaitedIcons = [PromiseIcon, "clock"];       // somebody counts on the shop today
     static readonly string[] merelyTold = ["clipboard", "hourglass", "truck"];    // nothing is to be done
-    static readonly string[] toldAnew = [Promise, "box", "crate", "moon", "staff"];    // by each morning, as the shop stands then
+    static readonly string[] toldAnewIcons = [PromiseIcon, "box", "crate", "moon", "staff"]; // by each morning, as the shop stands then
 
     readonly List<(string? Icon, string Line)> lines = [];
     RectNode? note;
-    float readAt;                                                         // real time
+    float readUntil;                                                      // real time
 
     /// <summary>Whether the note is still being read: nothing else speaks before it had its time.</summary>
-    public bool Reading => Time.Real < readAt;
+    public bool Reading => Time.Real < readUntil;
 
     /// <summary>What the morning told, all day long.</summary>
     public IReadOnlyList<(string? Icon, string Line)> Lines => lines;
@@ -41,15 +41,15 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
 
     void ShowSoon()
     {
-        readAt = MathF.Max(readAt, Time.Real + ShownAfter + Settles);
+        readUntil = MathF.Max(readUntil, Time.Real + ShownAfter + SettleSeconds);
         Shop.Later(ShownAfter, () => { if (Shop.Day.Prepping && lines.Count > 0) Show([.. lines.OrderBy(row => Turn(row.Icon))]); });
     }
 
     int Turn(string? icon)
     {
-        if (icon == Paid) return 0;
+        if (icon == PaidIcon) return 0;
         if (icon != null && icon == FirstLooks.NoteOn(Shop.State.Day)) return 1;      // the shop never had this before
-        if (awaited.Contains(icon)) return 2;
+        if (awaitedIcons.Contains(icon)) return 2;
         return merelyTold.Contains(icon) ? 4 : 3;
     }
 
@@ -57,7 +57,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
     /// it may have changed since.</summary>
     public void Recall(IEnumerable<(string? Icon, string Line)> told)
     {
-        (string?, string)[] both = [.. told.Where(static row => !toldAnew.Contains(row.Icon)).Union(lines)];
+        (string?, string)[] both = [.. told.Where(static row => !toldAnewIcons.Contains(row.Icon)).Union(lines)];
         lines.Clear();
         lines.AddRange(both);
         if (Shop.Day.Prepping && both.Length > 0) ShowSoon();
@@ -68,7 +68,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
     {
         if (!note.Alive) return;
         note.Active = !Shop.Joy.On;
-        if (!note.Active || Hud.ModalOpen || Shop.Mode != MarketMode.Roam) readAt += Time.RealDelta;
+        if (!note.Active || Hud.ModalOpen || Shop.Mode != MarketMode.Roam) readUntil += Time.RealDelta;
         else if (!Reading) Hide();
     }
 
@@ -87,7 +87,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
         int shown = Math.Min(rows.Count, TodayRows);
         if (shown == 0) return;
 
-        readAt = Time.Real + Settles + EachLine * shown;
+        readUntil = Time.Real + SettleSeconds + SecondsPerLine * shown;
         note = Note(Hud.Roam, "Today", Tr.Get("Bugün"), PaleMint, 640, -1.2f, corners: 24);
         note.SizeDelta = new(640, 0);
         Hud.Pegs.Hang(note, Peg.Note);
@@ -99,7 +99,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
 
     public void Hide()
     {
-        readAt = 0;
+        readUntil = 0;
         if (note.IfAlive is not { } paper) return;
         note = null;
         Hud.Pegs.Take(paper);

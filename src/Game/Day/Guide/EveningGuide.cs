@@ -5,17 +5,17 @@ namespace Pennyway;
 /// <summary>Tells beginners how to end the day once the last shopper has left.</summary>
 public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
 {
-    const int Evenings = 3;
-    const float Seconds = 9;                                              // that it lasts
-    const float StepBack = 2.2f;                                          // seconds until the view goes back
-    const float Patience = 30;                                            // seconds that the cat is waited for
+    const int GuidedEvenings = 3;
+    const float GuideSeconds = 9;                                         // that it lasts
+    const float StepBackAfter = 2.2f;                                     // seconds until the view goes back
+    const float CatPatience = 30;                                         // seconds that the cat is waited for
 
     float left, began;                                                    // seconds of coaching; real time
     bool shown, speaking;
 
     public void Begin(bool resumed)
     {
-        if (State.Day > 1 && State.Data.afterHoursHints >= Evenings)
+        if (State.Day > 1 && State.Data.afterHoursHints >= GuidedEvenings)
         {
             var told = Shop.Mode == MarketMode.Till;                          // there it stands above the counter
             if (!told) Hud.Toast(Tr.Get("Dükkân kapandı. Hazır olunca Günü bitir'e dokun."));
@@ -26,8 +26,8 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
             State.Data.afterHoursHints++;
             State.MarkDirty();
         }
-        (left, began) = (Seconds, Time.Real);
-        Shop.Later(StepBack, SeeDusk);
+        (left, began) = (GuideSeconds, Time.Real);
+        Shop.Later(StepBackAfter, SeeDusk);
     }
 
     // From behind the counter one doesn't.
@@ -45,7 +45,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (!Shop.Day.AfterHours) return;
-        var catComes = Time.Real < began + Patience && Shop.Routines.AwaitCat;
+        var catComes = Time.Real < began + CatPatience && Shop.Routines.AwaitCat;
         if (!Shop.Roaming || Shop.Guided || Shop.Joy.On || Shop.Levels.Waiting > 0 || catComes) Hide();
         else if (left > 0 || Bed != null) Coach();
         else if (State.Day > 1) Hide();

@@ -38,12 +38,12 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     const string DayMark = "look_day_";                                   // on which she has shown one
     const float Calm = 3;                                                 // seconds into the morning
     const float Longest = 25;                                             // seconds until it no longer waits for others to finish
-    const float SpeaksFor = 9;                                            // seconds
+    const float SpeakSeconds = 9;                                         // seconds
     const float HopsEvery = 1.6f;                                         // seconds
 
     NewPlace? shown;
     float morning, until, hops;                                           // real time
-    int showed;                                                           // the day on which the last one came
+    int toldOn;                                                           // the day on which the last one came
 
     /// <summary>The picture of the line by which a morning's note tells of its new place.</summary>
     public static string? NoteOn(int day) => Array.Find(Mornings, place => place.Shown == day).Note;
@@ -55,7 +55,7 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     public bool Known(string what) => State.Day >= Of(what).Shown || State.Seen(what);
 
     /// <summary>The cat shows a new place today: that is enough for a day.</summary>
-    public bool Teaches => showed == State.Day
+    public bool Teaches => toldOn == State.Day
         || Shop.Day.Prepping && Array.Exists(Mornings, place => place.Says != null && place.Shown <= State.Day && !State.Seen(place.What));
 
     public static NewPlace Of(string what)
@@ -66,7 +66,7 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        if (State.Seen(DayMark + State.Day)) showed = State.Day;
+        if (State.Seen(DayMark + State.Day)) toldOn = State.Day;
         if (!State.Once(Begun) || State.Day < 2) return;
         foreach (var (what, day) in earlier)
             if (State.Day >= day) State.Once(what);
@@ -81,7 +81,7 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     }
 
     bool Due =>
-        showed != State.Day && Shop.Day.Prepping && Free && Time.Real >= morning + Calm && (!Hud.Telling || Time.Real >= morning + Longest);
+        toldOn != State.Day && Shop.Day.Prepping && Free && Time.Real >= morning + Calm && (!Hud.Telling || Time.Real >= morning + Longest);
 
     bool Free => Shop.QuietFloor && Shop.NextGoal.Leading == null;
 
@@ -91,7 +91,7 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
         foreach (var place in Mornings)
         {
             if (place.Says == null || place.Shown > State.Day || !State.Once(place.What)) continue;
-            (shown, showed, until, hops) = (place, State.Day, Time.Real + SpeaksFor, Time.Real + HopsEvery);
+            (shown, toldOn, until, hops) = (place, State.Day, Time.Real + SpeakSeconds, Time.Real + HopsEvery);
             State.Once(DayMark + State.Day);
             Sounds.Animals.Trill();
             Hud.Coach(Tr.Get(place.Says));

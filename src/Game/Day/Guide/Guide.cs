@@ -5,12 +5,12 @@ namespace Pennyway;
 /// <summary>What the first-day guide sees, and the hand and voice it shows things with.</summary>
 public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
 {
-    public const float AtFoot = 0.22f;                                    // metres over the floor: there the hand hides nothing of what it leads to
-    public const float Beside = 0.4f;                                     // metres beside it
+    public const float HandHeight = 0.22f;                                // metres over the floor: there the hand hides nothing of what it leads to
+    public const float BesideShelf = 0.4f;                                // metres beside it
     const float ViewEdge = 0.08f;                                         // of the screen's width
     const float GuideAt = 0.62f;                                          // where on the screen a shown place comes to stand
     const float BuildAt = 0.56f;                                          // where a shown place comes to stand while furnishing
-    const float BesidePile = 0.12f;                                       // where the cartons come to stand beside a shown place
+    const float PileAt = 0.12f;                                           // where the cartons come to stand beside a shown place
     const float LastSeenAt = 0.88f;                                       // the rightmost that is still seen well
     const float TillAt = 0.3f;                                            // the till, with the first shelf beside it
 
@@ -51,9 +51,9 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     bool IGuideStage.Carrying => Shop.Editing.Build.Carrying;
     Vector3? IGuideStage.FirstUnit => Grid.Units.Count > 0 ? Grid.Units[0].Node.Position : null;
 
-    Vector3? IGuideStage.Cat => Shop.Cat is { Alive: true, Away: false } cat ? cat.Node.Position + new Vector3(0, AtFoot, 0) : null;
+    Vector3? IGuideStage.Cat => Shop.Cat is { Alive: true, Away: false } cat ? cat.Node.Position + new Vector3(0, HandHeight, 0) : null;
 
-    public int ShelfUnits
+    public int ShelfGoods
     {
         get
         {
@@ -70,7 +70,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
         {
             if (Catalog.Unit("wall_shelf") is not { } shelf) return null;
             if (Grid.FirstFree(shelf, Shop.ViewFloor) is not (>= 0 and var cell)) return null;
-            return Grid.PositionOf(shelf, cell) + new Vector3(Beside, AtFoot, 0);
+            return Grid.PositionOf(shelf, cell) + new Vector3(BesideShelf, HandHeight, 0);
         }
     }
 
@@ -161,7 +161,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
 
         var at = Camera.RoamXShowing(place, GuideAt);
         if (Shop.Storeroom.Pile.IfAlive?.Node.Position is { } pile)
-            at = Math.Max(Camera.RoamXShowing(place, LastSeenAt), Math.Min(at, Camera.RoamXShowing(pile, BesidePile)));
+            at = Math.Max(Camera.RoamXShowing(place, LastSeenAt), Math.Min(at, Camera.RoamXShowing(pile, PileAt)));
         Camera.Roam(at);
         return true;
     }

@@ -5,15 +5,15 @@ namespace Pennyway;
 /// Who waits behind the counter hears only what the shelves lack, and what is lovely to do meanwhile.</summary>
 public sealed class Hints(MarketDirector shop) : Feature(shop)
 {
-    const float Every = 1.5f;                                             // seconds of real time
-    const float Stays = 5;                                                // seconds of real time
+    const float LookEvery = 1.5f;                                         // seconds of real time
+    const float HintSeconds = 5;                                          // seconds of real time
     const float OverButton = 110;                                         // canvas units from a button up to the bubble
     const float OverPlace = 26;                                           // canvas units from a place in the shop
     const int ManyWaiting = 3;
-    const float CallAgain = 45;                                           // seconds
+    const float CallAgainAfter = 45;                                      // seconds
     const float FreshRest = 50;                                           // seconds from one word about a new product to the next
-    const int AdviceRests = 3;                                            // days until the same is said about it again
-    const float TillIdle = 5;                                             // seconds without anybody at the player's till
+    const int AdviceRestDays = 3;                                         // days until the same is said about it again
+    const float TillIdleAfter = 5;                                        // seconds without anybody at the player's till
 
     /// <summary>The marks of hints that are settled: whoever found the card or the way without being told needs no telling.</summary>
     public const string FloorsTold = "floorarrows";
@@ -34,7 +34,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         (CalendarTold, "Clock", "Takvim için saate dokun", 25, shop => shop.State.Day > 2),
     ];
 
-    const float Apart = 40;                                               // seconds from one lesson to the next while shoppers are in
+    const float LessonEvery = 40;                                         // seconds from one lesson to the next while shoppers are in
     const float AfterOpening = 8;                                         // seconds until the first
 
     readonly Dictionary<string, float> again = [];                        // real time from which a hint may come again
@@ -43,13 +43,13 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     int calledOn;
 
     // Nobody has come to the player behind the counter for a while.
-    bool AtIdleTill => Shop.Mode == MarketMode.Till && !Hud.ModalOpen && Time.Real - tillBusy > TillIdle;
+    bool AtIdleTill => Shop.Mode == MarketMode.Till && !Hud.ModalOpen && Time.Real - tillBusy > TillIdleAfter;
 
     public override void Step()
     {
         if (Shop.Mode != MarketMode.Till || Shop.TillView.Attending || Shop.Till.Line.Count > 0) tillBusy = Time.Real;
         if (Time.Real < next) return;
-        next = Time.Real + Every;
+        next = Time.Real + LookEvery;
         if (!Shop.Day.Underway || Shop.Guided || !Hud.Root.ActiveInTree) return;
         if (!Shop.Roaming && !AtIdleTill || Hud.Telling || Hud.Coaching || Shop.Garden.Telling) return;
         if (AtIdleTill)
@@ -82,7 +82,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         && !Shop.Rush.On && !Shop.Workload.HandsFull && Shop.Tills.WaitingForPlayer(arrived: true) < ManyWaiting;
 
     /// <summary>Notes that the player was just taught something, so that the next lesson waits.</summary>
-    public void Taught() => nextLesson = Time.Real + Apart;
+    public void Taught() => nextLesson = Time.Real + LessonEvery;
 
     /// <summary>Whether a hint may show again by now.</summary>
     public bool Due(string key) => Time.Real >= again.GetValueOrDefault(key);
@@ -92,7 +92,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     public bool Tell(string key, float cooldown, string text, Func<Vector2?> anchor, bool button)
     {
         int floor = Shop.ViewFloor;
-        var told = button ? Hud.ShowHint(text, anchor, Stays, OverButton) : Hud.ShowHint(text, InView, Stays, OverPlace);
+        var told = button ? Hud.ShowHint(text, anchor, HintSeconds, OverButton) : Hud.ShowHint(text, InView, HintSeconds, OverPlace);
         if (!told) return false;
         again[key] = Time.Real + cooldown;
         if (!Shop.Day.Prepping) Taught();
@@ -135,12 +135,12 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         if (heardCall && Due("queueadvice") && !Shop.Rush.On && QueueAdvice(waiting) is var (text, button) && Rested(button))
         {
             TellAt("queueadvice", 400, text, button);
-            again["queue"] = Time.Real + CallAgain;
+            again["queue"] = Time.Real + CallAgainAfter;
             return true;
         }
         if (!alone) return false;
         calledOn = State.Day;
-        TellAt("queue", CallAgain, Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
+        TellAt("queue", CallAgainAfter, Tr.F("Kasada {0} kişi bekliyor: <b>Kasa</b>'ya geç", waiting), "Till");
         return true;
     }
 
@@ -219,7 +219,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     }
 
     /// <summary>Whether a piece of advice has rested long enough: true once, then not for so many days.</summary>
-    public bool Rested(string text, int days = AdviceRests)
+    public bool Rested(string text, int days = AdviceRestDays)
     {
         if (advised.TryGetValue(text, out int day) && State.Day - day < days) return false;
         advised[text] = State.Day;
@@ -238,7 +238,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     ProductDefinition? NextUnsold()
     {
         var unsold = Catalog.Products.Where(product =>
-            Shop.ProductOpen(product) && !Shop.Album.Known(product) && Shop.Stock.Of(product).Shelf < 1);
+            Shop.ProductOpen(product) && !Shop.Album.Known(product) && Shop.Stock.Of(product).OnShelf < 1);
         return Shop.Ordering.NewInTurn(unsold).FirstOrDefault();
     }
 

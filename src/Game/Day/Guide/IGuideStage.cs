@@ -18,7 +18,7 @@ public interface IGuideStage
 
     // The layout
     int UnitCount { get; }
-    int ShelfUnits { get; }                                               // goods on all shelves
+    int ShelfGoods { get; }                                               // goods on all shelves
     bool Carrying { get; }                                                // a unit is being placed
     Vector3? FirstUnit { get; }
     Vector3? Cat { get; }                                                 // in the shop

@@ -6,11 +6,11 @@ public sealed class MarketTutorial
 {
     const int LastDay = 1;
     const int LastLevel = 1;
-    const int EnoughOnShelf = 4;                                          // units
-    const float LookAtBoxes = 1.6f;                                       // seconds
-    const float PraiseFor = 3;                                            // seconds
-    const float AdviseFor = 5;                                            // seconds
-    const float HearOut = 3.4f;                                           // seconds that the first shopper has for her own words
+    const int EnoughOnShelf = 4;                                          // goods
+    const float BoxesSeconds = 1.6f;                                      // seconds
+    const float PraiseSeconds = 3;                                        // seconds
+    const float AdviceSeconds = 5;                                        // seconds
+    const float HearOutSeconds = 3.4f;                                    // seconds that the first shopper has for her own words
 
     readonly IGuideStage stage;
     GuideStep step;
@@ -31,7 +31,7 @@ public sealed class MarketTutorial
     public GuideStep Step => step;
 
     public void Skip() => Go(GuideStep.Done);
-    /// <summary>Tells the guide that a unit was put on a shelf.</summary>
+    /// <summary>Tells the guide that a good was put on a shelf.</summary>
     public void Stocked() => stocked++;
     /// <summary>Tells the guide that the cat was stroked.</summary>
     public void Stroked() => stroked = true;
@@ -109,13 +109,13 @@ public sealed class MarketTutorial
             case GuideStep.Scan: Scan(); break;
             case GuideStep.Pay: Pay(); break;
             case GuideStep.FirstSale:
-                Say(since > HearOut ? "Harika, ilk satışımız! Kasa sana pek yakıştı." : null, null);
-                if (since > HearOut + PraiseFor) Go(GuideStep.Evening);
+                Say(since > HearOutSeconds ? "Harika, ilk satışımız! Kasa sana pek yakıştı." : null, null);
+                if (since > HearOutSeconds + PraiseSeconds) Go(GuideStep.Evening);
                 break;
             case GuideStep.Evening:
                 const string advice = "Koliler bitince Toptancı'dan yenisini ısmarla. Hayırlı işler!";
                 Say(mode == MarketMode.Till ? null : advice, null);       // who counts change hears nothing else
-                if (since > AdviseFor) Go(GuideStep.Done);
+                if (since > AdviceSeconds) Go(GuideStep.Done);
                 break;
         }
     }
@@ -150,7 +150,7 @@ public sealed class MarketTutorial
     void Order(MarketMode mode)
     {
         if (BoxesAtHand || stage.Orders.PendingBoxes > 0) Go(GuideStep.Van);
-        else if (stage.ShelfUnits >= 1 && !stage.OrdersOpen) Go(mode == MarketMode.Shelf ? GuideStep.Prices : GuideStep.Open);
+        else if (stage.ShelfGoods >= 1 && !stage.OrdersOpen) Go(mode == MarketMode.Shelf ? GuideStep.Prices : GuideStep.Open);
         else if (stage.OrdersOpen)
         {
             stage.Coach(null);
@@ -166,7 +166,7 @@ public sealed class MarketTutorial
     {
         if (BoxesAtHand) Go(GuideStep.ToShelf);
         else if (stage.Orders.PendingBoxes > 0) AwaitVan(mode);
-        else if (stage.ShelfUnits > 0) Go(mode == MarketMode.Shelf ? GuideStep.Prices : GuideStep.Open);
+        else if (stage.ShelfGoods > 0) Go(mode == MarketMode.Shelf ? GuideStep.Prices : GuideStep.Open);
         else Go(GuideStep.Order);
     }
 
@@ -188,16 +188,16 @@ public sealed class MarketTutorial
         else if (BoxesAtHand)
         {
             var shelf = stage.FirstUnit + new Vector3(0, 1.1f, -0.25f);
-            if (since > LookAtBoxes) Reveal(shelf);
+            if (since > BoxesSeconds) Reveal(shelf);
             Say("Koliler geldi! Şimdi rafa dokun.", mode == MarketMode.Roam ? At(shelf) : stage.OnScreen("Back"));
         }
-        else if (stage.ShelfUnits > 0) Go(GuideStep.Open);
+        else if (stage.ShelfGoods > 0) Go(GuideStep.Open);
         else Go(stage.Orders.PendingBoxes > 0 ? GuideStep.Van : GuideStep.Order);
     }
 
     void Stock(MarketMode mode)
     {
-        var done = Math.Max(stocked, stage.ShelfUnits);
+        var done = Math.Max(stocked, stage.ShelfGoods);
         if (mode != MarketMode.Shelf)
         {
             Go(done >= EnoughOnShelf ? GuideStep.Open : GuideStep.ToShelf);
@@ -243,7 +243,7 @@ public sealed class MarketTutorial
         }
         var item = stage.FirstOnBelt;
         if (item == null) since = 0;                                      // who will be served is still on her way
-        Say(item != null && stage.Total == 0 && since > HearOut ? "Banttaki ürünlere dokun, okutalım. Bip!" : null, At(item));
+        Say(item != null && stage.Total == 0 && since > HearOutSeconds ? "Banttaki ürünlere dokun, okutalım. Bip!" : null, At(item));
         if (stage.Paying != PayMethod.None) Go(GuideStep.Pay);
     }
 

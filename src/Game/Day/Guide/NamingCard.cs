@@ -7,7 +7,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
 {
     const int Suggestions = 6;
     const int SuggestionsInRow = 3;
-    const int FitsButton = 16;                                            // letters at full size
+    const int LongestOnButton = 16;                                       // letters at full size
 
     static readonly Vector2 overEdge = new(-190, 62);                     // the cat looks over the card's
 
@@ -63,7 +63,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
         {
             var which = Dice.Free.Range(0, first.Length);
             var name = Tr.F("{0} {1}|dükkân adı", first[which], last[Dice.Free.Range(0, last.Length)]);
-            if (name.Length <= FitsButton && used.Add(which)) names.Add(name);       // no two that only differ at their end
+            if (name.Length <= LongestOnButton && used.Add(which)) names.Add(name);  // no two that only differ at their end
         }
         foreach (var few in names.Chunk(SuggestionsInRow))
         {

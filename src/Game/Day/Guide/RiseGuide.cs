@@ -3,11 +3,11 @@ namespace Pennyway;
 /// <summary>Shows how the view is raised, on up to three quiet days, until the player has done it once.</summary>
 public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
 {
-    const string Done = "rise_done";
+    const string DoneMark = "rise_done";
     const string DayMark = "rise_day_";
-    const float QuietFirst = 1.5f;                                        // seconds
-    const float ShowFor = 8;                                              // seconds
-    const int Days = 3;
+    const float QuietSeconds = 1.5f;                                      // seconds
+    const float ShowSeconds = 8;                                          // seconds
+    const int GuidedDays = 3;
     const int FromDay = 3;                                                // once its doors open: the morning has its first chore
     const float HintLift = 40;                                            // over the hand's way, which it must not cover
 
@@ -17,10 +17,10 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (State.Seen(Done)) return;
+        if (State.Seen(DoneMark)) return;
         if (Camera.Raised)
         {
-            State.Once(Done);
+            State.Once(DoneMark);
             HideHand();
             return;
         }
@@ -32,12 +32,12 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
         }
         if (restDay == State.Day) return;
         if (quietSince < 0) quietSince = Time.Real;
-        if (Time.Real - quietSince < QuietFirst) return;
+        if (Time.Real - quietSince < QuietSeconds) return;
 
         if (showUntil < 0)
         {
             if (Hud.Telling || Hud.Coaching || Shop.Levels.Waiting > 0) return;            // one thing at a time
-            showUntil = Time.Real + ShowFor;
+            showUntil = Time.Real + ShowSeconds;
             State.Once(DayMark + State.Day);
         }
         if (Time.Real <= showUntil) ShowHand();
@@ -68,7 +68,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
         showUntil = -1;
         restDay = State.Day;
         HideHand();
-        if (State.Data.seen.Count(mark => mark.StartsWith(DayMark, StringComparison.Ordinal)) >= Days) State.Once(Done);
+        if (State.Data.seen.Count(mark => mark.StartsWith(DayMark, StringComparison.Ordinal)) >= GuidedDays) State.Once(DoneMark);
     }
 
     void HideHand()

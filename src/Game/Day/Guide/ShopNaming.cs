@@ -4,9 +4,9 @@ namespace Pennyway;
 public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
 {
     public const string DefaultName = "Pennyway";                         // the game's own
-    static readonly string[] defaults = [DefaultName, "Penny Way", "Bright Lane"];     // the last two in old saves
+    static readonly string[] defaultNames = [DefaultName, "Penny Way", "Bright Lane"]; // the last two in old saves
     public const int LongestName = 22;
-    const float LookRound = 1.2f;                                         // seconds
+    const float LookRoundSeconds = 1.2f;                                  // seconds
     const float GreetingSeconds = 4.6f;
     const float GreetingHeard = 0.8f;                                     // seconds until a tap goes on
     const float NameAfter = 1.2f;                                         // seconds
@@ -19,7 +19,7 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
     public bool Named => !string.IsNullOrEmpty(State.Data.shopName);
 
     /// <summary>The shop's name as the player gave it; null as long as it has none of its own.</summary>
-    public string? Given => State.Data.shopName is { Length: > 0 } name && !defaults.Contains(name) ? name : null;
+    public string? Given => State.Data.shopName is { Length: > 0 } name && !defaultNames.Contains(name) ? name : null;
     public string Name => Given ?? DefaultName;
 
     public override void Start() => Letter();
@@ -46,7 +46,7 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
         float calm = Time.Now - calmSince;
         if (!Shop.CatCare.Met)
         {
-            if (calm >= LookRound) Shop.CatCare.Meet();
+            if (calm >= LookRoundSeconds) Shop.CatCare.Meet();
         }
         else if (begins) Hud.Coach(Tr.Get("Merhaba, ben Ruvev! Dükkân seni bekliyordu. Önce ona bir isim verelim."));
         else if (calm >= GreetingSeconds || calm > GreetingHeard && Pointer.Pressed) Open();

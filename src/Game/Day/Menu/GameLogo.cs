@@ -6,8 +6,8 @@ namespace Pennyway;
 public static class GameLogo
 {
     const string Folder = "UI/logo/";                                     // a picture for each coat of the cat that lies on it
-    const float Wide = 1040;                                              // canvas units, like those below
-    const float High = Wide * 396 / 1110;
+    const float Width = 1040;                                             // canvas units, like those below
+    const float Height = Width * 396 / 1110;
     const float AboveMiddle = 120;
     const string CoatWord = "\"coat\":";                                  // in the save
 
@@ -15,7 +15,7 @@ public static class GameLogo
 
     public static Image Hang(Node parent, int coat) =>
         new RectNode("MarketLogo", parent).Add(new Image { Sprite = Picture(coat), TakesTouches = false })
-            .Pin(new(0.5f), new(0, AboveMiddle), new(Wide, High));
+            .Pin(new(0.5f), new(0, AboveMiddle), new(Width, Height));
 
     public static Sprite? Picture(int coat) => Assets.Get<Sprite>(Folder + CatCoats.All[CatCoats.Clamp(coat)].Id);
 

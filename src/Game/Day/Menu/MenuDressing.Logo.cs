@@ -5,9 +5,9 @@ partial class MenuDressing
 {
     const float LogoScale = 0.7f;
     const float OverSign = 407;                                           // canvas units over the screen's middle: above the shop's own sign
-    const float LogoPop = 0.5f;                                           // seconds
+    const float LogoPopSeconds = 0.5f;                                    // seconds
     const float LogoDelay = 0.15f;                                        // seconds
-    const float LogoRise = 0.7f;                                          // seconds, after the loading picture
+    const float LogoRiseSeconds = 0.7f;                                   // seconds, after the loading picture
     const float LogoHeld = 0.3f;                                          // seconds, after the loading picture
 
     Image? logo;
@@ -22,11 +22,11 @@ partial class MenuDressing
         sign.StopTweens();
         if (loaded)
         {
-            sign.SlideTo(place, LogoRise).Ease(Ease.InOutCubic).Delay(LogoHeld).Real().With(sign);
-            sign.ScaleTo(LogoScale, LogoRise).Ease(Ease.InOutCubic).Delay(LogoHeld).Real().With(sign);
+            sign.SlideTo(place, LogoRiseSeconds).Ease(Ease.InOutCubic).Delay(LogoHeld).Real().With(sign);
+            sign.ScaleTo(LogoScale, LogoRiseSeconds).Ease(Ease.InOutCubic).Delay(LogoHeld).Real().With(sign);
             return;
         }
         (sign.Anchored, sign.Scale) = (place, Vector3.Zero);
-        sign.ScaleTo(LogoScale, LogoPop).Ease(Ease.OutBack).Delay(LogoDelay).Real().With(sign);
+        sign.ScaleTo(LogoScale, LogoPopSeconds).Ease(Ease.OutBack).Delay(LogoDelay).Real().With(sign);
     }
 }

@@ -4,9 +4,9 @@ namespace Pennyway;
 partial class MenuDressing
 {
     const float LeanTime = 0.3f;                                          // seconds
-    const float VeilIn = 0.22f;                                           // seconds
-    const float VeilHeld = 0.06f;                                         // seconds
-    const float VeilOut = 0.38f;                                          // seconds
+    const float VeilInSeconds = 0.22f;                                    // seconds
+    const float VeilHeldSeconds = 0.06f;                                  // seconds
+    const float VeilOutSeconds = 0.38f;                                   // seconds
     const int VeilOrder = 5000;                                           // over every other canvas
 
     static readonly Color veilColour = new(0.98f, 0.95f, 0.9f);
@@ -22,12 +22,12 @@ partial class MenuDressing
         group.Node.Active = true;
         passage = new Sequence()
             .Wait(before)
-            .Append(group.FadeTo(1, VeilIn).Ease(Ease.InQuad))
+            .Append(group.FadeTo(1, VeilInSeconds).Ease(Ease.InQuad))
             .Call(cut)
             .Call(() => Cover(true))
-            .Wait(VeilHeld)
+            .Wait(VeilHeldSeconds)
             .Call(() => Cover(false))
-            .Append(group.FadeTo(0, VeilOut).Ease(Ease.OutQuad))
+            .Append(group.FadeTo(0, VeilOutSeconds).Ease(Ease.OutQuad))
             .Call(() => group.Node.Active = false)
             .Real().With(group);
     }

@@ -6,10 +6,10 @@ public sealed partial class MenuDressing : Component
 {
     const float FacadeFov = 50;                                           // degrees
     const float FacadeDetail = 2;                                         // few are out before the shop, so they are drawn finer than a crowd
-    const float DoorHeld = 1.6f;                                          // seconds
-    const float FirstSway = 0.2f;                                         // seconds until it begins
-    const float LaterSway = 0.52f;                                        // seconds, coming back from the shop
-    const float SwayGrows = 2;                                            // seconds until it has its full size
+    const float DoorHeldSeconds = 1.6f;                                   // seconds
+    const float FirstSwayAfter = 0.2f;                                    // seconds until it begins
+    const float LaterSwayAfter = 0.52f;                                   // seconds, coming back from the shop
+    const float SwayGrowSeconds = 2;                                      // seconds until it has its full size
 
     static readonly Vector3 facadePosition = new(-1.86f, 1.8f, 6), facadeLook = new(-1.95f, 1.07f, 0);
     static readonly Vector3 approach = new(-1.5f, 2.4f, 3.6f), approachLook = new(ShopDoor.DoorX, 1.3f, 0);
@@ -52,7 +52,7 @@ public sealed partial class MenuDressing : Component
     {
         float t = Time.Real - driftFrom;
         if (!storeCamera.Alive || t <= 0) return;
-        float grown = Math.Clamp(t / SwayGrows, 0, 1);
+        float grown = Math.Clamp(t / SwayGrowSeconds, 0, 1);
         var sway = grown * new Vector3(0.35f * MathF.Sin(0.21f * t), 0.06f * MathF.Sin(0.33f * t), 0);
         Look(facadePosition + sway, facadeLook, instant: true);
     }
@@ -67,7 +67,7 @@ public sealed partial class MenuDressing : Component
             {
                 if (Showing) ToFacade();
             });
-            driftFrom = Time.Real + (first ? FirstSway : LaterSway);
+            driftFrom = Time.Real + (first ? FirstSwayAfter : LaterSwayAfter);
             first = false;
         }
         Dress();
@@ -88,7 +88,7 @@ public sealed partial class MenuDressing : Component
     {
         showing = false;
         if (!storeCamera.Alive) return;
-        if (door.Alive) door.HoldOpen(DoorHeld);
+        if (door.Alive) door.HoldOpen(DoorHeldSeconds);
         Look(approach, approachLook, instant: false);
         Passage(LeanTime, () =>
         {

@@ -4,9 +4,9 @@ namespace Pennyway;
 /// Who begins anew finds it all there and is told nothing.</summary>
 public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
 {
-    const string Now = "1.5.1", Before = "1.5";                           // who has seen the one before hears only what came since
+    const string Newest = "1.5.1", VersionBefore = "1.5";                 // who has seen the one before hears only what came since
     const int FromDay = 3;
-    const float After = 2.5f;                                             // seconds of calm
+    const float CalmSeconds = 2.5f;                                       // seconds of calm
 
     static readonly News[] main =
     [
@@ -28,7 +28,7 @@ public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
 
     float showsAt = -1;
 
-    bool Due => State.Data.newsSeen != Now;
+    bool Due => State.Data.newsSeen != Newest;
 
     public override void Start()
     {
@@ -43,10 +43,10 @@ public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
             showsAt = -1;
             return false;
         }
-        if (showsAt < 0) showsAt = Time.Now + After;
+        if (showsAt < 0) showsAt = Time.Now + CalmSeconds;
         if (Time.Now < showsAt) return false;
 
-        var onlyLater = State.Data.newsSeen == Before;
+        var onlyLater = State.Data.newsSeen == VersionBefore;
         Seen();
         new WhatsNewCard(Shop).Show(onlyLater ? later : [.. main, .. later], onlyLater);
         return true;
@@ -54,7 +54,7 @@ public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
 
     void Seen()
     {
-        State.Data.newsSeen = Now;
+        State.Data.newsSeen = Newest;
         State.MarkDirty();
     }
 }

@@ -6,13 +6,13 @@ namespace Pennyway;
 /// and the cat tells about one after the other, or about the one that is tapped.</summary>
 sealed class WhatsNewCard(MarketDirector shop) : HudPart(shop)
 {
-    const int Across = 5;
-    const float ThingHigh = 206;                                          // canvas units, as all here
+    const int ThingsAcross = 5;
+    const float ThingHeight = 206;                                        // canvas units, as all here
     const float ThingPicture = 118;
     const float CatSize = 214;
-    const float SaysHigh = 176;
-    const float Greets = 4;                                               // seconds at first
-    const float Tells = 5;                                                // seconds about each thing
+    const float BubbleHeight = 176;
+    const float GreetSeconds = 4;                                         // seconds at first
+    const float TellSeconds = 5;                                          // seconds about each thing
 
     static readonly Color ring = Color.Hex("A988E0");
 
@@ -21,36 +21,36 @@ sealed class WhatsNewCard(MarketDirector shop) : HudPart(shop)
     RectNode cat = null!, frame = null!;
     Label says = null!;
     string farewell = "";
-    int told;                                                             // the thing that the cat speaks of
-    bool asked;                                                           // the player chooses now
+    int toldIndex;                                                        // the thing that the cat speaks of
+    bool playerChooses;                                                   // the player chooses now
 
     public void Show(IReadOnlyList<News> all, bool onlyLater)
     {
-        (news, told, asked) = (all, -1, false);
+        (news, toldIndex, playerChooses) = (all, -1, false);
         farewell = Tr.Get(onlyLater ? "Yeni çalışanlar Personel kartında, sipariş ayarları müdür ve depo görevlisinde" : "Yeni ürünler artık lisansla açılıyor: Lisanslar kartına göz at");
         things.Clear();
-        int rows = (news.Count + Across - 1) / Across;
-        var card = Hud.OpenModal(new(1640, 540 + rows * (ThingHigh + StackGap)));
+        int rows = (news.Count + ThingsAcross - 1) / ThingsAcross;
+        var card = Hud.OpenModal(new(1640, 540 + rows * (ThingHeight + StackGap)));
         Header(card, "gift", Tr.Get("Yenilikler"), Palette.Lilac);
         Hud.Close(card);
 
         var body = Body(Column(card, StackGap));
-        for (int first = 0; first < news.Count; first += Across)
+        for (int first = 0; first < news.Count; first += ThingsAcross)
         {
-            var row = Sized(Row(body), 0, ThingHigh);
-            for (int i = first; i < Math.Min(first + Across, news.Count); i++) Thing(Room(row, 0, ThingHigh), i);
+            var row = Sized(Row(body), 0, ThingHeight);
+            for (int i = first; i < Math.Min(first + ThingsAcross, news.Count); i++) Thing(Room(row, 0, ThingHeight), i);
         }
         var talk = Sized(Row(body, 30), 0, CatSize);
         cat = CardKit.Picture("Cat", Room(talk, CatSize, CatSize), Catalog.Icon("cat"), Middle, default, CatSize).Rect;
         says = UIKit.Bubble(Room(talk, 0, CatSize), "", 42);
-        var bubble = UIBuild.Stretch((RectNode)says.Node.Parent!, 0, 0, CatSize - SaysHigh, 0);
+        var bubble = UIBuild.Stretch((RectNode)says.Node.Parent!, 0, 0, CatSize - BubbleHeight, 0);
         if (bubble.Child("Tail") is RectNode tail) UIBuild.Anchor(tail, default, new(40, 7), new(48, 43)).Pivot = new(0, 1);
         Wrapped(says, 26, 42, -10);
         Room(body);
         Main(Act(Sized(Row(body, 0, Align.Center), 0, 108), "NewsOk", Tr.Get("Harika!"), Palette.Coral, 420, 104, Hud.CloseModal, 46));
 
         Tell(Tr.Get("Açık olan ürünlerin, seviyen ve depon aynen duruyor"));
-        Tween.After(Greets, Next, bubble).Real();
+        Tween.After(GreetSeconds, Next, bubble).Real();
         Voice?.Register();
     }
 
@@ -69,22 +69,22 @@ sealed class WhatsNewCard(MarketDirector shop) : HudPart(shop)
     void Choose(int index)
     {
         Voice?.Click();
-        asked = true;
+        playerChooses = true;
         About(index);
     }
 
     // By herself she tells all, and last where to look.
     void Next()
     {
-        if (asked) return;
-        if (told + 1 < news.Count) About(told + 1);
+        if (playerChooses) return;
+        if (toldIndex + 1 < news.Count) About(toldIndex + 1);
         else
         {
             Ring(-1);
             Tell(farewell);
             return;
         }
-        Tween.After(Tells, Next, says.Node).Real();
+        Tween.After(TellSeconds, Next, says.Node).Real();
     }
 
     void About(int index)
@@ -96,7 +96,7 @@ sealed class WhatsNewCard(MarketDirector shop) : HudPart(shop)
 
     void Ring(int index)
     {
-        told = index;
+        toldIndex = index;
         if (frame.Alive) frame.DestroyNow();
         if (index < 0) return;
         frame = UIBuild.Stretch(Rounder(UIBuild.Panel("Ring", things[index], ring, raycast: false), 34).Rect, -7, -7, -7, -7);

@@ -5,12 +5,12 @@ partial class DayBook
 {
     public const int TomorrowLines = 3;
     const float NearlyThere = 0.5f;                                       // of a level: then the receipt names the next one
-    const float BillsTold = 1.8f;                                         // seconds of the morning: below its note, not on it
-    const float BonusTold = 4.4f;                                         // seconds of the morning, when the bills are gone
-    const int BonusShare = 10;                                            // the closing bonus is a tenth of the takings
+    const float BillsAfter = 1.8f;                                        // seconds of the morning: below its note, not on it
+    const float BonusAfter = 4.4f;                                        // seconds of the morning, when the bills are gone
+    const int BonusDivisor = 10;                                          // the closing bonus is a tenth of the takings
     const string Tripled = "bonus_times";
     const string StockShown = "stock_shown";                              // the goods' worth on a receipt that was written, in cents
-    const float NewestDay = 0.3f;                                         // its share in the usual takings
+    const float NewestDayWeight = 0.3f;                                   // its share in the usual takings
     const int SmallBonus = 2000;                                          // cents
     const int FewBonusCoins = 4;                                          // fly for a small bonus
     const int MostBonusCoins = 10;
@@ -34,7 +34,7 @@ partial class DayBook
         CloseBooks(slip);
         FillTomorrow(slip);
         Sounds.DayEnd();
-        slip.Bonus = slip.Takings / BonusShare;
+        slip.Bonus = slip.Takings / BonusDivisor;
         slip.BonusTimes = Math.Max(1, Shop.Kept.Count(Tripled));           // the tea for it outlives a restart
         var mayTriple = slip.BonusTimes == 1 && Shop.Favours.Ready(Favours.Triple);
         Card.Show(slip, () => Settle(slip), mayTriple ? granted => Triple(slip, granted) : null);
@@ -45,7 +45,7 @@ partial class DayBook
         slip.Takings = Shop.Features.Takings;
         slip.Served = Shop.Sales.Served;
         slip.Stars = MarketProgress.StarsFor(Shop.Sales.Served, Shop.Sales.Goal);
-        slip.UnitsSold = slip.Sold.Values.Sum();
+        slip.GoodsSold = slip.Sold.Values.Sum();
         slip.LevelAfter = Progress.Level;
         slip.FillAfter = Progress.Fill;
         slip.StockEnd = StockWorth();
@@ -107,12 +107,12 @@ partial class DayBook
     // Why the purse isn't what it was in the evening.
     void TellTheNight(DayReport slip, int bonus)
     {
-        Shop.Later(BillsTold, () =>
+        Shop.Later(BillsAfter, () =>
         {
             Chips.Show(slip.Wages, Catalog.Icon("staff"), Palette.Sky, Tr.Get("Maaşlar"));
             Chips.Show(slip.Electricity, Catalog.Icon("home_lamp"), Palette.Mustard, Tr.Get("Elektrik"));
         });
-        Shop.Later(BonusTold, () =>
+        Shop.Later(BonusAfter, () =>
         {
             if (bonus > 0) Chips.Earned(Tr.F("Kapanış bonusu {0}", Money.Signed(bonus)));
             if (slip.ThemeBonus > 0) Chips.Earned(Tr.Get("Tema bonusu"), slip.ThemeBonus);
@@ -133,7 +133,7 @@ partial class DayBook
     void CountAsUsual(int takings)
     {
         var usual = State.Data.avgTakings;
-        State.Data.avgTakings = usual < 1 ? takings : Maths.Round(takings * NewestDay + usual * (1 - NewestDay));
+        State.Data.avgTakings = usual < 1 ? takings : Maths.Round(takings * NewestDayWeight + usual * (1 - NewestDayWeight));
     }
 
     void FlyBonus(int cents)

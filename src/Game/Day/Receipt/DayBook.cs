@@ -80,9 +80,9 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
 
     /// <summary>Books goods that nobody paid for, as if they had been here since the morning: a present makes what was sold no cheaper.
     /// They lie in the storeroom already, and what they add is rounded as the evening's stock is, as a whole.</summary>
-    public void Given(ProductDefinition product, int units)
+    public void Given(ProductDefinition product, int count)
     {
-        if (Today != null) Today.StockStart += StockWorth() - Maths.Round(ExactWorth() - Shop.Prices.UnitCost(product) * units);
+        if (Today != null) Today.StockStart += StockWorth() - Maths.Round(ExactWorth() - Shop.Prices.UnitCost(product) * count);
     }
 
     /// <summary>Counts all other money of the day, for the receipt and the purse.</summary>

@@ -22,14 +22,14 @@ public sealed class DayReport
     // Worked out at the close
     public int Takings { get; set; }
     public int Served { get; set; }
-    public int UnitsSold { get; set; }
+    public int GoodsSold { get; set; }
     public int Stars { get; set; }
     public int LevelAfter { get; set; }
     public float FillAfter { get; set; }
     public int StockEnd { get; set; }
     public int Wages { get; set; }
     public int Electricity { get; set; }
-    public int GardenUnits { get; set; }
+    public int GardenGoods { get; set; }
     public int GardenCents { get; set; }
     public int RoutineCents { get; set; }
     public int Extras { get; set; }                                       // tips, rewards and orders that no till took

@@ -7,18 +7,18 @@ namespace Pennyway;
 sealed class Receipt
 {
     const float Width = 680;                                              // canvas units, as all here
-    const float Tallest = 1034;
+    const float TallestStrip = 1034;
     const float Margin = 44;
-    const float Tooth = 40;
-    const float SlideFrom = -1150;                                        // y
+    const float ToothWidth = 40;
+    const float SlideFromY = -1150;                                       // y
     const float SlideSeconds = 0.55f;
     const float PrintFrom = 0.5f;                                         // seconds until the first row
     const float PrintEvery = 0.08f;                                       // seconds from row to row
     const float RowSeconds = 0.12f;
-    const float Pitch = 1.3f;                                             // of rows, in heights of their letters
-    const float Closest = 1.1f;                                           // of rows on a long receipt, in heights of their letters
-    const float Between = 14;                                             // what stands in a row
-    const int Remark = 88;                                                // percent of a row's letters
+    const float RowPitch = 1.3f;                                          // of rows, in heights of their letters
+    const float ClosestPitch = 1.1f;                                      // of rows on a long receipt, in heights of their letters
+    const float WordGap = 14;                                             // what stands in a row
+    const int RemarkPercent = 88;                                         // percent of a row's letters
 
     static readonly Color paper = Color.Hex("#FFFEF8");
     static readonly Vector2 at = new(-324, 0);
@@ -29,14 +29,14 @@ sealed class Receipt
     public Receipt(RectNode dim)
     {
         Strip = Torn(dim, "Receipt", Width, 0);
-        Strip.Anchored = at with { Y = SlideFrom };
+        Strip.Anchored = at with { Y = SlideFromY };
         Strip.SlideTo(at, SlideSeconds).Ease(Ease.OutCubic).Real().With(Strip);
     }
 
     /// <summary>Writes the next row. Without a value its text stands in the middle.</summary>
     public (RectNode Row, Label? Value) Row(string text, string? value, Color colour, float size = 30, bool bold = false, float inset = 0)
     {
-        var row = Next("Row", size * Pitch, size, Between);
+        var row = Next("Row", size * RowPitch, size, WordGap);
         row.Get<StackLayout>()!.Padding = new(inset, 0, 0, 0);
         var left = Write("Left", text);
         left.Bold = bold;
@@ -51,12 +51,12 @@ sealed class Receipt
         right.Bold = true;
         return (row, right);
 
-        Label Write(string name, string words) => UIBuild.Text(name, row, SubLine(words, Remark), size, colour, Align.Left);
+        Label Write(string name, string words) => UIBuild.Text(name, row, SubLine(words, RemarkPercent), size, colour, Align.Left);
     }
 
     /// <summary>Whether a row's text and value stand beside each other in full size.</summary>
     public static bool HasRoom(Label left, Label right) =>
-        left.Preferred(left.Text).X + right.Preferred(right.Text).X + 2 * Between <= Width - 2 * Margin;
+        left.Preferred(left.Text).X + right.Preferred(right.Text).X + 2 * WordGap <= Width - 2 * Margin;
 
     public void Dashes()
     {
@@ -74,7 +74,7 @@ sealed class Receipt
         get
         {
             Layout.Now(Strip);
-            return Strip.Area.Height > Tallest;
+            return Strip.Area.Height > TallestStrip;
         }
     }
 
@@ -91,12 +91,12 @@ sealed class Receipt
     {
         if (TooLong)
         {
-            var over = Strip.Area.Height - Tallest;
-            var closer = MathF.Max(Pitch - over / rows.Sum(static row => row.Letters), Closest);
+            var over = Strip.Area.Height - TallestStrip;
+            var closer = MathF.Max(RowPitch - over / rows.Sum(static row => row.Letters), ClosestPitch);
             foreach (var (row, letters) in rows) if (letters > 0) Sized(row, 0, letters * closer);
             Layout.Now(Strip);
         }
-        Strip.Scale = new(MathF.Min(1, Tallest / Strip.Area.Height));
+        Strip.Scale = new(MathF.Min(1, TallestStrip / Strip.Area.Height));
     }
 
     /// <summary>Prints row by row; answers when the last one is out, in seconds from now.</summary>
@@ -138,8 +138,8 @@ sealed class Receipt
         UIBuild.Stretch(Ground(Square("Shadow", strip, SheetShade)), 12, -12, 0, 20);        // only beside it: no teeth are missing below
         var face = Ground(Square("Paper", strip, paper));
         for (var edge = 0; edge <= 1; edge++)
-            for (var x = (Tooth - wide) / 2; x < wide / 2; x += Tooth)
-                Picture("Tooth", face, null, new(0.5f, edge), new(x, 0), Tooth / MathF.Sqrt(2)).Color = paper;
+            for (var x = (ToothWidth - wide) / 2; x < wide / 2; x += ToothWidth)
+                Picture("Tooth", face, null, new(0.5f, edge), new(x, 0), ToothWidth / MathF.Sqrt(2)).Color = paper;
         foreach (var tooth in face.Children) tooth.LocalRotation = Maths.Euler(0, 0, 45);
         return strip;
     }

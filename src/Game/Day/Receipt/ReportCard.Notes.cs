@@ -9,15 +9,15 @@ namespace Pennyway;
 partial class ReportCard
 {
     const int TomorrowRows = 3;
-    const float SideWide = 840;
-    const float SideHigh = 912;
+    const float SideWidth = 840;
+    const float SideHeight = 912;
 
     static readonly Vector2 sideAt = new(454, -38);                       // below the purse
     static readonly Color stickyNote = Color.Hex("#FFEAA6");
 
     void Beside(RectNode dim, DayReport report, Action closed, Action<Action>? triple)
     {
-        var side = UIBuild.Anchor(Column(dim, 18), Middle, sideAt, new(SideWide, SideHigh));
+        var side = UIBuild.Anchor(Column(dim, 18), Middle, sideAt, new(SideWidth, SideHeight));
         int planned = report.Tomorrow.Count;
         var wished = DayReport.Top(report.Wished, 1);
         var missed = DayReport.Top(report.Missed, 3 - Math.Min(planned, 2) - wished.Count);

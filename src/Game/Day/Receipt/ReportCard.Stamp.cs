@@ -8,8 +8,8 @@ partial class ReportCard
     const int DreamsFrom = 12;                                            // level from which the day ends on what the shop saves for
     const float StampSize = 184;                                          // canvas units, as all here
     const float FootGap = 10;
-    const float CodeWide = 300;
-    const float Drawn = 210;                                              // the size that the stamp's parts are placed for
+    const float CodeWidth = 300;
+    const float DrawnSize = 210;                                          // the size that the stamp's parts are placed for
     static readonly string[] verdictKeys = ["İYİ\nGÜN", "GÜZEL\nGÜN", "SÜPER\nGÜN!"];
     const string LostKey = "ELİNE\nSAĞLIK";
     const string QuietKey = "SAKİN\nGÜN";
@@ -46,7 +46,7 @@ partial class ReportCard
     {
         code.Name = "Barcode";
         var dice = new Dice(day * 7919);
-        for (float x = 0; x < CodeWide;)
+        for (float x = 0; x < CodeWidth;)
         {
             int width = dice.Range(2, 9), gap = dice.Range(3, 9);
             Sized(Square("Bar", code, Palette.Ink).Rect, width, 0);
@@ -58,7 +58,7 @@ partial class ReportCard
     // A day that lost money is praised for its work, not for its result. One without a customer has nothing to be praised for.
     void Stamp(RectNode strip, RectNode place, DayReport report, bool lost, float after)
     {
-        const float scale = StampSize / Drawn;
+        const float scale = StampSize / DrawnSize;
         var quiet = report.Served < 1;
         var stars = quiet ? 0 : Math.Clamp(report.Stars, 1, verdictKeys.Length);
         var says = (quiet, lost) switch
@@ -67,11 +67,11 @@ partial class ReportCard
             (_, true) => LostKey,
             _ => verdictKeys[stars - 1],
         };
-        var stamp = UIBuild.Anchor(UIBuild.Rect("Stamp", place), Middle, default, new(Drawn));
+        var stamp = UIBuild.Anchor(UIBuild.Rect("Stamp", place), Middle, default, new(DrawnSize));
         stamp.LocalRotation = Maths.Euler(0, 0, -14);
 
         var ink = StampRed.With(0.85f);
-        var ring = Picture("Ring", stamp, Catalog.Icon("ring"), Middle, default, Drawn);
+        var ring = Picture("Ring", stamp, Catalog.Icon("ring"), Middle, default, DrawnSize);
         (ring.Color, ring.Node.Active) = (ink, ring.Sprite.Alive);
         var verdict = UIBuild.Text("Verdict", stamp, Tr.Get(says), 38, ink);
         (verdict.Bold, verdict.LineSpacing) = (true, -18);

@@ -73,8 +73,8 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
     }
 
     // Prices may have changed during the day. One that began in an older version knows only how many were sold.
-    long PaidFor(ProductDefinition product, int units) =>
-        Shop.Kept.Count(ShopDaySave.PaidFor + product.Id) is > 0 and var cents ? cents : (long)units * Shop.Prices.Price(product);
+    long PaidFor(ProductDefinition product, int count) =>
+        Shop.Kept.Count(ShopDaySave.PaidFor + product.Id) is > 0 and var cents ? cents : (long)count * Shop.Prices.Price(product);
 
     /// <summary>What the lines above the sales come to, in cents.</summary>
     public long SlipSales(DayReport report) =>
@@ -116,7 +116,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
 
     void VisitRows(Receipt slip, DayReport report)
     {
-        slip.Row(Tr.F("Müşteri  <size=75%><color=#9A8890>{0} ürün</color></size>", report.UnitsSold), ServedOnSlip(report), Palette.Ink);
+        slip.Row(Tr.F("Müşteri  <size=75%><color=#9A8890>{0} ürün</color></size>", report.GoodsSold), ServedOnSlip(report), Palette.Ink);
         var stars = report.Stars < 3 ? Tr.F("Üç yıldız için: {0}", Shop.Sales.Goal) : report.StreakNote;
         if (stars != "") slip.Row(stars, "", Faded, 28, inset: 26);
         if (report.Rating > 0) slip.Row(Tr.Get("Dükkân puanı"), $"<color=#E8A33A>★</color> {Numbers.Tenths(report.Rating)}", Palette.Ink);
@@ -138,7 +138,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         In(Tr.Get("Bahşişler"), report.Extras - report.Rewards);
         In(Tr.Get("Siparişler ve ödüller"), report.Rewards);
         In(Tr.Get("Tema bonusu"), report.ThemeBonus);
-        In(Tr.F("Bahçe  <size=75%><color=#9A8890>{0} demet</color></size>", report.GardenUnits), report.GardenCents);
+        In(Tr.F("Bahçe  <size=75%><color=#9A8890>{0} demet</color></size>", report.GardenGoods), report.GardenCents);
         In(Tr.Get("Günlük işler"), report.RoutineCents);
 
         var bought = CostOfGoods(slip, report);

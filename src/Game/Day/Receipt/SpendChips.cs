@@ -5,19 +5,19 @@ namespace Pennyway;
 /// <summary>Small chips under the coin pill: who just spent the shop's money, and who left a tip.</summary>
 public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
 {
-    const float High = 60;                                                // canvas units
-    const float Pitch = 70;                                               // canvas units from one to the next
-    const float Stays = 2.2f;                                             // seconds
+    const float ChipHeight = 60;                                          // canvas units
+    const float ChipPitch = 70;                                           // canvas units from one to the next
+    const float StaySeconds = 2.2f;                                       // seconds
     const float UnderPurse = 10;                                          // canvas units
-    const float Widest = 460;                                             // canvas units
-    const int Most = 2;
+    const float WidestChip = 460;                                         // canvas units
+    const int MostChips = 2;
 
     readonly Dictionary<string, (int Cents, Sprite? Icon, Color Tint)> untold = [];      // by who spent it
     readonly List<Chip> shown = [];                       // oldest first
     readonly Stack<Chip> free = new();
     RectNode? layer;
     Vector2 top;
-    bool entering;                                        // the layer's things, when last looked
+    bool wasEntering;                                     // the layer's things, when last looked
 
     public void Show(int cents, Sprite? icon, Color tint, string who)
     {
@@ -29,8 +29,8 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
     /// by then they may have become one.</summary>
     public void Step()
     {
-        if (entering) MakeWay();                                          // for what comes down from the upper edge
-        entering = Hud.Entering;
+        if (wasEntering) MakeWay();                                       // for what comes down from the upper edge
+        wasEntering = Hud.Entering;
         if (untold.Count == 0 || Hud.ModalOpen || Shop.TillView.Paying) return;
         foreach (var (who, (cents, icon, tint)) in untold)
             Float(icon, tint, $"{who}  <color=#D9473F><b>{Money.Signed(-cents)}</b></color>");
@@ -74,7 +74,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
             UIBuild.OwnCanvas(layer, clicks: false);
         }
         UIBuild.ToFront(layer);
-        while (shown.Count >= Most) Retire(shown[0]);
+        while (shown.Count >= MostChips) Retire(shown[0]);
 
         var chip = free.Count > 0 ? free.Pop() : Build(layer);
         chip.Rect.Active = true;
@@ -89,7 +89,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         (chip.Group.Alpha, chip.Rect.Scale) = (1, default);
         chip.Run?.Kill();
         chip.Run = new Sequence().Append(chip.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack))
-            .Wait(Stays).Call(() => Fade(chip)).Real().With(chip.Rect);
+            .Wait(StaySeconds).Call(() => Fade(chip)).Real().With(chip.Rect);
     }
 
     sealed class Chip
@@ -110,14 +110,14 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
             body.Color = Palette.Cream;
             UIKit.Lift(body, UIKit.CreamRim, 3, 4, 0.2f);
         }
-        var rect = UIBuild.Anchor(body.Rect, Middle, default, new(240, High));
+        var rect = UIBuild.Anchor(body.Rect, Middle, default, new(240, ChipHeight));
         rect.Pivot = Vector2.One;
         var group = rect.Add(new CanvasGroup { Interactable = false, BlocksTouches = false });
         rect.Add(new StackLayout { Padding = new(70, 10, 24, 8), Align = Align.Left, ControlWidth = true, ControlHeight = true });
         rect.Add(new SizeFitter { Width = true });
         var text = UIBuild.Text("Text", rect, "", 30, Palette.Ink, Align.Left);
         text.Node.Get<LineFit>()!.DestroyNow();
-        text.Node.Add(new PillFit { MaxWidth = Widest - 94, MaxLines = 1 });
+        text.Node.Add(new PillFit { MaxWidth = WidestChip - 94, MaxLines = 1 });
 
         var disc = UIBuild.Panel("Disc", rect, Palette.Sky, raycast: false);
         UIBuild.Anchor(Rounder(disc, RoundedFit.Full).Rect, new(0, 0.5f), new(10, 0), new(48));
@@ -162,7 +162,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
     }
 
     // The newest hangs lowest.
-    Vector2 PlaceOf(int index) => top - new Vector2(0, Pitch * index);
+    Vector2 PlaceOf(int index) => top - new Vector2(0, ChipPitch * index);
 
     // Under the coin pill, from the screen's middle, and under what hangs there.
     Vector2 TopPlace()
@@ -170,7 +170,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         var half = layer!.Area.Size / 2;
         if (Shop.Tills.Purse?.Rect is not { Alive: true } pill) return half - new Vector2(40, 120);
         var box = ScreenRect(pill);
-        var (low, size) = (box.Y, new Vector2(Widest, Pitch * Most) * (box.Width / pill.Area.Width));
+        var (low, size) = (box.Y, new Vector2(WidestChip, ChipPitch * MostChips) * (box.Width / pill.Area.Width));
         while (!Hud.ModalOpen && Hud.Under(new(box.Max.X - size.X, low - size.Y, size.X, size.Y)) is { } other) low = ScreenRect(other).Y;
         if (!layer.FromScreen(new(box.Max.X, low), out var corner)) return half - new Vector2(40, 120);
         return Vector2.Clamp(corner - new Vector2(0, UnderPurse), new Vector2(300, 200) - half, half - new Vector2(16, 60));

@@ -19,8 +19,8 @@ partial class DayKeeper
     static void WriteLines(Dictionary<ProductDefinition, int> from, List<StockSave> into)
     {
         into.Clear();
-        foreach (var (product, units) in from)
-            if (units > 0) into.Add(new() { product = product.Id, units = units });
+        foreach (var (product, count) in from)
+            if (count > 0) into.Add(new() { product = product.Id, units = count });
     }
 
     DayReport ReadFigures(DayFiguresSave from)

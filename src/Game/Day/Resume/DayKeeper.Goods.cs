@@ -50,7 +50,7 @@ partial class DayKeeper
         record.carried.AddRange(unknownGoods);
     }
 
-    // Once a launch; answers how many units came into the storeroom.
+    // Once a launch; answers how many goods came into the storeroom.
     // Where the day or its evening goes on they lie on their shelves again: a carton for each would fill the storeroom.
     int ReturnCarried(bool toShelves)
     {
@@ -76,15 +76,15 @@ partial class DayKeeper
     }
 
     // How many find no room there.
-    int BackOnShelves(ProductDefinition product, int units)
+    int BackOnShelves(ProductDefinition product, int count)
     {
         foreach (var section in Grid.Units.SelectMany(unit => unit.Sections))
         {
-            if (units < 1 || section.Product != product || section.IsLane || !section.HasRoom) continue;
-            var fits = Math.Min(units, section.Capacity - section.Count);
+            if (count < 1 || section.Product != product || section.IsLane || !section.HasRoom) continue;
+            var fits = Math.Min(count, section.Capacity - section.Count);
             section.Restore(product, section.Count + fits);
-            units -= fits;
+            count -= fits;
         }
-        return units;
+        return count;
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     ISaveService? dayStore;                                               // none while the section must not be written
     ShopDaySave daySave = new();
     bool dayPending, dayTickFaulted;                                      // a resume waits for the day's start
-    bool follows;                                                         // the shop; before a morning is done, tills still show yesterday's takings
+    bool followsShop;                                                     // the shop; before a morning is done, tills still show yesterday's takings
     long dayPendingSeen;
     int dayUnitsBack;                                                     // put back at launch
     string language = "";                                                 // of all that this shop says: another one builds it anew
@@ -167,7 +167,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
             record.seen = State.Data.lastSeen;
             return;
         }
-        if (!follows) return;
+        if (!followsShop) return;
         if (Carrying) WriteCarried(record);
         if (Shop.Day.Underway && record.day == State.Day)
         {
@@ -211,7 +211,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
             dayUnitsBack = 0;
         });
         Shop.TodayNote.Recall(daySave.told.Where(row => row.lang == Tr.Language).Select(row => (row.icon, row.line)));
-        follows = true;
+        followsShop = true;
     }
 
     public void Close()
@@ -223,7 +223,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
 
     public void Clear()
     {
-        dayPending = follows = false;
+        dayPending = followsShop = false;
         Guarded("clearing the day failed", () =>
         {
             daySave.ClearDay();

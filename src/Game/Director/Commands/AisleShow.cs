@@ -7,7 +7,7 @@ public static class AisleShow
     const int MostUnits = 4;
     const int Plenty = 99;
 
-    static readonly string[] usual = ["wall_shelf", "toy_shelf", "home_shelf", "pastry_shelf"];      // by storey
+    static readonly string[] usualKinds = ["wall_shelf", "toy_shelf", "home_shelf", "pastry_shelf"]; // by storey
 
     /// <summary>Stands an aisle up. `aisle`: a shelf sign's key. Answers what stands there, or why nothing does.</summary>
     public static string Stand(MarketDirector shop, string aisle)
@@ -45,6 +45,6 @@ public static class AisleShow
     {
         var kinds = catalog.Units.FindAll(kind =>
             kind is { Lane: Lane.Wall, Width: 1 } && kind.Keeps(product) && ShopFloors.Of(kind.Storage) == floor && !Vending.IsVend(kind));
-        return kinds.Find(kind => kind.Id == usual[floor]) ?? kinds.FirstOrDefault();
+        return kinds.Find(kind => kind.Id == usualKinds[floor]) ?? kinds.FirstOrDefault();
     }
 }

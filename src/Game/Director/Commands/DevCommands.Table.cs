@@ -235,8 +235,8 @@ partial class DevCommands
     {
         foreach (var regular in shop.Regulars.All)
         {
-            shop.Regulars.AddPoints(regular, Regulars.Steps[^1]);
-            if (shop.Regulars.Of(regular, create: true) is { } known) (known.letters, known.unread) = (Regulars.LetterAt.Length, 0);
+            shop.Regulars.AddPoints(regular, Regulars.LevelPoints[^1]);
+            if (shop.Regulars.Of(regular, create: true) is { } known) (known.letters, known.unread) = (Regulars.LetterLevels.Length, 0);
         }
         shop.State.MarkDirty();
     }

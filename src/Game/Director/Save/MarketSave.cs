@@ -32,7 +32,7 @@ public sealed class MarketSave
     public List<StockSave> orders = [];                    // the pending wholesale order: product id and cartons
     public int expansion;                                  // unused, but older versions still read their own value
     public int roomCells;                                  // room length in cells; 0 = never saved
-    public List<StockSave> sold = [];                      // units sold per product, ever
+    public List<StockSave> sold = [];                      // goods sold per product, ever
     public List<RegularSave> regulars = [];                // regular shoppers' friendship records
     [JsonConverter(typeof(CrewRowsFilter))]
     public List<StaffSave> staff = [];
@@ -74,7 +74,7 @@ public sealed class MarketSave
     public int stamps;                                     // weekly stamps earned
     public List<string> clippings = [];                    // newspaper headlines pinned on the notice board
     public List<PotSave> garden = [];                      // the window-garden pots
-    public int basket;                                     // units waiting in the garden basket
+    public int basket;                                     // goods waiting in the garden basket
     public int station;                                    // radio station; 0 while one of the extra stations plays
     public int stationExtra;                               // the radio station when it is one of the extra stations, else 0
     public List<string> catToys = [];                      // owned cat toy ids

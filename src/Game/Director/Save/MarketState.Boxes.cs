@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The storeroom: a pile of cartons, and at most one in the player's hands.</summary>
 partial class MarketState
 {
-    /// <summary>Raised when the units of a product in the storeroom changed, with its new total.</summary>
+    /// <summary>Raised when the goods of a product in the storeroom changed, with its new total.</summary>
     public event Action<ProductDefinition, int>? StockChanged;
     public event Action? BoxesChanged;
 
@@ -11,13 +11,13 @@ partial class MarketState
     public BoxSave? Held => Data.held is { units: > 0 } box && !string.IsNullOrEmpty(box.product) ? box : null;
     public ProductDefinition? HeldProduct => catalog.Product(Held?.product);
 
-    /// <summary>How many units are in the storeroom, the carton in hand included.</summary>
+    /// <summary>How many goods are in the storeroom, the carton in hand included.</summary>
     public int Units(ProductDefinition? product)
     {
         if (product == null) return 0;
-        var units = Held?.product == product.Id ? Held.units : 0;
-        foreach (var box in Pile) if (box.product == product.Id) units += box.units;
-        return units;
+        var goods = Held?.product == product.Id ? Held.units : 0;
+        foreach (var box in Pile) if (box.product == product.Id) goods += box.units;
+        return goods;
     }
 
     /// <summary>How many cartons are in the pile, the one in hand not counted.</summary>
@@ -29,23 +29,23 @@ partial class MarketState
         return boxes;
     }
 
-    /// <summary>Adds units, first to the carton in hand if asked; a negative number takes them one by one from the pile.</summary>
-    public void Add(ProductDefinition? product, int units, bool intoHands = false)
+    /// <summary>Adds goods, first to the carton in hand if asked; a negative number takes them one by one from the pile.</summary>
+    public void Add(ProductDefinition? product, int count, bool intoHands = false)
     {
-        if (product == null || units == 0) return;
-        if (units < 0)
+        if (product == null || count == 0) return;
+        if (count < 0)
         {
-            while (units++ < 0 && TryTake(product)) { }
+            while (count++ < 0 && TryTake(product)) { }
             return;
         }
 
         if (intoHands && Held is { } held && held.product == product.Id)
         {
-            var fits = Math.Min(units, Math.Max(0, CartonSize(product) - held.units));
+            var fits = Math.Min(count, Math.Max(0, CartonSize(product) - held.units));
             held.units += fits;
-            units -= fits;
+            count -= fits;
         }
-        Pack(product, units);
+        Pack(product, count);
         Announce(product);
     }
 
@@ -90,18 +90,18 @@ partial class MarketState
     }
 
     // Tops up open cartons in pile order, then opens new ones. Tells nobody.
-    void Pack(ProductDefinition product, int units)
+    void Pack(ProductDefinition product, int count)
     {
         var size = CartonSize(product);
         foreach (var box in Pile)
         {
-            if (units <= 0) return;
+            if (count <= 0) return;
             if (box.product != product.Id || box.units >= size) continue;
-            var fits = Math.Min(units, size - box.units);
+            var fits = Math.Min(count, size - box.units);
             box.units += fits;
-            units -= fits;
+            count -= fits;
         }
-        for (; units > 0; units -= size) Pile.Add(new() { product = product.Id, units = Math.Min(units, size) });
+        for (; count > 0; count -= size) Pile.Add(new() { product = product.Id, units = Math.Min(count, size) });
     }
 
     static int CartonSize(ProductDefinition product) => Math.Max(1, product.BoxSize);

@@ -167,7 +167,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
     void Seed(MarketSave record)
     {
         record.seeded = record.licensed = record.dollars = true;
-        foreach (var (product, units) in catalog.FirstStock) if (product != null) Pack(product, units);
+        foreach (var (product, count) in catalog.FirstStock) if (product != null) Pack(product, count);
         foreach (var (unit, cell, products) in catalog.FirstUnits)
         {
             if (unit == null) continue;

@@ -5,8 +5,8 @@ static class SaveHealer
 {
     const int MostLevel = 999;
     const int MostDay = 99_999;
-    public const int MostUnits = 999;                                     // of one thing in one place: shelves that are filled by the save say so many
-    public const int MostOnShelf = 60;                                    // units in a compartment: more than the roomiest holds
+    public const int MostGoods = 999;                                     // of one thing in one place: shelves that are filled by the save say so many
+    public const int MostOnShelf = 60;                                    // goods in a compartment: more than the roomiest holds
     const int MostWage = 100_000;                                         // cents a day
 
     public static MarketSave Heal(MarketSave save)
@@ -72,7 +72,7 @@ static class SaveHealer
         for (var i = 0; i < unit.sections.Count; i++)
         {
             var section = unit.sections[i] ??= new();                     // a gap must not shift the goods behind it
-            section.count = Math.Clamp(section.count, 0, MostUnits);
+            section.count = Math.Clamp(section.count, 0, MostGoods);
         }
         return unit;
     }
@@ -130,7 +130,7 @@ static class SaveHealer
 
     public static List<StockSave> Goods(ref List<StockSave> list)
     {
-        foreach (var row in Rows(ref list)) row.units = Math.Min(row.units, MostUnits);
+        foreach (var row in Rows(ref list)) row.units = Math.Min(row.units, MostGoods);
         return list;
     }
 

@@ -4,13 +4,13 @@ namespace Pennyway;
 public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
 {
     const float SearchEvery = 0.4f;                                       // seconds of real time
-    const float WalkerTall = 2.45f;                                       // metres at full size
-    const float WalkerHalf = 0.45f;                                       // metres
-    const float CatTall = 0.5f;                                           // metres
-    const float CatHalf = 0.35f;                                          // metres
+    const float WalkerHeight = 2.45f;                                     // metres at full size
+    const float WalkerHalfWidth = 0.45f;                                  // metres
+    const float CatHeight = 0.5f;                                         // metres
+    const float CatHalfWidth = 0.35f;                                     // metres
     const float LeastScale = 0.3f;                                        // of the full size: whoever still grows counts as so tall
     const float Pavement = 9;                                             // metres: all of it, from within the shop
-    const float AtLens = 0.02f;                                           // metres before the lens
+    const float LensGap = 0.02f;                                          // metres before the lens
     const float BesideLens = 0.6f;                                        // metres beside it
     const float EdgeToHide = 0.04f;                                       // of the screen, beyond its edge
     const float EdgeToShow = 0.2f;                                        // of the screen, beyond its edge, for who is hidden already
@@ -51,7 +51,7 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
             if (!walker.Alive || !walker.Node.ActiveInTree) continue;
             var scale = MathF.Max(LeastScale, walker.Node.WorldScale.Y);
             var farthest = Shop.Handwork.AtFront && walker is Passerby && walker.Node.Position.Z < StreetLife.KerbNear ? Pavement : depth;
-            if (!InTheWay(walker.Node.Position, WalkerTall * scale, WalkerHalf * scale, farthest, walkersHidden.Contains(walker)))
+            if (!InTheWay(walker.Node.Position, WalkerHeight * scale, WalkerHalfWidth * scale, farthest, walkersHidden.Contains(walker)))
             {
                 walkersHidden.Remove(walker);
                 continue;
@@ -60,7 +60,7 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
             walker.HideThisFrame();
         }
         if (!Shop.Cat.Alive || Shop.Handwork.WithCat) return;
-        catHidden = Shop.Cat.Node.ActiveInTree && InTheWay(Shop.Cat.Node.Position, CatTall, CatHalf, depth, catHidden);
+        catHidden = Shop.Cat.Node.ActiveInTree && InTheWay(Shop.Cat.Node.Position, CatHeight, CatHalfWidth, depth, catHidden);
         Shop.Cat.Veil(catHidden);
     }
 
@@ -83,7 +83,7 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
         {
             Vector3 to = new((corner & 1) == 0 ? -half : half, (corner & 2) == 0 ? 0 : tall, (corner & 4) == 0 ? -half : half);
             var at = View.ToView(foot + to);
-            if (at.Z <= AtLens)
+            if (at.Z <= LensGap)
             {
                 behind++;
                 continue;

@@ -11,8 +11,8 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     const float NameReach = 0.35f;                                        // metres behind a unit
     const float LeastMove = 0.35f;                                        // metres beside the view's own place
     const float BellThumb = 0.06f;                                        // share of the screen's height around the till's bell
-    const float FrontDoor = 0.75f;                                        // metres from its middle to the frame
-    const float GlimmerAt = 1.2f;                                         // metres before the eye
+    const float DoorHalfWidth = 0.75f;                                    // metres from its middle to the frame
+    const float GlimmerDistance = 1.2f;                                   // metres before the eye
     const float TillFoot = 0.62f;                                         // share of the screen's height below which a tap at the till means nothing
 
     IStoreTouch? pressed;                                                 // what kept the finger
@@ -64,13 +64,13 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         if (Shop.ViewFloor != 0 || ray.Along.Z <= 0) return false;
         var at = ray.From - ray.Along * (ray.From.Z / ray.Along.Z);       // on the front wall
         if (at.Y < 0 || at.Y > ShopEntrance.Height) return false;
-        if (MathF.Abs(at.X - ShopDoor.DoorX) < FrontDoor)
+        if (MathF.Abs(at.X - ShopDoor.DoorX) < DoorHalfWidth)
         {
-            Shop.Sign?.Push(ShopEntrance.SignSwings);
+            Shop.Sign?.Push(ShopEntrance.SignSwingSpeed);
             Sounds.Tap();
             return true;
         }
-        if (ShopEntrance.Nearest(at.X) is not { } door || MathF.Abs(at.X - door.X) > ShopEntrance.HalfWide) return false;
+        if (ShopEntrance.Nearest(at.X) is not { } door || MathF.Abs(at.X - door.X) > ShopEntrance.HalfWidth) return false;
         door.Rattle();
         return true;
     }
@@ -79,7 +79,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     void Glimmer(Ray ray)
     {
         Sounds.Tap();
-        WorldFx.Twinkle(ray.From + Vector3.Normalize(ray.Along) * GlimmerAt, WorldFx.Cream, 2, 0.3f);
+        WorldFx.Twinkle(ray.From + Vector3.Normalize(ray.Along) * GlimmerDistance, WorldFx.Cream, 2, 0.3f);
     }
 
     // The till at which somebody under the finger waits for the player's hands.

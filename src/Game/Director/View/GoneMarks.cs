@@ -3,17 +3,17 @@ namespace Pennyway;
 /// <summary>Where marks hung over the shop a moment ago: a finger that was on its way to one doesn't mean what stands behind it.</summary>
 sealed class GoneMarks
 {
-    const float QuickFinger = 0.6f;                                       // seconds
-    const float SamePlace = 0.06f;                                        // share of the screen's height
+    const float QuickSeconds = 0.6f;                                      // seconds
+    const float SameWithin = 0.06f;                                       // share of the screen's height
 
     readonly List<(Vector2 At, float Until)> left = [];
 
     public void Add(Vector2 at)
     {
         left.RemoveAll(static spot => Time.Real >= spot.Until);
-        left.Add((at, Time.Real + QuickFinger));
+        left.Add((at, Time.Real + QuickSeconds));
     }
 
     public bool Under(Vector2 finger) =>
-        left.Exists(spot => Time.Real < spot.Until && Vector2.Distance(finger, spot.At) < SamePlace * Screen.Height);
+        left.Exists(spot => Time.Real < spot.Until && Vector2.Distance(finger, spot.At) < SameWithin * Screen.Height);
 }

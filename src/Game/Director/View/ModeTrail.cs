@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The latest changes of where the player is, for the log.</summary>
 sealed class ModeTrail
 {
-    const int Length = 8;
+    const int MostSteps = 8;
 
     readonly Queue<string> steps = [];
 
@@ -14,7 +14,7 @@ sealed class ModeTrail
     {
         Since = Time.Real;
         if (to == from) return;
-        while (steps.Count >= Length) steps.Dequeue();
+        while (steps.Count >= MostSteps) steps.Dequeue();
         steps.Enqueue($"{Time.Real:0.00}s {from}>{to} ({scene})");
     }
 

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// and what stands in the shop answers taps before the view does.</summary>
 public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
 {
-    const float Reach = 40;
+    const float TapReach = 40;
 
     static readonly List<RayHit> between = [];
     readonly MarketCat? cat = shop.Cat;
@@ -57,7 +57,7 @@ public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
         {
             if (shop.CatCare.TapBowl(at) || shop.Features.Tap(at))
             {
-                (answeredAt, answeredUntil) = (at, Time.Real + CardKit.DoubleTap);
+                (answeredAt, answeredUntil) = (at, Time.Real + CardKit.DoubleTapSeconds);
                 return;
             }
         }
@@ -74,7 +74,7 @@ public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
     {
         if (Camera.Main is not { } camera || cat!.Touched is not { } own) return true;
         var ray = camera.RayAt(at);
-        if (!own.Hit(ray, Reach, out var hit)) return true;
+        if (!own.Hit(ray, TapReach, out var hit)) return true;
 
         between.Clear();
         Rays.All(ray, hit.Distance, between, triggers: false);

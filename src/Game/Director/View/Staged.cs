@@ -6,11 +6,11 @@ namespace Pennyway;
 [Order(Step = -190, Late = -250)]                                         // after the shop's own camera, which goes on by itself
 abstract class Staged : Component
 {
-    protected const float CanvasHigh = 1080;                              // units, in a window of any shape
-    const float Finer = 1.4f;                                             // times nearer all counts as it is
-    const float Hitch = 0.5f;                                             // seconds: a longer frame swallows nothing of the moment
-    const float Beyond = 60;                                              // canvas units: a curtain's round corners hang outside the picture
-    const float BehindHouses = Neighbourhood.Face + 6;                    // z: from beyond, the houses across hide the shop and its street
+    protected const float CanvasHeight = 1080;                            // units, in a window of any shape
+    const float DetailFactor = 1.4f;                                      // times nearer all counts as it is
+    const float LongestFrame = 0.5f;                                      // seconds: a longer frame swallows nothing of the moment
+    const float CurtainBeyond = 60;                                       // canvas units: a curtain's round corners hang outside the picture
+    const float BehindHouses = Neighbourhood.FaceZ + 6;                   // z: from beyond, the houses across hide the shop and its street
     static readonly Plane townOnly = new(Vector3.UnitZ, -BehindHouses);
 
     readonly List<Walker> others = [];
@@ -36,13 +36,13 @@ abstract class Staged : Component
     /// <summary>Looks from one place to another, in the moment's own frame; `nearer`: so much of the way the eye has come.</summary>
     protected void See(Vector3 eye, Vector3 look, float nearer, float fov, float nearest = 0.1f)
     {
-        if (frame != Time.Frame) began += MathF.Max(0, Time.RealDelta - Hitch);
+        if (frame != Time.Frame) began += MathF.Max(0, Time.RealDelta - LongestFrame);
         frame = Time.Frame;
         Vector3 from = InWorld(eye + (look - eye) * nearer), to = InWorld(look);
         var view = Shop.View;
         (view.Node.Position, view.Node.Rotation, view.Fov) =
             (from, Maths.Look(to - from, Vector3.UnitY), StoreCamera.FieldOfView(view.Aspect, fov));
-        (view.Near, view.Cut, view.Opening, view.Detail) = (nearest, from.Z > BehindHouses ? townOnly : null, null, Finer);
+        (view.Near, view.Cut, view.Opening, view.Detail) = (nearest, from.Z > BehindHouses ? townOnly : null, null, DetailFactor);
     }
 
     protected Vector3 InWorld(Vector3 local) => Vector3.Transform(local, Node.ToWorld);
@@ -101,14 +101,14 @@ abstract class Staged : Component
     protected Image Curtain(Node canvas, Color colour)
     {
         var curtain = UIBuild.Panel("Curtain", canvas, colour, raycast: false);
-        UIBuild.Stretch(curtain.Rect, -Beyond, -Beyond, -Beyond, -Beyond);
+        UIBuild.Stretch(curtain.Rect, -CurtainBeyond, -CurtainBeyond, -CurtainBeyond, -CurtainBeyond);
         return curtain;
     }
 
     protected RectNode Canvas(string name)
     {
         var canvas = new RectNode(name, Node);
-        canvas.Add(new Canvas { Order = 40, Reference = new(1920, CanvasHigh), Match = 1 });
+        canvas.Add(new Canvas { Order = 40, Reference = new(1920, CanvasHeight), Match = 1 });
         return canvas;
     }
 

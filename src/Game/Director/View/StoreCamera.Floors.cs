@@ -5,7 +5,7 @@ partial class StoreCamera
 {
     public const float FloorTime = 0.75f;                                 // seconds
     const float CellarDepth = -3.6f;                                      // metres
-    const float CellarHeight = 1.8f;                                      // metres of the eye above its floor
+    const float CellarEyeHeight = 1.8f;                                   // metres of the eye above its floor
     const float CellarLook = 1.46f;                                       // metres above its floor, where it looks
     const float CellarBack = -0.4f;                                       // metres further back than in the shop
 
@@ -16,14 +16,14 @@ partial class StoreCamera
 
     float floorFrom, floorTo, floorTime = FloorTime;
     float rideFrom, rideTo, rideEase, riseBeforeCellar;
-    int stood;                                                            // the last storey on which the view came to rest
+    int restedFloor;                                                      // the last storey on which the view came to rest
 
     public event Action<int>? FloorChanged;
 
     public int Floor { get; private set; }
     public float FloorY { get; private set; }                             // as shown, also between two storeys
     /// <summary>Whether the view is on the way between two storeys, be it into a close-up: both are seen.</summary>
-    public bool FloorMoving => Riding || blendTime < blendLength && stood != Floor;
+    public bool FloorMoving => Riding || blendTime < blendLength && restedFloor != Floor;
     bool Riding => floorTime < FloorTime;
     /// <summary>The share of the time that the way there takes.</summary>
     public float FloorWay => Math.Clamp(floorTime / FloorTime, 0, 1);
@@ -47,8 +47,8 @@ partial class StoreCamera
 
     // Of the view at x = 0.
     (Vector3, Quaternion, float) CellarPose =>
-        (new(0, CellarDepth + CellarHeight, -Distance - CellarBack),
-            Maths.Look(new(0, CellarLook - CellarHeight, Distance + CellarBack), Vector3.UnitY), Widened(Fov));
+        (new(0, CellarDepth + CellarEyeHeight, -Distance - CellarBack),
+            Maths.Look(new(0, CellarLook - CellarEyeHeight, Distance + CellarBack), Vector3.UnitY), Widened(Fov));
 
     public void GoToCellar(bool down)
     {
@@ -82,8 +82,8 @@ partial class StoreCamera
     }
 
     // While a postcard is filmed the town stands; from the shop floor nothing of it is seen behind the houses across.
-    static readonly Plane houseFronts = new(-Vector3.UnitZ, Neighbourhood.Face + 3);
-    static readonly Plane overTheRoad = new(Vector3.UnitZ, 0.5f - Neighbourhood.Face);
+    static readonly Plane houseFronts = new(-Vector3.UnitZ, Neighbourhood.FaceZ + 3);
+    static readonly Plane overTheRoad = new(Vector3.UnitZ, 0.5f - Neighbourhood.FaceZ);
 
     // Upstairs the back wall fills the view, and the street is only seen through the big window.
     Opening? Window

@@ -8,9 +8,9 @@ partial class StoreCamera
     const float TravelPerMetre = 0.04f;                                   // seconds more for each metre
     const float LongestTravel = 1.1f;                                     // seconds
     const float BusyShare = 0.8f;                                         // of a blend: then touches count again
-    const float NudgeMost = 0.12f;                                        // metres
+    const float MostNudge = 0.12f;                                        // metres
     const float NudgeTime = 0.12f;                                        // seconds
-    const float NudgeCounts = 0.3f;                                       // of the screen's width
+    const float NudgeCountsFrom = 0.3f;                                   // of the screen's width
     const float PanTime = 0.07f;                                          // seconds
 
     Pose focus, from;
@@ -115,14 +115,14 @@ partial class StoreCamera
     void CatchNudge()
     {
         nudged = false;
-        if (MathF.Abs(nudge) < 0.999f * NudgeMost) nudgeRaw = MathF.Atanh(nudge / NudgeMost) / 2;
+        if (MathF.Abs(nudge) < 0.999f * MostNudge) nudgeRaw = MathF.Atanh(nudge / MostNudge) / 2;
     }
 
     void NudgeBy(float metres)
     {
         nudgeRaw -= metres;
-        nudge = NudgeMost * MathF.Tanh(2 * nudgeRaw);
-        if (nudged || MathF.Abs(dragPixels) <= NudgeCounts * View.PixelWidth) return;
+        nudge = MostNudge * MathF.Tanh(2 * nudgeRaw);
+        if (nudged || MathF.Abs(dragPixels) <= NudgeCountsFrom * View.PixelWidth) return;
         nudged = true;
         Nudged?.Invoke(dragPixels < 0 ? 1 : -1);
     }

@@ -8,9 +8,9 @@ partial class StoreCamera
     const float RubberBand = 0.55f;                                       // how readily the view gives beyond an end
     const float MostGiven = 0.3f;                                         // of half a screen: it gives no further, however often one pulls
     const float SpringTime = 0.12f;                                       // seconds
-    const float GlideEnds = 0.02f;                                        // metres a second
+    const float GlideEndsBelow = 0.02f;                                   // metres a second
     const float StillGliding = 0.3f;                                      // metres a second
-    const float Same = 0.001f;                                            // metres
+    const float SameWithin = 0.001f;                                      // metres
 
     // What moves the free view along the shop while no finger does. It rides with the storey's own move.
     enum Motion { None, Glides, Springs, Rides }
@@ -119,7 +119,7 @@ partial class StoreCamera
             return;
         }
         float rest = Snapped(Math.Clamp(x + speed * Friction, MinX, MaxX));
-        if (MathF.Abs(rest - x) <= Same) return;
+        if (MathF.Abs(rest - x) <= SameWithin) return;
         (motion, glideFrom, glideTime, glideRest, glideSpeed) = (Motion.Glides, x, 0, rest, (rest - x) / Friction);
     }
 
@@ -170,7 +170,7 @@ partial class StoreCamera
         float way = MathF.Abs(x - from);
         if (instant) Snap();
         else if (wasClose) Blend(LeaveTime, gentle: false);
-        else if (way > Same) Blend(MathF.Min(0.3f + TravelPerMetre * way, 1), gentle: true);
+        else if (way > SameWithin) Blend(MathF.Min(0.3f + TravelPerMetre * way, 1), gentle: true);
         Apply();
     }
 
@@ -186,7 +186,7 @@ partial class StoreCamera
         {
             glideTime += seconds;
             x = rawX = glideFrom + glideSpeed * Friction * (1 - MathF.Exp(-glideTime / Friction));
-            if (MathF.Abs(GlideSpeedNow) < GlideEnds)
+            if (MathF.Abs(GlideSpeedNow) < GlideEndsBelow)
             {
                 motion = Motion.None;
                 x = rawX = glideRest;

@@ -42,7 +42,7 @@ public sealed partial class StoreCamera : Component
         StepRise(seconds);
         StepFloor(seconds);
         blendTime = MathF.Min(blendTime + seconds, blendLength);
-        if (!FloorMoving) stood = Floor;
+        if (!FloorMoving) restedFloor = Floor;
         Apply();
     }
 
@@ -78,7 +78,7 @@ public sealed partial class StoreCamera : Component
     Pose FreeTarget(float x, float floorY)
     {
         float far = Distance + Back;
-        float eye = floorY + Height + (CellarHeight - Height) * Down + EyeLift * Tip;
+        float eye = floorY + Height + (CellarEyeHeight - Height) * Down + EyeLift * Tip;
         float aim = floorY + LookHeight + (CellarLook - LookHeight) * Down - LookDrop * Tip;
         return new(new(x, eye, -far), Maths.Look(new(0, aim - eye, far), Vector3.UnitY), Widened(Fov));
     }

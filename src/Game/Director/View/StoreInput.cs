@@ -5,9 +5,9 @@ namespace Pennyway;
 public sealed partial class StoreInput : Component
 {
     const float LongPressSeconds = 0.4f;
-    const float SecondTap = 0.4f;                                         // seconds
+    const float SecondTapSeconds = 0.4f;                                  // seconds
     const int FramesOfTap = 2;                                            // however long they are
-    const float Upright = 1.3f;                                           // so much steeper than level must a drag be to raise the view
+    const float SteepFactor = 1.3f;                                       // so much steeper than level must a drag be to raise the view
 
     // Whose the press under way is.
     enum Owner
@@ -46,7 +46,7 @@ public sealed partial class StoreInput : Component
     }
 
     /// <summary>Ends the latest press, which did all it was meant to: the second one of a double tap means nothing.</summary>
-    public void Settle() => (settledAt, settledUntil, settledFrame) = (start, Time.Real + SecondTap, Time.Frame);
+    public void Settle() => (settledAt, settledUntil, settledFrame) = (start, Time.Real + SecondTapSeconds, Time.Frame);
 
     /// <summary>Leaves the rest of a long press to the handler, even in another mode.</summary>
     public bool Adopt()
@@ -115,7 +115,7 @@ public sealed partial class StoreInput : Component
 
     void BeginDrag(Vector2 way)
     {
-        bool rises = (storeCamera.CanRise || storeCamera.CanFocusRise) && MathF.Abs(way.Y) > Upright * MathF.Abs(way.X);
+        bool rises = (storeCamera.CanRise || storeCamera.CanFocusRise) && MathF.Abs(way.Y) > SteepFactor * MathF.Abs(way.X);
         owner = rises ? Owner.Rises : Owner.Slides;
         if (!rises) storeCamera.BeginDrag();
     }

@@ -8,11 +8,11 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
     const float EndAirWithLift = 1.3f;                                    // metres
     const float EndAir = 2.2f;                                            // metres
     const float AspectSlack = 0.01f;
-    const float Higher = 0.75f;                                           // metres of tilt towards low units in front, so that who stands before them is seen whole
-    const float HigherFrom = 3.8f;                                        // metres aside to the nearest low unit, where the tilt begins
-    const float HighestFrom = 1.3f;                                       // metres aside to it, where the tilt is whole
+    const float OverlookTilt = 0.75f;                                     // metres of tilt towards low units in front, so that who stands before them is seen whole
+    const float TiltFrom = 3.8f;                                          // metres aside to the nearest low unit, where the tilt begins
+    const float FullTiltFrom = 1.3f;                                      // metres aside to it, where the tilt is whole
 
-    const float Over = 0.01f;
+    const float RangeSlack = 0.01f;
 
     readonly List<float> standPoints = [];
     readonly List<(float From, float To)> low = [];                       // in front, on this storey; the café is seen from higher up anyhow
@@ -24,12 +24,12 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
         (Camera.Overlook, Camera.OverlookAtRest) = (OverlookAt(Camera.X), OverlookAt(Camera.Rest));
     }
 
-    float OverlookAt(float x) => Higher * Maths.Smooth(Math.Clamp((HigherFrom - ToLow(x)) / (HigherFrom - HighestFrom), 0, 1));
+    float OverlookAt(float x) => OverlookTilt * Maths.Smooth(Math.Clamp((TiltFrom - ToLow(x)) / (TiltFrom - FullTiltFrom), 0, 1));
 
     // Metres aside to the nearest low unit.
     float ToLow(float x)
     {
-        var least = HigherFrom;
+        var least = TiltFrom;
         foreach (var (from, to) in low) least = MathF.Min(least, MathF.Max(0, MathF.Max(from - x, x - to)));
         return least;
     }
@@ -39,7 +39,7 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
     public override IEnumerable<Finding> Check()
     {
         var (left, right) = Ends(Shop.ViewFloor);
-        if (Shop.Mode == MarketMode.Roam && !Camera.FloorMoving && (Camera.Rest < left - Over || Camera.Rest > right + Over))
+        if (Shop.Mode == MarketMode.Roam && !Camera.FloorMoving && (Camera.Rest < left - RangeSlack || Camera.Rest > right + RangeSlack))
             yield return $"The view rests at {Camera.Rest:0.0}, outside {left:0.0} to {right:0.0}";
     }
 

@@ -10,7 +10,7 @@ sealed class BesideCard : Component, IClick
 
     public void Click(Touch? touch = null)
     {
-        if (touch != null && Time.Real > from + CardKit.Question && !OnCard(touch)) Pressed();
+        if (touch != null && Time.Real > from + CardKit.AnswerAfter && !OnCard(touch)) Pressed();
     }
 
     bool OnCard(Touch touch) =>

@@ -4,10 +4,10 @@ namespace Pennyway;
 public sealed class CardFilm : Component
 {
     // Walls darken towards a storey's ceiling, so a stage stands on a storey's floor.
-    const float Storey = 3.6f;                                            // metres
-    const int Deep = 140;                                                 // storeys below the town
-    const int Apart = 6;                                                  // storeys between two stages
-    const int Stages = 16;                                                // that may stand at once
+    const float StoreyHeight = 3.6f;                                      // metres
+    const int StoreysBelow = 140;                                         // storeys below the town
+    const int StoreysApart = 6;                                           // storeys between two stages
+    const int MostStages = 16;                                            // that may stand at once
     const float ShotEvery = 0.032f;                                       // seconds: thirty pictures are enough for a wave
 
     static int next;
@@ -23,7 +23,7 @@ public sealed class CardFilm : Component
     /// `half`: metres from the picture's middle to its upper edge; 0 films with perspective.</summary>
     public static CardFilm Open(Vector3 eye, Vector3 aim, float fov, float half = 0)
     {
-        var stage = new Node("CardFilm") { Position = new(80, -Storey * (Deep + Apart * (next++ % Stages)), 0) };
+        var stage = new Node("CardFilm") { Position = new(80, -StoreyHeight * (StoreysBelow + StoreysApart * (next++ % MostStages)), 0) };
         var camera = new Camera { Enabled = false, Near = 0.3f, Far = 20, Fov = fov, Clear = default, Detail = 4 };
         var lens = new Node("Lens", stage).Add(camera);
         var film = stage.Add(new CardFilm { lens = lens, lamp = StudioLight.Lamp(stage) });

@@ -4,13 +4,13 @@ namespace Pennyway;
 static partial class CardKit
 {
     const float TurnSeconds = 30;                                         // of the rays behind a prize
-    public const float DoubleTap = 0.4f;                                  // seconds that a new card is deaf
-    public const float Question = 0.6f;                                   // seconds that a question is deaf, as the slowest double click
+    public const float DoubleTapSeconds = 0.4f;                           // seconds that a new card is deaf
+    public const float AnswerAfter = 0.6f;                                // seconds that a question is deaf, as the slowest double click
 
     /// <summary>Makes a card deaf for a moment: the second tap of a quick finger was meant for what opened it, or for the shop if it opened
     /// by itself. Cards that pop up are deaf by themselves;
     /// who builds one anew in place of another, or asks whether the player is sure, says so here.</summary>
-    public static void Deaf(RectNode? card, float seconds = DoubleTap)
+    public static void Deaf(RectNode? card, float seconds = DoubleTapSeconds)
     {
         if (card.Alive) (card.Get<Deafness>() ?? card.Add(new Deafness())).For(seconds);
     }
@@ -23,7 +23,7 @@ static partial class CardKit
         button.Clicked = () =>
         {
             if (askedAt is not { } before) Ask();
-            else if (Time.Real >= before + Question) sure?.Invoke();
+            else if (Time.Real >= before + AnswerAfter) sure?.Invoke();
         };
         return button;
 

@@ -5,8 +5,8 @@ namespace Pennyway;
 /// <summary>What cards of rules are set with: a switch, and a value with the two buttons of its ladder.</summary>
 partial class CardKit
 {
-    const int Wares = 4;                                                  // beside who sees to them
-    const float SceneHigh = 330;                                          // canvas units
+    const int MostWares = 4;                                              // beside who sees to them
+    const float SceneHeight = 330;                                        // canvas units
 
     public static readonly Vector2 MainSwitchSize = new(1360, 860);
 
@@ -17,9 +17,9 @@ partial class CardKit
     public static void MainSwitch(RectNode card, Sprite?[] who, IEnumerable<ProductDefinition> goods,
         string title, string meaning, bool on, Action turn, Action details)
     {
-        const float large = 1.6f;
+        const float switchScale = 1.6f;
         var (body, row) = Scene(card, who, goods, title, meaning, on);
-        Switch(Room(row, 128 * large, 70 * large), 0, 0, on, turn, large);
+        Switch(Room(row, 128 * switchScale, 70 * switchScale), 0, 0, on, turn, switchScale);
         Act(body, "Details", Tr.Get("Tek tek ayarla"), Palette.Cream, 420, 104, details, 40);
     }
 
@@ -37,7 +37,7 @@ partial class CardKit
         var body = Body(Column(card, 26, Align.Center));
         var hero = Filling(Patch(body, "Main", on ? PaleMint : switchedOff, 0, 0, 0, 0, 44));
         var rows = UIBuild.Stretch(Column(hero, 0));
-        AtWork(Filling(UIBuild.Rect("Scene", rows), SceneHigh), who, goods, on ? 1 : 0.5f);
+        AtWork(Filling(UIBuild.Rect("Scene", rows), SceneHeight), who, goods, on ? 1 : 0.5f);
         var row = Filling(Padded(Row(rows, 30), 44, 18));
         var told = Filling(Column(row, 6, Align.Left));
         Line(told, title, 54).Bold = true;
@@ -48,7 +48,7 @@ partial class CardKit
     // They stand behind a counter, beside what they see to.
     static void AtWork(RectNode scene, Sprite?[] who, IEnumerable<ProductDefinition> goods, float alpha)
     {
-        const float face = 300, apart = 220, ware = 170, top = SceneHigh - 28;
+        const float face = 300, apart = 220, ware = 170, top = SceneHeight - 28;
         var wide = MainSwitchSize.X - 2 * BodySide - 12;
         float x = 170;
         foreach (var one in who)
@@ -56,8 +56,8 @@ partial class CardKit
             Picture(scene, one, x, top - face / 2 + 4, face, alpha);
             x += apart;
         }
-        var step = (wide - x) / Wares;
-        foreach (var product in goods.Take(Wares))
+        var step = (wide - x) / MostWares;
+        foreach (var product in goods.Take(MostWares))
         {
             Picture(scene, product.Icon, x + step / 4, top - ware / 2 + 6, ware, alpha);
             x += step;

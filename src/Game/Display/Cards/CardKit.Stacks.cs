@@ -5,7 +5,7 @@ namespace Pennyway;
 static partial class CardKit
 {
     public const float StackGap = 16;                                     // canvas units
-    public const float FactHigh = 98;                                     // canvas units
+    public const float FactHeight = 98;                                   // canvas units
     const float BodySide = 36;                                            // canvas units from the card's edges
     const float BodyTop = 146;                                            // canvas units from the card's top, with room for its ribbon
     const float BodyFoot = 36;
@@ -82,7 +82,7 @@ static partial class CardKit
     /// <summary>Adds a tile with a thing and a line: something that is so, or that comes of what is asked.</summary>
     public static void Fact(Node stack, Sprite? thing, string text, float share = 1)
     {
-        var row = UIBuild.Stretch(Row(Sized(Cell(stack, "Row", touch: false).Rect, 0, FactHigh, share), 20), 26, 20, 12, 8);
+        var row = UIBuild.Stretch(Row(Sized(Cell(stack, "Row", touch: false).Rect, 0, FactHeight, share), 20), 26, 20, 12, 8);
         Picture(row, thing, 68);
         Filling(Line(row, text, 38).Rect, 72);
     }

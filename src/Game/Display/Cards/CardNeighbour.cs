@@ -9,7 +9,7 @@ public enum Mood { Delighted, Content, Doubtful, Cross }
 /// The usual picture shows at once; the face they pull follows as soon as it is photographed.</summary>
 public sealed class CardNeighbour : Component
 {
-    const float Squash = 0.07f;                                           // of their size
+    const float SquashShare = 0.07f;                                      // of their size
     const float SquashSeconds = 0.3f;
 
     Image face = null!;
@@ -52,7 +52,7 @@ public sealed class CardNeighbour : Component
         words.Node.Parent!.Active = says.Length > 0;
         if (says.Length > 0) Juice.PopIn(words.Node.Parent!, SquashSeconds);
         Draw();
-        if (same) Juice.Squash(face.Node, Squash, SquashSeconds);
+        if (same) Juice.Squash(face.Node, SquashShare, SquashSeconds);
     }
 
     /// <summary>Photographs the other moods once nobody waits for anything, so that they are there when they are wanted.</summary>

@@ -8,8 +8,8 @@ namespace Pennyway;
 /// All pictures lie in one layer over all boards: each is a texture of its own, and would else cost two draws.</summary>
 sealed class GoodsShelf
 {
-    const float Foot = 10;                                                // canvas units, free below a tag
-    const float Tallest = 260;                                            // canvas units: larger, a picture blurs
+    const float BelowTag = 10;                                            // canvas units, free below a tag
+    const float TallestPicture = 260;                                     // canvas units: larger, a picture blurs
 
     public static readonly Color ChosenGround = Color.Hex("E6F3FD");
     public static readonly Color Ring = Color.Hex("5AA9EA");
@@ -42,7 +42,7 @@ sealed class GoodsShelf
     public Vector2 Cell { get; }
     public ProductDefinition? Chosen { get; private set; }
 
-    float Stand => Cell.Y - Foot - tagHigh - 4;                            // the board's upper edge
+    float BoardTop => Cell.Y - BelowTag - tagHigh - 4;                     // the board's upper edge
 
     /// <summary>Shows the list anew, after it has changed.</summary>
     public void Reset()
@@ -95,7 +95,7 @@ sealed class GoodsShelf
     public RectNode Tag(RectNode place, string text, Color paper, float wide = 0, float letters = 30)
     {
         if (wide <= 0) wide = MathF.Min(Cell.X - 18, 190);
-        return PaperTag(place, text, paper, (Cell.X - wide) / 2, Cell.Y - Foot - tagHigh, wide, tagHigh, letters);
+        return PaperTag(place, text, paper, (Cell.X - wide) / 2, Cell.Y - BelowTag - tagHigh, wide, tagHigh, letters);
     }
 
     // The shelf goes on where the goods end.
@@ -114,7 +114,7 @@ sealed class GoodsShelf
         }
 
         void Plank(int row, float from, float places) =>
-            Board(boards, (from - columns / 2f) * Cell.X, row * Cell.Y + Stand, places * Cell.X);
+            Board(boards, (from - columns / 2f) * Cell.X, row * Cell.Y + BoardTop, places * Cell.X);
     }
 
     RectNode Place(RectNode content, int index)
@@ -131,10 +131,10 @@ sealed class GoodsShelf
 
     Image Ware(ProductDefinition product, int column, int row)
     {
-        var tall = MathF.Min(MathF.Min(Stand - 4, Cell.X - 8), Tallest);
+        var tall = MathF.Min(MathF.Min(BoardTop - 4, Cell.X - 8), TallestPicture);
         var used = Math.Min(columns, goods.Count);
         var x = Cell.X * (column - (used - 1) / 2f);
-        var y = -row * Cell.Y - Stand - 0.055f * tall + tall / 2;
+        var y = -row * Cell.Y - BoardTop - 0.055f * tall + tall / 2;
         return Picture("Ware", wares, product.Icon, TopMiddle, new(x, y), tall);
     }
 
@@ -143,11 +143,11 @@ sealed class GoodsShelf
         for (var i = place.Children.Count - 1; i >= 0; i--) place.Children[i].DestroyNow();
         if (product == Chosen)
         {
-            var high = RingOnBoard ? Stand + BoardHigh : Cell.Y;
+            var high = RingOnBoard ? BoardTop + BoardHeight : Cell.Y;
             Patch(place, "Ring", Ring, 3, 2, Cell.X - 6, high - 4, 26);
             Patch(place, "Ground", ChosenGround, 9, 8, Cell.X - 18, high - 16, 21);
         }
-        Board(place, 0, Stand, Cell.X);
+        Board(place, 0, BoardTop, Cell.X);
         pictures[product].Alpha = 1;
         hang(place, product);
     }

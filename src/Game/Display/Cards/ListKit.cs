@@ -9,7 +9,7 @@ static partial class ListKit
     public const float WellInset = 16;                                    // canvas units between the sunken ground and the card's sides
     public const float ListInset = 30;                                    // canvas units between the list and the card's sides
     const float MarkInset = 19;                                           // canvas units
-    const float Ring = 4;                                                 // canvas units around a chosen cell
+    const float RingWidth = 4;                                            // canvas units around a chosen cell
     static readonly Vector2 cellGap = new(14);
 
     /// <summary>Builds a scrolling grid and answers its content: one child for each cell.</summary>
@@ -18,8 +18,8 @@ static partial class ListKit
         var (view, content) = LazyScrollArea(card, top, bottom);
         content.Add(new GridLayout
         {
-            Cell = WholeRows(view, cell, cellGap.Y, 2 * Ring),
-            Padding = new(0, Ring, 0, Ring),
+            Cell = WholeRows(view, cell, cellGap.Y, 2 * RingWidth),
+            Padding = new(0, RingWidth, 0, RingWidth),
             Spacing = cellGap,
             Columns = columns,
             Align = Align.Top,

@@ -6,7 +6,7 @@ namespace Pennyway;
 /// `x` and `y` count from the parent's upper left corner.</summary>
 static partial class PaperKit
 {
-    public const float BoardHigh = 18;                                    // canvas units, of a shelf board seen from the front
+    public const float BoardHeight = 18;                                  // canvas units, of a shelf board seen from the front
 
     public static readonly Color BoardWood = Color.Hex("E3B27A");
     public static readonly Color CounterWood = Color.Hex("CF9A62");
@@ -22,9 +22,9 @@ static partial class PaperKit
     /// <summary>A shelf board; goods stand on `y`.</summary>
     public static void Board(Node parent, float x, float y, float width)
     {
-        Lay(Square("Under", parent, underBoard).Rect, x, y + BoardHigh, width, 10);
-        Lay(Square("Board", parent, BoardWood).Rect, x, y, width + 0.5f, BoardHigh);
-        Lay(Square("Lip", parent, BoardLip).Rect, x, y + BoardHigh - 5, width + 0.5f, 5);
+        Lay(Square("Under", parent, underBoard).Rect, x, y + BoardHeight, width, 10);
+        Lay(Square("Board", parent, BoardWood).Rect, x, y, width + 0.5f, BoardHeight);
+        Lay(Square("Lip", parent, BoardLip).Rect, x, y + BoardHeight - 5, width + 0.5f, 5);
     }
 
     /// <summary>A slip of paper with a price or a name, as it hangs over a board's lip. `width` 0: as wide as its words.</summary>
@@ -56,14 +56,14 @@ static partial class PaperKit
     /// `number`: of several beside each other, so that no two hang alike.</summary>
     public static RectNode Pinned(Node board, float x, float y, float width, float height, int number = 0, Color? paper = null)
     {
-        const float head = 36;
+        const float pinSize = 36;
         var tilt = (number % 3) switch { 0 => 0.8f, 1 => -0.6f, _ => 0.7f };      // degrees
         var sheet = Turned(Lay(UIBuild.Rect("Sheet", board), x, y, width, height), TopMiddle, tilt);
         Lay(Square("Shade", sheet, NoteShade).Rect, 8, 10, width, height);
         var face = Lay(Square("Paper", sheet, paper ?? PolaroidWhite).Rect, 0, 0, width, height);
-        Picture("PinShade", sheet, Pictures.Disc, TopMiddle, new(4, -12), head).Color = PhotoShade;
-        Picture("Pin", sheet, Pictures.Disc, TopMiddle, new(0, -6), head).Color = pinHeads[number % pinHeads.Length];
-        Picture("Glint", sheet, Pictures.Disc, TopMiddle, new(-6, 0), 0.3f * head).Color = Color.White.With(0.7f);
+        Picture("PinShade", sheet, Pictures.Disc, TopMiddle, new(4, -12), pinSize).Color = PhotoShade;
+        Picture("Pin", sheet, Pictures.Disc, TopMiddle, new(0, -6), pinSize).Color = pinHeads[number % pinHeads.Length];
+        Picture("Glint", sheet, Pictures.Disc, TopMiddle, new(-6, 0), 0.3f * pinSize).Color = Color.White.With(0.7f);
         return face;
     }
 

@@ -7,10 +7,10 @@ static class StoreyRail
 {
     const float Left = 30;                                                // canvas units, of the column
     const float Top = 142;
-    const float Wide = 240;
-    const float High = 784;
+    const float Width = 240;
+    const float Height = 784;
     const float Gap = 12;                                                 // canvas units between the column's buttons
-    const float Highest = 204;                                            // canvas units, of a button
+    const float Tallest = 204;                                            // canvas units, of a button
     static readonly Color railShut = Color.Hex("#E2D6CB");
 
     /// <summary>One department's button, as a screen asks for it; the texts are translated already.
@@ -24,9 +24,9 @@ static class StoreyRail
 
     public static List<RailItem> BuildRail(Node card, List<RailEntry> entries, Action<string> pick)
     {
-        var rail = Lay(Column(card, Gap), Left, Top, Wide, High);
+        var rail = Lay(Column(card, Gap), Left, Top, Width, Height);
         rail.Name = "Rail";
-        return entries.ConvertAll(entry => RailButton(rail, entry, MathF.Min((High + Gap) / entries.Count - Gap, Highest), pick));
+        return entries.ConvertAll(entry => RailButton(rail, entry, MathF.Min((Height + Gap) / entries.Count - Gap, Tallest), pick));
     }
 
     static RailItem RailButton(RectNode rail, RailEntry entry, float high, Action<string> pick)

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// and so does a swipe that leaves the row upwards.</summary>
 public sealed class DragCard : Component, IPress, IDrag
 {
-    const float HoldToLift = 0.18f;                                       // seconds
+    const float LiftAfter = 0.18f;                                        // seconds
     const float LiftScale = 1.08f;                                        // of its size
     const float LiftSeconds = 0.12f;
 
@@ -33,7 +33,7 @@ public sealed class DragCard : Component, IPress, IDrag
 
     protected override void Step()
     {
-        if (downAt < 0 || lifted || dragging || Time.Real - downAt < HoldToLift) return;
+        if (downAt < 0 || lifted || dragging || Time.Real - downAt < LiftAfter) return;
         lifted = true;
         Node.StopTweens();
         Node.ScaleTo(LiftScale, LiftSeconds).Ease(Ease.OutBack).Real().With(Node);

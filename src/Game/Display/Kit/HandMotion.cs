@@ -5,13 +5,13 @@ static class HandMotion
 {
     public const float Size = 150;                                        // canvas units
 
-    const float Near = 10;                                                // canvas units between fingertip and target, at least
-    const float Bob = 22;                                                 // canvas units by which the hand moves away from there and back
+    const float TipGap = 10;                                              // canvas units between fingertip and target, at least
+    const float BobLength = 22;                                           // canvas units by which the hand moves away from there and back
     const float LowPart = 0.25f;                                          // of the screen: there the hand points down from above
     const float SidePart = 0.12f;                                         // of the screen, at its left: there it comes from the right
     const float TopPart = 0.92f;                                          // of the height: news hang below, so it comes from the right
     const float HandsRoom = 0.8f;                                         // of the width: beyond that it has no room at the right
-    const float Rim = 0.42f;                                              // of a control's height, from its middle
+    const float RimShare = 0.42f;                                         // of a control's height, from its middle
     const float IntoSide = 0.04f;                                         // of a control's width
     const float IntoPicture = 0.12f;                                      // of its height
     const float DragSeconds = 2;
@@ -22,7 +22,7 @@ static class HandMotion
     public static void Point(RectNode hand, RectNode layer, Vector2 screen, bool fromLeft = false)
     {
         var bob = MathF.Abs(MathF.Sin(MathF.PI * Time.Real));
-        var away = Near + Bob * bob;
+        var away = TipGap + BobLength * bob;
         hand.Scale = new(1 - 0.08f * (1 - bob));
         if (fromLeft)
         {
@@ -45,11 +45,11 @@ static class HandMotion
     /// <summary>Where a hand points at a control so that its words stay free: at the edge the hand comes from.</summary>
     public static Vector2 EdgeOf(Area control)
     {
-        float low = LowPart * Screen.Height, rim = Rim * control.Height;
+        float low = LowPart * Screen.Height, rim = RimShare * control.Height;
         if (control.Width < 1.4f * control.Height) rim *= 0.45f;          // among keys it would seem to mean the next one
         var middle = control.Center;
         if (middle.Y + rim < low) return middle + new Vector2(0, rim);
-        var right = middle + new Vector2(Rim * control.Width, 0);
+        var right = middle + new Vector2(RimShare * control.Width, 0);
         if (control.Max.X < SidePart * Screen.Width || OverNews(right)) return right;
         return middle.Y - rim >= low ? middle - new Vector2(0, rim) : middle;
     }

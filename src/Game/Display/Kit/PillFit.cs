@@ -5,7 +5,7 @@ namespace Pennyway;
 public sealed class PillFit : Component, ILayout
 {
     const float Slack = 1.04f;                                            // lines may be this much higher than one line times their number
-    const float Least = 80;                                               // canvas units
+    const float LeastWidth = 80;                                          // canvas units
 
     public float MaxWidth = 1100;                                         // canvas units
     public int MaxLines = 2;
@@ -25,7 +25,7 @@ public sealed class PillFit : Component, ILayout
 
     public void SetMaxWidth(float width)
     {
-        width = MathF.Max(width, Least);
+        width = MathF.Max(width, LeastWidth);
         if (MathF.Abs(width - MaxWidth) < 0.5f) return;
         MaxWidth = width;
         Rect.Relayout();

@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>The slim mark beside a list that tells how much more there is, and where one is in it.</summary>
 public sealed class ScrollMark : Component
 {
-    const float Wide = 10;                                                // canvas units
-    const float Least = 60;                                               // canvas units, of what moves in it
+    const float MarkWidth = 10;                                           // canvas units
+    const float LeastHeight = 60;                                         // canvas units, of what moves in it
     static readonly Color track = Color.Hex("C9A27E").With(0.28f);
 
     /// <summary>The colour of all marks that say there is more.</summary>
@@ -19,7 +19,7 @@ public sealed class ScrollMark : Component
     {
         var back = UIBuild.Panel("ScrollMark", parent, track, raycast: false);
         (back.Rect.AnchorMin, back.Rect.AnchorMax, back.Rect.Pivot) = (new(1, 0), Vector2.One, new(1, 0.5f));
-        (back.Rect.OffsetMin, back.Rect.OffsetMax) = (new(-right - Wide, bottom + 8), new(-right, -top - 8));
+        (back.Rect.OffsetMin, back.Rect.OffsetMax) = (new(-right - MarkWidth, bottom + 8), new(-right, -top - 8));
         var mark = UIBuild.Panel("Thumb", back.Node, Thumb, raycast: false).Rect;
         back.Node.Add(new CanvasGroup { Alpha = 0 });
         back.Node.Add(new ScrollMark { view = view, mark = mark });
@@ -35,8 +35,8 @@ public sealed class ScrollMark : Component
         bool more = full > window + 4;
         Node.Get<CanvasGroup>()!.Alpha = more ? 1 : 0;
         if (!more) return;
-        float room = Rect.Area.Height, high = MathF.Max(Least, room * window / full);
+        float room = Rect.Area.Height, high = MathF.Max(LeastHeight, room * window / full);
         var down = Math.Clamp(at / (full - window), 0, 1) * (room - high);
-        UIBuild.Anchor(mark, CardKit.TopMiddle, new(0, -down), new(Wide, high));
+        UIBuild.Anchor(mark, CardKit.TopMiddle, new(0, -down), new(MarkWidth, high));
     }
 }

@@ -4,10 +4,10 @@ namespace Pennyway;
 /// who taps there then means nothing that stands behind it or takes its place.</summary>
 sealed class SpentPlace : Component
 {
-    const float Pause = 1.2f;                                             // seconds without a tap there, and it is free again
-    const float Unnoticed = 0.9f;                                         // seconds in which a finger goes on to what went by itself
+    const float PauseSeconds = 1.2f;                                      // seconds without a tap there, and it is free again
+    const float UnnoticedSeconds = 0.9f;                                  // seconds in which a finger goes on to what went by itself
 
-    static readonly Vector2 size = new(420, 170);                         // canvas units around the finger
+    static readonly Vector2 aroundFinger = new(420, 170);                 // canvas units around the finger
 
     float until, pause;
 
@@ -15,7 +15,7 @@ sealed class SpentPlace : Component
     public static void Leave(RectNode display)
     {
         if (!Pointer.Released || !display.FromScreen(Pointer.At, out var at)) return;
-        Cover(display, at - size / 2, size, Pause, again: Pause).Index = 0;
+        Cover(display, at - aroundFinger / 2, aroundFinger, PauseSeconds, again: PauseSeconds).Index = 0;
     }
 
     /// <summary>Covers where a button of a layer was that went while nobody touched anything: a finger may have been on its way there.
@@ -24,7 +24,7 @@ sealed class SpentPlace : Component
     {
         if (next.Parent is not RectNode display) return;
         if (display.FromScreen(button.Min, out var low) && display.FromScreen(button.Max, out var high))
-            Cover(display, low, high - low, Unnoticed, again: 0).Index = next.Index + 1;
+            Cover(display, low, high - low, UnnoticedSeconds, again: 0).Index = next.Index + 1;
     }
 
     // `again`: seconds for which a tap there covers it anew.

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Measures where letters really are, for layout checks: how near two texts come, and how far one sticks out of its box.</summary>
 public static class TextInk
 {
-    const float Reach = 0.03f;                                            // of a letter's size, by which its ink is counted wider
+    const float InkReach = 0.03f;                                         // of a letter's size, by which its ink is counted wider
 
     /// <summary>One line's ink, and which letters belong to it.</summary>
     public record struct Line(Area Box, int First, int Count);
@@ -43,7 +43,7 @@ public static class TextInk
             var inwards = Vector2.Max(surplus, default) / 2;
             (min, max) = (min + inwards, max - inwards);
         }
-        var wider = new Vector2(Reach * letter.Size);
+        var wider = new Vector2(InkReach * letter.Size);
         return Span(min - wider, max + wider);
     }
 

@@ -9,10 +9,10 @@ public sealed class DayCounter(MarketDirector shop) : HudPart(shop)
     const float BarX = 142;                                               // canvas units, of the bar
     const float BarWidth = 176;                                           // canvas units
     const float BarY = -18;                                               // canvas units
-    const float Notch = 30;                                               // canvas units, of a star on the bar
+    const float NotchSize = 30;                                           // canvas units, of a star on the bar
     const float NotchGap = 24;                                            // canvas units between two of them, at least
-    const float NotchFirst = 8;                                           // canvas units from the bar's left end
-    const float SpanMost = 2.5f;                                          // goals that the bar reaches, at most, towards the record
+    const float FirstNotch = 8;                                           // canvas units from the bar's left end
+    const float MostSpan = 2.5f;                                          // goals that the bar reaches, at most, towards the record
 
     // What is told over the bar, if not the record itself
     const int NoRecord = 0;
@@ -55,7 +55,7 @@ public sealed class DayCounter(MarketDirector shop) : HudPart(shop)
         }
         for (int i = 0; i < stars.Length; i++)
         {
-            stars[i] = Picture("Star", strip, Hud.Catalog.Icon("star"), new(0, 0.5f), new(BarX, BarY), Notch);
+            stars[i] = Picture("Star", strip, Hud.Catalog.Icon("star"), new(0, 0.5f), new(BarX, BarY), NotchSize);
             stars[i].Color = dim;
         }
     }
@@ -80,17 +80,17 @@ public sealed class DayCounter(MarketDirector shop) : HudPart(shop)
         Hud.ToastNow(Tr.F("Bugün: {0} müşteri · {1}", Math.Max(shown, 0), Tr.F("Üç yıldız için: {0}", laidGoal)));
     }
 
-    static int Span(int goal, int best) => goal >= best ? goal : Math.Min(best, (int)MathF.Ceiling(goal * SpanMost));
+    static int Span(int goal, int best) => goal >= best ? goal : Math.Min(best, (int)MathF.Ceiling(goal * MostSpan));
 
     void Lay(int goal, int span)
     {
         (laidGoal, laidSpan) = (goal, span);
         ReadOnlySpan<int> earnedAt = [1, (int)MathF.Ceiling(goal * 0.6f), goal];
-        float least = BarX + NotchFirst;
+        float least = BarX + FirstNotch;
         for (int i = 0; i < stars.Length; i++)
         {
             var along = BarWidth * Math.Clamp((float)earnedAt[i] / span, 0, 1);
-            var x = MathF.Max(BarX + Math.Min(along, BarWidth - Notch / 2), least);
+            var x = MathF.Max(BarX + Math.Min(along, BarWidth - NotchSize / 2), least);
             stars[i].Rect.Anchored = new(x, barRect.Anchored.Y);
             least = x + NotchGap;
         }

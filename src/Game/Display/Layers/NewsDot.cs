@@ -7,8 +7,8 @@ public enum NewsAt { Mail, Tasks, Season, Home, Town, Staff, Notebook, Decor }
 /// once the player has looked, and while shoppers are in it waits until the last one has left. Only a few show at once.</summary>
 public sealed class NewsDot : Component
 {
-    const int Most = 2;                                                   // at once
-    const float Pop = 0.35f;                                              // seconds
+    const int MostDots = 2;                                               // at once
+    const float PopSeconds = 0.35f;                                       // seconds
 
     readonly MarketDirector shop;
     readonly NewsAt about;
@@ -38,10 +38,10 @@ public sealed class NewsDot : Component
 
     protected override void Step()
     {
-        bool show = Wants && Before() < Most;
+        bool show = Wants && Before() < MostDots;
         if (show == badge.Active) return;
         badge.Active = show;
-        if (show) Juice.PopIn(badge, Pop);
+        if (show) Juice.PopIn(badge, PopSeconds);
     }
 
     int Before()

@@ -10,28 +10,28 @@ public enum Peg { Row, Jobs, Note }
 public sealed class Pegs(MarketDirector shop) : HudPart(shop)
 {
     public const float RowTop = 138;                                      // canvas units, of what hangs under the upper edge, from there
-    public const float RowHigh = 128;                                     // canvas units
+    public const float RowHeight = 128;                                   // canvas units
 
     // Turns in the row, after the round buttons. A goal's pill grows with its words, and a finger on its way to the phone must not miss it.
     public const int Call = 10;
     public const int Aim = 11;
     public const int Dream = 12;
 
-    const float Edge = 30;                                                // canvas units from the layer's side
-    const float Gap = 14;                                                 // canvas units
-    const float UnderRow = RowTop + RowHigh + 30;                         // canvas units from the upper edge
+    const float SideMargin = 30;                                          // canvas units from the layer's side
+    const float PegGap = 14;                                              // canvas units
+    const float UnderRow = RowTop + RowHeight + 30;                       // canvas units from the upper edge
     const float OverDock = 236;                                           // canvas units from the lower edge
-    const float Follow = 14;                                              // how fast a thing moves up: of the way left, a second
-    const int Lanes = 4;                                                  // at a spot
+    const float FollowSpeed = 14;                                         // how fast a thing moves up: of the way left, a second
+    const int MostLanes = 4;                                              // at a spot
 
     // `From` the corner inwards; `Aside` and `Next` are ways: along the lane, and to the next one when it is full.
     readonly record struct Spot(Vector2 Corner, Vector2 From, Vector2 Aside, Vector2 Next);
 
     static readonly Spot[] spots =
     [
-        new(TopLeft, new(Edge, -RowTop), new(1, 0), new(0, -1)),
-        new(new(1, 0), new(-Edge, OverDock), new(0, 1), new(-1, 0)),
-        new(Vector2.One, new(-Edge, -UnderRow), new(-1, 0), new(0, -1)),
+        new(TopLeft, new(SideMargin, -RowTop), new(1, 0), new(0, -1)),
+        new(new(1, 0), new(-SideMargin, OverDock), new(0, 1), new(-1, 0)),
+        new(Vector2.One, new(-SideMargin, -UnderRow), new(-1, 0), new(0, -1)),
     ];
 
     sealed class Hung(RectNode piece, Peg peg, int turn, bool waits)
@@ -47,7 +47,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     }
 
     readonly List<Hung> hung = [];
-    bool aimed;                                                           // the player chooses among them
+    bool wasChoosing;                                                     // the player chooses among them
 
     /// <summary>Hangs a piece up. The lowest turn hangs nearest to the corner.
     /// `waits`: it can lie in the pocket once the doors have opened.</summary>
@@ -104,7 +104,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     {
         if (Hud.Entering) return at with { X = place.X };
         if (Vector2.DistanceSquared(at, place) < 1) return place;
-        return Vector2.Lerp(at, place, 1 - MathF.Exp(-Follow * Time.RealDelta));
+        return Vector2.Lerp(at, place, 1 - MathF.Exp(-FollowSpeed * Time.RealDelta));
     }
 
     /// <summary>Works out all places. What has just come stands at its own at once; what grows takes the next along.
@@ -114,8 +114,8 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         var room = Hud.Roam.Area.Size;
         if (!Hud.Roam.ActiveInTree) return;                               // what is put away has no size
         var chooses = Hud.Pocket.Chosen;
-        var changed = aimed && !chooses;                                  // something came or left: the others follow softly
-        aimed = chooses;
+        var changed = wasChoosing && !chooses;                            // something came or left: the others follow softly
+        wasChoosing = chooses;
         if (changed) Sort();
         var came = false;
         for (var i = 0; i < hung.Count; i++)
@@ -146,7 +146,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
             else if (!changed && !Hud.Entering) thing.Piece.Anchored += place - thing.Place;
             Hud.Home(thing.Piece, thing.Place = place);
         }
-        if (came && aimed)
+        if (came && wasChoosing)
             hung.Sort(static (one, other) => (one.Order.Peg, one.FromCorner).CompareTo((other.Order.Peg, other.FromCorner)));
     }
 
@@ -155,7 +155,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     Area? Kept(int which, Vector2 corner, Vector2 room)
     {
         var thing = hung[which];
-        var stays = aimed || thing.Calls && !Hud.Entering;
+        var stays = wasChoosing || thing.Calls && !Hud.Entering;
         if (!stays || !thing.There) return null;
         var size = thing.Piece.Area.Size;
         var at = thing.Place - corner * (size - room);
@@ -174,23 +174,23 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         {
             if (InTheWay(which, new(box.X, box.Y, size.X, size.Y)) is { } other)
             {
-                if (spot.Aside.X > 0) box.X = other.Max.X + Gap;
-                else if (spot.Aside.X < 0) box.X = other.X - Gap - size.X;
-                else box.Y = other.Max.Y + Gap;
-                if (box.X >= 0 && box.X + size.X <= room.X && box.Y + size.Y <= room.Y || lane == Lanes) continue;
-                box = first + ++lane * spot.Next * (size + new Vector2(Gap));
+                if (spot.Aside.X > 0) box.X = other.Max.X + PegGap;
+                else if (spot.Aside.X < 0) box.X = other.X - PegGap - size.X;
+                else box.Y = other.Max.Y + PegGap;
+                if (box.X >= 0 && box.X + size.X <= room.X && box.Y + size.Y <= room.Y || lane == MostLanes) continue;
+                box = first + ++lane * spot.Next * (size + new Vector2(PegGap));
                 continue;
             }
             return new(box.X, box.Y, size.X, size.Y);
         }
     }
 
-    static float FarEnd(Vector2 room, Vector2 size) => room.X - Edge - size.X;
+    static float FarEnd(Vector2 room, Vector2 size) => room.X - SideMargin - size.X;
 
     // Who hangs nearer to the corner; for a newcomer all, while somebody aims at them or when it is a call.
     Area? InTheWay(int which, Area box)
     {
-        var others = (aimed || hung[which].Calls) && !hung[which].There ? hung.Count : which;
+        var others = (wasChoosing || hung[which].Calls) && !hung[which].There ? hung.Count : which;
         for (var i = 0; i < others; i++)
             if (i != which && hung[i] is { There: true, Piece.Active: true, Box: var other } && Crowds(other, box)) return other;
         return null;
@@ -199,7 +199,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     // Less than a gap lies between the two.
     static bool Crowds(Area a, Area b)
     {
-        const float gap = Gap - 1;
+        const float gap = PegGap - 1;
         return b.X < a.Max.X + gap && a.X < b.Max.X + gap && b.Y < a.Max.Y + gap && a.Y < b.Max.Y + gap;
     }
 }

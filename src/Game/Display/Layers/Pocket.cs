@@ -8,18 +8,18 @@ namespace Pennyway;
 public sealed class Pocket(MarketDirector shop) : HudPart(shop)
 {
     const float FromEdge = 412;                                           // canvas units, left of the purse
-    const float Size = 84;                                                // canvas units
-    const float Inner = 62;                                               // canvas units, of the three dots or the goal
-    const float Out = 8;                                                  // seconds, for which its things show
-    const float Pop = 0.3f;                                               // seconds
+    const float ButtonSize = 84;                                          // canvas units
+    const float PictureSize = 62;                                         // canvas units, of the three dots or the goal
+    const float OutSeconds = 8;                                           // seconds, for which its things show
+    const float PopSeconds = 0.3f;                                        // seconds
 
     Button? button;
     Image picture = null!;
     RectNode? dot;
     Sprite? ready;
-    bool asked;                                                           // the player brought it out; else a mouse that only lies there holds nothing
-    bool reached;                                                         // the last press was among its things
-    Vector2 mouse;                                                        // a frame ago
+    bool broughtOut;                                                      // the player brought it out; else a mouse that only lies there holds nothing
+    bool pressedInside;                                                   // the last press was among its things
+    Vector2 mouseBefore;                                                  // a frame ago
     float until;
 
     /// <summary>The inside of the pocket: nothing in here shows.</summary>
@@ -31,14 +31,14 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     /// <summary>Whether the pocket's things make room for pennants that hang in their place.</summary>
     public bool Cleared { get; private set; }
     /// <summary>Whether the player chooses among what hangs under the upper edge: the mouse is there, or the last finger was.</summary>
-    public bool Chosen => Aimed || Worn && !Shut && reached;
+    public bool Chosen => Aimed || Worn && !Shut && pressedInside;
 
     public void Build()
     {
         Lining = UIBuild.Stretch(UIBuild.Rect("Pocket", Hud.Roam));
-        button = UIKit.RoundButton("More", Hud.Roam, Palette.Cream, null, Reach, Size);
-        picture = Picture("Picture", UIBuild.Face(button), Catalog.Icon("more"), Middle, default, Inner);
-        UIBuild.Anchor(button.Rect, Vector2.One, new(-FromEdge, -DayBar.BarTop), new(Size));
+        button = UIKit.RoundButton("More", Hud.Roam, Palette.Cream, null, Reach, ButtonSize);
+        picture = Picture("Picture", UIBuild.Face(button), Catalog.Icon("more"), Middle, default, PictureSize);
+        UIBuild.Anchor(button.Rect, Vector2.One, new(-FromEdge, -DayBar.BarTop), new(ButtonSize));
         UIBuild.OwnCanvas(button.Node, clicks: true);
         dot = (RectNode)UIBuild.Dot(button.Node).Node.Parent!;
         dot.SizeDelta = new(32);
@@ -47,13 +47,13 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
 
     public void Step()
     {
-        if (!Shut && (Pointer.Pressed || Aimed && (asked || Pointer.At != mouse))) until = Time.Real + Out;
-        if (Pointer.Pressed) reached = Under(Pointer.At);
-        mouse = Pointer.At;
+        if (!Shut && (Pointer.Pressed || Aimed && (broughtOut || Pointer.At != mouseBefore))) until = Time.Real + OutSeconds;
+        if (Pointer.Pressed) pressedInside = Under(Pointer.At);
+        mouseBefore = Pointer.At;
         Lay();
         if (!Worn) return;
         var owed = Hud.DotOf(NewsAt.Tasks) is { Owes: true } || Hud.DotOf(NewsAt.Mail) is { Owes: true };
-        Hud.PopUp(dot, Shut && owed, Pop);
+        Hud.PopUp(dot, Shut && owed, PopSeconds);
         Show(Shut ? Shop.NextGoal.Ready : null);
     }
 
@@ -63,8 +63,8 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
         var cleared = Shop.Joy.Pennants;
         if (worn == Worn && (!worn || shut == Shut) && cleared == Cleared) return;
         (Worn, Shut, Cleared) = (worn, worn && shut, cleared);
-        if (Shut) asked = false;
-        if (Hud.PopUp(button!.Node, Worn, Pop)) Hud.Bar.LayDay();
+        if (Shut) broughtOut = false;
+        if (Hud.PopUp(button!.Node, Worn, PopSeconds)) Hud.Bar.LayDay();
         Hud.Pegs.Sort();
         Hud.Pegs.Lay();
         Shop.Book.Chips.MakeWay();
@@ -73,7 +73,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     /// <summary>Whether a mouse is among what hangs under the upper edge.</summary>
     public bool Aimed => Pointer.IsMouse && Under(Pointer.At);
 
-    bool Under(Vector2 point) => Hud.Roam.FromScreen(point, out var at) && at.Y > Hud.Roam.Area.Max.Y - Pegs.RowTop - Pegs.RowHigh;
+    bool Under(Vector2 point) => Hud.Roam.FromScreen(point, out var at) && at.Y > Hud.Roam.Area.Max.Y - Pegs.RowTop - Pegs.RowHeight;
 
     void Show(Sprite? goal)
     {
@@ -87,7 +87,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     /// <summary>The pocket's button, if a control of this name lies in here: there the player finds it.</summary>
     public RectNode? Holds(string name) => Shut && MarketHud.Named(Lining, name) != null ? button!.Rect : null;
 
-    public void BringOut() => (asked, reached, until) = (true, true, Time.Real + Out);
+    public void BringOut() => (broughtOut, pressedInside, until) = (true, true, Time.Real + OutSeconds);
 
     void Reach()
     {

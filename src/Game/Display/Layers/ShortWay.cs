@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>The short way between shelf and till: a button in each close-up that leads to the other while people wait.</summary>
 public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
 {
-    const float LeastWide = 240;                                          // canvas units, of the way back to the shelf
-    const float Beside = 28;                                              // canvas units, at either end of its words
+    const float LeastWidth = 240;                                         // canvas units, of the way back to the shelf
+    const float WordMargin = 28;                                          // canvas units, at either end of its words
 
     Button? shelfToTill, tillToShelf;
     Label? shelfToTillText;
@@ -21,7 +21,7 @@ public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
         shelfToTill.Node.Active = false;
         tillToShelf = UIBuild.Button("ToShelf", till, Tr.Get("Rafa dön"), Palette.Sky, 38, () => Shop.ShelfView.ShelfFromTill());
         var back = tillToShelf.Node.Find<Label>()!;
-        var wide = MathF.Max(LeastWide, back.Preferred(back.Text).X + 2 * Beside);
+        var wide = MathF.Max(LeastWidth, back.Preferred(back.Text).X + 2 * WordMargin);
         UIBuild.Anchor(tillToShelf.Rect, new(0, 1), new(150, -24), new(wide, 104));    // clear of the price board
         tillToShelf.Node.Active = false;
     }

@@ -5,8 +5,8 @@ namespace Pennyway;
 /// <summary>The framework's calendar of gifts and its pointing hand, in the game's own look.</summary>
 static partial class FrameworkLook
 {
-    const float StringDown = 62;                                          // canvas units from the row's upper edge
-    const float Letter = 152;                                             // canvas units, of an envelope that hangs there
+    const float StringTop = 62;                                           // canvas units from the row's upper edge
+    const float LetterSize = 152;                                         // canvas units, of an envelope that hangs there
 
     // The cat's envelopes, as they hang in the mailbox: nobody knows what is in one before its day.
     // Today's is the one that she sits on, and it opens at a tap.
@@ -18,7 +18,7 @@ static partial class FrameworkLook
             var twine = Square("String", days, PaperKit.Twine).Rect;
             twine.Add(new LayoutElement { Ignore = true });
             (twine.AnchorMin, twine.AnchorMax) = (new(0, 1), Vector2.One);
-            (twine.OffsetMin, twine.OffsetMax) = (new(0, -StringDown - 3), new(0, 3 - StringDown));
+            (twine.OffsetMin, twine.OffsetMax) = (new(0, -StringTop - 3), new(0, 3 - StringTop));
             twine.Index = 0;
         }
         for (var day = 0; day < popup.Cards.Length; day++) DressGift(popup, popup.Cards[day], day);
@@ -33,16 +33,16 @@ static partial class FrameworkLook
         if (card.TodayHighlight is RectNode today) SitCat(today, catalog);
         bool last = day + 1 == popup.Cards.Length;
         var peg = Rounder(UIBuild.Panel("Peg", card.Node, PaperKit.CounterWood, raycast: false), 6).Rect;
-        UIBuild.Anchor(peg, TopMiddle, new(0, 16 - StringDown), new(16, 50));
+        UIBuild.Anchor(peg, TopMiddle, new(0, 16 - StringTop), new(16, 50));
         peg.Index = 0;                                                    // the cat sits before it
-        var letter = UIBuild.Anchor(UIBuild.Rect("Letter", card.Node), TopMiddle, new(0, 12 - StringDown), new(Letter));
-        var picture = Picture("Picture", letter, catalog.Icon(last ? "gift" : "letter"), Middle, default, Letter);
+        var letter = UIBuild.Anchor(UIBuild.Rect("Letter", card.Node), TopMiddle, new(0, 12 - StringTop), new(LetterSize));
+        var picture = Picture("Picture", letter, catalog.Icon(last ? "gift" : "letter"), Middle, default, LetterSize);
         picture.Color = last ? Color.White : PaperKit.Envelope(day);
         letter.LocalRotation = Maths.Euler(0, 0, (day * 5 % 7 - 3) * 1.2f);
         card.Wrapping = letter;
 
-        if (card.Icon.Alive) UIBuild.Anchor(card.Icon.Rect, TopMiddle, new(0, -StringDown), new(96));
-        if (card.ClaimedMark is RectNode mark) UIBuild.Anchor(mark, TopMiddle, new(0, -StringDown - 12), new(72));
+        if (card.Icon.Alive) UIBuild.Anchor(card.Icon.Rect, TopMiddle, new(0, -StringTop), new(96));
+        if (card.ClaimedMark is RectNode mark) UIBuild.Anchor(mark, TopMiddle, new(0, -StringTop - 12), new(72));
         if (card.AmountLabel is { } amount) UIBuild.Anchor(amount.Rect, BottomMiddle, new(0, 50), new(160, 44));
         if (card.DayLabel is { } name) UIBuild.Anchor(name.Rect, BottomMiddle, new(0, 10), new(160, 40));
         Tappable(back, () =>
@@ -58,7 +58,7 @@ static partial class FrameworkLook
         Hide(today.Child("Inner"));
         if (today.Get<Image>() is { } glow) glow.Color = Color.White;
         UIBuild.Stretch(today);
-        Picture("Cat", today, catalog.Icon("cat"), TopMiddle, new(0, 6 - StringDown), 104);
+        Picture("Cat", today, catalog.Icon("cat"), TopMiddle, new(0, 6 - StringTop), 104);
     }
 
     // The same hand points on the title screen and in the shop.

@@ -5,9 +5,9 @@ namespace Pennyway;
 /// <summary>Rounds cents, and turns them into what the player reads: dollars in every language, with the marks of its own.</summary>
 public static class Money
 {
-    const long LongestExact = 9_999_999;                                  // cents; above it the short form
+    const long MostExact = 9_999_999;                                     // cents; above it the short form
 
-    const string Less = "−";                                              // a hyphen would be shorter than the plus of other sums
+    const string MinusSign = "−";                                         // a hyphen would be shorter than the plus of other sums
 
     static readonly CultureInfo invariant = CultureInfo.InvariantCulture;
 
@@ -23,8 +23,8 @@ public static class Money
     /// <summary>A sum of money without cents when none are left over: "$1,500".</summary>
     public static string Whole(long cents)
     {
-        if (cents < 0) return Less + Whole(-cents);
-        if (cents > LongestExact) return Compact(cents, Numbers.Here);
+        if (cents < 0) return MinusSign + Whole(-cents);
+        if (cents > MostExact) return Compact(cents, Numbers.Here);
         return cents % 100 != 0 ? Format(cents) : "$" + (cents / 100).ToString("#,0", Numbers.Here);
     }
 
@@ -47,8 +47,8 @@ public static class Money
 
     static string Exact(long cents, CultureInfo marks)
     {
-        if (cents < 0) return Less + Exact(-cents, marks);
-        return cents > LongestExact ? Compact(cents, marks) : "$" + (cents / 100m).ToString("#,0.00", marks);
+        if (cents < 0) return MinusSign + Exact(-cents, marks);
+        return cents > MostExact ? Compact(cents, marks) : "$" + (cents / 100m).ToString("#,0.00", marks);
     }
 
     // "$125K", "$1.3M": never more than there is.

@@ -7,7 +7,7 @@ namespace Pennyway;
 partial class Tr
 {
     public const string DefaultCat = "Ruvev";
-    const string Token = "{cat}";
+    const string CatToken = "{cat}";
     const string GenitiveToken = "{cat:gen}";
     const string AnyToken = "{cat";
     const int MaxCatName = 14;                                            // letters
@@ -137,7 +137,7 @@ partial class Tr
         int brace = text.IndexOf(AnyToken, from, StringComparison.Ordinal), length = 0;
         while (brace >= 0)
         {
-            if (string.CompareOrdinal(text, brace, Token, 0, Token.Length) == 0) length = Token.Length;
+            if (string.CompareOrdinal(text, brace, CatToken, 0, CatToken.Length) == 0) length = CatToken.Length;
             else if (string.CompareOrdinal(text, brace, GenitiveToken, 0, GenitiveToken.Length) == 0) length = GenitiveToken.Length;
             if (length > 0) break;
             brace = text.IndexOf(AnyToken, brace + AnyToken.Length, StringComparison.Ordinal);

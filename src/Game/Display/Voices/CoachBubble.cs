@@ -8,16 +8,16 @@ public sealed class CoachBubble(MarketDirector shop) : HudPart(shop)
     const float PopSeconds = 0.3f;
     const float LeaveSeconds = 0.15f;
     const float CatWidth = 166;                                           // canvas units left of the line
-    const float Edge = 34;                                                // canvas units right of it
+    const float RightMargin = 34;                                         // canvas units right of it
     const float TagWidth = 126;                                           // canvas units, at least
     const float NameSize = 28;
     const float UnderTag = 24;                                            // canvas units over a full bubble's text: the name hangs there
-    const float AtTill = 1360;                                            // canvas units, at most, of the bubble there
+    const float WidthAtTill = 1360;                                       // canvas units, at most, of the bubble there
 
     public const float Width = 1180;                                      // canvas units
     public const float Height = 150;                                      // canvas units
-    public const float High = -128;                                       // canvas units under the upper edge
-    public const float Low = -250;                                        // canvas units under the upper edge while the hand is there
+    public const float HighY = -128;                                      // canvas units under the upper edge
+    public const float LowY = -250;                                       // canvas units under the upper edge while the hand is there
 
     RectNode? bubble;
     Label? label, nameTag;
@@ -53,7 +53,7 @@ public sealed class CoachBubble(MarketDirector shop) : HudPart(shop)
     // A short line needs less room: the shop behind it stays in sight.
     static float Slack(Label label)
     {
-        const float room = Width - CatWidth - Edge - 6;
+        const float room = Width - CatWidth - RightMargin - 6;
         label.Size = label.MaxSize;
         var wide = label.Preferred(label.Text).X;
         if (wide > 2 * room) return 0;
@@ -72,7 +72,7 @@ public sealed class CoachBubble(MarketDirector shop) : HudPart(shop)
 
     public void Build()
     {
-        bubble = UIBuild.Anchor(UIBuild.Rect("Coach", Hud.Root), new(0.5f, 1), new(0, High), new(Width, Height));
+        bubble = UIBuild.Anchor(UIBuild.Rect("Coach", Hud.Root), new(0.5f, 1), new(0, HighY), new(Width, Height));
         var lip = UIBuild.Panel("Lip", bubble, Palette.Mustard, raycast: false);
         UIBuild.Stretch(lip.Rect, bottom: -10);
         var card = UIBuild.Panel("Card", bubble, Palette.Cream);
@@ -142,9 +142,9 @@ public sealed class CoachBubble(MarketDirector shop) : HudPart(shop)
 
     void FitLine()
     {
-        var room = bubble!.SizeDelta.X - CatWidth - Edge;
+        var room = bubble!.SizeDelta.X - CatWidth - RightMargin;
         var roomy = bubble.SizeDelta.Y == Height && slack > 0;
-        UIBuild.Stretch(label!.Rect, CatWidth, Edge + Loose(label, room), 8, roomy ? 8 : UnderTag);
+        UIBuild.Stretch(label!.Rect, CatWidth, RightMargin + Loose(label, room), 8, roomy ? 8 : UnderTag);
     }
 
     (Vector2 Anchor, Vector2 Size, Vector2 At) Spot(bool high) => Shop.Mode switch
@@ -152,13 +152,13 @@ public sealed class CoachBubble(MarketDirector shop) : HudPart(shop)
         MarketMode.Shelf => (RightMiddle, new(660, 250), new(-40, 300)),                        // above the arrows between the rows
         MarketMode.Build when !high => (TopMiddle, new(Width - slack, 120), new(0, -34)),       // off the wall, where units go
         MarketMode.Till => SpotAtTill(),
-        MarketMode.Roam when Hud.Pegs.Taken => (TopMiddle, new(Width - slack, Height), new(0, Low)),
-        _ => (TopMiddle, new(Width - slack, Height), new(0, high ? Low : High)),
+        MarketMode.Roam when Hud.Pegs.Taken => (TopMiddle, new(Width - slack, Height), new(0, LowY)),
+        _ => (TopMiddle, new(Width - slack, Height), new(0, high ? LowY : HighY)),
     };
 
     (Vector2 Anchor, Vector2 Size, Vector2 At) SpotAtTill()
     {
-        var wide = Math.Min(AtTill, Hud.Root.Area.Width - 560);
+        var wide = Math.Min(WidthAtTill, Hud.Root.Area.Width - 560);
         var drawer = Shop.Till is { Alive: true, Payment.Step: PayStep.Change };
         if (drawer) return (default, new(600, 250), new(30, 132));        // beside its coins, which show their values
         var overview = Shop.Till is { Alive: true, Eye.StepPose: null };

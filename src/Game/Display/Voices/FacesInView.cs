@@ -3,11 +3,11 @@ namespace Pennyway;
 /// <summary>Where people and animals indoors are on the screen: what speaks or shows something keeps off them.</summary>
 sealed class FacesInView(MarketDirector shop) : HudPart(shop)
 {
-    public const float Half = 0.27f;                                      // metres, of a face
-    const float High = 1;                                                 // metres, of its middle
-    const float Indoors = -0.2f;                                          // metres: the front wall
-    const float BodyHalf = 0.24f;                                         // metres
-    const float AnimalHigh = 0.5f;                                        // metres
+    public const float FaceHalf = 0.27f;                                  // metres, of a face
+    const float FaceHeight = 1;                                           // metres, of its middle
+    const float IndoorsZ = -0.2f;                                         // metres: the front wall
+    const float BodyHalfWidth = 0.24f;                                    // metres
+    const float AnimalHeight = 0.5f;                                      // metres
 
     const float Rise = 0.32f;                                             // metres, of words that float up
 
@@ -21,12 +21,12 @@ sealed class FacesInView(MarketDirector shop) : HudPart(shop)
         figures.Clear();
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (!body.Node.Alive || !body.Node.ActiveInTree || body.Node.Position is not { Z: <= Indoors } feet) continue;
+            if (!body.Node.Alive || !body.Node.ActiveInTree || body.Node.Position is not { Z: <= IndoorsZ } feet) continue;
             bool person = body.Walker.Alive;
-            var head = feet + new Vector3(0, person ? High + Half : AnimalHigh, 0);
+            var head = feet + new Vector3(0, person ? FaceHeight + FaceHalf : AnimalHeight, 0);
             if (Hud.OnScreen(feet) is not { } low || Hud.OnScreen(head) is not { } high) continue;
             if (!Hud.Root.FromScreen(low, out var foot) || !Hud.Root.FromScreen(high, out var top)) continue;
-            float tall = top.Y - foot.Y, half = tall * (person ? BodyHalf / (High + Half) : 0.5f);
+            float tall = top.Y - foot.Y, half = tall * (person ? BodyHalfWidth / (FaceHeight + FaceHalf) : 0.5f);
             figures.Add((new(top.X - half - Hud.Root.Area.X, foot.Y - Hud.Root.Area.Y, 2 * half, tall), person));
         }
     }
@@ -71,7 +71,7 @@ sealed class FacesInView(MarketDirector shop) : HudPart(shop)
 
     static Area FaceOf(Area figure)
     {
-        float half = Half / (High + Half) * figure.Height;
+        float half = FaceHalf / (FaceHeight + FaceHalf) * figure.Height;
         return new(figure.Center.X - half, figure.Max.Y - 2 * half, 2 * half, 2 * half);
     }
 

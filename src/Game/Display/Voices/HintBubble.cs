@@ -7,26 +7,26 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
 {
     const float PopSeconds = 0.3f;
     const float LeaveSeconds = 0.14f;
-    const float Bob = 8;                                                  // canvas units, up and down
-    const float Edge = 20;                                                // canvas units from the screen's edge
+    const float BobHeight = 8;                                            // canvas units, up and down
+    const float ScreenMargin = 20;                                        // canvas units from the screen's edge
     const float Width = 490;                                              // canvas units
-    const float Narrow = 200;                                             // canvas units, at least
-    const float Low = 98;                                                 // canvas units high, at least
+    const float LeastWidth = 200;                                         // canvas units, at least
+    const float LeastHeight = 98;                                         // canvas units high, at least
     const float Rim = 6;                                                  // canvas units
     const float Inset = 16;                                               // canvas units between rim and text
     const float TextSize = 31;
     const float LookEvery = 0.5f;                                         // seconds between two looks for a better place
     const float Patience = 4;                                             // seconds that it waits for faces to move on
     const float SlideSeconds = 0.12f;
-    const float Foot = 30;                                                // canvas units, room for the tail
+    const float TailRoom = 30;                                            // canvas units, room for the tail
     const float TailAside = 8;                                            // canvas units
-    const float Thing = 50;                                               // canvas units that a thing reaches down from the place named
+    const float ThingReach = 50;                                          // canvas units that a thing reaches down from the place named
     const float UnderRow = 240;                                           // canvas units from the top: what hangs there is told from below
     const float StripEdge = 130;                                          // canvas units from the screen's sides: buttons stand there
     const float PastStrip = 92;                                           // canvas units from a side button's middle to the bubble
-    const float Worth = 0.3f;                                             // of a face: less is no reason to move
-    const float News = 10;                                                // faces, that other news weighs as much as
-    const float Button = 100;                                             // faces: none is ever covered
+    const float WorthMoving = 0.3f;                                       // of a face: less is no reason to move
+    const float NewsWeight = 10;                                          // faces, that other news weighs as much as
+    const float ButtonWeight = 100;                                       // faces: none is ever covered
 
     // Where it stands from what it speaks of.
     enum Side { Above, Below, Right, Left }
@@ -46,7 +46,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
     float until, above, lookAt, aside, asideSpeed;
     int spot;
     float waitsUntil;
-    bool waits;                                                           // out of sight
+    bool outOfSight;                                                      // out of sight
     bool crowded;                                                         // buttons all around: there is no place for it
     Side stands;
     bool leaves;
@@ -65,15 +65,15 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         const float room = Width - 2 * (Rim + Inset);
         var wide = MathF.Min(room - Loose(label, room), label.Preferred(text).X + 2);
         var high = label.Preferred(text, wide).Y;
-        bubble!.SizeDelta = new(MathF.Max(Narrow, wide + 2 * (Rim + Inset)), MathF.Max(Low, high + 2 * (Rim + 10)));
+        bubble!.SizeDelta = new(MathF.Max(LeastWidth, wide + 2 * (Rim + Inset)), MathF.Max(LeastHeight, high + 2 * (Rim + 10)));
         UIBuild.Stretch(label.Rect, Inset, Inset, 8, 8);
         bubble.Active = true;
         UIBuild.ToFront(bubble);
-        (lookAt, waits, crowded, waitsUntil) = (0, false, false, Time.Real + Patience);
+        (lookAt, outOfSight, crowded, waitsUntil) = (0, false, false, Time.Real + Patience);
         Place();
         if (crowded) bubble.Active = false;
         if (!bubble.Active) return false;
-        if (waits) return true;
+        if (outOfSight) return true;
         Juice.PopIn(bubble, PopSeconds);
         Hud.Voice?.Click();
         return true;
@@ -118,7 +118,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         if (Time.Real >= lookAt) FindSpot(about, point, fresh: lookAt == 0);
         aside = Maths.Damp(aside, spots[spot].Aside, ref asideSpeed, SlideSeconds, Time.RealDelta);
         var box = At(spots[spot].Side, aside, about);
-        bubble!.Anchored = new(box.Center.X, box.Y + Bob * MathF.Sin(3 * Time.Real));
+        bubble!.Anchored = new(box.Center.X, box.Y + BobHeight * MathF.Sin(3 * Time.Real));
         var half = box.Size / 2 - new Vector2(30);
         if (stands <= Side.Below)
         {
@@ -133,9 +133,9 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
     Area At(Side side, float along, Vector2 about)
     {
         var (area, size) = (Hud.Root.Area, bubble!.Area.Size);
-        var beside = MathF.Min(above + Foot / 2, PastStrip);
-        var under = above + Foot + (above < PastStrip ? Thing : 0);
-        var across = about.X + along * (size.X / 2 - 2 * Edge) - size.X / 2;
+        var beside = MathF.Min(above + TailRoom / 2, PastStrip);
+        var under = above + TailRoom + (above < PastStrip ? ThingReach : 0);
+        var across = about.X + along * (size.X / 2 - 2 * ScreenMargin) - size.X / 2;
         var up = about.Y + (along - 1) * size.Y / 2;
         var corner = side switch
         {
@@ -144,8 +144,8 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
             Side.Right => new Vector2(about.X + beside, up),
             _ => new Vector2(about.X - beside - size.X, up),
         };
-        var most = Vector2.Max(new(Edge), area.Size - size - new Vector2(Edge));
-        corner = Vector2.Clamp(corner, new(Edge), most);
+        var most = Vector2.Max(new(ScreenMargin), area.Size - size - new Vector2(ScreenMargin));
+        corner = Vector2.Clamp(corner, new(ScreenMargin), most);
         return new(corner.X, corner.Y, size.X, size.Y);
     }
 
@@ -165,10 +165,10 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
             if (hides >= least) continue;
             (best, least) = (i, hides);
         }
-        if (fresh || here > least + Worth) spot = best;
+        if (fresh || here > least + WorthMoving) spot = best;
         if (fresh) (aside, asideSpeed) = (spots[spot].Aside, 0);
         Stand(spots[spot].Side);
-        crowded = least >= Button;
+        crowded = least >= ButtonWeight;
         Hold(!crowded && least >= 1 && Time.Real < waitsUntil);
     }
 
@@ -178,8 +178,8 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         var box = At(spots[place].Side, spots[place].Aside, about);
         var hides = 0.02f * place;
         if (atStrip && spots[place].Side <= Side.Below) hides += 0.5f;
-        if (box.Contains(about) || OverButtons(box, point)) return hides + Button;
-        if (OverNews(box)) hides += News;
+        if (box.Contains(about) || OverButtons(box, point)) return hides + ButtonWeight;
+        if (OverNews(box)) hides += NewsWeight;
         return hides + faces.Under(box) + (OverOrder(box) ? 1 : 0);
     }
 
@@ -206,10 +206,10 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
     void Hold(bool longer)
     {
         if (longer) until += LookEvery;
-        if (longer == waits) return;
-        waits = longer;
+        if (longer == outOfSight) return;
+        outOfSight = longer;
         bubble!.StopTweens();
-        if (waits) bubble!.Scale = default;
+        if (outOfSight) bubble!.Scale = default;
         else Juice.PopIn(bubble!, PopSeconds);
     }
 
@@ -217,8 +217,8 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
     bool OverOrder(Area box)
     {
         if (Shop.Cafe is not { Bar: { Alive: true, Waiting: not null } bar }) return false;
-        var reach = new Area(box.X - Thing, box.Y - Thing, box.Width + 2 * Thing, box.Height + 2 * Thing);
-        return Over(bar.MachineTop - new Vector3(0, FacesInView.Half, 0)) || bar.Order is { } order && Over(order);
+        var reach = new Area(box.X - ThingReach, box.Y - ThingReach, box.Width + 2 * ThingReach, box.Height + 2 * ThingReach);
+        return Over(bar.MachineTop - new Vector3(0, FacesInView.FaceHalf, 0)) || bar.Order is { } order && Over(order);
 
         bool Over(Vector3 thing)
         {
@@ -256,7 +256,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
 
     void Build()
     {
-        bubble = UIBuild.Anchor(UIBuild.Rect("Hint", Hud.Root), default, default, new(Width, Low));
+        bubble = UIBuild.Anchor(UIBuild.Rect("Hint", Hud.Root), default, default, new(Width, LeastHeight));
         bubble.Pivot = new(0.5f, 0);
         var point = Square("Tail", bubble, Palette.Coral);
         tail = UIBuild.Anchor(point.Rect, new(0.5f, 0), new(0, -14), new(30));

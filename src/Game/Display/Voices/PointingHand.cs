@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The hand that points at a control or a place in the shop, or shows a drag. Who wants it asks for it each frame.</summary>
 public sealed class PointingHand(MarketDirector shop) : HudPart(shop)
 {
-    const float Leap = 150;                                               // canvas units in a frame: further, and it glides
+    const float LongestLeap = 150;                                        // canvas units in a frame: further, and it glides
     const float GlideRate = 11;                                           // a second
     const float GrowSeconds = 0.2f;
 
@@ -47,7 +47,7 @@ public sealed class PointingHand(MarketDirector shop) : HudPart(shop)
     void Glide(RectNode pointer)
     {
         if (frame < Time.Frame - 1) (grown, behind) = (0, default);
-        else if (frame < Time.Frame && Vector2.Distance(pointer.Anchored, was) > Leap) behind += was - pointer.Anchored;
+        else if (frame < Time.Frame && Vector2.Distance(pointer.Anchored, was) > LongestLeap) behind += was - pointer.Anchored;
         if (frame < Time.Frame)
         {
             grown = MathF.Min(1, grown + Time.RealDelta / GrowSeconds);

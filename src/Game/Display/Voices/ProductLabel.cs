@@ -5,13 +5,13 @@ namespace Pennyway;
 /// <summary>A product's name over its picture, when the player taps it.</summary>
 public sealed class ProductLabel(MarketDirector shop) : HudPart(shop)
 {
-    const float Seconds = 2;                                              // for which it shows
+    const float ShowSeconds = 2;                                          // for which it shows
     const float PopSeconds = 0.22f;
-    const float Above = 20;                                               // canvas units over the picture
-    const float Edge = 16;                                                // canvas units from the screen's edge
-    const float Shut = 0.6f;                                              // seconds: the tap that closed it does not open it again
-    const float Least = 120;                                              // canvas units wide
-    const float Most = 680;                                               // canvas units wide
+    const float AbovePicture = 20;                                        // canvas units over the picture
+    const float ScreenMargin = 16;                                        // canvas units from the screen's edge
+    const float ReopensAfter = 0.6f;                                      // seconds: the tap that closed it does not open it again
+    const float LeastWidth = 120;                                         // canvas units wide
+    const float MostWidth = 680;                                          // canvas units wide
     const float Height = 76;                                              // canvas units
 
     RectNode? bubble, tail;
@@ -31,17 +31,17 @@ public sealed class ProductLabel(MarketDirector shop) : HudPart(shop)
     void Show(Graphic? icon, string? text)
     {
         if (!icon.Alive || string.IsNullOrEmpty(text) || !Hud.Board.Alive) return;
-        if (icon == closedFor && Time.Real - closedAt < Shut)
+        if (icon == closedFor && Time.Real - closedAt < ReopensAfter)
         {
             closedFor = null;
             return;
         }
         if (!bubble.Alive) Build();
         label!.Text = text;
-        bubble!.SizeDelta = new(Math.Clamp(label.Preferred(text, 640).X + 52, Least, Most), Height);
+        bubble!.SizeDelta = new(Math.Clamp(label.Preferred(text, 640).X + 52, LeastWidth, MostWidth), Height);
         bubble.Active = true;
         UIBuild.ToFront(bubble);
-        (shownFor, until, openedFrame) = (icon, Time.Real + Seconds, Time.Frame);
+        (shownFor, until, openedFrame) = (icon, Time.Real + ShowSeconds, Time.Frame);
         Place();
         Juice.PopIn(bubble, PopSeconds);
         Hud.Voice?.Click();
@@ -73,8 +73,8 @@ public sealed class ProductLabel(MarketDirector shop) : HudPart(shop)
         Hud.Board.FromScreen(new(top.X, top.Y), out var point);
         float half = bubble!.Area.Width / 2;
         var (left, right) = SafeSides(four);
-        float low = left + half + Edge, x = Math.Clamp(point.X, low, MathF.Max(low, right - half - Edge));
-        var place = new Vector2(x, point.Y + Above);
+        float low = left + half + ScreenMargin, x = Math.Clamp(point.X, low, MathF.Max(low, right - half - ScreenMargin));
+        var place = new Vector2(x, point.Y + AbovePicture);
         if (Apart(bubble.Anchored, place)) bubble.Anchored = place;
         MoveTail(tail!, Math.Clamp(point.X - x, 24 - half, half - 24));
     }
@@ -89,7 +89,7 @@ public sealed class ProductLabel(MarketDirector shop) : HudPart(shop)
 
     void Build()
     {
-        bubble = UIBuild.Anchor(UIBuild.Rect("ProductLabel", Hud.Board), Middle, default, new(Least, Height));
+        bubble = UIBuild.Anchor(UIBuild.Rect("ProductLabel", Hud.Board), Middle, default, new(LeastWidth, Height));
         bubble.Pivot = new(0.5f, 0);
         var point = Square("Tail", bubble, Palette.Ink);
         tail = UIBuild.Anchor(point.Rect, new(0.5f, 0), new(0, -9), new(24));

@@ -30,7 +30,7 @@ partial class Toasts
             float foot = InSafeArea(hint, area).Y;
             Check("under the hint", box.Max.Y <= foot + 0.5f, $"hint foot {foot:0}, toast top {box.Max.Y:0}");
         }
-        Check("wrapped in its room", !fit.Alive || box.Width <= Widest + PadX + 1, $"{box.Width:0} wide");
+        Check("wrapped in its room", !fit.Alive || box.Width <= WidestText + TextPadding + 1, $"{box.Width:0} wide");
         return report.Append(wrong > 0 ? $" · {wrong} WRONG" : " · all OK").ToString();
 
         void Check(string name, bool right, string detail = "")

@@ -6,18 +6,18 @@ namespace Pennyway;
 /// Below, a block is a control's rectangle in the safe area: x from its middle, y from its lower edge.</summary>
 partial class Toasts
 {
-    const float Foot = 34;                                                // canvas units to the lower edge
+    const float LowFoot = 34;                                             // canvas units to the lower edge
     const float HighFoot = 24;                                            // canvas units to the upper edge when it hangs there
-    const float OnCard = 2;                                               // canvas units to the upper edge while a card is open
+    const float OnCardTop = 2;                                            // canvas units to the upper edge while a card is open
     const float UnderTitle = 296;                                         // canvas units to the upper edge while the title screen shows
-    const float Gap = 10;                                                 // canvas units beyond a control that it moves past
-    const float PadX = 60;                                                // canvas units beside the text, both together
+    const float ControlGap = 10;                                          // canvas units beyond a control that it moves past
+    const float TextPadding = 60;                                         // canvas units beside the text, both together
     const float Narrowest = 460;                                          // canvas units
-    const float Side = 24;                                                // canvas units left free at the sides
-    const float Line = 56;                                                // canvas units, how high one line is
-    const float Lines = 116;                                              // canvas units, how high two lines are
-    const float Every = 0.25f;                                            // seconds between two looks at a layout that stays the same
-    const int Passes = 6;                                                 // past controls that it would lie on
+    const float SideMargin = 24;                                          // canvas units left free at the sides
+    const float LineHeight = 56;                                          // canvas units, how high one line is
+    const float TwoLinesHeight = 116;                                     // canvas units, how high two lines are
+    const float LookEvery = 0.25f;                                        // seconds between two looks at a layout that stays the same
+    const int MostPasses = 6;                                             // past controls that it would lie on
 
     readonly List<Area> blocks = new(48);
     int spotKey;
@@ -40,27 +40,27 @@ partial class Toasts
         if (!label.Alive || !Hud.Root.Alive) return;
         var view = Hud.Layer;
         int key = SpotKey(view);
-        if (!now && key == spotKey && Time.Real - spotAt < Every) return;
+        if (!now && key == spotKey && Time.Real - spotAt < LookEvery) return;
         (spotKey, spotAt) = (key, Time.Real);
 
         var area = Hud.Root.Area;
         if (area.Width <= 1 || area.Height <= 1) return;
         if (OverCard())
         {
-            Spot(new(BesideCard, 1), -OnCard, area.Width - 120, now);     // one line, clear of the largest card
+            Spot(new(BesideCard, 1), -OnCardTop, area.Width - 120, now);  // one line, clear of the largest card
             return;
         }
         if (MenuDressing.Showing || Shop.Mode == MarketMode.Idle && view == null)
         {
-            Spot(new(0.5f, 1), -UnderTitle, MathF.Min(area.Width - 200, Widest), now);
+            Spot(new(0.5f, 1), -UnderTitle, MathF.Min(area.Width - 200, WidestText), now);
             return;
         }
 
         var high = HangsHigh;
         Blocks(view, area, high);
-        float foot = high ? HighFoot : Foot;
-        float room = SideRoom(area, Past(foot, Narrowest, Line));
-        Spot(new(0.5f, high ? 1 : 0), 0, MathF.Min(room - PadX, Widest), now);
+        float foot = high ? HighFoot : LowFoot;
+        float room = SideRoom(area, Past(foot, Narrowest, LineHeight));
+        Spot(new(0.5f, high ? 1 : 0), 0, MathF.Min(room - TextPadding, WidestText), now);
 
         var size = pill!.Area;
         foot = Math.Clamp(Past(foot, size.Width, size.Height), 8, MathF.Max(8, area.Height - size.Height - 8));
@@ -100,28 +100,28 @@ partial class Toasts
     // How wide the pill may be between the controls at its sides.
     float SideRoom(Area area, float foot)
     {
-        float right = area.Width / 2 - Side, left = -right;
+        float right = area.Width / 2 - SideMargin, left = -right;
         foreach (var block in blocks)
         {
-            if (block.Y > foot + Lines || block.Y + block.Height < foot) continue;
+            if (block.Y > foot + TwoLinesHeight || block.Y + block.Height < foot) continue;
             if (block.X + block.Width <= 0) left = MathF.Max(left, block.X + block.Width);
             else if (block.X >= 0) right = MathF.Min(right, block.X);
         }
-        float room = 2 * MathF.Min(right, -left) - 2 * Side;
-        return room < Narrowest ? area.Width - 4 * Side : room;
+        float room = 2 * MathF.Min(right, -left) - 2 * SideMargin;
+        return room < Narrowest ? area.Width - 4 * SideMargin : room;
     }
 
     // Moves away from the edge until no control is in the way.
     float Past(float foot, float width, float height)
     {
-        for (int pass = 0; pass < Passes; pass++)
+        for (int pass = 0; pass < MostPasses; pass++)
         {
             bool moved = false;
             foreach (var block in blocks)
             {
                 if (block.X + block.Width < -12 - width / 2 || block.X > width / 2 + 12) continue;
                 if (block.Y + block.Height <= foot || block.Y >= foot + height) continue;
-                foot = block.Y + block.Height + Gap;
+                foot = block.Y + block.Height + ControlGap;
                 moved = true;
             }
             if (!moved) break;

@@ -4,20 +4,20 @@ namespace Pennyway;
 public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
 {
     const float TextSize = 31;
-    const float Smallest = 26;                                            // of the text
-    const float Widest = 1000;                                            // canvas units
+    const float SmallestText = 26;                                        // of the text
+    const float WidestText = 1000;                                        // canvas units
     const int MostLines = 3;
-    const int Waiting = 3;                                                // at most
+    const int MostWaiting = 3;                                            // at most
     const float PopSeconds = 0.25f;
     const float LeaveSeconds = 0.16f;                                     // within the time that it shows
-    const float Leap = 0.05f;                                             // of the screen's height: further, and it goes out of sight
-    const float Rest = 0.15f;                                             // seconds out of sight between two places far apart
-    const float Base = 1.6f;                                              // seconds that it shows, whatever it says
-    const float EachLetter = 0.025f;                                      // seconds more for each letter
-    const float Least = 2;                                                // seconds that it shows at least
-    const float Most = 3.2f;                                              // seconds that it shows at most
-    const float Read = 1;                                                 // seconds after which nothing is lost if it goes
-    const float Repeat = 2.2f;                                            // seconds that the text that shows stays when posted again
+    const float LongestLeap = 0.05f;                                      // of the screen's height: further, and it goes out of sight
+    const float RestSeconds = 0.15f;                                      // seconds out of sight between two places far apart
+    const float BaseSeconds = 1.6f;                                       // seconds that it shows, whatever it says
+    const float SecondsPerLetter = 0.025f;                                // seconds more for each letter
+    const float LeastSeconds = 2;                                         // seconds that it shows at least
+    const float MostSeconds = 3.2f;                                       // seconds that it shows at most
+    const float ReadAfter = 1;                                            // seconds after which nothing is lost if it goes
+    const float RepeatSeconds = 2.2f;                                     // seconds that the text that shows stays when posted again
 
     static readonly Color colour = new(1, 0.97f, 0.92f, 0.97f);
 
@@ -46,7 +46,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         if (string.IsNullOrEmpty(text) || !label.Alive) return;
         if (Celebrates) Wait(text, said);
         else if (!pill!.Active || Time.Real >= until) Show(text);
-        else if (label.Text == text) (until, onCard) = (Time.Real + Repeat, Hud.ModalOpen);
+        else if (label.Text == text) (until, onCard) = (Time.Real + RepeatSeconds, Hud.ModalOpen);
         else if (Behind(onCard))
         {
             if (!WasRead) queue.Insert(0, (label.Text, mode, onCard));
@@ -58,7 +58,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     void Wait(string text, MarketMode said)
     {
         if (queue.Exists(other => other.Text == text)) return;
-        if (queue.Count == Waiting) queue.RemoveAt(Math.Max(0, queue.FindIndex(static other => other.Said != MarketMode.Roam)));
+        if (queue.Count == MostWaiting) queue.RemoveAt(Math.Max(0, queue.FindIndex(static other => other.Said != MarketMode.Roam)));
         queue.Add((text, said, Hud.ModalOpen));
     }
 
@@ -75,7 +75,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     {
         var now = news();
         if (later.Exists(other => other() == now)) return;
-        if (later.Count == Waiting) later.RemoveAt(0);
+        if (later.Count == MostWaiting) later.RemoveAt(0);
         later.Add(news);
     }
 
@@ -108,14 +108,14 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     {
         var back = UIBuild.Panel("Toast", Hud.Root, colour, raycast: false);
         if (!UIKit.Skin(back, "hint")) UIKit.Lift(back, UIKit.CreamRim);
-        pill = UIBuild.Anchor(back.Rect, new(0.5f, 0), new(0, Foot), new(600, 58));
-        var padding = new Vector4(PadX / 2, 9, PadX / 2, 7);
+        pill = UIBuild.Anchor(back.Rect, new(0.5f, 0), new(0, LowFoot), new(600, 58));
+        var padding = new Vector4(TextPadding / 2, 9, TextPadding / 2, 7);
         pill.Add(new StackLayout { Padding = padding, Align = Align.Center, ControlWidth = true, ControlHeight = true });
         pill.Add(new SizeFitter { Width = true, Height = true });
 
         label = UIBuild.Text("Text", pill, "", TextSize, Palette.Ink);
         label.Node.Get<LineFit>()?.DestroyNow();
-        fit = label.Node.Add(new PillFit { MaxWidth = Widest, MaxLines = MostLines, Floor = Smallest / TextSize });
+        fit = label.Node.Add(new PillFit { MaxWidth = WidestText, MaxLines = MostLines, Floor = SmallestText / TextSize });
         UIBuild.OwnCanvas(pill, clicks: false);
         Dress(onCards: false);
         pill.Active = false;
@@ -139,7 +139,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         Juice.PopIn(pill, PopSeconds);
         (leaves, backAt, shownAt) = (false, 0, pill.Position);
         since = Time.Real;
-        until = since + Math.Clamp(Base + EachLetter * text.Length, Least, Most);
+        until = since + Math.Clamp(BaseSeconds + SecondsPerLetter * text.Length, LeastSeconds, MostSeconds);
     }
 
     // A card shows only what is said to it; earlier news waits until it is closed.
@@ -159,7 +159,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!label.Alive) return;
-        if (Celebrates && pill!.Active) until = MathF.Min(until, since + Read);      // pennants hang there
+        if (Celebrates && pill!.Active) until = MathF.Min(until, since + ReadAfter); // pennants hang there
         if (later.Count > 0 && NobodySpeaks)                              // one by one: somebody may step up meanwhile
         {
             var news = later[0];
@@ -172,7 +172,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         if (Hud.ReceiptOpen || pill.Active && Behind(onCard))             // nothing comes before the receipt, nor shows behind it
         {
             pill.StopTweens();
-            (pill.Scale, backAt) = (default, Time.Real + Rest);
+            (pill.Scale, backAt) = (default, Time.Real + RestSeconds);
             since += Time.RealDelta;
             until += Time.RealDelta;
             return;
@@ -218,17 +218,17 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         if (WasRead) EndSoon();
     }
 
-    bool WasRead => Time.Real - since > Read;
+    bool WasRead => Time.Real - since > ReadAfter;
 
     // While the controls change places it waits out of sight, rather than leaping about with them.
     bool Moved()
     {
         var at = pill!.Position;
-        if (Vector3.Distance(at, shownAt) > Leap * Screen.Height)
+        if (Vector3.Distance(at, shownAt) > LongestLeap * Screen.Height)
         {
             pill.StopTweens();
             pill.Scale = default;
-            backAt = Time.Real + Rest;
+            backAt = Time.Real + RestSeconds;
         }
         shownAt = at;
         if (backAt == 0) return false;

@@ -5,9 +5,9 @@ partial class Activities
 {
     const int TipBase = 100;                                              // cents
     const int TipALevel = 10;                                             // cents
-    const int Xp = 2;
-    const int SeasonPoints = 5;
-    const float Near = 9;                                                 // metres
+    const int XpForOne = 2;
+    const int SeasonPointsForOne = 5;
+    const float NearbyShopper = 9;                                        // metres
 
     static readonly Color gold = new(0.95f, 0.7f, 0.25f);
 
@@ -23,8 +23,8 @@ partial class Activities
         Tally.Count(one.Kind);
         Shop.Report(Deeds.Activity);
         if (share > 0) Pay(TipFor(Progress.Level, share), at);
-        Progress.Add(Xp);
-        Shop.SeasonStamps.Add(SeasonPoints);
+        Progress.Add(XpForOne);
+        Shop.SeasonStamps.Add(SeasonPointsForOne);
         Haptics?.Play(HapticType.Success);
         Remember();
     }
@@ -47,7 +47,7 @@ partial class Activities
         foreach (var shopper in People.Shoppers)
         {
             if (most == 0) return;
-            if (!Free(shopper, floor) || Vector3.Distance(shopper.Node.Position, at) > Near) continue;
+            if (!Free(shopper, floor) || Vector3.Distance(shopper.Node.Position, at) > NearbyShopper) continue;
             People.Say(shopper, line, 1.8f);
             WorldFx.Hearts(shopper.Node.Position + Walker.Crown, Catalog.Heart, 2);
             shopper.Applaud();

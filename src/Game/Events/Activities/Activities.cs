@@ -5,18 +5,18 @@ public sealed partial class Activities : Feature
 {
     const float MarksEvery = 0.2f;                                        // seconds
     const float StoreysEvery = 1;                                         // seconds
-    const float Finger = 64;                                              // pixels
+    const float FingerPixels = 64;                                        // pixels
     const float FingerShare = 0.07f;                                      // of the screen's height
     const float MarkSize = 0.24f;                                         // metres
 
-    static readonly string[] explained = ["acts0", "acts1", "acts2", "acts3"];        // by storey
+    static readonly string[] explainedMarks = ["acts0", "acts1", "acts2", "acts3"];   // by storey
 
     readonly Activity[] all;
     readonly Node?[] storeys = new Node?[ShopFloors.Count];
     readonly Dictionary<Activity, CafeBubble> marks = [];
     readonly GoneMarks gone = new();
     float nextMarks, nextStoreys;
-    bool told;                                                            // one storey in a run of the game
+    bool toldThisRun;                                                     // one storey in a run of the game
     int quietDay;                                                         // an older shop has one thing to do on each storey that day
 
     readonly WindUpToy toy;
@@ -158,14 +158,14 @@ public sealed partial class Activities : Feature
             marks[one] = mark = CafeBubble.Create(Shop.Node, Catalog, Catalog.Icon(one.Icon), at, MarkSize, foot: one.Steps != null);
         if (one.Steps is var (done, steps)) mark.Write($"{CardKit.Number(done)}/{CardKit.Number(steps)}");
         mark.Node.Position = at;
-        if (!told && !State.Seen(explained[one.Floor])) Explain(one.Floor, at);
+        if (!toldThisRun && !State.Seen(explainedMarks[one.Floor])) Explain(one.Floor, at);
     }
 
     void Explain(int floor, Vector3 at)
     {
         if (Hud.ModalOpen || Hud.HintShowing) return;
         var top = at + new Vector3(0, MarkSize / 2, 0);                   // the sign itself stays in sight
-        told = Shop.Hints.Once(explained[floor], "Yeni: işaretli şeylere dokun, küçük sürprizler var", () => Shop.ScreenPoint(top));
+        toldThisRun = Shop.Hints.Once(explainedMarks[floor], "Yeni: işaretli şeylere dokun, küçük sürprizler var", () => Shop.ScreenPoint(top));
     }
 
     public override bool Covers(Vector2 at) => Under(at) != null;
@@ -191,7 +191,7 @@ public sealed partial class Activities : Feature
     {
         if (!Playing || Hud.ModalOpen || Shop.Cafe.Ordered(at)) return null;
         Activity? chosen = null;
-        var nearest = MathF.Max(Finger, FingerShare * Screen.Height);
+        var nearest = MathF.Max(FingerPixels, FingerShare * Screen.Height);
         nearest = MathF.Min(nearest, MathF.Min(Shop.Cafe.Away(at), Shop.Tables.Away(at)));
         foreach (var one in Open(Shop.ViewFloor))
         {

@@ -7,9 +7,9 @@ namespace Pennyway;
 /// several of many go from their boards to the place where they will stand.</summary>
 sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
 {
-    const float CornerWide = 420;                                         // canvas units
-    const float CornerHigh = 470;                                         // canvas units
-    const float Spot = 128;                                               // canvas units for each product
+    const float CornerWidth = 420;                                        // canvas units
+    const float CornerHeight = 470;                                       // canvas units
+    const float PictureSize = 128;                                        // canvas units for each product
 
     static readonly Color slate = Color.Hex("44605A");
     static readonly Color chalk = new(1, 0.98f, 0.92f, 0.9f);
@@ -40,7 +40,7 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
 
     void Slate(RectNode card, List<ProductDefinition> options, string hint)
     {
-        const float plate = 220;
+        const float plateSize = 220;
         var body = Body(Column(card, 20));
         var board = Filling(Patch(body, "Slate", slate, 0, 0, 0, 0, 26));
         UIKit.Lift(board.Get<Image>(), CounterWood, 10, 8, 0.2f);
@@ -52,8 +52,8 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
             place.Add(new Image { Color = Clear });
             place.Add(new Button { Tinted = false, Clicked = () => Pick(product) });
             place.Add(new PressBounce());
-            var seal = Seal(Room(place, plate, plate), chalk, Color.White, plate / 2, plate / 2, plate);
-            Picture("Piece", seal, product.Icon, Middle, default, 0.8f * plate);
+            var seal = Seal(Room(place, plateSize, plateSize), chalk, Color.White, plateSize / 2, plateSize / 2, plateSize);
+            Picture("Piece", seal, product.Icon, Middle, default, 0.8f * plateSize);
             Line(place, product.DisplayName, 46, chalk, Align.Center).Bold = true;
             Line(place, Money.Format(Shop.Prices.Price(product)), 40, Palette.Mustard, Align.Center).Bold = true;
         }
@@ -64,11 +64,11 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
 
     void Corner(RectNode card, List<ProductDefinition> options, string hint)
     {
-        var side = Lay(Column(card, 20), 36, 146, CornerWide, 768);
-        corner = Sized(Patch(side, "RoomCorner", wall, 0, 0, 0, 0, 30), CornerWide, CornerHigh);
-        Picture(corner, Catalog.Icon("decor_string_lights"), CornerWide / 2, 74, 190);
+        var side = Lay(Column(card, 20), 36, 146, CornerWidth, 768);
+        corner = Sized(Patch(side, "RoomCorner", wall, 0, 0, 0, 0, 30), CornerWidth, CornerHeight);
+        Picture(corner, Catalog.Icon("decor_string_lights"), CornerWidth / 2, 74, 190);
         Filling(Line(side, hint, 32, SoftInk, Align.Center).Rect);
-        confirm = Act(side, "Confirm", "", Palette.Coral, CornerWide, 122, () => { if (chosen.Count > 0) Finish(); }, 44);
+        confirm = Act(side, "Confirm", "", Palette.Coral, CornerWidth, 122, () => { if (chosen.Count > 0) Finish(); }, 44);
         shelf = new(card, 146, 40, 496, 6, 189, 44, options, Hang, Pick);
         shelf.Reset();
         shelf.ChooseNone();
@@ -84,19 +84,19 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
     // What was chosen stands in the corner.
     void Arrange()
     {
-        const float stand = 380;
+        const float boardAt = 380;
         corner!.Child("Stand")?.DestroyNow();
-        var place = Lay(UIBuild.Rect("Stand", corner), 0, 0, CornerWide, CornerHigh);
-        Board(place, 14, stand, CornerWide - 28);
+        var place = Lay(UIBuild.Rect("Stand", corner), 0, 0, CornerWidth, CornerHeight);
+        Board(place, 14, boardAt, CornerWidth - 28);
         for (var i = 0; i < most; i++)
         {
-            var x = CornerWide / 2 + (i - (most - 1) / 2f) * (Spot + 2);
+            var x = CornerWidth / 2 + (i - (most - 1) / 2f) * (PictureSize + 2);
             if (i < chosen.Count)
             {
                 var newest = i == chosen.Count - 1;
-                Juice.PopIn(Picture(place, chosen[i].Icon, x, stand - Spot / 2 + 4, Spot).Node, newest ? 0.3f : 0.01f);
+                Juice.PopIn(Picture(place, chosen[i].Icon, x, boardAt - PictureSize / 2 + 4, PictureSize).Node, newest ? 0.3f : 0.01f);
             }
-            else Patch(place, "Free", Color.White.With(0.6f), x - 48, stand - 100, 96, 96, 48);
+            else Patch(place, "Free", Color.White.With(0.6f), x - 48, boardAt - 100, 96, 96, 48);
         }
         confirm!.Enabled = chosen.Count > 0;
         UIBuild.SetColour(confirm, chosen.Count > 0 ? Palette.Coral : Palette.Disabled);

@@ -5,9 +5,9 @@ namespace Pennyway;
 /// <summary>Buttons with pictures that float over a place in the shop for a moment.</summary>
 sealed class FoamRow(MarketDirector shop) : HudPart(shop)
 {
-    const float Size = 130;                                               // canvas units
-    const float Over = 40;                                                // canvas units
-    const float Edge = 20;                                                // canvas units
+    const float ButtonSize = 130;                                         // canvas units
+    const float AboveCup = 40;                                            // canvas units
+    const float FromEdge = 20;                                            // canvas units
 
     static readonly Color[] colours = [Palette.Coral, Palette.Mint, Palette.Mustard, Palette.Sky];
 
@@ -22,7 +22,7 @@ sealed class FoamRow(MarketDirector shop) : HudPart(shop)
     {
         Hide();
         (anchor, until) = (over, Time.Real + seconds);
-        face = UIBuild.Anchor(UIBuild.Rect("FoamRow", Hud.Roam), default, default, new(pictures.Length * Size, Size - 10));
+        face = UIBuild.Anchor(UIBuild.Rect("FoamRow", Hud.Roam), default, default, new(pictures.Length * ButtonSize, ButtonSize - 10));
         UIBuild.OwnCanvas(face, clicks: true);
         for (var i = 0; i < pictures.Length; i++)
         {
@@ -33,7 +33,7 @@ sealed class FoamRow(MarketDirector shop) : HudPart(shop)
                 Hide();
                 pick(picture);
             });
-            UIBuild.Anchor(button.Rect, default, new(i * Size + 7, 0), new(Size - 14, Size - 14));
+            UIBuild.Anchor(button.Rect, default, new(i * ButtonSize + 7, 0), new(ButtonSize - 14, ButtonSize - 14));
             UIBuild.Stretch(Picture("Icon", UIBuild.Face(button), pictures[i], Middle, default, 76).Rect, 20, 20, 22, 18);
         }
         Follow();
@@ -56,8 +56,8 @@ sealed class FoamRow(MarketDirector shop) : HudPart(shop)
         }
         var area = Hud.Roam.Area;
         face.Anchored = new(
-            Math.Clamp(at.X - area.X - face.SizeDelta.X / 2, Edge, area.Width - face.SizeDelta.X - Edge),
-            Math.Clamp(at.Y - area.Y + Over, Edge, area.Height - face.SizeDelta.Y - Edge));
+            Math.Clamp(at.X - area.X - face.SizeDelta.X / 2, FromEdge, area.Width - face.SizeDelta.X - FromEdge),
+            Math.Clamp(at.Y - area.Y + AboveCup, FromEdge, area.Height - face.SizeDelta.Y - FromEdge));
     }
 
     void Hide()

@@ -3,13 +3,13 @@ namespace Pennyway;
 /// <summary>A finger on a table that wants to be wiped: rubbing wipes it and leaves the view where it is. A short touch stays a tap.</summary>
 sealed class TableRub : IStoreTouch
 {
-    const float Stroke = 0.13f;                                           // of the screen's height, from one wipe to the next
+    const float WipeLength = 0.13f;                                       // of the screen's height, from one wipe to the next
 
     readonly MarketDirector shop;
     readonly Action<Vector2> wipe;
     readonly Vector2 start;
     Vector2 last;
-    float rubbed;                                                         // pixels since the last wipe
+    float rubbedPixels;                                                   // pixels since the last wipe
     bool wiped;
 
     TableRub(MarketDirector shop, Vector2 at, Action<Vector2> wipe) => (this.shop, start, last, this.wipe) = (shop, at, at, wipe);
@@ -23,10 +23,10 @@ sealed class TableRub : IStoreTouch
 
     public void Hold(Vector2 at)
     {
-        rubbed += Vector2.Distance(at, last);
+        rubbedPixels += Vector2.Distance(at, last);
         last = at;
-        if (wiped ? rubbed < Stroke * Screen.Height : Vector2.Distance(at, start) <= Screen.DragStart) return;
-        (rubbed, wiped) = (0, true);
+        if (wiped ? rubbedPixels < WipeLength * Screen.Height : Vector2.Distance(at, start) <= Screen.DragStart) return;
+        (rubbedPixels, wiped) = (0, true);
         wipe(at);
     }
 

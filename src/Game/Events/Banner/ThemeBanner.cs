@@ -5,15 +5,15 @@ namespace Pennyway;
 public sealed class ThemeBanner : Component
 {
     const int Pennants = 3;
-    const int Strings = 6;
-    const float From = -3.5f;                                             // metres
-    const float Wide = 0.86f;                                             // metres
-    const float Top = 2.3f;                                               // metres
-    const float Sag = 0.03f;                                              // metres
-    const float Z = -0.16f;                                               // metres
+    const int StringPieces = 6;
+    const float StringLeft = -3.5f;                                       // metres
+    const float StringWidth = 0.86f;                                      // metres
+    const float StringHeight = 2.3f;                                      // metres
+    const float StringSag = 0.03f;                                        // metres
+    const float HangsAtZ = -0.16f;                                        // metres
     const float Glow = 0.9f;                                              // it is read in the dark, too
 
-    static readonly Vector3 board = new(ShopDoor.DoorX, 2.07f, Z);
+    static readonly Vector3 board = new(ShopDoor.DoorX, 2.07f, HangsAtZ);
     static readonly Color cream = new(0.99f, 0.96f, 0.9f);
     static readonly Color cord = new(0.45f, 0.4f, 0.42f);
     static readonly Color ink = new(0.3f, 0.24f, 0.28f);
@@ -24,10 +24,10 @@ public sealed class ThemeBanner : Component
     public static ThemeBanner? Create(Node parent, MarketCatalog catalog, string text, Color colour)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;
-        var node = new Node("ThemeBanner", parent) { Position = new(board.X, Top, Z) };
+        var node = new Node("ThemeBanner", parent) { Position = new(board.X, StringHeight, HangsAtZ) };
         var g = new Geo { Skin = new(paint) };
         g.Color(cord);
-        for (var i = 0; i < Strings; i++) g.Tube(On(i / (float)Strings), On((i + 1) / (float)Strings), 0.004f, 4);
+        for (var i = 0; i < StringPieces; i++) g.Tube(On(i / (float)StringPieces), On((i + 1) / (float)StringPieces), 0.004f, 4);
         for (var i = 0; i < Pennants; i++)
         {
             var t = (i + 0.5f) / Pennants;
@@ -56,5 +56,5 @@ public sealed class ThemeBanner : Component
     }
 
     // Along the string, 0 to 1.
-    static Vector3 On(float t) => new(From + Wide * t, Top - Sag * MathF.Sin(MathF.PI * t), Z);
+    static Vector3 On(float t) => new(StringLeft + StringWidth * t, StringHeight - StringSag * MathF.Sin(MathF.PI * t), HangsAtZ);
 }

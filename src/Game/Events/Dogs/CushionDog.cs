@@ -4,16 +4,16 @@ namespace Pennyway;
 /// it waits on its cushion where everybody sees it, and is beside itself with joy when its owner comes back.</summary>
 sealed class CushionDog : ShopDog
 {
-    const float JoyFor = 1.7f;                                            // seconds
-    const float Word = 2.4f;                                              // seconds: one hears whose it is, and why it goes
-    const float Sees = 4;                                                 // metres from which on it knows its owner again
-    const float Together = 0.9f;                                          // metres
-    const float TakesUp = 0.32f;                                          // metres around it: a basket that passes keeps off its head, too
-    const float Room = 0.72f;                                             // metres to whoever stands there: no basket over its head
-    const float ThoughtHigh = 0.82f;                                      // metres: below the faces of whoever stands behind
+    const float JoySeconds = 1.7f;                                        // seconds
+    const float WordSeconds = 2.4f;                                       // seconds: one hears whose it is, and why it goes
+    const float KnowsOwnerWithin = 4;                                     // metres from which on it knows its owner again
+    const float BesideOwner = 0.9f;                                       // metres
+    const float CushionRadius = 0.32f;                                    // metres around it: a basket that passes keeps off its head, too
+    const float FromPeople = 0.72f;                                       // metres to whoever stands there: no basket over its head
+    const float ThoughtHeight = 0.82f;                                    // metres: below the faces of whoever stands behind
 
     static readonly Vector3 facing = Vector3.Normalize(new(-0.25f, 0, -1));
-    static readonly Vector3 dropped = new(0.27f, 0.03f, -0.16f);          // where the lead's end lies on the cushion
+    static readonly Vector3 droppedLeadEnd = new(0.27f, 0.03f, -0.16f);   // where the lead's end lies on the cushion
 
     // Where it waits: on the first of these where nobody stands.
     static readonly Vector3[] places =
@@ -33,7 +33,7 @@ sealed class CushionDog : ShopDog
     Vector3 bed;
     float joyUntil, momentUntil;
     int moment = -1;
-    bool came;                                                            // its owner has gone in
+    bool ownerIsIn;                                                       // its owner has gone in
     bool waits;
 
     /// <summary>How many seconds it has waited so far.</summary>
@@ -55,13 +55,13 @@ sealed class CushionDog : ShopDog
     bool Stays()
     {
         var at = Owner.Node.Position;
-        if (!came && at.Z < -0.3f)
+        if (!ownerIsIn && at.Z < -0.3f)
         {
-            came = true;
-            Owner.People.Say(Owner, Tr.Get("Sen burada bekle, hemen dönerim!"), Word);
+            ownerIsIn = true;
+            Owner.People.Say(Owner, Tr.Get("Sen burada bekle, hemen dönerim!"), WordSeconds);
         }
-        if (!came || Owner.ExitedShop) return false;
-        return !Owner.Opinion.Judged || waits && (at.Y > 1 || Owner.Doors.Riding || Crowd.Flat(at - Node.Position).Length() > Sees);
+        if (!ownerIsIn || Owner.ExitedShop) return false;
+        return !Owner.Opinion.Judged || waits && (at.Y > 1 || Owner.Doors.Riding || Crowd.Flat(at - Node.Position).Length() > KnowsOwnerWithin);
     }
 
     protected override void Go()
@@ -70,10 +70,10 @@ sealed class CushionDog : ShopDog
         Spread(stays);
         if (!stays && waits) Rejoice();
         var glad = Time.Now < joyUntil;
-        if (!glad && joyUntil > 0 && Crowd.Flat(Owner.Node.Position - Node.Position).Length() < Together)
+        if (!glad && joyUntil > 0 && Crowd.Flat(Owner.Node.Position - Node.Position).Length() < BesideOwner)
         {
             joyUntil = 0;
-            Owner.People.Say(Owner, Tr.Get("Geldim! Hadi, eve gidiyoruz."), Word);
+            Owner.People.Say(Owner, Tr.Get("Geldim! Hadi, eve gidiyoruz."), WordSeconds);
         }
         var target = Target(stays, glad);
         var over = Busy || glad || waits ? null : way.Over(target);
@@ -82,7 +82,7 @@ sealed class CushionDog : ShopDog
         waits = stays && !Striding && !Shakes;
         if (waits) Waited += Time.Delta;
         Hold(Business ?? Pose(glad), atOnce: glad || Shakes);
-        Tie(waits || glad ? bed + dropped : Belt);
+        Tie(waits || glad ? bed + droppedLeadEnd : Belt);
     }
 
     Vector3 Target(bool stays, bool glad)
@@ -97,8 +97,8 @@ sealed class CushionDog : ShopDog
         get
         {
             var place = HeelOf(Owner.Node) with { Y = 0 };
-            if (Owner.Node.Position.Z >= DogPlace.FrontZ) return place with { Z = MathF.Max(place.Z, DogPlace.Pavement) };
-            return FloorBlocks.Off(place with { Z = MathF.Min(place.Z, -DogPlace.Pavement) }, DogPlace.Body);
+            if (Owner.Node.Position.Z >= DogPlace.FrontZ) return place with { Z = MathF.Max(place.Z, DogPlace.NearestFrontZ) };
+            return FloorBlocks.Off(place with { Z = MathF.Min(place.Z, -DogPlace.NearestFrontZ) }, DogPlace.BodyRadius);
         }
     }
 
@@ -123,7 +123,7 @@ sealed class CushionDog : ShopDog
             moment = (moment + 1) % moments.Length;
             momentUntil = Time.Now + moments[moment].Seconds;
             if (moments[moment].What == Moment.Dreams)
-                Owner.People.Signs.Bubble(Node, Dogs.Shop.Catalog.Product("sausages")?.Icon, height: ThoughtHigh);
+                Owner.People.Signs.Bubble(Node, Dogs.Shop.Catalog.Product("sausages")?.Icon, height: ThoughtHeight);
         }
         return moments[moment].What switch
         {
@@ -137,7 +137,7 @@ sealed class CushionDog : ShopDog
 
     void Rejoice()
     {
-        joyUntil = Time.Now + JoyFor;
+        joyUntil = Time.Now + JoySeconds;
         Dogs.Shop.Sounds.Animals.Woof();
         WorldFx.Hearts(Node.Position + new Vector3(0, 0.6f, 0), Dogs.Shop.Catalog.Heart, 4, 0.13f);
     }
@@ -148,9 +148,9 @@ sealed class CushionDog : ShopDog
         if (on == cushion.Alive) return;
         if (on)
         {
-            bed = places.FirstOrDefault(place => !Crowd.Taken(place, Node, Room, walkersOnly: true), places[0]);
+            bed = places.FirstOrDefault(place => !Crowd.Taken(place, Node, FromPeople, walkersOnly: true), places[0]);
             cushion = DogModel.Cushion(Dogs.Shop.Node, Dogs.Shop.Catalog, Body.Kind, bed);
-            Crowd.Add(cushion, TakesUp, null, Node);
+            Crowd.Add(cushion, CushionRadius, null, Node);
             Juice.PopIn(cushion);
             return;
         }

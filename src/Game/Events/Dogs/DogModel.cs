@@ -3,10 +3,10 @@ namespace Pennyway;
 /// <summary>A dog's body: a trunk that turns at the hips, a head, a tail and four legs. Dogs of a kind share their meshes.</summary>
 sealed class DogModel
 {
-    const float CollarWide = 0.072f;                                      // metres from its middle
-    const float Middle = 0.045f;                                          // metres from its legs up to the middle of its trunk
+    const float CollarRadius = 0.072f;                                    // metres from its middle
+    const float TrunkMiddle = 0.045f;                                     // metres from its legs up to the middle of its trunk
     const float FromMuzzle = 0.2f;                                        // metres that a hand must be ahead for the ring to lie there
-    const float SitsUp = 58;                                              // degrees
+    const float SittingPitch = 58;                                        // degrees
     const float HipsBehind = 0.1f;                                        // metres from its middle, when it sits up
 
     readonly Node trunk, head, tail;
@@ -24,7 +24,7 @@ sealed class DogModel
     {
         var middle = Vector3.Transform(Neck(Kind), trunk.ToWorld);
         var round = Crowd.Flat(hand - middle - head.Forward * FromMuzzle);
-        return middle + Vector3.Normalize(round) * CollarWide * Kind.Head;
+        return middle + Vector3.Normalize(round) * CollarRadius * Kind.Head;
     }
 
     /// <summary>A point of the lead, led over the dog's back instead of through it.</summary>
@@ -35,7 +35,7 @@ sealed class DogModel
         if (MathF.Abs(off.X) >= girth || off.Z < -girth || off.Z > Kind.Long) return at;
 
         var high = MathF.Sqrt(girth * girth - off.X * off.X);
-        return MathF.Abs(off.Y - Middle) < high ? Vector3.Transform(off with { Y = Middle + high }, trunk.ToWorld) : at;
+        return MathF.Abs(off.Y - TrunkMiddle) < high ? Vector3.Transform(off with { Y = TrunkMiddle + high }, trunk.ToWorld) : at;
     }
 
     public DogModel(Node parent, MarketCatalog catalog, DogKind kind)
@@ -74,7 +74,7 @@ sealed class DogModel
         var pitch = MathF.Asin(Math.Clamp((bow - drop) / Kind.Long, -0.8f, 0.8f)) * 180 / MathF.PI;
         var hips = new Vector3(0, Kind.Leg - drop - pose.Lie * Kind.Leg * 0.74f + pose.Up, -Kind.Long / 2 - 0.02f * pose.Sit);
         var upright = Kind.Low ? pose.Upright : 0;
-        pitch = float.Lerp(pitch, -SitsUp, upright);
+        pitch = float.Lerp(pitch, -SittingPitch, upright);
         trunk.LocalPosition = Vector3.Lerp(hips, new(0, Kind.Girth * 0.72f, -HipsBehind), upright);
         trunk.LocalRotation = Maths.Euler(pitch, 0, pose.Roll);
         for (var i = 0; i < 4; i++)
@@ -128,7 +128,7 @@ sealed class DogModel
         foreach (int side in sides) g.Color(flank).Ball(new(side * r * 0.55f, -0.005f, 0.005f), new(r * 0.52f, r * 0.85f, r * 0.8f), 1);
         if (k.Ears == DogEars.Curly) g.Color(k.Light).Ball(new(0, 0.06f, k.Long * 0.82f), new Vector3(r * 1.22f), 2, 0.16f);
         var neck = Neck(k);
-        g.Color(k.Collar).Lathe(neck, [CollarWide * k.Head, 0, 0.076f * k.Head, 0.028f], 12);
+        g.Color(k.Collar).Lathe(neck, [CollarRadius * k.Head, 0, 0.076f * k.Head, 0.028f], 12);
         g.Color("FFD65C").Ball(neck + new Vector3(0, 0, 0.082f * k.Head), new(0.02f, 0.022f, 0.012f), 0);
     }
 

@@ -7,44 +7,44 @@ enum DogStay { Street, Heel, Beside, Line, Car, Back }
 /// at the other side of a lift's car; on the pavement on its owner's side away from the front.</summary>
 sealed class DogPlace(MarketDirector shop, Shopper owner)
 {
-    public const float Body = 0.18f;                                      // metres around it
-    const float Head = 0.22f;                                             // metres before its middle
+    public const float BodyRadius = 0.18f;                                // metres around it
+    const float HeadAhead = 0.22f;                                        // metres before its middle
 
     const float HeelAside = 0.32f;                                        // metres from its owner, who walks
     const float HeelBehind = 0.36f;                                       // metres
-    const float StreetBehind = 0.2f;                                      // metres
+    const float BehindOnStreet = 0.2f;                                    // metres
     const float StandsAside = 0.36f;                                      // metres from who stands
     const float StandsBehind = 0.08f;                                     // metres
     const float QueuesAside = 0.27f;                                      // metres from who queues
     const float QueuesBehind = 0.1f;                                      // metres
     const float PastBasket = 0.62f;                                       // metres from who queues, on the basket's side
     const float BehindBasket = 0.3f;                                      // metres behind who queues, clear of the next one's basket
-    const float OnlyBehind = 0.4f;                                        // metres, where there is room on neither side
+    const float BehindWhenTight = 0.4f;                                   // metres, where there is room on neither side
     const float TalksAside = 0.48f;                                       // metres beside who talks, never between the two
     const float TalksBefore = 0.12f;                                      // metres before who talks, clear of their baskets
     public const float FrontZ = 0.05f;                                    // z: of the shop's front
-    public const float Pavement = 0.36f;                                  // z: as near as it comes to the front outside
-    const float Gutter = StreetLife.KerbNear - 0.15f;                     // z: as near as it comes to the road
-    const float Kerb = 0.45f;                                             // from there on its owner leaves room there
-    const float NearFront = -1.4f;                                        // z: from there on it never stands before its owner
-    const float CarAside = 0.21f;                                         // metres from the lift's middle, beside its owner
-    const float CarZ = -0.29f;                                            // z: in the car
-    const float LooksOut = 0.2f;                                          // sine: in the car it looks a little past the door's middle
-    const float LetsOut = -1.25f;                                         // z: so far its owner is out before it follows
-    const float CarHalf = 0.43f;                                          // metres, of its width
-    const float CarDeep = -0.62f;                                         // z: of its back
-    const float FromEnd = 0.3f;                                           // metres from the room's end
+    public const float NearestFrontZ = 0.36f;                             // z: as near as it comes to the front outside
+    const float NearestRoadZ = StreetLife.KerbNear - 0.15f;               // z: as near as it comes to the road
+    const float LeavesRoomFromZ = 0.45f;                                  // from there on its owner leaves room there
+    const float NeverBeforeOwnerZ = -1.4f;                                // z: from there on it never stands before its owner
+    const float BesideOwnerInCar = 0.21f;                                 // metres from the lift's middle, beside its owner
+    const float InCarZ = -0.29f;                                          // z: in the car
+    const float LookPastDoor = 0.2f;                                      // sine: in the car it looks a little past the door's middle
+    const float OwnerOutZ = -1.25f;                                       // z: so far its owner is out before it follows
+    const float CarHalfWidth = 0.43f;                                     // metres, of its width
+    const float CarBackZ = -0.62f;                                        // z: of its back
+    const float FromRoomEnd = 0.3f;                                       // metres from the room's end
     const float FromDoor = 0.5f;                                          // metres
-    const float Queues = 0.3f;                                            // seconds that its owner has stood
-    const float Rests = 0.45f;                                            // seconds that its owner has stood
+    const float QueuesAfter = 0.3f;                                       // seconds that its owner has stood
+    const float RestsAfter = 0.45f;                                       // seconds that its owner has stood
     const float OneStep = 0.17f;                                          // metres
-    const float Free = 0.3f;                                              // metres without people
-    const float ChaseRoom = 0.5f;                                         // metres without people
+    const float FromPeople = 0.3f;                                        // metres without people
+    const float ChaseFromPeople = 0.5f;                                   // metres without people
     const float ChaseStep = 0.22f;                                        // metres away from its owner
-    const float SameWay = 0.75f;                                          // cosine: its owner hasn't turned round
-    const float CloseUp = 0.45f;                                          // metres before the eye that looks at a shelf
-    const float CloseUpAside = 0.9f;                                      // metres beside the unit
-    const float StepsBack = 0.35f;                                        // metres, where the dog stands then
+    const float SameWayCosine = 0.75f;                                    // cosine: its owner hasn't turned round
+    const float BeforeEye = 0.45f;                                        // metres before the eye that looks at a shelf
+    const float BesideUnit = 0.9f;                                        // metres beside the unit
+    const float BackBesideEye = 0.35f;                                    // metres, where the dog stands then
 
     int side = 1;                                                         // right of its owner; −1 left
     Vector3? spot, chase;
@@ -61,7 +61,7 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
     /// <summary>Moves its place a step to that side, if there is room, for as long as its owner stands there.</summary>
     public void StepAside(Vector3 way)
     {
-        if (spot is { } at && !FloorBlocks.Blocked(at + way * OneStep, Body)) spot = at + way * OneStep;
+        if (spot is { } at && !FloorBlocks.Blocked(at + way * OneStep, BodyRadius)) spot = at + way * OneStep;
     }
 
     /// <summary>Finds the dog's place and where it looks. `still`: seconds that its owner has stood; `heading`: degrees.</summary>
@@ -70,8 +70,8 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         var at = owner.Node.Position;
         var floor = ShopFloors.At(at.Y);
         var ahead = Ahead(owner.Node);
-        var leaves = Stays == DogStay.Car && at.Z is < CarDeep and > LetsOut;
-        if (CarOf(leaves ? at with { Z = CarDeep } : at, floor) is { } shaft)
+        var leaves = Stays == DogStay.Car && at.Z is < CarBackZ and > OwnerOutZ;
+        if (CarOf(leaves ? at with { Z = CarBackZ } : at, floor) is { } shaft)
         {
             Stays = DogStay.Car;
             return (InCar(shaft, floor), OutOfCar);
@@ -79,8 +79,8 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         if (floor == 0 && at.Z >= FrontZ) return (OnStreet(at, ahead, heading, still), ahead);
 
         Vector3 place;
-        var queues = still > Queues && owner.Queue.PaidAt is { Alive: true } till && till.Line.Has(owner);
-        if (queues || still > Rests)
+        var queues = still > QueuesAfter && owner.Queue.PaidAt is { Alive: true } till && till.Line.Has(owner);
+        if (queues || still > RestsAfter)
         {
             Stays = queues ? DogStay.Line : DogStay.Beside;
             place = chases && chase is { } round ? round : Settled(at, ahead, queues);
@@ -95,20 +95,20 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         return (Kept(place, at, floor), ahead);
     }
 
-    public static readonly Vector3 OutOfCar = new(-LooksOut, 0, -1);      // it looks there
+    public static readonly Vector3 OutOfCar = new(-LookPastDoor, 0, -1);  // it looks there
 
     /// <summary>Its place in a lift's car. `shaft`: its x on that storey.</summary>
-    public static Vector3 InCar(float shaft, int floor) => new(shaft - CarAside, ShopFloors.Base(floor), CarZ);
+    public static Vector3 InCar(float shaft, int floor) => new(shaft - BesideOwnerInCar, ShopFloors.Base(floor), InCarZ);
 
     Vector3 OnStreet(Vector3 at, Vector3 ahead, float heading, float still)
     {
         var way = Along(heading);
-        if (at.Z > Kerb && -side * Right(way).Z > side * Right(way).Z + 0.1f / LedDog.Aside) side = -side;
+        if (at.Z > LeavesRoomFromZ && -side * Right(way).Z > side * Right(way).Z + 0.1f / LedDog.Aside) side = -side;
         var stands = still > 1;
         Stays = stands ? DogStay.Beside : DogStay.Street;
-        var place = stands ? NextTo(at, ahead, side * 0.4f, 0.1f) : NextTo(at, way, side * LedDog.Aside, StreetBehind);
+        var place = stands ? NextTo(at, ahead, side * 0.4f, 0.1f) : NextTo(at, way, side * LedDog.Aside, BehindOnStreet);
         place = WayThrough.OutOfTheWay(place, owner.Node);
-        return new(place.X, 0, Math.Clamp(place.Z, Pavement, Gutter));
+        return new(place.X, 0, Math.Clamp(place.Z, NearestFrontZ, NearestRoadZ));
     }
 
     // Beside its owner, on the side where there is room; kept while they stand there.
@@ -117,9 +117,9 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         if (owner.Chat.On && owner.People.Meetings.Of(owner) is { } meeting)
         {
             var outer = at + new Vector3(meeting.Host == owner ? -TalksAside : TalksAside, 0, -TalksBefore);
-            if (!FloorBlocks.Blocked(outer, Body)) return outer;
+            if (!FloorBlocks.Blocked(outer, BodyRadius)) return outer;
         }
-        if (spot is { } kept && Vector3.Dot(ahead, spotFacing) > SameWay) return kept;
+        if (spot is { } kept && Vector3.Dot(ahead, spotFacing) > SameWayCosine) return kept;
         spotFacing = ahead;
         var right = Right(ahead);
         var basket = owner.Goods.Basket.Alive;
@@ -131,12 +131,12 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
             if (past && !queues) continue;                                // its head would be in there
             var (aside, behind) = queues ? InLine(past) : (StandsAside, StandsBehind);
             var place = NotBefore(at, NextTo(at, ahead, way * aside, behind));
-            if (FloorBlocks.Blocked(place, 0.14f) || Crowd.Taken(place, owner.Node, Free, walkersOnly: true)) continue;
+            if (FloorBlocks.Blocked(place, 0.14f) || Crowd.Taken(place, owner.Node, FromPeople, walkersOnly: true)) continue;
             side = way;
             spot = place;
             return place;
         }
-        spot = at - ahead * OnlyBehind;
+        spot = at - ahead * BehindWhenTight;
         return spot.Value;
     }
 
@@ -146,20 +146,20 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
     // In the room, out of the doorway, and not before the player's eyes.
     Vector3 Kept(Vector3 place, Vector3 at, int floor)
     {
-        place.X = MathF.Min(place.X, shop.Grid.RoomEndOn(floor) - FromEnd);
+        place.X = MathF.Min(place.X, shop.Grid.RoomEndOn(floor) - FromRoomEnd);
         place = NotBefore(at, place);
         var offDoor = place.X - ShopDoor.DoorX;
-        if (floor == 0 && Stays != DogStay.Heel && place.Z > NearFront && MathF.Abs(offDoor) < FromDoor)
+        if (floor == 0 && Stays != DogStay.Heel && place.Z > NeverBeforeOwnerZ && MathF.Abs(offDoor) < FromDoor)
             place.X = ShopDoor.DoorX + (offDoor < 0 ? -FromDoor : FromDoor);
         place = WayThrough.OutOfTheWay(place, owner.Node);
-        var head = Head * Ahead(owner.Node);                              // it looks where its owner does: into nobody's basket
+        var head = HeadAhead * Ahead(owner.Node);                         // it looks where its owner does: into nobody's basket
         place = WayThrough.OutOfTheWay(place + head, owner.Node) - head;
-        place = FloorBlocks.Off(OutOfCloseUp(place, floor), Body);
+        place = FloorBlocks.Off(OutOfCloseUp(place, floor), BodyRadius);
         return place with { Y = ShopFloors.Base(floor) };
     }
 
     // Near the shop's front it stands no nearer to it than its owner.
-    static Vector3 NotBefore(Vector3 at, Vector3 place) => at.Z > NearFront ? place with { Z = MathF.Min(place.Z, at.Z) } : place;
+    static Vector3 NotBefore(Vector3 at, Vector3 place) => at.Z > NeverBeforeOwnerZ ? place with { Z = MathF.Min(place.Z, at.Z) } : place;
 
     // Steps back when the player looks closely at the shelf behind it.
     Vector3 OutOfCloseUp(Vector3 place, int floor)
@@ -171,9 +171,9 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         ahead = Vector3.Normalize(ahead);
         var (off, right) = (place - eye, Right(ahead));
         var aside = Vector3.Dot(off, right);
-        if (Vector3.Dot(off, ahead) < CloseUp || MathF.Abs(aside) > unit.Width / 2 + CloseUpAside) return place;
+        if (Vector3.Dot(off, ahead) < BeforeEye || MathF.Abs(aside) > unit.Width / 2 + BesideUnit) return place;
         Stays = DogStay.Back;
-        return eye + ahead * StepsBack + right * aside;
+        return eye + ahead * BackBesideEye + right * aside;
     }
 
     /// <summary>Whether there is room for a turn or two, a step away from its owner.</summary>
@@ -182,8 +182,8 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         var away = Crowd.Flat(dog.Position - owner.Node.Position);
         if (Stays != DogStay.Beside || away.LengthSquared() < 1e-4f) return false;
         var place = dog.Position + Vector3.Normalize(away) * ChaseStep;
-        var before = owner.Node.Position.Z > NearFront && place.Z > owner.Node.Position.Z;
-        if (before || FloorBlocks.Blocked(place, 0.32f) || Crowd.Taken(place, owner.Node, ChaseRoom, walkersOnly: true)) return false;
+        var before = owner.Node.Position.Z > NeverBeforeOwnerZ && place.Z > owner.Node.Position.Z;
+        if (before || FloorBlocks.Blocked(place, 0.32f) || Crowd.Taken(place, owner.Node, ChaseFromPeople, walkersOnly: true)) return false;
         chase = place;
         return true;
     }
@@ -191,9 +191,9 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
     /// <summary>The x of the shaft in whose car somebody stands; null outside of any.</summary>
     public static float? CarOf(Vector3 at, int floor)
     {
-        if (at.Z is < CarDeep or > FrontZ) return null;
+        if (at.Z is < CarBackZ or > FrontZ) return null;
         foreach (var lift in ShopLift.All)
-            if (lift.AwayFrom(floor, at.X) < CarHalf) return lift.AtOn(floor);
+            if (lift.AwayFrom(floor, at.X) < CarHalfWidth) return lift.AtOn(floor);
         return null;
     }
 

@@ -5,18 +5,18 @@ namespace Pennyway;
 /// `rides`: it goes along to other storeys.</summary>
 sealed class DogWay(ShopDog dog, bool rides)
 {
-    const float InDoor = 0.62f;                                           // metres
-    const float LinedUp = 0.12f;                                          // metres
-    const float BeforeCar = -0.92f;                                       // z
-    const float IntoCar = -0.5f;                                          // z
-    const float OwnerIn = -0.3f;                                          // z: until then it waits before the door
+    const float DoorWayDepth = 0.62f;                                     // metres
+    const float LinedUpWithin = 0.12f;                                    // metres
+    const float BeforeCarZ = -0.92f;                                      // z
+    const float IntoCarZ = -0.5f;                                         // z
+    const float OwnerInZ = -0.3f;                                         // z: until then it waits before the door
     const float OverSill = 0.4f;                                          // metres to a side that it may still go on its way in
-    const float CarAside = 0.08f;                                         // metres
-    const float Ajar = 0.55f;                                             // of a door that is open
-    const float Holds = 0.6f;                                             // seconds
+    const float LinedUpWithCar = 0.08f;                                   // metres
+    const float PassableOpenness = 0.55f;                                 // of a door that is open
+    const float HoldDoorSeconds = 0.6f;                                   // seconds
     const float PlanEvery = 0.25f;                                        // seconds
-    const float Moved = 0.3f;                                             // metres
-    const float Passed = 0.06f;                                           // metres
+    const float GoalMovedBy = 0.3f;                                       // metres
+    const float ReachedWithin = 0.06f;                                    // metres
     const float LongestHold = 3;                                          // seconds that a lift waits for it
 
     readonly List<Vector3> route = [];
@@ -40,12 +40,12 @@ sealed class DogWay(ShopDog dog, bool rides)
         var throughFront = onGround && (at.Z >= DogPlace.FrontZ) != (goal.Z >= DogPlace.FrontZ);
         var aim = throughFront ? ThroughFront(at) : ThroughCar(at, goal);
         var to = aim ?? goal;
-        if (Time.Now >= nextRoute || Crowd.Flat(to - routedTo).Length() > Moved)
+        if (Time.Now >= nextRoute || Crowd.Flat(to - routedTo).Length() > GoalMovedBy)
         {
             (routedTo, nextRoute) = (to, Time.Now + PlanEvery);
             FloorBlocks.Route(at, to, route);
         }
-        while (route.Count > 0 && Crowd.Flat(route[0] - at).Length() < Passed) route.RemoveAt(0);
+        while (route.Count > 0 && Crowd.Flat(route[0] - at).Length() < ReachedWithin) route.RemoveAt(0);
         return route.Count > 0 ? route[0] : aim;
     }
 
@@ -72,13 +72,13 @@ sealed class DogWay(ShopDog dog, bool rides)
             return far;
         }
         var side = outside ? 1 : -1;
-        if (MathF.Abs(at.X - ShopDoor.DoorX) > LinedUp) return new(ShopDoor.DoorX, 0, side * Math.Clamp(side * at.Z, 0.45f, InDoor));
+        if (MathF.Abs(at.X - ShopDoor.DoorX) > LinedUpWithin) return new(ShopDoor.DoorX, 0, side * Math.Clamp(side * at.Z, 0.45f, DoorWayDepth));
         if ((door = door.IfAlive ?? World.First<ShopDoor>()) is { Alive: true } front)
         {
-            front.HoldOpen(Holds);
-            if (front.Openness < Ajar && at.Z is > -0.45f and < 0.6f) return at;
+            front.HoldOpen(HoldDoorSeconds);
+            if (front.Openness < PassableOpenness && at.Z is > -0.45f and < 0.6f) return at;
         }
-        return new(ShopDoor.DoorX, 0, -side * InDoor);
+        return new(ShopDoor.DoorX, 0, -side * DoorWayDepth);
     }
 
     // The lift -------------------------------------------------------------------------------------------------------
@@ -91,11 +91,11 @@ sealed class DogWay(ShopDog dog, bool rides)
         if (here != null == (there != null)) return null;
         if (there != null)
         {
-            var waits = Owner.Node.Position.Z < OwnerIn || MathF.Abs(at.X - goal.X) > OverSill;
-            return new(goal.X, at.Y, waits && at.Z < -0.8f ? BeforeCar : IntoCar);
+            var waits = Owner.Node.Position.Z < OwnerInZ || MathF.Abs(at.X - goal.X) > OverSill;
+            return new(goal.X, at.Y, waits && at.Z < -0.8f ? BeforeCarZ : IntoCarZ);
         }
         var shaft = here!.Value;
-        return new(shaft, at.Y, MathF.Abs(at.X - shaft) > CarAside ? at.Z : BeforeCar);
+        return new(shaft, at.Y, MathF.Abs(at.X - shaft) > LinedUpWithCar ? at.Z : BeforeCarZ);
     }
 
     // Its doors stay open for the dog that comes in or goes out behind its owner.

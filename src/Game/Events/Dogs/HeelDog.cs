@@ -4,20 +4,20 @@ namespace Pennyway;
 /// at their feet in a line, and up and down in the lift.</summary>
 sealed class HeelDog : ShopDog
 {
-    const float Lost = 5;                                                 // metres: unseen, it is at its owner's side at once
-    const float Storey = 1;                                               // metres
+    const float LostFrom = 5;                                             // metres: unseen, it is at its owner's side at once
+    const float OtherStoreyFrom = 1;                                      // metres
     const float PaceHaste = 12;                                           // a second
-    const float Stands = 0.15f;                                           // metres a second
-    const float Put = 0.6f;                                               // metres in a frame that nobody walks
-    const float HeadingTurn = 180;                                        // degrees a second that its idea of the way ahead turns
+    const float StandsBelowPace = 0.15f;                                  // metres a second
+    const float FartherThanSteps = 0.6f;                                  // metres in a frame that nobody walks
+    const float HeadingTurnSpeed = 180;                                   // degrees a second that its idea of the way ahead turns
     const float SitsAfter = 0.5f;                                         // seconds
-    const float Bears = 0.25f;                                            // seconds that it bears a basket in its face
+    const float BearsBasketSeconds = 0.25f;                               // seconds that it bears a basket in its face
     const float AtPlace = 0.16f;                                          // metres
     const float FirstMoment = 1.2f;                                       // seconds
     const float MomentLeast = 2.5f;                                       // seconds
     const float MomentMost = 6;                                           // seconds
-    const float Turns = 720;                                              // degrees a second
-    const float Spins = 620;                                              // degrees a second
+    const float ChaseDegrees = 720;                                       // degrees a second
+    const float ChaseTurnSpeed = 620;                                     // degrees a second
 
     enum Moment { Sniffs, Looks, Wags, Scratches, Yawns, Chases }
 
@@ -40,7 +40,7 @@ sealed class HeelDog : ShopDog
         (dog.place, dog.way) = (new(dogs.Shop, owner), new(dog, rides: true));
         (dog.ownerWas, dog.heading) = (owner.Node.Position, Maths.Yaw(owner.Node.Forward));
         dog.Node.Position = dog.place.Find(still: 0, dog.heading, chases: false).At;         // on its side from the first step
-        Crowd.Add(dog.Node, DogPlace.Body, null, owner.Node);
+        Crowd.Add(dog.Node, DogPlace.BodyRadius, null, owner.Node);
         return dog;
     }
 
@@ -52,7 +52,7 @@ sealed class HeelDog : ShopDog
         Follow();
         var (goal, look) = place.Find(still, heading, moment == Moment.Chases);
         var off = goal - Node.Position;
-        if (MathF.Abs(off.Y) > Storey || Crowd.Flat(off).Length() > Lost && !Seen(Node.Position) && !Seen(goal))
+        if (MathF.Abs(off.Y) > OtherStoreyFrom || Crowd.Flat(off).Length() > LostFrom && !Seen(Node.Position) && !Seen(goal))
         {
             // up with the lift, or its owner was put elsewhere where nobody looks
             (Node.Position, Node.Rotation) = (goal, Maths.Look(look, Vector3.UnitY));
@@ -68,7 +68,7 @@ sealed class HeelDog : ShopDog
 
         var sits = !Striding && !Busy && (still > SitsAfter || boards) && place.Settles;        // in a car until its owner is out
         sat = sits ? sat + Time.Delta : 0;
-        if (sat > Bears && InFace() is { } basket) place.StepAside(Vector3.Normalize(Crowd.Flat(Face.Middle - basket)));
+        if (sat > BearsBasketSeconds && InFace() is { } basket) place.StepAside(Vector3.Normalize(Crowd.Flat(Face.Middle - basket)));
         if (sits && place.Stays != DogStay.Car) MindMoments();
         else if (moment != Moment.Chases) EndMoment();
         Hold(Business ?? (spinLeft > 0 || !sits ? Walks : Pose()), atOnce: Shakes);
@@ -78,12 +78,12 @@ sealed class HeelDog : ShopDog
     // Somebody's basket that hangs there, and has no room to give way itself.
     Vector3? InFace()
     {
-        const float woven = 0.07f;                                        // metres from its middle: the least that reaches in
+        const float basketRadius = 0.07f;                                 // metres from its middle: the least that reaches in
         var (middle, half) = Face;
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not Shopper { Hands.Left.Thing: { Alive: true } basket } || basket.Parent != body.Node) continue;
-            if (MathF.Abs(basket.Position.Y - middle.Y) > 2 * half || Crowd.Apart(basket.Position, middle) > half + woven) continue;
+            if (MathF.Abs(basket.Position.Y - middle.Y) > 2 * half || Crowd.Apart(basket.Position, middle) > half + basketRadius) continue;
             return basket.Position;
         }
         return null;
@@ -106,9 +106,9 @@ sealed class HeelDog : ShopDog
         var step = at - ownerWas;
         ownerWas = at;
         var far = Crowd.Flat(step).Length();
-        if (far > Put || MathF.Abs(step.Y) > Storey) far = 0;
+        if (far > FartherThanSteps || MathF.Abs(step.Y) > OtherStoreyFrom) far = 0;
         if (delta > 0) pace += (1 - MathF.Exp(-PaceHaste * delta)) * (far / delta - pace);
-        if (pace > Stands)
+        if (pace > StandsBelowPace)
         {
             still = 0;
             place.Forget();
@@ -116,7 +116,7 @@ sealed class HeelDog : ShopDog
         }
         else still += delta;
         var turn = MathF.IEEERemainder(Maths.Yaw(Owner.Node.Forward) - heading, 360);
-        heading += Math.Clamp(turn, -HeadingTurn * delta, HeadingTurn * delta);
+        heading += Math.Clamp(turn, -HeadingTurnSpeed * delta, HeadingTurnSpeed * delta);
     }
 
     // Little moments -------------------------------------------------------------------------------------------------
@@ -138,7 +138,7 @@ sealed class HeelDog : ShopDog
             break;
         }
         looksAside = Dice.Free.Range(35f, 60f) * (Dice.Free.Value() < 0.5f ? -1 : 1);
-        if (moment == Moment.Chases) spinLeft = Turns;
+        if (moment == Moment.Chases) spinLeft = ChaseDegrees;
     }
 
     void EndMoment()
@@ -150,7 +150,7 @@ sealed class HeelDog : ShopDog
     // Two turns after its own tail, a step away from its owner.
     void Chase()
     {
-        var turn = MathF.Min(spinLeft, Spins * Time.Delta);
+        var turn = MathF.Min(spinLeft, ChaseTurnSpeed * Time.Delta);
         spinLeft -= turn;
         Spin(turn);
         if (spinLeft <= 0) EndMoment();

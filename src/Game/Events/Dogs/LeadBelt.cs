@@ -4,19 +4,19 @@ namespace Pennyway;
 /// and its ring slides round to the dog, but never under an arm.</summary>
 sealed class LeadBelt
 {
-    const float High = 0.078f;                                            // metres over the hips' joint, of a body that isn't scaled yet
-    const float HalfWide = 0.013f;                                        // metres
-    const float Off = 0.007f;                                             // metres from the cloth
-    const float Thick = 0.014f;                                           // metres
-    const float Bare = 0.17f;                                             // metres from the middle, of who wears no top
+    const float BeltHeight = 0.078f;                                      // metres over the hips' joint, of a body that isn't scaled yet
+    const float HalfBeltWidth = 0.013f;                                   // metres
+    const float OffCloth = 0.007f;                                        // metres from the cloth
+    const float BeltThickness = 0.014f;                                   // metres
+    const float BareRadius = 0.17f;                                       // metres from the middle, of who wears no top
     const int Sides = 28;
 
     // Degrees from the way ahead: between them an arm hangs
     const float BeforeArm = 50;
     const float BehindArm = 122;
-    const float Beside = 70;                                              // from here on a dog counts as behind it
+    const float BehindArmFrom = 70;                                       // from here on a dog counts as behind it
 
-    const float Slides = 300;                                             // degrees a second
+    const float SlideSpeed = 300;                                         // degrees a second
     const float RingSize = 0.017f;                                        // metres
 
     readonly float[] reach = new float[Sides];                            // metres from the middle, round from the way ahead to the right
@@ -54,9 +54,9 @@ sealed class LeadBelt
     {
         var wanted = Maths.Yaw(Vector3.Transform(dog, belt.ToLocal));
         if (MathF.Abs(wanted) is > BeforeArm and < BehindArm)
-            wanted = MathF.CopySign(MathF.Abs(wanted) < Beside ? BeforeArm : BehindArm, wanted);
+            wanted = MathF.CopySign(MathF.Abs(wanted) < BehindArmFrom ? BeforeArm : BehindArm, wanted);
         var way = MathF.IEEERemainder(wanted - slid, 360);
-        slid = MathF.IEEERemainder(slid + Math.Clamp(way, -Slides * Time.Delta, Slides * Time.Delta), 360);
+        slid = MathF.IEEERemainder(slid + Math.Clamp(way, -SlideSpeed * Time.Delta, SlideSpeed * Time.Delta), 360);
         ring.LocalPosition = Round(slid) - new Vector3(0, RingSize, 0);
         ring.LocalRotation = Maths.Euler(0, slid, 0);
         return Vector3.Transform(new(0, -RingSize, 0), ring.ToWorld);
@@ -67,7 +67,7 @@ sealed class LeadBelt
     {
         var at = (degrees + 360) % 360 / 360 * Sides;
         var (before, share) = ((int)at % Sides, at - (int)at);
-        return Way(degrees) * float.Lerp(reach[before], reach[(before + 1) % Sides], share) + new Vector3(0, High, 0);
+        return Way(degrees) * float.Lerp(reach[before], reach[(before + 1) % Sides], share) + new Vector3(0, BeltHeight, 0);
     }
 
     static Vector3 Way(float degrees)
@@ -78,13 +78,13 @@ sealed class LeadBelt
 
     void Band(Geo g)
     {
-        Vector3 up = new(0, HalfWide, 0);
+        Vector3 up = new(0, HalfBeltWidth, 0);
         for (var i = 0; i < Sides; i++)
         {
             float from = i * 360f / Sides, to = (i + 1) * 360f / Sides;
             Vector3 a = Round(from), b = Round(to), outA = Way(from), outB = Way(to);
             g.Poly(outA + outB, [a - up, b - up, b + up, a + up], [outA, outB, outB, outA]);
-            g.Poly(Vector3.UnitY, [a + up, b + up, b + up - Thick * outB, a + up - Thick * outA]);
+            g.Poly(Vector3.UnitY, [a + up, b + up, b + up - BeltThickness * outB, a + up - BeltThickness * outA]);
         }
     }
 
@@ -100,7 +100,7 @@ sealed class LeadBelt
     // How far the cloth reaches at that height.
     void Measure(string? top)
     {
-        Array.Fill(reach, Bare);
+        Array.Fill(reach, BareRadius);
         if (top == null || Garment.Of(top)?.Mesh is not { Alive: true } mesh) return;
         Array.Clear(reach);
         var toHips = mesh.BindPoses[(int)Bone.Hips];
@@ -115,13 +115,13 @@ sealed class LeadBelt
                 else if (Cut(b, c) is { } other) Reach(other, Cut(c, a));
             }
         }
-        for (var i = 0; i < Sides; i++) reach[i] = reach[i] > 0 ? reach[i] + Off : Bare;
+        for (var i = 0; i < Sides; i++) reach[i] = reach[i] > 0 ? reach[i] + OffCloth : BareRadius;
 
         Vector3 At(in OpenMesh open, int corner) => Vector3.Transform(open.Positions[corner], toHips);
     }
 
     // Where an edge passes that height.
-    static Vector3? Cut(Vector3 a, Vector3 b) => a.Y < High == b.Y < High ? null : Vector3.Lerp(a, b, (High - a.Y) / (b.Y - a.Y));
+    static Vector3? Cut(Vector3 a, Vector3 b) => a.Y < BeltHeight == b.Y < BeltHeight ? null : Vector3.Lerp(a, b, (BeltHeight - a.Y) / (b.Y - a.Y));
 
     void Reach(Vector3 a, Vector3? other)
     {

@@ -3,30 +3,30 @@ namespace Pennyway;
 /// <summary>A dog on a lead: it keeps to somebody's heel.</summary>
 abstract class LedDog : Component
 {
-    const float Accel = 3.2f;                                             // metres a second, and a second more
-    const float Brake = 4;                                                // metres a second, and a second more
+    const float SpeedsUpBy = 3.2f;                                        // metres a second, and a second more
+    const float SlowsDownBy = 4;                                          // metres a second, and a second more
     const float Slowest = 0.3f;                                           // metres a second
     const float Fastest = 2.6f;                                           // metres a second
     const float CatchUp = 2.2f;                                           // metres a second for each metre behind
-    const float Gallops = 4.2f;                                           // metres a second
-    const float Far = 3;                                                  // metres: from here on it gallops
-    const float Start = 0.14f;                                            // metres
-    const float Stop = 0.04f;                                             // metres
-    const float Stride = 0.42f;                                           // metres
-    const float Turning = 420;                                            // degrees a second
-    const float Haste = 14;                                               // a second
-    const float Slack = 1.15f;                                            // metres
+    const float GallopPace = 4.2f;                                        // metres a second
+    const float GallopsFrom = 3;                                          // metres: from here on it gallops
+    const float StartsFrom = 0.14f;                                       // metres
+    const float StopsWithin = 0.04f;                                      // metres
+    const float StrideLength = 0.42f;                                     // metres
+    const float TurnSpeed = 420;                                          // degrees a second
+    const float PoseHaste = 14;                                           // a second
+    const float LeadLength = 1.15f;                                       // metres
     const int LeadPoints = 12;
-    const float Curls = 0.2f;                                             // of its length, to either side
-    const float Drops = 0.4f;                                             // of its height: a dropped one hangs so far below a straight line
+    const float CurlShare = 0.2f;                                         // of its length, to either side
+    const float DroppedSag = 0.4f;                                        // of its height: a dropped one hangs so far below a straight line
     const float LeastSag = 0.07f;                                         // metres: a cord, not a stick
-    const float Fades = 0.64f;                                            // of its colour
-    const float Longest = 1.7f;                                           // metres: who is further away has let go of it
+    const float FadeShare = 0.64f;                                        // of its colour
+    const float LetGoBeyond = 1.7f;                                       // metres: who is further away has let go of it
 
     static readonly Material cord = new("DogLead", Look.Sprite);
     protected internal const float Aside = 0.5f;                          // metres from whoever leads it: clear of the hand that swings
     static readonly Vector3 heel = new(Aside, 0, -0.12f);
-    static readonly Vector3 waist = new(0, 0.45f, 0);                     // of who has no hips
+    static readonly Vector3 waistWithoutHips = new(0, 0.45f, 0);          // of who has no hips
 
     readonly Vector3[] leadAt = new Vector3[LeadPoints];
     MarketCatalog catalog = null!;
@@ -59,19 +59,19 @@ abstract class LedDog : Component
     {
         var way = Crowd.Flat((over ?? target) - Node.Position);
         var (next, left) = (way.Length(), Crowd.Flat(target - Node.Position).Length());
-        Striding = !stays && next > 0.001f && (over != null || left > (Striding ? Stop : Start));
+        Striding = !stays && next > 0.001f && (over != null || left > (Striding ? StopsWithin : StartsFrom));
         left = MathF.Max(left, next);
-        var wanted = Striding ? Math.Clamp(pace + CatchUp * left, Slowest, left > Far ? Gallops : Fastest) : 0;
-        if (pace > 0) wanted = MathF.Min(wanted, MathF.Sqrt(2 * Brake * left) + 0.08f);        // who is followed may stop at any time
-        speed = Maths.Towards(speed, wanted, Time.Delta * (wanted > speed ? Accel : Brake));
+        var wanted = Striding ? Math.Clamp(pace + CatchUp * left, Slowest, left > GallopsFrom ? GallopPace : Fastest) : 0;
+        if (pace > 0) wanted = MathF.Min(wanted, MathF.Sqrt(2 * SlowsDownBy * left) + 0.08f);  // who is followed may stop at any time
+        speed = Maths.Towards(speed, wanted, Time.Delta * (wanted > speed ? SpeedsUpBy : SlowsDownBy));
         if (Striding)
         {
             var step = MathF.Min(next, speed * Time.Delta);
             Node.Position = WayThrough.Step(Node, Leader.Node, Node.Position + way / next * step);
-            stride += step / Stride;
+            stride += step / StrideLength;
             if (!turned) look = way / next;
         }
-        if (look.LengthSquared() > 1e-4f) Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(look, Vector3.UnitY), Turning * Time.Delta);
+        if (look.LengthSquared() > 1e-4f) Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(look, Vector3.UnitY), TurnSpeed * Time.Delta);
     }
 
     /// <summary>Turns the dog round and round where it stands.</summary>
@@ -83,7 +83,7 @@ abstract class LedDog : Component
 
     protected void Hold(in DogPose wanted, bool atOnce = false)
     {
-        pose = atOnce ? wanted : DogPose.Lerp(pose, wanted, 1 - MathF.Exp(-Haste * Time.Delta));
+        pose = atOnce ? wanted : DogPose.Lerp(pose, wanted, 1 - MathF.Exp(-PoseHaste * Time.Delta));
         Body.Hold(pose);
     }
 
@@ -95,21 +95,21 @@ abstract class LedDog : Component
     }
 
     /// <summary>The lead's other end.</summary>
-    protected Vector3 Belt => belt?.RingTowards(Node.Position) ?? Leader.FromBody(waist);
+    protected Vector3 Belt => belt?.RingTowards(Node.Position) ?? Leader.FromBody(waistWithoutHips);
 
     /// <summary>Ties the lead's other end: taut when they are far apart, else it sags.
     /// `faded`: as far as whoever leads the dog is.</summary>
     protected void Tie(Vector3 end, float faded = 0)
     {
         var (from, floor) = (Body.CollarTowards(end), Node.Position.Y + 0.02f);
-        lead.Enabled = Vector3.DistanceSquared(end, from) < Longest * Longest;
+        lead.Enabled = Vector3.DistanceSquared(end, from) < LetGoBeyond * LetGoBeyond;
         if (!lead.Enabled) return;
-        var slack = (Slack - Vector3.Distance(from, end)) * 0.55f;
+        var slack = (LeadLength - Vector3.Distance(from, end)) * 0.55f;
         var rise = end.Y - from.Y;
         // leaves the collar below the muzzle, but not as if tied to a paw
-        slack = MathF.Min(slack, rise > 0 ? rise / 3 : -rise * Drops);
+        slack = MathF.Min(slack, rise > 0 ? rise / 3 : -rise * DroppedSag);
         slack = MathF.Max(slack, LeastSag);
-        var aside = rise < 0 ? Vector3.Cross(Vector3.UnitY, end - from) * Curls : default;              // dropped, it lies as it fell
+        var aside = rise < 0 ? Vector3.Cross(Vector3.UnitY, end - from) * CurlShare : default;          // dropped, it lies as it fell
         var local = Node.ToLocal;
         for (int i = 0; i < LeadPoints; i++)
         {
@@ -118,6 +118,6 @@ abstract class LedDog : Component
             leadAt[i] = Vector3.Transform(Body.OverBack(at with { Y = MathF.Max(at.Y, floor) }), local);
         }
         lead.Points = leadAt;
-        lead.From = lead.To = lead.To.With(1 - Fades * faded);
+        lead.From = lead.To = lead.To.With(1 - FadeShare * faded);
     }
 }

@@ -3,11 +3,11 @@ namespace Pennyway;
 /// <summary>A shopper's dog: it can be stroked, must have a sniff at the cat, shakes off the rain, and goes home with its person.</summary>
 abstract class ShopDog : LedDog
 {
-    const float BegsFor = 2.6f;                                           // seconds
-    const float SniffsFor = 3;                                            // seconds
-    const float ShakesFor = 0.85f;                                        // seconds
+    const float BegSeconds = 2.6f;                                        // seconds
+    const float SniffSeconds = 3;                                         // seconds
+    const float ShakeSeconds = 0.85f;                                     // seconds
     const float NearCat = 1.3f;                                           // metres
-    const float CatAgain = 20;                                            // seconds
+    const float CatAgainAfter = 20;                                       // seconds
     const float NeckTurn = 55;                                            // degrees
 
     float shakesUntil, begsUntil, sniffsUntil, catSeen = -100;
@@ -47,7 +47,7 @@ abstract class ShopDog : LedDog
             return;
         }
         if (!shook && Dogs.Shop.Rain.Falls && Node.Position is { Z: < -0.5f, Y: < 1 }) ShakeOff();
-        if (Shakes && !splashed && shakesUntil - Time.Now < ShakesFor / 2) Splash(5);
+        if (Shakes && !splashed && shakesUntil - Time.Now < ShakeSeconds / 2) Splash(5);
         Go();
     }
 
@@ -73,7 +73,7 @@ abstract class ShopDog : LedDog
     // Just inside the door, where everybody gets some of it.
     void ShakeOff()
     {
-        (shook, shakesUntil) = (true, Time.Now + ShakesFor);
+        (shook, shakesUntil) = (true, Time.Now + ShakeSeconds);
         Dogs.Shop.Sounds.Work.Water();
         Splash(8);
         splashed = false;
@@ -105,7 +105,7 @@ abstract class ShopDog : LedDog
     /// <summary>Strokes it: it gives a paw.</summary>
     public void Pet()
     {
-        begsUntil = Time.Now + BegsFor;
+        begsUntil = Time.Now + BegSeconds;
         Dogs.Shop.Sounds.Animals.Woof();
         WorldFx.Hearts(Node.Position + new Vector3(0, 0.55f, 0), Dogs.Shop.Catalog.Heart, 3, 0.12f);
         Juice.Squash(Body.Root, 0.08f, 0.25f);
@@ -114,9 +114,9 @@ abstract class ShopDog : LedDog
     /// <summary>Tells it of a cat near by: it must have a sniff.</summary>
     public void Notice(Vector3 cat)
     {
-        if (!Sits || Time.Now - catSeen < CatAgain) return;
+        if (!Sits || Time.Now - catSeen < CatAgainAfter) return;
         if (MathF.Abs(cat.Y - Node.Position.Y) > Crowd.SameStorey || Crowd.Flat(cat - Node.Position).Length() > NearCat) return;
-        (catSeen, sniffsUntil, friend) = (Time.Now, Time.Now + SniffsFor, cat);
+        (catSeen, sniffsUntil, friend) = (Time.Now, Time.Now + SniffSeconds, cat);
         Dogs.Shop.Sounds.Animals.Woof();
     }
 }

@@ -5,12 +5,12 @@ namespace Pennyway;
 public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 0.5f;                                         // seconds
-    const float Chance = 0.2f;                                            // of a shopper who may bring one
-    const float OutsideZ = 0.9f;                                          // metres
+    const float DogChance = 0.2f;                                         // of a shopper who may bring one
+    const float OutsideFromZ = 0.9f;                                      // metres
     const float CatComesAfter = 7;                                        // seconds that it has waited
-    const float Room = 0.6f;                                              // metres free of people where she sits down
-    const float GoesAlong = 0.75f;                                        // of the dogs; the others wait on their cushion
-    const float Lost = 6;                                                 // metres
+    const float CatFromPeople = 0.6f;                                     // metres free of people where she sits down
+    const float GoesAlongShare = 0.75f;                                   // of the dogs; the others wait on their cushion
+    const float LostFrom = 6;                                             // metres
     const int FirstDay = 2;
 
     readonly HashSet<Shopper> asked = [];
@@ -18,7 +18,7 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
     ShopDog? dog;
     float next;
     int last = -1;
-    bool visited;                                                         // by the cat
+    bool catCame;                                                         // by the cat
 
     /// <summary>The shopper who has the dog.</summary>
     public Shopper? Led { get; private set; }
@@ -42,8 +42,8 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
         if (!Shop.Day.Trading || State.Day < FirstDay || Shop.Guided) return;
         foreach (var shopper in People.Shoppers)
         {
-            if (shopper.Node.Position.Z < OutsideZ || !HasTimeForOne(shopper) || !asked.Add(shopper)) continue;
-            if (Dice.Free.Value() >= Chance) continue;
+            if (shopper.Node.Position.Z < OutsideFromZ || !HasTimeForOne(shopper) || !asked.Add(shopper)) continue;
+            if (Dice.Free.Value() >= DogChance) continue;
             Bring(shopper);
             return;
         }
@@ -53,8 +53,8 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
     {
         if (!Shop.Cat.Alive) return;
         here.Notice(Shop.Cat.Node.Position);
-        if (visited || here is not CushionDog { Waited: > CatComesAfter } waits || Shop.Mode != MarketMode.Roam) return;
-        if (!Crowd.Taken(waits.Beside, here.Node, Room)) visited = Shop.Cat.Walks.Greet(waits.Beside, here.Node.Position);
+        if (catCame || here is not CushionDog { Waited: > CatComesAfter } waits || Shop.Mode != MarketMode.Roam) return;
+        if (!Crowd.Taken(waits.Beside, here.Node, CatFromPeople)) catCame = Shop.Cat.Walks.Greet(waits.Beside, here.Node.Position);
     }
 
     // Who walks a lot.
@@ -68,9 +68,9 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
         if (Dog != null) return;
         last = kind >= 0 ? kind : (last + Dice.Free.Range(1, DogKind.All.Length)) % DogKind.All.Length;
         Led = shopper;
-        var goesAlong = along ?? Dice.Free.Value() < GoesAlong;
+        var goesAlong = along ?? Dice.Free.Value() < GoesAlongShare;
         dog = goesAlong ? HeelDog.Bring(this, shopper, DogKind.All[last]) : CushionDog.Bring(this, shopper, DogKind.All[last]);
-        (visited, Brought) = (false, Brought + 1);
+        (catCame, Brought) = (false, Brought + 1);
     }
 
     internal void Left(ShopDog gone)
@@ -87,7 +87,7 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
     }
 
     static bool Strayed(ShopDog dog) =>
-        dog is HeelDog && !dog.Owner.Doors.Riding && Vector3.Distance(dog.Node.Position, dog.Owner.Node.Position) > Lost;
+        dog is HeelDog && !dog.Owner.Doors.Riding && Vector3.Distance(dog.Node.Position, dog.Owner.Node.Position) > LostFrom;
 
     /// <summary>Whether a finger is on the dog; whatever or whoever stands before it is meant first.</summary>
     public override bool Covers(Vector2 at)

@@ -25,7 +25,7 @@ sealed class StrollersDog : LedDog
         get
         {
             var place = HeelOf(owner!.Node);
-            return place with { Z = MathF.Max(place.Z, DogPlace.Pavement) };
+            return place with { Z = MathF.Max(place.Z, DogPlace.NearestFrontZ) };
         }
     }
 

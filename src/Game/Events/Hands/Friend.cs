@@ -7,17 +7,17 @@ namespace Pennyway;
 [Order(Late = -380)]
 sealed class Friend : Component
 {
-    const float TakesUp = 0.15f;                                          // metres round it
-    const float Hurries = 1.2f;                                           // metres a second, on the way in
+    const float BodyRadius = 0.15f;                                       // metres round it
+    const float HurryPace = 1.2f;                                         // metres a second, on the way in
     const float TurnHaste = 9;                                            // a second
-    const float HalfWide = 0.3f;                                          // metres, with hair
-    const float Here = 0.05f;                                             // metres
-    const int Ready = 3;                                                  // steps of dressing
+    const float HalfWidth = 0.3f;                                         // metres, with hair
+    const float SamePlaceWithin = 0.05f;                                  // metres
+    const int DressedStep = 3;                                            // steps of dressing
     const int MostSteps = 25;                                             // of a tenth of a metre, to the picture's edge
     const float EyesHaste = 9;                                            // a second
     const float BowHaste = 6;                                             // a second
     const float HandHaste = 12;                                           // a second
-    const float HandIn = 4;                                               // a second
+    const float HandRaiseSpeed = 4;                                       // a second
 
     readonly Gaze gaze = new();
     readonly List<string> look = new(12);
@@ -28,7 +28,7 @@ sealed class Friend : Component
     Vector3 looked, leftHand, rightHand, stands;
     Vector3? passes;
     Quaternion turned;
-    string after = Walker.IdleState;                                      // what the body does once it is there
+    string stateThere = Walker.IdleState;                                 // what the body does once it is there
     float leftOut, rightOut, bowed;
     int dressing, comesFrom;
     bool child, coming;
@@ -63,12 +63,12 @@ sealed class Friend : Component
     }
 
     /// <summary>Takes the place up: nobody else picks it, or walks through it.</summary>
-    protected override void OnEnabled() => Crowd.Add(Node, TakesUp, null);
+    protected override void OnEnabled() => Crowd.Add(Node, BodyRadius, null);
     protected override void OnDisabled() => Crowd.Remove(Node);
 
     public void Do(string state)
     {
-        after = state;
+        stateThere = state;
         if (!coming) moves.IfAlive?.Fade(state, 0.15f);
     }
 
@@ -128,7 +128,7 @@ sealed class Friend : Component
                 Stand(pool!);
                 if (comesFrom != 0) SetOff(AtEdge(passes ?? Node.Position));
                 break;
-            case Ready:
+            case DressedStep:
                 return true;
         }
         dressing++;
@@ -158,9 +158,9 @@ sealed class Friend : Component
     // Kept company a moment ago.
     void StayOn(Node known)
     {
-        (body, dressing, passes) = (known.Get<PoolBody>(), Ready, null);
+        (body, dressing, passes) = (known.Get<PoolBody>(), DressedStep, null);
         Bind(known);
-        if (Vector3.Distance(known.Position, Node.Position) > Here) SetOff(known.Position);
+        if (Vector3.Distance(known.Position, Node.Position) > SamePlaceWithin) SetOff(known.Position);
         turned = known.Rotation;
     }
 
@@ -170,14 +170,14 @@ sealed class Friend : Component
         turned = Towards(passes ?? Node.Position);
         if (!moves.Alive) return;
         moves.Play(Walker.WalkState);
-        moves.Speed = Hurries / (Walker.WalkStride * Small);
+        moves.Speed = HurryPace / (Walker.WalkStride * Small);
     }
 
     // From there to the side until nothing of the body is in the picture.
     Vector3 AtEdge(Vector3 place)
     {
         var aside = comesFrom * shop.View.Node.Right;
-        var inner = new Vector3(0, Scale, 0) - HalfWide * aside;
+        var inner = new Vector3(0, Scale, 0) - HalfWidth * aside;
         for (var step = 0; step < MostSteps && shop.View.ToView(place + inner).X is > 0 and < 1; step++) place += 0.1f * aside;
         return place;
     }
@@ -188,7 +188,7 @@ sealed class Friend : Component
     void Come(float delta)
     {
         var to = passes ?? Node.Position;
-        var (left, step) = (Vector3.Distance(to, stands), Hurries * delta);
+        var (left, step) = (Vector3.Distance(to, stands), HurryPace * delta);
         if (left > step)
         {
             stands += (to - stands) * (step / left);
@@ -199,7 +199,7 @@ sealed class Friend : Component
         passes = null;
         if (coming || !moves.Alive) return;
         moves.Speed = 1;
-        moves.Fade(after, 0.15f);
+        moves.Fade(stateThere, 0.15f);
     }
 
     protected override void LateStep()
@@ -222,7 +222,7 @@ sealed class Friend : Component
         void Reach(Vector3? to, ref Vector3 hand, ref float share, int side)
         {
             if (to is { } point) hand = share < 0.05f ? point : Vector3.Lerp(hand, point, 1 - Exp(-HandHaste * delta));
-            share = Maths.Towards(share, to != null ? 1 : 0, HandIn * delta);
+            share = Maths.Towards(share, to != null ? 1 : 0, HandRaiseSpeed * delta);
             if (share <= 0) return;
             var (upper, lower, wrist) = side > 0
                 ? (Bone.UpperArmR, Bone.LowerArmR, Bone.HandR)

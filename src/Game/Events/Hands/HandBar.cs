@@ -28,13 +28,13 @@ sealed class HandBar(Handwork hands) : HudPart(hands.Shop)
 
     void Bar(string icon, string title, string reward)
     {
-        const float frame = 134;
-        const float head = 830;
+        const float iconSize = 134;
+        const float headWidth = 830;
         var panel = UIBuild.Panel("Task", layer!, Palette.Cream, raycast: false);
         UIBuild.Anchor(panel.Rect, TopMiddle, new(0, -24), new(1060, 176));
         Chip(panel, 3.5f, 7);
         var row = UIBuild.Stretch(Row(panel.Node, 24), 20, 32, 20, 14);
-        Sized(UIKit.IconFrame(row, Catalog.Icon(icon, "star"), frame).Rect, frame, frame);
+        Sized(UIKit.IconFrame(row, Catalog.Icon(icon, "star"), iconSize).Rect, iconSize, iconSize);
         var told = Filling(Column(row, 4, Align.Left));
         var top = Filling(Row(told, 20), 62);
         var name = Line(top, title, 44);
@@ -44,7 +44,7 @@ sealed class HandBar(Handwork hands) : HudPart(hands.Shop)
         UIKit.Lift(tag, UIKit.Deep(prize), 3, 0);
         var worth = UIBuild.Text("Reward", tag.Node, reward, 32, gold);
         worth.Bold = true;
-        Sized(tag.Rect, Math.Clamp(worth.Preferred(reward).X + 44, 200, MathF.Max(400, head - name.Preferred(title).X)), 60);
+        Sized(tag.Rect, Math.Clamp(worth.Preferred(reward).X + 44, 200, MathF.Max(400, headWidth - name.Preferred(title).X)), 60);
         UIBuild.Stretch(worth.Rect, 18, 18);
         Wrapped(worth, 20, 32, -22);
         line = Line(told, "", 34);

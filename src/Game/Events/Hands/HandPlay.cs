@@ -4,7 +4,7 @@ namespace Pennyway;
 /// Touches come in screen pixels.</summary>
 abstract class HandPlay(MarketDirector shop)
 {
-    const float NearFinger = 0.09f;                                       // of the screen's height
+    const float FingerReach = 0.09f;                                      // of the screen's height
     const float SeenOutside = 2.6f;                                       // metres
     const float PassesWithin = 3.5f;                                      // metres
 
@@ -173,7 +173,7 @@ abstract class HandPlay(MarketDirector shop)
     protected (Vector2, Vector2) TapOn(Vector3 at) => (OnScreen(at), OnScreen(at));
 
     protected bool Touches(Vector2 finger, Vector3 at, float reach = 1) =>
-        Vector2.Distance(finger, OnScreen(at)) < reach * NearFinger * Screen.Height;
+        Vector2.Distance(finger, OnScreen(at)) < reach * FingerReach * Screen.Height;
 
     protected void Buzz(HapticType kind = HapticType.Light) => Shop.Haptics?.Play(kind);
 

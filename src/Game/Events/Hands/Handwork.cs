@@ -5,10 +5,10 @@ namespace Pennyway;
 public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
 {
     const float PraiseSeconds = 1.1f;
-    const float FirstHint = 1.4f;                                         // seconds after the last touch
-    const float IdleHint = 4;                                             // seconds, for who has done it often
-    const float OverLine = 0.21f;                                         // of the screen's height: a hand below it would hide the words
-    const float SameTouch = 0.5f;                                         // seconds after the last one: quick fingers go on a little
+    const float FirstHintAfter = 1.4f;                                    // seconds after the last touch
+    const float IdleHintAfter = 4;                                        // seconds, for who has done it often
+    const float HandAboveWords = 0.21f;                                   // of the screen's height: a hand below it would hide the words
+    const float SameTouchWithin = 0.5f;                                   // seconds after the last one: quick fingers go on a little
 
     HandPlay? play;
     HandBar? bar;
@@ -70,12 +70,12 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
     }
 
     bool MayGoOn(HandPlay play) => Shop.Day.Prepping || Shop.Day.AfterHours || play.GoesOn;
-    bool NeedsHint(HandPlay play) => wonAt < 0 && Time.Real - touchedAt > (play.Known ? IdleHint : FirstHint);
+    bool NeedsHint(HandPlay play) => wonAt < 0 && Time.Real - touchedAt > (play.Known ? IdleHintAfter : FirstHintAfter);
 
     // A drag ends above the line at the picture's foot: the hand hides no words.
     void Show(Vector2 start, Vector2 end)
     {
-        var lowest = play!.Task == null && start != end ? OverLine * Screen.Height : 0;
+        var lowest = play!.Task == null && start != end ? HandAboveWords * Screen.Height : 0;
         Hud.Drag(start with { Y = MathF.Max(start.Y, lowest) }, end with { Y = MathF.Max(end.Y, lowest) });
     }
 
@@ -117,7 +117,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
 
     bool IStoreTouch.Press(Vector2 at)
     {
-        var rested = Time.Real > Math.Max(wonAt, touchedAt) + SameTouch;
+        var rested = Time.Real > Math.Max(wonAt, touchedAt) + SameTouchWithin;
         (last, touchedAt) = (at, Time.Real);
         if (wonAt > 0 && rested && !play!.PlaysOn(at)) Shop.Modes.Leave();
         else if (Working) play!.Press(at);

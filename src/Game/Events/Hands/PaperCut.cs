@@ -6,8 +6,8 @@ namespace Pennyway;
 /// what stands up in a picture book, and what children draw. Later pieces lie on earlier ones.</summary>
 sealed class PaperCut(Geo g, float rim = 0.007f)
 {
-    const int Round = 28;
-    const float Sheet = 0.0008f;                                          // metres from one piece to the next
+    const int DiscPoints = 28;
+    const float SheetThickness = 0.0008f;                                 // metres from one piece to the next
     const string White = "FFFDF7";
     const string Ink = "4A3038";
 
@@ -26,11 +26,11 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
                 flat[i] = new(middle + away * (1 + rim / Max(away.Length(), 0.001f)), z);
             }
             g.Color(White).Poly(-Vector3.UnitZ, flat);
-            z -= Sheet;
+            z -= SheetThickness;
         }
         for (var i = 0; i < flat.Length; i++) flat[i] = new(outline[i], z);
         g.Color(paint).Poly(-Vector3.UnitZ, flat);
-        z -= Sheet;
+        z -= SheetThickness;
     }
 
     /// <summary>Cuts out a flat shape; its corners are x and y in turn.</summary>
@@ -47,11 +47,11 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
 
     public PaperCut Disc(string paint, float x, float y, float wide, float high = 0, bool edge = true, float lean = 0)
     {
-        Span<Vector2> points = stackalloc Vector2[Round];
+        Span<Vector2> points = stackalloc Vector2[DiscPoints];
         var turn = Matrix3x2.CreateRotation(lean * PI / 180);
-        for (var i = 0; i < Round; i++)
+        for (var i = 0; i < DiscPoints; i++)
         {
-            var (sin, cos) = SinCos(-i * Tau / Round);
+            var (sin, cos) = SinCos(-i * Tau / DiscPoints);
             points[i] = new Vector2(x, y) + Vector2.Transform(new(cos * wide, sin * (high > 0 ? high : wide)), turn);
         }
         Lay(points, paint, edge);
@@ -61,10 +61,10 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
     /// <summary>Cuts out the upper half of a round, its foot on the page.</summary>
     public PaperCut Hill(string paint, float x, float wide, float high, bool edge = true)
     {
-        Span<Vector2> points = stackalloc Vector2[Round + 1];
-        for (var i = 0; i <= Round; i++)
+        Span<Vector2> points = stackalloc Vector2[DiscPoints + 1];
+        for (var i = 0; i <= DiscPoints; i++)
         {
-            var (sin, cos) = SinCos(PI * i / Round);
+            var (sin, cos) = SinCos(PI * i / DiscPoints);
             points[i] = new(x - cos * wide, sin * high);
         }
         Lay(points, paint, edge);

@@ -4,15 +4,15 @@ namespace Pennyway;
 /// or upstairs into the lift. Whoever looks up from the play still sees the same faces, and how they leave.</summary>
 sealed class WayOff : Walker
 {
-    const float Lingers = 1.4f;                                           // seconds
-    const float StepsDown = 0.25f;                                        // seconds
-    const float ClearOfWall = -1.4f;                                      // z: things to play with lie nearer to it
+    const float LingerSeconds = 1.4f;                                     // seconds
+    const float StepDownSeconds = 0.25f;                                  // seconds
+    const float ClearOfWallZ = -1.4f;                                     // z: things to play with lie nearer to it
     const float AsksEvery = 0.5f;                                         // seconds
-    const float StillThere = 0.8f;                                        // metres
-    const float BesideDoor = 1;                                           // metres
-    const float Indoors = -1.2f;                                          // z: who is as far in is through the door
-    const float Room = 0.5f;                                              // metres
-    const float LetsIn = 12;                                              // seconds, at most
+    const float StillThereWithin = 0.8f;                                  // metres
+    const float AtDoorWithin = 1;                                         // metres
+    const float IndoorsZ = -1.2f;                                         // z: who is as far in is through the door
+    const float FromPeople = 0.5f;                                        // metres
+    const float LongestWait = 12;                                         // seconds, at most
 
     readonly CoroutineGuard guard = new();
     MarketDirector shop = null!;
@@ -33,7 +33,7 @@ sealed class WayOff : Walker
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not WayOff { Alive: true, Doors.Passes: false } one || one.Size != size) continue;
-            if (Vector3.Distance(one.Node.Position, place) > StillThere) continue;
+            if (Vector3.Distance(one.Node.Position, place) > StillThereWithin) continue;
             var node = one.Node;
             node.StopTweens();
             one.Veil.Show();
@@ -51,11 +51,11 @@ sealed class WayOff : Walker
     IEnumerator Home()
     {
         var ground = Node.Position with { Y = ShopFloors.Base(Floor) };
-        Node.MoveTo(ground, StepsDown, Axis.Y);
+        Node.MoveTo(ground, StepDownSeconds, Axis.Y);
         var comesBy = Crowd.Standing(ground, Node, WayThrough.Touching, walkersOnly: true);
-        if (comesBy) yield return WalkTo(FreeSpot(ground, Room));
+        if (comesBy) yield return WalkTo(FreeSpot(ground, FromPeople));
         Play(IdleState);
-        yield return Wait.Seconds(Lingers);
+        yield return Wait.Seconds(LingerSeconds);
         if (wasInside) yield return LeaveRoom(Node.Position);
         else yield return WalkTo(ground.X < ShopDoor.DoorX ? shop.People.Layout.Outside : shop.People.Layout.OutsideRight);
         Gone();
@@ -63,7 +63,7 @@ sealed class WayOff : Walker
 
     IEnumerator LeaveRoom(Vector3 place)
     {
-        if (place.Z > ClearOfWall) yield return WalkTo(place with { Z = ClearOfWall }, through: true);
+        if (place.Z > ClearOfWallZ) yield return WalkTo(place with { Z = ClearOfWallZ }, through: true);
         if (Floor > 0)
         {
             yield return Doors.Ride(Floor, 0, ShopDoor.DoorX);
@@ -77,14 +77,14 @@ sealed class WayOff : Walker
     // Those who waited for the doors to open have the doorway first.
     IEnumerator LetIn()
     {
-        yield return WalkTo(FreeSpot(GroundFloor.BesideWayIn, Room));
+        yield return WalkTo(FreeSpot(GroundFloor.BesideWayIn, FromPeople));
         yield return Face(Vector3.UnitZ);
-        for (var waited = 0f; waited < LetsIn && SomebodyComesIn; waited += AsksEvery) yield return Wait.Seconds(AsksEvery);
+        for (var waited = 0f; waited < LongestWait && SomebodyComesIn; waited += AsksEvery) yield return Wait.Seconds(AsksEvery);
     }
 
     bool SomebodyComesIn => shop.People.DoorsOpen && shop.People.Shoppers.Exists(static one =>
-        one is { Alive: true, Paid: false, ExitedShop: false, Node.Position: { Y: < 1, Z: > Indoors } at }
-        && MathF.Abs(at.X - ShopDoor.DoorX) < BesideDoor);
+        one is { Alive: true, Paid: false, ExitedShop: false, Node.Position: { Y: < 1, Z: > IndoorsZ } at }
+        && MathF.Abs(at.X - ShopDoor.DoorX) < AtDoorWithin);
 
     /// <summary>Takes them away behind a lift's shut door, where nobody follows, and overnight.</summary>
     protected override void Step()

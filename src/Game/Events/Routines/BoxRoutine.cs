@@ -6,8 +6,8 @@ sealed class BoxRoutine : Routine
 {
     public const string Kind = "carton";
 
-    const int Bits = 12;
-    const int Enough = 10;
+    const int TapeBits = 12;
+    const int RestTearsFrom = 10;
     const int MostShown = 6;
     const float FlapSeconds = 0.34f;
 
@@ -18,7 +18,7 @@ sealed class BoxRoutine : Routine
     readonly int units;
     readonly FoldBox carton;
     readonly Node box, cutter;
-    readonly Node?[] tape = new Node?[Bits];
+    readonly Node?[] tape = new Node?[TapeBits];
     int cut, opened;
     float snipAt;
     Friend? child;
@@ -34,7 +34,7 @@ sealed class BoxRoutine : Routine
         get
         {
             if (Won) return Thanks;
-            return cut < Bits ? "Bandı boydan boya kes" : "Kapaklara dokun, aç";
+            return cut < TapeBits ? "Bandı boydan boya kes" : "Kapaklara dokun, aç";
         }
     }
 
@@ -42,13 +42,13 @@ sealed class BoxRoutine : Routine
     {
         get
         {
-            if (cut < Bits) return (OnScreen(Bit(0)), OnScreen(Bit(Bits - 1)));
+            if (cut < TapeBits) return (OnScreen(Bit(0)), OnScreen(Bit(TapeBits - 1)));
             return opened < FoldBox.Flaps ? TapOn(Top) : null;
         }
     }
 
     Vector3 Top => box.Position + new Vector3(0, size.Y / 2 + 0.02f, 0);
-    static float BitX(int i) => size.X * ((i + 0.5f) / Bits - 0.5f);
+    static float BitX(int i) => size.X * ((i + 0.5f) / TapeBits - 0.5f);
     Vector3 Bit(int i) => Top + new Vector3(BitX(i), 0, 0);
 
     public BoxRoutine(Routines routines, ProductDefinition goods, int units) : base(routines)
@@ -56,10 +56,10 @@ sealed class BoxRoutine : Routine
         (this.goods, this.units) = (goods, units);
         carton = new(Props, Catalog, open: false);
         box = carton.Node;
-        box.Position = at + new Vector3(0, size.Y / 2 + FoldBox.Board, 0);
-        for (int i = 0; i < Bits; i++)
+        box.Position = at + new Vector3(0, size.Y / 2 + FoldBox.BoardThickness, 0);
+        for (int i = 0; i < TapeBits; i++)
         {
-            tape[i] = Part("RoutineTape", box, g => g.Color("FAE6B3").Box(0, 0, 0, size.X / Bits * 1.04f, 0.007f, 0.085f, 0.002f));
+            tape[i] = Part("RoutineTape", box, g => g.Color("FAE6B3").Box(0, 0, 0, size.X / TapeBits * 1.04f, 0.007f, 0.085f, 0.002f));
             tape[i]!.LocalPosition = new(BitX(i), size.Y / 2 + 0.016f, 0);
         }
         if (goods.Icon is { } picture)
@@ -81,11 +81,11 @@ sealed class BoxRoutine : Routine
         Sounds.Work.Lift();
     }
 
-    void Rest() => cutter.LocalPosition = new(BitX(Math.Min(cut, Bits - 1)), size.Y / 2 + 0.03f, 0);
+    void Rest() => cutter.LocalPosition = new(BitX(Math.Min(cut, TapeBits - 1)), size.Y / 2 + 0.03f, 0);
 
     public override void Press(Vector2 finger)
     {
-        if (cut >= Bits && Touches(finger, box.Position, 3)) Lift();
+        if (cut >= TapeBits && Touches(finger, box.Position, 3)) Lift();
         else Cut(finger);
     }
 
@@ -94,8 +94,8 @@ sealed class BoxRoutine : Routine
     // In any direction: every piece that the finger passes is cut.
     void Cut(Vector2 finger)
     {
-        if (cut >= Bits) return;
-        for (int i = 0; i < Bits; i++)
+        if (cut >= TapeBits) return;
+        for (int i = 0; i < TapeBits; i++)
             if (tape[i] is { } bit && Touches(finger, Bit(i), 0.7f))
             {
                 tape[i] = null;
@@ -108,13 +108,13 @@ sealed class BoxRoutine : Routine
                 Sounds.Work.Snip();
                 Buzz();
             }
-        if (cut >= Enough) TearRest();
-        Progress = 0.6f * cut / Bits;
+        if (cut >= RestTearsFrom) TearRest();
+        Progress = 0.6f * cut / TapeBits;
     }
 
     void TearRest()
     {
-        cut = Bits;
+        cut = TapeBits;
         foreach (var bit in tape) bit?.ScaleTo(new Vector3(1, 1, 0.05f), 0.12f).Real().OnDone(bit.Destroy);
         Array.Clear(tape);
         cutter.ScaleTo(0.01f, 0.2f).Ease(Ease.InBack).Real().OnDone(() => cutter.Active = false);
@@ -156,10 +156,10 @@ sealed class BoxRoutine : Routine
 
     // A house of her own -----------------------------------------------------------------------------------------------------
 
-    const float Strokes = 0.42f;                                          // seconds for each part
-    const int LivesThere = 6;                                             // days more: nobody throws a house away overnight
+    const float PartSeconds = 0.42f;                                      // seconds for each part
+    const int HouseDays = 6;                                              // days more: nobody throws a house away overnight
 
-    const float BrushArrives = 0.14f;                                     // seconds
+    const float BrushArrivesAfter = 0.14f;                                // seconds
     static readonly Vector3 holdsBrush = new(0.26f, 0.16f, -0.2f);        // from the carton's middle
 
     // A child comes with a long brush.
@@ -172,9 +172,9 @@ sealed class BoxRoutine : Routine
         for (var part = 0; part < CatHouse.Parts; part++)
         {
             var which = part;
-            Tween.After(0.7f + Strokes * part, () => Draw(which), Props).Real();
+            Tween.After(0.7f + PartSeconds * part, () => Draw(which), Props).Real();
         }
-        Tween.After(0.9f + Strokes * CatHouse.Parts, Finished, Props).Real();
+        Tween.After(0.9f + PartSeconds * CatHouse.Parts, Finished, Props).Real();
     }
 
     void Draw(int part)
@@ -186,7 +186,7 @@ sealed class BoxRoutine : Routine
         child.Laugh(0.5f, eyesShut: false);
         var art = CatHouse.Draw(Catalog, box, part);
         art.Scale = new(0.01f);
-        art.ScaleTo(1, 0.26f).Ease(Ease.OutBack).Delay(BrushArrives).Real();
+        art.ScaleTo(1, 0.26f).Ease(Ease.OutBack).Delay(BrushArrivesAfter).Real();
         Sounds.Work.Squeak();
         Buzz(HapticType.Selection);
         Company?.Notice(child.Head, 1, quietly: true);
@@ -203,7 +203,7 @@ sealed class BoxRoutine : Routine
 
     protected override void Trace()
     {
-        if (Company != null) house = Shop.Traces.Leave(Kind, days: LivesThere);
+        if (Company != null) house = Shop.Traces.Leave(Kind, days: HouseDays);
     }
 
     public override void End()

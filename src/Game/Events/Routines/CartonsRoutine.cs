@@ -7,21 +7,21 @@ sealed class CartonsRoutine : Routine
     public const string Kind = "cartons";
 
     const int FewUntilLevel = 8;
-    const float Small = 0.62f;                                            // of the day's carton
+    const float CartonScale = 0.62f;                                      // of the day's carton
     const float Apart = 0.56f;                                            // metres
     const float RowZ = -1.05f;                                            // metres
     const float Middle = -2.15f;                                          // metres
     const float FoldSeconds = 0.16f;
-    const float Flat = 0.08f;                                             // of its height
-    const float Within = 0.45f;                                           // metres from the last one's middle: she is in it, or leaps
+    const float FlatHeight = 0.08f;                                       // of its height
+    const float InBoxWithin = 0.45f;                                      // metres from the last one's middle: she is in it, or leaps
 
     static readonly Vector3 stackAt = new(-2.88f, 0.02f, -1.5f);
-    static readonly int[] order = [2, 3, 0, 1];                           // the short flaps lie below
+    static readonly int[] flapOrder = [2, 3, 0, 1];                       // the short flaps lie below
 
     readonly FoldBox[] boxes;
     readonly int[] folded;
     int flat;
-    bool wants;                                                           // she sits in the last one, or will
+    bool catStays;                                                        // she sits in the last one, or will
 
     public override int Id => RoutineIds.Cartons;
     public override (Vector3, Vector3, float) View => Won
@@ -39,18 +39,18 @@ sealed class CartonsRoutine : Routine
             var node = (boxes[i] = new(Props, Catalog, open: true)).Node;
             node.Position = new(Middle + (i - (boxes.Length - 1) / 2f) * Apart, Half, RowZ + i % 2 * 0.05f);
             node.LocalRotation = Maths.Euler(0, i % 2 == 0 ? 5 : -6, 0);
-            FloorBlocks.Add(node, new(node.Position, Small * FoldBox.Size), wallBehind: false, small: true);
+            FloorBlocks.Add(node, new(node.Position, CartonScale * FoldBox.Size), wallBehind: false, small: true);
             node.Scale = default;
-            node.ScaleTo(Small, 0.28f).Ease(Ease.OutBack).Delay(0.1f + 0.07f * i).Real();
+            node.ScaleTo(CartonScale, 0.28f).Ease(Ease.OutBack).Delay(0.1f + 0.07f * i).Real();
         }
         Sounds.Work.Lift();
         Invite(BesideLast, -Vector3.UnitZ);
-        wants = Company != null;
-        Company?.LeapTo(boxes[^1].Node.Position with { Y = 0.13f } + new Vector3(0, 0, 0.09f), box: true, still: () => wants);
+        catStays = Company != null;
+        Company?.LeapTo(boxes[^1].Node.Position with { Y = 0.13f } + new Vector3(0, 0, 0.09f), box: true, still: () => catStays);
     }
 
     Vector3 BesideLast => boxes[^1].Node.Position with { Y = 0 } + new Vector3(0.52f, 0, -0.1f);
-    static float Half => (FoldBox.Size.Y / 2 + FoldBox.Board) * Small;
+    static float Half => (FoldBox.Size.Y / 2 + FoldBox.BoardThickness) * CartonScale;
 
     Vector3 Top(int i) => boxes[i].Node.Position + new Vector3(0, Half, 0);
 
@@ -70,18 +70,18 @@ sealed class CartonsRoutine : Routine
 
     void Fold(int i)
     {
-        var hers = wants && i == boxes.Length - 1;
-        if (hers) wants = false;
-        if (hers && Crowd.Apart(Company!.Node.Position, boxes[i].Node.Position) < Within)
+        var hers = catStays && i == boxes.Length - 1;
+        if (hers) catStays = false;
+        if (hers && Crowd.Apart(Company!.Node.Position, boxes[i].Node.Position) < InBoxWithin)
         {
             Company!.LeapTo(BesideLast, box: false);                      // out she comes, and then it can be folded
-            Juice.Squash(boxes[i].Node, 0.08f, 0.3f, new(Small));
+            Juice.Squash(boxes[i].Node, 0.08f, 0.3f, new(CartonScale));
             Buzz();
             return;
         }
-        boxes[i].Turn(order[folded[i]++], open: false, FoldSeconds);
+        boxes[i].Turn(flapOrder[folded[i]++], open: false, FoldSeconds);
         Progress = folded.Sum() / (boxes.Length * (float)FoldBox.Flaps);
-        Juice.Squash(boxes[i].Node, 0.05f, 0.18f, new(Small));
+        Juice.Squash(boxes[i].Node, 0.05f, 0.18f, new(CartonScale));
         Sounds.Place(PlaceSound.Box, folded[i]);
         Buzz();
         if (folded[i] == FoldBox.Flaps) Tween.After(0.2f, () => Flatten(boxes[i].Node), boxes[i].Node).Real();
@@ -91,11 +91,11 @@ sealed class CartonsRoutine : Routine
     {
         int place = flat++;
         box.StopTweens(finish: true);
-        box.ScaleTo(new Vector3(1.14f * Small, Flat * Small, 1.1f * Small), FoldSeconds).Ease(Ease.InQuad).Real().OnDone(() =>
+        box.ScaleTo(new Vector3(1.14f * CartonScale, FlatHeight * CartonScale, 1.1f * CartonScale), FoldSeconds).Ease(Ease.InQuad).Real().OnDone(() =>
         {
             Sounds.Work.BoxCrush();
             Buzz(HapticType.Medium);
-            var onStack = stackAt + new Vector3(0, (0.03f * place + 0.012f) * Small, 0);
+            var onStack = stackAt + new Vector3(0, (0.03f * place + 0.012f) * CartonScale, 0);
             var turned = Maths.Euler(0, place % 2 == 0 ? 7 : -9, 0);
             Juice.HopTo(box, Props, onStack, turned, 0.34f, 0.4f).OnDone(Sounds.Work.Lift);
         });
@@ -113,7 +113,7 @@ sealed class CartonsRoutine : Routine
 
     // String round it ----------------------------------------------------------------------------------------------------------
 
-    static float High(int sheets) => (0.03f * sheets + 0.008f) * Small;
+    static float High(int sheets) => (0.03f * sheets + 0.008f) * CartonScale;
 
     protected override void Trace()
     {
@@ -126,8 +126,8 @@ sealed class CartonsRoutine : Routine
     internal static bool Bundle(MarketDirector shop, Node bundle, string about)
     {
         var sheets = int.TryParse(about, out var many) ? Math.Clamp(many, 1, 6) : 3;
-        var wide = FoldBox.Size.X * 1.14f * Small;
-        var deep = FoldBox.Size.Z * 1.1f * Small;
+        var wide = FoldBox.Size.X * 1.14f * CartonScale;
+        var deep = FoldBox.Size.Z * 1.1f * CartonScale;
         var high = High(sheets);
         bundle.Position = stackAt - new Vector3(0, stackAt.Y, 0);
         shop.Catalog.Shadow(bundle, new(0, 0.004f, 0), new(wide * 1.5f, deep * 1.6f), round: false, 0.9f);

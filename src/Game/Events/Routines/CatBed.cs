@@ -3,12 +3,12 @@ namespace Pennyway;
 /// <summary>The cat's bed at the end of the main till's belt.</summary>
 static class CatBed
 {
-    public const float Wide = 1.05f;                                      // its size when it is whole
-    public const float High = 1.2f;
+    public const float BedWidth = 1.05f;                                  // its size when it is whole
+    public const float BedHeight = 1.2f;
     public const float RegisterAside = 0.5f;                              // metres
-    const float Faces = 225;                                              // degrees: the player, and whoever comes for tea
-    const float BeforeMiddle = 0.015f;                                    // metres that she lies nearer to the rim: further on her chest goes through it
-    static readonly Vector3 place = new(0.84f, 0.896f, 0.08f);            // in the till's own frame, clear of the tea and of the edges
+    const float FacesDegrees = 225;                                       // degrees: the player, and whoever comes for tea
+    const float CatBeforeMiddle = 0.015f;                                 // metres that she lies nearer to the rim: further on her chest goes through it
+    static readonly Vector3 placeAtTill = new(0.84f, 0.896f, 0.08f);      // in the till's own frame, clear of the tea and of the edges
 
     /// <summary>Curled up, her chin on the rim and her face to the room.</summary>
     public static readonly CatPose Asleep = CatPose.Sleep with
@@ -22,9 +22,9 @@ static class CatBed
         var till = shop.MainTill.Node;
         var bed = new Node("CatBed", shop.Node)
         {
-            Position = Vector3.Transform(place, till.ToWorld),
-            Rotation = till.Rotation * Maths.Euler(0, Faces, 0),
-            Scale = new(Wide, High, Wide),
+            Position = Vector3.Transform(placeAtTill, till.ToWorld),
+            Rotation = till.Rotation * Maths.Euler(0, FacesDegrees, 0),
+            Scale = new(BedWidth, BedHeight, BedWidth),
         };
         Geo.Shared("CatBed", bed, default, new(shop.Catalog.Toon), g =>
         {
@@ -50,5 +50,5 @@ static class CatBed
 
     public static bool Holds(MarketCat cat, Node bed) => Crowd.Apart(cat.Node.Position, PlaceIn(bed)) < 0.01f;
 
-    static Vector3 PlaceIn(Node bed) => bed.Position + BeforeMiddle * bed.Forward;
+    static Vector3 PlaceIn(Node bed) => bed.Position + CatBeforeMiddle * bed.Forward;
 }

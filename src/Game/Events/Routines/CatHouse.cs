@@ -6,8 +6,8 @@ static class CatHouse
 {
     public static int Parts => middles.Length;
 
-    const float Small = 0.82f;                                            // of the day's carton
-    const float Thumb = 0.08f;                                            // share of the screen's height
+    const float HouseScale = 0.82f;                                       // of the day's carton
+    const float ThumbReach = 0.08f;                                       // share of the screen's height
     static readonly Vector3 stands = GroundFloor.Rug + new Vector3(-0.38f, 0.02f, -0.14f);
     static readonly Vector3 inside = stands with { Y = 0.19f } + new Vector3(0, 0, 0.05f);
     static readonly (float X, string Paint)[] flowers = [(-0.225f, "F7A14B"), (-0.135f, "F2738A"), (0.125f, "F7D04B"), (0.215f, "B48AE8")];
@@ -91,7 +91,7 @@ static class CatHouse
     public static bool Call(MarketDirector shop, Node place, Vector2 at)
     {
         var middle = stands + new Vector3(0, 0.2f, 0);
-        if (shop.ScreenPoint(middle) is not { } seen || Vector2.Distance(seen, at) > Thumb * Screen.Height) return false;
+        if (shop.ScreenPoint(middle) is not { } seen || Vector2.Distance(seen, at) > ThumbReach * Screen.Height) return false;
         if (shop.Talk.StandsBefore(shop.View.RayAt(at), Vector3.Distance(shop.View.Node.Position, middle))) return false;
         Juice.Squash(place, 0.1f, 0.3f);
         shop.Sounds.Tap();
@@ -101,20 +101,20 @@ static class CatHouse
 
     internal static bool Make(MarketDirector shop, Node place, string about)
     {
-        (place.Position, place.LocalRotation, place.Scale) = (stands, Maths.Euler(0, -8, 0), new(Small));
+        (place.Position, place.LocalRotation, place.Scale) = (stands, Maths.Euler(0, -8, 0), new(HouseScale));
         var carton = new FoldBox(place, shop.Catalog, open: true);
         carton.Node.LocalPosition = new(0, FoldBox.Size.Y / 2, 0);
         carton.Tuck(atOnce: true);
         Cushion(place, shop.Catalog);
         for (var part = 0; part < Parts; part++) Draw(shop.Catalog, carton.Node, part);
-        FloorBlocks.Add(place, new(stands + new Vector3(0, 0.25f, 0), Small * FoldBox.Size), wallBehind: false);
+        FloorBlocks.Add(place, new(stands + new Vector3(0, 0.25f, 0), HouseScale * FoldBox.Size), wallBehind: false);
         return true;
     }
 
     // So thick that she looks over the edge.
     static void Cushion(Node place, MarketCatalog catalog)
     {
-        var high = (inside - stands).Y / Small;
+        var high = (inside - stands).Y / HouseScale;
         Geo.Shared("CatHouseCushion", place, default, new(catalog.Toon), g =>
             g.Color("C7B3E6").Ball(new(0, high / 2, 0), new Vector3(0.25f, high / 2, 0.18f), 2, 0.15f));
     }
@@ -123,19 +123,19 @@ static class CatHouse
 /// <summary>Looks after the cat in her house: after a while she goes about her day.</summary>
 sealed class CatAtHome : Component
 {
-    const float Stays = 75;                                               // seconds
-    const float Here = 0.4f;                                              // metres
+    const float StaySeconds = 75;                                         // seconds
+    const float InsideWithin = 0.4f;                                      // metres
 
     readonly float from = Time.Now;
 
     public required MarketCat Cat { get; init; }
     public required Vector3 Spot { get; init; }
 
-    bool Inside => Cat.Alive && Vector3.Distance(Cat.Node.Position, Spot) < Here;
+    bool Inside => Cat.Alive && Vector3.Distance(Cat.Node.Position, Spot) < InsideWithin;
 
     protected override void Step()
     {
-        if (Inside && Time.Now < from + Stays) return;
+        if (Inside && Time.Now < from + StaySeconds) return;
         if (Inside) Cat.Walks.ComeOut(Spot);
         Destroy();
     }

@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>The routine of stroking the cat to sleep, while a soft bed grows round her. It stays until the morning.</summary>
 sealed class CatRoutine : Routine
 {
-    const int Steps = 9;
-    const float Need = 1500;                                              // pixels of stroking on a screen of 1080 lines
+    const int TuckSteps = 9;
+    const float PixelsToSleep = 1500;                                     // pixels of stroking on a screen of 1080 lines
 
     readonly MarketCat cat;
     readonly Node bed;
@@ -46,9 +46,9 @@ sealed class CatRoutine : Routine
         if (!held) Press(finger);
         cat.Hold(finger);
         stroked += moved.Length() * 1080 / Screen.Height;
-        Progress = Math.Clamp(stroked / Need, 0, 1);
-        while (shown < (int)(Steps * Progress + 0.001f)) Show();
-        if (shown == Steps) Tuck();
+        Progress = Math.Clamp(stroked / PixelsToSleep, 0, 1);
+        while (shown < (int)(TuckSteps * Progress + 0.001f)) Show();
+        if (shown == TuckSteps) Tuck();
     }
 
     public override void Release(Vector2 finger)
@@ -61,11 +61,11 @@ sealed class CatRoutine : Routine
     // The bed fluffs up round her.
     void Show()
     {
-        float part = ++shown / (float)Steps;
+        float part = ++shown / (float)TuckSteps;
         bed.StopTweens();
-        var (wide, high) = (CatBed.Wide * (0.75f + 0.25f * part), CatBed.High * (0.4f + 0.6f * part));
+        var (wide, high) = (CatBed.BedWidth * (0.75f + 0.25f * part), CatBed.BedHeight * (0.4f + 0.6f * part));
         bed.ScaleTo(new Vector3(wide, high, wide), 0.26f).Ease(Ease.OutBack).Real();
-        if (shown == Steps / 2) cat.Rig?.Set(CatBed.Asleep);
+        if (shown == TuckSteps / 2) cat.Rig?.Set(CatBed.Asleep);
         Sounds.Place(PlaceSound.Soft, shown);
         Buzz();
     }

@@ -6,8 +6,8 @@ namespace Pennyway;
 /// Points on a square of 100; "~" begins a round line.</summary>
 static class FingerFigures
 {
-    const float Apart = 0.045f;                                           // from one point to the next, where half the square is 1
-    const float Reach = 0.76f;                                            // of the square's half
+    const float PointsApart = 0.045f;                                     // from one point to the next, where half the square is 1
+    const float FigureReach = 0.76f;                                      // of the square's half
 
     static readonly string[][] figures =
     [
@@ -51,12 +51,12 @@ static class FingerFigures
         var round = line[0] == '~';
         var numbers = line.TrimStart('~').Split(' ').Select(one => float.Parse(one, CultureInfo.InvariantCulture)).ToArray();
         var corners = new Vector2[numbers.Length / 2];
-        for (var i = 0; i < corners.Length; i++) corners[i] = new Vector2(numbers[2 * i] - 50, numbers[2 * i + 1] - 50) * (Reach / 50);
+        for (var i = 0; i < corners.Length; i++) corners[i] = new Vector2(numbers[2 * i] - 50, numbers[2 * i + 1] - 50) * (FigureReach / 50);
 
         List<Vector2> points = [corners[0]];
         for (var i = 0; i + 1 < corners.Length; i++)
         {
-            var steps = Math.Max(1, (int)MathF.Round(Vector2.Distance(corners[i], corners[i + 1]) / Apart));
+            var steps = Math.Max(1, (int)MathF.Round(Vector2.Distance(corners[i], corners[i + 1]) / PointsApart));
             for (var step = 1; step <= steps; step++)
             {
                 var part = step / (float)steps;

@@ -4,7 +4,7 @@ namespace Pennyway;
 sealed class FoldBox
 {
     public const int Flaps = 4;
-    public const float Board = 0.014f;                                    // metres
+    public const float BoardThickness = 0.014f;                           // metres
 
     public static readonly Vector3 Size = new(0.58f, 0.34f, 0.42f);
 
@@ -19,14 +19,14 @@ sealed class FoldBox
         {
             foreach (float side in Geo.Sides)
             {
-                g.Color("DBB280").Box(0, 0, side * d / 2, w, h, Board, 0.005f);
-                g.Color("CFA16C").Box(side * w / 2, 0, 0, Board, h, d, 0.005f);
+                g.Color("DBB280").Box(0, 0, side * d / 2, w, h, BoardThickness, 0.005f);
+                g.Color("CFA16C").Box(side * w / 2, 0, 0, BoardThickness, h, d, 0.005f);
             }
-            g.Color("F2B441").Box(0, -0.3f * h, 0, w + 0.004f, 0.2f * h, d + Board + 0.004f);
-            g.Color("A9794C").Box(0, -0.2f * h, 0, w - Board, Board, d - Board);         // its floor, over the band
-            float front = -d / 2 - Board / 2 - 0.0015f;
+            g.Color("F2B441").Box(0, -0.3f * h, 0, w + 0.004f, 0.2f * h, d + BoardThickness + 0.004f);
+            g.Color("A9794C").Box(0, -0.2f * h, 0, w - BoardThickness, BoardThickness, d - BoardThickness); // its floor, over the band
+            float front = -d / 2 - BoardThickness / 2 - 0.0015f;
             foreach (float side in Geo.Sides)                             // to put the fingers in
-                g.Color("8A5E38").Box(side * (w + Board + 0.001f) / 2, 0.22f * h, 0, 0.002f, 0.09f * h, 0.24f * d);
+                g.Color("8A5E38").Box(side * (w + BoardThickness + 0.001f) / 2, 0.22f * h, 0, 0.002f, 0.09f * h, 0.24f * d);
             g.Color("B58049");                                            // this way up
             foreach (float share in (ReadOnlySpan<float>)[-0.375f, -0.265f])
             {

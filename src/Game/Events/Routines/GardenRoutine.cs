@@ -84,7 +84,7 @@ sealed class GardenRoutine : Routine
     /// a flower has opened in every pot, drops run down the clay, and the bird sits on the can.</summary>
     internal static bool Freshness(MarketDirector shop, Node place, string pots)
     {
-        foreach (var pot in pots.Split(',').Select(int.Parse).Where(pot => pot >= 0 && pot < Pots.Most))
+        foreach (var pot in pots.Split(',').Select(int.Parse).Where(pot => pot >= 0 && pot < Pots.MostPots))
         {
             var kind = pot % petals.Length;
             var dice = new Dice(pot + 5);

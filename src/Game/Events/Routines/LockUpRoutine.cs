@@ -30,7 +30,7 @@ sealed class LockUpRoutine : Routine
     {
         now.Step();
         Progress = (now.Progress + (turned ? 1 : 0)) / 2;
-        if (turned && now.Won && !Won) EndIn(ShutterRoutine.Rests);
+        if (turned && now.Won && !Won) EndIn(ShutterRoutine.RestSeconds);
         if (turned || !now.Over) return;
         now.End();
         (now, turned) = (new ShutterRoutine(all, shutter, up: false, outside), true);

@@ -5,7 +5,7 @@ sealed class MoneyBag
 {
     public const string Name = "MoneyBag";
 
-    const float Larger = 1.2f;
+    const float BagScale = 1.2f;
 
     static readonly Color linen = Color.Hex("F1CF94");
     static readonly Color fold = Color.Hex("D9AC68");
@@ -18,7 +18,7 @@ sealed class MoneyBag
 
     public MoneyBag(Node parent, MarketCatalog catalog)
     {
-        Node = new(Name, parent) { Scale = new(Larger) };
+        Node = new(Name, parent) { Scale = new(BagScale) };
         catalog.Shadow(Node, new(0, 0.003f, 0), new(0.34f, 0.3f), round: true, 0.8f);
         body = Part("Body", Node, g =>
         {

@@ -4,30 +4,30 @@ namespace Pennyway;
 /// When the shutter moves they stoop or stretch with it, to be seen as long as there is a gap.</summary>
 sealed class Onlookers(Friend neighbour, Friend child)
 {
-    const float GrownUp = 1.4f;                                           // metres with the hair
-    const float Small = 0.96f;                                            // metres with the hair
-    const float Gap = 0.05f;                                              // metres
-    const float Lower = 0.12f;                                            // for each metre below the eye: what is farther looks lower
-    const float EyeHigh = 1.5f;                                           // metres
-    const float Stoops = 13;                                              // degrees
-    const float Haste = 14;                                               // a second
+    const float GrownUpHeight = 1.4f;                                     // metres with the hair
+    const float ChildHeight = 0.96f;                                      // metres with the hair
+    const float BelowEdge = 0.05f;                                        // metres
+    const float LowerPerMetre = 0.12f;                                    // for each metre below the eye: what is farther looks lower
+    const float EyeHeight = 1.5f;                                         // metres
+    const float StoopDegrees = 13;                                        // degrees
+    const float RiseHaste = 14;                                           // a second
 
     readonly (Friend Who, Vector3 Feet, float Tall)[] all =
     [
-        (neighbour, neighbour.Node.Position, GrownUp),
-        (child, child.Node.Position, Small),
+        (neighbour, neighbour.Node.Position, GrownUpHeight),
+        (child, child.Node.Position, ChildHeight),
     ];
 
     /// <summary>Lets both look through the gap under the shutter. `edge`: how high it reaches.</summary>
     public void Peer(float edge)
     {
-        var high = edge - Gap - Lower * MathF.Max(0, EyeHigh - edge);
+        var high = edge - BelowEdge - LowerPerMetre * MathF.Max(0, EyeHeight - edge);
         foreach (var (who, feet, tall) in all)
         {
             if (!who.Alive) continue;
             var low = MathF.Min(0, high - feet.Y - tall);
-            who.Node.Position = Vector3.Lerp(who.Node.Position, feet with { Y = feet.Y + low }, 1 - MathF.Exp(-Haste * Time.RealDelta));
-            who.Bows = low < -0.02f ? Stoops : 0;
+            who.Node.Position = Vector3.Lerp(who.Node.Position, feet with { Y = feet.Y + low }, 1 - MathF.Exp(-RiseHaste * Time.RealDelta));
+            who.Bows = low < -0.02f ? StoopDegrees : 0;
         }
     }
 

@@ -5,44 +5,44 @@ namespace Pennyway;
 /// <summary>The play of drawing on a pane that somebody has breathed on. The picture stays there until the evening.</summary>
 sealed class PaneDrawing
 {
-    const int Side = 144;                                                 // pixels
-    const int Most = 6000;                                                // bytes of lines, which would wipe the whole breath
-    const float Wide = 0.42f;                                             // metres
+    const int SidePixels = 144;                                           // pixels
+    const int MostBytes = 6000;                                           // bytes of lines, which would wipe the whole breath
+    const float BreathWidth = 0.42f;                                      // metres
     const float BreathSeconds = 0.55f;
-    const float Finger = 0.034f;                                          // of the breath's half
-    const float Soft = 0.042f;                                            // of the breath's half
+    const float FingerRadius = 0.034f;                                    // of the breath's half
+    const float SoftEdge = 0.042f;                                        // of the breath's half
 
-    static readonly Vector3 at = new(-3, 1.35f, 0.02f);                    // under the door's sign, also while the door stands open
+    static readonly Vector3 onPane = new(-3, 1.35f, 0.02f);                // under the door's sign, also while the door stands open
     static readonly Vector3 gleamAt = new(-3.1f, 1.5f, -0.035f);
     static Sprite? gleam;
 
     static readonly Color breath = new(0.95f, 0.985f, 1);
     static readonly Color glass = new(0.3f, 0.47f, 0.58f, 0.3f);
 
-    readonly float[] mist = new float[Side * Side];                       // how thick it was breathed
-    readonly float[] wiped = new float[Side * Side];                      // how much of it a finger took
-    readonly Color32[] pixels = new Color32[Side * Side];
+    readonly float[] breathed = new float[SidePixels * SidePixels];       // how thick it was breathed
+    readonly float[] wiped = new float[SidePixels * SidePixels];          // how much of it a finger took
+    readonly Color32[] pixels = new Color32[SidePixels * SidePixels];
     readonly Texture texture;
     readonly Node node;
     readonly List<byte> lines = [];                                       // each point's place; none between two lines
     Vector2? last;
 
-    public static Vector3 Middle => at;
+    public static Vector3 Middle => onPane;
 
     /// <summary>Whether there are as many lines as are kept: no finger finds anything more to wipe.</summary>
-    public bool Full => lines.Count >= Most;
+    public bool Full => lines.Count >= MostBytes;
 
     PaneDrawing(Node pane)
     {
-        for (var i = 0; i < mist.Length; i++)
+        for (var i = 0; i < breathed.Length; i++)
         {
-            var place = new Vector2(i % Side + 0.5f, i / Side + 0.5f) * (2f / Side) - Vector2.One;
-            mist[i] = 0.9f * Pow(Math.Clamp(1 - place.LengthSquared(), 0, 1), 0.7f);
-            pixels[i] = (Color32)breath.With(mist[i]);
+            var place = new Vector2(i % SidePixels + 0.5f, i / SidePixels + 0.5f) * (2f / SidePixels) - Vector2.One;
+            breathed[i] = 0.9f * Pow(Math.Clamp(1 - place.LengthSquared(), 0, 1), 0.7f);
+            pixels[i] = (Color32)breath.With(breathed[i]);
         }
-        texture = new(Side, Side, pixels) { Name = "Breath" };
-        node = new("Breath", pane) { Position = at, Scale = new(Wide) };
-        node.Add(new SpriteRenderer { Sprite = new(texture, new(0, 0, Side, Side), new(0.5f), Side), Color = Color.White, Order = 3 });
+        texture = new(SidePixels, SidePixels, pixels) { Name = "Breath" };
+        node = new("Breath", pane) { Position = onPane, Scale = new(BreathWidth) };
+        node.Add(new SpriteRenderer { Sprite = new(texture, new(0, 0, SidePixels, SidePixels), new(0.5f), SidePixels), Color = Color.White, Order = 3 });
         node.Add(new WhenGone { Gone = texture.Destroy });
     }
 
@@ -51,7 +51,7 @@ sealed class PaneDrawing
     {
         var drawing = new PaneDrawing(pane);
         drawing.node.Scale = new(0.05f);
-        drawing.node.ScaleTo(Wide, BreathSeconds).Ease(Ease.OutCubic).Real();
+        drawing.node.ScaleTo(BreathWidth, BreathSeconds).Ease(Ease.OutCubic).Real();
         return drawing;
     }
 
@@ -78,8 +78,8 @@ sealed class PaneDrawing
     public string Drawn => Convert.ToBase64String(lines.ToArray());
 
     /// <summary>Where a place in the shop lies on the breath, whose middle is 0 and whose edge is 1.</summary>
-    public static Vector2 OnPane(Vector3 place) => new Vector2(place.X - at.X, place.Y - at.Y) * (2 / Wide);
-    public static Vector3 InShop(Vector2 place) => at + new Vector3(place * (Wide / 2), 0);
+    public static Vector2 OnPane(Vector3 place) => new Vector2(place.X - onPane.X, place.Y - onPane.Y) * (2 / BreathWidth);
+    public static Vector3 InShop(Vector2 place) => onPane + new Vector3(place * (BreathWidth / 2), 0);
 
     /// <summary>Ends a line, because the finger leaves the glass: the next point begins another one.</summary>
     public void Lift()
@@ -109,23 +109,23 @@ sealed class PaneDrawing
         var from = last ?? to;
         last = to;
         lines.AddRange([Place(to.X), Place(to.Y)]);
-        var reach = new Vector2(Finger + Soft);
+        var reach = new Vector2(FingerRadius + SoftEdge);
         var (low, high, way) = (Vector2.Min(from, to) - reach, Vector2.Max(from, to) + reach, to - from);
         var long2 = Max(way.LengthSquared(), 0.00001f);
         for (var y = Pixel(low.Y); y <= Pixel(high.Y); y++)
             for (var x = Pixel(low.X); x <= Pixel(high.X); x++)
             {
-                var place = new Vector2(x + 0.5f, y + 0.5f) * (2f / Side) - Vector2.One;
+                var place = new Vector2(x + 0.5f, y + 0.5f) * (2f / SidePixels) - Vector2.One;
                 var away = Vector2.Distance(place, from + way * Math.Clamp(Vector2.Dot(place - from, way) / long2, 0, 1));
-                var clean = 1 - Maths.Smooth(Math.Clamp((away - Finger) / Soft, 0, 1));
-                var i = y * Side + x;
+                var clean = 1 - Maths.Smooth(Math.Clamp((away - FingerRadius) / SoftEdge, 0, 1));
+                var i = y * SidePixels + x;
                 if (clean <= wiped[i]) continue;
                 wiped[i] = clean;
-                pixels[i] = (Color32)Color.Lerp(breath.With(mist[i]), glass, clean);
+                pixels[i] = (Color32)Color.Lerp(breath.With(breathed[i]), glass, clean);
             }
 
         static byte Place(float one) => (byte)Math.Clamp(Round((one + 1) * 127), 1, 254);
-        static int Pixel(float one) => Math.Clamp((int)((one + 1) * Side / 2), 0, Side - 1);
+        static int Pixel(float one) => Math.Clamp((int)((one + 1) * SidePixels / 2), 0, SidePixels - 1);
     }
 
     /// <summary>Brings what was drawn since the last time onto the pane.</summary>

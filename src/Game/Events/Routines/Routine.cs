@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>One routine, done by hand: nothing stands in its way until it ends.</summary>
 abstract class Routine : HandPlay
 {
-    const float Outside = 1.4f;                                           // metres from the door
+    const float AtDoorWithin = 1.4f;                                      // metres from the door
 
     readonly Routines routines;
     readonly Node? pile;
@@ -33,7 +33,7 @@ abstract class Routine : HandPlay
 
     /// <summary>Whether a shopper waits before the door for the shop to open.</summary>
     protected static bool AtDoor(Shopper one) =>
-        one.Alive && one.Node.Position.Z > 0 && MathF.Abs(one.Node.Position.X - ShopDoor.DoorX) < Outside;
+        one.Alive && one.Node.Position.Z > 0 && MathF.Abs(one.Node.Position.X - ShopDoor.DoorX) < AtDoorWithin;
 
     protected sealed override void Pay() => routines.Finish(Id);
     public sealed override void Passed() => routines.Skip(Id);

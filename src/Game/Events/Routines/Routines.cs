@@ -9,13 +9,13 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     const int CartonsFromLevel = 3;
     const int WindowFromLevel = 4;
     const int NightFromLevel = 5;                                         // when the shutter begins to come down by itself
-    const int NightsApart = 3;                                            // on one night in so many it comes down by itself
+    const int ShutterFallsEvery = 3;                                      // on one night in so many it comes down by itself
     const int TwoFromLevel = 6;                                           // jobs each morning and evening
     const int ScarceGoods = 5;                                            // kinds, one of which comes in the day's carton
-    const float FallsAfter = 0.8f;                                        // seconds after the receipt
+    const float FallAfterReceipt = 0.8f;                                  // seconds after the receipt
     const float FallSeconds = 1.5f;
-    const float Rises = 1.6f;                                             // of the shutter's way a second
-    const float CatStays = 120;                                           // seconds
+    const float RiseSpeed = 1.6f;                                         // of the shutter's way a second
+    const float CatStaySeconds = 120;                                     // seconds
     const float GoldenSpeed = 1.6f;                                       // of the evening light a second
     const float OfferEvery = 0.25f;                                       // seconds
 
@@ -125,7 +125,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         var leftToPlayer = Shop.Day.Prepping && !Shop.Deliveries.AtKerb && Open && !Record.skipped.Contains(RoutineIds.ShutterUp);
         if ((Shop.Day.AfterHours || leftToPlayer) && Shop.Hiring.Crew?.ByFrontDoor != true) return;
         if (shutter.Open <= 0) Rattle();
-        shutter.Set(shutter.Open + Rises * Time.Delta);
+        shutter.Set(shutter.Open + RiseSpeed * Time.Delta);
         if (shutter.Open < 1) return;
         Record.shutterDown = false;
         State.MarkRoutinesDirty();
@@ -159,7 +159,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         {
             (night, fallsAt) = (true, -1);
             if (Record.shutterDown || !Open || Progress.Level < NightFromLevel || !FallsTonight) return;
-            (Record.shutterDown, fallsAt) = (true, Time.Real + FallsAfter);
+            (Record.shutterDown, fallsAt) = (true, Time.Real + FallAfterReceipt);
             Shutter.Set(1);                                               // hung by now: the street's view hides it
             State.MarkRoutinesDirty();
         }
@@ -169,7 +169,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         if (Shutter.Open <= 0) Sounds.Place(PlaceSound.Can, 0);
     }
 
-    bool FallsTonight => new Dice(State.Day * 3571 + 5).Range(0, NightsApart) == 0;
+    bool FallsTonight => new Dice(State.Day * 3571 + 5).Range(0, ShutterFallsEvery) == 0;
 
     // What is to do ------------------------------------------------------------------------------------------------------
 
@@ -250,7 +250,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     {
         if (Record.eveningDay != State.Day || !Record.evening.Contains(RoutineIds.Cat) || Settled(RoutineIds.Cat)) return;
         if (Shop.Cat is not { Alive: true } cat) return;
-        cat.StayHome(CatStays);
+        cat.StayHome(CatStaySeconds);
         if (State.Day < FirstEvening && cat is { Away: false, AtHome: false }) cat.LieDown(asleep: false);
     }
 
@@ -264,7 +264,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     {
         if (catCalled || !Shop.CatCare.Met || Shop.Cat is not { Alive: true } cat) return;
         catCalled = true;
-        cat.StayHome(CatStays);
+        cat.StayHome(CatStaySeconds);
         if (!cat.Away) cat.GetUp();
     }
 

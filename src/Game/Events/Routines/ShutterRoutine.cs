@@ -4,15 +4,15 @@ namespace Pennyway;
 /// in the evening it comes down. It is heavy at first, runs on once it has way, and strikes its end.</summary>
 sealed class ShutterRoutine : Routine
 {
-    public const float Rests = 1.5f;                                      // seconds in which one sees what was done
+    public const float RestSeconds = 1.5f;                                // seconds in which one sees what was done
 
     const float WayOfScreen = 0.45f;                                      // of the screen's height
-    const float RunsAlone = 0.5f;                                         // of its way: from here it goes on by itself
+    const float RunsAloneFrom = 0.5f;                                     // of its way: from here it goes on by itself
     const float Clicks = 12;
-    const float Sticks = 0.07f;                                           // of its way: up to here it sticks
-    const float Stuck = 0.4f;                                             // of the finger's way that it follows while it sticks
-    const float Runs = 7;                                                 // of its way a second, gained each second that it rises alone
-    const float Falls = 4.5f;                                             // of its way a second, gained each second that it falls back
+    const float SticksUpTo = 0.07f;                                       // of its way: up to here it sticks
+    const float StuckFollow = 0.4f;                                       // of the finger's way that it follows while it sticks
+    const float RunSpeedUp = 7;                                           // of its way a second, gained each second that it rises alone
+    const float FallSpeedUp = 4.5f;                                       // of its way a second, gained each second that it falls back
 
     readonly RollerShutter shutter;
     readonly Onlookers? outside;                                          // nobody, where shoppers wait already
@@ -59,7 +59,7 @@ sealed class ShutterRoutine : Routine
     {
         if (!held) return;
         var by = (up ? moved.Y : -moved.Y) / (WayOfScreen * Screen.Height);
-        Move(Progress + by * (Progress < Sticks ? Stuck : 1));
+        Move(Progress + by * (Progress < SticksUpTo ? StuckFollow : 1));
     }
 
     public override void Release(Vector2 at) => held = false;
@@ -68,11 +68,11 @@ sealed class ShutterRoutine : Routine
     {
         if (!held && !Won && Progress > 0)                                // let go too soon, it slides back: nothing is lost
         {
-            speed += (Progress >= RunsAlone ? Runs : -Falls) * Time.RealDelta;
+            speed += (Progress >= RunsAloneFrom ? RunSpeedUp : -FallSpeedUp) * Time.RealDelta;
             Move(Progress + speed * Time.RealDelta);
             if (Progress <= 0) speed = 0;
         }
-        outside?.Peer(shutter.Handle.Y - RollerShutter.Bar);
+        outside?.Peer(shutter.Handle.Y - RollerShutter.BarHeight);
     }
 
     void Move(float to)
@@ -93,7 +93,7 @@ sealed class ShutterRoutine : Routine
     // At its end it gives a little.
     void Strike()
     {
-        EndIn(Rests);
+        EndIn(RestSeconds);
         held = false;
         var (end, back) = up ? (1f, 0.95f) : (0f, 0.04f);
         Tween.Value(back, end, 0.4f, shutter.Set).Ease(Ease.OutBounce).Real().With(Props);

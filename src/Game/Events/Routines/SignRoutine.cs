@@ -7,12 +7,12 @@ sealed class SignRoutine : Routine
     public const string Kind = "sign";
 
     const float WayOfScreen = 0.17f;                                      // of the screen's width
-    const float Enough = 0.5f;                                            // of a full pull
-    const float Turns = 82;                                               // degrees
+    const float FlipsFrom = 0.5f;                                         // of a full pull
+    const float FullTurn = 82;                                            // degrees
     const int Clicks = 4;
-    const int Closely = 2;                                                // people outside who are seen from close by
-    const float Nudge = 28;                                               // degrees a second that the sign swings with each click
-    const float Fling = 120;                                              // degrees a second with the flick
+    const int SeenClosely = 2;                                            // people outside who are seen from close by
+    const float NudgeSpeed = 28;                                          // degrees a second that the sign swings with each click
+    const float FlingSpeed = 120;                                         // degrees a second with the flick
 
     readonly Onlookers? company;
     readonly Friend? early;                                               // a child, while hardly anybody waits yet
@@ -50,7 +50,7 @@ sealed class SignRoutine : Routine
         board = sign.Board!;
         board.StopTweens(finish: true);
         rest = board.LocalRotation;
-        if (Morning && Shop.People.Shoppers.Count(AtDoor) < Closely) early = Join(new(ShopDoor.DoorX + 0.42f, 0.3f, 0.78f), 186);
+        if (Morning && Shop.People.Shoppers.Count(AtDoor) < SeenClosely) early = Join(new(ShopDoor.DoorX + 0.42f, 0.3f, 0.78f), 186);
     }
 
     /// <summary>Dresses who waits outside more finely, for they fill much of the picture.</summary>
@@ -58,7 +58,7 @@ sealed class SignRoutine : Routine
     {
         var (all, seen) = (Shop.People.Shoppers, 0);
         for (var i = 0; i < all.Count; i++)
-            if (AtDoor(all[i]) && seen++ < Closely && Outfit.Refine(all[i].Node)) return;
+            if (AtDoor(all[i]) && seen++ < SeenClosely && Outfit.Refine(all[i].Node)) return;
     }
 
     public override void Press(Vector2 at)
@@ -72,11 +72,11 @@ sealed class SignRoutine : Routine
     {
         if (Won) return;
         pull = Math.Clamp((at.X - startX) / (WayOfScreen * Screen.Width), -1, 1);
-        board.LocalRotation = Maths.Euler(0, -Turns * pull, 0) * rest;
+        board.LocalRotation = Maths.Euler(0, -FullTurn * pull, 0) * rest;
         Progress = 0.6f * MathF.Abs(pull);
         int click = Maths.Round(MathF.Abs(pull) * Clicks);
         if (click == clicked) return;
-        sign.Push(Nudge * MathF.Sign(pull) * (click > clicked ? 1 : -1));
+        sign.Push(NudgeSpeed * MathF.Sign(pull) * (click > clicked ? 1 : -1));
         clicked = click;
         Sounds.Tap();
         Buzz();
@@ -85,7 +85,7 @@ sealed class SignRoutine : Routine
     public override void Release(Vector2 at)
     {
         if (Won) return;
-        if (MathF.Abs(pull) < Enough)
+        if (MathF.Abs(pull) < FlipsFrom)
         {
             Progress = 0;
             board.TurnTo(rest, 0.3f).Ease(Ease.OutBack).Real();
@@ -93,7 +93,7 @@ sealed class SignRoutine : Routine
         }
         Progress = 1;
         EndIn(1.9f);
-        sign.Push(Fling * MathF.Sign(pull));
+        sign.Push(FlingSpeed * MathF.Sign(pull));
         foreach (var side in Geo.Sides)                                   // beside the word, not on it
             Stars(board.Position + new Vector3(0.24f * side, 0.06f, -0.08f));
         Buzz(HapticType.Medium);
@@ -116,7 +116,7 @@ sealed class SignRoutine : Routine
     {
         Sounds.Sparkle();
         company!.Wave();
-        var from = -Turns * pull;
+        var from = -FullTurn * pull;
         float edgeOn = 90 * MathF.Sign(from);
         new Sequence()
             .Append(Turn(from, edgeOn, 0.08f))
@@ -135,7 +135,7 @@ sealed class SignRoutine : Routine
         if (!Morning || Shop.Traces.Leave(Kind) is not { } flower) return;
         flower.Scale = default;
         flower.ScaleTo(1, 0.45f).Ease(Ease.OutBack, 2.4f).Real();
-        sign.Push(Nudge);
+        sign.Push(NudgeSpeed);
         Sounds.Friend();
     }
 

@@ -6,49 +6,49 @@ namespace Pennyway;
 /// Whoever takes the can frightens it away for a while.</summary>
 sealed class SongBird : Component
 {
-    const int Notes = 7;
+    const int SongNotes = 7;
 
-    const float Flies = 1;                                                // seconds
-    const float Beats = 3.2f;                                             // notes a second
+    const float FlightSeconds = 1;                                        // seconds
+    const float NotesPerSecond = 3.2f;                                    // notes a second
     const float PauseLeast = 35;                                          // seconds between two songs
     const float PauseMost = 80;                                           // seconds between two songs
     static readonly Vector3 perch = new(-0.03f, 0.168f, 0);               // over the can
-    static readonly Vector3 from = new(0.7f, 0.45f, -0.25f);              // where it comes from
+    static readonly Vector3 comesFrom = new(0.7f, 0.45f, -0.25f);         // where it comes from
     static readonly string[] paints = ["E8566A", "F7A14B", "4FA387", "6F7FD0"];
 
     MarketDirector shop = null!;
     BirdModel bird = null!;
     float came, begins, nextSong;
-    int sung = Notes;
+    int sung = SongNotes;
 
     public static SongBird Perch(MarketDirector shop, Node parent) => new Node("SongBird", parent).Add(new SongBird
     {
         shop = shop,
         bird = new(shop.Node, shop.Catalog) { Root = { Scale = new(1.05f) } },
-        came = -Flies,
+        came = -FlightSeconds,
         nextSong = Time.Real + Dice.Free.Range(PauseLeast, PauseMost),
     });
 
     /// <summary>Lets the bird come flying; it sings at once.</summary>
-    public void Arrive() => (came, nextSong) = (Time.Real, Time.Real + Flies + 0.4f);
+    public void Arrive() => (came, nextSong) = (Time.Real, Time.Real + FlightSeconds + 0.4f);
 
     protected override void Step()
     {
-        bird.Root.Active = !shop.Garden.Pouring || Time.Real < came + Flies;
+        bird.Root.Active = !shop.Garden.Pouring || Time.Real < came + FlightSeconds;
         if (!bird.Root.Active) return;
         var at = shop.Garden.Can + perch;
         var time = Time.Real - came;
-        if (time < Flies && came > 0)
+        if (time < FlightSeconds && came > 0)
         {
-            var way = Maths.Smooth(time / Flies);
-            bird.Root.Position = Vector3.Lerp(at + from, at, way) + new Vector3(0, 0.08f * Sin(way * PI), 0);
+            var way = Maths.Smooth(time / FlightSeconds);
+            bird.Root.Position = Vector3.Lerp(at + comesFrom, at, way) + new Vector3(0, 0.08f * Sin(way * PI), 0);
             bird.Root.LocalRotation = Maths.Euler(0, 250 - 50 * way, 0);
             bird.Fly(time * 9 % 1, 1 - 0.4f * way, -10, 12 * (1 - way));
             return;
         }
         if (Time.Real >= nextSong) (begins, sung, nextSong) = (Time.Real, 0, Time.Real + Dice.Free.Range(PauseLeast, PauseMost));
-        var beat = (Time.Real - begins) * Beats;
-        var sings = sung < Notes;
+        var beat = (Time.Real - begins) * NotesPerSecond;
+        var sings = sung < SongNotes;
         bird.Root.Position = at;
         bird.Root.LocalRotation = Maths.Euler(0, 200, 0);
         var looks = 12 * Sin(Time.Real * 1.7f);

@@ -5,38 +5,38 @@ namespace Pennyway;
 /// hers ends over her head.</summary>
 static class StreetShutter
 {
-    const float Top = 2.14f;                                              // metres, under its case
-    const float Sill = 0.44f;                                             // metres: behind the flower boxes
-    const float OverCat = 1.46f;                                          // metres
-    const float Half = 0.75f;                                             // metres, of the doorway
-    const float Z = 0.128f;                                               // metres: before the door's handles
-    const float Slat = 0.1f;                                              // metres
-    const float Rail = 0.09f;                                             // metres wide
+    const float TopHeight = 2.14f;                                        // metres, under its case
+    const float SillHeight = 0.44f;                                       // metres: behind the flower boxes
+    const float OverCatHeight = 1.46f;                                    // metres
+    const float HalfDoorway = 0.75f;                                      // metres, of the doorway
+    const float CurtainZ = 0.128f;                                        // metres: before the door's handles
+    const float SlatHeight = 0.1f;                                        // metres
+    const float RailWidth = 0.09f;                                        // metres wide
 
     public static void Build(Geo g, bool cat)
     {
-        const float left = ShopDoor.DoorX - Half, right = ShopDoor.DoorX + Half;
-        Curtain(g, ShopStyle.FrontStart, left, Sill);
+        const float left = ShopDoor.DoorX - HalfDoorway, right = ShopDoor.DoorX + HalfDoorway;
+        Curtain(g, ShopStyle.FrontStart, left, SillHeight);
         Curtain(g, left, right, 0.01f);
-        Curtain(g, right, ShopStyle.FrontEnd, cat ? OverCat : Sill);
+        Curtain(g, right, ShopStyle.FrontEnd, cat ? OverCatHeight : SillHeight);
         foreach (var x in (float[])[ShopStyle.FrontStart, left, right, ShopStyle.FrontEnd])
-            g.Color("3F9C9A").Box(x, Top / 2, Z + 0.006f, Rail, Top, 0.06f, 0.012f);
-        const float middle = (ShopStyle.FrontStart + ShopStyle.FrontEnd) / 2, wide = ShopStyle.FrontEnd - ShopStyle.FrontStart + Rail;
-        g.Color("FFF2DB").Box(middle, Top + 0.06f, Z + 0.03f, wide + 0.02f, 0.15f, 0.13f, 0.03f);
-        g.Color("F2806B").Box(middle, Top + 0.02f, Z + 0.096f, wide - 0.04f, 0.024f, 0.006f);
+            g.Color("3F9C9A").Box(x, TopHeight / 2, CurtainZ + 0.006f, RailWidth, TopHeight, 0.06f, 0.012f);
+        const float middle = (ShopStyle.FrontStart + ShopStyle.FrontEnd) / 2, wide = ShopStyle.FrontEnd - ShopStyle.FrontStart + RailWidth;
+        g.Color("FFF2DB").Box(middle, TopHeight + 0.06f, CurtainZ + 0.03f, wide + 0.02f, 0.15f, 0.13f, 0.03f);
+        g.Color("F2806B").Box(middle, TopHeight + 0.02f, CurtainZ + 0.096f, wide - 0.04f, 0.024f, 0.006f);
     }
 
     // Slats between two rails, down to their bar.
     static void Curtain(Geo g, float from, float to, float low)
     {
-        float middle = (from + to) / 2, wide = to - from - Rail / 2;
-        for (var y = low + RollerShutter.Bar; y < Top; y += Slat)
+        float middle = (from + to) / 2, wide = to - from - RailWidth / 2;
+        for (var y = low + RollerShutter.BarHeight; y < TopHeight; y += SlatHeight)
         {
-            var high = MathF.Min(Slat, Top - y);
-            g.Color("457F87").Box(middle, y + high / 2, Z, wide, high, 0.02f);
-            g.Color("5C9999").Box(middle, y + 0.62f * high, Z + 0.012f, wide, 0.45f * high, 0.014f, 0.005f);
+            var high = MathF.Min(SlatHeight, TopHeight - y);
+            g.Color("457F87").Box(middle, y + high / 2, CurtainZ, wide, high, 0.02f);
+            g.Color("5C9999").Box(middle, y + 0.62f * high, CurtainZ + 0.012f, wide, 0.45f * high, 0.014f, 0.005f);
         }
-        g.Color("F2806B").Box(middle, low + RollerShutter.Bar / 2, Z + 0.006f, wide, RollerShutter.Bar, 0.045f, 0.015f);
-        g.Color("FFF2DB").Box(middle, low + RollerShutter.Bar / 2, Z + 0.03f, wide - 0.1f, 0.014f, 0.004f);
+        g.Color("F2806B").Box(middle, low + RollerShutter.BarHeight / 2, CurtainZ + 0.006f, wide, RollerShutter.BarHeight, 0.045f, 0.015f);
+        g.Color("FFF2DB").Box(middle, low + RollerShutter.BarHeight / 2, CurtainZ + 0.03f, wide - 0.1f, 0.014f, 0.004f);
     }
 }

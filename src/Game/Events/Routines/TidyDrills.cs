@@ -5,12 +5,12 @@ namespace Pennyway;
 sealed class TidyDrill(MarketDirector shop) : Drill(shop)
 {
     const int Rounds = 4;                                                 // the first one warms up
-    const float Taps = 0.35f;                                             // seconds between two taps
-    const float LeastEach = 0.15f;                                        // seconds for each thing
-    const float Most = 20;                                                // seconds for all
-    const float Frames = 3;                                               // seconds until the view is there
-    const float Edge = 0.05f;                                             // share of the screen
-    const float Around = 1;                                               // metres
+    const float TapEvery = 0.35f;                                         // seconds between two taps
+    const float LeastSecondsEach = 0.15f;                                 // seconds for each thing
+    const float MostSeconds = 20;                                         // seconds for all
+    const float ViewSettles = 3;                                          // seconds until the view is there
+    const float FromScreenEdge = 0.05f;                                   // share of the screen
+    const float AtRackWithin = 1;                                         // metres
 
     readonly SortedSet<string> before = new(StringComparer.Ordinal);      // what hides something that is to be taken hold of
     int covered, off;
@@ -42,22 +42,22 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
                 yield break;
             }
             var began = Time.Real;
-            while (Shop.Mode == MarketMode.Routine && Shop.Routines.Finished == done && Time.Real < began + 3 * Most)
+            while (Shop.Mode == MarketMode.Routine && Shop.Routines.Finished == done && Time.Real < began + 3 * MostSeconds)
             {
                 if (Shop.Handwork.HandWay is var (at, _))
                 {
                     See();
                     Tap(at);
                 }
-                yield return Wait.Real(Taps);
+                yield return Wait.Real(TapEvery);
             }
             var took = Time.Real - began;
             var once = Shop.Routines.Finished == done + 1;
             var told = $"{things} things in {took:0.0} s";
-            Hold("it is done in time", once && took < Most && took > LeastEach * things, told);
-            yield return Until(() => Shop.Mode == MarketMode.Roam && !Shop.Camera.Busy, Most);
+            Hold("it is done in time", once && took < MostSeconds && took > LeastSecondsEach * things, told);
+            yield return Until(() => Shop.Mode == MarketMode.Roam && !Shop.Camera.Busy, MostSeconds);
             HoldDone(done, (int)(Shop.Purse.Coins - purse));
-            yield return Wait.Real(Frames);
+            yield return Wait.Real(ViewSettles);
             drawn.Add(Drawn());
         }
         HoldClean(drawn);
@@ -98,7 +98,7 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
         static (Node, Vector3) Grip(Corral bays)
         {
             var trolley = Enumerable.Range(0, Corral.Bays).Select(bays.Crooked).First(static crooked => crooked != null)!;
-            return (trolley, trolley.Position + new Vector3(0, TidyRoutine.GripHigh, 0));
+            return (trolley, trolley.Position + new Vector3(0, TidyRoutine.GripHeight, 0));
         }
     }
 
@@ -112,7 +112,7 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
     void Tap(Vector2 at)
     {
         var (x, y) = (at.X / Screen.Width, at.Y / Screen.Height);
-        if (x is < Edge or > 1 - Edge || y is < Edge or > 1 - Edge) off++;
+        if (x is < FromScreenEdge or > 1 - FromScreenEdge || y is < FromScreenEdge or > 1 - FromScreenEdge) off++;
         foreach (var name in (ReadOnlySpan<string>)["Task", "Later"])
             if (World.Find(name) is RectNode { ActiveInTree: true } bar && CardKit.ScreenRect(bar).Contains(at)) covered++;
         IStoreTouch hand = Shop.Handwork;
@@ -138,6 +138,6 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
     {
         List<Renderer> all = [];
         World.Gather(all);
-        return all.Count(thing => Crowd.Flat(thing.Node.Position - Shop.Baskets.Rack.Position).Length() < Around);
+        return all.Count(thing => Crowd.Flat(thing.Node.Position - Shop.Baskets.Rack.Position).Length() < AtRackWithin);
     }
 }

@@ -4,16 +4,16 @@ namespace Pennyway;
 /// whoever brought the last ones back pushed them in crookedly.</summary>
 partial class TidyRoutine
 {
-    const float Glides = 0.25f;                                           // seconds, under the finger
-    const float Rolls = 0.45f;                                            // seconds, by itself
-    const float Back = 0.3f;                                              // seconds, from where it can't stay
-    const float Snaps = 0.45f;                                            // metres from its place
-    const float Reach = 1.3f;                                             // of a finger's width
-    internal const float GripHigh = 0.45f;                                // metres over the ground
+    const float GlideSeconds = 0.25f;                                     // seconds, under the finger
+    const float RollSeconds = 0.45f;                                      // seconds, by itself
+    const float RollBackSeconds = 0.3f;                                   // seconds, from where it can't stay
+    const float SnapsWithin = 0.45f;                                      // metres from its place
+    const float GrabReach = 1.3f;                                         // of a finger's width
+    internal const float GripHeight = 0.45f;                              // metres over the ground
 
     readonly Corral? bays;
     int held = -1;
-    Vector3 grip;                                                         // from the finger to the trolley
+    Vector3 fingerToTrolley;                                              // from the finger to the trolley
     Vector3 stood;
 
     bool Pushing => bays is { Askew: > 0 };
@@ -27,7 +27,7 @@ partial class TidyRoutine
         return -1;
     }
 
-    Vector3 Grip(int bay) => bays!.Crooked(bay)!.Position + new Vector3(0, GripHigh, 0);
+    Vector3 Grip(int bay) => bays!.Crooked(bay)!.Position + new Vector3(0, GripHeight, 0);
     Vector2 GripOf(int bay) => OnScreen(Grip(bay));
 
     void Grasp(Vector2 finger)
@@ -36,12 +36,12 @@ partial class TidyRoutine
         for (var bay = 0; bay < Corral.Bays; bay++)
         {
             if (bays!.Crooked(bay) is not { } trolley || trolley.Tweening()) continue;
-            if (!Touches(finger, trolley.Position + new Vector3(0, GripHigh, 0), Reach)) continue;
+            if (!Touches(finger, trolley.Position + new Vector3(0, GripHeight, 0), GrabReach)) continue;
             if (held < 0 || Vector2.Distance(finger, GripOf(bay)) < Vector2.Distance(finger, GripOf(held))) held = bay;
         }
         if (held < 0) return;
         stood = bays!.Crooked(held)!.Position;
-        grip = OnGround(finger) is { } ground ? stood - ground : default;
+        fingerToTrolley = OnGround(finger) is { } ground ? stood - ground : default;
         Sounds.Pickup();
         Buzz(HapticType.Selection);
     }
@@ -49,13 +49,13 @@ partial class TidyRoutine
     void Haul(Vector2 finger)
     {
         if (held < 0 || bays!.Crooked(held) is not { } trolley || OnGround(finger) is not { } ground) return;
-        var want = ground + grip;
+        var want = ground + fingerToTrolley;
         var (from, to) = (Corral.Bay(0), Corral.Bay(Corral.Bays - 1));
         want = new(Math.Clamp(want.X, from.X - 0.1f, to.X + 0.1f), 0, Math.Clamp(want.Z, from.Z - 0.04f, from.Z + 0.3f));
         for (var bay = 0; bay < Corral.Bays; bay++)                       // not through the one beside it
         {
             var x = Corral.Bay(bay).X;
-            if (bay != held && MathF.Abs(want.X - x) < 2 * Footprint.Side) want.X = x + (want.X < x ? -2 : 2) * Footprint.Side;
+            if (bay != held && MathF.Abs(want.X - x) < 2 * Footprint.HalfWidth) want.X = x + (want.X < x ? -2 : 2) * Footprint.HalfWidth;
         }
         trolley.Position = Vector3.Lerp(trolley.Position, want, 1 - MathF.Exp(-25 * Time.RealDelta));
     }
@@ -64,14 +64,14 @@ partial class TidyRoutine
     {
         if (held < 0)
         {
-            if (Next() is >= 0 and var next) Home(next, Rolls);           // a tap anywhere helps the next one in
+            if (Next() is >= 0 and var next) Home(next, RollSeconds);     // a tap anywhere helps the next one in
             return;
         }
         var bay = held;
         held = -1;
         if (bays!.Crooked(bay) is not { } trolley) return;
-        if (Crowd.Flat(trolley.Position - Corral.Bay(bay)).Length() < Snaps) Home(bay, Glides);
-        else trolley.MoveToWorld(stood, Back).Ease(Ease.OutBack).Real();
+        if (Crowd.Flat(trolley.Position - Corral.Bay(bay)).Length() < SnapsWithin) Home(bay, GlideSeconds);
+        else trolley.MoveToWorld(stood, RollBackSeconds).Ease(Ease.OutBack).Real();
     }
 
     void Home(int bay, float seconds)

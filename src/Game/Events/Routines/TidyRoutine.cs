@@ -6,17 +6,17 @@ sealed partial class TidyRoutine : Routine
 {
     public const string Kind = "baskets";
 
-    const float Every = 0.18f;                                            // seconds
-    const float Stiff = 120;                                              // of the tower, a second
-    const float Drag = 3.4f;                                              // of the tower, a second
-    const float Push = 70;                                                // degrees a second from the first basket
-    const float PushMore = 22;                                            // degrees a second more from each basket after it
+    const float StackEvery = 0.18f;                                       // seconds
+    const float TowerStiffness = 120;                                     // of the tower, a second
+    const float TowerDrag = 3.4f;                                         // of the tower, a second
+    const float TowerPush = 70;                                           // degrees a second from the first basket
+    const float TowerPushMore = 22;                                       // degrees a second more from each basket after it
 
     static readonly Vector3 rack = GroundFloor.BasketRack;
     static readonly (Vector3, Vector3, float) near = From(new(0.16f, 0.86f, -1.45f), new(-0.02f, 0.42f, -0.05f), 38);
     static readonly (Vector3, Vector3, float) far = From(new(0.62f, 1.32f, -2.3f), new(0, 0.3f, -0.34f), 37);
 
-    readonly int many;                                                    // baskets and trolleys
+    readonly int thingsToTidy;                                            // baskets and trolleys
     int done;
     float next, lean, leanSpeed;
 
@@ -54,7 +54,7 @@ sealed partial class TidyRoutine : Routine
     public TidyRoutine(Routines routines) : base(routines)
     {
         bays = Shop.Trolleys.Bays;
-        many = Math.Max(1, Shop.Baskets.Used + Shop.Trolleys.Askew);
+        thingsToTidy = Math.Max(1, Shop.Baskets.Used + Shop.Trolleys.Askew);
         Shop.Baskets.Strew(true);
         Shop.Baskets.Landed += Lands;
         PutAside(World.First<GardenBasket>()?.Node);
@@ -80,11 +80,11 @@ sealed partial class TidyRoutine : Routine
 
     internal static Vector3 Middle(Node basket) => basket.Position + new Vector3(0, 0.1f, 0);
 
-    void Count() => Progress = ++done / (float)many;
+    void Count() => Progress = ++done / (float)thingsToTidy;
 
     void Lift(Vector2 at)
     {
-        next = Time.Real + Every;
+        next = Time.Real + StackEvery;
         if (Won || Shop.Baskets.InReach.MinBy(one => Vector2.Distance(at, OnScreen(Middle(one)))) is not { } basket) return;
         Company?.Notice(Middle(basket), 2, quietly: true);
         Shop.Baskets.Tidy(basket);
@@ -100,7 +100,7 @@ sealed partial class TidyRoutine : Routine
     // The tower sways, and large numbers count.
     void Lands(int stacked)
     {
-        leanSpeed += (stacked % 2 == 0 ? 1 : -1) * (Push + PushMore * stacked);
+        leanSpeed += (stacked % 2 == 0 ? 1 : -1) * (TowerPush + TowerPushMore * stacked);
         var above = Shop.Baskets.Top.Position + new Vector3(0.3f, 0.02f, -0.1f);
         var colour = Won ? new Color(0.9f, 0.45f, 0.35f) : new Color(0.98f, 0.74f, 0.3f);
         WorldFx.Float(CardKit.Number(stacked), above, colour, Catalog.Font, 1.1f + 0.05f * stacked);
@@ -109,7 +109,7 @@ sealed partial class TidyRoutine : Routine
 
     public override void Step()
     {
-        Maths.Swing(ref lean, ref leanSpeed, 0, Stiff, Drag, Time.RealDelta);
+        Maths.Swing(ref lean, ref leanSpeed, 0, TowerStiffness, TowerDrag, Time.RealDelta);
         Shop.Baskets.Lean(lean);
     }
 

@@ -7,15 +7,15 @@ sealed class TillRoutine : Routine
 {
     public const string Kind = "till";
 
-    const float FewNotes = 0.4f;                                          // of a full bin, before the last ones come
-    const int Bottom = 3;                                                 // rolls side by side
-    const float Lifted = 0.1f;                                            // metres
-    const float Hop = 0.24f;                                              // seconds
-    const float Apart = 0.11f;                                            // seconds between two of a kind
-    const float Larger = 1.15f;                                           // times a note's size
-    const float LargerCoin = 2;                                           // times a coin's size
-    const float Follows = 14;                                             // a second
-    const float Trail = 0.034f;                                           // metres between those that follow
+    const float FewNotesHeight = 0.4f;                                    // of a full bin, before the last ones come
+    const int BottomRolls = 3;                                            // rolls side by side
+    const float LiftHeight = 0.1f;                                        // metres
+    const float HopSeconds = 0.24f;                                       // seconds
+    const float HopEvery = 0.11f;                                         // seconds between two of a kind
+    const float NoteScale = 1.15f;                                        // times a note's size
+    const float CoinScale = 2;                                            // times a coin's size
+    const float FollowHaste = 14;                                         // a second
+    const float TrailApart = 0.034f;                                      // metres between those that follow
 
     static readonly int[] values = [2000, 1000, 500, 100, 25, 10, 5, 1];
     static readonly (int Cents, float X, float Z, float Yaw)[] usual =
@@ -36,8 +36,8 @@ sealed class TillRoutine : Routine
     readonly List<Piece> loose = [], carried = [];
     readonly MoneyBag bag;
     readonly WorldText sum;
-    int placed;                                                           // pieces
-    int waits;                                                            // cents still on the belt
+    int piecesPlaced;                                                     // pieces
+    int centsOnBelt;                                                      // cents still on the belt
     bool full, pouring;
 
     public override int Id => RoutineIds.Till;
@@ -84,13 +84,13 @@ sealed class TillRoutine : Routine
             TillProps.Label(tray, tags[i], Catalog, values[i]);
             if (values[i] >= 100)
             {
-                money[i].Scale = new(1, FewNotes, 1);
+                money[i].Scale = new(1, FewNotesHeight, 1);
                 continue;
             }
             money[i].Active = false;
             money[i] = new("Rolls", tray) { LocalPosition = slots[i] with { Y = 0.03f } };
             if (lying.Any(piece => piece.Cents == values[i])) continue;
-            for (var k = 0; k < Bottom; k++) Roll(values[i], money[i], atOnce: true);
+            for (var k = 0; k < BottomRolls; k++) Roll(values[i], money[i], atOnce: true);
         }
         LayMoney(turn);
         bag = Bag(Shop, Props);
@@ -118,9 +118,9 @@ sealed class TillRoutine : Routine
             piece.Attach(Props);
             piece.Position = At(x, 0.006f + 0.003f * loose.Count, z);
             piece.Rotation = turn * Maths.Euler(0, yaw, 0);
-            piece.Scale = new(cents >= 100 ? Larger : LargerCoin);
+            piece.Scale = new(cents >= 100 ? NoteScale : CoinScale);
             loose.Add(new(piece, cents));
-            waits += cents;
+            centsOnBelt += cents;
         }
     }
 
@@ -153,7 +153,7 @@ sealed class TillRoutine : Routine
     }
 
     // What is in the drawer: all that the day brought but for what still lies here.
-    int Counted => Shop.Features.Takings - waits;
+    int Counted => Shop.Features.Takings - centsOnBelt;
 
     Vector3 BinOf(int cents) => Vector3.Transform(slots[Array.IndexOf(values, cents)], tray.ToWorld);
 
@@ -182,7 +182,7 @@ sealed class TillRoutine : Routine
     {
         if (carried.Count == 0) return;
         var ray = Shop.View.RayAt(finger);
-        float high = At(0, Lifted, 0).Y;
+        float high = At(0, LiftHeight, 0).Y;
         carried[0].Node.Position = ray.From + ray.Along * ((high - ray.From.Y) / ray.Along.Y);
     }
 
@@ -197,7 +197,7 @@ sealed class TillRoutine : Routine
             var piece = carried[i];
             loose.Remove(piece);
             var to = Vector3.Transform(BinOf(cents), piece.Node.Parent!.ToLocal);
-            piece.Node.JumpTo(to, 0.08f, 1, Hop).Delay(Apart * i).Real().OnDone(() => Land(piece, bin));
+            piece.Node.JumpTo(to, 0.08f, 1, HopSeconds).Delay(HopEvery * i).Real().OnDone(() => Land(piece, bin));
         }
         carried.Clear();
     }
@@ -210,30 +210,30 @@ sealed class TillRoutine : Routine
         else
         {
             money[bin].StopTweens(finish: true);
-            money[bin].Scale += new Vector3(0, (1 - FewNotes) / lying.Count(one => one.Cents == piece.Cents), 0);
+            money[bin].Scale += new Vector3(0, (1 - FewNotesHeight) / lying.Count(one => one.Cents == piece.Cents), 0);
             money[bin].PunchScale(new(0.06f, -0.15f, 0.06f), 0.2f, 4, 0.4f).Real();
         }
-        Sounds.Coin(placed++);
+        Sounds.Coin(piecesPlaced++);
         Buzz();
-        waits -= piece.Cents;
+        centsOnBelt -= piece.Cents;
         Write();
         sum.Node.StopTweens(finish: true);
         sum.Node.PunchScale(new(0.1f, -0.1f, 0), 0.2f, 6, 0.6f).Real();
-        Progress = 0.8f * placed / lying.Length;
-        if (placed == lying.Length) Finish();
+        Progress = 0.8f * piecesPlaced / lying.Length;
+        if (piecesPlaced == lying.Length) Finish();
     }
 
     // Coins are wrapped in paper, roll beside roll.
     void Roll(int cents, Node into, bool atOnce = false)
     {
-        const float thick = 0.0165f;                                      // metres
+        const float rollRadius = 0.0165f;                                 // metres
         const float half = 0.078f / 2;                                    // metres, of its length
         var roll = Geo.Shared($"CoinRoll{cents}", into, default, new(Catalog.Toon), g =>
         {
             g.Smoothed = true;
-            g.Color("FFF6E4").Tube(new(0, 0, -half), new(0, 0, half), thick, 12);
-            g.Color(TillProps.BillColour(cents == 25 ? 500 : 1000)).Tube(new(0, 0, -0.014f), new(0, 0, 0.014f), thick + 0.0008f, 12);
-            g.Color(TillProps.CoinColour(cents)).Tube(new(0, 0, -half - 0.003f), new(0, 0, -half + 0.001f), thick * 0.86f, 12);
+            g.Color("FFF6E4").Tube(new(0, 0, -half), new(0, 0, half), rollRadius, 12);
+            g.Color(TillProps.BillColour(cents == 25 ? 500 : 1000)).Tube(new(0, 0, -0.014f), new(0, 0, 0.014f), rollRadius + 0.0008f, 12);
+            g.Color(TillProps.CoinColour(cents)).Tube(new(0, 0, -half - 0.003f), new(0, 0, -half + 0.001f), rollRadius * 0.86f, 12);
         });
         roll.LocalPosition = new((into.Children.Count - 2) * 0.036f, 0, 0);
         if (atOnce) return;
@@ -321,8 +321,8 @@ sealed class TillRoutine : Routine
         Company?.Notice(Shop.View.Node.Position, 1, quietly: true);       // she looks up at who counts
         for (int i = 1; i < carried.Count; i++)
         {
-            var ahead = carried[i - 1].Node.Position - Trail * Shop.MainTill.Node.Right - new Vector3(0, 0.004f, 0);
-            carried[i].Node.Position = Vector3.Lerp(carried[i].Node.Position, ahead, 1 - MathF.Exp(-Follows * Time.RealDelta));
+            var ahead = carried[i - 1].Node.Position - TrailApart * Shop.MainTill.Node.Right - new Vector3(0, 0.004f, 0);
+            carried[i].Node.Position = Vector3.Lerp(carried[i].Node.Position, ahead, 1 - MathF.Exp(-FollowHaste * Time.RealDelta));
         }
     }
 }

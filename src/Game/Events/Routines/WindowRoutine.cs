@@ -10,30 +10,30 @@ sealed class WindowRoutine : Routine
     const int Columns = 12;
     const int Rows = 14;
     const int Drops = 9;
-    const float Left = -3.45f;                                            // metres
-    const float Right = -2.8f;                                            // metres
-    const float Low = 0.62f;                                              // metres
-    const float High = 2.0f;                                              // metres
-    const float Z = -0.03f;                                               // metres
-    const float Cloth = 0.13f;                                            // metres
-    const float Enough = 0.86f;                                           // of the mist
-    const float Reached = 1.56f;                                          // metres: what hangs higher goes with what is below it
-    const float Breathes = 0.8f;                                          // seconds from the last wipe on
-    const float Begins = 3.4f;                                            // seconds from the last wipe on: the player may be first
-    const float Watches = 0.7f;                                           // seconds
-    const float Draws = 1.9f;                                             // seconds
-    const float Invites = 3.8f;                                           // seconds that the pane waits for the player's finger
-    const float Thinks = 4;                                               // seconds that the pane waits for the player's next line
-    const float Slowest = 34;                                             // points a second
-    const float Enjoys = 1.5f;                                            // seconds
-    const float Traced = 0.2f;                                            // of the breath's half: so near the child's line
-    const float Helped = 0.6f;                                            // how much it is drawn towards that line
-    const float Own = 0.3f;                                               // of the breath's half: drawn so far from it, it is another picture
-    const float Farthest = 1.05f;                                         // of the breath's half: where a finger still draws
-    const float BesideFace = -2.94f;                                      // metres: her hand hides nothing of it
-    const float Moved = 0.06f;                                            // of the breath's half: more than a tap
-    const float Finest = 0.02f;                                           // of the breath's half: between two points of the player's line
-    const float Leans = 26;                                               // degrees against its way
+    const float PaneLeft = -3.45f;                                        // metres
+    const float PaneRight = -2.8f;                                        // metres
+    const float PaneBottom = 0.62f;                                       // metres
+    const float PaneTop = 2.0f;                                           // metres
+    const float PaneZ = -0.03f;                                           // metres
+    const float ClothRadius = 0.13f;                                      // metres
+    const float EnoughWiped = 0.86f;                                      // of the mist
+    const float HighestReach = 1.56f;                                     // metres: what hangs higher goes with what is below it
+    const float BreathesAfter = 0.8f;                                     // seconds from the last wipe on
+    const float DrawsAfter = 3.4f;                                        // seconds from the last wipe on: the player may be first
+    const float WatchSeconds = 0.7f;                                      // seconds
+    const float DrawSeconds = 1.9f;                                       // seconds
+    const float InviteSeconds = 3.8f;                                     // seconds that the pane waits for the player's finger
+    const float ThinkSeconds = 4;                                         // seconds that the pane waits for the player's next line
+    const float LeastPointsPerSecond = 34;                                // points a second
+    const float EnjoySeconds = 1.5f;                                      // seconds
+    const float NearLine = 0.2f;                                          // of the breath's half: so near the child's line
+    const float LineHelp = 0.6f;                                          // how much it is drawn towards that line
+    const float OtherPictureFrom = 0.3f;                                  // of the breath's half: drawn so far from it, it is another picture
+    const float FarthestFinger = 1.05f;                                   // of the breath's half: where a finger still draws
+    const float BesideFaceX = -2.94f;                                     // metres: her hand hides nothing of it
+    const float MoreThanTap = 0.06f;                                      // of the breath's half: more than a tap
+    const float PointsApart = 0.02f;                                      // of the breath's half: between two points of the player's line
+    const float MostLean = 26;                                            // degrees against its way
     const float LeanHaste = 10;                                           // a second
 
     readonly Node?[] mist = new Node?[Columns * Rows];
@@ -47,9 +47,9 @@ sealed class WindowRoutine : Routine
     int wiped, next;
     float squeakAt, lean, cleanAt, childFrom, admiredFrom, drawn, strayed, own;
     bool done;
-    bool draws;                                                           // the player, with a new touch
-    bool drew;                                                            // the player, with an earlier touch
-    bool mine;                                                            // the child's finger was the last one on the glass
+    bool playerDraws;                                                     // the player, with a new touch
+    bool playerDrew;                                                      // the player, with an earlier touch
+    bool childDrewLast;                                                   // the child's finger was the last one on the glass
     Vector3 last;
 
     public override int Id => RoutineIds.Window;
@@ -65,7 +65,7 @@ sealed class WindowRoutine : Routine
 
     public WindowRoutine(Routines routines) : base(routines)
     {
-        pane = new(Props, new((Left + Right) / 2, (Low + High) / 2, Z));
+        pane = new(Props, new((PaneLeft + PaneRight) / 2, (PaneBottom + PaneTop) / 2, PaneZ));
         var dice = new Dice(Shop.State.Day);
         for (var i = 0; i < mist.Length; i++)
         {
@@ -101,45 +101,45 @@ sealed class WindowRoutine : Routine
     static Vector3 Cell(int i)
     {
         var (column, row) = (i % Columns + 0.5f, i / Columns + 0.5f);
-        return new(Left + (Right - Left) * column / Columns, Low + (High - Low) * row / Rows, Z);
+        return new(PaneLeft + (PaneRight - PaneLeft) * column / Columns, PaneBottom + (PaneTop - PaneBottom) * row / Rows, PaneZ);
     }
 
     public override void Press(Vector2 finger)
     {
-        (touched, strayed, draws) = (null, 0, Won);
+        (touched, strayed, playerDraws) = (null, 0, Won);
         Hold(finger, default);
     }
 
     public override void Hold(Vector2 finger, Vector2 moved)
     {
         if (!Won) Wipe(finger);
-        else if (draws && PlaysOn(finger)) DrawAlong(PaneDrawing.OnPane(OnGlass(finger)));
+        else if (playerDraws && PlaysOn(finger)) DrawAlong(PaneDrawing.OnPane(OnGlass(finger)));
     }
 
     public override void Release(Vector2 finger)
     {
         cloth.Active = false;
         if (!Won) child.Right = null;
-        else if (touched != null && strayed >= Moved) drew = true;
-        else if (touched != null && !drew) EndIn(0.01f);                  // only a tap: the player has seen enough
+        else if (touched != null && strayed >= MoreThanTap) playerDrew = true;
+        else if (touched != null && !playerDrew) EndIn(0.01f);            // only a tap: the player has seen enough
         touched = null;
     }
 
     /// <summary>Whether the finger is on the breath, where the play goes on.</summary>
     public override bool PlaysOn(Vector2 finger) =>
-        drawing != null && !done && !Over && PaneDrawing.OnPane(OnGlass(finger)).Length() < Farthest;
+        drawing != null && !done && !Over && PaneDrawing.OnPane(OnGlass(finger)).Length() < FarthestFinger;
 
     Vector3 OnGlass(Vector2 finger)
     {
         var ray = Shop.View.RayAt(finger);
-        return ray.From + ray.Along * ((Z - ray.From.Z) / ray.Along.Z);
+        return ray.From + ray.Along * ((PaneZ - ray.From.Z) / ray.Along.Z);
     }
 
     public override void Step()
     {
         pane.Paint();
         if (Won && !done) DrawOn();
-        lean += (Math.Clamp((cloth.Position.X - last.X) * 900, -Leans, Leans) - lean) * (1 - MathF.Exp(-LeanHaste * Time.RealDelta));
+        lean += (Math.Clamp((cloth.Position.X - last.X) * 900, -MostLean, MostLean) - lean) * (1 - MathF.Exp(-LeanHaste * Time.RealDelta));
         last = cloth.Position;
         cloth.LocalRotation = Maths.Euler(0, 0, -lean);
     }
@@ -165,18 +165,18 @@ sealed class WindowRoutine : Routine
             Sounds.Work.Squeak();
             Buzz();
         }
-        Progress = Math.Min(1, wiped / (Enough * mist.Length));
+        Progress = Math.Min(1, wiped / (EnoughWiped * mist.Length));
         if (Progress >= 1) Clean();
     }
 
     static bool Wipes(Vector3 cloth, Vector3 puff) =>
-        Vector3.Distance(puff with { Y = MathF.Min(puff.Y, MathF.Max(cloth.Y, Reached)) }, cloth) < Cloth;
+        Vector3.Distance(puff with { Y = MathF.Min(puff.Y, MathF.Max(cloth.Y, HighestReach)) }, cloth) < ClothRadius;
 
     void Clean()
     {
-        AdmireIn(Begins + Draws + Invites);
+        AdmireIn(DrawsAfter + DrawSeconds + InviteSeconds);
         cleanAt = Time.Real;
-        childFrom = cleanAt + Begins;
+        childFrom = cleanAt + DrawsAfter;
         foreach (var line in FingerFigures.Of(Shop.State.Day, Shop.Rain.Falls, Shop.Rain.Snows))
             for (var i = 0; i < line.Length; i++) wanted.Add((line[i], i == 0));
         foreach (var puff in mist) puff?.ScaleTo(0, 0.25f).Real();
@@ -193,7 +193,7 @@ sealed class WindowRoutine : Routine
 
     void DrawOn()
     {
-        if (Time.Real < cleanAt + Breathes) return;
+        if (Time.Real < cleanAt + BreathesAfter) return;
         if (drawing == null)
         {
             drawing = PaneDrawing.Breathe(Props);
@@ -202,7 +202,7 @@ sealed class WindowRoutine : Routine
             child.Looks = PaneDrawing.Middle + new Vector3(0.08f, -0.15f, -0.7f);
         }
         if (touched != null || Time.Real < childFrom) return;
-        drawn += Time.RealDelta * MathF.Max(Slowest, wanted.Count / Draws);
+        drawn += Time.RealDelta * MathF.Max(LeastPointsPerSecond, wanted.Count / DrawSeconds);
         var before = next;
         for (; next < wanted.Count && (drawn >= 1 || there.Contains(next)); next++)
             if (!there.Contains(next)) DrawNext();
@@ -211,7 +211,7 @@ sealed class WindowRoutine : Routine
             drawing.Show();
             Squeak();
             var pen = PaneDrawing.InShop(wanted[next - 1].Point);
-            child.Left = new(MathF.Max(pen.X, BesideFace), MathF.Min(pen.Y, 1.36f), 0.08f);
+            child.Left = new(MathF.Max(pen.X, BesideFaceX), MathF.Min(pen.Y, 1.36f), 0.08f);
         }
         if (next < wanted.Count) return;
         (child.Left, child.Looks) = (null, null);
@@ -222,14 +222,14 @@ sealed class WindowRoutine : Routine
     void AdmireIn(float seconds)
     {
         admiredFrom = Time.Real + seconds;
-        EndIn(seconds + Enjoys);
+        EndIn(seconds + EnjoySeconds);
     }
 
     void DrawNext()
     {
         drawn--;
-        if (!mine || wanted[next].Begins || there.Contains(next - 1)) drawing!.Lift();
-        mine = true;
+        if (!childDrewLast || wanted[next].Begins || there.Contains(next - 1)) drawing!.Lift();
+        childDrewLast = true;
         drawing!.Draw(wanted[next].Point);
     }
 
@@ -241,24 +241,24 @@ sealed class WindowRoutine : Routine
         if (touched is { } from)
         {
             moved = Vector2.Distance(from, finger);
-            if (moved < Finest) return;
+            if (moved < PointsApart) return;
             strayed += moved;
         }
         else drawing.Lift();
-        mine = false;
-        (touched, childFrom) = (finger, Time.Real + Watches);
+        childDrewLast = false;
+        (touched, childFrom) = (finger, Time.Real + WatchSeconds);
         (child.Left, child.Looks) = (null, PaneDrawing.InShop(finger) - new Vector3(0, 0, 0.3f));
-        AdmireIn(Thinks);
-        var (nearest, least) = (finger, Traced);
+        AdmireIn(ThinkSeconds);
+        var (nearest, least) = (finger, NearLine);
         for (var i = 0; next > 0 && i < wanted.Count; i++)                // before the child's first line there is none to follow
         {
             var away = Vector2.Distance(wanted[i].Point, finger);
-            if (away < Traced / 2) there.Add(i);
+            if (away < NearLine / 2) there.Add(i);
             if (away < least) (nearest, least) = (wanted[i].Point, away);
         }
-        if (least == Traced) own += moved;
-        if (own > Own) wanted.RemoveRange(next, wanted.Count - next);     // the child only watches
-        drawing.Draw(Vector2.Lerp(finger, nearest, Helped * (1 - least / Traced)));
+        if (least == NearLine) own += moved;
+        if (own > OtherPictureFrom) wanted.RemoveRange(next, wanted.Count - next); // the child only watches
+        drawing.Draw(Vector2.Lerp(finger, nearest, LineHelp * (1 - least / NearLine)));
         drawing.Show();
         Squeak();
     }
@@ -273,7 +273,7 @@ sealed class WindowRoutine : Routine
     void Admire()
     {
         done = true;
-        EndIn(Enjoys);
+        EndIn(EnjoySeconds);
         LeaveTrace();
         child.Laugh(1.4f);
         child.Hop();

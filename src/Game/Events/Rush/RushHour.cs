@@ -9,22 +9,22 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     const float TooLate = 0.75f;                                          // of the opening hours
     const float Shortest = 60;                                            // seconds
     const float Longest = 90;                                             // seconds
-    const float LastQueue = 30;                                           // seconds
-    const float LastSale = 60;                                            // seconds more at most, for who is being served by then
-    const float Refills = 20;                                             // seconds at most that it waits for the first at a till
-    const float Crowding = 2.4f;                                          // times as many shoppers
+    const float LastQueueSeconds = 30;                                    // seconds
+    const float LastSaleSeconds = 60;                                     // seconds more at most, for who is being served by then
+    const float LongestRefill = 20;                                       // seconds at most that it waits for the first at a till
+    const float CrowdPull = 2.4f;                                         // times as many shoppers
     const float MoreItems = 0.35f;                                        // kinds more in each basket
     const float MoreTwoOf = 0.1f;                                         // more often two of a kind
-    const float Wanted = 2;                                               // times as often as other goods
+    const float ThemeCraving = 2;                                         // times as often as other goods
     const float SecondsPerGoal = 12;                                      // one shopper to serve in so many
     const int LeastGoal = 4;
     const int MostGoal = 12;
     const float MetFactor = 1.5f;                                         // times the bonus once the goal is met
     const float StreakStep = 0.25f;                                       // as much more for each further day in a row
     const int LongestStreak = 5;                                          // days
-    const int Shopper = 100;                                              // cents
-    const int ShopperLevel = 15;                                          // cents more for each level
-    const int Coin = 25;                                                  // cents
+    const int CentsAShopper = 100;                                        // cents
+    const int CentsALevel = 15;                                           // cents more for each level
+    const int SmallestCoin = 25;                                          // cents
 
     const string SecondsLeft = "rush_left";
     const string ServedSoFar = "rush_served";
@@ -39,7 +39,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     float startsAt = -1, length, left, refillLeft, windLeft;
     int plannedDay, served, target;
     Phase phase;
-    bool paused;                                                          // while a card has the player's attention
+    bool cardIsOpen;                                                      // while a card has the player's attention
 
     // A restart empties the shop: until somebody is at a till again time stands still, but not for ever.
     enum Phase { None, Refilling, Crowd, LastQueue }
@@ -56,14 +56,14 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     bool Drawing => phase is Phase.Refilling or Phase.Crowd;
 
     /// <summary>How many times as many shoppers come in during the rush.</summary>
-    public float Pull => Drawing && !paused ? Crowding : 1;
+    public float Pull => Drawing && !cardIsOpen ? CrowdPull : 1;
 
     /// <summary>How much more than usual each of them buys: more kinds, and two of a kind.</summary>
     public (float Items, float TwoOf) Basket => Drawing ? (MoreItems, MoreTwoOf) : default;
 
     public override void Start() => People.Left += shopper => crowd.Remove(shopper);
 
-    public override float Craving(ProductDefinition product) => Drawing && theme.Wants(product) ? Wanted : 1;
+    public override float Craving(ProductDefinition product) => Drawing && theme.Wants(product) ? ThemeCraving : 1;
 
     public override Occasion? Occasion => Drawing ? theme.Occasion : null;
 
@@ -82,10 +82,10 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
             Settle();
             return;
         }
-        paused = Shop.Busy;
+        cardIsOpen = Shop.Busy;
         CountPaid();
         if (Shop.Day.Closed) Wind();
-        if (!paused) Tick();
+        if (!cardIsOpen) Tick();
         if (On) Show();
     }
 
@@ -139,7 +139,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     {
         if (day.phase != ShopDaySave.PhaseOpen || day.Count(SecondsLeft) is not (> 0 and var seconds)) return;
         Plan();
-        (phase, left, refillLeft) = (Phase.Refilling, seconds, Refills);
+        (phase, left, refillLeft) = (Phase.Refilling, seconds, LongestRefill);
         (served, target, title) = (day.Count(ServedSoFar), day.Count(Target), Tr.Get(theme.Title));
         Shop.Demand.Apply();
     }
@@ -177,7 +177,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     void Begin()
     {
         if (On || !Shop.Day.Trading) return;
-        (phase, startsAt, left, served, paused) = (Phase.Crowd, -1, length, 0, false);
+        (phase, startsAt, left, served, cardIsOpen) = (Phase.Crowd, -1, length, 0, false);
         title = Tr.Get(theme.Title);
         crowd.Clear();
         seen.Clear();
@@ -237,7 +237,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     void Wind()
     {
         if (!Drawing) return;
-        (phase, windLeft) = (Phase.LastQueue, LastQueue);
+        (phase, windLeft) = (Phase.LastQueue, LastQueueSeconds);
         Shop.Demand.Apply();
     }
 
@@ -247,7 +247,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         windLeft -= Time.Delta;
         crowd.RemoveWhere(static shopper => !shopper.Alive || shopper.Paid);
         if (TimeUp && !before) crowd.IntersectWith(Shop.Tills.Every.Where(Serves).Select(static till => till.Serving!));
-        if (crowd.Count == 0 || windLeft <= -LastSale) Settle();
+        if (crowd.Count == 0 || windLeft <= -LastSaleSeconds) Settle();
     }
 
     // Somebody stands behind it, or turned away in the middle of a sale.
@@ -257,8 +257,8 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     {
         var last = phase == Phase.LastQueue;
         var cashierLeft = last && Shop.MainTill.AutoServe;                // who sees the last ones off
-        var show = !paused && Visible && !Shop.TillView.Paying && !cashierLeft;
-        if (last) pill.Show(show, Tr.Get("Son kuyruk"), theme.Icon, 0, windLeft / LastQueue, served, target, RushLook.LastQueue);
+        var show = !cardIsOpen && Visible && !Shop.TillView.Paying && !cashierLeft;
+        if (last) pill.Show(show, Tr.Get("Son kuyruk"), theme.Icon, 0, windLeft / LastQueueSeconds, served, target, RushLook.LastQueue);
         else pill.Show(show, title, theme.Icon, left, left / length, served, target, Met ? RushLook.Met : RushLook.Open);
     }
 
@@ -266,13 +266,13 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     public static int Bonus(int served, int level, int streak)
     {
         var factor = streak < 1 ? 1 : MetFactor * (1 + StreakStep * (Math.Min(streak, LongestStreak) - 1));
-        return Coin * Maths.Round(factor * (Shopper + ShopperLevel * level) * served / Coin);
+        return SmallestCoin * Maths.Round(factor * (CentsAShopper + CentsALevel * level) * served / SmallestCoin);
     }
 
     void Settle()
     {
         if (!On) return;
-        (phase, paused) = (Phase.None, false);
+        (phase, cardIsOpen) = (Phase.None, false);
         crowd.Clear();
         seen.Clear();
         paid.Clear();

@@ -9,22 +9,22 @@ public enum RushLook { None = -1, Open, Met, LastQueue }
 sealed class RushPill(MarketDirector shop) : HudPart(shop)
 {
     const float PopSeconds = 0.3f;
-    const float Steps = 90;                                               // of the bar's way
-    const float Words = 72;                                               // canvas units from the left to the words
-    const float Least = 202;                                              // canvas units that the words take at least
-    const float Most = 300;                                               // canvas units that the words take at most
+    const float BarSteps = 90;                                            // of the bar's way
+    const float WordsAt = 72;                                             // canvas units from the left to the words
+    const float LeastForWords = 202;                                      // canvas units that the words take at least
+    const float MostForWords = 300;                                       // canvas units that the words take at most
     const float MostAtTill = 248;                                         // the same at the till, where the wall's clock is beside them
-    const float Beside = 106;                                             // canvas units that the count takes
-    const float ClockWide = 66;                                           // beside the bar
+    const float CountWidth = 106;                                         // canvas units that the count takes
+    const float ClockWidth = 66;                                          // beside the bar
 
-    public const float Widest = Words + Most + Beside;
+    public const float Widest = WordsAt + MostForWords + CountWidth;
 
     static readonly Vector2 usual = new(0, -DayBar.BarTop);
     static readonly Vector2 atTill = new(-1054, -38);                     // its left end, beside the pause button
     static readonly Vector2 atTillFromShelf = new(-1170, -142);           // below the pause button and the way back to the shelf
     static readonly Vector2 inCellar = new(0, -124);                      // clear of what the store holds
     static readonly Color met = new(0.18f, 0.62f, 0.39f);
-    static readonly Color[] colours = [Palette.Cream, Palette.Mint, Palette.Cream];     // by look
+    static readonly Color[] colourOfLook = [Palette.Cream, Palette.Mint, Palette.Cream]; // by look
 
     RectNode? pill, count;
     Image? back, icon, star, bar;
@@ -45,9 +45,9 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         name = Fitted(UIBuild.Text("Title", pill, "", 36, Palette.Cream), 24);
         clock = UIBuild.Text("Time", pill, "", 28, Palette.Cream, Align.Right);
         name.Bold = clock.Bold = true;
-        UIBuild.Span(name.Rect, TopLeft, Vector2.One, new(Words, -49), new(-Beside, -3));
-        UIBuild.Span(clock.Rect, new(1, 0), new(1, 0), new(-Beside - ClockWide, 2), new(-Beside, 36));
-        UIBuild.Span(UIKit.Bar(pill, Palette.Mustard, out bar), default, new(1, 0), new(Words, 11), new(-Beside - ClockWide, 27));
+        UIBuild.Span(name.Rect, TopLeft, Vector2.One, new(WordsAt, -49), new(-CountWidth, -3));
+        UIBuild.Span(clock.Rect, new(1, 0), new(1, 0), new(-CountWidth - ClockWidth, 2), new(-CountWidth, 36));
+        UIBuild.Span(UIKit.Bar(pill, Palette.Mustard, out bar), default, new(1, 0), new(WordsAt, 11), new(-CountWidth - ClockWidth, 27));
 
         var chip = UIBuild.Panel("Count", pill, Palette.Cream, raycast: false);
         count = UIBuild.Anchor(chip.Rect, new(1, 0.5f), new(-9, 0), new(92, 58));
@@ -93,8 +93,8 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         if (iconShown != picture) icon!.Sprite = Catalog.Icon(iconShown = picture);
         Dress(next);
         Count((int)MathF.Ceiling(MathF.Max(secondsLeft, 0)));
-        int step = Maths.Round(Math.Clamp(fill, 0, 1) * Steps);
-        if (step != fillShown) UIKit.SetBar(bar, (fillShown = step) / Steps);
+        int step = Maths.Round(Math.Clamp(fill, 0, 1) * BarSteps);
+        if (step != fillShown) UIKit.SetBar(bar, (fillShown = step) / BarSteps);
         Tally(served, target);
     }
 
@@ -102,8 +102,8 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
     {
         if (name!.Text == title) return;
         name.Text = title;
-        var most = pill!.Pivot.X == 0 ? MostAtTill : Most;
-        pill.SizeDelta = pill.SizeDelta with { X = Words + Math.Clamp(name.Preferred(title).X + 4, Least, most) + Beside };
+        var most = pill!.Pivot.X == 0 ? MostAtTill : MostForWords;
+        pill.SizeDelta = pill.SizeDelta with { X = WordsAt + Math.Clamp(name.Preferred(title).X + 4, LeastForWords, most) + CountWidth };
     }
 
     // One of the layer's own things: messages and hints keep clear of it.
@@ -126,7 +126,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
     void Dress(RushLook next)
     {
         if (next == look) return;
-        var colour = colours[(int)next];
+        var colour = colourOfLook[(int)next];
         back!.Color = colour;
         UIBuild.Letter(name, colour);
         UIBuild.Letter(clock, colour);

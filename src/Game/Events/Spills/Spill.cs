@@ -6,11 +6,11 @@ public sealed class Spill : Component
     const float AppearSeconds = 0.42f;
     const float WipedSeconds = 0.28f;
     const float FadeSeconds = 0.9f;
-    const float Slippery = 0.22f;                                         // metres around it
-    const float LeftWhenClean = 0.6f;                                     // of the body's size: what isn't gone is well seen
+    const float Radius = 0.22f;                                           // metres around it
+    const float SizeWhenClean = 0.6f;                                     // of the body's size: what isn't gone is well seen
     const float PaleWhenClean = 0.6f;                                     // of the marks' colour
-    const float SignHigh = 0.4f;                                          // metres over it
-    const float SignWide = 0.32f;                                         // metres
+    const float SignHeight = 0.4f;                                        // metres over it
+    const float SignWidth = 0.32f;                                        // metres
 
     static readonly Color shadow = new(0.6f, 0.6f, 0.7f);
 
@@ -43,8 +43,8 @@ public sealed class Spill : Component
     /// <summary>Takes up the floor: nobody walks through it.</summary>
     protected override void OnEnabled()
     {
-        Crowd.Add(Node, Slippery, null);
-        FloorBlocks.Add(this, new(Center, new(2 * Slippery, 0.1f, 2 * Slippery)), wallBehind: false, small: true);
+        Crowd.Add(Node, Radius, null);
+        FloorBlocks.Add(this, new(Center, new(2 * Radius, 0.1f, 2 * Radius)), wallBehind: false, small: true);
     }
 
     protected override void OnDisabled()
@@ -59,7 +59,7 @@ public sealed class Spill : Component
         var look = SpillLook.Of(kind);
         var node = new Node("Spill_" + kind, parent)
         {
-            Position = at + new Vector3(0, SpillBodies.OverRugs, 0),
+            Position = at + new Vector3(0, SpillBodies.RugThickness, 0),
             Rotation = Maths.Euler(0, yaw, 0),
         };
         var spill = node.Add(new Spill { Kind = kind, Floor = floor, Tint = tint, Born = Time.Now, Reach = look.Reach, Need = look.Need });
@@ -80,7 +80,7 @@ public sealed class Spill : Component
     {
         if (on == sign.Alive) return;
         if (!on) sign!.Leave();
-        sign = on ? CafeBubble.Create(Node, catalog, catalog.Icon("role_janitor"), new(0, SignHigh, 0), SignWide) : null;
+        sign = on ? CafeBubble.Create(Node, catalog, catalog.Icon("role_janitor"), new(0, SignHeight, 0), SignWidth) : null;
     }
 
     /// <summary>How far along the ray its sign is; null: the ray misses it, or there is none.</summary>
@@ -88,21 +88,21 @@ public sealed class Spill : Component
     {
         if (!sign.Alive) return null;
         var along = Vector3.Dot(sign.Node.Position - ray.From, ray.Along);
-        return Vector3.Distance(ray.From + ray.Along * along, sign.Node.Position) < 0.6f * SignWide ? along : null;
+        return Vector3.Distance(ray.From + ray.Along * along, sign.Node.Position) < 0.6f * SignWidth ? along : null;
     }
 
     // Left, right, left, each a sole and a heel, and two splashes.
     void Footprints(MarketCatalog catalog)
     {
-        const float high = 0.0064f;
+        const float overFloor = 0.0064f;
         for (var i = -1; i <= 1; i++)
         {
             var x = i == 0 ? 0.096f : -0.096f;
-            Mark(catalog, new(x, high, (0.2f * i + 0.035f) * 1.6f), new(0.112f, 0.176f), Tint, 0.95f);
-            Mark(catalog, new(x, high, (0.2f * i - 0.07f) * 1.6f), new(0.096f, 0.088f), Tint, 0.92f);
+            Mark(catalog, new(x, overFloor, (0.2f * i + 0.035f) * 1.6f), new(0.112f, 0.176f), Tint, 0.95f);
+            Mark(catalog, new(x, overFloor, (0.2f * i - 0.07f) * 1.6f), new(0.096f, 0.088f), Tint, 0.92f);
         }
-        Mark(catalog, new(0.032f, high, 0.08f), new(0.08f, 0.064f), Tint, 0.7f);
-        Mark(catalog, new(-0.08f, high, -0.32f), new(0.064f, 0.056f), Tint, 0.65f);
+        Mark(catalog, new(0.032f, overFloor, 0.08f), new(0.08f, 0.064f), Tint, 0.7f);
+        Mark(catalog, new(-0.08f, overFloor, -0.32f), new(0.064f, 0.056f), Tint, 0.65f);
     }
 
     void Mark(MarketCatalog catalog, Vector3 at, Vector2 size, Color shade, float strength)
@@ -152,7 +152,7 @@ public sealed class Spill : Component
         if (Progress >= 1) Finish(wiped: true);
     }
 
-    void Shrink(Node body) => body.Scale = new(bodyScale * (1 - (1 - LeftWhenClean) * Progress));
+    void Shrink(Node body) => body.Scale = new(bodyScale * (1 - (1 - SizeWhenClean) * Progress));
 
     /// <summary>Lets the spill wiggle, to draw the eye.</summary>
     public void Wiggle()

@@ -4,8 +4,8 @@ namespace Pennyway;
 /// In metres, before they are scaled.</summary>
 static class SpillBodies
 {
-    public const float OverRugs = 0.015f;                                 // metres: no rug covers a puddle
-    const float Rim = 0.013f;                                             // metres round a puddle
+    public const float RugThickness = 0.015f;                             // metres: no rug covers a puddle
+    const float RimWidth = 0.013f;                                        // metres round a puddle
 
     static readonly Color paper = new(0.98f, 0.96f, 0.92f);
     static readonly Color shell = new(0.99f, 0.93f, 0.82f);
@@ -46,8 +46,8 @@ static class SpillBodies
         {
             var (x, z, radius) = pools[i];
             var at = Vector3.Transform(new(x, 0.0004f * i, z), flow);
-            var wide = radius + Rim;
-            g.Color(rim).Lathe(at, [wide, -OverRugs, wide, 0, radius + 0.7f * Rim, 0.002f, 0, 0.002f], Sides(radius));
+            var wide = radius + RimWidth;
+            g.Color(rim).Lathe(at, [wide, -RugThickness, wide, 0, radius + 0.7f * RimWidth, 0.002f, 0, 0.002f], Sides(radius));
             Pool(g, tint, at, radius);
         }
         Blob(g, Lighter(tint, 0.5f), new(-0.07f, 0.0098f, 0.045f), new(0.062f, 0.0016f, 0.026f), 2);
@@ -55,13 +55,13 @@ static class SpillBodies
         Blob(g, Color.White, new(-0.05f, 0.0112f, 0.068f), new(0.009f, 0.0012f, 0.006f), 2);
 
         var turn = Maths.Euler(0, 14 * variant + 28, 0);
-        Vector3 carton = new(0.05f, 0.034f, -0.03f);                      // in the middle, where no shoe comes
-        g.Color(paper).Box(carton, new(0.12f, 0.066f, 0.085f), 0.012f, turn);
-        g.Color(milk ? milkBlue : tint).Box(carton, new(0.06f, 0.068f, 0.087f), 0.008f, turn);
-        Blob(g, Lighter(tint, 0.5f), carton with { Y = 0.068f }, new(0.018f, 0.004f, 0.018f));
+        Vector3 cartonAt = new(0.05f, 0.034f, -0.03f);                    // in the middle, where no shoe comes
+        g.Color(paper).Box(cartonAt, new(0.12f, 0.066f, 0.085f), 0.012f, turn);
+        g.Color(milk ? milkBlue : tint).Box(cartonAt, new(0.06f, 0.068f, 0.087f), 0.008f, turn);
+        Blob(g, Lighter(tint, 0.5f), cartonAt with { Y = 0.068f }, new(0.018f, 0.004f, 0.018f));
         g.Color(new Color(0.98f, 0.6f, 0.68f)).Tube(Straw(-0.062f, 0.012f, 0.02f), Straw(-0.132f, 0.032f, 0.032f), 0.0075f);
 
-        Vector3 Straw(float x, float y, float z) => carton + Vector3.Transform(new(x, y, z), turn);
+        Vector3 Straw(float x, float y, float z) => cartonAt + Vector3.Transform(new(x, y, z), turn);
     }
 
     // Round lobes that run into each other, and drops beside them: where, and how large.

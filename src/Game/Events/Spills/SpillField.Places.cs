@@ -7,17 +7,17 @@ partial class SpillField
     const float NearZ = -0.5f;                                            // metres
     const float StepX = 0.25f;                                            // metres
     const float StepZ = 0.15f;                                            // metres
-    const float Apart = 0.95f;                                            // metres
+    const float SpillsApart = 0.95f;                                      // metres
     const float FromFeet = 0.55f;                                         // metres from who stands there or will: no shoe in a carton
-    const float Air = 0.3f;                                               // metres round a unit
-    const float Overhead = 1.1f;                                          // metres: what hangs higher is no obstacle
-    const float Slack = 0.05f;                                            // metres
-    const float HalfWide = 0.22f;                                         // metres
-    const float Passing = 3;                                              // metres to either side, from where no unit should hide it
-    const float EdgeX = 0.07f;                                            // share of the screen
-    const float Foot = 0.08f;                                             // share of the screen
-    const float Head = 0.8f;                                              // share of the screen
-    const float HudAir = 0.035f;                                          // share of the screen
+    const float FromUnits = 0.3f;                                         // metres round a unit
+    const float OverheadHeight = 1.1f;                                    // metres: what hangs higher is no obstacle
+    const float SightSlack = 0.05f;                                       // metres
+    const float HalfWidth = 0.22f;                                        // metres
+    const float PassingDistance = 3;                                      // metres to either side, from where no unit should hide it
+    const float ScreenSides = 0.07f;                                      // share of the screen
+    const float ScreenFoot = 0.08f;                                       // share of the screen
+    const float ScreenHead = 0.8f;                                        // share of the screen
+    const float FromButtons = 0.035f;                                     // share of the screen
 
     readonly record struct Block(Vector3 Low, Vector3 High);
 
@@ -47,22 +47,22 @@ partial class SpillField
                 if (Away(new(x, ground, z), near) <= reach * reach) candidates.Add(new(x, ground, z));
         wanted = near;
         candidates.Sort((a, b) => Away(a, wanted).CompareTo(Away(b, wanted)));
-        var aside = new Vector3(HalfWide, 0, 0);
-        Vector3? half = null;                                             // seen from here only, or behind somebody
+        var aside = new Vector3(HalfWidth, 0, 0);
+        Vector3? halfSeen = null;                                         // seen from here only, or behind somebody
         foreach (var spot in candidates)
         {
             if (Crowded(spot) || Crowd.Taken(spot, Node, FromFeet)) continue;
-            if (UnderSomething(spot) || FloorBlocks.Blocked(spot, Air) || owner.KeepsFree(spot)) continue;
+            if (UnderSomething(spot) || FloorBlocks.Blocked(spot, FromUnits) || owner.KeepsFree(spot)) continue;
             if (!Seen(spot, 0.06f) || !Seen(spot + aside, 0.03f) || !Seen(spot - aside, 0.03f)) continue;
             place = spot;
             if (SeenInPassing(spot) && (from == null || !Behind(spot))) return true;
-            half ??= spot;
+            halfSeen ??= spot;
         }
-        place = half ?? near;                                             // in a crowd they will move on
-        return half != null;
+        place = halfSeen ?? near;                                         // in a crowd they will move on
+        return halfSeen != null;
 
         bool Seen(Vector3 at, float lift) => Visible(at, lift, from, floor);
-        bool SeenInPassing(Vector3 at) => SeenFrom(at.X - Passing, at) && SeenFrom(at.X + Passing, at);
+        bool SeenInPassing(Vector3 at) => SeenFrom(at.X - PassingDistance, at) && SeenFrom(at.X + PassingDistance, at);
         bool SeenFrom(float x, Vector3 at) => Visible(at - aside, 0.03f, x, floor) && Visible(at + aside, 0.03f, x, floor);
         bool Behind(Vector3 at) => BehindSomebody(at) || BehindSomebody(at + aside) || BehindSomebody(at - aside);
     }
@@ -81,7 +81,7 @@ partial class SpillField
         foreach (var (center, size) in obstacles)
         {
             var block = new Block(center - size / 2, center + size / 2);
-            if (block.Low.Y <= ground + Overhead && block.High.Y >= ground - 0.1f) underfoot.Add(block);
+            if (block.Low.Y <= ground + OverheadHeight && block.High.Y >= ground - 0.1f) underfoot.Add(block);
             if (block.Low.Z <= NearZ) before.Add(block);                  // the player looks in from behind the floor
         }
     }
@@ -91,14 +91,14 @@ partial class SpillField
     bool Crowded(Vector3 spot)
     {
         foreach (var spill in spills)
-            if (spill is { Alive: true, Done: false } && Vector3.Distance(spill.Node.Position, spot) < Apart) return true;
+            if (spill is { Alive: true, Done: false } && Vector3.Distance(spill.Node.Position, spot) < SpillsApart) return true;
         return false;
     }
 
     bool UnderSomething(Vector3 spot)
     {
         foreach (var (low, high) in underfoot)
-            if (spot.X > low.X - Air && spot.X < high.X + Air && spot.Z > low.Z - Air && spot.Z < high.Z + Air) return true;
+            if (spot.X > low.X - FromUnits && spot.X < high.X + FromUnits && spot.Z > low.Z - FromUnits && spot.Z < high.Z + FromUnits) return true;
         return false;
     }
 
@@ -112,16 +112,16 @@ partial class SpillField
         var (wide, high) = ((float)Screen.Width, (float)Screen.Height);
         var lens = 2 * seen.Z * MathF.Tan(fov * MathF.PI / 360);
         var at = new Vector2((seen.X / (lens * wide / high) + 0.5f) * wide, (seen.Y / lens + 0.5f) * high);
-        if (at.X < EdgeX * wide || at.X > (1 - EdgeX) * wide || at.Y < Foot * high || at.Y > Head * high) return false;
+        if (at.X < ScreenSides * wide || at.X > (1 - ScreenSides) * wide || at.Y < ScreenFoot * high || at.Y > ScreenHead * high) return false;
 
-        var air = HudAir * high;
+        var air = FromButtons * high;
         foreach (var control in controls)
             if (Within(at.X, control.X, control.Width) && Within(at.Y, control.Y, control.Height)) return false;
 
         var distance = Vector3.Distance(point, eye);
         var perMetre = new Vector3(distance) / (point - eye);
         foreach (var block in before)
-            if (Enters(block, eye, perMetre) is > 0 and var enters && enters < distance - Slack) return false;
+            if (Enters(block, eye, perMetre) is > 0 and var enters && enters < distance - SightSlack) return false;
         return true;
 
         bool Within(float place, float from, float size) => place > from - air && place < from + size + air;

@@ -13,7 +13,7 @@ public sealed partial class SpillField : Component, IStoreTouch
     StoreCamera? shopView;
     Spill? held;
     Vector2 cameDown;
-    bool strayed;                                                         // a finger that did never tapped
+    bool fingerStrayed;                                                   // a finger that did never tapped
 
     public IReadOnlyList<Spill> Spills => spills;
     public int ViewFloor { get; set; }
@@ -51,7 +51,7 @@ public sealed partial class SpillField : Component, IStoreTouch
     {
         for (var i = spills.Count - 1; i >= 0; i--)
         {
-            if (!FloorBlocks.Blocked(spills[i].Node.Position, HalfWide)) continue;
+            if (!FloorBlocks.Blocked(spills[i].Node.Position, HalfWidth)) continue;
             spills[i].Finish(wiped: false);
             spills.RemoveAt(i);
         }
@@ -62,7 +62,7 @@ public sealed partial class SpillField : Component, IStoreTouch
     public bool Press(Vector2 at)
     {
         if (Locked || Under(at) is not { } spill || owner.Covered(at, spill)) return false;
-        (held, Finger, cameDown, strayed) = (spill, at, at, false);
+        (held, Finger, cameDown, fingerStrayed) = (spill, at, at, false);
         return true;
     }
 
@@ -70,7 +70,7 @@ public sealed partial class SpillField : Component, IStoreTouch
     {
         float pixels = Vector2.Distance(at, Finger) * 1080 / Math.Max(Screen.Height, 1);
         Finger = at;
-        strayed |= Vector2.Distance(at, cameDown) > Screen.DragStart;
+        fingerStrayed |= Vector2.Distance(at, cameDown) > Screen.DragStart;
         if (Locked || pixels < 0.5f) return;
         under.Clear();
         foreach (var spill in spills) if (InView(spill) && Distance(spill, at) < RubReach) under.Add(spill);
@@ -83,7 +83,7 @@ public sealed partial class SpillField : Component, IStoreTouch
 
     public void Release(Vector2 at)
     {
-        if (!Locked && !strayed && held is { Alive: true, Done: false }) owner.Tapped(held, at);
+        if (!Locked && !fingerStrayed && held is { Alive: true, Done: false }) owner.Tapped(held, at);
         held = null;
     }
 

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class SpillSponge : Component
 {
     const float RestsAfter = 0.15f;                                       // seconds
-    const float SudsEvery = 26;                                           // pixels of rubbing
+    const float PixelsPerSuds = 26;                                       // pixels of rubbing
     const float MostRock = 18;                                            // degrees
 
     Node tool = null!;
@@ -50,7 +50,7 @@ public sealed class SpillSponge : Component
         tool.Position = at;
         tool.Rotation = Maths.Euler(0, rock + 8, 0);
         (lastAt, lastRub) = (at, Time.Now);
-        for (sudsDue += pixels; sudsDue >= SudsEvery * 3; sudsDue -= SudsEvery * 3)
+        for (sudsDue += pixels; sudsDue >= PixelsPerSuds * 3; sudsDue -= PixelsPerSuds * 3)
             WorldFx.Bubbles(at + new Vector3(0, 0.03f, 0), 3, tint: spill.Tint);
     }
 

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>For developers: tells when something on the floor can't be seen, reached or wiped.</summary>
 partial class Spills
 {
-    const float Under = 0.1f;                                             // metres that a thing may stand over a spill's middle
+    const float LeastUnder = 0.1f;                                        // metres that a thing may stand over a spill's middle
 
     public override IEnumerable<Finding> Check()
     {
@@ -30,6 +30,6 @@ partial class Spills
     static bool Over(Unit unit, Vector3 at)
     {
         var (back, front) = (unit.Node.Position.Z, unit.Node.Position.Z - unit.Kind.Depth);
-        return MathF.Abs(at.X - unit.CenterX) < unit.Width / 2 - Under && at.Z > front + Under && at.Z < back - Under;
+        return MathF.Abs(at.X - unit.CenterX) < unit.Width / 2 - LeastUnder && at.Z > front + LeastUnder && at.Z < back - LeastUnder;
     }
 }

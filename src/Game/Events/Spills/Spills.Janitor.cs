@@ -4,12 +4,12 @@ namespace Pennyway;
 /// A day without one left lying is good for the shop's name.</summary>
 partial class Spills
 {
-    const float PlayerFirst = 6;                                          // seconds after the player's finger that it is left to them
-    const float SqueakOften = 260;                                        // pixels of mopping
-    const float Clear = 0.22f;                                            // metres
-    const float Elbow = 0.36f;                                            // metres
-    const float OtherSpill = 0.45f;                                       // metres
-    const float TillRoom = 1;                                             // metres
+    const float PlayerFirstSeconds = 6;                                   // seconds after the player's finger that it is left to them
+    const float PixelsPerMopSqueak = 260;                                 // pixels of mopping
+    const float FromThings = 0.22f;                                       // metres
+    const float FromPeople = 0.36f;                                       // metres
+    const float FromOtherSpill = 0.45f;                                   // metres
+    const float FromTillPlaces = 1;                                       // metres
     const float HeadHeight = 1.1f;                                        // metres
 
     // Beside the spill, on the janitor's side of it first.
@@ -39,7 +39,7 @@ partial class Spills
     static bool LeftTo(Worker janitor, Spill spill, float notice)
     {
         if (!spill.Alive || spill.Done || spill.Taken is { Alive: true } other && other != janitor) return false;
-        return Time.Now - spill.RubbedAt >= PlayerFirst && Time.Now - spill.Born >= notice;
+        return Time.Now - spill.RubbedAt >= PlayerFirstSeconds && Time.Now - spill.Born >= notice;
     }
 
     public Vector3 MopSpot(Spill spill, Worker janitor)
@@ -58,22 +58,22 @@ partial class Spills
 
     bool Free(Vector3 spot, Spill spill, Worker janitor)
     {
-        if (FloorBlocks.Blocked(spot, Clear) || Crowd.Taken(spot, janitor.Node, Elbow) || PlayersSight.InLiftCar(spot)) return false;
+        if (FloorBlocks.Blocked(spot, FromThings) || Crowd.Taken(spot, janitor.Node, FromPeople) || PlayersSight.InLiftCar(spot)) return false;
         foreach (var thing in around)
         {
             var (apart, half) = (spot - thing.Center, thing.Size / 2);
             var inTheWay = thing.Center.Y - half.Y <= spot.Y + HeadHeight;
-            if (inTheWay && MathF.Abs(apart.X) < half.X + Clear && MathF.Abs(apart.Z) < half.Z + Clear) return false;
+            if (inTheWay && MathF.Abs(apart.X) < half.X + FromThings && MathF.Abs(apart.Z) < half.Z + FromThings) return false;
         }
         foreach (var other in Field.Spills)
         {
             if (other == spill || other is not { Alive: true, Done: false } || other.Floor != spill.Floor) continue;
-            if (Near(other.Node.Position, OtherSpill)) return false;
+            if (Near(other.Node.Position, FromOtherSpill)) return false;
         }
         foreach (var till in Shop.Tills.All)
         {
             if (!till.Alive || ShopFloors.At(till.Node.Position.Y) != spill.Floor) continue;
-            if (Near(till.Counter.ClerkSpot, TillRoom) || Near(till.Aside.Spot, TillRoom)) return false;
+            if (Near(till.Counter.ClerkSpot, FromTillPlaces) || Near(till.Aside.Spot, FromTillPlaces)) return false;
         }
         return true;
 
@@ -83,7 +83,7 @@ partial class Spills
     public void Mop(Spill spill, float pixels, Vector3 head, Worker by)
     {
         if (pixels <= 0 || spill.Done) return;
-        if ((mopped += pixels) >= SqueakOften)
+        if ((mopped += pixels) >= PixelsPerMopSqueak)
         {
             mopped = 0;
             if (spill.Floor == Shop.ViewFloor && Shop.Mode == MarketMode.Roam && OnScreen(head)) Sounds.Work.Squeak();

@@ -3,13 +3,13 @@ namespace Pennyway;
 /// <summary>What stands round a spill, and the thanks for wiping it.</summary>
 partial class Spills
 {
-    const float SqueakEvery = 150;                                        // pixels of rubbing
-    const float FeelEvery = 420;                                          // pixels of rubbing
-    const int Taps = 4;                                                   // wipe a whole spill
+    const float PixelsPerSqueak = 150;                                    // pixels of rubbing
+    const float PixelsPerPulse = 420;                                     // pixels of rubbing
+    const int TapsToWipe = 4;                                             // wipe a whole spill
     const float TouchSlack = 0.08f;                                       // metres
-    const float Shins = 0.35f;                                            // metres: a finger between somebody's feet means the floor
+    const float ShinHeight = 0.35f;                                       // metres: a finger between somebody's feet means the floor
     const float PraiseReach = 5;                                          // metres
-    const float ChairHigh = 1;                                            // metres: so high furniture hides what lies behind it
+    const float ChairHeight = 1;                                          // metres: so high furniture hides what lies behind it
     const int TipStep = 5;                                                // cents
     const float SmileTip = 0.05f;                                         // more for each point of a janitor's smile
 
@@ -18,7 +18,7 @@ partial class Spills
     readonly List<MeshRenderer> parts = [];
     readonly List<(Area Area, float FloorY, Thing Owner)> furniture = [];
     SpillSponge? sponge;
-    float squeakIn = SqueakEvery, feelIn = FeelEvery, rubHintAfter;
+    float squeakIn = PixelsPerSqueak, feelIn = PixelsPerPulse, rubHintAfter;
 
     /// <summary>Gathers everything that stands on a floor.</summary>
     internal void Obstacles(int floor, List<Bounds> into)
@@ -46,7 +46,7 @@ partial class Spills
             if (piece.Root is { Alive: true, Active: true }) Parts(piece.Root, into);
 
         static Bounds Furniture(Area area, float ground) =>
-            new(new(area.X + area.Width / 2, ground + ChairHigh / 2, area.Y + area.Height / 2), new(area.Width, ChairHigh, area.Height));
+            new(new(area.X + area.Width / 2, ground + ChairHeight / 2, area.Y + area.Height / 2), new(area.Width, ChairHeight, area.Height));
 
         void Standing(Vector3 place) => into.Add(new(place, new(0.2f, 0.02f, 0.2f)));        // nobody waits in a puddle
     }
@@ -67,7 +67,7 @@ partial class Spills
         float floor = (spill.Node.Position.Y - ray.From.Y) / ray.Along.Y;
         if (!float.IsFinite(floor) || floor <= 0) return true;
         float before = MathF.Max(0, (spill.SignOn(ray) ?? floor) - TouchSlack);
-        return SomebodyBefore(ray, before, Shins) || Rays.First(ray, before, out _, triggers: false);
+        return SomebodyBefore(ray, before, ShinHeight) || Rays.First(ray, before, out _, triggers: false);
     }
 
     /// <summary>Whether a person or a child hides what lies so many metres along the ray; `from`: the height at which they begin to.</summary>
@@ -89,18 +89,18 @@ partial class Spills
         if (sponge.Alive) sponge.Rub(spill, at, pixels);
         if ((squeakIn -= pixels) <= 0)
         {
-            squeakIn = SqueakEvery;
+            squeakIn = PixelsPerSqueak;
             Sounds.Work.Squeak();
         }
         if ((feelIn -= pixels) > 0) return;
-        feelIn = FeelEvery;
+        feelIn = PixelsPerPulse;
         Haptics?.Play(HapticType.Selection);
     }
 
     /// <summary>A tap wipes as much as a stroke, and tells that rubbing is quicker.</summary>
     internal void Tapped(Spill spill, Vector2 at)
     {
-        var stroke = spill.Need / Taps;
+        var stroke = spill.Need / TapsToWipe;
         Rubbed(spill, at, stroke);
         spill.Rub(stroke);
         spill.Wiggle();

@@ -6,9 +6,9 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     const int FirstDay = 3;
     const int MostADay = 3;
     const int MostAtOnce = 2;
-    const float From = 0.12f;                                             // of the opening hours
-    const float Until = 0.85f;                                            // of the opening hours
-    const float Gap = 0.12f;                                              // of the opening hours
+    const float FallsFrom = 0.12f;                                        // of the opening hours
+    const float FallsUntil = 0.85f;                                       // of the opening hours
+    const float TimeApart = 0.12f;                                        // of the opening hours
     const float TooLate = 0.9f;                                           // of the opening hours
     const float AskedFrom = 0.5f;                                         // of the opening hours: then whoever is asked to wipe spills gets them
     const float LookEvery = 1;                                            // seconds
@@ -19,10 +19,10 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     const float MudChance = 0.45f;                                        // of a spill on a rainy day
     const float LeftEnd = -6.15f;                                         // metres
     const float LeftEndAbove = -3.35f;                                    // metres
-    const float FromLine = 1;                                             // metres
+    const float FromQueue = 1;                                            // metres
     const float FromCounter = 1.2f;                                       // metres
-    const float BesideDoor = 0.65f;                                       // metres
-    const float BeforeDoor = 1;                                           // metres
+    const float DoorwayHalf = 0.65f;                                      // metres
+    const float DoorwayDepth = 1;                                         // metres
 
     const string News = "Yere bir şey döküldü: silersen bahşiş var";
 
@@ -32,7 +32,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     SpillSign? atTill;
     int plannedDay;
     float retryAt;
-    float fellAt;                                                         // of the opening hours: the latest one
+    float lastFellAt;                                                     // of the opening hours: the latest one
 
     public SpillField Field { get; private set; } = null!;
 
@@ -50,11 +50,11 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     {
         if (ShopLift.Blocked(spot) || InDoorway(spot)) return true;
         foreach (var till in Shop.Tills.Every)
-            if (till.Line.Near(spot, FromLine) || BesideCounter(till.Counter.Bounds, spot)) return true;
+            if (till.Line.Near(spot, FromQueue) || BesideCounter(till.Counter.Bounds, spot)) return true;
         return false;
     }
 
-    static bool InDoorway(Vector3 spot) => spot is { Y: < 1, Z: > -BeforeDoor } && MathF.Abs(spot.X - ShopDoor.DoorX) < BesideDoor;
+    static bool InDoorway(Vector3 spot) => spot is { Y: < 1, Z: > -DoorwayDepth } && MathF.Abs(spot.X - ShopDoor.DoorX) < DoorwayHalf;
 
     static bool BesideCounter(Bounds counter, Vector3 spot) =>
         Vector3.Abs(spot - counter.Center) - counter.Size / 2 is { X: < FromCounter, Y: < FromCounter, Z: < FromCounter };
@@ -88,7 +88,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         else if (TryOne())
         {
             if (times.Count > 0) times.RemoveAt(0);
-            fellAt = Shop.Day.Fraction;
+            lastFellAt = Shop.Day.Fraction;
         }
         else retryAt = Time.Now + PlaceRetry;
     }
@@ -116,14 +116,14 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
 
     // A day may plan fewer than its task or a neighbour wants, or all of them too late.
     bool AskedFor =>
-        Shop.Day.Fraction is >= AskedFrom and < Until && Shop.Day.Fraction > fellAt + Gap
+        Shop.Day.Fraction is >= AskedFrom and < FallsUntil && Shop.Day.Fraction > lastFellAt + TimeApart
         && Field.Spills.Count == 0 && (Shop.Quests.Asking(Deeds.Spill) != null || Shop.Quests.Pressing(Deeds.Spill));
 
     // The same day always plans the same, and what has passed doesn't come again: a day may go on after a restart.
     void Plan()
     {
         plannedDay = State.Day;
-        fellAt = Shop.Day.Fraction;
+        lastFellAt = Shop.Day.Fraction;
         times.Clear();
         Field.FadeAll();
         if (State.Day < FirstDay) return;
@@ -131,8 +131,8 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         int count = State.Day == FirstDay ? 1 : dice.Range(1, MostADay + 1);
         for (int draw = 0; draw < 30 && times.Count < count; draw++)
         {
-            float at = dice.Range(From, Until);
-            if (!times.Exists(other => MathF.Abs(other - at) <= Gap)) times.Add(at);
+            float at = dice.Range(FallsFrom, FallsUntil);
+            if (!times.Exists(other => MathF.Abs(other - at) <= TimeApart)) times.Add(at);
         }
         times.RemoveAll(at => at < Shop.Day.Fraction);
         times.Sort();

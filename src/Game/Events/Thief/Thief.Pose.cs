@@ -3,11 +3,11 @@ namespace Pennyway;
 /// <summary>How he sneaks: knees high, toes down, a paw before the chin. The sack hangs from the left hand, behind his shoulder.</summary>
 partial class Thief
 {
-    const float Tiptoe = 0.62f;                                           // metres that two of his steps cover
-    const float Moving = 0.3f;                                            // metres a second from which he counts as walking
+    const float TiptoeLength = 0.62f;                                     // metres that two of his steps cover
+    const float WalksFromPace = 0.3f;                                     // metres a second from which he counts as walking
 
-    const float SackBack = 52;                                            // degrees that it leans against his back
-    const float SackAcross = 20;                                          // degrees that it leans towards his back's middle
+    const float SackLean = 52;                                            // degrees that it leans against his back
+    const float SackLeanAcross = 20;                                      // degrees that it leans towards his back's middle
 
     static readonly Vector3 sackHand = new(-0.255f, 0.73f, 0.05f);        // in the body's own frame
 
@@ -42,11 +42,11 @@ partial class Thief
         if (seconds <= 0 || !animator.Alive) return;
         var moved = Crowd.Flat(Node.Position - wasAt).Length();
         wasAt = Node.Position;
-        phase += moved / Tiptoe;
+        phase += moved / TiptoeLength;
         stagger = Maths.Towards(stagger, 0, 2.8f * seconds);
         sneak = Maths.Towards(sneak, Fleeing ? 0 : 1, 2.5f * seconds);
         look = Maths.Towards(look, lookTo, 5 * seconds);
-        walking = Maths.Towards(walking, Math.Clamp(moved / seconds / Moving, 0, 1), 6 * seconds);
+        walking = Maths.Towards(walking, Math.Clamp(moved / seconds / WalksFromPace, 0, 1), 6 * seconds);
 
         if (BoneOf(Bone.Spine) is { } spine) Turn(spine, Node.Right, 12 * sneak + 16 * walking * (1 - sneak) - 26 * stagger);
         if (BoneOf(Bone.Head) is { } head)
@@ -89,8 +89,8 @@ partial class Thief
         Maths.Swing(ref shown, ref swelling, Loot, 90, 11, seconds);
         bulge.Scale = ThiefLook.SackSize(MathF.Max(shown, 0));
         Maths.Swing(ref swing, ref swinging, 7 * walking * MathF.Sin(phase * MathF.Tau), 70, 7, seconds);
-        sackRoot.Rotation = Node.Rotation * Maths.Euler(SackBack - 14 * stagger, 0, SackAcross + swing);
-        sackRoot.Position = (Arms.Left.Grasp(Node, sackRoot.Up) ?? At(sackHand)) - ThiefLook.Grip * sackRoot.Up;
+        sackRoot.Rotation = Node.Rotation * Maths.Euler(SackLean - 14 * stagger, 0, SackLeanAcross + swing);
+        sackRoot.Position = (Arms.Left.Grasp(Node, sackRoot.Up) ?? At(sackHand)) - ThiefLook.GripOverNeck * sackRoot.Up;
     }
 
     // A place in the body's own frame; it is modelled at the size it has in the shop.

@@ -7,16 +7,16 @@ public sealed partial class Thief : Walker
     const float RunPace = 2.05f;                                          // metres a second
     const float DashPace = 2.7f;                                          // metres a second
     const float SlowestRun = 0.95f;                                       // metres a second
-    const float Slower = 0.86f;                                           // of his pace after each knock
+    const float KnockedPace = 0.86f;                                      // of his pace after each knock
     const float LongestTheft = 70;                                        // seconds inside at most: his sack is full sooner (`Thieves.Send`)
     const float RunsAfter = LongestTheft + 25;                            // seconds of his visit
-    const float GoneAfter = RunsAfter + 55;                               // seconds of his visit
-    const float QuietFor = 1.4f;                                          // seconds from one word to the next
+    const float VisitEndsAfter = RunsAfter + 55;                          // seconds of his visit
+    const float WordsApart = 1.4f;                                        // seconds from one word to the next
     const float ComboWithin = 1.2f;                                       // seconds from tap to tap
     const float SideStep = 0.36f;                                         // metres
-    const float PavementAway = 6.5f;                                      // metres
-    const float GuardComes = 1.5f;                                        // seconds that he waits for a hand at most
-    const float BesideWords = 0.65f;                                      // metres from his head: there it flies
+    const float RunsAlongPavement = 6.5f;                                 // metres
+    const float GuardComesWithin = 1.5f;                                  // seconds that he waits for a hand at most
+    const float LootFliesAside = 0.65f;                                   // metres from his head: there it flies
     const float LootScale = 2.2f;                                         // so much larger is what flies out of his sack
     const int MostStops = 7;
     const int MostKnocks = 64;
@@ -95,7 +95,7 @@ public sealed partial class Thief : Walker
     {
         if (owner.Waits) return;
         clock += Time.Delta;
-        if (clock > GoneAfter) Finish();
+        if (clock > VisitEndsAfter) Finish();
         else if (clock > RunsAfter) Flee();
     }
 
@@ -166,7 +166,7 @@ public sealed partial class Thief : Walker
     {
         (lookTo, Fleeing) = (0, true);
         pace = MathF.Max(pace, Loot > 0 ? RunPace : DashPace);
-        if (Tapped) pace = MathF.Min(pace, MathF.Max(SlowestRun, RunPace * MathF.Pow(Slower, Knocked)));
+        if (Tapped) pace = MathF.Min(pace, MathF.Max(SlowestRun, RunPace * MathF.Pow(KnockedPace, Knocked)));
         Sounds.Thief.Scurry();
         if (Node.Position.Z < Layout.Door.Z - 0.3f)
         {
@@ -175,7 +175,7 @@ public sealed partial class Thief : Walker
         }
         Escape();
         if (Loot > 0) Say("Hehe, kaçtım!");
-        yield return WalkTo(Layout.Door + new Vector3(Dice.Free.Value() < 0.5f ? -PavementAway : PavementAway, 0, 0.55f));
+        yield return WalkTo(Layout.Door + new Vector3(Dice.Free.Value() < 0.5f ? -RunsAlongPavement : RunsAlongPavement, 0, 0.55f));
         Finish();
     }
 
@@ -223,7 +223,7 @@ public sealed partial class Thief : Walker
         var had = Loot > 0;
         if (had || !Fleeing) staggerUntil = Time.Now + 0.3f;              // with nothing left he runs on: taps would hold him in the door
         if (had) KnockOne();
-        if (had && Fleeing) pace = MathF.Max(SlowestRun, pace * Slower);
+        if (had && Fleeing) pace = MathF.Max(SlowestRun, pace * KnockedPace);
         if (had && Loot == 0 && !dismayed)
         {
             (dismayed, staggerUntil, pace) = (true, Time.Now + 0.9f, DashPace);
@@ -255,7 +255,7 @@ public sealed partial class Thief : Walker
         }
         item.Position = sackRoot.Position;
         var aside = Dice.Free.Range(-0.2f, 0.2f);
-        var up = HeadTop + new Vector3(aside + MathF.CopySign(BesideWords, aside), 0.25f, 0);
+        var up = HeadTop + new Vector3(aside + MathF.CopySign(LootFliesAside, aside), 0.25f, 0);
         item.ScaleTo(LootScale * item.Scale, 0.35f).Ease(Ease.OutBack).With(item);
         item.JumpTo(Vector3.Transform(up, item.Parent!.ToLocal), 0.3f, 1, 0.5f).Ease(Ease.OutCubic).With(item)
             .OnDone(() => owner.Recovered(product, from, item));
@@ -285,7 +285,7 @@ public sealed partial class Thief : Walker
             yield return Wait.Seconds(0.16f);
         }
         dismayed = true;
-        for (var until = Time.Now + GuardComes; !Grabbed && Time.Now < until;) yield return null;
+        for (var until = Time.Now + GuardComesWithin; !Grabbed && Time.Now < until;) yield return null;
         yield return Wait.Seconds(0.45f);
         (Held, pace) = (false, DashPace);
         yield return Leave();
@@ -293,7 +293,7 @@ public sealed partial class Thief : Walker
 
     void Say(string line, bool always = false)
     {
-        if (!always && Time.Now - saidAt < QuietFor) return;
+        if (!always && Time.Now - saidAt < WordsApart) return;
         saidAt = Time.Now;
         owner.Shop.People.Say(this, Tr.Get(line), 1.3f);
     }

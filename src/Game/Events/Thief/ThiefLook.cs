@@ -3,11 +3,11 @@ namespace Pennyway;
 /// <summary>The shoplifter's clothes and his sack: stripes, a knitted cap, a mask, and loot that nobody could overlook.</summary>
 static class ThiefLook
 {
-    const float Empty = 0.95f;                                            // of the sack's full size
-    const float PerUnit = 0.095f;                                         // of it, for each good
-    const int Fullest = 9;
+    const float EmptySackSize = 0.95f;                                    // of the sack's full size
+    const float SizePerGood = 0.095f;                                     // of it, for each good
+    const int GoodsInFullSack = 9;
 
-    public const float Grip = 0.04f;                                     // metres over the sack's tied neck: there it is held
+    public const float GripOverNeck = 0.04f;                             // metres over the sack's tied neck: there it is held
 
     static readonly UniformLook clothes = Uniforms.Look(
         Uniforms.P("Top_39", Swatch.Ivory, Swatch.Black),
@@ -25,7 +25,7 @@ static class ThiefLook
     /// <summary>The sack's size for so many goods: flat and wide when empty, round and fat when full.</summary>
     public static Vector3 SackSize(float units)
     {
-        var all = Empty + PerUnit * Math.Clamp(units, 0, Fullest);
+        var all = EmptySackSize + SizePerGood * Math.Clamp(units, 0, GoodsInFullSack);
         var full = Math.Clamp(units / 2, 0, 1);
         return new(all * (1.05f - 0.05f * full), all * (0.62f + 0.38f * full), all * (0.8f + 0.2f * full));
     }

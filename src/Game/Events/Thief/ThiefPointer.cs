@@ -5,14 +5,14 @@ namespace Pennyway;
 /// <summary>An arrow at the screen's edge while the thief is out of sight; a tap takes the view to him.</summary>
 sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
 {
-    const float Left = 0.135f;                                            // of the screen's width: beside the buttons at its edges
-    const float Right = 0.9f;                                             // of the screen's width
-    const float High = 0.5f;                                              // of the screen's height
-    const float Beside = 0.13f;                                           // of the screen's height
-    const float TillHigh = 0.82f;                                         // of the screen's height: over the price board
-    const float TillLeft = 320;                                           // canvas units from the edge: beside the button for the lights
-    const float TillRight = 580;                                          // canvas units from the edge: beside what is told of the purse
-    const float Size = 150;                                               // canvas units, with its mark
+    const float LeftAt = 0.135f;                                          // of the screen's width: beside the buttons at its edges
+    const float RightAt = 0.9f;                                           // of the screen's width
+    const float HeightAt = 0.5f;                                          // of the screen's height
+    const float TapReach = 0.13f;                                         // of the screen's height
+    const float HeightAtTill = 0.82f;                                     // of the screen's height: over the price board
+    const float FromLeftAtTill = 320;                                     // canvas units from the edge: beside the button for the lights
+    const float FromRightAtTill = 580;                                    // canvas units from the edge: beside what is told of the purse
+    const float PointerSize = 150;                                        // canvas units, with its mark
 
     RectNode? face, arrow;
 
@@ -45,16 +45,16 @@ sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
     Vector2 Place(bool left)
     {
         if (Shop.ViewFloor != 0) return new(0.5f, 0.2f);
-        if (Shop.Mode != MarketMode.Till) return new(left ? PastButtons() : Right, High);
+        if (Shop.Mode != MarketMode.Till) return new(left ? PastButtons() : RightAt, HeightAt);
         var wide = Hud.Root.Area.Width;
-        return new(left ? TillLeft / wide : 1 - TillRight / wide, TillHigh);
+        return new(left ? FromLeftAtTill / wide : 1 - FromRightAtTill / wide, HeightAtTill);
     }
 
     // A shelf has buttons as long as their words.
     float PastButtons()
     {
-        var size = Size * Screen.Height / Hud.Root.Area.Height;
-        var (x, y) = (Left * Screen.Width - size / 2, High * Screen.Height - size / 2);
+        var size = PointerSize * Screen.Height / Hud.Root.Area.Height;
+        var (x, y) = (LeftAt * Screen.Width - size / 2, HeightAt * Screen.Height - size / 2);
         while (x < Screen.Width / 2f && Hud.Under(new(x, y, size, size)) is { } other) x = Math.Max(x, ScreenRect(other).Max.X) + 1;
         return (x + size / 2) / Screen.Width;
     }
@@ -71,7 +71,7 @@ sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
     {
         if (face is not { Alive: true, Active: true }) return false;
         var area = ScreenRect(face);
-        return Vector2.Distance(finger, new(area.X + area.Width / 2, area.Y + area.Height / 2)) < Beside * Screen.Height;
+        return Vector2.Distance(finger, new(area.X + area.Width / 2, area.Y + area.Height / 2)) < TapReach * Screen.Height;
     }
 
     void Build()

@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>Which goods tempt him, and how every one that he loses gets back to its place.</summary>
 partial class Thieves
 {
-    const float PerStorey = 100;                                          // metres that a storey counts for
-    const float FarFromDoor = 14;                                         // metres
+    const float MetresPerStorey = 100;                                    // metres that a storey counts for
+    const float FarFromDoorMetres = 14;                                   // metres
     const float DearCents = 800;
 
     /// <summary>Where a thief steals next: full, dear and near, but never quite the same choice.</summary>
@@ -21,7 +21,7 @@ partial class Thieves
             var at = section.Node.Position.X;
             var full = 0.15f * Math.Min(section.Count, 10);
             var away = 0.12f * MathF.Abs(at - x);
-            var deep = 0.5f * MathF.Max(0, MathF.Abs(at - door) - FarFromDoor);
+            var deep = 0.5f * MathF.Max(0, MathF.Abs(at - door) - FarFromDoorMetres);
             var dear = MathF.Min(Shop.Prices.Price(section.Product!) / DearCents, 1.5f);
             var again = section.Unit == last?.Unit ? 1.2f : 0;
             return 3 * Dice.Free.Value() + full - away - deep + dear - again;
@@ -107,7 +107,7 @@ partial class Thieves
 
     Section? WithRoom(ProductDefinition product, float x) =>
         Shelves().SelectMany(unit => unit.Sections).Where(section => section.Product == product && section.HasRoom)
-            .MinBy(section => MathF.Abs(section.Node.Position.X - x) + PerStorey * section.Unit.Floor);
+            .MinBy(section => MathF.Abs(section.Node.Position.X - x) + MetresPerStorey * section.Unit.Floor);
 
     // The day ends, or the shop closes for good: what he still holds goes to the storeroom.
     void PutAway()

@@ -4,20 +4,20 @@ namespace Pennyway;
 public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 3;
-    const int Reputation = 2;
-    const int GuardXp = 6;
+    const int ReputationGained = 2;
+    const int XpForCatch = 6;
     const float LeastChance = 0.15f;                                      // a day
     const float MostChance = 0.5f;                                        // a day
-    const float From = 0.18f;                                             // of the opening hours
-    const float Until = 0.75f;                                            // of the opening hours
+    const float ComesFrom = 0.18f;                                        // of the opening hours
+    const float ComesUntil = 0.75f;                                       // of the opening hours
     const float TooLate = 0.86f;                                          // of the opening hours
-    const float Grace = 25;                                               // seconds after closing
-    const float Beside = 0.16f;                                           // of the screen's height
+    const float PutAwayAfterClosing = 25;                                 // seconds after closing
+    const float TapReach = 0.16f;                                         // of the screen's height
     const float GuardReach = 1.25f;                                       // metres
-    const float GuardSpeed = 0.08f;                                       // metres more for each point of his speed
+    const float ReachPerSpeed = 0.08f;                                    // metres more for each point of his speed
     const float SpotterWithin = 9;                                        // metres
     const float WitnessWithin = 4.5f;                                     // metres
-    const string Pages = "thief_";                                        // begins the keys of what the diary tells of them
+    const string DiaryKey = "thief_";                                     // begins the keys of what the diary tells of them
     static readonly Vector3 chest = new(0, 0.9f, 0);
 
     Thief? thief;
@@ -61,7 +61,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         {
             if (closingSince < 0) closingSince = Time.Now;
             here.Flee();
-            if (Time.Now - closingSince > Grace) PutAway();
+            if (Time.Now - closingSince > PutAwayAfterClosing) PutAway();
         }
         (pointer ??= new(this)).Follow(Waits || !here.Noticed || here.Out ? null : here);
     }
@@ -70,7 +70,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     void Roll()
     {
         State.Data.thiefDay = State.Day;
-        State.Data.thiefAt = Dice.Free.Value() < Chance ? Dice.Free.Range(From, Until) : -1;
+        State.Data.thiefAt = Dice.Free.Value() < Chance ? Dice.Free.Range(ComesFrom, ComesUntil) : -1;
         State.MarkDirty();
     }
 
@@ -121,7 +121,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         Sounds.Thief.Alarm();
         Haptics?.Play(HapticType.Warning);
         People.Signs.NameTag(who.Node, "!", Palette.Coral, Color.White);
-        Shop.Photos.TakeAhead(Pages, PhotoSubject.Of(who.Node));
+        Shop.Photos.TakeAhead(DiaryKey, PhotoSubject.Of(who.Node));
         Hud.Toast(Tr.Get("Hırsız! Üstüne dokun, torbasındakileri kurtar"));
         Shop.Later(0.7f, () => { if (Here && Spotter(who) is { } spotter) People.Say(spotter, Tr.Get("Hırsız var!"), 1.6f); });
     }
@@ -154,27 +154,27 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
             Hud.Toast(who.Knocked == 0
                 ? Tr.F("Hırsız {0} ürünle kaçtı", who.Loot)
                 : Tr.F("Hırsız {0} ürünle kaçtı, {1} ürünü kurtardın", who.Loot, who.Knocked));
-            if (!Shop.Diary.Pages.Any(static page => page.key?.StartsWith(Pages, StringComparison.Ordinal) == true))
-                Shop.Diary.Write(Pages + "first", Tr.Get("İlk hırsızımız geldi. Bir dahaki sefere elimizden kaçmayacak!"), "lock",
+            if (!Shop.Diary.Pages.Any(static page => page.key?.StartsWith(DiaryKey, StringComparison.Ordinal) == true))
+                Shop.Diary.Write(DiaryKey + "first", Tr.Get("İlk hırsızımız geldi. Bir dahaki sefere elimizden kaçmayacak!"), "lock",
                     told: true);
         }
         else if (who.Caught)
         {
             foreach (var witness in Witnesses(who)) witness.Applaud();
-            Cheer(who, Tr.F("{0} hırsızı kapıda yakaladı! İtibar +{1}", catcher?.Shown ?? "", Reputation));
-            Shop.Diary.Write(Pages + "guard", Tr.Get("Güvenlik görevlimiz bir hırsızı kapıda yakaladı. Mallar yerine döndü!"),
+            Cheer(who, Tr.F("{0} hırsızı kapıda yakaladı! İtibar +{1}", catcher?.Shown ?? "", ReputationGained));
+            Shop.Diary.Write(DiaryKey + "guard", Tr.Get("Güvenlik görevlimiz bir hırsızı kapıda yakaladı. Mallar yerine döndü!"),
                 "role_guard", told: true);
         }
         else if (who.Tapped)
         {
-            Cheer(who, Tr.F("Hırsız eli boş kaçtı! İtibar +{0}", Reputation));
-            Shop.Diary.Write(Pages + "caught", Tr.Get("Bugün bir hırsızı kovaladık! Torbası bomboş kaldı."), "star", told: true);
+            Cheer(who, Tr.F("Hırsız eli boş kaçtı! İtibar +{0}", ReputationGained));
+            Shop.Diary.Write(DiaryKey + "caught", Tr.Get("Bugün bir hırsızı kovaladık! Torbası bomboş kaldı."), "star", told: true);
         }
     }
 
     void Cheer(Thief who, string line)
     {
-        Shop.Reputation.Add(Reputation);
+        Shop.Reputation.Add(ReputationGained);
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
         WorldFx.Bonk(who.HeadTop, 1.2f);
@@ -195,7 +195,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     bool Near(Thief here, Vector2 at)
     {
         if (!here.Noticed || Shop.Mode != MarketMode.Roam || Shop.ViewFloor != 0) return false;
-        return Shop.ScreenPoint(here.Node.Position + chest) is { } on && Vector2.Distance(on, at) < Beside * Screen.Height;
+        return Shop.ScreenPoint(here.Node.Position + chest) is { } on && Vector2.Distance(on, at) < TapReach * Screen.Height;
     }
 
     public override bool Tap(Vector2 at)
@@ -216,12 +216,12 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     public bool CatchAtDoor(Worker guard)
     {
         if (Current is not { } here || Waits) return false;
-        if (Away(guard, here) > GuardReach + GuardSpeed * Math.Clamp(guard.Data.speed, 1, 5)) return false;
+        if (Away(guard, here) > GuardReach + ReachPerSpeed * Math.Clamp(guard.Data.speed, 1, 5)) return false;
         if (here.Node.Position.Z > People.Layout.Door.Z - 0.3f || !here.Catch(guard.Node.Position)) return false;
         catcher = guard.Data;
         People.Say(guard, Tr.Get("Dur bakalım!"), 1.5f);
         foreach (var witness in Witnesses(here)) witness.Bearing.Watch(here.Node, Dice.Free.Range(2f, 3.5f));
-        Shop.Staff.AddXp(guard.Data, GuardXp);
+        Shop.Staff.AddXp(guard.Data, XpForCatch);
         return true;
     }
 

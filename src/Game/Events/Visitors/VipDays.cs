@@ -5,16 +5,16 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
 {
     public const int FirstLevel = 8;
     const int FirstDay = 5;
-    const int BigShop = 20;
+    const int BigShopLevel = 20;
     const int LeastBudget = 110;                                          // dollars
     const int MostBudget = 160;                                           // dollars
-    const float BigBudget = 1.3f;                                         // times as much in a big shop
+    const float BigShopBudget = 1.3f;                                     // times as much in a big shop
     const float TipForFive = 0.1f;                                        // of the bill, for five stars
     const float TipForFour = 0.05f;                                       // of the bill, for four
-    const float Latest = 0.8f;                                            // of the opening hours
-    const float Retry = 0.1f;                                             // of the opening hours
-    const float Soon = 0.03f;                                             // of the opening hours
-    const float Later = 0.12f;                                            // of the opening hours
+    const float ComesUntil = 0.8f;                                        // of the opening hours
+    const float RetryAfter = 0.1f;                                        // of the opening hours
+    const float SoonestFromNow = 0.03f;                                   // of the opening hours
+    const float LatestFromNow = 0.12f;                                    // of the opening hours
 
     readonly List<float> visits = [];                                     // still to come today
     readonly Dictionary<Shopper, int> paid = [];                          // cents, of those still in the shop
@@ -65,7 +65,7 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
     {
         var now = Shop.Day.Fraction;
         for (var i = 0; i < visits.Count; i++)
-            if (visits[i] < now + Soon) visits[i] = MathF.Min(Latest - 0.01f, Dice.Free.Range(now + Soon, now + Later));
+            if (visits[i] < now + SoonestFromNow) visits[i] = MathF.Min(ComesUntil - 0.01f, Dice.Free.Range(now + SoonestFromNow, now + LatestFromNow));
         visits.Sort();
     }
 
@@ -73,12 +73,12 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
     {
         if (visits.Count == 0 || !Shop.Day.Trading) return;
         var now = Shop.Day.Fraction;
-        if (now > Latest) visits.Clear();
+        if (now > ComesUntil) visits.Clear();
         else if (now >= visits[0] && RoomForOne)
         {
             visits.RemoveAt(0);
-            if (Send() || now + Retry >= Latest) return;
-            visits.Add(now + Retry);
+            if (Send() || now + RetryAfter >= ComesUntil) return;
+            visits.Add(now + RetryAfter);
             visits.Sort();
         }
     }
@@ -88,7 +88,7 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
     public bool Send()
     {
         int target = 100 * Dice.Free.Range(LeastBudget, MostBudget + 1);
-        if (!People.Vips.SpawnVip(Progress.Level < BigShop ? target : Maths.Round(BigBudget * target))) return false;
+        if (!People.Vips.SpawnVip(Progress.Level < BigShopLevel ? target : Maths.Round(BigShopBudget * target))) return false;
         State.Reviews.vipsToday++;
         State.MarkReviewsDirty();
         Hud.Toast(Tr.Get("VIP müşteri geliyor!"));

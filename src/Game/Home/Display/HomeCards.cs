@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>The card of a locked room: what it is good for, how large it is, and what it costs.</summary>
 sealed class HomeRoomCard(Upstairs home, int room) : HudPart(home.Shop)
 {
-    const int Pieces = 4;                                                 // that are shown
+    const int MostPieces = 4;                                             // that are shown
 
     // By room; the living room is always open.
     static readonly string[] reasons =
@@ -51,7 +51,7 @@ sealed class HomeRoomCard(Upstairs home, int room) : HudPart(home.Shop)
             _ => null,
         };
         return Catalog.Furniture.Where(item => Flat.Offers(room, item) && item.Price > 0)
-            .OrderByDescending(item => item.Kind == own).ThenByDescending(static item => item.Comfort).Take(Pieces);
+            .OrderByDescending(item => item.Kind == own).ThenByDescending(static item => item.Comfort).Take(MostPieces);
     }
 }
 

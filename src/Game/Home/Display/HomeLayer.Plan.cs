@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>The flat's plan on the display: a chip on each room, what it takes to grow, one line of help below.</summary>
 partial class HomeLayer
 {
-    static readonly Color shut = Color.Hex("#F1E8DC");                    // pale, so that a price in ink can be read on it
+    static readonly Color shutColour = Color.Hex("#F1E8DC");              // pale, so that a price in ink can be read on it
 
     readonly RectNode?[] chips = new RectNode?[HomeRooms.Count];
 
@@ -40,7 +40,7 @@ partial class HomeLayer
     Color ChipColour(bool open, int price)
     {
         if (open) return Palette.Cream;
-        return Shop.Purse.CanAfford(price) ? Palette.Mustard : shut;
+        return Shop.Purse.CanAfford(price) ? Palette.Mustard : shutColour;
     }
 
     Action Knock(int room) => () =>
@@ -69,13 +69,13 @@ partial class HomeLayer
         var (closed, price) = (home.GrowthLock, home.GrowthPrice);
         bool ready = CanGrow;
         var text = $"{Tr.Get("Evi genişlet")}\n{closed ?? Money.Whole(price)}";
-        var button = Doing(column, "HomeExpand", text, ready ? Palette.Cream : shut, closed != null ? "lock" : "home", () =>
+        var button = Doing(column, "HomeExpand", text, ready ? Palette.Cream : shutColour, closed != null ? "lock" : "home", () =>
         {
             if (closed == null) new HomeGrowCard(home).Show();
             else Shop.Hud.Refuse(closed);
         });
         button.Node.Find<Label>()!.LineSpacing = -10;
-        Sized(button.Rect, Side, High + (closed is { Length: > 0 } ? 40 : 22));         // both texts may take two lines
+        Sized(button.Rect, ButtonWidth, ButtonHeight + (closed is { Length: > 0 } ? 40 : 22)); // both texts may take two lines
         if (!ready) return;
         var face = UIBuild.Face(button);                                  // the button itself pops in
         face.ScaleTo(1.045f, 0.9f).Ease(Ease.InOutSine).Loop(yoyo: true).Delay(0.35f).Real().With(face);

@@ -6,15 +6,15 @@ namespace Pennyway;
 /// <summary>Tries wallpaper and floor on the room first; then they are bought or dropped.</summary>
 partial class HomeLayer
 {
-    const float StyleHigh = 342;
+    const float StyleHeight = 342;
     const float TileStep = 228;
-    const float TileWide = 218;
-    const float TileHigh = 214;
-    const float StyleButtons = 420;                                       // wide, beside the tiles
+    const float TileWidth = 218;
+    const float TileHeight = 214;
+    const float ButtonsWidth = 420;                                       // wide, beside the tiles
 
     RectNode? styles, styleRow;
     Button? styleBuy;
-    bool floors;                                                          // floors show, else walls
+    bool showsFloors;                                                     // floors show, else walls
     int wall, floor;
 
     void OpenStyles()
@@ -27,8 +27,8 @@ partial class HomeLayer
         styles = UIKit.Dock(layer).Rect;
         styles.Name = "HomeTry";
         (styles.AnchorMin, styles.AnchorMax, styles.Pivot) = (default, new(1, 0), default);
-        Tween.Value(StyleHigh + 14, 0, 0.28f, Sink).Ease(Ease.OutCubic).Real().With(styles);
-        Sink(StyleHigh + 14);
+        Tween.Value(StyleHeight + 14, 0, 0.28f, Sink).Ease(Ease.OutCubic).Real().With(styles);
+        Sink(StyleHeight + 14);
         styleBuy = UIBuild.Button("HomeTryBuy", styles, "", Palette.Mint, 40, () =>
         {
             if (home.BuyStyle(wall, floor)) CloseStyles(keep: true);
@@ -46,7 +46,7 @@ partial class HomeLayer
     {
         if (!styles.Alive) return;
         styles.OffsetMin = new(14, 14 - by);
-        styles.OffsetMax = new(-14, 14 + StyleHigh - by);
+        styles.OffsetMax = new(-14, 14 + StyleHeight - by);
     }
 
     void CloseStyles(bool keep)
@@ -63,25 +63,25 @@ partial class HomeLayer
     // Tabs and tiles of walls or floors.
     void ShowStyles(bool ofFloors)
     {
-        floors = ofFloors;
+        showsFloors = ofFloors;
         styleRow.IfAlive?.Destroy();
         styleRow = UIBuild.Stretch(UIBuild.Rect("Styles", styles));
         styleRow.Index = 0;
-        float room = MathF.Floor((layer!.Area.Width - 60 - StyleButtons) / TileStep) * TileStep;      // whole tiles
+        float room = MathF.Floor((layer!.Area.Width - 60 - ButtonsWidth) / TileStep) * TileStep;      // whole tiles
         var heads = UIBuild.Anchor(Row(styleRow, 10), TopLeft, new(18, -10), new(room, 66));
         foreach (var which in (bool[])[false, true]) StyleTab(heads, which);
         Line(heads, Tr.Get("Rengi dene, beğenirsen al"), 34, Faded);
 
-        int count = floors ? ShopStyle.Floors.Length : ShopStyle.Walls.Length;
-        int pick = floors ? floor : wall;
-        var place = new Vector2(room, TileHigh + 10);
+        int count = showsFloors ? ShopStyle.Floors.Length : ShopStyle.Walls.Length;
+        int pick = showsFloors ? floor : wall;
+        var place = new Vector2(room, TileHeight + 10);
         var content = ScrollRow("HomeTryRow", styleRow, new(18, -84), place, count * TileStep, (pick + 0.5f) * TileStep, TileStep);
         for (int i = 0; i < count; i++) StyleTile(content, i, i == pick);
     }
 
     void StyleTab(RectNode heads, bool ofFloors)
     {
-        var tab = UIKit.Tab(heads, Tr.Get(ofFloors ? "Zemin" : "Duvar kâğıdı"), floors == ofFloors, () =>
+        var tab = UIKit.Tab(heads, Tr.Get(ofFloors ? "Zemin" : "Duvar kâğıdı"), showsFloors == ofFloors, () =>
         {
             Voice?.Click();
             ShowStyles(ofFloors);
@@ -104,23 +104,23 @@ partial class HomeLayer
 
     void StyleTile(RectNode content, int index, bool picked)
     {
-        var (name, price) = floors
+        var (name, price) = showsFloors
             ? (ShopStyle.Floors[index].Name, ShopStyle.Floors[index].Price)
             : (ShopStyle.Walls[index].Name, ShopStyle.Walls[index].Price);
-        bool owned = floors ? Flat.OwnsFloor(Stage.Room, index) : Flat.OwnsWall(Stage.Room, index);
+        bool owned = showsFloors ? Flat.OwnsFloor(Stage.Room, index) : Flat.OwnsWall(Stage.Room, index);
         var tile = UIBuild.Panel("HomeTry_" + Number(index), content, picked ? Palette.Ink : CardLip);
-        UIBuild.Anchor(Rounder(tile, 24).Rect, TopLeft, new(4 + TileStep * index, -4), new(TileWide, TileHigh));
+        UIBuild.Anchor(Rounder(tile, 24).Rect, TopLeft, new(4 + TileStep * index, -4), new(TileWidth, TileHeight));
         var face = Rounder(UIBuild.Panel("Face", tile.Node, Color.White, raycast: false), 19);
         UIBuild.Stretch(face.Rect, 7, 7, 12, 7);
         var column = UIBuild.Stretch(Column(face.Node, 0, Align.Center), 8, 8, 2, 8);
-        var plate = Room(column, TileWide - 30, 74);
+        var plate = Room(column, TileWidth - 30, 74);
         plate.Add(new ClipMask());
-        if (floors) FinishPreviews.FloorPreview(plate, ShopStyle.Floors[index].First, ShopStyle.Floors[index].Second, index, false);
+        if (showsFloors) FinishPreviews.FloorPreview(plate, ShopStyle.Floors[index].First, ShopStyle.Floors[index].Second, index, false);
         else FinishPreviews.WallPreview(plate, ShopStyle.Walls[index].Color, index, false);
-        var called = Line(column, name, Letters, align: Align.Center);
+        var called = Line(column, name, LetterSize, align: Align.Center);
         called.LineSpacing = -26;
         Filling(called.Rect);
-        OneLine(column, Told(picked, owned, price), Letters, picked ? MoneyIn : Faded, Align.Center);
+        OneLine(column, Told(picked, owned, price), LetterSize, picked ? MoneyIn : Faded, Align.Center);
         tile.Node.Add(new Button { Target = tile, Tinted = false, Clicked = () => Try(index) });
         tile.Node.Add(new PressBounce { Face = face.Rect });
     }
@@ -133,10 +133,10 @@ partial class HomeLayer
 
     void Try(int index)
     {
-        if (floors) floor = index;
+        if (showsFloors) floor = index;
         else wall = index;
         Stage.TryStyle(wall, floor);
-        ShowStyles(floors);
+        ShowStyles(showsFloors);
         PriceStyle();
     }
 }

@@ -6,11 +6,11 @@ namespace Pennyway;
 /// the way to the plan at the left, what can be done at the right, the tray below.</summary>
 sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 {
-    const float Top = 150;                                                // of the buttons at both sides
+    const float ButtonsTop = 150;                                         // of the buttons at both sides
     const float ChosenTop = 366;                                          // of those for the chosen piece
-    const float Side = 340;                                               // wide
-    const float High = 92;
-    const float Letters = 33;                                             // can be read in a small window as well
+    const float ButtonWidth = 340;                                        // wide
+    const float ButtonHeight = 92;
+    const float LetterSize = 33;                                          // can be read in a small window as well
     const float ArmedSeconds = 3.5f;                                      // a second tap within them sells
 
     // What each part of the layer shows; it is built anew only when that changes.
@@ -20,7 +20,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     HomeTray? tray;
     float armedUntil = -1;
     HomePlaced? asked;                                                    // what a second tap sells
-    long coins;                                                           // when it was last drawn
+    long coinsShown;                                                      // when it was last drawn
 
     Flat Flat => home.Flat;
     HomeStage Stage => home.Stage;
@@ -56,7 +56,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
             armedUntil = -1;
             Refresh();
         }
-        if (Shop.Purse.Coins != coins) Refresh();                         // a reward came in
+        if (Shop.Purse.Coins != coinsShown) Refresh();                    // a reward came in
         MoveChips();
         tray!.Step();
         Stage.Eye.Band = Stage.Overview ? (0.12f, 0.9f) : (FreeFrom() / Screen.Height, 0.97f);
@@ -78,7 +78,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     public void Refresh()
     {
         if (layer is not { Alive: true, Active: true }) return;
-        coins = Shop.Purse.Coins;
+        coinsShown = Shop.Purse.Coins;
         bool plan = Stage.Overview, looking = styles.Alive;
         Part("title", plan ? Whole() : $"{Stage.Room} {Cosy(Stage.Room)}", Title);
         Part("whole", looking ? "" : $"{plan} {home.GrowthLock} {home.GrowthPrice} {CanGrow}", WholeFlat);
@@ -154,7 +154,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     // Buttons below each other at a side of the screen.
     RectNode SideColumn(string name, Vector2 corner, float top)
     {
-        var column = UIBuild.Anchor(Column(layer!, 8), corner, new(corner.X > 0 ? -30 : 30, -top), new(Side, 0));
+        var column = UIBuild.Anchor(Column(layer!, 8), corner, new(corner.X > 0 ? -30 : 30, -top), new(ButtonWidth, 0));
         column.Name = name;
         column.Add(new SizeFitter { Height = true });
         return column;
@@ -163,7 +163,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     // What is about the whole flat.
     RectNode WholeFlat()
     {
-        var column = SideColumn("HomeWhole", TopLeft, Top);
+        var column = SideColumn("HomeWhole", TopLeft, ButtonsTop);
         if (!Stage.Overview) Doing(column, "HomeRoom_all", Tr.Get("Tüm ev"), Palette.Cream, "plan", Stage.ShowPlan);
         if (Stage.Overview ? home.GrowthLock != "" : CanGrow) Growth(column);
         return column;
@@ -171,7 +171,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 
     RectNode Doings()
     {
-        var column = SideColumn("HomeSide", Vector2.One, Top);
+        var column = SideColumn("HomeSide", Vector2.One, ButtonsTop);
         Doing(column, "HomePerks", Tr.Get("Ev bonusları"), Palette.Cream, "heart", () => new HomePerksCard(home).Show());
         if (!Stage.Overview) Doing(column, "HomeStyle", Tr.Get("Duvar ve zemin"), Palette.Cream, "paint", OpenStyles);
         return column;
@@ -182,7 +182,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 
     Button Doing(RectNode column, string name, string text, Color colour, string? icon, Action tap, bool on = true)
     {
-        var button = Act(column, name, text, on ? colour : Palette.Disabled, Side, High, tap, 34);
+        var button = Act(column, name, text, on ? colour : Palette.Disabled, ButtonWidth, ButtonHeight, tap, 34);
         button.Interactable = on;
         if (icon != null) Pictured(button, Catalog.Icon(icon), 54);
         Wrapped(button.Node.Find<Label>()!, 24, 34, -24);
@@ -195,7 +195,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         var (piece, item) = (Stage.Hands.Piece!, Stage.Hands.Item!);
         var column = SideColumn("HomeActions", Vector2.One, ChosenTop);
         var tag = UIBuild.Panel("HomeName", column, Palette.Cream, raycast: false);
-        Sized(tag.Rect, Side, 104);
+        Sized(tag.Rect, ButtonWidth, 104);
         Chip(tag, 3, 5);
         var told = UIBuild.Stretch(Column(tag.Node, 2, Align.Center), 14, 14, 8, 8);
         Line(told, item.Name, 34, align: Align.Center).Bold = true;
@@ -220,7 +220,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     void Sell()
     {
         bool sure = armedUntil > 0;
-        if (sure && Time.Real < armedUntil - ArmedSeconds + Question) return;             // a quick double tap is no answer
+        if (sure && Time.Real < armedUntil - ArmedSeconds + AnswerAfter) return;          // a quick double tap is no answer
         (armedUntil, asked) = (sure ? -1 : Time.Real + ArmedSeconds, Stage.Hands.Piece);
         if (sure) home.Sell();
         else Refresh();
@@ -232,7 +232,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         var chip = UIBuild.Panel("Comfort", parent, DoneMint, raycast: false);
         UIBuild.Anchor(chip.Rect, anchor, at, new(wide, 42));
         Icon(chip.Node, "star", LeftMiddle, new(2, 1), 38);
-        var text = UIBuild.Text("Text", chip.Node, $"+{points}", Letters, Palette.Ink);
+        var text = UIBuild.Text("Text", chip.Node, $"+{points}", LetterSize, Palette.Ink);
         UIBuild.Stretch(text.Rect, 36, 4);
         text.Bold = true;
     }

@@ -5,14 +5,14 @@ namespace Pennyway;
 /// <summary>How the flat's comfort pays off in the shop: a doll's house with the lights on where it does. A tap goes to the room.</summary>
 sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
 {
-    const float Beam = 14;                                                // between the rooms
-    const float PlateHigh = 46;                                           // with a room's name
-    const float FloorHigh = 96;
-    const float PictureWide = 158;
-    const float FaceWide = 94;
-    const float BubbleHigh = 80;
+    const float BeamWidth = 14;                                           // between the rooms
+    const float PlateHeight = 46;                                         // with a room's name
+    const float FloorHeight = 96;
+    const float RoomWidth = 158;
+    const float FaceSize = 94;
+    const float BubbleHeight = 80;
     const int RowsOfRooms = 2;
-    const int InRow = 3;
+    const int RoomsInRow = 3;
     const int Stripes = 6;                                                // of a wallpaper
 
     static readonly Color timber = Color.Hex("B9804F");
@@ -51,16 +51,16 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         Header(card, "home", Tr.Get("Ev bonusları"), Palette.Mint);
         Hud.Close(card);
         var house = UIBuild.Stretch(Rounder(UIBuild.Panel("House", card, timber, raycast: false), 12).Rect, 42, 42, 30, 178);
-        var storeys = UIBuild.Stretch(Column(house, Beam), Beam, Beam, Beam, Beam);
+        var storeys = UIBuild.Stretch(Column(house, BeamWidth), BeamWidth, BeamWidth, BeamWidth, BeamWidth);
         var perks = Rooms();
         var dark = Array.FindAll(perks, static perk => !perk.Works);
         var next = dark.Where(perk => perk.Room < 0 || Flat.Open(perk.Room)).Concat(dark).FirstOrDefault();
         for (int storey = 0; storey < RowsOfRooms; storey++)
         {
-            var row = Filling(Row(storeys, Beam));
-            for (int i = 0; i < InRow; i++)
+            var row = Filling(Row(storeys, BeamWidth));
+            for (int i = 0; i < RoomsInRow; i++)
             {
-                int number = storey * InRow + i;
+                int number = storey * RoomsInRow + i;
                 Furnish(Filling(UIBuild.Rect("HomePerk", row)), perks[number], number, perks[number] == next);
             }
         }
@@ -146,11 +146,11 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         for (int row = 1; row >= 0; row--)
             for (int i = 0; i < tiles + row; i++)
             {
-                bool half = row == 1 && i % tiles == 0;                   // one at each end of the upper row
+                bool halfTile = row == 1 && i % tiles == 0;               // one at each end of the upper row
                 float x = 20 + wide * (i - row * 0.5f);
-                if (half && i == 0) x += wide / 2;
+                if (halfTile && i == 0) x += wide / 2;
                 var paint = UIKit.Lighter(Palette.Coral, (i + row) % 3 * 0.08f);
-                Patch(card, "Tile", paint, x, 100 + 36 * row, half ? wide / 2 : wide, 62, 28);
+                Patch(card, "Tile", paint, x, 100 + 36 * row, halfTile ? wide / 2 : wide, 62, 28);
             }
     }
 
@@ -165,25 +165,25 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         for (int i = 0; i < Stripes; i++) Stripe(back.Node, i, on);
         if (on)
         {
-            var halo = CardKit.Picture("Glow", back.Node, Catalog.Disc, LeftMiddle, new(PictureWide / 2, FloorHigh / 2 - 14), PictureWide);
+            var halo = CardKit.Picture("Glow", back.Node, Catalog.Disc, LeftMiddle, new(RoomWidth / 2, FloorHeight / 2 - 14), RoomWidth);
             halo.Color = glow.With(0.8f);
         }
-        Along(back.Node, "Floor", on ? boards : duskFloor, 0, FloorHigh);
-        Along(back.Node, "Skirting", Color.White.With(on ? 0.65f : 0.3f), FloorHigh, 8);
+        Along(back.Node, "Floor", on ? boards : duskFloor, 0, FloorHeight);
+        Along(back.Node, "Skirting", Color.White.With(on ? 0.65f : 0.3f), FloorHeight, 8);
         if (on)
         {
-            var carpet = UIBuild.Anchor(UIBuild.Rect("Rug", back.Node), default, new(8, FloorHigh - 46), new(PictureWide - 14, 48));
+            var carpet = UIBuild.Anchor(UIBuild.Rect("Rug", back.Node), default, new(8, FloorHeight - 46), new(RoomWidth - 14, 48));
             carpet.Add(new Image { Sprite = Catalog.Disc, Color = rug, TakesTouches = false });
         }
         Name(back.Node, perk.Title);
 
         var own = Own(perk);
         var shown = own ?? Catalog.Furniture.Where(perk.Belongs).MaxBy(static item => item.Comfort);
-        var piece = CardKit.Picture("Piece", back.Node, shown?.Icon, default, new(PictureWide / 2, FloorHigh + 40), PictureWide + 4);
+        var piece = CardKit.Picture("Piece", back.Node, shown?.Icon, default, new(RoomWidth / 2, FloorHeight + 40), RoomWidth + 4);
         if (own == null) piece.Color = missing;
 
         var paper = Rounder(UIBuild.Panel("Paper", back.Node, note, raycast: false), 22).Rect;
-        UIBuild.Stretch(paper, PictureWide, 12, 12, PlateHigh + 12);
+        UIBuild.Stretch(paper, RoomWidth, 12, 12, PlateHeight + 12);
         var words = UIBuild.Stretch(Column(paper, 4, Align.TopLeft), 15, 10, 9, 9);
         if (on && perk.Level > 0) Praise(words, perk);
         Line(words, perk.Gives, on ? 28 : 34);
@@ -200,17 +200,17 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     {
         var stripe = Square("Stripe", wall, Color.White.With(on ? 0.16f : 0.07f)).Rect;
         (stripe.AnchorMin, stripe.AnchorMax) = (new((number + 0.25f) / Stripes, 0), new((number + 0.75f) / Stripes, 1));
-        (stripe.OffsetMin, stripe.OffsetMax) = (new(0, FloorHigh), new(0, -PlateHigh));
+        (stripe.OffsetMin, stripe.OffsetMax) = (new(0, FloorHeight), new(0, -PlateHeight));
     }
 
     // Somebody says what the bonus is worth.
     void Praise(RectNode words, Perk perk)
     {
-        var thanks = Filling(UIBuild.Rect("Thanks", words), BubbleHigh);
+        var thanks = Filling(UIBuild.Rect("Thanks", words), BubbleHeight);
         Face(thanks, perk.Says);
         var worth = UIKit.Bubble(thanks, perk.Worth, 52);
         (worth.Bold, worth.Color) = (true, PackedInk);
-        var bubble = UIBuild.Stretch((RectNode)worth.Node.Parent!, FaceWide, 0, 24, -6);
+        var bubble = UIBuild.Stretch((RectNode)worth.Node.Parent!, FaceSize, 0, 24, -6);
         if (bubble.Child("Tail") is RectNode tail) UIBuild.Anchor(tail, default, new(26, 9), new(30, 22)).Pivot = new(0, 1);
         UIBuild.Stretch(Fitted(worth, 26).Rect, 12, 12, 4, 4);
     }
@@ -231,7 +231,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     static void Name(Node room, string title)
     {
         var beam = Square("Beam", room, plate).Rect;
-        (beam.AnchorMin, beam.AnchorMax, beam.OffsetMin, beam.OffsetMax) = (new(0, 1), Vector2.One, new(0, -PlateHigh), default);
+        (beam.AnchorMin, beam.AnchorMax, beam.OffsetMin, beam.OffsetMax) = (new(0, 1), Vector2.One, new(0, -PlateHeight), default);
         var name = UIBuild.Text("Name", beam, Tr.Get(title), 32, Palette.Cream);
         name.Bold = true;
         UIBuild.Stretch(Fitted(name, 22).Rect, 14, 14, 0, 2);
@@ -240,13 +240,13 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     // Somebody whose face everybody knows; a picture until they have been photographed.
     void Face(RectNode place, Thanks who)
     {
-        var at = UIBuild.Anchor(UIBuild.Rect("Face", place), LeftMiddle, new(-6, 2), new(FaceWide, FaceWide));
+        var at = UIBuild.Anchor(UIBuild.Rect("Face", place), LeftMiddle, new(-6, 2), new(FaceSize, FaceSize));
         var friends = Shop.Regulars.All.Where(Shop.Regulars.Met).OrderByDescending(Shop.Regulars.Points).Take(2).ToList();
         if (who == Thanks.Staff && Shop.Staff.Members.FirstOrDefault() is { } member && Catalog.Look(member.look) is { } look)
             at.Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(member.role) });
         else if (who is Thanks.Guest or Thanks.Friend && friends.Count > 0)
             Portrait(at, who == Thanks.Friend ? friends[0] : friends[^1], known: true);
-        else CardKit.Picture("Icon", at, Catalog.Icon(IconOf(who)), Middle, default, FaceWide);
+        else CardKit.Picture("Icon", at, Catalog.Icon(IconOf(who)), Middle, default, FaceSize);
     }
 
     static string IconOf(Thanks who) => who switch

@@ -12,25 +12,25 @@ sealed class HomeTray : HudPart
     const int Mine = -1;
     const int All = -2;
 
-    const float Left = 286;                                               // of the tray, in the layer
+    const float TrayLeft = 286;                                           // of the tray, in the layer
     const float Inset = 14;                                               // at its other sides
-    const float High = 344;
-    const float HeadHigh = 72;                                            // of the line of tabs
-    const float HeadFrom = 16;
-    const float CardHigh = 256;
-    const float CardWide = 240;
-    const float Gap = 8;                                                  // between cards
-    const float Air = 14;                                                 // beside a name
+    const float TrayHeight = 344;
+    const float TabsHeight = 72;                                          // of the line of tabs
+    const float TabsLeft = 16;
+    const float CardHeight = 256;
+    const float CardWidth = 240;
+    const float CardGap = 8;                                              // between cards
+    const float NameMargin = 14;                                          // beside a name
     const float Rim = 3;
-    const float MoreWide = 28;                                            // the mark that says there are more cards
-    const float Ends = 14 + Inset + MoreWide - 8 - Gap + 2 * Rim;         // of the tray's width that no card takes
-    const float Letters = 33;
-    const float Folded = High - HeadHigh - 10;                            // down from where an open one stands: only the tabs show
-    const float Gone = High + Inset + 8;                                  // down: nothing shows
+    const float MoreWidth = 28;                                           // the mark that says there are more cards
+    const float EndsWidth = 14 + Inset + MoreWidth - 8 - CardGap + 2 * Rim; // of the tray's width that no card takes
+    const float LetterSize = 33;
+    const float FoldedDepth = TrayHeight - TabsHeight - 10;               // down from where an open one stands: only the tabs show
+    const float GoneDepth = TrayHeight + Inset + 8;                       // down: nothing shows
     const float SlideSpeed = 1100;                                        // canvas units a second
-    const int Many = 14;                                                  // pieces: fewer need no choice of kinds
+    const int ManyPieces = 14;                                            // pieces: fewer need no choice of kinds
     const float NoTapAfterDrag = 0.3f;                                    // seconds
-    const float InSight = 300;                                            // made beyond each edge
+    const float MadeBeyond = 300;                                         // made beyond each edge
 
     // In the order of `HomeKind`.
     static readonly string[] kindIcons =
@@ -55,7 +55,7 @@ sealed class HomeTray : HudPart
     string headsShow = "", cardsShow = "";
     string? armed;
     bool open, away;                                                      // the cards show; the plan or a try-on needs its place
-    float slid;                                                           // by how much the tray is lower than an open one
+    float slidDown;                                                       // by how much the tray is lower than an open one
     int shelf, room;
     HomeKind? kind;
     float draggedAt = -1, tabsEnd, pitch;                                 // from card to card
@@ -63,12 +63,12 @@ sealed class HomeTray : HudPart
     public HomeTray(Upstairs home, RectNode layer) : base(home.Shop)
     {
         this.home = home;
-        Face = AlongFoot(UIKit.Dock(layer).Rect, Left, Inset, Inset, Inset + High);
+        Face = AlongFoot(UIKit.Dock(layer).Rect, TrayLeft, Inset, Inset, Inset + TrayHeight);
         Face.Name = "HomeTray";
-        frame = AlongFoot(UIBuild.Rect("HomeRow", Face), 14, 12, Inset, 12 + CardHigh);
-        frame.OffsetMax -= new Vector2(MoreWide - 8, 0);
+        frame = AlongFoot(UIBuild.Rect("HomeRow", Face), 14, 12, Inset, 12 + CardHeight);
+        frame.OffsetMax -= new Vector2(MoreWidth - 8, 0);
         row = UIBuild.Stretch(UIBuild.Rect("HomeTiles", frame));
-        content = UIBuild.Anchor(UIBuild.Rect("Content", row), default, default, new(100, CardHigh));
+        content = UIBuild.Anchor(UIBuild.Rect("Content", row), default, default, new(100, CardHeight));
         scroll = Slides(row, content);
         scroll.Moved += Fill;
         markMore = MoreMark(frame, scroll, 92);
@@ -78,7 +78,7 @@ sealed class HomeTray : HudPart
 
     Flat Flat => home.Flat;
     HomeHands Hands => home.Stage.Hands;
-    float FullWide => ((RectNode)Face.Parent!).Area.Width - Left - Inset;
+    float FullWide => ((RectNode)Face.Parent!).Area.Width - TrayLeft - Inset;
 
     // Something of the player's stands nowhere.
     bool Waits => Catalog.Furniture.Exists(item => Flat.Spare(item) > 0);
@@ -90,7 +90,7 @@ sealed class HomeTray : HudPart
         promised.Clear();
         Choose(Waits ? Mine : room, null);
         (open, away) = (Flat.Save.visits <= 1, false);
-        Slide(open ? 0 : Folded);
+        Slide(open ? 0 : FoldedDepth);
     }
 
     public void Refresh(bool shown)
@@ -113,17 +113,17 @@ sealed class HomeTray : HudPart
     public void Step()
     {
         if (Face.ActiveInTree && made.Count == 0) Fill();
-        var to = (away, open) switch { (true, _) => Gone, (_, true) => 0, _ => Folded };
-        if (slid != to) Slide(Maths.Towards(slid, to, SlideSpeed * Time.RealDelta));
+        var to = (away, open) switch { (true, _) => GoneDepth, (_, true) => 0, _ => FoldedDepth };
+        if (slidDown != to) Slide(Maths.Towards(slidDown, to, SlideSpeed * Time.RealDelta));
     }
 
     void Slide(float down)
     {
-        slid = down;
-        Face.OffsetMin = Face.OffsetMin with { Y = Inset - MathF.Max(0, down - Folded) };
-        Face.OffsetMax = Face.OffsetMax with { Y = Inset + High - down };
+        slidDown = down;
+        Face.OffsetMin = Face.OffsetMin with { Y = Inset - MathF.Max(0, down - FoldedDepth) };
+        Face.OffsetMax = Face.OffsetMax with { Y = Inset + TrayHeight - down };
         frame.Active = down <= 0;
-        Face.Active = down < Gone;
+        Face.Active = down < GoneDepth;
     }
 
     void Choose(int next, HomeKind? only)
@@ -166,11 +166,11 @@ sealed class HomeTray : HudPart
         made.Clear();
         cards.Clear();
         cards.AddRange(items);
-        pitch = CardWide + Gap;
+        pitch = CardWidth + CardGap;
         Fit(WideFor(items.Count));
-        float free = FullWide - Ends;
+        float free = FullWide - EndsWidth;
         if (pitch * items.Count > free) pitch = free / MathF.Floor(free / pitch);      // a little more, so that the row's end cuts no card
-        content.SizeDelta = new(Math.Max(pitch * items.Count - Gap + 2 * Rim, row.Area.Width), CardHigh);
+        content.SizeDelta = new(Math.Max(pitch * items.Count - CardGap + 2 * Rim, row.Area.Width), CardHeight);
         markMore(pitch);
         if (items.Count > 0) return;
         var nothing = Tr.Get("Tepsin boş: sekmelerden yeni eşya seç");
@@ -180,7 +180,7 @@ sealed class HomeTray : HudPart
     float WideFor(int count)
     {
         if (!open) return tabsEnd + 10;
-        return count < Many && kind == null ? Math.Max(pitch * count + Ends, tabsEnd + 10) : float.MaxValue;
+        return count < ManyPieces && kind == null ? Math.Max(pitch * count + EndsWidth, tabsEnd + 10) : float.MaxValue;
     }
 
     // No wider than what lies in it: the room stays in sight.
@@ -189,8 +189,8 @@ sealed class HomeTray : HudPart
     // Cards in sight are made, and made anew when what they show has changed.
     void Fill()
     {
-        float from = -content.Anchored.X - InSight;
-        float to = -content.Anchored.X + row.Area.Width + InSight;
+        float from = -content.Anchored.X - MadeBeyond;
+        float to = -content.Anchored.X + row.Area.Width + MadeBeyond;
         for (int i = 0; i < cards.Count; i++)
         {
             var item = cards[i];
@@ -201,7 +201,7 @@ sealed class HomeTray : HudPart
             var shows = $"{Flat.Spare(item)} {afford} {armed == item.Id} {Flat.Takes(room, item)} {gain}";
             if (made.TryGetValue(i, out var old) && old.Shows == shows) continue;
             old.Face.IfAlive?.Destroy();
-            made[i] = (shows, Card(item, pitch * i + Rim, pitch - Gap));
+            made[i] = (shows, Card(item, pitch * i + Rim, pitch - CardGap));
         }
     }
 
@@ -217,15 +217,15 @@ sealed class HomeTray : HudPart
         heads = Row(Face, 6);
         heads.Name = "HomeTabs";
         (heads.AnchorMin, heads.AnchorMax) = (new(0, 1), Vector2.One);
-        (heads.OffsetMin, heads.OffsetMax) = (new(HeadFrom, -HeadHigh - 6), new(0, -6));
+        (heads.OffsetMin, heads.OffsetMax) = (new(TabsLeft, -TabsHeight - 6), new(0, -6));
         heads.Add(new ClipMask());
 
         Shelf(Tr.Get("Sende"), Mine, waiting);
         for (int i = 0; i < HomeRooms.Count; i++) if (Flat.Open(i)) Shelf(Flat.Room(i).Name, i, 0);
         Shelf(Tr.Get("Tümü"), All, 0);
         Handle();
-        tabsEnd = HeadFrom + heads.Children.Sum(static tab => ((RectNode)tab).SizeDelta.X + 6);
-        if (open && kinds.Count > 1 && (kind != null || OnShelf().Count >= Many)) Kinds(kinds);
+        tabsEnd = TabsLeft + heads.Children.Sum(static tab => ((RectNode)tab).SizeDelta.X + 6);
+        if (open && kinds.Count > 1 && (kind != null || OnShelf().Count >= ManyPieces)) Kinds(kinds);
     }
 
     // Beside the shelves, each as one of its pieces and as many as the full width has room for; the rest is scrolled to. A second tap
@@ -235,14 +235,14 @@ sealed class HomeTray : HudPart
         const float step = 90;
         var shown = step * MathF.Min(kinds.Count, MathF.Floor((FullWide - Inset - tabsEnd - 62) / step));
         var chosen = kind is { } only ? (kinds.IndexOf(only) + 0.5f) * step : 0;
-        var chips = ScrollRow("HomeKinds", Room(heads!, shown + 20), new(20, 0), new(shown, HeadHigh), step * kinds.Count, chosen, step);
+        var chips = ScrollRow("HomeKinds", Room(heads!, shown + 20), new(20, 0), new(shown, TabsHeight), step * kinds.Count, chosen, step);
         var line = UIBuild.Stretch(Row(chips, 6));
         foreach (var which in kinds)
         {
             bool on = kind == which;
             var colour = on ? Palette.Mustard : Palette.Cream;
             var chip = UIBuild.Button("HomeKind_" + which, line, "", colour, 24, () => Pick(shelf, on ? null : which));
-            Sized(chip.Rect, step - 6, HeadHigh - 6);
+            Sized(chip.Rect, step - 6, TabsHeight - 6);
             UIKit.Round(chip);
             Picture("Piece", UIBuild.Face(chip), Catalog.Icon(kindIcons[(int)which]), Middle, default, 58);
         }
@@ -253,7 +253,7 @@ sealed class HomeTray : HudPart
         var tab = UIKit.Tab(heads, text, which == (open ? shelf : room), () => Pick(which, null));
         tab.Node.Name = which switch { Mine => "HomeShelf_mine", All => "HomeShelf_all", _ => "HomeRoom_" + Flat.Room(which).Id };
         var label = tab.Node.Find<Label>()!;
-        label.Size = Letters;
+        label.Size = LetterSize;
         float right = count > 0 ? 76 : 0;
         Sized(tab.Rect, label.Preferred(text).X + 40 + right, 0);
         UIBuild.Stretch(label.Rect, 10, 10 + right, 2, 4);
@@ -261,7 +261,7 @@ sealed class HomeTray : HudPart
         var badge = UIBuild.Panel("Count", tab.Node, Palette.Mint, raycast: false);
         UIBuild.Anchor(badge.Rect, RightMiddle, new(-8, 2), new(78, 44));
         Tag(badge);
-        UIBuild.Text("Text", badge.Node, "×" + Number(count), Letters, Palette.Ink).Bold = true;
+        UIBuild.Text("Text", badge.Node, "×" + Number(count), LetterSize, Palette.Ink).Bold = true;
     }
 
     public void Open(bool now)
@@ -290,7 +290,7 @@ sealed class HomeTray : HudPart
             Voice?.Click();
             Open(!open);
         });
-        Sized(handle.Rect, 72, HeadHigh - 6);
+        Sized(handle.Rect, 72, TabsHeight - 6);
         Icon(UIBuild.Face(handle), "arrow", Middle, default, 46).Node.LocalRotation = Maths.Euler(0, 0, open ? 180 : 0);
     }
 
@@ -315,7 +315,7 @@ sealed class HomeTray : HudPart
         bool afford = Shop.Purse.CanAfford(item.Price);
         bool offered = armed == item.Id;
         var paper = spare > 0 ? OwnedMint : Color.White;
-        var (back, face) = TrayCard("HomeItem_" + item.Id, content, new(x, 4), new(wide, CardHigh - 8), paper, 28);
+        var (back, face) = TrayCard("HomeItem_" + item.Id, content, new(x, 4), new(wide, CardHeight - 8), paper, 28);
         HomeLayer.Comfort(face.Node, Flat.Gain(room, item), TopLeft, new(5, -5), 90);
         if (spare > 1 || spare == 1 && shelf != Mine) Sticker(face.Node, "×" + Number(spare), Palette.Mint);
         else if (spare == 0 && shelf != Mine) Sticker(face.Node, Money.Whole(item.Price), afford ? StripCream : Palette.Disabled);
@@ -333,9 +333,9 @@ sealed class HomeTray : HudPart
     void Portrait(Node face, HomeItem item, bool offered)
     {
         bool fits = Flat.Takes(room, item);
-        var column = UIBuild.Stretch(Column(face, 0), Air, Air, offered ? 80 : 6, 40);
+        var column = UIBuild.Stretch(Column(face, 0), NameMargin, NameMargin, offered ? 80 : 6, 40);
         Picture(column, item.Icon, 0).Alpha = fits ? 1 : 0.5f;
-        var name = Line(column, fits ? item.Name : Flat.OwnRoom(item).Name, Letters, fits ? Palette.Ink : Palette.Coral, Align.Center);
+        var name = Line(column, fits ? item.Name : Flat.OwnRoom(item).Name, LetterSize, fits ? Palette.Ink : Palette.Coral, Align.Center);
         (name.Bold, name.LineSpacing) = (true, -26);
         name.Node.Active = !offered;                                      // the button takes its place
     }
@@ -351,7 +351,7 @@ sealed class HomeTray : HudPart
     void Offer(Node card, HomeItem item, bool afford, float wide)
     {
         var text = Tr.F("Al · {0}", Money.Whole(item.Price));
-        var buy = UIBuild.Button("HomeBuy", card, text, afford ? Palette.Coral : Palette.Disabled, Letters, () => Buy(item));
+        var buy = UIBuild.Button("HomeBuy", card, text, afford ? Palette.Coral : Palette.Disabled, LetterSize, () => Buy(item));
         UIBuild.Anchor(buy.Rect, BottomMiddle, new(0, 4), new(wide - 4, 84));
         UIBuild.Stretch(buy.Node.Find<Label>()!.Rect, 6, 6);
         Deaf(buy.Rect);                                                   // a quick second tap buys nothing
@@ -361,7 +361,7 @@ sealed class HomeTray : HudPart
     {
         var tag = UIBuild.Panel("Tag", face, colour, raycast: false);
         Tag(tag);
-        var label = UIBuild.Text("Text", tag.Node, text, Letters, Palette.Ink);
+        var label = UIBuild.Text("Text", tag.Node, text, LetterSize, Palette.Ink);
         label.Bold = true;
         UIBuild.Anchor(tag.Rect, Vector2.One, new(3, -3), new(label.Preferred(text).X + 22, 46));
         UIBuild.Stretch(label.Rect, 6, 6);

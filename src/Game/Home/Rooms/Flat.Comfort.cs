@@ -13,12 +13,12 @@ partial class Flat
 {
     public const int LastTier = 12;
 
-    const float Fade = 0.75f;                                             // of a piece's points for each better one of its kind
+    const float RepeatShare = 0.75f;                                      // of a piece's points for each better one of its kind
     const float LeastShare = 0.05f;                                       // of a piece's points, however many better ones there are
     const int KindPoints = 2;                                             // for each kind beyond the first
     const int MostKinds = 6;                                              // kinds beyond the first that bring points
 
-    const float Full = 0.45f;                                             // of a room's floor: the rest is needed to walk
+    const float FullShare = 0.45f;                                        // of a room's floor: the rest is needed to walk
 
     static readonly int[] tiers = [10, 20, 28, 36, 45, 54, 64, 74, 94, 118, 146, 180];
 
@@ -61,14 +61,14 @@ partial class Flat
     /// <summary>How much some pieces of one kind are worth together, the best one full.</summary>
     public static float Weigh(IEnumerable<HomeItem> pieces) =>
         pieces.OrderByDescending(static item => item.Comfort)
-            .Select(static (item, better) => item.Comfort * Math.Max(MathF.Pow(Fade, better), LeastShare)).Sum();
+            .Select(static (item, better) => item.Comfort * Math.Max(MathF.Pow(RepeatShare, better), LeastShare)).Sum();
 
     public int Count(int room, HomeKind kind) => save.placed.Count(placed => placed.room == Room(room).Id && Item(placed)?.Kind == kind);
 
     /// <summary>Whether furniture leaves little room in one of its rooms.</summary>
     public bool Crowded => Enumerable.Range(0, HomeRooms.Count).Any(room => Open(room) && IsFull(room));
 
-    bool IsFull(int room) => Taken(room) >= Full * Room(room).Wide * Room(room).Deep;
+    bool IsFull(int room) => Taken(room) >= FullShare * Room(room).Wide * Room(room).Deep;
 
     /// <summary>A piece that the player never had and a room has a place for:
     /// first of a kind that isn't there yet, then the cheapest.</summary>

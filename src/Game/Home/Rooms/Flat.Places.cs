@@ -5,14 +5,14 @@ partial class Flat
 {
     public const float HangStep = 0.25f;                                  // metres
 
-    const float Highest = 2.32f;                                          // metres, for what stands on something
-    const float LowestWall = 2;                                           // metres: on a lower one nothing hangs
+    const float HighestStanding = 2.32f;                                  // metres, for what stands on something
+    const float LeastWallHeight = 2;                                      // metres: on a lower one nothing hangs
     const float LowestHung = 0.2f;                                        // metres over the floor
     const float UnderCeiling = 0.08f;                                     // metres
     const float OverDoor = 2.1f;                                          // metres
     const float UnderWindow = 0.83f;                                      // metres: its sill
     const float OverWindow = 2.27f;                                       // metres: its curtain rod
-    const float Hair = 0.01f;
+    const float Tolerance = 0.01f;
 
     /// <summary>Whether a piece may be where its row says. `moved`: the piece that would go there, which is not in its own way.</summary>
     public bool MayStay(HomePlaced at, HomePlaced? moved = null)
@@ -85,7 +85,7 @@ partial class Flat
         return (low, Math.Max(low, high));
     }
 
-    public static bool Hangable(HomeRoom room, HomeWall side) => room.WallHeight(side) >= LowestWall;
+    public static bool Hangable(HomeRoom room, HomeWall side) => room.WallHeight(side) >= LeastWallHeight;
 
     // What stands on a piece.
     IEnumerable<HomePlaced> On(HomePlaced surface) => save.placed.Where(placed => placed.on == surface);
@@ -192,7 +192,7 @@ partial class Flat
         if (!save.placed.Contains(surface) || Item(surface) is not { Surface: true } under) return false;
         var cells = Cells(item, at);
         float high = under.Top + item.Height;
-        if (high > Highest + 0.001f || !cells.Within(room) || !Below(at.room, cells, high)) return false;
+        if (high > HighestStanding + 0.001f || !cells.Within(room) || !Below(at.room, cells, high)) return false;
         for (int x = cells.X; x < cells.X + cells.Wide; x++)
             for (int z = cells.Z; z < cells.Z + cells.Deep; z++)
                 if (!Carries(surface, x, z)) return false;
@@ -217,12 +217,12 @@ partial class Flat
             if (!other.onWall)
             {
                 float under = its.Height + (Item(other.on)?.Top ?? 0);
-                if (!its.IsRug && under > bottom - 2 * Hair && below.Meets(Cells(its, other))) return false;
+                if (!its.IsRug && under > bottom - 2 * Tolerance && below.Meets(Cells(its, other))) return false;
                 continue;
             }
             var (low, high) = Hung(its, other);
             bool apart = other.wallSide != at.wallSide || !Along(at.offset, item.Wide, other.offset, its.Wide);
-            if (!apart && bottom < high - Hair && low < top - Hair) return false;
+            if (!apart && bottom < high - Tolerance && low < top - Tolerance) return false;
         }
         return true;
     }
@@ -233,7 +233,7 @@ partial class Flat
         foreach (var other in save.placed)
         {
             if (!other.onWall || other.room != room || Item(other) is not { } its) continue;
-            if (height > Hung(its, other).Bottom - 2 * Hair && cells.Meets(Cells(its, other))) return false;
+            if (height > Hung(its, other).Bottom - 2 * Tolerance && cells.Meets(Cells(its, other))) return false;
         }
         return true;
     }

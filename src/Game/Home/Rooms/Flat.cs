@@ -5,7 +5,7 @@ namespace Pennyway;
 public sealed partial class Flat
 {
     const float SellShare = 0.7f;                                         // of what the shop takes for it
-    const int Settled = 6;                                                // own pieces in a room of an older flat: all was unpacked
+    const int SettledPieces = 6;                                          // own pieces in a room of an older flat: all was unpacked
     const int StyleShare = 4;                                             // a coat costs a quarter of what the shop pays
     const int StyleStep = 50;                                             // cents from one price of a coat to the next
     const int LeastForStyle = 500;                                        // cents that a coat costs at least
@@ -92,7 +92,7 @@ public sealed partial class Flat
     public static int StylePrice(int inShop) =>
         inShop < 1 ? 0 : Math.Max(LeastForStyle, inShop / (StyleShare * StyleStep) * StyleStep);
 
-    bool LivedIn(int room) => save.placed.Count(placed => placed.room == Room(room).Id && !Untouched(placed)) >= Settled;
+    bool LivedIn(int room) => save.placed.Count(placed => placed.room == Room(room).Id && !Untouched(placed)) >= SettledPieces;
 
     // Makes a record whole that a stopped writer or another hand left broken. What finds no place goes to the tray.
     void Mend()

@@ -3,13 +3,13 @@ namespace Pennyway;
 /// <summary>A block of floor cells, from its corner at the front left.</summary>
 public readonly record struct HomeCells(int X, int Z, int Wide, int Deep)
 {
-    const float Into = 0.1f;                                              // metres that a thing may reach into a cell which isn't its own
+    const float ReachesInto = 0.1f;                                       // metres that a thing may reach into a cell which isn't its own
 
     /// <summary>The cells between two corners of a room's floor, in metres from its middle.</summary>
     public static HomeCells Under(HomeRoom room, (float X, float Z) from, (float X, float Z) to)
     {
-        int x = Cell(from.X + Into + room.Width / 2), z = Cell(from.Z + Into + room.Depth / 2);
-        return new(x, z, Cell(to.X - Into + room.Width / 2) + 1 - x, Cell(to.Z - Into + room.Depth / 2) + 1 - z);
+        int x = Cell(from.X + ReachesInto + room.Width / 2), z = Cell(from.Z + ReachesInto + room.Depth / 2);
+        return new(x, z, Cell(to.X - ReachesInto + room.Width / 2) + 1 - x, Cell(to.Z - ReachesInto + room.Depth / 2) + 1 - z);
 
         static int Cell(float metres) => (int)MathF.Floor(metres / HomeRoom.Cell);
     }

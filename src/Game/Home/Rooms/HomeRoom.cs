@@ -7,18 +7,18 @@ public enum HomeWall { Back, Left, Right }
 public sealed record HomeRoom(string Id, string NameKey, int Wide, int Deep)
 {
     public const float Cell = 0.5f;                                       // metres
-    public const float Thick = 0.16f;                                     // metres: of a wall
-    public const float FullWall = 2.6f;                                   // metres
-    public const float Rail = 1;                                          // metres: the balcony's
+    public const float WallThickness = 0.16f;                             // metres: of a wall
+    public const float FullWallHeight = 2.6f;                             // metres
+    public const float RailHeight = 1;                                    // metres: the balcony's
     public const float DoorHeight = 2.05f;                                // metres
     public const float WindowLow = 0.95f;                                 // metres
     public const float WindowHigh = 2.15f;                                // metres
     public const int DoorCells = 2;
 
     public int Price { get; init; }                                       // cents
-    public float Back { get; init; } = FullWall;                          // metres
-    float Left { get; init; } = FullWall;
-    public float Right { get; init; } = FullWall;
+    public float Back { get; init; } = FullWallHeight;                    // metres
+    float Left { get; init; } = FullWallHeight;
+    public float Right { get; init; } = FullWallHeight;
     public HomeWall DoorSide { get; init; } = HomeWall.Left;
     public int DoorAt { get; init; } = 1;                                 // first cell from the front
     public int WindowAt { get; init; }                                    // first cell from the left

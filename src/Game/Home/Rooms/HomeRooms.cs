@@ -20,7 +20,7 @@ public static class HomeRooms
         new("kitchen", "Mutfak", 10, 8) { Price = 180000, WindowAt = 3, WindowCells = 4, Wall = 2, TierScale = 0.85f },
         new("balcony", "Balkon", 12, 5)
         {
-            Price = 300000, Back = HomeRoom.Rail, Right = HomeRoom.Rail, Wall = 1, Floor = 2, OpenAir = true, TierScale = 0.7f,
+            Price = 300000, Back = HomeRoom.RailHeight, Right = HomeRoom.RailHeight, Wall = 1, Floor = 2, OpenAir = true, TierScale = 0.7f,
         },
     ];
 

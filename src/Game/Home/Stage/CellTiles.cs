@@ -10,8 +10,8 @@ sealed class CellTiles(Node parent, Flat flat)
     static readonly Color top = new(1, 0.93f, 0.62f, 0.36f);
     static readonly Color topBelow = new(1, 0.9f, 0.5f, 0.62f);           // of what the piece would stand on
 
-    const float Over = 0.24f;                                             // metres from a piece to its arrow
-    const float Bobs = 0.035f;                                            // metres
+    const float ArrowOver = 0.24f;                                        // metres from a piece to its arrow
+    const float BobHeight = 0.035f;                                       // metres
     const float ArrowSize = 0.26f;                                        // metres
 
     static Sprite? square, arrow;
@@ -50,7 +50,7 @@ sealed class CellTiles(Node parent, Flat flat)
             pointer = new Node("Pointer", root) { Scale = new(ArrowSize) }.Add(new SpriteRenderer { Sprite = arrow, Order = 5 });
         }
         pointer.Node.Active = true;
-        float high = (item.OnWall ? item.Height / 2 : item.Height) + Over + Bobs * MathF.Sin(5 * Time.Real);
+        float high = (item.OnWall ? item.Height / 2 : item.Height) + ArrowOver + BobHeight * MathF.Sin(5 * Time.Real);
         pointer.Node.LocalPosition = flat.Pose(placed!).Centre + new Vector3(0, high, item.OnWall ? -0.05f : 0);
     }
 

@@ -30,7 +30,7 @@ sealed class HomeAim(HomeStage stage, Flat flat)
     // The free place on a top that is nearest to the finger, turned where it doesn't fit otherwise.
     bool NearestOnTop(HomePlaced at, HomeItem item, Vector3 finger, HomePlaced held)
     {
-        const float turned = 0.06f;                                       // square metres that a turn must save
+        const float turnSaves = 0.06f;                                    // square metres that a turn must save
         var (room, top, origin) = (flat.Room(stage.Room), flat.Cells(at.on!), at.turn);
         var (x, z, turn, best) = (at.x, at.z, origin, float.MaxValue);
         for (int more = 0; more < 2; more++)
@@ -42,7 +42,7 @@ sealed class HomeAim(HomeStage stage, Flat flat)
                 {
                     var cell = new Vector2(at.x + size.Wide / 2f, at.z + size.Deep / 2f);
                     var centre = cell * HomeRoom.Cell - new Vector2(room.Width, room.Depth) / 2;
-                    var away = Vector2.DistanceSquared(centre, new(finger.X, finger.Z)) + more * turned;
+                    var away = Vector2.DistanceSquared(centre, new(finger.X, finger.Z)) + more * turnSaves;
                     if (away < best && flat.MayStay(at, held)) (x, z, turn, best) = (at.x, at.z, at.turn, away);
                 }
         }
@@ -53,7 +53,7 @@ sealed class HomeAim(HomeStage stage, Flat flat)
     /// <summary>A piece whose top is under the finger, other than the one in hand.</summary>
     public HomePlaced? OverTop(Ray ray, HomePlaced? held)
     {
-        const float around = 0.14f;                                       // metres
+        const float fingerRadius = 0.14f;                                 // metres
         HomePlaced? highest = null;
         float best = 0;
         var room = flat.Room(stage.Room);
@@ -63,7 +63,7 @@ sealed class HomeAim(HomeStage stage, Flat flat)
             if (item.Top <= best || Floor(ray, item.Top) is not { } spot) continue;
             var cells = flat.Cells(surface);
             float x = (spot.X + room.Width / 2) / HomeRoom.Cell, z = (spot.Z + room.Depth / 2) / HomeRoom.Cell;
-            const float rim = around / HomeRoom.Cell;
+            const float rim = fingerRadius / HomeRoom.Cell;
             bool overIt = x > cells.X - rim && x < cells.X + cells.Wide + rim && z > cells.Z - rim && z < cells.Z + cells.Deep + rim;
             if (overIt) (highest, best) = (surface, item.Top);
         }
@@ -109,7 +109,7 @@ sealed class HomeAim(HomeStage stage, Flat flat)
     // The wall that a ray meets first, how far along it and how high.
     static (HomeWall Side, float Along, float High)? WallBehind(HomeRoom room, Ray ray)
     {
-        const float beside = 0.6f;                                        // metres that a finger may miss a wall's ends
+        const float mayMiss = 0.6f;                                       // metres that a finger may miss a wall's ends
         float hw = room.Width / 2, hd = room.Depth / 2, best = float.MaxValue;
         (HomeWall, float, float)? first = null;
         foreach (var wall in Enum.GetValues<HomeWall>())
@@ -120,7 +120,7 @@ sealed class HomeAim(HomeStage stage, Flat flat)
             if (!(away > 0 && away < best)) continue;
             var hit = ray.From + ray.Along * away;
             var (along, wide) = wall == HomeWall.Back ? (hit.X + hw, room.Width) : (hit.Z + hd, room.Depth);
-            if (hit.Y is < -0.2f or > 3.8f || along < -beside || along > wide + beside) continue;
+            if (hit.Y is < -0.2f or > 3.8f || along < -mayMiss || along > wide + mayMiss) continue;
             (first, best) = ((wall, along, hit.Y), away);
         }
         return first;

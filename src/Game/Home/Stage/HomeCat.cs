@@ -12,10 +12,10 @@ readonly record struct CatPlace(HomePlaced? Bed, Vector3 At, float Facing, CatPo
 /// Now and then she washes or stretches.</summary>
 sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog catalog, MarketSounds? sounds)
 {
-    const float Awake = 3.5f;                                             // seconds after a stroke
-    const float CareFor = 3.2f;                                           // seconds that she washes or stretches
-    const float CareFrom = 7;                                             // seconds at least between two washes or stretches
-    const float CareTo = 15;                                              // seconds at most between two washes or stretches
+    const float AwakeSeconds = 3.5f;                                      // seconds after a stroke
+    const float CareSeconds = 3.2f;                                       // seconds that she washes or stretches
+    const float SoonestCare = 7;                                          // seconds at least between two washes or stretches
+    const float LatestCare = 15;                                          // seconds at most between two washes or stretches
     const float AroundHer = 0.06f;                                        // metres that a finger may miss her
     const float SoftHeight = 0.44f;                                       // metres: of seats and beds
     const float BenchHeight = 0.43f;                                      // metres
@@ -80,7 +80,7 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
         }
         else if (Time.Real > caresAt && (place.Asleep || place.Rests == CatPose.Sit))
         {
-            busyUntil = Time.Real + CareFor;
+            busyUntil = Time.Real + CareSeconds;
             rig.Set(place.Asleep ? CatPose.LieStretch : CatPose.Groom);
         }
     }
@@ -98,7 +98,7 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
     public bool Stroke(Ray ray)
     {
         if (!rig.Alive || !Near(ray, rig.Bounds)) return false;
-        (rig.Asleep, rig.Purring, rig.Happy, busyUntil) = (false, true, true, Time.Real + Awake);
+        (rig.Asleep, rig.Purring, rig.Happy, busyUntil) = (false, true, true, Time.Real + AwakeSeconds);
         rig.Set(place.Asleep ? CatPose.Loaf : place.Rests);
         rig.Blink();
         sounds.IfAlive?.Animals.Meow();
@@ -109,7 +109,7 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
     void Rest()
     {
         (rig!.Asleep, rig.Purring, rig.Happy, busyUntil) = (place.Asleep, false, false, -1);
-        caresAt = Time.Real + Dice.Free.Range(CareFrom, CareTo);
+        caresAt = Time.Real + Dice.Free.Range(SoonestCare, LatestCare);
         rig.LookAt = stage.Position + place.Watches;
     }
 

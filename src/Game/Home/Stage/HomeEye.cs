@@ -34,7 +34,7 @@ sealed class HomeEye
     const float FitSeconds = 0.16f;
     const float GlideSeconds = 0.6f;
     const float ThrowFade = 4.2f;                                         // a second
-    const float Still = 0.09f;                                            // seconds after which a resting finger throws nothing
+    const float StillSeconds = 0.09f;                                     // seconds after which a resting finger throws nothing
 
     static readonly float tan = MathF.Tan(Fov * MathF.PI / 360);
 
@@ -92,10 +92,10 @@ sealed class HomeEye
     /// <summary>Moves the room aside as little as it takes to show a piece between the buttons.</summary>
     public void Reveal(Vector3 centre, float half)
     {
-        const float clear = 0.68f;                                        // of the picture's width
+        const float clearShare = 0.68f;                                   // of the picture's width
         var from = centre - sight.Middle - new Vector3(0, 0, panTo.Y);
         var deep = away.To * zoom.To + Vector3.Transform(from, Quaternion.Conjugate(Maths.Euler(sight.Pitch, 0, 0))).Z;
-        var reach = Math.Max(0, deep * tan * Screen.Width / Math.Max(Screen.Height, 1) * clear - half);
+        var reach = Math.Max(0, deep * tan * Screen.Width / Math.Max(Screen.Height, 1) * clearShare - half);
         panTo = Within(panTo with { X = Math.Clamp(panTo.X, centre.X - reach, centre.X + reach) });
     }
 
@@ -111,7 +111,7 @@ sealed class HomeEye
     }
 
     /// <summary>Lets the ground glide on if the finger let go while it moved.</summary>
-    public void Throw() => thrown = Time.Real - ledAt < Still;
+    public void Throw() => thrown = Time.Real - ledAt < StillSeconds;
 
     /// <summary>Holds the ground still under a finger.</summary>
     public void Hold() => (drift, thrown) = (default, false);

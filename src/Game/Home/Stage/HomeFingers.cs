@@ -4,7 +4,7 @@ namespace Pennyway;
 /// a tap chooses a piece, a drag carries it or pans the room, two fingers or the wheel bring it closer.</summary>
 public sealed class HomeFingers
 {
-    const float Notch = 0.88f;                                            // of the view
+    const float ZoomPerNotch = 0.88f;                                     // of the view
 
     readonly HomeStage stage;
     readonly HomeHands hands;
@@ -12,7 +12,7 @@ public sealed class HomeFingers
 
     HomePlaced? pressed;
     bool down, moving, pinching;
-    float pinch;                                                          // pixels between two fingers
+    float lastApart;                                                      // pixels between two fingers
     Vector2 from, last;
 
     internal HomeFingers(HomeStage stage, HomeHands hands, Flat flat) => (this.stage, this.hands, this.flat) = (stage, hands, flat);
@@ -42,7 +42,7 @@ public sealed class HomeFingers
     void Point()
     {
         if (Pointer.Wheel != 0 && !Ui.Over(Pointer.At))
-            stage.Eye.ZoomBy(MathF.Pow(Notch, Pointer.Wheel), stage.Overview ? Pointer.At : null);
+            stage.Eye.ZoomBy(MathF.Pow(ZoomPerNotch, Pointer.Wheel), stage.Overview ? Pointer.At : null);
         if (hands.HoldsNew) return;                                       // the tray's card leads it
         var finger = Pointer.At;
         if (Pointer.Pressed)
@@ -108,16 +108,16 @@ public sealed class HomeFingers
         if (pinching && stage.Overview)
         {
             stage.Eye.Pan(middle - last);
-            stage.Eye.ZoomBy(pinch / apart, middle);
+            stage.Eye.ZoomBy(lastApart / apart, middle);
         }
-        else if (pinching) stage.Eye.ZoomBy(pinch / apart);
+        else if (pinching) stage.Eye.ZoomBy(lastApart / apart);
         else if (hands.HoldsNew || Ui.Over(a.At) || Ui.Over(b.At)) return false;
         else
         {
             hands.PutBackInHand();
             (pinching, down, moving) = (true, false, false);
         }
-        (pinch, last) = (apart, middle);
+        (lastApart, last) = (apart, middle);
         return true;
     }
 }

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// choose a piece, carry it, turn and paint it, put it away, and take that back.</summary>
 public sealed class HomeHands
 {
-    const float Lift = 0.34f;                                             // metres; lower it would hide its cells
+    const float LiftHeight = 0.34f;                                       // metres; lower it would hide its cells
     const float OverFinger = 0.05f;                                       // of the picture's height, for a piece out of the tray
     const float FollowSpeed = 24;                                         // a second
 
@@ -19,7 +19,7 @@ public sealed class HomeHands
 
     HomePlaced? chosen, inHand;
     HomePlaced at = new();                                                // where the piece in hand would go
-    Vector3 grip;                                                         // from the finger's spot on the floor to the piece
+    Vector3 fromFinger;                                                   // from the finger's spot on the floor to the piece
     bool isNew, may, found;
     (HomePlaced Piece, HomePlaced As)[]? before;                          // all that stood before the last change
 
@@ -87,7 +87,7 @@ public sealed class HomeHands
             (at.wallSide, at.z) = ((int)side, Flat.HangAt(room, item, side));
             at.offset = Math.Max(0, (room.WallCells(side) - item.Wide) / 2);
         }
-        (inHand, isNew, may, found, grip) = (at.Copy(), true, false, false, default);
+        (inHand, isNew, may, found, fromFinger) = (at.Copy(), true, false, false, default);
         stage.Pieces.Add(inHand);
         sounds.IfAlive?.Pickup();
         Drag(screen);
@@ -118,12 +118,12 @@ public sealed class HomeHands
     {
         Choose(piece, tapped: false);
         at = piece.Copy();
-        (inHand, isNew, may, found, grip) = (piece, false, true, true, default);
+        (inHand, isNew, may, found, fromFinger) = (piece, false, true, true, default);
         if (!piece.onWall && piece.on == null && HomeAim.Floor(stage.Eye.At(finger)) is { } spot)
         {
-            grip = flat.Pose(piece).Centre - spot;
+            fromFinger = flat.Pose(piece).Centre - spot;
             var reach = Math.Max(Item!.Wide, Item.Deep) * HomeRoom.Cell;
-            if (grip.Length() > reach) grip *= reach / grip.Length();
+            if (fromFinger.Length() > reach) fromFinger *= reach / fromFinger.Length();
         }
         sounds.IfAlive?.Pickup();
     }
@@ -133,7 +133,7 @@ public sealed class HomeHands
         if (flat.Item(inHand) is not { } item) return;
         if (isNew && !Pointer.IsMouse) screen.Y += Screen.Height * OverFinger;
         var was = at.Copy();
-        if (!aim.Move(at, item, stage.Eye.At(screen), inHand!, grip)) return;
+        if (!aim.Move(at, item, stage.Eye.At(screen), inHand!, fromFinger)) return;
         if (found && SamePlace(was, at)) return;
         if (found) sounds.IfAlive?.Tap();
         found = true;
@@ -292,7 +292,7 @@ public sealed class HomeHands
     {
         if (stage.Pieces.Of(inHand) is not { } node) return;
         var (was, parent) = (node.LocalPosition, node.Parent);
-        stage.Pieces.Pose(inHand!, at, Lift);
+        stage.Pieces.Pose(inHand!, at, LiftHeight);
         if (node.Parent == parent) node.LocalPosition = Vector3.Lerp(was, node.LocalPosition, 1 - MathF.Exp(-FollowSpeed * seconds));
     }
 

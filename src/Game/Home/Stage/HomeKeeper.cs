@@ -8,26 +8,26 @@ readonly record struct HomeSeat(HomePlaced? On, Vector3 Edge, float Facing, Node
 /// or has something in her hand, in each room something else, and greets whoever comes in.</summary>
 sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog catalog, HomeCat cat, Camera eye)
 {
-    const float Greets = 2.4f;                                            // seconds
-    const float Stroke = 1.8f;                                            // radians a second, of the hand to and fro
-    const float Wave = 9;                                                 // radians a second
-    const float Lifts = 0.07f;                                            // metres, of what she greets with
-    const float Rocks = 0.04f;                                            // radians
-    const float GreetRocks = 0.1f;                                        // radians
+    const float GreetSeconds = 2.4f;                                      // seconds
+    const float StrokeSpeed = 1.8f;                                       // radians a second, of the hand to and fro
+    const float WaveSpeed = 9;                                            // radians a second
+    const float Lifted = 0.07f;                                           // metres, of what she greets with
+    const float RockAngle = 0.04f;                                        // radians
+    const float GreetRockAngle = 0.1f;                                    // radians
     const float RockSpeed = 1.7f;                                         // radians a second
     const float LookEvery = 8;                                            // seconds
-    const float Look = 2.6f;                                              // seconds
-    const float HandHaste = 7;                                            // a second
-    const float Within = 0.6f;                                            // metres from her to a cat that she can reach
+    const float LookSeconds = 2.6f;                                       // seconds
+    const float HandSpeed = 7;                                            // a second
+    const float CatWithin = 0.6f;                                         // metres from her to a cat that she can reach
     const float BesideCat = 0.34f;                                        // metres
     const float AtEdge = 0.1f;                                            // metres from the edge of a seat before which her legs hang
-    const float Deep = 0.43f;                                             // metres from the edge of a seat on which her legs have to lie
-    const float Sunk = 0.11f;                                             // metres from her soles up to a cushion: her knees come up
-    const float OnSeat = 0.012f;                                          // metres, of her shadow
-    const float OnCushion = 0.04f;                                        // the same, over its round top
-    const float Spreads = 1.5f;                                           // of its size elsewhere, or her skirt would hide it
-    const float Toes = 0.15f;                                             // metres from the seat's edge to her toes
-    const float Feet = 0.22f;                                             // metres from her middle to each side of her feet, with air
+    const float DeepSeat = 0.43f;                                         // metres from the edge of a seat on which her legs have to lie
+    const float CushionHeight = 0.11f;                                    // metres from her soles up to a cushion: her knees come up
+    const float ShadowOnSeat = 0.012f;                                    // metres, of her shadow
+    const float ShadowOnCushion = 0.04f;                                  // the same, over its round top
+    const float ShadowSpread = 1.5f;                                      // of its size elsewhere, or her skirt would hide it
+    const float ToesAhead = 0.15f;                                        // metres from the seat's edge to her toes
+    const float FeetFromMiddle = 0.22f;                                   // metres from her middle to each side of her feet, with air
 
     // The best first: how high one sits, and how far before the piece's middle the seat ends, in metres.
     static readonly (string Id, float High, float Front)[] seats =
@@ -53,7 +53,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     Animator? moves;
     SeatPose? sitting;
     HomeSeat? seat;
-    Vector3 shade;                                                        // her shadow's size on a floor
+    Vector3 shadowSize;                                                   // her shadow's size on a floor
     float came;
     bool here = true, strokes, wrapped;
 
@@ -68,7 +68,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         (body.Name, moves) = ("Keeper", dressed.Animator);
         (face, back) = (moves?.Find(Bone.Head), moves?.Find(Bone.Spine));
         shadow = dressed.Shadow;
-        shade = shadow?.Scale ?? default;
+        shadowSize = shadow?.Scale ?? default;
         if (body.Find<Blink>() is { } eyes) eyes.OwnTime = true;
         hand = new("Hand", stage) { Scale = body.Scale };
         sitting = body.Add(new SeatPose { OwnTime = true, Holds = hand });
@@ -88,10 +88,10 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         var piece = next?.On is { } on ? flat.Item(on) : null;
         var soft = piece is { Deep: 2 };
         sitting!.LegsOut = next?.LegsOut == true;
-        sitting.Height = soft ? Sunk : CafeLayout.SeatHeight;
+        sitting.Height = soft ? CushionHeight : CafeLayout.SeatHeight;
         shadow?.Active = piece is not { Wide: <= 1 };                     // on a stool there is no place for it
-        shadow?.LocalPosition = new(0, (sitting.Height + (soft ? OnCushion : OnSeat)) / People.BodyScale, soft ? 0 : 0.1f);
-        shadow?.Scale = soft ? shade * Spreads : shade;
+        shadow?.LocalPosition = new(0, (sitting.Height + (soft ? ShadowOnCushion : ShadowOnSeat)) / People.BodyScale, soft ? 0 : 0.1f);
+        shadow?.Scale = soft ? shadowSize * ShadowSpread : shadowSize;
         Stay();
         hand!.Position = Beside(0.1f, 0.46f, 0.25f);
     }
@@ -102,27 +102,27 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         body.Active = hand!.Active = here && seat is { Heap: null or { Alive: true, Active: true } };
         if (!body.Active) return;
         moves!.Advance(Time.RealDelta - Time.Delta);                      // what the standing shop keeps from her
-        strokes = cat.Asleep && Vector3.Distance(cat.Back, Beside(0, 0.1f, 0)) < Within;
+        strokes = cat.Asleep && Vector3.Distance(cat.Back, Beside(0, 0.1f, 0)) < CatWithin;
         sitting!.Hand = strokes && Vector3.Dot(cat.Back - body.Position, body.Right) < 0 ? -1 : 1;
         sitting.Cup = pastime.Cup && !strokes ? Bundle.Waist : null;
         foreach (var (which, thing) in things) thing.Active = !strokes && which == pastime;
-        hand.Position = Vector3.Lerp(hand.Position, Goes(), 1 - MathF.Exp(-HandHaste * Time.RealDelta));
+        hand.Position = Vector3.Lerp(hand.Position, Goes(), 1 - MathF.Exp(-HandSpeed * Time.RealDelta));
     }
 
     // Where her hand is on its way.
     Vector3 Goes()
     {
         var time = Time.Real - came;
-        if (time < Greets && strokes) return Beside(0.42f + 0.05f * MathF.Sin(Wave * time), 0.52f, 0.16f);
-        if (time < Greets) return Beside(0.22f, 0.63f - pastime.High + Lifts * MathF.Abs(MathF.Sin(Wave / 2 * time)), 0.24f);
-        if (strokes) return cat.Back + body!.Right * (0.05f * MathF.Sin(Stroke * time));
+        if (time < GreetSeconds && strokes) return Beside(0.42f + 0.05f * MathF.Sin(WaveSpeed * time), 0.52f, 0.16f);
+        if (time < GreetSeconds) return Beside(0.22f, 0.63f - pastime.High + Lifted * MathF.Abs(MathF.Sin(WaveSpeed / 2 * time)), 0.24f);
+        if (strokes) return cat.Back + body!.Right * (0.05f * MathF.Sin(StrokeSpeed * time));
         if (!pastime.ToMouth) return Beside(0.03f, 0.44f, 0.27f);
         if (Busy(time)) return sitting!.Mouth - new Vector3(0, pastime.High, 0);
         return Beside(0.1f, (SeesCat(time) ? 0.43f : 0.53f) - pastime.High, 0.25f);
     }
 
     // Now and then, when she isn't drinking.
-    bool SeesCat(float time) => time % LookEvery > LookEvery - Look && (strokes || !Busy(time));
+    bool SeesCat(float time) => time % LookEvery > LookEvery - LookSeconds && (strokes || !Busy(time));
 
     bool Busy(float time) => time % pastime.Every > pastime.Every - pastime.Lasts;
 
@@ -141,7 +141,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         var (from, turn) = pieces.Where(at.On);
         var looks = turn * Maths.Euler(0, at.Facing, 0);
         var edge = from + Vector3.Transform(at.Edge, turn);
-        var inwards = Vector3.Transform(new(0, 0, at.LegsOut ? Deep : AtEdge), looks);
+        var inwards = Vector3.Transform(new(0, 0, at.LegsOut ? DeepSeat : AtEdge), looks);
         body.LocalPosition = edge - new Vector3(0, sitting!.Height, 0) - inwards;
         body.LocalRotation = looks;
         if (!body.Active) return;
@@ -152,7 +152,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
 
     Vector3 LooksAt(float time)
     {
-        if (time > Greets && !strokes && !pastime.ToMouth && Busy(time)) return hand!.Position + new Vector3(0, 0.06f, 0);
+        if (time > GreetSeconds && !strokes && !pastime.ToMouth && Busy(time)) return hand!.Position + new Vector3(0, 0.06f, 0);
         return SeesCat(time) ? cat.Back + new Vector3(0, strokes ? 0 : 0.3f, 0) : eye.Node.Position;
     }
 
@@ -160,7 +160,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     void Rock(float time)
     {
         if (!back.Alive || !face.Alive) return;
-        var aside = (Rocks + (GreetRocks - Rocks) * Maths.Smooth(Greets - time)) * MathF.Sin(RockSpeed * time);
+        var aside = (RockAngle + (GreetRockAngle - RockAngle) * Maths.Smooth(GreetSeconds - time)) * MathF.Sin(RockSpeed * time);
         back.Rotation = Quaternion.CreateFromAxisAngle(body!.Forward, aside) * back.Rotation;
         face.Rotation = Quaternion.CreateFromAxisAngle(body.Forward, -aside / 2) * face.Rotation;
     }
@@ -181,7 +181,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
             least = score;
             var (id, high, front) = seats[rank];
             var edge = new Vector3(shared + BesideCat ?? 0, high, -front);
-            var legsOut = front > Deep && flat.Item(placed) is { Deep: 2 } || Shut(index, placed, edge);      // on a sofa, or before a wall
+            var legsOut = front > DeepSeat && flat.Item(placed) is { Deep: 2 } || Shut(index, placed, edge);  // on a sofa, or before a wall
             if (legsOut && farther.TryGetValue(id, out var lies)) edge = new(edge.X, lies.High, -lies.Front);
             best = new(placed, edge, 180, LegsOut: legsOut);
         }
@@ -194,8 +194,8 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         if (flat.Item(seat) is not { Deep: > 1 }) return false;
         var room = flat.Room(index);
         var (middle, turn) = flat.Pose(seat);
-        var toes = middle + Vector3.Transform(edge - new Vector3(0, CafeLayout.SeatHeight, Toes), turn);
-        var cells = HomeCells.Under(room, (toes.X - Feet, toes.Z - Toes), (toes.X + Feet, toes.Z + Toes));
+        var toes = middle + Vector3.Transform(edge - new Vector3(0, CafeLayout.SeatHeight, ToesAhead), turn);
+        var cells = HomeCells.Under(room, (toes.X - FeetFromMiddle, toes.Z - ToesAhead), (toes.X + FeetFromMiddle, toes.Z + ToesAhead));
         if (cells.X < 0 || cells.X + cells.Wide > room.Wide) return true;
         return flat.Placed.Exists(placed => placed != seat && placed.room == room.Id && placed is { onWall: false, on: null }
             && flat.Item(placed) is { } item && item.Height > toes.Y && flat.Cells(placed).Meets(cells));

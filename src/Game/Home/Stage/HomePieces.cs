@@ -4,10 +4,10 @@ namespace Pennyway;
 sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWalls = true)
 {
     const int PerFrame = 4;                                               // pieces that appear, for the first of a kind must be built
-    const float Gone = 0.16f;                                             // seconds
-    const float Popped = 0.32f;                                           // seconds
-    const float OnRugs = 0.03f;                                           // metres that a shadow lies over the floor
-    const float OnTops = 0.012f;                                          // metres that a shadow lies over a table
+    const float ShrinkSeconds = 0.16f;                                    // seconds
+    const float PopSeconds = 0.32f;                                       // seconds
+    const float ShadowOverRugs = 0.03f;                                   // metres that a shadow lies over the floor
+    const float ShadowOverTops = 0.012f;                                  // metres that a shadow lies over a table
     const float RugBehind = 0.6f;                                         // metres, when a finger is over it and something else
     const float OnTopBefore = 0.3f;                                       // metres, when a finger is over it and what it stands on
 
@@ -66,7 +66,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
         {
             if (views.ContainsKey(placed) || !flat.Placed.Contains(placed) || Add(placed) is not { } node) continue;
             node.Scale = new(0.01f);
-            node.ScaleTo(1, Popped).Ease(Ease.OutBack).Real();
+            node.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).Real();
         }
     }
 
@@ -100,7 +100,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
     {
         var cells = new Vector2(item.Wide, item.Deep);
         var size = item.Small ? cells * (HomeRoom.Cell * 0.8f) : cells * (HomeRoom.Cell * 1.1f) + new Vector2(0.1f);
-        catalog.Shadow(node, new(0, item.Small ? OnTops : OnRugs, -0.01f), size, round: item.Wide == item.Deep, 0.5f);
+        catalog.Shadow(node, new(0, item.Small ? ShadowOverTops : ShadowOverRugs, -0.01f), size, round: item.Wide == item.Deep, 0.5f);
     }
 
     /// <summary>Shows a piece at a place that may not be its own yet; what stands on it comes along.
@@ -170,7 +170,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
         var node = view.Node;
         node.StopTweens();
         node.Attach(root, keepWorld: true);
-        node.ScaleTo(0.01f, Gone).Ease(Ease.InBack).Real().OnDone(node.Destroy);
+        node.ScaleTo(0.01f, ShrinkSeconds).Ease(Ease.InBack).Real().OnDone(node.Destroy);
     }
 
     void Paint(View view, int tint, int covered)

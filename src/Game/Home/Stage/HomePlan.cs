@@ -7,11 +7,11 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
 {
     static readonly int[][] rows = [[HomeRooms.Living, HomeRooms.Kitchen], [HomeRooms.Bedroom, HomeRooms.Balcony]];
 
-    const float Risen = 0.28f;                                            // seconds, of a room
-    const float EachLater = 0.045f;                                       // seconds
-    const float Gone = 0.25f;                                             // seconds
-    const float GoneAfter = 0.12f;                                        // seconds
-    const float Below = -5;                                               // metres: where the roofs around come from
+    const float RiseSeconds = 0.28f;                                      // seconds, of a room
+    const float SecondsApart = 0.045f;                                    // seconds
+    const float SinkSeconds = 0.25f;                                      // seconds
+    const float SinkAfter = 0.12f;                                        // seconds
+    const float RoofsBelow = -5;                                          // metres: where the roofs around come from
 
     readonly Vector3[] centres = new Vector3[HomeRooms.Count];
     readonly Node[] places = new Node[HomeRooms.Count];
@@ -51,7 +51,7 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
     (Vector3 At, float Wide) Front(int room)
     {
         var def = flat.Room(room);
-        return (centres[room] - new Vector3(0, 0, def.Depth / 2 + 0.02f), def.Width + 2 * HomeRoom.Thick);
+        return (centres[room] - new Vector3(0, 0, def.Depth / 2 + 0.02f), def.Width + 2 * HomeRoom.WallThickness);
     }
 
     // A door opens the walls of both rooms that it joins. From a room's middle, in metres.
@@ -70,29 +70,29 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
             }
 
         float Line(int of, HomeWall side) =>
-            centres[of].X + (side == HomeWall.Left ? -1 : 1) * (flat.Room(of).Width + HomeRoom.Thick) / 2;
+            centres[of].X + (side == HomeWall.Left ? -1 : 1) * (flat.Room(of).Width + HomeRoom.WallThickness) / 2;
     }
 
     /// <summary>Brings the rooms up one after the other, around the one that is there already, if any.</summary>
     public void Rise(int but = -1)
     {
         var delay = 0f;
-        roofs!.LocalPosition = new(0, Below, 0);
-        roofs.MoveTo(default, Risen).Ease(Ease.OutQuad).Real();
+        roofs!.LocalPosition = new(0, RoofsBelow, 0);
+        roofs.MoveTo(default, RiseSeconds).Ease(Ease.OutQuad).Real();
         for (int room = 0; room < HomeRooms.Count; room++)
         {
             if (room == but) continue;
             places[room].Scale = new(0.001f);
-            places[room].ScaleTo(1, Risen).Ease(Ease.OutBack).Delay(delay += EachLater).Real();
+            places[room].ScaleTo(1, RiseSeconds).Ease(Ease.OutBack).Delay(delay += SecondsApart).Real();
         }
     }
 
     /// <summary>Takes all rooms away but one.</summary>
     public void Sink(int but)
     {
-        roofs!.MoveTo(new(0, Below, 0), Gone).Ease(Ease.InQuad).Delay(GoneAfter).Real();
+        roofs!.MoveTo(new(0, RoofsBelow, 0), SinkSeconds).Ease(Ease.InQuad).Delay(SinkAfter).Real();
         for (int room = 0; room < HomeRooms.Count; room++)
-            if (room != but) places[room].ScaleTo(0.001f, Gone).Ease(Ease.InQuad).Delay(GoneAfter).Real();
+            if (room != but) places[room].ScaleTo(0.001f, SinkSeconds).Ease(Ease.InQuad).Delay(SinkAfter).Real();
     }
 
     /// <summary>Moves the plan so that another room stands where the stage will show it; answers how far everything went.</summary>
@@ -116,7 +116,7 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
     }
 
     /// <summary>The room under a finger, by its floor or else by its walls' tops.</summary>
-    public int? At(Ray ray) => At(ray, 0) ?? At(ray, RoomShell.Cut);
+    public int? At(Ray ray) => At(ray, 0) ?? At(ray, RoomShell.CutHeight);
 
     int? At(Ray ray, float high)
     {
@@ -141,13 +141,13 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
     // The rooms lean on the plan's middle: side by side, back to back.
     void LayOut()
     {
-        float between = rows[0].Max(room => flat.Room(room).Depth) + HomeRoom.Thick;
+        float between = rows[0].Max(room => flat.Room(room).Depth) + HomeRoom.WallThickness;
         for (int row = 0; row < rows.Length; row++)
             for (int column = 0; column < rows[row].Length; column++)
             {
                 var room = flat.Room(rows[row][column]);
-                float x = (room.Width / 2 + HomeRoom.Thick) * (column == 0 ? -1 : 1);
-                float z = row == 0 ? between - HomeRoom.Thick - room.Depth / 2 : between + room.Depth / 2;
+                float x = (room.Width / 2 + HomeRoom.WallThickness) * (column == 0 ? -1 : 1);
+                float z = row == 0 ? between - HomeRoom.WallThickness - room.Depth / 2 : between + room.Depth / 2;
                 centres[rows[row][column]] = new(x, 0, z);
             }
     }
@@ -157,7 +157,7 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
         Vector3 near = new(float.MaxValue), far = new(float.MinValue);
         for (int room = 0; room < HomeRooms.Count; room++)
         {
-            var half = new Vector3(flat.Room(room).Width / 2 + HomeRoom.Thick, 0, flat.Room(room).Depth / 2);
+            var half = new Vector3(flat.Room(room).Width / 2 + HomeRoom.WallThickness, 0, flat.Room(room).Depth / 2);
             (near, far) = (Vector3.Min(near, centres[room] - half), Vector3.Max(far, centres[room] + half));
         }
         return (near, far);

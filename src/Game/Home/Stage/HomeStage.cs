@@ -4,9 +4,9 @@ namespace Pennyway;
 /// one furnished room at a time, or the plan of all. Opened and closed by who owns it.</summary>
 public sealed class HomeStage
 {
-    const float WallsDown = 0.16f;                                        // seconds
-    const float WallsUp = 0.36f;                                          // seconds
-    const float LowWalls = RoomShell.Cut / (HomeRoom.FullWall + RoomShell.OverRail);
+    const float WallsDownSeconds = 0.16f;                                 // seconds
+    const float WallsUpSeconds = 0.36f;                                   // seconds
+    const float LowWalls = RoomShell.CutHeight / (HomeRoom.FullWallHeight + RoomShell.OverRail);
 
     // Far below the shop, at the height of a storey's floor and behind its front: the room's light counts by both.
     static readonly Vector3 place = new(0, -698.4f, -60);
@@ -21,7 +21,7 @@ public sealed class HomeStage
     Node? shell, sky;
     MovingIn? heaps;
     int entering = -1;
-    float sinks;                                                          // seconds until the walls are down and the plan takes over
+    float sinksFor;                                                       // seconds until the walls are down and the plan takes over
 
     public HomeStage(Node parent, Flat flat, MarketCatalog catalog, MarketSounds? sounds, ShopLight? shopLight)
     {
@@ -45,7 +45,7 @@ public sealed class HomeStage
     public bool Showing { get; private set; }
     public int Room { get; private set; }
     public bool Overview => plan.Showing && entering < 0;
-    public bool Gliding => Eye.Gliding || sinks > 0;
+    public bool Gliding => Eye.Gliding || sinksFor > 0;
     public HomeHands Hands { get; }
     public HomeFingers Fingers { get; }
     public Camera Camera => Eye.Camera;
@@ -75,7 +75,7 @@ public sealed class HomeStage
         if (!Showing) return;
         Fingers.LetGo();
         plan.Hide();
-        sinks = 0;
+        sinksFor = 0;
         Showing = root.Active = false;
         light.Give();
     }
@@ -94,17 +94,17 @@ public sealed class HomeStage
     {
         if (!Showing || plan.Showing || Gliding) return;
         Fingers.LetGo();
-        sinks = WallsDown;
-        Pieces.TakeDown(WallsDown);
+        sinksFor = WallsDownSeconds;
+        Pieces.TakeDown(WallsDownSeconds);
         sounds.IfAlive?.Slide();
     }
 
     void Sink(float seconds)
     {
-        sinks = Math.Max(0, sinks - seconds);
-        var down = 1 - sinks / WallsDown;
+        sinksFor = Math.Max(0, sinksFor - seconds);
+        var down = 1 - sinksFor / WallsDownSeconds;
         if (shell.Alive) shell.Scale = new(1, 1 + down * down * (LowWalls - 1), 1);
-        if (sinks > 0) return;
+        if (sinksFor > 0) return;
         Eye.Frame(plan.Show(Room, light.Outdoors), gliding: true);
         plan.Rise(but: Room);
         TurnRoom(false);
@@ -178,7 +178,7 @@ public sealed class HomeStage
         if (!Showing) return;
         light.Shine();
         var seconds = Math.Min(Time.RealDelta, 0.1f);
-        if (sinks > 0) Sink(seconds);
+        if (sinksFor > 0) Sink(seconds);
         Pieces.Step();
         plan.Step();
         Cat.Step();
@@ -203,14 +203,14 @@ public sealed class HomeStage
     {
         PutUp(entering, standing: true);
         shell!.Scale = new(1, LowWalls, 1);
-        shell.ScaleTo(1, WallsUp).Ease(Ease.OutBack).Real();
+        shell.ScaleTo(1, WallsUpSeconds).Ease(Ease.OutBack).Real();
         sounds.IfAlive?.Door();
     }
 
     void PutUp(int room, bool standing = false)
     {
         Fingers.LetGo();
-        (entering, sinks) = (-1, 0);
+        (entering, sinksFor) = (-1, 0);
         plan.Hide();
         Room = flat.Save.lastRoom = room;
         Restyle();

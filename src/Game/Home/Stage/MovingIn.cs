@@ -11,7 +11,7 @@ namespace Pennyway;
 /// Mattress and supper only go for a bed and a table, anywhere in the room; for everything else they are pushed aside.</summary>
 sealed class MovingIn
 {
-    const float Floor = 0.05f;                                            // metres: a rug may lie under a heap
+    const float RugHeight = 0.05f;                                        // metres: a rug may lie under a heap
 
     // `low`: what stays below it is no trouble. `instead`: does the same, and better; until there is one, the heap comes back.
     readonly record struct Heap(string Name, HomeCells Cells, float Low, HomeKind? Instead);
@@ -76,7 +76,7 @@ sealed class MovingIn
     {
         HomeRooms.Living => null,
         HomeRooms.Bedroom => Of("Bed", Bed + new Vector3(0.62f, 0.27f, -0.6f), 180),
-        _ => Of("Supper", Table + new Vector3(0.57f, 0.27f, -0.31f), 195),
+        _ => Of("Supper", TablePlace + new Vector3(0.57f, 0.27f, -0.31f), 195),
     };
 
     HomeSeat? Of(string name, Vector3 edge, float facing)
@@ -114,7 +114,7 @@ sealed class MovingIn
     {
         if (heap.Cells.Meets(Flat.Door(room)) || !Stays(heap)) return false;
         foreach (var (_, other) in heaps)
-            if (other.Name != heap.Name && other.Low <= Floor && other.Cells.Meets(heap.Cells) && Stays(other)) return false;
+            if (other.Name != heap.Name && other.Low <= RugHeight && other.Cells.Meets(heap.Cells) && Stays(other)) return false;
         return true;
     }
 
@@ -131,11 +131,11 @@ sealed class MovingIn
     bool InWay(in Heap heap, HomePlaced piece)
     {
         if (flat.Item(piece) is not { } item || !flat.Cells(piece).Meets(heap.Cells)) return false;
-        return item.OnWall ? heap.Low > Floor && Flat.Hung(item, piece).Top > heap.Low : item.Height > heap.Low;
+        return item.OnWall ? heap.Low > RugHeight && Flat.Hung(item, piece).Top > heap.Low : item.Height > heap.Low;
     }
 
     // Builds what lies between two corners of the floor, or hangs over it, unless it has made way already.
-    void Put(string name, (float X, float Z) from, (float X, float Z) to, Action build, float low = Floor, HomeKind? instead = null)
+    void Put(string name, (float X, float Z) from, (float X, float Z) to, Action build, float low = RugHeight, HomeKind? instead = null)
     {
         var heap = new Heap(name, HomeCells.Under(room, from, to), low, instead);
         if (instead == null && flat.Unpacked(room, name)) return;
@@ -322,19 +322,19 @@ sealed class MovingIn
         Put("Bulbs", (left, back - 0.2f), (right, back), () =>
         {
             Vector3 from = new(left + 0.02f, 2, back - 0.3f), to = new(right + 0.08f, 2, back + 0.08f);
-            g.Color(Cream).Tube(to with { Y = HomeRoom.Rail }, to + new Vector3(0, 0.06f, 0), 0.026f, 8);
+            g.Color(Cream).Tube(to with { Y = HomeRoom.RailHeight }, to + new Vector3(0, 0.06f, 0), 0.026f, 8);
             Bulbs(g, node, catalog, from, to, 17, 0.36f);
         }, low: 1.95f);
     }
 
     void Dine() => Put("Supper", Makeshift.In(room)!.Value, () =>
     {
-        Supper(g, Table);
-        Shade(Table.X, Table.Z + 0.04f, 0.92f, 0.8f, 0.019f);
+        Supper(g, TablePlace);
+        Shade(TablePlace.X, TablePlace.Z + 0.04f, 0.92f, 0.8f, 0.019f);
         foreach (var side in Geo.Sides)
-            Shade(Table.X + 0.62f * side, Table.Z - 0.08f * side - 0.03f, 0.78f, 0.74f, 0.019f);
-        Steam(Table + new Vector3(-0.16f, 0.41f, -0.05f), 0.75f);
-        HomeLight.Shine(node, catalog, Table + new Vector3(0.17f, 0.6f, 0.1f), new(1.3f, 1, 1.1f), pools: true);
+            Shade(TablePlace.X + 0.62f * side, TablePlace.Z - 0.08f * side - 0.03f, 0.78f, 0.74f, 0.019f);
+        Steam(TablePlace + new Vector3(-0.16f, 0.41f, -0.05f), 0.75f);
+        HomeLight.Shine(node, catalog, TablePlace + new Vector3(0.17f, 0.6f, 0.1f), new(1.3f, 1, 1.1f), pools: true);
         if (index != HomeRooms.Balcony) return;
         Shade(Crumbs.X, Crumbs.Z, 0.22f, 0.2f);
         Bird(node, catalog, Crumbs);
@@ -362,25 +362,25 @@ sealed class MovingIn
 
     Vector3 Bed => Makeshift.In(room)!.Value.At;
     Vector3 Box => new(0.86f - room.Width / 2, 0, room.Depth / 2 - 1.5f);
-    Vector3 Table => Makeshift.In(room)!.Value.At;                        // for supper
-    Vector3 Crumbs => Table - new Vector3(1.14f, 0, 0.3f);
+    Vector3 TablePlace => Makeshift.In(room)!.Value.At;                   // for supper
+    Vector3 Crumbs => TablePlace - new Vector3(1.14f, 0, 0.3f);
 }
 
 /// <summary>A small bird: bows for a crumb now and then, and hops round to the next.</summary>
 sealed class Sparrow : Component
 {
-    const float Every = 2.6f;                                             // seconds
+    const float BowEvery = 2.6f;                                          // seconds
     const float Bows = 0.9f;                                              // seconds
-    const float Bow = 48;                                                 // degrees
+    const float BowAngle = 48;                                            // degrees
     const float Facing = 46;                                              // degrees
-    const float Turn = 24;                                                // degrees
+    const float TurnAngle = 24;                                           // degrees
 
     protected override void Step()
     {
-        var (turns, now) = ((int)(Time.Real / Every), Time.Real % Every);
+        var (turns, now) = ((int)(Time.Real / BowEvery), Time.Real % BowEvery);
         float bow = now < Bows ? MathF.Abs(MathF.Sin(2 * MathF.PI * now / Bows)) : 0, hop = Math.Clamp((now - Bows - 0.4f) / 0.22f, 0, 1);
-        float from = Turn * MathF.Sin(1.9f * turns), to = Turn * MathF.Sin(1.9f * (turns + 1));
-        Node.LocalRotation = Maths.Euler(0, Facing + from + (to - from) * hop, 0) * Maths.Euler(-Bow * bow, 0, 0);
+        float from = TurnAngle * MathF.Sin(1.9f * turns), to = TurnAngle * MathF.Sin(1.9f * (turns + 1));
+        Node.LocalRotation = Maths.Euler(0, Facing + from + (to - from) * hop, 0) * Maths.Euler(-BowAngle * bow, 0, 0);
         Node.LocalPosition = Node.LocalPosition with { Y = 0.05f * MathF.Sin(MathF.PI * hop) };
     }
 }

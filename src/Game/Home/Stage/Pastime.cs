@@ -7,7 +7,7 @@ sealed record Pastime(Func<Node, MarketCatalog, Node> Thing, float Every, float 
 {
     static readonly Pastime[] all =
     [
-        new(Bundle.Tea, 9, 1.3f, ToMouth: true, High: SeatPose.Sip, Cup: true), new(Book, 8, 5.4f, ToMouth: false),
+        new(Bundle.Tea, 9, 1.3f, ToMouth: true, High: SeatPose.GlassBelowMouth, Cup: true), new(Book, 8, 5.4f, ToMouth: false),
         new(Simit, 6.5f, 1.1f, ToMouth: true, High: 0.21f),
         new((hand, catalog) => Bundle.Flower(hand, catalog, 1), 7.5f, 2, ToMouth: true),
     ];

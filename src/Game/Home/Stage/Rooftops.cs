@@ -8,10 +8,10 @@ namespace Pennyway;
 sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors outdoors)
 {
     const float Street = -3.3f;                                           // metres below the flat's floor
-    const float Eaves = -1.55f;                                           // metres below it
-    const float Ridge = -0.45f;                                           // metres below it
+    const float EavesY = -1.55f;                                          // metres below it
+    const float RidgeY = -0.45f;                                          // metres below it
     const float House = 2.3f;                                             // metres wide
-    const float Gap = 0.12f;                                              // metres from the flat to the next one
+    const float HouseGap = 0.12f;                                         // metres from the flat to the next one
     const int Houses = 4;                                                 // to each side
     const int Trees = 9;                                                  // behind
 
@@ -35,13 +35,13 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
         foreach (var (at, wide) in fronts) Front(at, wide);
         for (var i = 0; i < Houses; i++)
         {
-            Roof(left - Gap - House * (i + 1), i, i + 1, toRight: i == 0 ? backLeft - left + Gap : 0);
-            Roof(right + Gap + House * i, i, i + 2, toLeft: i == 0 ? right + Gap - backRight : 0);
+            Roof(left - HouseGap - House * (i + 1), i, i + 1, toRight: i == 0 ? backLeft - left + HouseGap : 0);
+            Roof(right + HouseGap + House * i, i, i + 2, toLeft: i == 0 ? right + HouseGap - backRight : 0);
         }
         for (var i = 0; i < Trees; i++)
         {
             float x = left - 4 + (right - left + 8) * i / (Trees - 1);
-            Tree(new(x, Eaves - 0.2f, far.Z + 0.7f + 0.5f * (i % 2)), i);
+            Tree(new(x, EavesY - 0.2f, far.Z + 0.7f + 0.5f * (i % 2)), i);
         }
         var roofs = HomeLight.Hold("Rooftops", plan, g);
         foreach (var (at, lean) in lit)
@@ -111,7 +111,7 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
     {
         const int ribs = 10, courses = 6;
         float middle = (near.Z + far.Z) / 2, front = near.Z - 0.2f, x = left + House / 2;
-        float ridge = Ridge - 0.22f * away, eaves = Eaves - 0.22f * away;
+        float ridge = RidgeY - 0.22f * away, eaves = EavesY - 0.22f * away;
         var paint = outdoors.Winter ? snow : tiles[number % tiles.Length];
         int first = -More(toLeft), last = ribs + More(toRight);
         for (var i = first; i < last; i++)

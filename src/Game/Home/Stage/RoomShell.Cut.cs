@@ -3,10 +3,10 @@ namespace Pennyway;
 /// <summary>A room as the plan of the flat shows it: walls cut at a metre, no window, no view.</summary>
 partial class RoomShell
 {
-    public const float Cut = 1;
+    public const float CutHeight = 1;
 
-    const float Asleep = 0.5f;                                            // how far a locked room's paints have faded
-    const float SillHigh = Cut - 0.05f;                                   // of the wall under the window
+    const float LockedFade = 0.5f;                                        // how far a locked room's paints have faded
+    const float SillHeight = CutHeight - 0.05f;                           // of the wall under the window
 
     static readonly Color pale = new(0.92f, 0.9f, 0.88f);
     static readonly Color threshold = new(0.8f, 0.6f, 0.42f);
@@ -29,7 +29,7 @@ partial class RoomShell
         }
         shade.Dim(new(-hw, 0.003f, hd), new(hw, 0.003f, hd), new(0, 0, -0.5f), Vector3.UnitY, 0.6f);
         shade.Dim(new(-hw, 0.003f, -hd), new(-hw, 0.003f, hd), new(0.4f, 0, 0), Vector3.UnitY, 0.5f);
-        if (!open) solid.Tinge((_, tone) => Color.Lerp(tone, pale.Linear(), Asleep).With(tone.A));
+        if (!open) solid.Tinge((_, tone) => Color.Lerp(tone, pale.Linear(), LockedFade).With(tone.A));
         var root = HomeLight.Hold("Cut", parent, solid);
         HomeLight.Hold("Shade", root, shade);
         return root;
@@ -38,7 +38,7 @@ partial class RoomShell
     void BackWall(bool open)
     {
         var face = Face(HomeWall.Back);
-        float from = -hw - HomeRoom.Thick, to = hw + HomeRoom.Thick;
+        float from = -hw - HomeRoom.WallThickness, to = hw + HomeRoom.WallThickness;
         if (!open || room.WindowCells == 0)
         {
             Stretch(face, from, to, open);
@@ -46,7 +46,7 @@ partial class RoomShell
         }
         Stretch(face, from, left, open);
         Stretch(face, right, to, open);
-        Stretch(face, left, right, open, SillHigh);
+        Stretch(face, left, right, open, SillHeight);
     }
 
     void SideWall(HomeWall side, bool open, IEnumerable<(HomeWall Side, float From, float To)> doors)
@@ -56,21 +56,21 @@ partial class RoomShell
         {
             Stretch(face, from, a, open);
             solid.Paint = threshold;
-            solid.Slab(face, a, b, 0, 0.016f, -HomeRoom.Thick - 0.01f, 0.01f, 0.004f);
+            solid.Slab(face, a, b, 0, 0.016f, -HomeRoom.WallThickness - 0.01f, 0.01f, 0.004f);
             from = MathF.Max(from, b);
         }
         Stretch(face, from, hd, open);
     }
 
     // A cut wall with its pattern and a light rim; a lower one under a window has a sill.
-    void Stretch(WallFace face, float a, float b, bool open, float high = Cut)
+    void Stretch(WallFace face, float a, float b, bool open, float high = CutHeight)
     {
         if (b - a < 0.01f) return;
         solid.Paint = paint;
-        solid.Slab(face, a, b, 0, high, -HomeRoom.Thick, 0);
-        if (open) new WallPainter(solid, face, a, b).Pattern(wall, paint, Skirting, high, 0.0025f);
+        solid.Slab(face, a, b, 0, high, -HomeRoom.WallThickness, 0);
+        if (open) new WallPainter(solid, face, a, b).Pattern(wall, paint, SkirtingHeight, high, 0.0025f);
         solid.Paint = trim;
-        float over = high < Cut ? 0.08f : 0.01f;
-        solid.Slab(face, a, b, high, high + 0.05f, -HomeRoom.Thick - 0.01f, over, 0.012f);
+        float over = high < CutHeight ? 0.08f : 0.01f;
+        solid.Slab(face, a, b, high, high + 0.05f, -HomeRoom.WallThickness - 0.01f, over, 0.012f);
     }
 }

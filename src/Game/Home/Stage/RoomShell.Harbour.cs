@@ -6,9 +6,9 @@ namespace Pennyway;
 /// hills and the other shore, the lighthouse, a ferry and boats, all around a horizon.</summary>
 partial class RoomShell
 {
-    const float Layer = 0.0015f;                                          // metres between two coats of paint, which grow with the picture
+    const float CoatsApart = 0.0015f;                                     // metres between two coats of paint, which grow with the picture
 
-    const float SunAt = 2.05f;                                            // x; in the evening it is the moon
+    const float SunX = 2.05f;                                             // x; in the evening it is the moon
 
     static readonly Color dusk = Color.Hex("#54408A");
     static readonly Color cloudy = Color.Hex("#B9C6D4");
@@ -20,7 +20,7 @@ partial class RoomShell
     static readonly Color[] cottages = [Color.Hex("#FFE3CF"), Color.Hex("#FFF4D8"), Color.Hex("#F9CFC4"), Color.Hex("#E4EAF6")];
 
     // Of the picture that is being painted.
-    float coat;                                                           // z of the last coat
+    float coatZ;                                                          // z of the last coat
     float scale;                                                          // metres for each of its own
     float skyline;                                                        // y of its horizon
     float centre;                                                         // x of its middle
@@ -28,7 +28,7 @@ partial class RoomShell
     // `half`: of its width; `down`: how far the sea reaches below the horizon. Both in the picture's own metres.
     void Harbour(float x, float horizon, float z, float size, float half, float down)
     {
-        (centre, skyline, coat, scale) = (x, horizon, z, size);
+        (centre, skyline, coatZ, scale) = (x, horizon, z, size);
         Heaven(half);
         Ridge(half, 0.34f, 0.3f, 1.9f, Mood(new(0.70f, 0.78f, 0.88f), 0.45f));
         Ridge(half, 0.16f, 0.22f, 1.1f, Mood(outdoors.Winter ? new(0.93f, 0.96f, 0.99f) : new(0.58f, 0.76f, 0.68f), 0.62f));
@@ -58,7 +58,7 @@ partial class RoomShell
         };
         Wash(-half, half, -0.1f, 1.5f, Color.Hex(low), Color.Hex(high));
         Wash(-half, half, 1.5f, 5, Color.Hex(high), Color.Hex(high));
-        if (!outdoors.Falls) Round(SunAt, evening ? 0.62f : 0.8f, 0.15f, evening ? new(1, 0.93f, 0.72f) : new(1, 0.97f, 0.8f));
+        if (!outdoors.Falls) Round(SunX, evening ? 0.62f : 0.8f, 0.15f, evening ? new(1, 0.93f, 0.72f) : new(1, 0.97f, 0.8f));
         if (evening) return;
         Cloud(-2.9f, 0.92f, 0.5f);
         Cloud(0.1f, 0.78f, 0.36f);
@@ -84,7 +84,7 @@ partial class RoomShell
         }
         if (outdoors.Falls) return;
         for (int i = 0; i < 12; i++)                                      // the sun's or the moon's way
-            Wave(SunAt + 0.05f * MathF.Sin(5 * i), -0.03f - 0.05f * i, 0.12f + 0.018f * i, evening ? new(1, 0.86f, 0.62f) : Color.White);
+            Wave(SunX + 0.05f * MathF.Sin(5 * i), -0.03f - 0.05f * i, 0.12f + 0.018f * i, evening ? new(1, 0.86f, 0.62f) : Color.White);
     }
 
     // What hour and weather leave of a colour; `air`: of the haze before it.
@@ -95,11 +95,11 @@ partial class RoomShell
         return Color.Lerp(paint, evening ? Color.Hex("#B0789C") : Color.Hex("#DCEBF4"), air * 0.5f);
     }
 
-    Vector3 At(float x, float y) => new(centre + scale * x, skyline + scale * y, coat);
+    Vector3 At(float x, float y) => new(centre + scale * x, skyline + scale * y, coatZ);
 
     void Shape(Color paint, params ReadOnlySpan<(float X, float Y)> corners)
     {
-        coat -= Layer * scale;
+        coatZ -= CoatsApart * scale;
         Span<Vector3> points = stackalloc Vector3[corners.Length];
         for (int i = 0; i < points.Length; i++) points[i] = At(corners[i].X, corners[i].Y);
         outside.Color(paint).Poly(-Vector3.UnitZ, points);
@@ -113,8 +113,8 @@ partial class RoomShell
 
     void Wash(float x0, float x1, float y0, float y1, Color low, Color high)
     {
-        coat -= Layer * scale;
-        outside.Fade(centre + scale * (x0 + x1) / 2, skyline + scale * y0, skyline + scale * y1, coat, scale * (x1 - x0), low, high);
+        coatZ -= CoatsApart * scale;
+        outside.Fade(centre + scale * (x0 + x1) / 2, skyline + scale * y0, skyline + scale * y1, coatZ, scale * (x1 - x0), low, high);
     }
 
     void Round(float x, float y, float radius, Color paint, float flat = 1)
@@ -139,7 +139,7 @@ partial class RoomShell
     void Ridge(float half, float low, float swing, float wave, Color paint)
     {
         const int steps = 26;
-        coat -= Layer * scale;
+        coatZ -= CoatsApart * scale;
         var foot = Color.Lerp(paint, evening ? Color.Hex("#E89A94") : Color.Hex("#EEF5F6"), 0.45f);
         for (int i = 0; i < steps; i++)
         {
@@ -216,7 +216,7 @@ partial class RoomShell
     void Glimmer(float x, float y, float reach, float strength)
     {
         const int sides = 10;
-        coat -= Layer * scale;
+        coatZ -= CoatsApart * scale;
         var middle = At(x, y);
         Color bright = new(1.4f, 0.86f, 0.34f, strength), gone = bright with { A = 0.001f };
         for (int i = 0; i < sides; i++) light.Shaded(-Vector3.UnitZ, [middle, Rim(i), Rim(i + 1)], [bright, gone, gone]);

@@ -98,7 +98,7 @@ partial class RoomShell
     void SunThroughRailing()
     {
         const float slide = 0.3f, soft = 0.05f, post = 0.06f;
-        float to = hw + HomeRoom.Thick;
+        float to = hw + HomeRoom.WallThickness;
         int count = (int)((to + hw) / 0.2f);
         for (int i = 0; i < count; i += 6) Field(X(i) + post, X(Math.Min(i + 6, count)) - post, hd - 1.1f, hd - 0.22f);
         Field(-hw + 0.2f, hw, hd - 2.9f, hd - 1.55f);
@@ -130,7 +130,7 @@ partial class RoomShell
         }
         else if (room.WindowCells > 0)
         {
-            float x = (left + right) / 2, wide = right - left + 0.7f, z = hd + HomeRoom.Thick + 0.3f;
+            float x = (left + right) / 2, wide = right - left + 0.7f, z = hd + HomeRoom.WallThickness + 0.3f;
             const float size = 0.36f;
             Harbour(x + 0.25f, 1.5f, z + 0.3f, size, wide / size, 1.2f / size);
             Houses(x - wide / 2, x + wide / 2, z);
@@ -145,7 +145,7 @@ partial class RoomShell
             return;
         }
         if (room.WindowCells == 0) return;
-        float glass = hd + HomeRoom.Thick;
+        float glass = hd + HomeRoom.WallThickness;
         Vector3 low = new(left - 0.1f, HomeRoom.WindowLow, glass + 0.02f), high = new(right + 0.1f, HomeRoom.WindowHigh, glass + 0.24f);
         Flurry.Create(root, catalog, outdoors.Winter, low, high, 46, 1);
     }

@@ -6,9 +6,9 @@ namespace Pennyway;
 /// floor, panelled walls, window, door and what is seen outside.</summary>
 sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, int floor, Outdoors outdoors)
 {
-    const float Apron = 8;                                                // metres before the first row: the room never ends in the picture
-    const float Panel = 0.86f;                                            // metres up to the rail
-    const float Skirting = 0.12f;                                         // metres
+    const float ApronDepth = 8;                                           // metres before the first row: the room never ends in the picture
+    const float PanelHeight = 0.86f;                                      // metres up to the rail
+    const float SkirtingHeight = 0.12f;                                   // metres
     public const float OverRail = 5;                                      // metres of wall over the topmost rail: in the largest room no sky may show
     const float NearestShade = 1.5f;                                      // metres from the back wall, where the evening's lit end stops
     const float DeepestShade = 2.6f;                                      // metres before the first row
@@ -25,7 +25,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     readonly Geo shade = new() { Skin = new(shadows) };
     readonly Geo light = new() { Skin = new(beams) };
     readonly Geo outside = new() { Skin = new(card) };
-    readonly float hw = room.Width / 2, hd = room.Depth / 2, front = -room.Depth / 2 - Apron;
+    readonly float hw = room.Width / 2, hd = room.Depth / 2, front = -room.Depth / 2 - ApronDepth;
     readonly float left = room.WindowAt * HomeRoom.Cell - room.Width / 2;                                        // of the window
     readonly float right = (room.WindowAt + room.WindowCells) * HomeRoom.Cell - room.Width / 2;
     readonly Color paint = outdoors.Evening ? ByLamp(ShopStyle.WallsKeys[wall].Color) : ShopStyle.WallsKeys[wall].Color;
@@ -72,7 +72,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
 
     void Ground()
     {
-        solid.Color(plinth).Box(0, -0.135f, 0.08f - Apron / 2, room.Width + 0.34f, 0.24f, room.Depth + Apron + 0.18f, 0.05f);
+        solid.Color(plinth).Box(0, -0.135f, 0.08f - ApronDepth / 2, room.Width + 0.34f, 0.24f, room.Depth + ApronDepth + 0.18f, 0.05f);
         Floor(front);
     }
 
@@ -111,45 +111,45 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         foreach (var (a, b, y0, y1) in Around(side, from, to, room.OpenAir ? high : high + OverRail)) Coat(face, side, a, b, y0, y1);
 
         solid.Paint = boards;
-        solid.Strip(face, from, to, Skirting, Panel, 0.004f);
+        solid.Strip(face, from, to, SkirtingHeight, PanelHeight, 0.004f);
         solid.Paint = Color.Lerp(boards, Plum, 0.1f);
         for (float along = to - 0.25f; along > from; along -= 0.25f)      // gaps between the boards
-            solid.Strip(face, along - 0.006f, along + 0.006f, Skirting, Panel, 0.005f);
+            solid.Strip(face, along - 0.006f, along + 0.006f, SkirtingHeight, PanelHeight, 0.005f);
         if (room.Id == "kitchen") Tiles(side, from, to);
 
         solid.Paint = trim;
-        solid.Slab(face, from, to, 0, Skirting, 0, 0.024f, 0.008f);
+        solid.Slab(face, from, to, 0, SkirtingHeight, 0, 0.024f, 0.008f);
         var window = side == HomeWall.Back && room.WindowCells > 0;
-        solid.Slab(face, from, window ? left - 0.06f : to, Panel - 0.025f, Panel + 0.025f, 0, 0.026f, 0.01f);
+        solid.Slab(face, from, window ? left - 0.06f : to, PanelHeight - 0.025f, PanelHeight + 0.025f, 0, 0.026f, 0.01f);
         if (window)
         {
-            solid.Strip(face, left - 0.06f, right + 0.06f, Panel - 0.025f, Panel + 0.025f, 0.0055f);      // flat, for the curtains
-            solid.Slab(face, right + 0.06f, to, Panel - 0.025f, Panel + 0.025f, 0, 0.026f, 0.01f);
+            solid.Strip(face, left - 0.06f, right + 0.06f, PanelHeight - 0.025f, PanelHeight + 0.025f, 0.0055f); // flat, for the curtains
+            solid.Slab(face, right + 0.06f, to, PanelHeight - 0.025f, PanelHeight + 0.025f, 0, 0.026f, 0.01f);
         }
-        solid.Slab(face, from - 0.16f, to + (side == HomeWall.Back ? 0.16f : 0), high, high + 0.06f, -HomeRoom.Thick - 0.02f, 0.012f, 0);
+        solid.Slab(face, from - 0.16f, to + (side == HomeWall.Back ? 0.16f : 0), high, high + 0.06f, -HomeRoom.WallThickness - 0.02f, 0.012f, 0);
     }
 
     // The wall's body, its coat and the pattern on it.
     void Coat(WallFace face, HomeWall side, float a, float b, float y0, float y1)
     {
         solid.Paint = paint;
-        if (side == HomeWall.Back) solid.Box((a + b) / 2, (y0 + y1) / 2, hd + HomeRoom.Thick / 2, b - a, y1 - y0, HomeRoom.Thick);
+        if (side == HomeWall.Back) solid.Box((a + b) / 2, (y0 + y1) / 2, hd + HomeRoom.WallThickness / 2, b - a, y1 - y0, HomeRoom.WallThickness);
         else
         {
             solid.Paint = plinth;
-            solid.Box(face.At((a + b) / 2, (y0 + y1) / 2, -HomeRoom.Thick / 2 - 0.002f), new Vector3(HomeRoom.Thick, y1 - y0, b - a));
+            solid.Box(face.At((a + b) / 2, (y0 + y1) / 2, -HomeRoom.WallThickness / 2 - 0.002f), new Vector3(HomeRoom.WallThickness, y1 - y0, b - a));
             solid.Paint = paint;
             solid.Strip(face, a, b, y0, y1, 0.001f);
         }
         if (side == HomeWall.Back) (a, b) = (Math.Max(a, -hw), Math.Min(b, hw));
-        new WallPainter(solid, face, a, b).Pattern(wall, paint, Math.Max(y0, Panel), y1, 0.0025f);
+        new WallPainter(solid, face, a, b).Pattern(wall, paint, Math.Max(y0, PanelHeight), y1, 0.0025f);
     }
 
     // A wall in rectangles that leave its window free.
     IEnumerable<(float A, float B, float Low, float High)> Around(HomeWall side, float from, float to, float high)
     {
         if (side != HomeWall.Back) return [(from, to, 0, high)];
-        (from, to) = (from - HomeRoom.Thick, to + HomeRoom.Thick);
+        (from, to) = (from - HomeRoom.WallThickness, to + HomeRoom.WallThickness);
         if (room.WindowCells == 0) return [(from, to, 0, high)];
         return
         [
@@ -161,7 +161,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     // Two rows of painted tiles behind the worktops, carried on round the room as far as window and door allow.
     void Tiles(HomeWall side, float from, float to)
     {
-        const float size = 0.22f, top = Panel + 0.03f + size * 2;
+        const float size = 0.22f, top = PanelHeight + 0.03f + size * 2;
         var face = Face(side);
         var (gapFrom, gapTo) = Untiled(side) ?? (to, to);
         (float, float)[] stretches = [(from, MathF.Min(gapFrom, to)), (gapTo, to)];
@@ -170,7 +170,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
             int count = Maths.Round((b - a) / size);
             for (int i = 0; i < 2 * count; i++)
             {
-                float step = (b - a) / count, along = a + step * (i / 2 + 0.5f), y = Panel + 0.03f + size * (i % 2 + 0.5f);
+                float step = (b - a) / count, along = a + step * (i / 2 + 0.5f), y = PanelHeight + 0.03f + size * (i % 2 + 0.5f);
                 bool odd = (i / 2 + i) % 2 != 0;
                 Diamond(face, along, y, (step - 0.012f) / 2, 0.004f, odd ? new(0.8f, 0.92f, 0.9f) : Color.White, square: true);
                 Diamond(face, along, y, 0.078f, 0.005f, odd ? Color.White : Teal);
@@ -203,9 +203,9 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     {
         var face = Face(side);
         bool behind = side == HomeWall.Back;
-        float from = behind ? -hw : front, to = behind ? hw + HomeRoom.Thick : hd, high = room.WallHeight(side);
+        float from = behind ? -hw : front, to = behind ? hw + HomeRoom.WallThickness : hd, high = room.WallHeight(side);
         solid.Paint = trim;
-        solid.Slab(face, from, to, 0, 0.14f, -HomeRoom.Thick, 0, 0.02f);
+        solid.Slab(face, from, to, 0, 0.14f, -HomeRoom.WallThickness, 0, 0.02f);
         solid.Slab(face, from, to, high - 0.05f, high + 0.02f, -0.13f, -0.03f, 0.02f);
         int count = (int)((to - from) / 0.2f);
         for (int i = 0; i <= count; i++)

@@ -4,16 +4,16 @@ namespace Pennyway;
 /// on the beam over the window, a narrow board with postcards from others who wrote a letter. Nothing hangs on the glass.</summary>
 public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
 {
-    const int Photos = 5;                                                 // of the closest friends
-    const int Cards = 4;                                                  // from others
-    const int CloseFriend = 4;                                            // level of friendship
-    const float PhotoApart = 0.178f;                                      // metres
-    const float CardWide = 0.168f;                                        // metres
-    const float CardHigh = 0.13f;                                         // metres: with its rim as high as the beam
-    const float Face = 0.125f;                                            // metres
-    const float Small = 0.1f;                                             // metres, of a face that isn't known yet
-    const float Rim = 0.012f;                                             // metres
-    const float Later = 1;                                                // seconds
+    const int MostPhotos = 5;                                             // of the closest friends
+    const int MostCards = 4;                                              // from others
+    const int CloseFriendLevel = 4;                                       // level of friendship
+    const float PhotosApart = 0.178f;                                     // metres
+    const float CardWidth = 0.168f;                                       // metres
+    const float CardHeight = 0.13f;                                       // metres: with its rim as high as the beam
+    const float FaceSize = 0.125f;                                        // metres
+    const float SmallFaceSize = 0.1f;                                     // metres, of a face that isn't known yet
+    const float RimWidth = 0.012f;                                        // metres
+    const float HangAfter = 1;                                            // seconds
 
     static readonly string[] frames = ["F0806C", "F2B441", "3F9C9A", "B39AE6", "5FB36B"];
     static readonly string[] papers = ["FFF7EA", "FDE3E0", "E2F2EA", "FFF0C9"];
@@ -25,7 +25,7 @@ public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
     {
         Hang(animate: false);
         Shop.Notebook.LetterRead += _ => Hang(animate: true);
-        Shop.Regulars.FriendshipUp += (_, _) => Shop.Later(Later, () => Hang(animate: true));
+        Shop.Regulars.FriendshipUp += (_, _) => Shop.Later(HangAfter, () => Hang(animate: true));
     }
 
     // Whoever hangs there stays. Nobody new hangs there twice.
@@ -33,14 +33,14 @@ public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
     {
         foreach (var regular in Shop.Regulars.All)
         {
-            if (framed.Count == Photos) break;
-            if (Shop.Regulars.Level(regular) < CloseFriend || regular.Portrait is not { } portrait) continue;
+            if (framed.Count == MostPhotos) break;
+            if (Shop.Regulars.Level(regular) < CloseFriendLevel || regular.Portrait is not { } portrait) continue;
             if (framed.Add(regular)) HangPhoto(framed.Count - 1, portrait, animate);
         }
         var cards = onBoard.Count;
         foreach (var regular in Shop.Regulars.All)
         {
-            if (onBoard.Count == Cards) break;
+            if (onBoard.Count == MostCards) break;
             if (framed.Contains(regular) || Keepsakes.Read(Shop.Regulars, regular) == 0 || regular.Portrait is not { } portrait) continue;
             if (onBoard.Add(regular)) HangCard(onBoard.Count - 1, portrait, animate);
         }
@@ -50,8 +50,8 @@ public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
     void HangPhoto(int place, Sprite portrait, bool animate)
     {
         if (place == 0) Shelf();
-        var at = GroundFloor.FriendsPhotos + new Vector3((place - 2) * PhotoApart, 0.102f, -0.09f);
-        Put($"FriendFrame{place}", at, place % 2 * 4 - 2, portrait, Face, animate, g =>
+        var at = GroundFloor.FriendsPhotos + new Vector3((place - 2) * PhotosApart, 0.102f, -0.09f);
+        Put($"FriendFrame{place}", at, place % 2 * 4 - 2, portrait, FaceSize, animate, g =>
         {
             g.Color(frames[place]).Box(0, 0, 0.02f, 0.158f, 0.178f, 0.016f, 0.006f);
             g.Color("FFF7EA").Box(0, 0, 0.011f, 0.126f, 0.146f, 0.006f);
@@ -60,8 +60,8 @@ public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
 
     void HangCard(int place, Sprite portrait, bool animate)
     {
-        var at = GroundFloor.FriendsCards + new Vector3((place - (Cards - 1) / 2f) * CardWide, -CardHigh / 2, -0.02f);
-        Put($"Postcard{place}", at, 0, portrait, Small, animate, g =>
+        var at = GroundFloor.FriendsCards + new Vector3((place - (MostCards - 1) / 2f) * CardWidth, -CardHeight / 2, -0.02f);
+        Put($"Postcard{place}", at, 0, portrait, SmallFaceSize, animate, g =>
         {
             g.Color(papers[place]).Box(0, 0, 0.004f, 0.15f, 0.112f, 0.004f);
             g.Color("F0806C").Ball(new(0, 0.05f, 0), new Vector3(0.009f), 0);
@@ -77,13 +77,13 @@ public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
     void Board()
     {
         board.IfAlive?.Destroy();
-        var wide = onBoard.Count * CardWide;
+        var wide = onBoard.Count * CardWidth;
         board = Model($"FriendsBoard{onBoard.Count}", Shop.Node, g =>
         {
-            g.Color("D9A066").Box(0, -CardHigh / 2, 0, wide + 2 * Rim, CardHigh + 2 * Rim, 0.016f, 0.005f);
-            g.Color("FBEFD9").Box(0, -CardHigh / 2, -0.009f, wide, CardHigh, 0.006f);
+            g.Color("D9A066").Box(0, -CardHeight / 2, 0, wide + 2 * RimWidth, CardHeight + 2 * RimWidth, 0.016f, 0.005f);
+            g.Color("FBEFD9").Box(0, -CardHeight / 2, -0.009f, wide, CardHeight, 0.006f);
         });
-        board.Position = GroundFloor.FriendsCards - new Vector3((Cards - onBoard.Count) * CardWide / 2, 0, 0);
+        board.Position = GroundFloor.FriendsCards - new Vector3((MostCards - onBoard.Count) * CardWidth / 2, 0, 0);
         board.Add(new StreetSide { Indoors = true });
     }
 

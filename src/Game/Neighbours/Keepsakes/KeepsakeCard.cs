@@ -8,9 +8,9 @@ namespace Pennyway;
 sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
 {
     const int Columns = 6;                                                // regulars on a board
-    const float Inside = 1428;                                            // canvas units between the cabinet's sides
-    const float Stand = 148;                                              // canvas units from a board to the one above
-    const float Face = 110;                                               // canvas units
+    const float InsideWidth = 1428;                                       // canvas units between the cabinet's sides
+    const float ShelfHeight = 148;                                        // canvas units from a board to the one above
+    const float FaceSize = 110;                                           // canvas units
 
     static readonly Color back = Color.Hex("F3DDBD");
     static readonly Color unknown = new(0.45f, 0.3f, 0.2f, 0.22f);
@@ -18,7 +18,7 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
     public void Show()
     {
         var card = Hud.OpenModal(new(1520, 960));
-        int read = Shop.Regulars.All.Sum(regular => Keepsakes.Read(Shop.Regulars, regular)), all = Keepsakes.Each * Shop.Regulars.All.Count;
+        int read = Shop.Regulars.All.Sum(regular => Keepsakes.Read(Shop.Regulars, regular)), all = Keepsakes.KeepsakesEach * Shop.Regulars.All.Count;
         Header(card, "book", Tr.F("Hatıralar · {0}/{1}", read, all), Palette.Lilac);
         Hud.Close(card);
         var body = UIBuild.Stretch(Column(card, 8), 36, 36, 22, 140);
@@ -28,7 +28,7 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
         foreach (var regulars in Shop.Regulars.All.Chunk(Columns))
         {
             var shelf = Filling(UIBuild.Rect("Shelf", boards));
-            Board(shelf, 0, Stand, Inside);
+            Board(shelf, 0, ShelfHeight, InsideWidth);
             var row = UIBuild.Stretch(Row(shelf, 0));
             foreach (var regular in regulars) Place(row, regular);
         }
@@ -37,12 +37,12 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
 
     void Place(RectNode row, RegularDefinition regular)
     {
-        const float wide = Inside / Columns;
+        const float wide = InsideWidth / Columns;
         var count = Keepsakes.Read(Shop.Regulars, regular);
         var place = Sized(UIBuild.Rect("Keepsake_" + regular.Id, row), wide, 0);
         if (count == 0)
         {
-            var somebody = Picture(place, Catalog.Icon("staff"), wide / 2, Stand - KeepsakePicture.Size / 2, KeepsakePicture.Size);
+            var somebody = Picture(place, Catalog.Icon("staff"), wide / 2, ShelfHeight - KeepsakePicture.Size / 2, KeepsakePicture.Size);
             if (Shop.Regulars.Met(regular)) Photograph(somebody, regular, Color.White.With(0.45f));
             else somebody.Color = unknown;
             return;
@@ -52,16 +52,16 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
         place.Add(new PressBounce());
         var keepsake = regular.Keepsakes[count - 1];
         bool photo = keepsake.Picture == Keepsake.Photo;                  // it shows the giver
-        KeepsakePicture.Put(place, Catalog, regular, count - 1, wide / 2 + (photo ? 0 : 34), Stand);
-        if (!photo) Photograph(Picture(place, Catalog.Icon("staff"), 50, Stand - Face / 2 + 2, Face), regular, Color.White);
+        KeepsakePicture.Put(place, Catalog, regular, count - 1, wide / 2 + (photo ? 0 : 34), ShelfHeight);
+        if (!photo) Photograph(Picture(place, Catalog.Icon("staff"), 50, ShelfHeight - FaceSize / 2 + 2, FaceSize), regular, Color.White);
 
-        var tag = UIBuild.Stretch(Patch(place, "Tag", PolaroidWhite, 0, 0, 12), 4, 4, 0, Stand + 6);
+        var tag = UIBuild.Stretch(Patch(place, "Tag", PolaroidWhite, 0, 0, 12), 4, 4, 0, ShelfHeight + 6);
         UIKit.Lift(tag.Get<Image>(), Clear, 0, 4, 0.16f);
         var told = UIBuild.Stretch(Column(tag, 0, Align.Center), 2, 2, 2, 0);
         var name = Line(told, keepsake.Name, SmallText, align: Align.Center);
         (name.Bold, name.LineSpacing) = (true, -28);
         Filling(name.Rect);
         var hearts = Row(told, 4);
-        for (var i = 0; i < Keepsakes.Each; i++) Picture(hearts, Catalog.Heart, 24).Color = i < count ? Color.White : StarOff;
+        for (var i = 0; i < Keepsakes.KeepsakesEach; i++) Picture(hearts, Catalog.Heart, 24).Color = i < count ? Color.White : StarOff;
     }
 }

@@ -3,13 +3,13 @@ namespace Pennyway;
 /// <summary>The small cabinet on the side wall where the regulars' keepsakes stand. It comes with the first of them.</summary>
 public sealed class KeepsakeShelf : Component
 {
-    const int Across = 6;                                                 // on a plank
+    const int PerPlank = 6;                                               // on a plank
     const int Slots = 18;
-    const float Pitch = 0.148f;                                           // metres from one to the next
-    const float Reach = 40;                                               // metres that a finger reaches
-    const float PhotoWide = 0.068f;                                       // metres
+    const float KeepsakesApart = 0.148f;                                  // metres from one to the next
+    const float FingerReach = 40;                                         // metres that a finger reaches
+    const float PhotoWidth = 0.068f;                                      // metres
     static readonly Vector3 place = new(ShopStyle.RoomLeft, 0, GroundFloor.SlateZ);      // under the slate
-    static readonly float[] planks = [0.8f, 0.98f, 1.16f];                // metres from the floor
+    static readonly float[] plankHeights = [0.8f, 0.98f, 1.16f];          // metres from the floor
     static readonly Color wood = new(0.86f, 0.66f, 0.42f);
     static readonly Color dark = new(0.734f, 0.5515f, 0.3605f);
 
@@ -36,7 +36,7 @@ public sealed class KeepsakeShelf : Component
         {
             g.Skin = white;
             g.Color(wood);
-            foreach (var height in planks) g.Box(0, height, -0.09f, 0.9f, 0.022f, 0.17f, 0.005f);
+            foreach (var height in plankHeights) g.Box(0, height, -0.09f, 0.9f, 0.022f, 0.17f, 0.005f);
             g.Box(0, 1.28f, -0.045f, 0.94f, 0.022f, 0.09f, 0.005f);       // half as deep: one looks in from above
             g.Box(0.45f, 1.03f, -0.09f, 0.022f, 0.5f, 0.17f, 0.005f);
             g.Box(-0.45f, 1.03f, -0.0225f, 0.022f, 0.5f, 0.035f, 0.005f); // open towards the player, or nobody would see the first ones
@@ -47,7 +47,7 @@ public sealed class KeepsakeShelf : Component
         hit = node.Add(new BoxCollider { Center = new(0, 1.03f, -0.1f), Size = new(0.95f, 0.55f, 0.25f) });
     }
 
-    public bool IsUnder(Vector2 at) => cabinet.Active && view.Alive && hit.Hit(view.RayAt(at), Reach, out _);
+    public bool IsUnder(Vector2 at) => cabinet.Active && view.Alive && hit.Hit(view.RayAt(at), FingerReach, out _);
 
     /// <summary>Shows keepsakes in the order they stand: whose, which letter's, and the person's number among the regulars.
     /// Only places that changed are built anew.</summary>
@@ -64,7 +64,7 @@ public sealed class KeepsakeShelf : Component
 
             var name = $"Slot{i}";
             if (items.Child(name) is { } old) old.DestroyNow();
-            var place = new Vector3((i % Across - (Across - 1) / 2f) * Pitch, planks[i / Across] + 0.011f, -0.09f);
+            var place = new Vector3((i % PerPlank - (PerPlank - 1) / 2f) * KeepsakesApart, plankHeights[i / PerPlank] + 0.011f, -0.09f);
             var slot = new Node(name, items) { LocalPosition = place };
             var kind = (letter + 3 * index) % KeepsakeModels.Kinds;
             var model = $"Keepsake_{kind}_{index % KeepsakeModels.Tints}";
@@ -78,7 +78,7 @@ public sealed class KeepsakeShelf : Component
     static void Face(Node slot, Sprite portrait)
     {
         var face = new Node("Face", slot) { LocalPosition = new(0, 0.055f, -0.0115f) };
-        face.Scale = new(portrait.Fit(PhotoWide));
+        face.Scale = new(portrait.Fit(PhotoWidth));
         face.Add(new SpriteRenderer { Sprite = portrait });
     }
 }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Puts a small thing into the cabinet for every letter that is read: three from each regular.</summary>
 public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
 {
-    public const int Each = 3;
+    public const int KeepsakesEach = 3;
     const float ToastAfter = 0.6f;                                        // seconds after the letter is closed
 
     KeepsakeShelf? cabinet;
@@ -47,7 +47,7 @@ public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
     {
         List<(RegularDefinition, int, int)> owned = [];
         var regulars = Shop.Regulars;
-        for (var letter = 0; letter < Each; letter++)
+        for (var letter = 0; letter < KeepsakesEach; letter++)
             for (var i = 0; i < regulars.All.Count; i++)
                 if (Read(regulars, regulars.All[i]) > letter) owned.Add((regulars.All[i], letter, i));
         return owned;
@@ -55,7 +55,7 @@ public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
 
     /// <summary>How many keepsakes a regular has left: one for every letter that was read.</summary>
     public static int Read(Regulars regulars, RegularDefinition regular) =>
-        Math.Clamp(regulars.Letters(regular) - regulars.UnreadOf(regular), 0, Each);
+        Math.Clamp(regulars.Letters(regular) - regulars.UnreadOf(regular), 0, KeepsakesEach);
 }
 
 /// <summary>What a regular's letter leaves in the shop. `Picture` is a product, an icon, a photograph of them or a written note;

@@ -8,17 +8,17 @@ namespace Pennyway;
 sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
 {
     const float StringY = 54;                                             // canvas units from the row's upper edge
-    const float Envelope = 124;                                           // canvas units
-    const float Todays = 148;                                             // canvas units, of the one that can be opened
-    const float Frame = 18;                                               // canvas units of wood around each hole
-    const float HoleHigh = 188;                                           // canvas units
-    const float ButtonHigh = 92;                                          // canvas units
+    const float EnvelopeSize = 124;                                       // canvas units
+    const float TodaysSize = 148;                                         // canvas units, of the one that can be opened
+    const float FrameWidth = 18;                                          // canvas units of wood around each hole
+    const float HoleHeight = 188;                                         // canvas units
+    const float ButtonHeight = 92;                                        // canvas units
 
     static readonly Color wall = Color.Hex("E9DFF6");
     static readonly Color hole = Color.Hex("B57F4B");
     static readonly Color holeShade = new(0.35f, 0.2f, 0.12f, 0.25f);
 
-    bool loud;                                                            // something to take has been shown so
+    bool highlighted;                                                     // something to take has been shown so
 
     public void Show()
     {
@@ -26,13 +26,13 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         var header = Header(face, "letter", Tr.Get("Posta kutusu"), Palette.Lilac);
         if (Shop.FreeGifts.Shown) ToFreeGifts(header);
         Hud.Close(face);
-        loud = false;
+        highlighted = false;
         var body = Body(Column(face));
         Envelopes(Patch(body, "Row", wall, 0, 296, 30));
 
         var cabinet = Patch(body, "Cabinet", BoardWood, 0, 0, 30);
         UIKit.Lift(cabinet.Get<Image>(), default, 0);
-        var holes = UIBuild.Stretch(Row(cabinet, Frame), Frame, Frame, Frame, Frame);
+        var holes = UIBuild.Stretch(Row(cabinet, FrameWidth), FrameWidth, FrameWidth, FrameWidth, FrameWidth);
         OpenDays(Hole());
         Letters(Hole());
         Cat(Hole());
@@ -50,8 +50,8 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     // The first thing to take is the loud one.
     Color Waits(bool waits)
     {
-        bool first = waits && !loud;
-        loud |= waits;
+        bool first = waits && !highlighted;
+        highlighted |= waits;
         return first ? Palette.Coral : Palette.Cream;
     }
 
@@ -103,8 +103,8 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         var place = Filling(UIBuild.Rect("Day" + Number(day), days));
         if (today) UIBuild.Stretch(Patch(place, "Today", Color.White.With(0.75f), 0, 0, 26), 0, 0, 4, 0);
         var column = UIBuild.Stretch(Column(place, 2));
-        float size = today ? Todays : Envelope;
-        var room = Room(column, Envelope, 188);
+        float size = today ? TodaysSize : EnvelopeSize;
+        var room = Room(column, EnvelopeSize, 188);
         var letter = UIBuild.Anchor(UIBuild.Rect("Letter", room), TopMiddle, new(0, (today ? 16 : 6) - StringY), new(size));
         if (today) Answers(Picture(letter, Catalog.Icon("cat"), size / 2, 8, 78), cat: true);      // she guards it
         var picture = Picture(letter, Catalog.Icon(last ? "gift" : "letter"), size / 2, size / 2 + 8, size);
@@ -142,7 +142,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         Tell(place, Tr.F("{0} gündür beraberiz", mail.OpenDays), prize);
         var visit = Line(place, Tr.F("{0} gün daha uğra", days - mail.OpenDays), 34, align: Align.Center);
         visit.Bold = true;
-        Filling(visit.Rect, ButtonHigh);
+        Filling(visit.Rect, ButtonHeight);
     }
 
     void Letters(RectNode place)
@@ -178,7 +178,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
 
     static RectNode Back(RectNode place)
     {
-        var back = Patch(place, "Back", hole, 0, HoleHigh, 18);
+        var back = Patch(place, "Back", hole, 0, HoleHeight, 18);
         var shade = UIBuild.Stretch(Patch(back, "Shade", holeShade, 0, 0, 17));
         (shade.AnchorMin, shade.OffsetMin) = (new(0, 1), new(0, -34));
         return back;
@@ -202,7 +202,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     }
 
     void Drawer(RectNode place, string name, string text, bool waits, Func<Button, bool> press) =>
-        Answers(place, Press(place, name, text, waits, ButtonHigh, press));
+        Answers(place, Press(place, name, text, waits, ButtonHeight, press));
 
     // To another card.
     void Leads(RectNode place, string name, string text, bool waits, Action open) => Drawer(place, name, text, waits, _ =>

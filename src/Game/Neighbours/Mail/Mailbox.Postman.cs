@@ -4,8 +4,8 @@ namespace Pennyway;
 partial class Mailbox
 {
     const string PostmanSeen = "postman";
-    const float LetterHeldFor = 70;                                       // seconds at most
-    const float Lies = 1;                                                 // seconds on the counter, before it opens
+    const float LetterHeldSeconds = 70;                                   // seconds at most
+    const float LetterLiesSeconds = 1;                                    // seconds on the counter, before it opens
     const float BeforeCounter = 0.45f;                                    // metres
     const float BesideBoard = 0.22f;                                      // metres from his letter: the till's board would hide his face
     const float NearCounter = 1.6f;                                       // metres
@@ -30,7 +30,7 @@ partial class Mailbox
         var door = layout.Door;
         postman = Postman.Create(People, Catalog, new(door.X + 7, 0, door.Z + 0.55f));
         if (!postman.Alive) return;
-        letterHeldUntil = Time.Now + LetterHeldFor;
+        letterHeldUntil = Time.Now + LetterHeldSeconds;
         var counter = Vector3.Transform(letterPlace, Shop.MainTill.Node.ToWorld);
         var stand = Shop.MainTill.Counter.InFrontOf(counter + BesideBoard * Shop.MainTill.Node.Right, BeforeCounter);
         postman.Deliver(layout, counter, stand, Catalog, SomebodyPays, PhotographFirst, Announce, LetterLanded);
@@ -54,7 +54,7 @@ partial class Mailbox
 
     void LetterLanded()
     {
-        letterHeldUntil = Time.Now + Lies;
+        letterHeldUntil = Time.Now + LetterLiesSeconds;
         Sounds.Letter();
         if (!Shop.State.Once(PostmanSeen))
         {

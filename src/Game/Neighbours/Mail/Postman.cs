@@ -3,9 +3,9 @@ namespace Pennyway;
 /// <summary>Brings a letter to the counter while the shop is open, waves and goes.</summary>
 public sealed class Postman : Walker
 {
-    const float Speed = 1.15f;                                            // of a usual walk
+    const float WalkPace = 1.15f;                                         // of a usual walk
     const float NearEnough = 1.2f;                                        // metres: he gives it from the door
-    const float MostPatient = 25;                                         // seconds before the door
+    const float DoorPatience = 25;                                        // seconds before the door
     const float RescueAfter = 30;                                         // seconds
 
     static readonly (string, string?)[] civilian = [("Headgear", null), ("Eyewear", null), ("Bag", null)];
@@ -34,7 +34,7 @@ public sealed class Postman : Walker
     public void Deliver(StoreLayout shop, Vector3 counter, Vector3 stand, MarketCatalog catalog,
         Func<bool> crowded, Action inside, Action<Postman> arrived, Action letterLanded)
     {
-        (layout, cameIn, landed, pace) = (shop, inside, letterLanded, Speed);
+        (layout, cameIn, landed, pace) = (shop, inside, letterLanded, WalkPace);
         Uniform(catalog);
         envelope = new Node("Envelope", Node.Parent);
         Geo.Shared("PostEnvelope", envelope, g =>
@@ -76,7 +76,7 @@ public sealed class Postman : Walker
     IEnumerator Round(Vector3 counter, Vector3 stand, Func<bool> crowded, Action<Postman> arrived)
     {
         yield return WalkTo(new(layout.Door.X + 2.2f, 0, layout.Door.Z + 0.4f));
-        for (var until = Time.Now + MostPatient; crowded() && Time.Now < until;) yield return null;
+        for (var until = Time.Now + DoorPatience; crowded() && Time.Now < until;) yield return null;
         yield return WalkTo(layout.Door, through: true);
         cameIn?.Invoke();
         yield return WalkTo(layout.Inside);

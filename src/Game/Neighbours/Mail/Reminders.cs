@@ -5,10 +5,10 @@ namespace Pennyway;
 public sealed class Reminders(MarketDirector shop) : Feature(shop)
 {
     // Hours after they left
-    const int Van = 10;
-    const int Visit = 18;
-    const int Letter = 20;
-    const int Day = 24;
+    const int VanAfter = 10;
+    const int VisitAfter = 18;
+    const int LetterAfter = 20;
+    const int HoursInDay = 24;
 
     const float PaperAt = 9.5f;                                           // hours, on a Monday
 
@@ -31,14 +31,14 @@ public sealed class Reminders(MarketDirector shop) : Feature(shop)
         var (name, post) = (Shop.Naming.Name, Tr.Get("Posta kutusu"));
         var (boxes, guest) = (Shop.Orders.PendingBoxes, Shop.Regulars.All.FirstOrDefault(Comes));
 
-        if (boxes > 0) Tell(Van, name, Tr.F("Kamyonet geldi: kapıda {0} koli var", boxes));
-        if (guest != null) Tell(Visit, name, Tr.F("{0} geliyor: {1} alacak", guest.Name, Shop.Regulars.RequestOf(guest).Product));
-        if ((boxes == 0 || guest == null) && Shop.Regulars.Unread > 0) Tell(Letter, post, Tr.Get("Okunmamış bir mektubun var"));
+        if (boxes > 0) Tell(VanAfter, name, Tr.F("Kamyonet geldi: kapıda {0} koli var", boxes));
+        if (guest != null) Tell(VisitAfter, name, Tr.F("{0} geliyor: {1} alacak", guest.Name, Shop.Regulars.RequestOf(guest).Product));
+        if ((boxes == 0 || guest == null) && Shop.Regulars.Unread > 0) Tell(LetterAfter, post, Tr.Get("Okunmamış bir mektubun var"));
 
-        Tell(3 * Day, name, Tr.Get("{cat} kapının önünde seni bekliyor"));
-        Tell(7 * Day, name, Tr.Get("Müdavimler dükkânı soruyor: kepenkleri açalım mı?"));
-        Tell(14 * Day, post, Tr.Get("Sana bir hoş geldin hediyesi bıraktık"));
-        Tell(30 * Day, name, Tr.Get("Mahalle seni özledi. {cat} tezgâhta uyuyakaldı"));
+        Tell(3 * HoursInDay, name, Tr.Get("{cat} kapının önünde seni bekliyor"));
+        Tell(7 * HoursInDay, name, Tr.Get("Müdavimler dükkânı soruyor: kepenkleri açalım mı?"));
+        Tell(14 * HoursInDay, post, Tr.Get("Sana bir hoş geldin hediyesi bıraktık"));
+        Tell(30 * HoursInDay, name, Tr.Get("Mahalle seni özledi. {cat} tezgâhta uyuyakaldı"));
 
         if (Shop.Paper.Week.served == 0) return;
         var monday = now.Date.AddDays(LocalPaper.DaysLeft(now.DayOfWeek)).AddHours(PaperAt);

@@ -5,11 +5,11 @@ namespace Pennyway;
 /// <summary>The wheel that comes with the mail: one free turn a day and a few for a cup of tea, and every slice is a win.</summary>
 sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Shop)
 {
-    const float Size = 660;                                               // canvas units
-    const float AmountAt = 205;                                           // canvas units from its middle
-    const float Enjoyed = 4;                                              // seconds that a prize is looked at
-    const int Paper = 400;                                                // pixels that the wheel is painted on
-    const int Radius = 178;                                               // pixels
+    const float WheelSize = 660;                                          // canvas units
+    const float AmountRadius = 205;                                       // canvas units from its middle
+    const float PrizeSeconds = 4;                                         // seconds that a prize is looked at
+    const int Pixels = 400;                                               // pixels that the wheel is painted on
+    const int DrawnRadius = 178;                                          // pixels
     const float Jitter = 0.3f;                                            // of a slice, to either side of its middle
 
     static readonly Color[] colours =
@@ -39,12 +39,12 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         Header(face, "wheel", Loc.Get("spin.title"), Palette.Mustard);
         Hud.Close(face);
         var body = UIBuild.Stretch(Column(face, 10), 50, 50, 30, 134);
-        var stage = Sized(UIBuild.Rect("Stage", body), Size, Size);
-        var disc = UIBuild.Anchor(UIBuild.Rect("Wheel", stage), Middle, default, new(Size));
+        var stage = Sized(UIBuild.Rect("Stage", body), WheelSize, WheelSize);
+        var disc = UIBuild.Anchor(UIBuild.Rect("Wheel", stage), Middle, default, new(WheelSize));
         disc.Add(new RawImage { Texture = Picture(wheel), TakesTouches = false });
         var worths = new RectNode[wheel.Slices.Count];
         for (int i = 0; i < worths.Length; i++) worths[i] = Worth(disc, i);
-        Seal(stage, Color.White, Palette.Coral, Size / 2, Size / 2, 110);
+        Seal(stage, Color.White, Palette.Coral, WheelSize / 2, WheelSize / 2, 110);
         var pointer = ScreenKit.Icon(stage, ScreenIcons.Drop, Palette.Coral, 96, "Pointer").Rect;
         UIBuild.Anchor(pointer, TopMiddle, new(0, 22), new(96));
 
@@ -56,22 +56,22 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
     // Bright is the slice at the top.
     static Texture PaintVeil(float step)
     {
-        var drawing = new Drawing(Paper, Paper).Fill(Wedge(0, step), lit).Fill(Wedge(step, 360), dull);
-        return Texture.Fitted(2 * Paper, 2 * Paper, drawing);
+        var drawing = new Drawing(Pixels, Pixels).Fill(Wedge(0, step), lit).Fill(Wedge(step, 360), dull);
+        return Texture.Fitted(2 * Pixels, 2 * Pixels, drawing);
     }
 
     // Rim and slices, clockwise from the top.
     static Texture Paint(ISpinWheelService wheel)
     {
         float step = 360f / wheel.Slices.Count;
-        var drawing = new Drawing(Paper, Paper).Fill(Round(Paper / 2), Palette.Lilac).Fill(Round(Paper / 2 - 16), Color.White);
+        var drawing = new Drawing(Pixels, Pixels).Fill(Round(Pixels / 2), Palette.Lilac).Fill(Round(Pixels / 2 - 16), Color.White);
         for (int i = 0; i < wheel.Slices.Count; i++) drawing.Fill(Wedge(i * step, (i + 1) * step), colours[i % colours.Length]);
-        return Texture.Fitted(2 * Paper, 2 * Paper, drawing);
+        return Texture.Fitted(2 * Pixels, 2 * Pixels, drawing);
 
         static string Round(int radius)
         {
             var half = $"a{radius} {radius} 0 1 1";
-            return $"M{Paper / 2 - radius} {Paper / 2}{half} {2 * radius} 0{half} {-2 * radius} 0Z";
+            return $"M{Pixels / 2 - radius} {Pixels / 2}{half} {2 * radius} 0{half} {-2 * radius} 0Z";
         }
     }
 
@@ -79,12 +79,12 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
     static string Wedge(float from, float to)
     {
         var large = to - from > 180 ? 1 : 0;
-        return $"M{Paper / 2} {Paper / 2}L{Edge(from)}A{Radius} {Radius} 0 {large} 1 {Edge(to)}Z";
+        return $"M{Pixels / 2} {Pixels / 2}L{Edge(from)}A{DrawnRadius} {DrawnRadius} 0 {large} 1 {Edge(to)}Z";
 
         static string Edge(float degrees)
         {
             var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-            return $"{Paper / 2 + Radius * sin:0.##} {Paper / 2 - Radius * cos:0.##}";
+            return $"{Pixels / 2 + DrawnRadius * sin:0.##} {Pixels / 2 - DrawnRadius * cos:0.##}";
         }
     }
 
@@ -94,7 +94,7 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
         var (amount, ink) = (wheel.Slices[slice].Reward.Amount, UIBuild.OnBand(colours[slice % colours.Length]));
         var worth = UIBuild.Text("Worth", disc, Money.Whole(amount), 44, ink);
-        UIBuild.Anchor(worth.Rect, Middle, AmountAt * new Vector2(sin, cos), new(150, 70));
+        UIBuild.Anchor(worth.Rect, Middle, AmountRadius * new Vector2(sin, cos), new(150, 70));
         (worth.Bold, worth.Node.LocalRotation) = (true, Maths.Euler(0, 0, -degrees));
         return worth.Rect;
     }
@@ -131,7 +131,7 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
                 line.Bold = true;
                 Juice.PopIn(line.Node, 0.35f);
                 cat.PunchTurn(new(0, 0, 16), 1.2f, 6, 1).Real();
-                if (mail.MayTurnAgain) Shop.Later(Enjoyed, () => { if (foot.Alive) Show(); });
+                if (mail.MayTurnAgain) Shop.Later(PrizeSeconds, () => { if (foot.Alive) Show(); });
             });
         }
     }
@@ -142,7 +142,7 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         var worth = worths[slice];
         foreach (var one in worths) one.Get<Label>()!.Alpha = one == worth ? 1 : 0.4f;
         worth.Get<Label>()!.Color = UIBuild.OnBand(lit);
-        var others = UIBuild.Anchor(UIBuild.Rect("Veil", disc), Middle, default, new(Size));
+        var others = UIBuild.Anchor(UIBuild.Rect("Veil", disc), Middle, default, new(WheelSize));
         (others.Index, others.LocalRotation) = (0, Maths.Euler(0, 0, -slice * Step));      // over the paper, under the amounts
         others.Add(new RawImage { Texture = Veil(wheel), TakesTouches = false });
         others.Add(new CanvasGroup { Alpha = 0 }).FadeTo(1, 0.3f).Real().With(others);

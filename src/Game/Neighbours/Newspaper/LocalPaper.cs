@@ -28,7 +28,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
 
     NoticeClippings? wall;
     KeptSection<PaperSave>? kept;
-    float after;                                                          // game time
+    float paperAt;                                                        // game time
 
     PaperCard Card => field ??= new(Shop);
 
@@ -66,7 +66,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         if (Week is { key: > 0, served: > 0 })
         {
             State.Data.lastWeek = Week;
-            after = Time.Now + PaperAfter;
+            paperAt = Time.Now + PaperAfter;
             SetDue(Week.key);
         }
         State.Data.week = new() { key = key };
@@ -155,7 +155,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         var week = Week;
         week.takings += slip.Takings;
         week.served += slip.Served;
-        week.units += slip.UnitsSold;
+        week.units += slip.GoodsSold;
         if (slip.Stars >= 3) week.threeStarDays++;
         foreach (var (product, units) in slip.Sold)
             if (units > week.bestUnits) (week.bestSeller, week.bestUnits) = (product.Id, units);
@@ -172,7 +172,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
 
     public override bool OpenWaiting()
     {
-        if (!Due || Time.Now <= after || Shop.Guided || !Shop.Workload.SceneMayCome) return false;
+        if (!Due || Time.Now <= paperAt || Shop.Guided || !Shop.Workload.SceneMayCome) return false;
         SetDue(0);
         ShowLast();
         return true;

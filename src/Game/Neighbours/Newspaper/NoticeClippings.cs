@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>Newspaper pages about the shop, pinned over each other beside the slate: the last three, the newest in front.</summary>
 public sealed class NoticeClippings : Component
 {
-    const int Most = 3;                                                   // at once
-    const float Apart = 0.075f;                                           // metres
+    const int MostShown = 3;                                              // at once
+    const float ClippingsApart = 0.075f;                                  // metres
     const float Tilt = 4;                                                 // degrees
     static readonly Color paper = new(1, 0.99f, 0.96f);
     static readonly Color edge = new(0.74f, 0.63f, 0.52f);
@@ -24,11 +24,11 @@ public sealed class NoticeClippings : Component
     public void Show(IReadOnlyList<string> headlines)
     {
         while (Node.Children.Count > 0) Node.Children[0].DestroyNow();
-        for (var i = 0; i < Math.Min(headlines.Count, Most); i++)
+        for (var i = 0; i < Math.Min(headlines.Count, MostShown); i++)
         {
             var sheet = new Node($"Clipping{i}", Node)
             {
-                LocalPosition = new(0.03f * (i % 2), -Apart * i, -0.012f * (i + 1)),
+                LocalPosition = new(0.03f * (i % 2), -ClippingsApart * i, -0.012f * (i + 1)),
                 LocalRotation = Maths.Euler(0, 0, i % 2 == 0 ? Tilt : -Tilt),
             };
             Geo.Shared("ClippingSheet", sheet, Sheet);

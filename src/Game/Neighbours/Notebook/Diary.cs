@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The shop's diary: what it will remember of its days, a page for each.</summary>
 public sealed class Diary(MarketDirector shop) : Feature(shop)
 {
-    const int Most = 80;                                                  // pages
+    const int MostPages = 80;                                             // pages
 
     // Before the key of a page that had to make room: a first sale comes once in a shop's life.
     const string Torn = "page_";
@@ -28,8 +28,8 @@ public sealed class Diary(MarketDirector shop) : Feature(shop)
         if (!rewrite && State.Seen(Torn + key)) return null;
         var page = new DiaryEntry { key = key, text = text, icon = icon, day = State.Day, lang = Tr.Language };
         diary.Add(page);
-        foreach (var old in diary.Take(diary.Count - Most)) State.Once(Torn + old.key);
-        if (diary.Count > Most) diary.RemoveRange(0, diary.Count - Most);
+        foreach (var old in diary.Take(diary.Count - MostPages)) State.Once(Torn + old.key);
+        if (diary.Count > MostPages) diary.RemoveRange(0, diary.Count - MostPages);
         State.MarkDirty();
         if (rewrite) return page;
 

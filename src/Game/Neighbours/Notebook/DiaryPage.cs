@@ -10,17 +10,17 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
     public const int Moments = 2;
 
     // Canvas units
-    public const float Wide = 808;
-    public const float High = 762;
-    const float PhotoWide = 380;
-    const float PhotoHigh = 322;
+    public const float PageWidth = 808;
+    public const float PageHeight = 762;
+    const float PhotoWidth = 380;
+    const float PhotoHeight = 322;
     const float Margin = 34;
     const float RowPitch = 374;                                           // from one moment to the next
-    const float WordsWide = Wide - PhotoWide - 2 * Margin - 30;
+    const float WordsWidth = PageWidth - PhotoWidth - 2 * Margin - 30;
     const float Padding = 20;                                             // of a slip
-    const float Letters = 38;
-    const float Least = 24;                                               // of letters
-    const float Scribbled = 84;                                           // of a doodle
+    const float LetterSize = 38;
+    const float LeastLetterSize = 24;                                     // of letters
+    const float DoodleSize = 84;                                          // of a doodle
     const float Kept = 318;                                               // of what was kept from that day
 
     const string Rosette = "rosette";
@@ -66,9 +66,9 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
     public void Add(RectNode page, DiaryEntry entry, int number, int row, bool mirrored, bool alone)
     {
         var pictureLeft = row == 0 != mirrored;
-        float x = pictureLeft ? Margin : Wide - PhotoWide - Margin, y = 30 + RowPitch * (alone ? 0.5f : row);
+        float x = pictureLeft ? Margin : PageWidth - PhotoWidth - Margin, y = 30 + RowPitch * (alone ? 0.5f : row);
         Show(page, entry, number, x, y);
-        Tell(page, entry, number, pictureLeft ? x + PhotoWide + 24 : Margin + 6, y + 6);
+        Tell(page, entry, number, pictureLeft ? x + PhotoWidth + 24 : Margin + 6, y + 6);
     }
 
     // Pictures --------------------------------------------------------------------------------------------------------------
@@ -79,7 +79,7 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
         var paper = Array.Find(papers, paper => Array.Exists(paper.Keys, key => Begins(entry, key))).Piece;
         if (entry.photo is { Length: > 0 } || friend != null || paper == null)
         {
-            var frame = Polaroid(page, x, y, PhotoWide, PhotoHigh, number);
+            var frame = Polaroid(page, x, y, PhotoWidth, PhotoHeight, number);
             var taken = Shop.Photos.Mount(frame, entry, back);
             if (!taken) Portrayed(frame, friend, icon, number);
             if (taken || friend != null) Symbol(frame.Parent!, icon, new(1, 0), new(-44, 42), 74, number);
@@ -91,7 +91,7 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
             Rosette => Rosette + Number(number % 4),
             _ => paper,
         };
-        var piece = Picture("Kept", page, Scrap(scrap), TopLeft, new(x + PhotoWide / 2, -y - PhotoHigh / 2), Kept);
+        var piece = Picture("Kept", page, Scrap(scrap), TopLeft, new(x + PhotoWidth / 2, -y - PhotoHeight / 2), Kept);
         piece.Rect.LocalRotation = Maths.Euler(0, 0, number * 7 % 13 - 6);
         if (paper == Ticket)                                              // with the shopper's number
         {
@@ -105,8 +105,8 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
             Picture("Icon", piece.Node, icon, Middle, new(0, 0.08f * Kept), 0.34f * Kept);
             return;
         }
-        if (paper == Plant) Tape(page, x + PhotoWide / 2, y + PhotoHigh - 62, number);
-        Symbol(page, icon, TopLeft, new(x + PhotoWide - 52, -y - PhotoHigh + 56), 92, number);
+        if (paper == Plant) Tape(page, x + PhotoWidth / 2, y + PhotoHeight - 62, number);
+        Symbol(page, icon, TopLeft, new(x + PhotoWidth - 52, -y - PhotoHeight + 56), 92, number);
     }
 
     // What the page tells of: a plant from the garden, a good, or an icon.
@@ -156,14 +156,14 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
     // Some are written on a slip of paper that was glued in.
     void Tell(RectNode page, DiaryEntry entry, int number, float x, float y)
     {
-        const float top = 66, foot = 18, inside = WordsWide - 2 * Padding;
+        const float top = 66, foot = 18, inside = WordsWidth - 2 * Padding;
         var (day, text) = (Tr.F("{0}. gün", entry.day), TrReverse.Shown(entry) ?? "");
         var holder = UIBuild.Rect("Words", page);
-        var told = Written(holder, text, Letters, pen);
-        Wrapped(told, Least, Letters, -10);
-        var lines = MathF.Min(told.Preferred(text, inside).Y, PhotoHigh - top - foot);
+        var told = Written(holder, text, LetterSize, pen);
+        Wrapped(told, LeastLetterSize, LetterSize, -10);
+        var lines = MathF.Min(told.Preferred(text, inside).Y, PhotoHeight - top - foot);
         var high = top + lines + foot;
-        Lay(holder, x, y, WordsWide, high);
+        Lay(holder, x, y, WordsWidth, high);
         if (number % 3 != 0) Slip(holder, number, high);
 
         var head = Written(holder, day, 40, dayInk);
@@ -176,22 +176,22 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
         Lay(Fitted(head).Rect, Padding, 10, inside, 50);
         Lay(told.Rect, Padding, top, inside, lines);
 
-        if (high + Scribbled + 10 >= PhotoHigh) return;
-        var free = new Vector2(x + WordsWide - 60 - number * 37 % 110, -y - high - 12 - Scribbled / 2);
-        var scribble = Picture("Scribble", page, Scrap("scribble_" + scribbles[number % scribbles.Length]), TopLeft, free, Scribbled);
+        if (high + DoodleSize + 10 >= PhotoHeight) return;
+        var free = new Vector2(x + WordsWidth - 60 - number * 37 % 110, -y - high - 12 - DoodleSize / 2);
+        var scribble = Picture("Scribble", page, Scrap("scribble_" + scribbles[number % scribbles.Length]), TopLeft, free, DoodleSize);
         scribble.Rect.LocalRotation = Maths.Euler(0, 0, number * 17 % 30 - 15);
     }
 
     static void Slip(RectNode holder, int number, float high)
     {
-        const float squares = 27;
-        bool sums = number % 3 == 2;                                      // out of a sum book
+        const float squareSize = 27;
+        bool fromSumBook = number % 3 == 2;                               // out of a sum book
         holder.LocalRotation = Maths.Euler(0, 0, number % 2 == 0 ? -1.2f : 1);
-        Lay(Square("Shade", holder, PhotoShade.With(0.12f)).Rect, 5, 7, WordsWide, high);
-        Lay(Square("Slip", holder, sums ? PolaroidWhite : NotePaper).Rect, 0, 0, WordsWide, high);
-        if (!sums) return;
-        for (var line = squares; line < high; line += squares) Lay(Square("Rule", holder, rule).Rect, 0, line, WordsWide, 2);
-        for (var line = squares; line < WordsWide; line += squares) Lay(Square("Rule", holder, rule).Rect, line, 0, 2, high);
+        Lay(Square("Shade", holder, PhotoShade.With(0.12f)).Rect, 5, 7, WordsWidth, high);
+        Lay(Square("Slip", holder, fromSumBook ? PolaroidWhite : NotePaper).Rect, 0, 0, WordsWidth, high);
+        if (!fromSumBook) return;
+        for (var line = squareSize; line < high; line += squareSize) Lay(Square("Rule", holder, rule).Rect, 0, line, WordsWidth, 2);
+        for (var line = squareSize; line < WordsWidth; line += squareSize) Lay(Square("Rule", holder, rule).Rect, line, 0, 2, high);
     }
 
     static Label Written(Node parent, string text, float size, Color colour) =>
@@ -200,8 +200,8 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
     /// <summary>Writes on the first page whose book it is.</summary>
     public void Writer(RectNode page)
     {
-        Picture(page, Catalog.Icon("cat"), Wide / 2, 270, 300);
-        ByHand(Say(page, Tr.Get("{cat} büyük günleri buraya yazar"), 44, 130, 440, Wide - 260, 120, pen, Align.Center));
+        Picture(page, Catalog.Icon("cat"), PageWidth / 2, 270, 300);
+        ByHand(Say(page, Tr.Get("{cat} büyük günleri buraya yazar"), 44, 130, 440, PageWidth - 260, 120, pen, Align.Center));
         for (var i = 0; i < 5; i++) Paw(page, pawInk, 130 + 128 * i, 640 + (i % 2 == 0 ? 0 : 46), 62, -70);
     }
 }

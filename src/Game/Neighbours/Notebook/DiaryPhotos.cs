@@ -6,23 +6,23 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 {
     public const string Folder = "photos";
 
-    const int Wide = 400;                                                 // pixels
-    const int High = 300;                                                 // pixels
-    const int Finer = 2;                                                  // times larger while it is drawn, so that edges stay smooth
+    const int Width = 400;                                                // pixels
+    const int Height = 300;                                               // pixels
+    const int Oversampling = 2;                                           // times larger while it is drawn, so that edges stay smooth
     const int Quality = 84;                                               // of 100, as a file
-    const int ADay = 4;
-    const int Kept = 30;
-    const float AtOnce = 0.3f;                                            // seconds
-    const float Between = 2.5f;                                           // seconds from one to the next
+    const int PhotosADay = 4;
+    const int PhotosKept = 30;
+    const float TakenAfter = 0.3f;                                        // seconds
+    const float SecondsBetween = 2.5f;                                    // seconds from one to the next
     const float LongestWait = 45;                                         // seconds
-    const float Developing = 0.6f;                                        // seconds, longer than the work takes on any computer
+    const float DevelopSeconds = 0.6f;                                    // seconds, longer than the work takes on any computer
     const float Warm = 1.04f;                                             // times as much red
     const float Yellowed = 0.93f;                                         // times as much blue
     const float DarkCorners = 0.22f;                                      // of the light, that the corners lack
 
     const float CloseFov = 36;                                            // degrees
-    const float Shoulders = 0.45f;                                        // metres to either side of the line of sight
-    static readonly Vector3 faces = new(0, 0.75f, 0);                     // metres
+    const float ShoulderWidth = 0.45f;                                    // metres to either side of the line of sight
+    static readonly Vector3 faceOffset = new(0, 0.75f, 0);                // metres
     static readonly Vector3[] stands =
     [
         new(0.6f, 1.5f, -3.4f), new(-0.7f, 1.5f, -3.4f), new(1.8f, 1.5f, -3), new(-1.8f, 1.5f, -3),
@@ -30,11 +30,11 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     ];
     const float LookEvery = 0.2f;                                         // seconds from look to look, while somebody passes by
     const float ClearsWithin = 4;                                         // seconds that a passer-by before the lens is waited for
-    const float Smiles = 2.4f;                                            // seconds, for the photograph
-    const float Turns = 1;                                                // seconds until the face shows
+    const float SmileSeconds = 2.4f;                                      // seconds, for the photograph
+    const float TurnSeconds = 1;                                          // seconds until the face shows
 
     const float ComesWithin = 20;                                         // seconds that whoever belongs into it is waited for
-    const float SettlesDown = 1.2f;                                       // seconds from their coming until they are at rest there
+    const float SettleSeconds = 1.2f;                                     // seconds from their coming until they are at rest there
 
     // `Print`: it was taken elsewhere, and the player has seen it.
     readonly record struct Shot(DiaryEntry Page, PhotoSubject? Subject, RenderTexture? Print = null);
@@ -79,7 +79,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     {
         if (at == null && EarlyFor(page) == null || Shop.InMenu || !Screen.Live) return false;
         if (day != State.Day) (day, today) = (State.Day, 0);
-        if (today >= ADay) return false;
+        if (today >= PhotosADay) return false;
         today++;
         Queue(new(page, at));
         return true;
@@ -149,18 +149,18 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     // As soon as the view is free; there is no picture of who has gone by then.
     IEnumerator Photograph(PhotoSubject subject, bool smiles, Action<RenderTexture> taken)
     {
-        yield return Wait.Seconds(AtOnce);
+        yield return Wait.Seconds(TakenAfter);
         for (var until = Time.Real + LongestWait; Hud.ModalOpen && Time.Real < until;) yield return null;
         if (subject.Waits)
         {
             for (var until = Time.Real + ComesWithin; subject.Waits && Time.Real < until;) yield return Wait.Seconds(LookEvery);
-            yield return Wait.Seconds(SettlesDown);
+            yield return Wait.Seconds(SettleSeconds);
         }
         for (var until = Time.Real + ClearsWithin; Crossed(subject) && Time.Real < until;) yield return Wait.Seconds(LookEvery);
         if (subject.Now is not { } found) yield break;
-        if (smiles && Smile(found)) yield return Wait.Seconds(Turns);
-        var print = new RenderTexture(Wide, High);
-        var film = new RenderTexture(Wide * Finer, High * Finer, Screen.Samples);
+        if (smiles && Smile(found)) yield return Wait.Seconds(TurnSeconds);
+        var print = new RenderTexture(Width, Height);
+        var film = new RenderTexture(Width * Oversampling, Height * Oversampling, Screen.Samples);
         film.CopyTo(print);                                               // the device makes room for both a frame ahead
         yield return null;
         if (subject.Now is not { } now)
@@ -178,7 +178,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     // `seen`: the player knows the picture already.
     IEnumerator Develop(DiaryEntry page, RenderTexture print, bool seen)
     {
-        var developed = Time.Real + Developing;
+        var developed = Time.Real + DevelopSeconds;
         var pixels = print.Read();
         yield return Wait.For(pixels);
         print.Destroy();
@@ -190,7 +190,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         var toning = Task.Run(() => Toned(raw));
         yield return Wait.For(toning);
         while (Time.Real < developed) yield return null;
-        var photo = new Texture(Wide, High, toning.Result);
+        var photo = new Texture(Width, Height, toning.Result);
         var file = photo.Jpeg(Quality);
         if (!seen) unseen.Enqueue((page, photo, file));
         if (!showing && !seen) Shop.Run(Show());
@@ -202,7 +202,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     // Somebody passes before the lens.
     bool Crossed(PhotoSubject subject) => subject.Now is { Who: not null } there && Before(Stand(there), there) > 0;
 
-    bool Smile(PhotoSubject found) => found.Who?.Get<Walker>() is { } walker && walker.Attention.Greet(Stand(found), Smiles);
+    bool Smile(PhotoSubject found) => found.Who?.Get<Walker>() is { } walker && walker.Attention.Greet(Stand(found), SmileSeconds);
 
     IEnumerator Show()
     {
@@ -218,7 +218,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
                 Sounds.Work.Shutter();
                 if (Busy) photo.Destroy();
                 else Polaroids.Pop(photo, page.text ?? "", page.day);
-                yield return Wait.Seconds(Between);
+                yield return Wait.Seconds(SecondsBetween);
             }
         }
         finally { showing = false; }
@@ -234,13 +234,13 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         lens.CopyFrom(View);
         var (scene, floor) = (subject.Place, ShopFloors.At(subject.Place.Y));
         lens.Node.Position = Stand(subject);
-        lens.Node.Rotation = Maths.Look(scene + subject.Size * faces - lens.Node.Position, Vector3.UnitY);
+        lens.Node.Rotation = Maths.Look(scene + subject.Size * faceOffset - lens.Node.Position, Vector3.UnitY);
         lens.Fov = CloseFov;
         lens.Cut = floor > 0 ? new(Vector3.UnitY, 0.03f - ShopFloors.Base(floor)) : null;
         lens.Spared = null;
         if (floor > 0) Shop.Storeys.Reveal(floor);
         Shop.Cat.IfAlive?.Veil(false);
-        (lens.Target, lens.Aspect) = (film, (float)Wide / High);
+        (lens.Target, lens.Aspect) = (film, (float)Width / Height);
         lens.Shoot();
         lens.Target = null;
         film.CopyTo(print);
@@ -253,9 +253,9 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     // Shelves and stands in the way.
     int Hidden(Vector3 lens, PhotoSubject subject)
     {
-        var sight = subject.Place + subject.Size * faces - lens;
+        var sight = subject.Place + subject.Size * faceOffset - lens;
         var ray = new Ray(lens, Vector3.Normalize(sight));
-        var (floor, reach) = (ShopFloors.At(subject.Place.Y), sight.Length() - Shoulders);
+        var (floor, reach) = (ShopFloors.At(subject.Place.Y), sight.Length() - ShoulderWidth);
         return Grid.Shelves.Count(unit => unit.Floor == floor && unit.Hit is { Alive: true } box && box.Hit(ray, reach, out _));
     }
 
@@ -268,7 +268,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
             if (!body.Node.Alive || body.Node == subject.Who || ShopFloors.At(body.Node.Position.Y) != floor) continue;
             var to = Crowd.Flat(body.Node.Position - lens);
             var along = Vector3.Dot(to, way) / way.LengthSquared();
-            if (along is > 0 and < 1 && (to - along * way).Length() < Shoulders) count++;
+            if (along is > 0 and < 1 && (to - along * way).Length() < ShoulderWidth) count++;
         }
         return count;
     }
@@ -278,7 +278,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     {
         for (var i = 0; i < pixels.Length; i++)
         {
-            float across = (i % Wide - Wide / 2f) / (Wide / 2f), up = (i / Wide - High / 2f) / (High / 2f);
+            float across = (i % Width - Width / 2f) / (Width / 2f), up = (i / Width - Height / 2f) / (Height / 2f);
             float corner = (across * across + up * up) / 2, light = 1 - DarkCorners * corner * corner;
             var (r, g, b) = (pixels[i].R, pixels[i].G, pixels[i].B);
             pixels[i] = new((byte)Math.Min(255, light * Warm * r), (byte)(light * g), (byte)(light * Yellowed * b), 255);
@@ -309,7 +309,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 
     void DropOldest()
     {
-        foreach (var page in Shop.Diary.Pages.Where(page => !string.IsNullOrEmpty(page.photo)).Reverse().Skip(Kept))
+        foreach (var page in Shop.Diary.Pages.Where(page => !string.IsNullOrEmpty(page.photo)).Reverse().Skip(PhotosKept))
         {
             Files.Delete(Path.Combine(Folder, page.photo!));
             page.photo = null;

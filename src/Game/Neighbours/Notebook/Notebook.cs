@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>The shop's notebook: the album of goods with its medals, the regulars and their letters, and the diary.</summary>
 public sealed class Notebook(MarketDirector shop) : Feature(shop)
 {
-    const int Regular = 2;                                                // level of friendship
+    const int RegularLevel = 2;                                           // level of friendship
 
     LetterCard? letters;
     TrophyShelf? trophies;
@@ -26,7 +26,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         BindAlbum();
         Regulars.FriendshipUp += (regular, level) =>
         {
-            if (level == Regular)
+            if (level == RegularLevel)
             {
                 Shop.Joy.Friend(regular);
                 return;
@@ -197,7 +197,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
             var number = key.AsSpan(colon + 1);
             if (int.TryParse(number, NumberStyles.Integer, CultureInfo.InvariantCulture, out int index)) Keep(key[..colon], index);
         }
-        for (int index = Regulars.LetterAt.Length - 1; index >= 0; index--)      // older than the order
+        for (int index = Regulars.LetterLevels.Length - 1; index >= 0; index--)  // older than the order
             for (int i = Shop.Regulars.Known.Count - 1; i >= 0; i--) Keep(Shop.Regulars.Known[i].id, index);
         return kept;
 

@@ -5,10 +5,10 @@ namespace Pennyway;
 public readonly record struct PhotoSubject(Vector3 Place, Node? Who = null, float Size = 1, Node? Awaited = null)
 {
     public const float Small = 0.45f;                                     // of a person
-    const float Beside = 0.27f;                                           // metres: at it or in it, not on the way past
+    const float ThereWithin = 0.27f;                                      // metres: at it or in it, not on the way past
 
     /// <summary>Whether somebody belongs into the picture who is still on the way there.</summary>
-    public bool Waits => Awaited.Alive && Vector3.Distance(Awaited.Position, Place) > Beside;
+    public bool Waits => Awaited.Alive && Vector3.Distance(Awaited.Position, Place) > ThereWithin;
 
     public static implicit operator PhotoSubject(Vector3 place) => new(place);
 

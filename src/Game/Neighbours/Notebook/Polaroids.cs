@@ -5,11 +5,11 @@ namespace Pennyway;
 /// <summary>Photographs as the player sees them: a fresh one beside the shop, small ones in the diary, and one held up close.</summary>
 sealed class Polaroids(MarketDirector shop) : HudPart(shop)
 {
-    const float FreshWide = 320;                                          // canvas units
-    const float CloseWide = 760;                                          // canvas units, held up close
-    const float Stays = 3.4f;                                             // seconds
+    const float FreshWidth = 320;                                         // canvas units
+    const float CloseWidth = 760;                                         // canvas units, held up close
+    const float ShownSeconds = 3.4f;                                      // seconds
     const float LeaveSeconds = 0.35f;
-    const float Forgotten = 1;                                            // seconds without a card, after which small ones are let go
+    const float ForgottenAfter = 1;                                       // seconds without a card, after which small ones are let go
 
     // Over the notebook's button, from the middle of the screen's right edge
     static readonly Vector2 place = new(-214, -166);
@@ -32,7 +32,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
     {
         closedFor = Hud.ModalOpen ? 0 : closedFor + Time.RealDelta;
         if (!leaves && fresh.Alive && (Hud.ModalOpen || Shop.Mode != MarketMode.Roam)) Leave(fresh);
-        if (closedFor > Forgotten && known.Count + undeveloped.Count > 0) Release();
+        if (closedFor > ForgottenAfter && known.Count + undeveloped.Count > 0) Release();
         while (undeveloped.Count > 0)
         {
             var (frame, file) = undeveloped[0];
@@ -62,7 +62,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
     public void Pop(Texture photo, string caption, int day)
     {
         fresh.IfAlive?.Destroy();
-        var card = fresh = Polaroid(Hud.Board, photo, Diary.FirstSentence(caption), day, FreshWide);
+        var card = fresh = Polaroid(Hud.Board, photo, Diary.FirstSentence(caption), day, FreshWidth);
         card.Add(new WhenGone { Gone = photo.Destroy });
         (card.AnchorMin, card.AnchorMax, card.Pivot) = (new(1, 0.5f), new(1, 0.5f), Middle);
         card.Anchored = FreePlace(card.SizeDelta);
@@ -70,7 +70,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         card.ScaleTo(1, 0.45f).Ease(Ease.OutBack).Real().With(card);
         card.TurnTo(Maths.Euler(0, 0, 4), 0.6f).Ease(Ease.OutCubic).Real().With(card);
         leaves = false;
-        Tween.After(Stays, () =>
+        Tween.After(ShownSeconds, () =>
         {
             if (Hud.ScreenOf("Notebook") is { } book && Hud.Board.FromScreen(book, out var there))
             {
@@ -116,7 +116,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
     {
         if (Load(file) is not { } photo) return;
         var dim = Hud.OpenDim();
-        var card = Polaroid(dim, photo, TrReverse.Shown(page) ?? "", page.day, CloseWide);
+        var card = Polaroid(dim, photo, TrReverse.Shown(page) ?? "", page.day, CloseWidth);
         (card.AnchorMin, card.AnchorMax, card.Pivot, card.Anchored) = (Middle, Middle, Middle, new(0, 40));
         card.LocalRotation = Maths.Euler(0, 0, -2);
         Juice.PopIn(card, 0.35f);

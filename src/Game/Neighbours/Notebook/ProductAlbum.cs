@@ -49,13 +49,13 @@ public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
     public static int NextAt(int sold) => Medals.ElementAtOrDefault(TierOf(sold));
 
     /// <summary>Counts units sold at a till.</summary>
-    public void Record(ProductDefinition? product, int units)
+    public void Record(ProductDefinition? product, int count)
     {
-        if (product == null || units < 1) return;
+        if (product == null || count < 1) return;
 
         var row = Entry(product.Id, true)!;
         var before = row.units;
-        row.units = (int)Math.Min(int.MaxValue, (long)before + units);
+        row.units = (int)Math.Min(int.MaxValue, (long)before + count);
         state.MarkDirty();
         if (before == 0) Discovered?.Invoke(product);
         for (var tier = TierOf(before) + 1; tier <= TierOf(row.units); tier++)

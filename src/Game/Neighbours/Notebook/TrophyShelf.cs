@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>A cup for every kind of goods whose whole album is won. The board is put up with the first of them.</summary>
 public sealed class TrophyShelf : Component
 {
-    public const float CupHigh = 0.153f;                                  // metres
-    const float Apart = 0.122f;                                           // metres from cup to cup
+    public const float CupHeight = 0.153f;                                // metres
+    const float CupsApart = 0.122f;                                       // metres from cup to cup
     static readonly StorageKind[] kinds =
     [
         StorageKind.Dry, StorageKind.Cold, StorageKind.Fresh, StorageKind.Frozen,
@@ -30,7 +30,7 @@ public sealed class TrophyShelf : Component
         shelf.board = Geo.Shared("TrophyShelfMesh", node, g =>
         {
             g.Skin = white;
-            g.Color(wood).Box(0, 0.008f, -0.08f, kinds.Length * Apart + 0.08f, 0.016f, 0.14f, 0.005f);
+            g.Color(wood).Box(0, 0.008f, -0.08f, kinds.Length * CupsApart + 0.08f, 0.016f, 0.14f, 0.005f);
             g.Color(stone);
             for (var i = 0; i < kinds.Length; i++) g.Cylinder(new(X(i), 0.016f, -0.08f), 0.035f, 0.012f, white);
         });
@@ -44,7 +44,7 @@ public sealed class TrophyShelf : Component
         return node.Add(shelf);
     }
 
-    static float X(int i) => (i - (kinds.Length - 1) / 2f) * Apart;
+    static float X(int i) => (i - (kinds.Length - 1) / 2f) * CupsApart;
 
     public static void Cup(Geo g, Surface white)
     {

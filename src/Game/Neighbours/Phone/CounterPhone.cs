@@ -5,10 +5,10 @@ namespace Pennyway;
 /// <summary>The telephone on the counter. While somebody calls it hops, its receiver rattles, and the ringing is seen.</summary>
 sealed class CounterPhone : Component
 {
-    const float Every = 1.7f;                                             // seconds
-    const float Rings = 1;                                                // seconds
-    const float High = 0.08f;                                             // metres, of its middle
-    const float Turned = 8;                                               // degrees
+    const float RingEvery = 1.7f;                                         // seconds
+    const float RingSeconds = 1;                                          // seconds
+    const float MiddleHeight = 0.08f;                                     // metres, of its middle
+    const float TurnedDegrees = 8;                                        // degrees
     const float HalfReceiver = 0.128f;                                    // metres
 
     static readonly Vector3 cradle = new(0, 0.088f, 0);
@@ -18,7 +18,7 @@ sealed class CounterPhone : Component
 
     public bool Ringing { get; set; }
 
-    public Vector3 Middle => Node.Position + new Vector3(0, High, 0);
+    public Vector3 Middle => Node.Position + new Vector3(0, MiddleHeight, 0);
     public Vector3 ReceiverEnd => Middle + new Vector3(HalfReceiver, 0, 0);
 
     public static CounterPhone Create(Node parent, MarketCatalog catalog)
@@ -26,7 +26,7 @@ sealed class CounterPhone : Component
         var root = new Node("CounterPhone", parent)
         {
             Position = GroundFloor.MainTill + GroundFloor.Phone,
-            Rotation = Maths.Euler(0, Turned, 0),
+            Rotation = Maths.Euler(0, TurnedDegrees, 0),
         };
         var skin = new Surface(catalog.Toon);
         var body = new Node("Body", root);
@@ -55,8 +55,8 @@ sealed class CounterPhone : Component
     {
         if (!Ringing && since < 0) return;
         since = since < 0 ? 0 : since + Time.Delta;
-        if (since >= Every) since = Ringing ? since - Every : -1;
-        float share = since < 0 ? 0 : Math.Clamp(since / Rings, 0, 1);
+        if (since >= RingEvery) since = Ringing ? since - RingEvery : -1;
+        float share = since < 0 ? 0 : Math.Clamp(since / RingSeconds, 0, 1);
         float strength = Sin(PI * share);
         float shake = Sin(since * 38) * strength;
         body.LocalPosition = new(0, 0.012f * Abs(shake), 0);

@@ -5,24 +5,24 @@ namespace Pennyway;
 public sealed class OrderMarks(PhoneOrders phone)
 {
     const float LookEvery = 0.3f;                                         // seconds
-    const float Drift = 0.03f;                                            // metres that a mark may be off
-    const float Size = 0.3f;                                              // metres
+    const float MostDrift = 0.03f;                                        // metres that a mark may be off
+    const float MarkSize = 0.3f;                                          // metres
     const float PictureSize = 0.24f;                                      // metres
-    const float Above = 0.3f;                                             // metres over the compartment
-    const float Before = 0.32f;                                           // metres in front of it
+    const float AbovePlace = 0.3f;                                        // metres over the compartment
+    const float BeforePlace = 0.32f;                                      // metres in front of it
     const float OverLid = 0.25f;                                          // metres over a chest's lid
     const float OverUnit = 0.3f;                                          // metres that a covered mark rises over its unit
-    const float Air = 0.15f;                                              // metres beside a mark's middle that must be free
-    const float Beside = 0.6f;                                            // metres from its shelf: it went astray
-    const float Thumb = 0.075f;                                           // share of the screen's height
+    const float FreeBeside = 0.15f;                                       // metres beside a mark's middle that must be free
+    const float AstrayBeyond = 0.6f;                                      // metres from its shelf: it went astray
+    const float ThumbShare = 0.075f;                                      // share of the screen's height
     const float LeastThumb = 70;                                          // pixels
     const float HopSeconds = 0.9f;                                        // while a mark shows where it is
-    const float GlideWait = 2;                                            // seconds at most until the camera is there
+    const float LongestGlide = 2;                                         // seconds at most until the camera is there
     const float HintSeconds = 3;
     const float HintLift = 30;
 
-    const float Face = 1.1f;                                              // metres over somebody's feet
-    const float Head = 0.45f;                                             // metres round it, until the next look
+    const float FaceHeight = 1.1f;                                        // metres over somebody's feet
+    const float HeadRadius = 0.45f;                                       // metres round it, until the next look
 
     static readonly Material[] onTop = [new("OrderMark", Look.Sprite) { OnTop = true }];
     static readonly Material[] behindPeople = [new("OrderMark", Look.Sprite)];        // nobody wears one on the forehead
@@ -38,7 +38,7 @@ public sealed class OrderMarks(PhoneOrders phone)
     MarketHud Hud => Shop.Hud;
 
     /// <summary>How many pixels around a small thing a tap still means it.</summary>
-    public static float Reach => MathF.Max(LeastThumb, Thumb * Screen.Height);
+    public static float Reach => MathF.Max(LeastThumb, ThumbShare * Screen.Height);
 
     /// <summary>Compartments that are marked now.</summary>
     public IReadOnlyCollection<Section> Marked => marks.Keys;
@@ -66,7 +66,7 @@ public sealed class OrderMarks(PhoneOrders phone)
     {
         foreach (var (section, mark) in marks)
         {
-            if (!section.Alive || !mark.Alive || MathF.Abs(mark.Position.X - section.Node.Position.X) <= Beside) continue;
+            if (!section.Alive || !mark.Alive || MathF.Abs(mark.Position.X - section.Node.Position.X) <= AstrayBeyond) continue;
             yield return new($"The mark for {section.Product?.Id} floats beside its shelf", mark.Position);
         }
     }
@@ -110,9 +110,9 @@ public sealed class OrderMarks(PhoneOrders phone)
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (!body.Walker.Alive) continue;
-            var face = body.Node.Position + new Vector3(0, Face, 0) - eye;
+            var face = body.Node.Position + new Vector3(0, FaceHeight, 0) - eye;
             var share = Vector3.Dot(face, sight) / sight.LengthSquared();
-            if (share is > 0 and < 1 && Vector3.Distance(face, share * sight) < Head) return true;
+            if (share is > 0 and < 1 && Vector3.Distance(face, share * sight) < HeadRadius) return true;
         }
         return false;
     }
@@ -128,7 +128,7 @@ public sealed class OrderMarks(PhoneOrders phone)
 
     static void Follow(Node mark, Vector3 place)
     {
-        if (Vector3.DistanceSquared(mark.Position, place) <= Drift * Drift) return;
+        if (Vector3.DistanceSquared(mark.Position, place) <= MostDrift * MostDrift) return;
         mark.StopTweens();
         mark.Scale = Vector3.One;
         mark.MoveToWorld(place, 0.25f).Ease(Ease.OutCubic);
@@ -139,7 +139,7 @@ public sealed class OrderMarks(PhoneOrders phone)
     {
         var mark = new Node("OrderMark", Shop.Node) { Position = place };
         mark.Add(new Billboard { View = Shop.View });
-        Picture("Badge", Shop.Catalog.Disc, default, Size, 5).Color = back;
+        Picture("Badge", Shop.Catalog.Disc, default, MarkSize, 5).Color = back;
         Picture("Crate", Shop.Catalog.Icon("crate"), new(0, 0.004f, -0.002f), PictureSize, 6);
         mark.Scale = default;
         mark.ScaleTo(1, 0.3f).Ease(Ease.OutBack).OnDone(() => Breathe(mark));
@@ -160,7 +160,7 @@ public sealed class OrderMarks(PhoneOrders phone)
     public static Vector3 PlainPlace(Section section)
     {
         var at = section.Node.Position;
-        if (section.Unit is not { IsFreezer: true, Hit: { Alive: true } box }) return new(at.X, at.Y + Above, at.Z - Before);
+        if (section.Unit is not { IsFreezer: true, Hit: { Alive: true } box }) return new(at.X, at.Y + AbovePlace, at.Z - BeforePlace);
         return new(at.X, Top(box) + OverLid, box.Bounds.Center.Z - box.Bounds.Size.Z / 2);
     }
 
@@ -181,7 +181,7 @@ public sealed class OrderMarks(PhoneOrders phone)
     bool Free(Vector3 place)
     {
         if (Shop.ScreenPoint(place) is not { } at) return false;
-        var beside = Shop.View.ToScreen(place + Shop.View.Node.Right * Air);
+        var beside = Shop.View.ToScreen(place + Shop.View.Node.Right * FreeBeside);
         float margin = MathF.Abs(beside.X - at.X);
         foreach (var area in covered)
         {
@@ -286,11 +286,11 @@ public sealed class OrderMarks(PhoneOrders phone)
     IEnumerator Glide(Section section)
     {
         if (Shop.ViewFloor != section.Unit.Floor) Shop.Camera.GoToFloor(section.Unit.Floor);
-        for (float until = Time.Real + GlideWait; Shop.Camera.FloorMoving && Time.Real < until;) yield return null;
+        for (float until = Time.Real + LongestGlide; Shop.Camera.FloorMoving && Time.Real < until;) yield return null;
         if (!Stays()) yield break;
         Shop.Camera.Roam(section.Node.Position.X);
         yield return null;
-        for (float until = Time.Real + GlideWait; (Shop.Camera.Busy || Shop.Camera.IsGliding) && Time.Real < until;) yield return null;
+        for (float until = Time.Real + LongestGlide; (Shop.Camera.Busy || Shop.Camera.IsGliding) && Time.Real < until;) yield return null;
         if (!Stays() || phone.Order is not { Complete: false } order || !phone.Working) yield break;
         Seek(order);
         if (marks.GetValueOrDefault(section).IfAlive is { } mark) HopUp(mark);

@@ -3,9 +3,9 @@ namespace Pennyway;
 /// <summary>The stool before the counter: the crate on it fills with what is picked, until a rider fetches it.</summary>
 public sealed class OrderStool(MarketDirector shop)
 {
-    const float High = 0.27f;                                             // metres
-    const float CrateSize = 0.86f;                                        // of its own: it must not hide the counter
-    const float Going = 0.25f;                                            // seconds
+    const float StoolHeight = 0.27f;                                      // metres
+    const float CrateScale = 0.86f;                                       // of its own: it must not hide the counter
+    const float ShrinkSeconds = 0.25f;                                    // seconds
 
     Node? stool;
     OrderCrate? crate;
@@ -19,7 +19,7 @@ public sealed class OrderStool(MarketDirector shop)
     public Node? Crate => crate?.Node.IfAlive;
 
     /// <summary>The crate's opening, where things land that are thrown in.</summary>
-    public static Vector3 Opening => GroundFloor.OrderStool + new Vector3(0, High + OrderCrate.High * CrateSize, 0);
+    public static Vector3 Opening => GroundFloor.OrderStool + new Vector3(0, StoolHeight + OrderCrate.CrateHeight * CrateScale, 0);
 
     /// <summary>Shows what is picked so far. `missing`: picked, but still in the air.</summary>
     public void Show(PhoneOrderSave? order, ProductDefinition? missing = null)
@@ -55,20 +55,20 @@ public sealed class OrderStool(MarketDirector shop)
         Geo.Shared("OrderStoolWood", stool, g =>
         {
             g.Skin = new(shop.Catalog.Toon);
-            g.Color("F0806C").Box(0, High - 0.02f, 0, 0.42f, 0.04f, 0.3f, 0.012f);
+            g.Color("F0806C").Box(0, StoolHeight - 0.02f, 0, 0.42f, 0.04f, 0.3f, 0.012f);
             g.Color("FFF3DC");
             foreach (float x in Geo.Sides)
             {
                 foreach (float z in Geo.Sides)
-                    g.Tube(new(x * 0.18f, 0, z * 0.13f), new(x * 0.15f, High - 0.03f, z * 0.1f), 0.019f);
+                    g.Tube(new(x * 0.18f, 0, z * 0.13f), new(x * 0.15f, StoolHeight - 0.03f, z * 0.1f), 0.019f);
                 g.Tube(new(x * 0.17f, 0.1f, -0.12f), new(x * 0.17f, 0.1f, 0.12f), 0.012f, 5);
             }
         });
         shop.Catalog.Shadow(stool, new(0, 0.006f, 0), new(0.6f, 0.46f), round: false, 0.8f);
         crate = new(stool, shop.Catalog);
-        crate.Node.LocalPosition = new(0, High, 0);
+        crate.Node.LocalPosition = new(0, StoolHeight, 0);
         crate.Node.LocalRotation = Maths.Euler(0, 6, 0);
-        crate.Node.Scale = new(CrateSize);
+        crate.Node.Scale = new(CrateScale);
         side = stool.Add(new StreetSide { Indoors = true });
         Juice.Grow(stool, 0.4f, 0);
     }
@@ -96,7 +96,7 @@ public sealed class OrderStool(MarketDirector shop)
         {
             if (puff) WorldFx.Twinkle(Opening, WorldFx.Cream, 4);
             gone.StopTweens();
-            gone.ScaleTo(0.01f, Going).Ease(Ease.InBack).OnDone(gone.Destroy);
+            gone.ScaleTo(0.01f, ShrinkSeconds).Ease(Ease.InBack).OnDone(gone.Destroy);
         }
         (stool, crate, holds, inside, Packed) = (null, null, null, -1, false);
     }

@@ -5,10 +5,10 @@ namespace Pennyway;
 public sealed class OrderView(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 0.15f;                                        // seconds
-    const float Hold = 0.5f;                                              // seconds that somebody stays faded
-    const float Tall = 1.65f;                                             // in the body's own size
-    const float Half = 0.3f;                                              // of its width, likewise
-    const float Touch = 0.025f;                                           // share of the view: whoever covers no more hides nothing
+    const float FadedSeconds = 0.5f;                                      // seconds that somebody stays faded
+    const float BodyHeight = 1.65f;                                       // in the body's own size
+    const float HalfBodyWidth = 0.3f;                                     // of its width, likewise
+    const float MayCover = 0.025f;                                        // share of the view: whoever covers no more hides nothing
     const float AtLens = 0.02f;                                           // metres
 
     // What something covers of the view, and how far off it is.
@@ -54,7 +54,7 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
             if (Span(middle, half, section.Node.ToWorld, OrderMarks.PlainPlace(section)) is { } frame) shelves.Add(frame);
         }
         foreach (var shopper in People.Shoppers)
-            if (MayFade(shopper) && Before(shopper)) until[shopper] = Time.Real + Hold;
+            if (MayFade(shopper) && Before(shopper)) until[shopper] = Time.Real + FadedSeconds;
         faded.Clear();
         foreach (var (shopper, end) in until)
             if (Time.Real < end && !People.Fading.Spares(shopper)) faded.Add(shopper);
@@ -66,10 +66,10 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
 
     bool Before(Shopper shopper)
     {
-        var half = new Vector3(Half, Tall / 2, 0) * shopper.Node.WorldScale.Y;
+        var half = new Vector3(HalfBodyWidth, BodyHeight / 2, 0) * shopper.Node.WorldScale.Y;
         var middle = shopper.Node.Position + new Vector3(0, half.Y, 0);
         if (Span(middle, half, Matrix4x4.Identity, null) is not { } body) return false;
-        var touch = faded.Contains(shopper) ? 0 : Touch;
+        var touch = faded.Contains(shopper) ? 0 : MayCover;
         foreach (var shelf in shelves)
             if (body.Hides(shelf, touch)) return true;
         return false;

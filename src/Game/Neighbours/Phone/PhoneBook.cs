@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>What the shop remembers of phone and bird beside the order itself, and how many calls a day may bring.</summary>
 public sealed class PhoneBook(MarketDirector shop)
 {
-    public const int FullRewards = 3;                                     // orders a day
+    public const int FullRewardsADay = 3;                                 // orders a day
 
     readonly KeptSection<PhoneMoreSave> kept = Read(shop);
 

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Who may ring, each with words of their own: regulars who stay at home today, and neighbours who never come by.</summary>
 sealed class PhoneCallers(MarketDirector shop)
 {
-    const float RegularCalls = 0.7f;                                      // chance
+    const float RegularCallChance = 0.7f;                                 // chance
 
     readonly record struct Caller(string NameKey, IReadOnlyList<string> SaysKeys, string Worn = "", RegularDefinition? Regular = null);
 
@@ -28,7 +28,7 @@ sealed class PhoneCallers(MarketDirector shop)
             .Select(static regular => new Caller(regular.NameKey, regular.CallKeys, Regular: regular));
         Caller[] callers = [.. home, .. neighbours];
         var free = callers.Where(caller => !shop.Sayings.SaidToday(caller.SaysKeys)).ToLookup(static caller => caller.Regular != null);
-        bool friends = Dice.Free.Value() < RegularCalls;
+        bool friends = Dice.Free.Value() < RegularCallChance;
         var says = shop.Sayings.New(Keys(free[friends])) ?? shop.Sayings.New(Keys(free[!friends])) ?? shop.Sayings.Oldest(Keys(callers));
         var who = Array.Find(callers, caller => caller.SaysKeys.Contains(says));
         return (who.Regular, who.NameKey, says);

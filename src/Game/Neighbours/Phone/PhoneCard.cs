@@ -5,9 +5,9 @@ namespace Pennyway;
 /// <summary>What a caller wishes for, packed in a crate, and what it pays.</summary>
 sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
 {
-    const float CrateHigh = 0.5f;                                         // metres that the picture shows
-    public const int FewLines = 3;                                        // no line is higher than among so many
-    const int Finest = 640;                                               // pixels of the picture, in a large window
+    const float CrateHeight = 0.5f;                                       // metres that the picture shows
+    public const int LeastLines = 3;                                      // no line is higher than among so many
+    const int MostPixels = 640;                                           // pixels of the picture, in a large window
 
     public static readonly Vector2 Size = new(1400, 960);
 
@@ -22,8 +22,8 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
 
     public void Show(PhoneOrderSave call, string says)
     {
-        var lines = call.lines.Select(line => (Product: Catalog.Product(line.product)!, Units: line.want, line.price)).ToArray();
-        int worth = lines.Sum(line => line.Units * line.price);
+        var lines = call.lines.Select(line => (Product: Catalog.Product(line.product)!, Count: line.want, line.price)).ToArray();
+        int worth = lines.Sum(line => line.Count * line.price);
         int tip = PhoneOffer.Tip(worth, call.tip, partial: false);
         var face = Hud.OpenModal(Size);
         var header = Header(face, "phone", Tr.Get("Telefon siparişi"), Palette.Sky);
@@ -40,8 +40,8 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         Line(left, Tr.F("Ürünler {0} · bahşiş %{1} ({2})", Money.Format(worth), call.tip, Money.Format(tip)), 30, SoftInk, Align.Center);
 
         var right = Filling(Column(halves, 12));
-        foreach (var (product, units, _) in lines) Wish(right, product, units);
-        for (int i = lines.Length; i < FewLines; i++) Room(right);
+        foreach (var (product, count, _) in lines) Wish(right, product, count);
+        for (int i = lines.Length; i < LeastLines; i++) Room(right);
         var answers = Filling(Row(right), 124);
         Act(answers, "Decline", Tr.Get("Şimdi olmaz"), Palette.Cream, 300, 100, () => phone.Decline(call), 32);
         Main(Act(answers, "Accept", Tr.Get("Hazırlarım"), Palette.Coral, 0, 120, () => phone.Accept(call), 46));
@@ -49,12 +49,12 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         void ToBird() => Hud.Lead(Shop.Bird.Open, () => Show(call, says));
     }
 
-    static void Wish(RectNode lines, ProductDefinition product, int units)
+    static void Wish(RectNode lines, ProductDefinition product, int count)
     {
         var row = UIBuild.Stretch(Row(Filling(Cell(lines, "Line", touch: false).Rect), 20), 24, 32, 4, 10);
         Sized(Picture(row, product.Icon, 96).Rect, 96, 0);
         Filling(Line(row, product.DisplayName, 40).Rect);
-        Line(row, "×" + Number(units), 44).Bold = true;
+        Line(row, "×" + Number(count), 44).Bold = true;
     }
 
     /// <summary>Shows all of an order in its crate;
@@ -95,7 +95,7 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         packed = call;
         var goods = call.lines.Select(line => (Catalog.Product(line.product)!, line.want)).ToArray();
         foreach (var (product, _) in goods) product.Icon?.Texture.PaintAhead();
-        int pixels = Math.Min(Finest, Screen.Height * 3 / 5);
-        crate = UnitPortraits.Take("PhoneOrder", CrateHigh, stage => new OrderCrate(stage, Catalog).Fill(goods, animate: false), pixels);
+        int pixels = Math.Min(MostPixels, Screen.Height * 3 / 5);
+        crate = UnitPortraits.Take("PhoneOrder", CrateHeight, stage => new OrderCrate(stage, Catalog).Fill(goods, animate: false), pixels);
     }
 }

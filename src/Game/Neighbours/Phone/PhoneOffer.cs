@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>What a caller may wish for: a few things that stand on the shelves, never the last one of them.</summary>
 public static class PhoneOffer
 {
-    const int MostUnits = 9;                                              // in an order
+    const int MostGoods = 9;                                              // in an order
     const int MostOfOne = 3;
     const int FewestKinds = 3;                                            // on the shelves, or nobody orders
     const int FewestLines = 2;
@@ -28,12 +28,12 @@ public static class PhoneOffer
         dice.Shuffle(plenty);
         dice.Shuffle(scarce);
         int most = dice.Range(3, level < LongListsFrom ? 5 : 6);
-        int units = 0;
+        int count = 0;
         foreach (var line in plenty.Concat(scarce))
         {
-            if (lines.Count == most || units >= MostUnits) break;
-            line.want = Math.Min(line.want, MostUnits - units);
-            units += line.want;
+            if (lines.Count == most || count >= MostGoods) break;
+            line.want = Math.Min(line.want, MostGoods - count);
+            count += line.want;
             lines.Add(line);
         }
         return lines.Count < FewestLines ? [] : lines;

@@ -23,7 +23,7 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
         var right = Filling(Column(halves, 12));
         foreach (var line in order.lines)
             if (Catalog.Product(line.product) is { } product) Wish(right, line, product);
-        for (int i = order.lines.Count; i < PhoneCard.FewLines; i++) Room(right);
+        for (int i = order.lines.Count; i < PhoneCard.LeastLines; i++) Room(right);
 
         if (order.Complete) return;
         AsksFirst(Act(left, "GiveUp", Tr.Get("Vazgeç|sipariş"), Palette.Cream, 380, 84, phone.Cancel, 32));

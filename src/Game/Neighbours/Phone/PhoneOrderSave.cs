@@ -17,9 +17,9 @@ public sealed class PhoneOrderSave
     {
         get
         {
-            int units = 0;
-            foreach (var line in lines ?? []) units += line.want;
-            return units;
+            int count = 0;
+            foreach (var line in lines ?? []) count += line.want;
+            return count;
         }
     }
 
@@ -40,8 +40,8 @@ public sealed class PhoneOrderSave
         lines.RemoveAll(line => string.IsNullOrEmpty(line?.product));
         foreach (var line in lines)
         {
-            line.want = Math.Clamp(line.want, 1, SaveHealer.MostUnits);
-            line.have = Math.Clamp(line.have, 0, SaveHealer.MostUnits);
+            line.want = Math.Clamp(line.want, 1, SaveHealer.MostGoods);
+            line.have = Math.Clamp(line.have, 0, SaveHealer.MostGoods);
             line.price = Math.Clamp(line.price, 0, mostCents);
         }
         caller ??= "";

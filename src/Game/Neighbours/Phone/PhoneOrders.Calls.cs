@@ -5,12 +5,12 @@ partial class PhoneOrders
 {
     const float RingSeconds = 32;
     const float RingEvery = 3.4f;                                         // seconds
-    const float RingFar = 11;                                             // seconds: it doesn't nag whoever is busy elsewhere
+    const float RingEveryFarOff = 11;                                     // seconds: it doesn't nag whoever is busy elsewhere
 
     // Calls, in shares of the opening hours.
-    const float FirstCall = 0.1f;
-    const float Soonest = 0.04f;
-    const float Latest = 0.12f;
+    const float FirstCallFrom = 0.1f;
+    const float SoonestCall = 0.04f;
+    const float LatestCall = 0.12f;
     const float CallsUntil = 0.8f;
     const float OnlineCallsUntil = 0.9f;
     const float AfterAnswer = 0.06f;
@@ -43,7 +43,7 @@ partial class PhoneOrders
 
     void AwaitCall()
     {
-        if (nextCall < 0) nextCall = MathF.Max(Clock, FirstCall) + Dice.Free.Range(Soonest, Latest);
+        if (nextCall < 0) nextCall = MathF.Max(Clock, FirstCallFrom) + Dice.Free.Range(SoonestCall, LatestCall);
         var until = Shop.Bird.TakesOnline ? OnlineCallsUntil : CallsUntil;
         if (nextCall <= Clock && Clock < until && Book.Answered < Cap) Ring();
     }
@@ -54,7 +54,7 @@ partial class PhoneOrders
         ringAgain -= Time.Delta;
         if (ringAgain <= 0)
         {
-            ringAgain = Shop.Mode == MarketMode.Roam ? RingEvery : RingFar;
+            ringAgain = Shop.Mode == MarketMode.Roam ? RingEvery : RingEveryFarOff;
             Sounds.PhoneRing();
         }
         if (Shop.Tills.Auto) Accept(offer!);

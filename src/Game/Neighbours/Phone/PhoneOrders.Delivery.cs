@@ -5,8 +5,8 @@ partial class PhoneOrders
 {
     const float SendAfter = 1.2f;                                         // seconds after it was packed
     const float SendAgain = 3;                                            // seconds until the next try
-    const int XpPerUnit = 6;
-    const int LittleXpPerUnit = 3;                                        // once the day's full rewards are given
+    const int XpForEachGood = 6;
+    const int LittleXpForEachGood = 3;                                    // once the day's full rewards are given
     const int SeasonPoints = 25;
     const int ReputationPoints = 1;
     const float PickAloneEvery = 1.2f;                                    // seconds
@@ -83,26 +83,26 @@ partial class PhoneOrders
 
     void Deliver(PhoneOrderSave order, Node? crate)
     {
-        int goods = 0, units = 0;
+        int worth = 0, count = 0;
         foreach (var line in order.lines)
         {
             Sent += line.have;
             if (Catalog.Product(line.product) is not { } product) continue;
-            goods += line.want * (line.price > 0 ? line.price : Shop.Prices.Price(product));
-            units += line.want;
+            worth += line.want * (line.price > 0 ? line.price : Shop.Prices.Price(product));
+            count += line.want;
         }
-        int tip = packing.Bonus(PhoneOffer.Tip(goods, order.tip, order.partial));
+        int tip = packing.Bonus(PhoneOffer.Tip(worth, order.tip, order.partial));
         State.Data.phoneOrder = new();
         State.Data.phoneOrders++;
         State.MarkDirty();
         Book.Roll();
         Book.Data.deliveredToday++;
-        bool full = Book.Data.deliveredToday <= PhoneBook.FullRewards;
+        bool full = Book.Data.deliveredToday <= PhoneBook.FullRewardsADay;
         Book.Mark();
 
-        Shop.Purse.Earn(goods + tip, MoneyReason.Phone, crate.Alive ? crate.Position : OrderStool.Opening);
+        Shop.Purse.Earn(worth + tip, MoneyReason.Phone, crate.Alive ? crate.Position : OrderStool.Opening);
         Shop.Report(Deeds.Phone);
-        Progress.Add(units * (full ? XpPerUnit : LittleXpPerUnit));
+        Progress.Add(count * (full ? XpForEachGood : LittleXpForEachGood));
         if (full)
         {
             Shop.Reputation.Add(ReputationPoints);
@@ -110,7 +110,7 @@ partial class PhoneOrders
         }
         Sounds.Register();
         if (Shop.Regulars.Find(order.caller) is { } regular) Shop.Regulars.Visit(regular, favourite: false, State.Day);
-        Hud.ToastEarned(Tr.F("Teslim edildi: {0} · {1} + {2} bahşiş", Caller(order), Money.Format(goods), Money.Format(tip)));
+        Hud.ToastEarned(Tr.F("Teslim edildi: {0} · {1} + {2} bahşiş", Caller(order), Money.Format(worth), Money.Format(tip)));
         WriteDiary(order);
         helped = null;
         Forget();

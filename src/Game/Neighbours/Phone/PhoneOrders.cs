@@ -7,7 +7,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     public const int FromLevel = 7;
 
     const float LookEvery = 0.5f;                                         // seconds
-    const float Thumb = 0.07f;                                            // share of the screen's height
+    const float ThumbShare = 0.07f;                                       // share of the screen's height
 
     readonly Dictionary<string, int> stranded = new(StringComparer.Ordinal);       // wanted, but on no shelf: units in the storeroom
     readonly HashSet<string> strandedTold = new(StringComparer.Ordinal);
@@ -16,7 +16,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     CounterPhone? counterPhone;
     PhoneOrderCard? orderCard;
     float lookAt;
-    string? held;                                                         // told once the player looks round the shop
+    string? heldWords;                                                    // told once the player looks round the shop
 
     public PhoneBook Book { get; private set; } = null!;
 
@@ -66,7 +66,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     {
         if (Shop.Mode is not (MarketMode.Roam or MarketMode.Till) || Hud.ModalOpen || Shop.ViewFloor != 0 || !phone.Alive) return false;
         if (Shop.ScreenPoint(phone.Middle) is not { } there || Shop.ScreenPoint(phone.ReceiverEnd) is not { } end) return false;
-        var high = Thumb * Screen.Height;
+        var high = ThumbShare * Screen.Height;
         var wide = MathF.Max(high, Vector2.Distance(there, end));
         return ((at - there) / new Vector2(wide, high)).Length() < 1;
     }
@@ -90,10 +90,10 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         else marks.Clear();
         stool.Show(Order, Shop.Bird.Carries);
         packing.Step();
-        if (held != null && Shop.Quiet && !Shop.Day.Over)
+        if (heldWords != null && Shop.Quiet && !Shop.Day.Over)
         {
-            Hud.Toast(held);
-            held = null;
+            Hud.Toast(heldWords);
+            heldWords = null;
         }
         if (Working && !Shop.Day.Closed && Progress.Level >= FromLevel && !Shop.Guided) Listen();
         else if (Ringing || !Hud.ModalOpen) Hush();
@@ -138,7 +138,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     public override void Evening(DayReport slip)
     {
         if (Order is not { Complete: false } order || order.day >= State.Day) return;
-        held = Tr.F(order.Packed > 0
+        heldWords = Tr.F(order.Packed > 0
             ? "{0} siparişini geri çekti, sorun değil; toplananlar depoya kondu"
             : "{0} siparişini geri çekti, sorun değil", Caller(order));
         Drop(order);

@@ -5,13 +5,13 @@ namespace Pennyway;
 /// <summary>The phone in the free view: it rings until somebody answers, then counts what lies in the crate.</summary>
 sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
 {
-    const float RingShake = 1.1f;                                         // seconds between two
-    const float UrgentShake = 1.4f;                                       // seconds between two
-    const float Reach = 1.4f;                                             // metres before the camera
+    const float RingShakeEvery = 1.1f;                                    // seconds between two
+    const float UrgentShakeEvery = 1.4f;                                  // seconds between two
+    const float CameraDistance = 1.4f;                                    // metres before the camera
 
-    const float NameWide = 240;                                           // canvas units
-    const float ChipWide = 346;                                           // canvas units
-    const float Letters = 33;                                             // canvas units
+    const float NameWidth = 240;                                          // canvas units
+    const float ChipWidth = 346;                                          // canvas units
+    const float TextSize = 33;                                            // canvas units
 
     // What it shows now: built anew when any of it changes.
     readonly record struct Showing(PhoneOrderSave? Order, bool Ringing, int Have, int Want, string? Note, bool Short);
@@ -25,17 +25,17 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
     {
         if (!Changed(new(call, true, 0, 0, null, false)))
         {
-            DrawEyes(take!.Rect, RingShake);
+            DrawEyes(take!.Rect, RingShakeEvery);
             return;
         }
         var ring = Plate("Ring", 0, Palette.Cream, phone.Answer);
         Picture(ring, phone.Portrait(call) ?? Catalog.Icon("phone"), 58, 60, 96);
-        var name = Fitted(Say(ring, PhoneOrders.Caller(call), Letters, 114, 16, NameWide, 44));
-        var calls = Fitted(Say(ring, Tr.Get("arıyor"), Letters, 114, 60, NameWide, 40, SoftInk));
+        var name = Fitted(Say(ring, PhoneOrders.Caller(call), TextSize, 114, 16, NameWidth, 44));
+        var calls = Fitted(Say(ring, Tr.Get("arıyor"), TextSize, 114, 60, NameWidth, 40, SoftInk));
         name.Bold = true;
         float longest = MathF.Max(name.Preferred(name.Text).X, calls.Preferred(calls.Text).X);
-        float wide = 240 + MathF.Min(NameWide, longest);
-        slip!.SizeDelta = new(wide, Pegs.RowHigh);
+        float wide = 240 + MathF.Min(NameWidth, longest);
+        slip!.SizeDelta = new(wide, Pegs.RowHeight);
         take = UIKit.RoundButton("Answer", ring, Palette.Mint, Catalog.Icon("phone"), phone.Answer, 92);
         Lay(take.Rect, wide - 114, 12, 92, 92);
         HangUp();
@@ -45,16 +45,16 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
     {
         if (!Changed(new(order, false, order?.Packed ?? 0, order?.Units ?? 0, note, isShort)) || order == null)
         {
-            if (order != null && urgent) DrawEyes(slip!, UrgentShake);
+            if (order != null && urgent) DrawEyes(slip!, UrgentShakeEvery);
             return;
         }
-        var chip = Plate("OrderChip", ChipWide, order.Complete ? DoneMint : Palette.Cream, phone.Open);
+        var chip = Plate("OrderChip", ChipWidth, order.Complete ? DoneMint : Palette.Cream, phone.Open);
         Picture(chip, phone.Portrait(order) ?? Catalog.Icon("phone"), 58, 60, 96);
-        if (note != null) Say(chip, Tr.Get(note), Letters, 112, 12, 222, 96, order.Complete ? PackedInk : null, Align.Center).Bold = true;
+        if (note != null) Say(chip, Tr.Get(note), TextSize, 112, 12, 222, 96, order.Complete ? PackedInk : null, Align.Center).Bold = true;
         else
         {
             Picture(chip, Catalog.Icon("crate"), 152, 46, 76);
-            Say(chip, $"{Number(now.Have)}/{Number(now.Want)}", Letters, 196, 24, 138, 44, null, Align.Center).Bold = true;
+            Say(chip, $"{Number(now.Have)}/{Number(now.Want)}", TextSize, 196, 24, 138, 44, null, Align.Center).Bold = true;
             Lay(UIKit.Bar(chip, Palette.Mint, out var fill), 118, 88, 212, 20);
             UIKit.SetBar(fill, now.Have / (float)now.Want);
         }
@@ -102,8 +102,8 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
 
     Node Plate(string name, float wide, Color colour, Action tapped)
     {
-        slip!.SizeDelta = new(wide, Pegs.RowHigh);
-        var plate = UIBuild.Button(name, slip, "", colour, Letters, tapped);
+        slip!.SizeDelta = new(wide, Pegs.RowHeight);
+        var plate = UIBuild.Button(name, slip, "", colour, TextSize, tapped);
         UIBuild.Stretch(plate.Rect);
         return UIBuild.Face(plate);
     }
@@ -130,6 +130,6 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
     public Vector3 WorldPoint(Camera view)
     {
         var ray = view.RayAt(ShownMiddle(slip) ?? new(0.9f * Screen.Width, 0.8f * Screen.Height));
-        return ray.From + ray.Along * Reach;
+        return ray.From + ray.Along * CameraDistance;
     }
 }

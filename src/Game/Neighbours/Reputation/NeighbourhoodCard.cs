@@ -25,16 +25,16 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
 
     public void Show()
     {
-        bool top = reputation.Stars == ShopStars.Steps.Length;            // nothing left to earn
-        var card = Hud.OpenModal(new(1500, top ? 870 : 1010));
+        bool allEarned = reputation.Stars == ShopStars.Steps.Length;      // nothing left to earn
+        var card = Hud.OpenModal(new(1500, allEarned ? 870 : 1010));
         Header(card, "star", Tr.Get("Mahalle|itibar"), Palette.Mustard);
         Hud.Close(card);
         var body = Body(Column(card));
-        var stars = UIBuild.Stretch(Row(Filling(UIKit.Well(body).Rect, top ? 300 : 240), 36), 26, 32, 26, 22);
+        var stars = UIBuild.Stretch(Row(Filling(UIKit.Well(body).Rect, allEarned ? 300 : 240), 36), 26, 32, 26, 22);
         Sign(stars);
-        if (top) Friends(Filling(Column(stars, 8)));
+        if (allEarned) Friends(Filling(Column(stars, 8)));
         else NextStar(Filling(Column(stars, 14, Align.Left)));
-        if (!top) Ways(body);
+        if (!allEarned) Ways(body);
         var goals = Filling(Row(body));
         Run(Goal(goals, "Run", "crown"), Shop.State.Data);
         var stamps = Shop.State.Data.stamps;

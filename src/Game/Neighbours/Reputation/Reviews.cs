@@ -19,7 +19,7 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
         foreach (var reason in ReviewReasons.Minuses.OrderByDescending(reason => ReviewReasons.Tally(Book.bad, reason)))
         {
             var times = ReviewReasons.Tally(Book.bad, reason);
-            if (times < ReviewReasons.AdviceAt) return;
+            if (times < ReviewReasons.AdviceFrom) return;
             if ((reason == ReviewReasons.Missing ? StillMissing() : Advice(reason, times)) is not { } advice) continue;
             Shop.TodayNote.Tell(ReviewReasons.AdviceIcon(reason), advice);
             return;
@@ -38,7 +38,7 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
 
         bool StillGone(ProductDefinition? product) =>
             product != null && Shop.ProductOpen(product) && Grid.InShop(product) == 0 && Shop.Orders.Pending(product) == 0
-            && (Shop.Stock.Of(product).Room > 0 || Shop.Storeroom.IsPlaceLeft(product));
+            && (Shop.Stock.Of(product).ShelfRoom > 0 || Shop.Storeroom.IsPlaceLeft(product));
     }
 
     /// <summary>What helps against a complaint; nobody is told to hire whom the shop can't have yet.</summary>
@@ -85,7 +85,7 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
         while (tally.Count <= reason) tally.Add(0);
         tally[reason]++;
         book.recent.Add(new() { stars = stars, reason = reason, product = product?.Id, who = who, day = State.Day, worn = worn });
-        if (book.recent.Count > ReviewReasons.Kept)
+        if (book.recent.Count > ReviewReasons.NotesKept)
         {
             if (faces.Remove(book.recent[0], out var face)) face.Texture.Destroy();
             book.recent.RemoveAt(0);

@@ -5,9 +5,9 @@ namespace Pennyway;
 /// <summary>"Yorumlar": the day's stars, what was liked and what was missed, and the latest words.</summary>
 sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
 {
-    const int Reasons = 3;                                                // on either side, at most
-    const int Notes = 4;                                                  // beside advice
-    const int MoreNotes = 6;
+    const int MostReasons = 3;                                            // on either side, at most
+    const int NotesBesideAdvice = 4;                                      // beside advice
+    const int NotesAlone = 6;
 
     static readonly Color good = Color.Hex("E6F6EC");
     static readonly Color bad = Color.Hex("FDE9E1");
@@ -32,8 +32,8 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         Side(sides, book.good, ReviewReasons.Pluses, "Beğenilenler", Palette.Mint, good, Mood.Delighted);
         Side(sides, book.bad, ReviewReasons.Minuses, "Daha iyi olabilir", Palette.Coral, bad, Mood.Doubtful);
         var worst = ReviewReasons.Minuses.MaxBy(reason => ReviewReasons.Tally(book.bad, reason));
-        bool advises = ReviewReasons.Tally(book.bad, worst) >= ReviewReasons.AdviceAt;
-        foreach (var pair in reviews.Latest().Take(advises ? Notes : MoreNotes).Chunk(2))
+        bool advises = ReviewReasons.Tally(book.bad, worst) >= ReviewReasons.AdviceFrom;
+        foreach (var pair in reviews.Latest().Take(advises ? NotesBesideAdvice : NotesAlone).Chunk(2))
         {
             var row = Filling(Row(body));
             foreach (var (note, line) in pair) Note(row, note, line);
@@ -71,13 +71,13 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
     // A neighbour says when the first ones come.
     void Nobody(RectNode room)
     {
-        const float face = 370;                                           // canvas units
-        const float beside = 350;                                         // canvas units
-        const float wide = 540;                                           // canvas units
-        var neighbour = CardNeighbour.Put(room, face / 2, 400 - face / 2, face);
-        neighbour.Says(beside, 20, wide, 176);
+        const float faceSize = 370;                                       // canvas units
+        const float wordsLeft = 350;                                      // canvas units
+        const float wordsWidth = 540;                                     // canvas units
+        var neighbour = CardNeighbour.Put(room, faceSize / 2, 400 - faceSize / 2, faceSize);
+        neighbour.Says(wordsLeft, 20, wordsWidth, 176);
         neighbour.Show(TeaBreak.Friend(Shop), Mood.Content, Tr.Get("Henüz yorum yok: müşteriler çıkarken yorum bırakır"));
-        Stars(Lay(Column(room, align: Align.Center), beside, 232, wide, 110), 0, 96);
+        Stars(Lay(Column(room, align: Align.Center), wordsLeft, 232, wordsWidth, 110), 0, 96);
     }
 
     // Where the worst complaint is mended.
@@ -117,12 +117,12 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
     // Those who say so pull the face that goes with it.
     void Side(RectNode sides, List<int> tally, int[] reasons, string title, Color colour, Color paper, Mood mood)
     {
-        const float face = 216;
+        const float faceSize = 216;
         var row = UIBuild.Stretch(Row(Patch(sides, "Side", paper, 0, 0, 32), 20, Align.Bottom), 26, 8);
         var column = Filling(Padded(Column(row, 8, Align.Left), 0, 14));
         OneLine(column, Tr.Get(title), 32, SoftInk).Bold = true;
         int most = Math.Max(1, reasons.Max(reason => ReviewReasons.Tally(tally, reason)));
-        foreach (var reason in reasons.OrderByDescending(reason => ReviewReasons.Tally(tally, reason)).Take(Reasons))
+        foreach (var reason in reasons.OrderByDescending(reason => ReviewReasons.Tally(tally, reason)).Take(MostReasons))
         {
             var times = ReviewReasons.Tally(tally, reason);
             var line = Filling(Row(column));
@@ -132,7 +132,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
             Gauge(told, colour, times / (float)most, "", 0, 26);
             Sized(Line(line, Number(times), 44).Rect, 52, 66).Get<Label>()!.Bold = true;
         }
-        CardNeighbour.Put(Room(row, face, face), face / 2, face / 2, face).Show(Neighbour(mood), mood);
+        CardNeighbour.Put(Room(row, faceSize, faceSize), faceSize / 2, faceSize / 2, faceSize).Show(Neighbour(mood), mood);
     }
 
     void Note(RectNode notes, ReviewNote note, string line)

@@ -4,10 +4,10 @@ namespace Pennyway;
 /// who earned them sees them from the counter, too.</summary>
 public static class WindowStars
 {
-    const float Apart = 0.24f;                                            // metres
-    const float Ray = 0.1f;                                               // metres
-    const float Thread = 0.12f;                                           // metres
-    const float Longer = 0.1f;                                            // metres: the outer ones hang lower
+    const float StarsApart = 0.24f;                                       // metres
+    const float StarRadius = 0.1f;                                        // metres
+    const float ThreadLength = 0.12f;                                     // metres
+    const float LongerOutside = 0.1f;                                     // metres: the outer ones hang lower
     static readonly Vector3 under = new(ShopDoor.DoorX, 2.83f, -0.07f);
 
     /// <summary>Hangs the stars that the shop has so far.</summary>
@@ -37,7 +37,7 @@ public static class WindowStars
     static Vector3 At(int star)
     {
         var side = star % 2 == 1 ? -(star + 1) / 2 : star / 2;
-        return new(side * Apart, -Thread - Longer * MathF.Abs(side % 2) - Ray, 0);
+        return new(side * StarsApart, -ThreadLength - LongerOutside * MathF.Abs(side % 2) - StarRadius, 0);
     }
 
     static void Cut(Geo g, Surface paint, int from, int to)
@@ -47,13 +47,13 @@ public static class WindowStars
         {
             var at = At(star);
             g.Glow = 0;
-            g.Color("FFF3DC").Box(new Vector3(at.X, (at.Y + Ray) / 2, 0), new(0.006f, -(at.Y + Ray), 0.006f));
+            g.Color("FFF3DC").Box(new Vector3(at.X, (at.Y + StarRadius) / 2, 0), new(0.006f, -(at.Y + StarRadius), 0.006f));
             g.Glow = 0.75f;
             g.Color("FFBE2E");
             g.At = Matrix4x4.CreateTranslation(at);
-            FacadeStars.Star(g, -0.014f, 0.014f, Ray);
+            FacadeStars.Star(g, -0.014f, 0.014f, StarRadius);
             g.Color("FFE07A");
-            FacadeStars.Star(g, -0.02f, -0.014f, Ray * 0.66f);
+            FacadeStars.Star(g, -0.02f, -0.014f, StarRadius * 0.66f);
             g.At = Matrix4x4.Identity;
         }
     }

@@ -3,12 +3,12 @@ namespace Pennyway;
 /// <summary>Checks a crowd that comes in at once: everybody takes a basket in passing, and tosses it back in passing.</summary>
 sealed class BasketCrowdDrill(MarketDirector shop) : Drill(shop)
 {
-    const int Many = 8;
-    const float Near = 0.5f;                                              // metres from the stack or the crate
-    const float Slowest = 0.15f;                                          // a second
-    const float Closest = 0.3f;                                           // from one to the next
-    const float Takes = 60;                                               // seconds
-    const float Returns = 400;                                            // seconds
+    const int ManyShoppers = 8;
+    const float NearRack = 0.5f;                                          // metres from the stack or the crate
+    const float SlowestPace = 0.15f;                                      // a second
+    const float LeastApart = 0.3f;                                        // from one to the next
+    const float TakeSeconds = 60;                                         // seconds
+    const float ReturnSeconds = 400;                                      // seconds
 
     readonly Dictionary<Shopper, float> slowest = [];                     // beside the stack
     float closest = float.MaxValue;
@@ -25,14 +25,14 @@ sealed class BasketCrowdDrill(MarketDirector shop) : Drill(shop)
     protected override IEnumerator Play()
     {
         var before = Shop.Baskets.Taken;
-        for (var i = 0; i < Many; i++) Shop.People.Arrivals.Spawn(0);
-        yield return Watch(() => Shop.Baskets.Taken - before >= Many, Takes);
+        for (var i = 0; i < ManyShoppers; i++) Shop.People.Arrivals.Spawn(0);
+        yield return Watch(() => Shop.Baskets.Taken - before >= ManyShoppers, TakeSeconds);
         took = Shop.Baskets.Taken - before;
-        Hold("somebody took a basket", took > 0, $"{took} of {Many}");
-        Hold("nobody stops at the stack", slowest.Values.All(static speed => speed >= Slowest), Slowness());
-        Hold("they keep apart there", closest >= Closest, Closeness());
+        Hold("somebody took a basket", took > 0, $"{took} of {ManyShoppers}");
+        Hold("nobody stops at the stack", slowest.Values.All(static speed => speed >= SlowestPace), Slowness());
+        Hold("they keep apart there", closest >= LeastApart, Closeness());
         List<Shopper> holders = [.. Shop.People.Shoppers.Where(Shop.Baskets.Holds)];
-        yield return Until(() => (back = holders.Count(who => !Shop.Baskets.Holds(who))) == holders.Count, Returns);
+        yield return Until(() => (back = holders.Count(who => !Shop.Baskets.Holds(who))) == holders.Count, ReturnSeconds);
         Hold("every basket comes back", back == holders.Count, $"{back} of {holders.Count}");
     }
 
@@ -63,14 +63,14 @@ sealed class BasketCrowdDrill(MarketDirector shop) : Drill(shop)
     }
 
     bool AtStack(Shopper who) =>
-        who is { Alive: true, Paid: false, Lent.Awaited: true } && Crowd.Apart(who.Node.Position, Shop.Baskets.PassBy) < Near;
+        who is { Alive: true, Paid: false, Lent.Awaited: true } && Crowd.Apart(who.Node.Position, Shop.Baskets.PassBy) < NearRack;
 }
 
 /// <summary>Checks a fault in the middle of a visit: the basket comes back all the same.</summary>
 sealed class BasketFaultDrill(MarketDirector shop) : Drill(shop)
 {
-    const float Caught = 3;                                               // seconds
-    const float Gone = 60;                                                // seconds
+    const float CatchSeconds = 3;                                         // seconds
+    const float LeaveSeconds = 60;                                        // seconds
 
     public override string Name => "a visit that fails with a basket";
     protected override string? Refuses => Holder is null ? "nobody carries one of the shop's baskets" : null;
@@ -82,9 +82,9 @@ sealed class BasketFaultDrill(MarketDirector shop) : Drill(shop)
     {
         var (who, faults) = (Holder!, Shop.People.FaultsCaught);
         Hold("the visit can be disturbed", who.Rescue.Provoke(spins: false), who.Name);
-        yield return Until(() => Shop.People.FaultsCaught > faults, Caught);
+        yield return Until(() => Shop.People.FaultsCaught > faults, CatchSeconds);
         Hold("the fault is caught", Shop.People.FaultsCaught == faults + 1, $"{Shop.People.FaultsCaught - faults} caught");
-        yield return Until(() => !Shop.People.Shoppers.Contains(who), Gone);
+        yield return Until(() => !Shop.People.Shoppers.Contains(who), LeaveSeconds);
         Hold("the shopper is home", !Shop.People.Shoppers.Contains(who), who.Alive ? who.Rescue.Describe() : "gone");
         var all = $"{Shop.Baskets.Stacked} stacked, {Shop.Baskets.Used} used, {Shop.Baskets.Out} out";
         Hold("the basket is back", !Shop.Baskets.Holds(who), all);
@@ -94,8 +94,8 @@ sealed class BasketFaultDrill(MarketDirector shop) : Drill(shop)
 /// <summary>Checks that the stack is filled up from the crate, but never while the player looks.</summary>
 sealed class BasketRefillDrill(MarketDirector shop) : Drill(shop)
 {
-    const float Looks = 2.5f;                                             // seconds
-    const float Fills = 4;                                                // seconds
+    const float LookSeconds = 2.5f;                                       // seconds
+    const float FillSeconds = 4;                                          // seconds
 
     public override string Name => "the stack is filled up unseen";
     protected override string? Refuses => Shop switch
@@ -113,10 +113,10 @@ sealed class BasketRefillDrill(MarketDirector shop) : Drill(shop)
         yield return null;
         Shop.Baskets.UseAll();
         var stacked = Shop.Baskets.Stacked;
-        yield return Wait.Seconds(Looks);
+        yield return Wait.Seconds(LookSeconds);
         Hold("nothing moves while the player looks", Shop.Baskets.Stacked <= stacked, $"{Shop.Baskets.Stacked} stacked");
         Shop.Camera.Roam(Shop.Grid.RoomEndOn(0) - 2, instant: true);
-        yield return Until(() => Shop.Baskets.Stacked > stacked, Fills);
+        yield return Until(() => Shop.Baskets.Stacked > stacked, FillSeconds);
         Hold("the crate goes back on the stack once the view is away", Shop.Baskets.Stacked > stacked, $"{Shop.Baskets.Stacked} stacked");
     }
 }
@@ -124,11 +124,11 @@ sealed class BasketRefillDrill(MarketDirector shop) : Drill(shop)
 /// <summary>Checks that a VIP takes the golden basket off its hook, and that it comes back there.</summary>
 sealed class GoldenBasketDrill(MarketDirector shop) : Drill(shop)
 {
-    const float Comes = 40;                                               // seconds
-    const float Stays = 420;                                              // seconds
-    const float Inside = -1.5f;                                           // metres from the front
+    const float ComeSeconds = 40;                                         // seconds
+    const float VisitSeconds = 420;                                       // seconds
+    const float InsideZ = -1.5f;                                          // metres from the front
     const int Budget = 12000;                                             // cents
-    const int Shoppers = 6;                                               // some of them pass no rack
+    const int MostVips = 6;                                               // some of them pass no rack
 
     readonly HashSet<Shopper> came = [];
 
@@ -146,22 +146,22 @@ sealed class GoldenBasketDrill(MarketDirector shop) : Drill(shop)
         Shop.People.Trolleys = null;                                      // a guest would rather take one of those
         Shopper? holder = null;
         came.Clear();
-        for (var i = 0; i < Shoppers && holder == null; i++)
+        for (var i = 0; i < MostVips && holder == null; i++)
         {
             if (!Shop.People.Vips.SpawnVip(Budget)) break;
             var before = came.Count;
-            yield return Until(() => (holder = Shopper(Shop.Baskets.Holds)) != null || Shopper(PassedRack) != null, Comes);
+            yield return Until(() => (holder = Shopper(Shop.Baskets.Holds)) != null || Shopper(PassedRack) != null, ComeSeconds);
             var without = came.Count > before ? "passes no rack" : "hasn't come";
             Tell($"guest {i + 1}: {(holder != null ? "takes it in passing" : without)}");
         }
         Shop.People.Trolleys = trolleys;
         Hold("a VIP takes it", holder != null && Shop.Baskets.GoldOut, holder?.Name ?? "nobody");
         if (holder == null) yield break;
-        yield return Until(() => !Shop.Baskets.GoldOut, Stays);
+        yield return Until(() => !Shop.Baskets.GoldOut, VisitSeconds);
         Hold("it hangs on its hook again", !Shop.Baskets.GoldOut, holder.Alive ? holder.Rescue.Describe() : "the guest is gone");
     }
 
-    bool PassedRack(Shopper who) => who.Node.Position.Z < Inside && !who.Lent.Awaited && came.Add(who);
+    bool PassedRack(Shopper who) => who.Node.Position.Z < InsideZ && !who.Lent.Awaited && came.Add(who);
 
     Shopper? Shopper(Func<Shopper, bool> fits) =>
         Shop.People.Shoppers.FirstOrDefault(who => who is { Alive: true, Vip: true } && fits(who));

@@ -4,13 +4,13 @@ namespace Pennyway;
 static class BasketModel
 {
     // Heights in metres
-    public const float Foot = 0.029f;                                     // the floor inside
-    public const float Grip = 0.248f;                                     // where a hand holds it
+    public const float Floor = 0.029f;                                    // the floor inside
+    public const float GripHeight = 0.248f;                               // where a hand holds it
 
-    const float Rim = 0.128f;
+    const float RimHeight = 0.128f;
     const float HalfRim = 0.009f;
-    const float Hinge = 0.12f;
-    const float Seen = 0.16f;                                             // metres of it that decide how soon a coarse one is enough
+    const float HingeHeight = 0.12f;
+    const float SeenHeight = 0.16f;                                       // metres of it that decide how soon a coarse one is enough
     static readonly Vector2 low = new(0.126f, 0.08f);                     // half of its size at the foot
     static readonly Vector2 high = new(0.149f, 0.1f);                     // half of its size at the rim
 
@@ -23,9 +23,9 @@ static class BasketModel
 
     static (float Tipped, float Up) OnLongSide()
     {
-        var wall = new Vector2(high.Y + HalfRim - low.Y, Rim - HalfRim - Foot);
+        var wall = new Vector2(high.Y + HalfRim - low.Y, RimHeight - HalfRim - Floor);
         var slope = MathF.Atan2(wall.X, wall.Y);
-        return (90 - slope * 180 / MathF.PI, low.Y * MathF.Cos(slope) - Foot * MathF.Sin(slope));
+        return (90 - slope * 180 / MathF.PI, low.Y * MathF.Cos(slope) - Floor * MathF.Sin(slope));
     }
 
     /// <summary>A basket with its bow up, as it is carried.</summary>
@@ -49,7 +49,7 @@ static class BasketModel
         var made = Geo.Shared(key, parent, default, new(catalog.Paint(Color.White)), build);
         made.Name = "Shell";
         var shell = made.Get<MeshRenderer>()!;
-        shell.Mesh!.TwinHeight = Seen;
+        shell.Mesh!.TwinHeight = SeenHeight;
         return shell;
     }
 
@@ -59,9 +59,9 @@ static class BasketModel
         g.Glow = golden ? 0.2f : 0;
         for (int side = 0; side < 4; side++)
         {
-            Vector3 p = Corner(side, low, Foot), q = Corner(side, high, Rim);
-            Vector3 r = Corner(side + 1, high, Rim), s = Corner(side + 1, low, Foot);
-            var outward = (p + r) / 2 - new Vector3(0, (Foot + Rim) / 2, 0);
+            Vector3 p = Corner(side, low, Floor), q = Corner(side, high, RimHeight);
+            Vector3 r = Corner(side + 1, high, RimHeight), s = Corner(side + 1, low, Floor);
+            var outward = (p + r) / 2 - new Vector3(0, (Floor + RimHeight) / 2, 0);
             g.Color(wicker).Poly(outward, [p, q, r, s]);
             g.Color(dark).Poly(-outward, [p, q, r, s]);
             int slots = side % 2 == 0 ? 2 : 4;
@@ -71,13 +71,13 @@ static class BasketModel
 
             Vector3 At(float slot, float up) => Vector3.Lerp(Vector3.Lerp(p, s, slot / slots), Vector3.Lerp(q, r, slot / slots), up) + lift;
         }
-        const float floor = Foot + 0.004f;
+        const float floor = Floor + 0.004f;
         g.Poly(Vector3.UnitY, [Corner(0, low, floor), Corner(1, low, floor), Corner(2, low, floor), Corner(3, low, floor)]);
         g.Color(rim);
         if (g.Coarse)                                                     // no more of the rim than shows
         {
             Vector2 inner = high - new Vector2(0.009f), outer = high + new Vector2(0.009f);
-            const float top = Rim + 0.009f, under = Rim - 0.009f;
+            const float top = RimHeight + 0.009f, under = RimHeight - 0.009f;
             for (int side = 0; side < 4; side++)
             {
                 Vector3 p = Corner(side, outer, top), q = Corner(side + 1, outer, top);
@@ -89,8 +89,8 @@ static class BasketModel
         }
         else foreach (float way in Geo.Sides)
         {
-            g.Box(new Vector3(0, Rim, way * high.Y), new(high.X * 2 + 0.02f, 0.018f, 0.018f));
-            g.Box(new Vector3(way * high.X, Rim, 0), new(0.018f, 0.018f, high.Y * 2));
+            g.Box(new Vector3(0, RimHeight, way * high.Y), new(high.X * 2 + 0.02f, 0.018f, 0.018f));
+            g.Box(new Vector3(way * high.X, RimHeight, 0), new(0.018f, 0.018f, high.Y * 2));
         }
     }
 
@@ -105,8 +105,8 @@ static class BasketModel
     // From one short side to the other; folded, it lies on the rim.
     static void Bow(Geo g, bool golden, bool folded)
     {
-        float up = Grip - Hinge + 0.007f;
-        Vector3 At(float x, float y) => folded ? new(x, Hinge + 0.02f + 0.1f * y, -0.02f - 0.62f * y) : new(x, Hinge + y, 0);
+        float up = GripHeight - HingeHeight + 0.007f;
+        Vector3 At(float x, float y) => folded ? new(x, HingeHeight + 0.02f + 0.1f * y, -0.02f - 0.62f * y) : new(x, HingeHeight + y, 0);
         var (wood, grip) = golden ? ("DB9938", "C07F2C") : ("C76659", "A94C46");
         if (g.Coarse)
         {

@@ -4,18 +4,18 @@ namespace Pennyway;
 /// and a pole with the sign and the golden basket's hook.</summary>
 sealed class BasketRack
 {
-    public const int Most = 12;                                           // the golden one is extra
+    public const int MostBaskets = 12;                                    // the golden one is extra
 
     // Metres
     const float StackX = 0.195f;
     const float CrateX = -0.175f;
     const float PoleX = 0.01f;                                            // the pole stands where no basket is lifted through it
     const float PoleZ = -0.17f;
-    const float Step = 0.026f;                                            // between two baskets in a pile
+    const float StackStep = 0.026f;                                       // between two baskets in a pile
     static readonly Vector3 hook = new(StackX - 0.02f, 0.7f, -0.195f);
 
     readonly Node root;
-    readonly Node[] stack = new Node[Most], crate = new Node[Most];
+    readonly Node[] stack = new Node[MostBaskets], crate = new Node[MostBaskets];
     readonly Node golden, pole;
     readonly MarketCatalog catalog;
     readonly List<Node> strewn = [];
@@ -42,13 +42,13 @@ sealed class BasketRack
         pole = Geo.Shared("BasketPole", root, default, new(catalog.Paint(Color.White)), Pole);
         catalog.Shadow(root, new(0.01f, 0.006f, -0.01f), new(1, 0.56f), false, 0.85f);
         var dice = new Dice(17);
-        for (int i = 0; i < Most; i++)
+        for (int i = 0; i < MostBaskets; i++)
         {
-            float small = 1 - 0.008f * i, large = 1 + 0.006f * i, up = Step * i;
-            stack[i] = Place(new(StackX, 0.065f - BasketModel.Foot * small + up, 0), Maths.Euler(0, dice.Range(-1.2f, 1.2f), 0), small);
+            float small = 1 - 0.008f * i, large = 1 + 0.006f * i, up = StackStep * i;
+            stack[i] = Place(new(StackX, 0.065f - BasketModel.Floor * small + up, 0), Maths.Euler(0, dice.Range(-1.2f, 1.2f), 0), small);
             float x = CrateX + dice.Range(-0.004f, 0.004f), z = dice.Range(-0.004f, 0.004f);
             var turned = Maths.Euler(0, dice.Range(-2.5f, 2.5f), 0);      // farther they would cut through each other
-            crate[i] = Place(new(x, 0.032f - BasketModel.Foot * large + up, z), turned, large);
+            crate[i] = Place(new(x, 0.032f - BasketModel.Floor * large + up, z), turned, large);
         }
         golden = new("GoldenBasket", root) { LocalPosition = hook, LocalRotation = Maths.Euler(0, 90, 0) };
         BasketModel.Carried(golden, catalog, golden: true);
@@ -117,9 +117,9 @@ sealed class BasketRack
         foreach (var (x, z, yaw) in floor.AsSpan(0, Math.Clamp(used - 1, 0, floor.Length)))
         {
             var basket = new Node("Basket", root) { LocalRotation = Maths.Euler(0, yaw, 0) };
-            basket.LocalPosition = new(x, 0.004f - BasketModel.Foot, z);
+            basket.LocalPosition = new(x, 0.004f - BasketModel.Floor, z);
             BasketModel.Piled(basket, catalog, top: true);
-            catalog.Shadow(basket, new(0, BasketModel.Foot, 0), new(0.42f, 0.32f), false, 0.8f);
+            catalog.Shadow(basket, new(0, BasketModel.Floor, 0), new(0.42f, 0.32f), false, 0.8f);
             strewn.Add(basket);
         }
     }
@@ -143,16 +143,16 @@ sealed class BasketRack
     /// <summary>Sways the stack: the higher a basket lies, the more it follows.</summary>
     public void Lean(float degrees)
     {
-        for (int i = 0; i < Most; i++)
+        for (int i = 0; i < MostBaskets; i++)
         {
-            float bend = degrees * i / Most;
+            float bend = degrees * i / MostBaskets;
             stack[i].LocalRotation = Maths.Euler(0, 1.2f * MathF.Sin(i * 2.3f), -bend);
-            stack[i].LocalPosition = stack[i].LocalPosition with { X = StackX + 2.2f * Step * i * MathF.Sin(bend * MathF.PI / 180) };
+            stack[i].LocalPosition = stack[i].LocalPosition with { X = StackX + 2.2f * StackStep * i * MathF.Sin(bend * MathF.PI / 180) };
         }
     }
 
-    public Node Stacked(int place) => stack[Math.Clamp(place, 0, Most - 1)];
-    public Node Used(int place) => crate[Math.Clamp(place, 0, Most - 1)];
+    public Node Stacked(int place) => stack[Math.Clamp(place, 0, MostBaskets - 1)];
+    public Node Used(int place) => crate[Math.Clamp(place, 0, MostBaskets - 1)];
     public Node Golden => golden;
 
     static void Tray(Geo g)

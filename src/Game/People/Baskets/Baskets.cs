@@ -5,11 +5,11 @@ namespace Pennyway;
 public sealed class Baskets(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 2;
-    const int Low = 3;                                                    // baskets: a stack so low is filled up when nobody looks
+    const int LowStack = 3;                                               // baskets: a stack so low is filled up when nobody looks
     const float LookEvery = 1;                                            // seconds
     const float WordEvery = 45;                                           // seconds
-    const float Toss = 0.4f;                                              // seconds
-    const float TossHigh = 0.3f;                                          // metres
+    const float TossSeconds = 0.4f;                                       // seconds
+    const float TossHeight = 0.3f;                                        // metres
     const string Seen = "rack_16";
     const string UsedToday = "baskets_used";
 
@@ -19,9 +19,9 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     Node? tins;                                                           // in the window behind it, until it comes
     Shopper? golden;
     Node? goldFlies;
-    int stacked = BasketRack.Most;
+    int stacked = BasketRack.MostBaskets;
     float nextLook, nextWord;
-    bool aside;                                                           // the golden one and its pole, while the player works beside them
+    bool poleAside;                                                       // the golden one and its pole, while the player works beside them
 
     /// <summary>How many used baskets lie in the crate.</summary>
     public int Used { get; private set; }
@@ -60,7 +60,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     void Renew()
     {
-        (stacked, Used) = (BasketRack.Most - Out, 0);
+        (stacked, Used) = (BasketRack.MostBaskets - Out, 0);
         rack!.Out = State.Day >= FirstDay && !Shop.Guided;
         tins?.Active = !rack.Out;
         Redraw();
@@ -71,8 +71,8 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     /// <summary>Puts the baskets of a day that goes on into the crate: whoever had one when the game was left is gone.</summary>
     public override void Resume(ShopDaySave day)
     {
-        Used = Math.Clamp(day.Count(UsedToday), 0, BasketRack.Most);
-        stacked = BasketRack.Most - Used;
+        Used = Math.Clamp(day.Count(UsedToday), 0, BasketRack.MostBaskets);
+        stacked = BasketRack.MostBaskets - Used;
         Redraw();
     }
 
@@ -84,14 +84,14 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         int gone = holders.RemoveWhere(static shopper => !shopper.Alive) + flying.RemoveAll(static basket => !basket.Alive);
         if (golden is { Alive: false } && !goldFlies.Alive) golden = null;
         Used += gone;
-        if (stacked < Low && Used > 0 && Shop.Day.Trading && flying.Count == 0 && !InView) (stacked, Used) = (stacked + Used, 0);
+        if (stacked < LowStack && Used > 0 && Shop.Day.Trading && flying.Count == 0 && !InView) (stacked, Used) = (stacked + Used, 0);
         Redraw();
     }
 
     bool InView =>
         Shop.ViewFloor == 0 && View.Alive && View.ToView(rack!.Middle) is { Z: > 0, X: > -0.1f and < 1.1f, Y: > -0.1f and < 1.1f };
 
-    void Redraw() => rack!.Show(stacked, Used, golden == null && !aside, aside);
+    void Redraw() => rack!.Show(stacked, Used, golden == null && !poleAside, poleAside);
 
     // Shoppers -----------------------------------------------------------------------------------------------------------
 
@@ -99,7 +99,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     public Vector3? Offer(bool gold)
     {
         if (!There) return null;
-        if (gold) return golden == null ? rack!.Golden.Position + new Vector3(0, BasketModel.Grip, 0) : null;
+        if (gold) return golden == null ? rack!.Golden.Position + new Vector3(0, BasketModel.GripHeight, 0) : null;
         return Next() is { } basket ? basket.Position + rim : null;
     }
 
@@ -154,7 +154,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
             flying.Add(basket);
         }
         var place = gold ? rack!.Golden : rack!.Used(Used + flying.Count - 1);
-        Juice.HopTo(basket, rack.Root, place.LocalPosition, place.LocalRotation, Toss, TossHigh, place.Scale).OnDone(() =>
+        Juice.HopTo(basket, rack.Root, place.LocalPosition, place.LocalRotation, TossSeconds, TossHeight, place.Scale).OnDone(() =>
         {
             if (gold) golden = null;
             else if (flying.Remove(basket)) Used++;
@@ -201,7 +201,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     /// <summary>Takes the golden basket and its pole out of the way while the player works close by.</summary>
     public void KeepClear(bool on)
     {
-        aside = on;
+        poleAside = on;
         if (rack != null) Redraw();
     }
 
@@ -245,8 +245,8 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     public override IEnumerable<Finding> Check()
     {
         if (rack == null) yield break;
-        if (stacked + Used + Out != BasketRack.Most)
-            yield return new($"{stacked} stacked, {Used} used and {Out} carried baskets are not {BasketRack.Most}", rack.Middle);
+        if (stacked + Used + Out != BasketRack.MostBaskets)
+            yield return new($"{stacked} stacked, {Used} used and {Out} carried baskets are not {BasketRack.MostBaskets}", rack.Middle);
         if (There && FloorBlocks.Blocked(PassBy, Walker.Shoulder))
             yield return new("something stands where people pass the baskets", PassBy);
         if (!There) yield break;

@@ -3,9 +3,9 @@ namespace Pennyway;
 /// <summary>What hangs from somebody's hands: a basket or a bag in the left, a second thing in the right.</summary>
 public sealed class BothHands(Walker guest)
 {
-    const float ArmHeld = 0.82f;                                          // of the arm's pose
+    const float ArmShare = 0.82f;                                         // of the arm's pose
     const float Haste = 5;                                                // a second
-    const float Ahead = 0.4f;                                             // metres free before who takes the basket into both hands
+    const float FreeAhead = 0.4f;                                         // metres free before who takes the basket into both hands
     const float ClearOfLegs = 0.8f;                                       // of the left arm's way there: only then the basket turns across
 
     // Which way the left arm hangs; the right one is mirrored
@@ -16,12 +16,12 @@ public sealed class BothHands(Walker guest)
     static readonly Vector3 forearmAtSide = new(-0.3f, -1, 0.15f);        // with what pulls up instead of down
     static readonly Vector3 mirrored = new(-1, 1, 1);
 
-    static readonly Vector3 before = new(0.05f, 0.6f, 0.3f);              // the right hand of two that hold a basket before the body
+    static readonly Vector3 beforeBody = new(0.05f, 0.6f, 0.3f);          // the right hand of two that hold a basket before the body
 
     readonly ElbowRoom? leftRoom = guest is Shopper shopper ? new(shopper, -1) : null;
     readonly ElbowRoom? rightRoom = guest is Shopper shopper ? new(shopper, 1) : null;
     bool? skirt;
-    bool floats;                                                          // what the left hand has, or had last
+    bool leftFloats;                                                      // what the left hand has, or had last
     float left, right;                                                    // how far an arm has given in to its load
     float across;                                                         // how far what the left hand carries has come before the body
     Vector3 leftLean, rightLean;
@@ -36,18 +36,18 @@ public sealed class BothHands(Walker guest)
         if (guest.Arms is not { Folded: false, Right.Busy: false } arms) return;
         if (Held(Left) is not { } thing || Bundle.Floats(thing) || Right.Thing.Alive) return;
         if (guest.Accompanied || guest is Shopper { Goods.Piled: true }) return;
-        var ahead = guest.FromBody(new(0, 0, Ahead));
-        if (!Crowd.Standing(ahead, guest.Node, Ahead) && !FloorBlocks.Blocked(ahead, Ahead / 2)) arms.Fold(before);
+        var ahead = guest.FromBody(new(0, 0, FreeAhead));
+        if (!Crowd.Standing(ahead, guest.Node, FreeAhead) && !FloorBlocks.Blocked(ahead, FreeAhead / 2)) arms.Fold(beforeBody);
     }
 
     /// <summary>Holds what is carried beside and before the body, clear of the legs.
     /// An arm comes there, and back to its swing, within a moment.</summary>
     public void Mind()
     {
-        if (Held(Left) is { } taken) floats = Bundle.Floats(taken);
+        if (Held(Left) is { } taken) leftFloats = Bundle.Floats(taken);
         if (Weigh(Left, ref left))
         {
-            var share = ArmHeld * Maths.Smooth(left) * (1 - guest.Arms.Left.Out * guest.Arms.Left.Out);
+            var share = ArmShare * Maths.Smooth(left) * (1 - guest.Arms.Left.Out * guest.Arms.Left.Out);
             Hang(guest.Arms.Left, Left, leftRoom, ref leftLean, Vector3.One, share);
         }
         var before = guest.Doors.Confined || guest.Arms is { Folded: true, Left.Out: > ClearOfLegs };
@@ -62,7 +62,7 @@ public sealed class BothHands(Walker guest)
         }
         if (Weigh(Right, ref right))
         {
-            var share = ArmHeld * Maths.Smooth(right) * (1 - guest.Arms.Right.Out);
+            var share = ArmShare * Maths.Smooth(right) * (1 - guest.Arms.Right.Out);
             Hang(guest.Arms.Right, Right, rightRoom, ref rightLean, mirrored, share);
         }
         if (Held(Right) is { } bag) Right.Hang(guest.Node, guest.Arms.Right.Grasp(guest.Node, bag.Right) ?? guest.Arms.RightFist);
@@ -72,7 +72,7 @@ public sealed class BothHands(Walker guest)
     {
         skirt ??= Wardrobe.InSkirt(guest.Node);
         var (upper, forearm) = skirt.Value ? (upperOverSkirtAt * mirror, forearmOverSkirt * mirror) : (upperArm * mirror, forearmAt * mirror);
-        if (floats && load == Left) forearm = forearmAtSide;
+        if (leftFloats && load == Left) forearm = forearmAtSide;
         if (room != null && Held(load) is { } thing) lean = room.Lean(thing, upper, forearm);
         else lean *= MathF.Exp(-Haste * Time.Delta);
         arm.Hang(guest.Node, upper + lean, forearm + lean, share);

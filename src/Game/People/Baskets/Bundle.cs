@@ -10,7 +10,7 @@ public static class Bundle
     static readonly string[] tulips = ["F0637A", "FFC83D"];
     static readonly string[] blooms = ["FF949E", "FFD661", "C79AF0"];
 
-    const float Aside = 0.42f;                                            // metres to the seat that they stand by
+    const float BesideSeat = 0.42f;                                       // metres to the seat that they stand by
 
     // `Low`: metres from the hand down to where it stands.
     static readonly (string Name, float Low, Action<Geo> Build)[] all =
@@ -49,8 +49,8 @@ public static class Bundle
     {
         if (IsBalloon(thing)) return (new(side * 0.23f, 0.42f, 0.2f), Quaternion.Identity);
         if (thing.Name.StartsWith("BundleTulips", StringComparison.Ordinal))
-            return (new(side * Aside, 0.08f, -0.08f), Maths.Euler(0, 0, side < 0 ? 62 : -122));
-        foreach (var (name, low, _) in all) if (name == thing.Name) return (new(side * Aside, low, 0), Quaternion.Identity);
+            return (new(side * BesideSeat, 0.08f, -0.08f), Maths.Euler(0, 0, side < 0 ? 62 : -122));
+        foreach (var (name, low, _) in all) if (name == thing.Name) return (new(side * BesideSeat, low, 0), Quaternion.Identity);
         return default;
     }
 
@@ -58,8 +58,8 @@ public static class Bundle
     /// A balloon floats: it doesn't land, so nothing presses it flat.</summary>
     public static Tween Pass(Node thing, Node to, Vector3 at, Quaternion turn, float seconds)
     {
-        const float high = 0.1f;                                          // metres
-        if (!IsBalloon(thing)) return Juice.HopTo(thing, to, at, turn, seconds, high);
+        const float hopHeight = 0.1f;                                     // metres
+        if (!IsBalloon(thing)) return Juice.HopTo(thing, to, at, turn, seconds, hopHeight);
         thing.StopTweens();
         thing.Attach(to, keepWorld: true);
         return thing.MoveTo(at, seconds).Ease(Ease.InOutSine).With(thing);
@@ -70,28 +70,28 @@ public static class Bundle
     // Whichever way the hand turns, a balloon leans out into the room, not into a shelf, and its string passes behind the ear.
     sealed class Afloat(Walker who) : Component
     {
-        const float Leans = 12;                                           // degrees
-        const float Air = 0.05f;                                          // metres between string and hair
+        const float LeanDegrees = 12;                                     // degrees
+        const float AirToHair = 0.05f;                                    // metres between string and hair
         const float BehindEar = 108;                                      // degrees from where the face looks
-        const float Beside = 90;                                          // degrees from where the body looks, at least
-        const float Behind = 150;                                         // degrees from where the body looks, at most
-        const float AtThumb = 0.028f;                                     // metres from the middle of the fist: there a string comes out
+        const float LeastFromFront = 90;                                  // degrees from where the body looks, at least
+        const float MostFromFront = 150;                                  // degrees from where the body looks, at most
+        const float ThumbAhead = 0.028f;                                  // metres from the middle of the fist: there a string comes out
         const float OffSleeve = 0.02f;                                    // metres outside the fist, clear of the sleeve above
-        const float Settles = 0.15f;                                      // seconds
+        const float SettleSeconds = 0.15f;                                // seconds
         const float Radian = MathF.PI / 180;
 
-        static readonly Vector3 free = Vector3.Transform(Vector3.UnitY, Maths.Euler(-Leans, 0, 0));
-        Vector3 aside;                                                    // of a string that goes up by one
-        Vector3 atThumb;                                                  // from the middle of the fist to the string
+        static readonly Vector3 free = Vector3.Transform(Vector3.UnitY, Maths.Euler(-LeanDegrees, 0, 0));
+        Vector3 pushedAside;                                              // of a string that goes up by one
+        Vector3 fromFist;                                                 // from the middle of the fist to the string
 
         protected override void LateStep()
         {
-            var share = 1 - MathF.Exp(-Time.Delta / Settles);
-            var past = Node.Parent!.Parent == who.Node ? AtThumb * who.Node.Forward - OffSleeve * who.Node.Right : default;
-            atThumb += share * (past - atThumb);
-            Node.Position = Node.Parent.Position + atThumb;
-            aside += share * (OffHead() - aside);
-            Node.Rotation = Maths.Between(Vector3.UnitY, Vector3.Normalize(free + aside)) * ToEye();
+            var share = 1 - MathF.Exp(-Time.Delta / SettleSeconds);
+            var past = Node.Parent!.Parent == who.Node ? ThumbAhead * who.Node.Forward - OffSleeve * who.Node.Right : default;
+            fromFist += share * (past - fromFist);
+            Node.Position = Node.Parent.Position + fromFist;
+            pushedAside += share * (OffHead() - pushedAside);
+            Node.Rotation = Maths.Between(Vector3.UnitY, Vector3.Normalize(free + pushedAside)) * ToEye();
         }
 
         // To the side of the hand that has it, or is about to; tied to a seat it stays on its own.
@@ -99,12 +99,12 @@ public static class Bundle
         {
             if (!who.Alive || who.Bearing.Skull is not { Middle: { } middle } head) return default;
             var up = middle.Y - Node.Position.Y;
-            if (up < Air) return default;
+            if (up < AirToHair) return default;
             var (front, off) = (who.Node.Forward, Crowd.Flat(Node.Position + free * (up / free.Y) - middle));
             var outward = Node.Parent!.Parent == who.Node || Vector3.Dot(off, who.Node.Right) < 0 ? -who.Node.Right : who.Node.Right;
             var turned = MathF.Atan2(Vector3.Dot(head.Ahead, outward), Vector3.Dot(head.Ahead, front)) / Radian;
-            var (beside, ahead) = MathF.SinCos(Math.Clamp(BehindEar + turned, Beside, Behind) * Radian);
-            var room = head.Reach(beside * outward + ahead * front) + Air;
+            var (beside, ahead) = MathF.SinCos(Math.Clamp(BehindEar + turned, LeastFromFront, MostFromFront) * Radian);
+            var room = head.Reach(beside * outward + ahead * front) + AirToHair;
             var farther = MathF.Max(0, beside * room - Vector3.Dot(off, outward));
             var back = MathF.Max(0, Vector3.Dot(off, front) - ahead * room);
             return (outward * farther - front * back) / up;
@@ -140,11 +140,11 @@ public static class Bundle
 
     static Node Glass(Node parent, MarketCatalog catalog, int halves)
     {
-        const string clear = "EAF2EF";
+        const string clearGlass = "EAF2EF";
         return Geo.Shared($"Tea{halves}", parent, default, new(catalog.Toon), g =>
         {
-            g.Color(halves > 0 ? "C4472E" : clear).Lathe(default, [0, 0, 0.024f, 0, 0.032f, 0.02f, 0.032f, 0.036f, 0.023f, 0.06f], 16);
-            g.Color(halves > 1 ? "C4472E" : clear).Lathe(new(0, 0.06f, 0), [0.023f, 0, 0.025f, 0.016f, 0.031f, 0.034f], 16);
+            g.Color(halves > 0 ? "C4472E" : clearGlass).Lathe(default, [0, 0, 0.024f, 0, 0.032f, 0.02f, 0.032f, 0.036f, 0.023f, 0.06f], 16);
+            g.Color(halves > 1 ? "C4472E" : clearGlass).Lathe(new(0, 0.06f, 0), [0.023f, 0, 0.025f, 0.016f, 0.031f, 0.034f], 16);
             g.Color("FBEFD9").Lathe(new(0, 0.094f, 0), [0.031f, 0, 0.034f, 0.018f, 0.029f, 0.016f, 0.028f, 0.004f], 16);
             if (halves > 1)
             {
@@ -246,11 +246,11 @@ public static class Bundle
 
     static void Balloon(Geo g, string paint)
     {
-        const float high = 1.3f;                                          // over the hats
-        Vector3 middle = new(0, high, 0), round = new(0.135f, 0.165f, 0.135f);
-        g.Color("FFFDF7").Tube(new(0, -0.03f, 0), new(0, high - 0.17f, 0), 0.004f, 4);
+        const float overHats = 1.3f;                                      // over the hats
+        Vector3 middle = new(0, overHats, 0), round = new(0.135f, 0.165f, 0.135f);
+        g.Color("FFFDF7").Tube(new(0, -0.03f, 0), new(0, overHats - 0.17f, 0), 0.004f, 4);
         g.Color(paint).Ball(middle, round, 3);
-        g.Lathe(new(0, high - 0.19f, 0), [0, 0, 0.024f, 0, 0.011f, 0.03f], 8);
+        g.Lathe(new(0, overHats - 0.19f, 0), [0, 0, 0.024f, 0, 0.011f, 0.03f], 8);
         g.Shine(middle, round * 1.012f, new(-0.36f, 0.52f, 0.78f), Paints.Get(paint));
     }
 }

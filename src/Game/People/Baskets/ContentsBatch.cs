@@ -3,14 +3,14 @@ namespace Pennyway;
 /// <summary>Draws the goods in a shopper's basket, bag or trolley as one mesh once they lie still.</summary>
 public sealed class ContentsBatch : Component, IRebake
 {
-    const float Settle = 1;                                               // seconds of quiet before a rebuild
-    const float LookAgain = 0.25f;                                        // seconds
-    const float Retry = 0.5f;                                             // seconds
+    const float QuietSeconds = 1;                                         // seconds of quiet before a rebuild
+    const float LookAgainAfter = 0.25f;                                   // seconds
+    const float RetryAfter = 0.5f;                                        // seconds
     const float CheckEvery = 0.5f;                                        // seconds
     const float Margin = 0.6f;                                            // metres behind a camera plane that still count as in view
 
     // Shared by all batches: a rebuild runs to its end within one call.
-    static readonly List<MeshRenderer> found = [], units = [];
+    static readonly List<MeshRenderer> found = [], goods = [];
     static readonly List<(Material Material, Color? Tint)> keys = [];
     static readonly List<List<MeshPiece>> groups = [];
 
@@ -36,7 +36,7 @@ public sealed class ContentsBatch : Component, IRebake
     /// <summary>Shows the goods one by one, because they changed, until they lie still again.</summary>
     public void Stir()
     {
-        bakeAt = Time.Now + Settle;
+        bakeAt = Time.Now + QuietSeconds;
         seen.Clear();
         seenAt.Clear();
         ShowGoods();
@@ -106,18 +106,18 @@ public sealed class ContentsBatch : Component, IRebake
         var size = Node.WorldScale;
         if (MathF.Abs(size.X * size.Y * size.Z) < 1e-9f || !Collect())
         {
-            bakeAt = Time.Now + Retry;                                 // still popping in, or goods being placed
+            bakeAt = Time.Now + RetryAfter;                            // still popping in, or goods being placed
             return;
         }
         var toHolder = Node.ToLocal;
-        if (units.Count >= 2 && !LieStill(toHolder))
+        if (goods.Count >= 2 && !LieStill(toHolder))
         {
-            bakeAt = Time.Now + LookAgain;
-            units.Clear();
+            bakeAt = Time.Now + LookAgainAfter;
+            goods.Clear();
             return;
         }
-        if (units.Count >= 2) Draw(toHolder);
-        units.Clear();
+        if (goods.Count >= 2) Draw(toHolder);
+        goods.Clear();
         seen.Clear();
         seenAt.Clear();
     }
@@ -126,31 +126,31 @@ public sealed class ContentsBatch : Component, IRebake
     bool Collect()
     {
         found.Clear();
-        units.Clear();
+        goods.Clear();
         Node.Gather(found, inactive: false);
         foreach (var unit in found)
         {
             if (unit == batch || unit == apart) continue;
             if (!unit.Enabled) return false;
-            if (Fits(unit)) units.Add(unit);
+            if (Fits(unit)) goods.Add(unit);
         }
         found.Clear();
-        if (units.Count == 0) return true;
+        if (goods.Count == 0) return true;
 
         int layer = CommonLayer();
-        units.RemoveAll(unit => unit.Node.Layer != layer);
-        int streams = MeshStreams.Of(units[0].Mesh!);
-        units.RemoveAll(unit => MeshStreams.Of(unit.Mesh!) != streams);
+        goods.RemoveAll(unit => unit.Node.Layer != layer);
+        int streams = MeshStreams.Of(goods[0].Mesh!);
+        goods.RemoveAll(unit => MeshStreams.Of(unit.Mesh!) != streams);
         return true;
     }
 
     static int CommonLayer()
     {
-        int best = units[0].Node.Layer, most = 0;
-        foreach (var unit in units)
+        int best = goods[0].Node.Layer, most = 0;
+        foreach (var unit in goods)
         {
             int count = 0;
-            foreach (var other in units) if (other.Node.Layer == unit.Node.Layer) count++;
+            foreach (var other in goods) if (other.Node.Layer == unit.Node.Layer) count++;
             if (count > most) (best, most) = (unit.Node.Layer, count);
         }
         return best;
@@ -165,13 +165,13 @@ public sealed class ContentsBatch : Component, IRebake
     // Two looks must agree before anything is joined.
     bool LieStill(Matrix4x4 toHolder)
     {
-        bool same = seen.Count == units.Count;
-        for (int i = 0; same && i < units.Count; i++) same = seen[i] == units[i] && Close(seenAt[i], units[i].Node.ToWorld * toHolder);
+        bool same = seen.Count == goods.Count;
+        for (int i = 0; same && i < goods.Count; i++) same = seen[i] == goods[i] && Close(seenAt[i], goods[i].Node.ToWorld * toHolder);
         if (same) return true;
 
         seen.Clear();
         seenAt.Clear();
-        foreach (var unit in units)
+        foreach (var unit in goods)
         {
             seen.Add(unit);
             seenAt.Add(unit.Node.ToWorld * toHolder);
@@ -190,7 +190,7 @@ public sealed class ContentsBatch : Component, IRebake
     void Draw(Matrix4x4 toHolder)
     {
         keys.Clear();
-        foreach (var unit in units)
+        foreach (var unit in goods)
         {
             var place = unit.Node.ToWorld * toHolder;
             for (int i = 0; i < unit.Materials.Length; i++) Group(unit.Materials[i], unit.Tint).Add(new(unit.Mesh!, i, place));
@@ -202,14 +202,14 @@ public sealed class ContentsBatch : Component, IRebake
             building = false;
         }
         if (!batchMesh.Alive) batchMesh = new Mesh("CarriedBatch") { Passing = true };
-        batch.Node.Layer = units[0].Node.Layer;
+        batch.Node.Layer = goods[0].Node.Layer;
         RebakeQueue.Combine(batchMesh, groups, keys.Count);
         batchMesh.Drop();
         batch.Mesh = batchMesh;
         batch.Materials = [.. keys.Select(key => key.Material)];
         for (int i = 0; i < keys.Count; i++) batch.TintAt(i, keys[i].Tint);
         batch.Hidden = false;
-        foreach (var unit in units)
+        foreach (var unit in goods)
         {
             unit.Hidden = true;
             drawn.Add(unit);

@@ -4,27 +4,27 @@ namespace Pennyway;
 /// that it hangs clear of knees, neighbours, their baskets and furniture. `side`: 1 the right arm, -1 the left.</summary>
 sealed class ElbowRoom(Shopper shopper, int side)
 {
-    const float Every = 0.06f;                                            // seconds between two looks round
-    const float Ahead = 0.25f;                                            // seconds that it foresees
-    const float Swings = 0.14f;                                           // seconds until the arm is there
-    const float Reach = 0.9f;                                             // metres: nobody farther away matters
-    const float Half = 0.135f;                                            // metres, of a grown-up's upper arm, and of the forearm
+    const float LookEvery = 0.06f;                                        // seconds between two looks round
+    const float SecondsAhead = 0.25f;                                     // seconds that it foresees
+    const float SwingSeconds = 0.14f;                                     // seconds until the arm is there
+    const float MattersWithin = 0.9f;                                     // metres: nobody farther away matters
+    const float HalfArm = 0.135f;                                         // metres, of a grown-up's upper arm, and of the forearm
 
     // Half widths, in metres
-    const float Trunk = 0.23f;                                            // a neighbour with the legs of a step
-    const float Small = 0.17f;                                            // a child's head
-    const float Knee = 0.07f;
-    const float Hem = 0.2f;                                               // of the own skirt, round the body
+    const float TrunkRadius = 0.23f;                                      // a neighbour with the legs of a step
+    const float Head = 0.17f;                                             // a child's head
+    const float KneeRadius = 0.07f;
+    const float HemRadius = 0.2f;                                         // of the own skirt, round the body
 
     // A basket of size 1 is as good as two drums
-    const float Drum = 0.115f;                                            // metres, of each
-    const float Apart = 0.06f;                                            // metres from its middle
-    const float Corner = 0.03f;                                           // metres that its corners stand out of them
+    const float DrumRadius = 0.115f;                                      // metres, of each
+    const float FromMiddle = 0.06f;                                       // metres from its middle
+    const float CornersOut = 0.03f;                                       // metres that its corners stand out of them
 
     // How much worse than what gives way
     const float Hard = 4;                                                 // wood and small heads
-    const float Own = 2;                                                  // the own leg
-    const float Theirs = 2.5f;                                            // a neighbour
+    const float OwnLeg = 2;                                               // the own leg
+    const float Others = 2.5f;                                            // a neighbour
     const float Woven = 1.6f;                                             // their basket or bag
 
     // In metres that things overlap
@@ -51,11 +51,11 @@ sealed class ElbowRoom(Shopper shopper, int side)
     /// <summary>What lies between a basket and the furniture, or a lift, beside somebody who goes that way.</summary>
     public static Vector3 Missing(Vector3 from, Vector3 heading)
     {
-        const float aside = 0.3f;                                         // metres
-        const float soon = 0.25f;                                         // metres
-        const float half = 0.2f;                                          // metres
-        var at = from + heading * soon + new Vector3(-heading.Z, 0, heading.X) * aside;
-        return Crowd.Flat(Off(at, half) - at);
+        const float stepAside = 0.3f;                                     // metres
+        const float stepAhead = 0.25f;                                    // metres
+        const float halfBody = 0.2f;                                      // metres
+        var at = from + heading * stepAhead + new Vector3(-heading.Z, 0, heading.X) * stepAside;
+        return Crowd.Flat(Off(at, halfBody) - at);
     }
 
     /// <summary>A place moved out of furniture and of a lift's posts.</summary>
@@ -71,11 +71,11 @@ sealed class ElbowRoom(Shopper shopper, int side)
     {
         if (Time.Now >= nextLook)
         {
-            nextLook = Time.Now + Every;
+            nextLook = Time.Now + LookEvery;
             way = Freest(basket, upper, forearm, Turning());
         }
         var to = side < 0 && shopper.Doors.Confined ? beforeBody : ways[way];
-        return lean = Bearing.Sprung(lean, Mirrored(to), ref speed, Swings, Time.Delta);
+        return lean = Bearing.Sprung(lean, Mirrored(to), ref speed, SwingSeconds, Time.Delta);
     }
 
     Vector3 Mirrored(Vector3 way) => way with { X = -side * way.X };
@@ -84,7 +84,7 @@ sealed class ElbowRoom(Shopper shopper, int side)
     Quaternion Turning()
     {
         var (yaw, since) = (Maths.Yaw(shopper.Node.Forward), Time.Now - lookedAt);
-        var turned = since < 3 * Every ? MathF.IEEERemainder(yaw - faced, 360) * Swings / since : 0;
+        var turned = since < 3 * LookEvery ? MathF.IEEERemainder(yaw - faced, 360) * SwingSeconds / since : 0;
         (faced, lookedAt) = (yaw, Time.Now);
         return Maths.Euler(0, turned, 0);
     }
@@ -94,11 +94,11 @@ sealed class ElbowRoom(Shopper shopper, int side)
         var (size, turn) = (basket.WorldScale.X, shopper.Node.Rotation);
         var load = side < 0 ? shopper.Hands.Left : shopper.Hands.Right;
         var now = basket.Position - load.GivesWay - Vector3.Transform(Hand(lean), turn);
-        var along = basket.Right * (Apart * size);
-        var (line, wide) = (Crowd.Flat(along), (Drum + Corner) * size);
-        var (body, goes) = (shopper.Node.Position + shopper.Bearing.Aside, shopper.Bearing.Travel * Swings);
+        var along = basket.Right * (FromMiddle * size);
+        var (line, wide) = (Crowd.Flat(along), (DrumRadius + CornersOut) * size);
+        var (body, goes) = (shopper.Node.Position + shopper.Bearing.Aside, shopper.Bearing.Travel * SwingSeconds);
         var near = Near(size, turning);
-        var narrow = !shopper.Doors.Confined && Off(shopper.Node.Position, Reach) != shopper.Node.Position;
+        var narrow = !shopper.Doors.Confined && Off(shopper.Node.Position, MattersWithin) != shopper.Node.Position;
         var (best, least) = (way, float.MaxValue);
         for (var i = 0; i < ways.Length; i++)
         {
@@ -116,7 +116,7 @@ sealed class ElbowRoom(Shopper shopper, int side)
         }
         return best;
 
-        Vector3 Hand(Vector3 leans) => Half * (Vector3.Normalize(upper + leans) + Vector3.Normalize(forearm + leans));
+        Vector3 Hand(Vector3 leans) => HalfArm * (Vector3.Normalize(upper + leans) + Vector3.Normalize(forearm + leans));
     }
 
     // Whatever stands or hangs round the basket, as round posts.
@@ -127,34 +127,34 @@ sealed class ElbowRoom(Shopper shopper, int side)
 
     ReadOnlySpan<Post> Near(float size, Quaternion turning)
     {
-        var (here, count, drum) = (shopper.Node.Position, 0, Drum * size);
+        var (here, count, drum) = (shopper.Node.Position, 0, DrumRadius * size);
         var back = Quaternion.Conjugate(turning);
         Child(shopper, default);
         skirt ??= Wardrobe.InSkirt(shopper.Node);
-        if (skirt.Value) Add(here, default, Hem, Own);
+        if (skirt.Value) Add(here, default, HemRadius, OwnLeg);
         var (shin, sole) = side < 0 ? (Bone.LowerLegL, Bone.FootL) : (Bone.LowerLegR, Bone.FootR);
         if (shopper.BoneOf(shin) is { } knee && shopper.BoneOf(sole) is { } foot)
         {
-            Add(knee.Position, default, Knee, Own);
-            Add(foot.Position, default, Knee, Own);
+            Add(knee.Position, default, KneeRadius, OwnLeg);
+            Add(foot.Position, default, KneeRadius, OwnLeg);
         }
         foreach (ref readonly var body in Crowd.Bodies)
         {
             var other = body.Node;
             if (other == shopper.Node || !other.Alive) continue;
             var there = other.Position + (body.Walker?.Bearing.Aside ?? default);
-            var comes = ((body.Walker?.Bearing.Travel ?? default) - shopper.Bearing.Travel) * Ahead;
+            var comes = ((body.Walker?.Bearing.Travel ?? default) - shopper.Bearing.Travel) * SecondsAhead;
             Child(body.Walker, comes);
             if (!Close(there)) continue;
-            Add(there, comes, body.Walker is null ? body.Radius : Trunk, Theirs);
+            Add(there, comes, body.Walker is null ? body.Radius : TrunkRadius, Others);
             if (body.Walker is not Shopper { Trolley.CartUser: false, Hands.Left.Thing: { Alive: true } theirs }) continue;
             if (theirs.Parent != other) continue;
             var wide = theirs.WorldScale.X;
-            var half = theirs.Right * (Apart * wide);
+            var half = theirs.Right * (FromMiddle * wide);
             var off = theirs.Position - here;
             comes += Vector3.Transform(off, back) - off;                  // while the body turns
-            Add(theirs.Position + half, comes, Drum * wide, Woven);
-            Add(theirs.Position - half, comes, Drum * wide, Woven);
+            Add(theirs.Position + half, comes, DrumRadius * wide, Woven);
+            Add(theirs.Position - half, comes, DrumRadius * wide, Woven);
         }
         return posts.AsSpan(0, count);
 
@@ -165,10 +165,10 @@ sealed class ElbowRoom(Shopper shopper, int side)
 
         void Child(Walker? grownUp, Vector3 comes)
         {
-            if (grownUp is Shopper { Companion: { Alive: true } child } && Close(child.Position)) Add(child.Position, comes, Small, Hard);
+            if (grownUp is Shopper { Companion: { Alive: true } child } && Close(child.Position)) Add(child.Position, comes, Head, Hard);
         }
 
-        bool Close(Vector3 there) => MathF.Abs(there.Y - here.Y) <= 0.5f && Crowd.Apart(there, here) <= Reach;
+        bool Close(Vector3 there) => MathF.Abs(there.Y - here.Y) <= 0.5f && Crowd.Apart(there, here) <= MattersWithin;
     }
 
     static float Into(Vector3 at, in Post post)

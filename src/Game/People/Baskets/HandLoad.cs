@@ -4,14 +4,14 @@ namespace Pennyway;
 public sealed class HandLoad
 {
     // Of a pendulum as long as a forearm
-    const float Drag = 26;
-    const float Pull = 90;
-    const float Calm = 2.2f;
+    const float GripDrag = 26;
+    const float SwingStiffness = 90;
+    const float SwingDamping = 2.2f;
     const float MostSwing = 16;                                           // degrees
 
     const float LongestStep = 0.05f;                                      // seconds
     const float HardestPull = 12;                                         // metres a second gained in a second
-    const float Settles = 0.16f;                                          // seconds from where it was to where the hand has it
+    const float SettleSeconds = 0.16f;                                    // seconds from where it was to where the hand has it
 
     public static readonly Quaternion QuarterTurn = Maths.Euler(0, 90, 0), HalfTurn = Maths.Euler(0, 180, 0);
 
@@ -19,7 +19,7 @@ public sealed class HandLoad
     Quaternion turn = QuarterTurn;
     Vector3? last;
     (Vector3 Gap, Quaternion Rotation)? found;                            // how it lay when the hand closed on it
-    float settled = Settles;
+    float settled = SettleSeconds;
     float swing, swingSpeed, gripSpeed;                                   // degrees, and a second; metres a second
 
     public Node? Thing { get; private set; }
@@ -34,7 +34,7 @@ public sealed class HandLoad
     {
         (Thing, grip, turn, last) = (thing, at, turned ?? QuarterTurn, null);
         swing = swingSpeed = gripSpeed = 0;
-        (found, settled) = (null, Settles);
+        (found, settled) = (null, SettleSeconds);
     }
 
     /// <summary>Takes a thing from wherever it is: it comes to the hand without a leap and stays with it.</summary>
@@ -52,9 +52,9 @@ public sealed class HandLoad
         if (!Thing.Alive) return;
         var delta = Math.Clamp(Time.Delta, 0.0001f, LongestStep);
         var speed = last is { } before ? Vector3.Dot(hand - before, body.Forward) / delta : 0;
-        var push = Drag * Math.Clamp((gripSpeed - speed) / delta, -HardestPull, HardestPull);
+        var push = GripDrag * Math.Clamp((gripSpeed - speed) / delta, -HardestPull, HardestPull);
         (last, gripSpeed) = (hand, speed);
-        swingSpeed = MathF.Exp(-Calm * delta) * (swingSpeed + delta * (push - Pull * swing));
+        swingSpeed = MathF.Exp(-SwingDamping * delta) * (swingSpeed + delta * (push - SwingStiffness * swing));
         swing = Math.Clamp(swing + delta * swingSpeed, -MostSwing, MostSwing);
 
         var turned = across > 0 ? Quaternion.Slerp(turn, Quaternion.Identity, across) : turn;
@@ -62,11 +62,11 @@ public sealed class HandLoad
         var was = (Thing.Position, Thing.Rotation);
         Thing.Rotation = hangs;
         var place = hand - Vector3.Transform(grip * Thing.WorldScale, hangs);
-        if (settled < Settles)
+        if (settled < SettleSeconds)
         {
             var (gap, rotation) = found ??= (was.Position - place, was.Rotation);
             settled += delta;
-            var share = Maths.Smooth(Math.Clamp(settled / Settles, 0, 1));
+            var share = Maths.Smooth(Math.Clamp(settled / SettleSeconds, 0, 1));
             Thing.Rotation = Quaternion.Slerp(rotation, hangs, share);
             place += gap * (1 - share);
         }

@@ -3,11 +3,11 @@ namespace Pennyway;
 /// <summary>Where a hand holds a good: not in its middle but beside it, at the outermost place that it touches.</summary>
 static class Handhold
 {
-    const int Ways = 32;                                                  // all round a good
-    const float Palm = 0.021f;                                            // metres from the middle of a hand to what it holds
-    const float Half = 0.022f;                                            // metres from the middle of a hand to its upper edge
-    const float High = 0.24f;                                             // of a good's height: also from behind it, a hand is seen below
-    const float Deep = 0.25f;                                             // of its depth: what reaches far ahead hides more of a face
+    const int Directions = 32;                                            // all round a good
+    const float PalmDepth = 0.021f;                                       // metres from the middle of a hand to what it holds
+    const float HalfHand = 0.022f;                                        // metres from the middle of a hand to its upper edge
+    const float GripShare = 0.24f;                                        // of a good's height: also from behind it, a hand is seen below
+    const float LowerByDepth = 0.25f;                                     // of its depth: what reaches far ahead hides more of a face
 
     static readonly Dictionary<ProductDefinition, float[]> known = [];
 
@@ -16,26 +16,26 @@ static class Handhold
     public static Vector3 Of(ProductDefinition product, Vector3 way)
     {
         if (!known.TryGetValue(product, out var outline)) known[product] = outline = Measure(product);
-        float at = (MathF.Atan2(way.X, way.Z) / MathF.Tau + 1) * Ways;
+        float at = (MathF.Atan2(way.X, way.Z) / MathF.Tau + 1) * Directions;
         int before = (int)at;
-        var far = float.Lerp(outline[before % Ways], outline[(before + 1) % Ways], at - before);
+        var far = float.Lerp(outline[before % Directions], outline[(before + 1) % Directions], at - before);
         return Axis(product) + Vector3.Normalize(way with { Y = 0 }) * far;
     }
 
     /// <summary>The height at which a hand holds a good that would be so high:
     /// what is under the face ends there, and nobody hides their mouth. All in metres over the floor.</summary>
     public static float UnderChin(ProductDefinition product, float high, float chin) =>
-        high < chin ? MathF.Min(high, chin - Over(product) - Deep * product.Size.Z) : high;
+        high < chin ? MathF.Min(high, chin - Over(product) - LowerByDepth * product.Size.Z) : high;
 
     /// <summary>Metres from the hand up to the good's top.</summary>
-    public static float Over(ProductDefinition product) => (1 - High) * product.Size.Y;
+    public static float Over(ProductDefinition product) => (1 - GripShare) * product.Size.Y;
 
-    static Vector3 Axis(ProductDefinition product) => product.Center + new Vector3(0, (High - 0.5f) * product.Size.Y, 0);
+    static Vector3 Axis(ProductDefinition product) => product.Center + new Vector3(0, (GripShare - 0.5f) * product.Size.Y, 0);
 
     // How far from its axis a hand is that touches it, all round.
     static float[] Measure(ProductDefinition product)
     {
-        var outline = new float[Ways];
+        var outline = new float[Directions];
         var axis = Axis(product);
         var parts = new List<MeshRenderer>();
         product.Model?.Gather(parts);
@@ -47,13 +47,13 @@ static class Handhold
                 for (var i = 0; i + 2 < corners.Length; i += 3)
                 {
                     Vector3 a = Place(corners[i]), b = Place(corners[i + 1]), c = Place(corners[i + 2]);
-                    for (var level = -1; level <= 1; level++) Cut(a, b, c, level * Half, outline);
+                    for (var level = -1; level <= 1; level++) Cut(a, b, c, level * HalfHand, outline);
                 }
 
             Vector3 Place(int corner) => Vector3.Transform(points[corner], place) - axis;
         }
         var least = MathF.Min(product.Size.X, product.Size.Z) / 2;
-        for (var i = 0; i < Ways; i++) if (outline[i] <= 0) outline[i] = least + Palm;
+        for (var i = 0; i < Directions; i++) if (outline[i] <= 0) outline[i] = least + PalmDepth;
         return outline;
     }
 
@@ -66,10 +66,10 @@ static class Handhold
         if (b.Y > 0 != a.Y > 0 && b.Y > 0 != c.Y > 0) (a, b) = (b, a);
         else if (c.Y > 0 != a.Y > 0 && c.Y > 0 != b.Y > 0) (a, c) = (c, a);
         Vector3 p = Vector3.Lerp(a, b, a.Y / (a.Y - b.Y)), q = Vector3.Lerp(a, c, a.Y / (a.Y - c.Y)), edge = q - p;
-        var beside = edge.LengthSquared() > 0 ? Palm * Vector3.Normalize(new(edge.Z, 0, -edge.X)) : default;
-        for (var i = 0; i < Ways; i++)
+        var beside = edge.LengthSquared() > 0 ? PalmDepth * Vector3.Normalize(new(edge.Z, 0, -edge.X)) : default;
+        for (var i = 0; i < Directions; i++)
         {
-            var (x, z) = MathF.SinCos(i * MathF.Tau / Ways);
+            var (x, z) = MathF.SinCos(i * MathF.Tau / Directions);
             Vector3 way = new(x, 0, z);
             var ends = MathF.Max(PastEnd(p, way), PastEnd(q, way));
             var sides = MathF.Max(PastSide(p + beside, edge, way), PastSide(p - beside, edge, way));
@@ -90,6 +90,6 @@ static class Handhold
     static float PastEnd(Vector3 end, Vector3 way)
     {
         var off = way.X * end.Z - way.Z * end.X;
-        return MathF.Abs(off) < Palm ? Vector3.Dot(end, way) + MathF.Sqrt(Palm * Palm - off * off) : 0;
+        return MathF.Abs(off) < PalmDepth ? Vector3.Dot(end, way) + MathF.Sqrt(PalmDepth * PalmDepth - off * off) : 0;
     }
 }

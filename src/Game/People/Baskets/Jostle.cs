@@ -8,22 +8,22 @@ sealed class Jostle(People people) : Component
 {
     const int Rounds = 4;                                                 // who gives way may come to touch something else
     const int Levels = 3;                                                 // from a basket's foot to its rim
-    const float Returns = 0.08f;                                          // seconds
-    const float Fastest = 1.8f;                                           // metres a second, beside the body
+    const float ReturnSeconds = 0.08f;                                    // seconds
+    const float FastestAside = 1.8f;                                      // metres a second, beside the body
 
     // Metres
-    const float Reach = 0.9f;                                             // nobody farther away matters
-    const float Most = 0.16f;                                             // that a hand gives way
+    const float MattersWithin = 0.9f;                                     // nobody farther away matters
+    const float MostAside = 0.16f;                                        // that a hand gives way
     const float Air = 0.012f;                                             // between two things
-    const float Leg = 0.055f;                                             // half of it
-    const float ChairPost = 0.02f;                                        // half of it
-    const float Forearm = 0.03f;                                          // half of it
+    const float LegRadius = 0.055f;                                       // half of it
+    const float PostRadius = 0.02f;                                       // half of it
+    const float ForearmRadius = 0.03f;                                    // half of it
 
-    const float Least = 0.001f;                                           // nothing is divided by less
+    const float LeastDivisor = 0.001f;                                    // nothing is divided by less
 
     // Half of it along and across, and how high it is, in metres
-    static readonly Vector3 basket = new(0.158f, 0.14f, 0.109f);          // of size 1
-    static readonly Vector3 bag = TillProps.BagSize with { X = TillProps.BagSize.X / 2, Z = TillProps.BagSize.Z / 2 };
+    static readonly Vector3 basketHalf = new(0.158f, 0.14f, 0.109f);      // of size 1
+    static readonly Vector3 bagHalf = TillProps.BagSize with { X = TillProps.BagSize.X / 2, Z = TillProps.BagSize.Z / 2 };
 
     // Something in a hand. `At`: the middle of its foot, as the arm hangs; `Aside`: how far from there it gives way;
     // `From`: how far it did a moment ago.
@@ -64,7 +64,7 @@ sealed class Jostle(People people) : Component
     // It starts from where it was beside the body a moment ago, so that an arm on its way elsewhere goes round what is between.
     void Add(Shopper who, Arm arm, HandLoad load)
     {
-        var stays = MathF.Exp(-Time.Delta / Returns);
+        var stays = MathF.Exp(-Time.Delta / ReturnSeconds);
         var thing = load.Thing is { Alive: true } held && held.Parent == who.Node ? held : null;
         if (thing == null || arm.Busy)
         {
@@ -80,7 +80,7 @@ sealed class Jostle(People people) : Component
         {
             Who = who, Arm = arm, Load = load, At = thing.Position,
             Right = Vector3.Normalize(Crowd.Flat(thing.Right)), Ahead = Vector3.Normalize(Crowd.Flat(thing.Forward)),
-            Half = (thing == who.Goods.Basket ? basket : bag) * thing.WorldScale.X + new Vector3(Air, 0, Air), FirstPost = standing,
+            Half = (thing == who.Goods.Basket ? basketHalf : bagHalf) * thing.WorldScale.X + new Vector3(Air, 0, Air), FirstPost = standing,
         };
         if (load.Kept is { } kept) one.Aside = one.From = stays * Crowd.Flat(who.FromBody(kept) - one.At);
         FindPosts(one);
@@ -97,15 +97,15 @@ sealed class Jostle(People people) : Component
             if (body.Walker is not { Alive: true } other || MathF.Abs(body.Node.Position.Y - one.Who.Node.Position.Y) > 0.4f) continue;
             if (other is Shopper { Companion: { Alive: true } child } && child.Get<Tagalong>()?.Head is { Middle: { } middle } small)
                 FindHead(one, middle, small.Reach(one.At - middle));
-            if (Crowd.Apart(body.Node.Position, one.At) > Reach) continue;
+            if (Crowd.Apart(body.Node.Position, one.At) > MattersWithin) continue;
             for (var level = 0; level < Levels; level++)
             {
                 var high = one.At.Y + one.Half.Y * level / (Levels - 1);
-                Pass(other, Bone.UpperLegL, Bone.LowerLegL, Bone.FootL, high, Leg);
-                Pass(other, Bone.UpperLegR, Bone.LowerLegR, Bone.FootR, high, Leg);
+                Pass(other, Bone.UpperLegL, Bone.LowerLegL, Bone.FootL, high, LegRadius);
+                Pass(other, Bone.UpperLegR, Bone.LowerLegR, Bone.FootR, high, LegRadius);
                 if (other == one.Who) continue;
-                Pass(other, Bone.UpperArmL, Bone.LowerArmL, Bone.HandL, high, Forearm);
-                Pass(other, Bone.UpperArmR, Bone.LowerArmR, Bone.HandR, high, Forearm);
+                Pass(other, Bone.UpperArmL, Bone.LowerArmL, Bone.HandL, high, ForearmRadius);
+                Pass(other, Bone.UpperArmR, Bone.LowerArmR, Bone.HandR, high, ForearmRadius);
             }
         }
     }
@@ -113,7 +113,7 @@ sealed class Jostle(People people) : Component
     void FindHead(in Hung one, Vector3 middle, float half)
     {
         var (low, high) = (one.At.Y, one.At.Y + one.Half.Y);
-        if (middle.Y - half < high && middle.Y + half > low && Crowd.Apart(middle, one.At) < Reach) Add(middle, half);
+        if (middle.Y - half < high && middle.Y + half > low && Crowd.Apart(middle, one.At) < MattersWithin) Add(middle, half);
     }
 
     // Who comes to a café table passes behind them.
@@ -121,7 +121,7 @@ sealed class Jostle(People people) : Component
     {
         for (var i = 0; i < table.Places.Count; i++)
             foreach (var side in Geo.Sides)
-                if (table.Places[i].BackPost(side) is { } post) Add(post, ChairPost);
+                if (table.Places[i].BackPost(side) is { } post) Add(post, PostRadius);
     }
 
     // Where a limb passes that height.
@@ -131,7 +131,7 @@ sealed class Jostle(People people) : Component
         Vector3 top = hip.Position, middle = knee.Position, low = foot.Position;
         if (high > top.Y && high > middle.Y || high < low.Y && high < middle.Y) return;
         var (over, under) = high > middle.Y ? (top, middle) : (middle, low);
-        Add(Vector3.Lerp(under, over, Math.Clamp((high - under.Y) / MathF.Max(over.Y - under.Y, Least), 0, 1)), radius);
+        Add(Vector3.Lerp(under, over, Math.Clamp((high - under.Y) / MathF.Max(over.Y - under.Y, LeastDivisor), 0, 1)), radius);
     }
 
     void Add(Vector3 at, float radius)
@@ -146,14 +146,14 @@ sealed class Jostle(People people) : Component
         for (var i = 0; i < hung; i++) if (i != which) Part(ref one, ref all[i]);
         one.Aside += OffFurniture(one);
         for (var i = one.FirstPost; i < one.EndOfPosts; i++) one.Aside += Off(one, posts[i]);
-        if (one.Aside.Length() is > Most and var far) one.Aside *= Most / far;
+        if (one.Aside.Length() is > MostAside and var far) one.Aside *= MostAside / far;
     }
 
     // Along the way that is shortest.
     static void Part(ref Hung one, ref Hung other)
     {
         var off = other.At + other.Aside - one.At - one.Aside;
-        if (MathF.Abs(off.X) > Reach || MathF.Abs(off.Z) > Reach || off.Y > one.Half.Y || -off.Y > other.Half.Y) return;
+        if (MathF.Abs(off.X) > MattersWithin || MathF.Abs(off.Z) > MattersWithin || off.Y > one.Half.Y || -off.Y > other.Half.Y) return;
         var (least, way) = (float.MaxValue, Vector3.Zero);
         for (var i = 0; i < 4; i++)
         {
@@ -179,8 +179,8 @@ sealed class Jostle(People people) : Component
         if (outX >= post.Radius || outZ >= post.Radius) return default;
         if (outX > 0 && outZ > 0 && outX * outX + outZ * outZ >= post.Radius * post.Radius) return default;
         var (toX, toZ) = (x / (one.Half.X * one.Half.X), z / (one.Half.Z * one.Half.Z));
-        var farX = (post.Radius - outX) / MathF.Max(MathF.Abs(toX), Least);
-        var farZ = (post.Radius - outZ) / MathF.Max(MathF.Abs(toZ), Least);
+        var farX = (post.Radius - outX) / MathF.Max(MathF.Abs(toX), LeastDivisor);
+        var farZ = (post.Radius - outZ) / MathF.Max(MathF.Abs(toZ), LeastDivisor);
         return -MathF.Min(farX, farZ) * (toX * one.Right + toZ * one.Ahead);
     }
 
@@ -198,7 +198,7 @@ sealed class Jostle(People people) : Component
 
     static void GiveWay(in Hung one)
     {
-        var (who, load, step, most) = (one.Who, one.Load, one.Aside - one.From, Fastest * Time.Delta);
+        var (who, load, step, most) = (one.Who, one.Load, one.Aside - one.From, FastestAside * Time.Delta);
         var aside = step.Length() > most ? one.From + Vector3.Normalize(step) * most : one.Aside;
         var moved = one.Arm.Shift(aside);
         moved += one.Arm.Shift(aside - moved);                            // an arm is no crane: the first time falls short

@@ -6,11 +6,11 @@ public sealed class LentBasket(Shopper shopper)
 {
     const float ReachesFrom = 0.4f;                                       // metres before the stack
     const float ThrowsFrom = 1.9f;                                        // metres from the crate
-    const float Passed = 0.05f;                                           // metres past the point that is nearest to the crate
+    const float PastNearest = 0.05f;                                      // metres past the point that is nearest to the crate
     const float DoorZ = -0.5f;                                            // there it is thrown at the latest
-    const float FromDoor = 2.6f;                                          // metres from the crate, from which it is thrown before the door
-    public const float Passes = 0.36f;                                    // seconds from where it stood until the left hand has it
-    const float Pocketed = 0.25f;                                         // seconds until the right hand has put change or card away
+    const float ThrowsFromDoor = 2.6f;                                    // metres from the crate, from which it is thrown before the door
+    public const float PassSeconds = 0.36f;                               // seconds from where it stood until the left hand has it
+    const float PocketSeconds = 0.25f;                                    // seconds until the right hand has put change or card away
     static readonly Vector3 rightRest = new(0.3f, 0.6f, 0.05f);
     static readonly Vector3 beforeBelly = new(0.02f, 0.68f, 0.3f);
 
@@ -57,7 +57,7 @@ public sealed class LentBasket(Shopper shopper)
         shopper.Arms.HandBefore(beforeBelly, looks: 0.3f, both: true);
         basket.ScaleTo(shopper.Goods.OwnBasketSize, 0.18f);
         shopper.Hands.Right.Seize(basket, ShoppersGoods.BasketHandle);
-        Tween.After(Passes, () =>
+        Tween.After(PassSeconds, () =>
         {
             if (shopper.Hands.Right.Thing != basket || !Carried(basket)) return;
             shopper.Hands.Right.Drop();
@@ -90,7 +90,7 @@ public sealed class LentBasket(Shopper shopper)
         if (shopper.Queue.PaidAt is { Alive: true, Active: true })
         {
             shopper.Hands.Left.Drop();
-            Tween.After(Pocketed, TakeInRight, shopper.Node);
+            Tween.After(PocketSeconds, TakeInRight, shopper.Node);
             shopper.Goods.BagInto(shopper.Hands.Left, bag, ShoppersGoods.BasketRest);
         }
         else shopper.Goods.BagInto(shopper.Hands.Right, bag, rightRest);
@@ -135,8 +135,8 @@ public sealed class LentBasket(Shopper shopper)
     {
         if (shopper.Node.Position.Y > 1) return;
         var away = rack.Away(shopper.Node.Position);
-        var last = shopper.Node.Position.Z > DoorZ && away < FromDoor;
-        if (!last && (away > ThrowsFrom || away < nearestCrate + Passed))
+        var last = shopper.Node.Position.Z > DoorZ && away < ThrowsFromDoor;
+        if (!last && (away > ThrowsFrom || away < nearestCrate + PastNearest))
         {
             nearestCrate = away > ThrowsFrom ? float.MaxValue : MathF.Min(away, nearestCrate);
             return;

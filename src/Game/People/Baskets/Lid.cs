@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>The top of a good that can carry another: broad enough, and not of what nobody would put anything on.</summary>
 static class Lid
 {
-    const float Thick = 0.01f;                                            // metres below its highest point that still belong to it
-    const float Broad = 0.07f;                                            // metres, across and along
+    const float LidThickness = 0.01f;                                     // metres below its highest point that still belong to it
+    const float LeastWidth = 0.07f;                                       // metres, across and along
 
     static readonly Dictionary<ProductDefinition, float?> known = [];
 
@@ -23,8 +23,8 @@ static class Lid
         var top = points.Max(static point => point.Y);
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (var point in points)
-            if (point.Y > top - Thick) (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
-        return high.X - low.X >= Broad && high.Z - low.Z >= Broad ? top - product.Center.Y : null;
+            if (point.Y > top - LidThickness) (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
+        return high.X - low.X >= LeastWidth && high.Z - low.Z >= LeastWidth ? top - product.Center.Y : null;
     }
 
     static List<Vector3> Corners(ProductDefinition product)

@@ -5,10 +5,10 @@ public sealed class ShoppersGoods(Shopper shopper)
 {
     const float BasketSize = 1.2f;                                        // times the model
     const float VipBasketSize = 1.4f;                                     // times the model
-    const float BagComes = 0.45f;                                         // seconds over the counter
+    const float BagSeconds = 0.45f;                                       // seconds over the counter
     const string Shade = "Shade";
 
-    public static readonly Vector3 BasketHandle = new(0, BasketModel.Grip, 0);
+    public static readonly Vector3 BasketHandle = new(0, BasketModel.GripHeight, 0);
     public static readonly Vector3 BasketRest = new(-0.3f, 0.45f, 0.05f);
     static readonly Vector3 reachedOut = new(0.08f, 0.72f, 0.34f);        // metres from the body: where it is handed something
     static readonly Vector3 roundBelly = new(-0.04f, 0.36f, 0.27f);       // metres from the body: past it falls what slips out of the basket
@@ -116,8 +116,8 @@ public sealed class ShoppersGoods(Shopper shopper)
     /// <summary>Takes a cup out of the barista's hand into the own one, which carries it over to the basket.</summary>
     public void TakeCup(Node? cup)
     {
-        const float passes = 0.28f;                                       // seconds
-        const float carries = 0.34f;                                      // seconds
+        const float passSeconds = 0.28f;                                  // seconds
+        const float carrySeconds = 0.34f;                                 // seconds
         if (!cup.Alive) return;
         if (!Basket.Alive)
         {
@@ -127,18 +127,18 @@ public sealed class ShoppersGoods(Shopper shopper)
         shopper.Meal.Cup = cup;
         cup.StopTweens();
         cup.Attach(shopper.Node, keepWorld: true);
-        shopper.Arms.Bring(cup, passes + carries);
-        cup.MoveToWorld(shopper.FromBody(reachedOut), passes).Ease(Ease.InOutSine).OnDone(() =>
+        shopper.Arms.Bring(cup, passSeconds + carrySeconds);
+        cup.MoveToWorld(shopper.FromBody(reachedOut), passSeconds).Ease(Ease.InOutSine).OnDone(() =>
         {
             shopper.Hands.Right.Seize(cup, cupHandle);
             shopper.Arms.HandBefore(AdmiredGood.OverBasket, looks: 0.5f, both: true);
-            Tween.After(carries, () => PutDown(cup), cup);
+            Tween.After(carrySeconds, () => PutDown(cup), cup);
         });
     }
 
     void PutDown(Node cup)
     {
-        const float drops = 0.2f;                                         // seconds
+        const float dropSeconds = 0.2f;                                   // seconds
         if (shopper.Hands.Right.Thing != cup) return;
         shopper.Hands.Right.Drop();
         if (!Basket.Alive || cup.Parent != shopper.Node)
@@ -147,7 +147,7 @@ public sealed class ShoppersGoods(Shopper shopper)
             return;
         }
         var (at, turn, _) = BasketSlot(cup, null);
-        Juice.HopTo(cup, Basket, at, turn, drops, 0.05f).OnDone(shopper.Arms.LetGo);
+        Juice.HopTo(cup, Basket, at, turn, dropSeconds, 0.05f).OnDone(shopper.Arms.LetGo);
     }
 
     /// <summary>Whether what was paid for is still on its way into a hand.</summary>
@@ -165,8 +165,8 @@ public sealed class ShoppersGoods(Shopper shopper)
         if (shopper.Trolley.CartUser && Basket.Alive)
         {
             bag.Name = "Bag";
-            shopper.Arms.Bring(bag, BagComes, looks: 0.3f);
-            Juice.HopTo(bag, Basket, new(0, TrolleyModel.Floor, 0), HandLoad.QuarterTurn, BagComes, 0.32f);
+            shopper.Arms.Bring(bag, BagSeconds, looks: 0.3f);
+            Juice.HopTo(bag, Basket, new(0, TrolleyModel.Floor, 0), HandLoad.QuarterTurn, BagSeconds, 0.32f);
             return;
         }
         if (shopper.Lent.BagBeside(bag)) return;
@@ -183,7 +183,7 @@ public sealed class ShoppersGoods(Shopper shopper)
     /// <summary>Puts the bag into a hand. `rest`: where it will hang from that.</summary>
     public void BagInto(HandLoad hand, Node bag, Vector3 rest)
     {
-        const float lowest = 0.12f;                                       // metres that it rises on its way
+        const float leastRise = 0.12f;                                    // metres that it rises on its way
         var shown = hand == shopper.Hands.Left && shopper.Queue.PaidAt is { Alive: true, Active: true };
         TillProps.Lift(bag, shopper.People.Catalog, shown);
         if (shown)
@@ -191,28 +191,28 @@ public sealed class ShoppersGoods(Shopper shopper)
             SlideTo(hand, bag);
             return;
         }
-        shopper.Arms.Bring(bag, BagComes, looks: 0.3f);
+        shopper.Arms.Bring(bag, BagSeconds, looks: 0.3f);
         // just high enough for the counter's edge, and not before the face
-        var over = MathF.Max(lowest, bag.Position.Y - shopper.Node.Position.Y - rest.Y);
-        Juice.HopTo(bag, shopper.Node, rest, HandLoad.QuarterTurn, BagComes, over).OnDone(() => hand.Take(bag, TillProps.BagGrip));
+        var over = MathF.Max(leastRise, bag.Position.Y - shopper.Node.Position.Y - rest.Y);
+        Juice.HopTo(bag, shopper.Node, rest, HandLoad.QuarterTurn, BagSeconds, over).OnDone(() => hand.Take(bag, TillProps.BagGrip));
     }
 
     // Along the counter's near edge, below the face, to the left hand, which comes up with it: the right one puts change or card away.
     // What the player handed over is held up by its back handle, its front to the player.
     void SlideTo(HandLoad hand, Node bag)
     {
-        const float slides = 0.35f;                                       // seconds
-        const float raises = 0.17f;                                       // seconds that the hand takes to the handle
-        const float bows = 0.32f;                                         // metres towards the player
+        const float slideSeconds = 0.35f;                                 // seconds
+        const float raiseSeconds = 0.17f;                                 // seconds that the hand takes to the handle
+        const float arcDepth = 0.32f;                                     // metres towards the player
         var meets = shopper.FromBody(onCounter) with { Y = bag.Position.Y };
         var grip = meets + Vector3.Transform(TillProps.BagGripBehind, shopper.Node.Rotation * HandLoad.HalfTurn);
         bag.StopTweens();
         bag.Attach(shopper.Node, keepWorld: true);
         var (from, turn, to) = (bag.LocalPosition, bag.LocalRotation, Vector3.Transform(meets, shopper.Node.ToLocal));
         new Sequence()
-            .Append(Tween.Value(0, 1, slides, Slide).Ease(Ease.Linear))
-            .CallAt(slides - raises, () => shopper.Arms.ReachLeft(grip))
-            .CallAt(slides, () =>
+            .Append(Tween.Value(0, 1, slideSeconds, Slide).Ease(Ease.Linear))
+            .CallAt(slideSeconds - raiseSeconds, () => shopper.Arms.ReachLeft(grip))
+            .CallAt(slideSeconds, () =>
             {
                 hand.Seize(bag, TillProps.BagGripBehind, HandLoad.HalfTurn);
                 shopper.Arms.ReachLeft(shopper.FromBody(PayingHand.BagUp));
@@ -222,7 +222,7 @@ public sealed class ShoppersGoods(Shopper shopper)
         void Slide(float way)
         {
             var (across, back) = (1 - (1 - way) * (1 - way), way * way * way);        // past the body first, then up to it
-            var ahead = float.Lerp(from.Z, to.Z, back) + bows * MathF.Sin(way * MathF.PI);
+            var ahead = float.Lerp(from.Z, to.Z, back) + arcDepth * MathF.Sin(way * MathF.PI);
             bag.LocalPosition = Vector3.Lerp(from, to, across) with { Z = ahead };
             bag.LocalRotation = Quaternion.Slerp(turn, HandLoad.HalfTurn, way);
         }
@@ -230,7 +230,7 @@ public sealed class ShoppersGoods(Shopper shopper)
 
     // Clumsy moments ---------------------------------------------------------------------------------------------
 
-    const float BasketLies = 0.24f;                                       // metres around it, with its bow
+    const float BasketRadius = 0.24f;                                     // metres around it, with its bow
     static readonly Vector3 basketFalls = new(-0.28f, 0, 0.12f);          // beside the left foot
     static readonly (Vector3 At, float Around)[] falls =                  // the basket, and what was in it on the other side
         [(basketFalls - new Vector3(0.12f, 0, 0), 0.42f), (new(0.3f, 0, 0.2f), 0.36f)];
@@ -241,10 +241,10 @@ public sealed class ShoppersGoods(Shopper shopper)
     /// <summary>Drops the basket: everything lands on the floor and is picked up again.</summary>
     public IEnumerator DropBasket()
     {
-        const float handsFree = 0.1f;                                     // seconds after the basket has changed hands
-        const float goesDown = 0.42f;                                     // seconds until a hand is as low as it gets
-        const float lifts = 0.3f;                                         // seconds from there to over the basket
-        const float putsDown = 0.2f;                                      // seconds from there into it
+        const float handsFreeAfter = 0.1f;                                // seconds after the basket has changed hands
+        const float reachDownSeconds = 0.42f;                             // seconds until a hand is as low as it gets
+        const float liftSeconds = 0.3f;                                   // seconds from there to over the basket
+        const float putDownSeconds = 0.2f;                                // seconds from there into it
 
         if (!Basket.Alive || shopper.Trolley.CartUser || shopper.Node.Parent is not { } ground) yield break;
         foreach (var (_, item) in shopper.Carried) item.IfAlive?.StopTweens(finish: true);     // also the last one has its place now
@@ -262,7 +262,7 @@ public sealed class ShoppersGoods(Shopper shopper)
         Juice.HopTo(Basket, ground, Local(lies), Quaternion.Inverse(ground.Rotation) * tipped, 0.32f, 0.08f)
             .OnDone(() =>
             {
-                if (Darken(Basket) is { } shade) Crowd.Add(shade, BasketLies, null, shopper.Node);       // others go round it
+                if (Darken(Basket) is { } shade) Crowd.Add(shade, BasketRadius, null, shopper.Node);     // others go round it
             });
         for (var i = 0; i < fallen.Length; i++) SlipOut(fallen[i].Item, fallen[i].Product, ground, i, fallen.Length);
         shopper.Noises?.Shelf();
@@ -276,20 +276,20 @@ public sealed class ShoppersGoods(Shopper shopper)
         yield return Wait.Seconds(0.45f);
         Basket.Child(Shade)?.DestroyNow();
         shopper.Lent.PassOver(Basket);
-        yield return Wait.Seconds(LentBasket.Passes + handsFree);
+        yield return Wait.Seconds(LentBasket.PassSeconds + handsFreeAfter);
         for (var i = 0; i < fallen.Length; i++)
         {
             var (item, product, slot) = fallen[i];
             if (!item.Alive) continue;
             shopper.Arms.ReachFor(Vector3.Transform(product.Center / product.Scale, item.ToWorld));
-            yield return Wait.Seconds(goesDown);
+            yield return Wait.Seconds(reachDownSeconds);
             if (!item.Alive || !Basket.Alive) continue;
             item.StopTweens();
             item.Child(Shade)?.DestroyNow();
             shopper.Noises?.Pickup();
             yield return shopper.Admired.TakeUp(item, product, slot);
-            yield return Wait.Seconds(lifts);
-            if (shopper.Admired.IntoBasket(putsDown)) yield return Wait.Seconds(putsDown);
+            yield return Wait.Seconds(liftSeconds);
+            if (shopper.Admired.IntoBasket(putDownSeconds)) yield return Wait.Seconds(putDownSeconds);
         }
         shopper.Arms.LetGo();
         yield return Wait.Seconds(0.3f);
@@ -304,15 +304,15 @@ public sealed class ShoppersGoods(Shopper shopper)
         const float offFeet = 0.27f;                                      // metres from the body's middle
         const float hindmost = 5;                                         // degrees ahead of the right foot
         const float foremost = 50;                                        // degrees ahead of the right foot, as far as the shelf
-        const float apart = 0.08f;                                        // metres that every other thing falls farther
-        const float slips = 0.14f;                                        // seconds until it is past the body
+        const float secondRow = 0.08f;                                    // metres that every other thing falls farther
+        const float slipSeconds = 0.14f;                                  // seconds until it is past the body
 
         var (ahead, aside) = MathF.SinCos(float.Lerp(hindmost, foremost, (place + 0.5f) / count) * MathF.PI / 180);
-        var far = offFeet + MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z)) / 2 + (place % 2 == 0 ? apart : 0);
+        var far = offFeet + MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z)) / 2 + (place % 2 == 0 ? secondRow : 0);
         var (lands, turn) = Stowed.OnFloor(product, shopper.FromBody(new(far * aside, 0, far * ahead)));
         var whole = new Vector3(product.Scale / ground.WorldScale.X);      // in the basket it had shrunk
         item.Attach(ground, keepWorld: true);
-        item.MoveToWorld(shopper.FromBody(roundBelly), slips).OnDone(() =>
+        item.MoveToWorld(shopper.FromBody(roundBelly), slipSeconds).OnDone(() =>
             Juice.HopTo(item, ground, Vector3.Transform(lands, ground.ToLocal), turn, Dice.Free.Range(0.24f, 0.4f), 0.06f, whole)
                 .OnDone(() => Darken(item)));
     }
@@ -320,13 +320,13 @@ public sealed class ShoppersGoods(Shopper shopper)
     // The floor under what has fallen.
     Node? Darken(Node? thing)
     {
-        const float high = 0.02f;                                         // metres over the floor: on rugs too
-        const float wider = 1.6f;                                         // than the thing
+        const float shadeHeight = 0.02f;                                  // metres over the floor: on rugs too
+        const float shadeScale = 1.6f;                                    // than the thing
         if (thing?.IfAlive?.Find<MeshRenderer>()?.Bounds is not var (middle, size)) return null;
-        var wide = wider * new Vector2(size.X, size.Z);
+        var wide = shadeScale * new Vector2(size.X, size.Z);
         if (shopper.People.Catalog.Shadow(thing, default, wide, round: true, 0.9f) is not { } shade) return null;
         shade.Name = Shade;
-        (shade.Position, shade.Rotation) = (middle with { Y = shopper.Node.Position.Y + high }, Quaternion.Identity);
+        (shade.Position, shade.Rotation) = (middle with { Y = shopper.Node.Position.Y + shadeHeight }, Quaternion.Identity);
         return shade;
     }
 }

@@ -21,10 +21,10 @@ readonly record struct Stowed(ProductDefinition Product, Quaternion Turn, float 
     /// its top to the player, as few have a bottom. What is flat lies a little higher, or shadows would fall on it.</summary>
     public static (Vector3 At, Quaternion Turn) OnFloor(ProductDefinition product, Vector3 spot)
     {
-        const float shadows = BodyPool.ShadowHigh * People.BodyScale + 0.001f;          // metres over the floor
+        const float shadowHeight = BodyPool.ShadowHeight * People.BodyScale + 0.001f;   // metres over the floor
         var turn = Maths.Euler(0, Dice.Free.Range(-50f, 50f), 0);
         if (product.Size.Y > product.Size.Z) turn *= topAhead;
         var high = Maths.Reach(product.Size, Matrix4x4.CreateFromQuaternion(turn)).Y;
-        return (spot + new Vector3(0, MathF.Max(high / 2, shadows - high / 2), 0) - Vector3.Transform(product.Center, turn), turn);
+        return (spot + new Vector3(0, MathF.Max(high / 2, shadowHeight - high / 2), 0) - Vector3.Transform(product.Center, turn), turn);
     }
 }

@@ -5,11 +5,11 @@ namespace Pennyway;
 struct Agreement()
 {
     public const float Overlap = 0.02f;                                   // metres that skin reaches under cloth
-    public const float Arms = 0.78f;                                      // metres over the floor: over that height lie stretched arms
-    const float Shoulder = 0.15f;                                         // metres
-    const float TuckedIn = 0.004f;                                        // metres: what lies so close goes into a skirt, but over trousers
-    const float Knee = 0.25f;                                             // metres over the floor
-    const float InLap = 0.013f;                                           // metres: so much room is left under a coat
+    public const float ArmsHeight = 0.78f;                                // metres over the floor: over that height lie stretched arms
+    const float ShoulderX = 0.15f;                                        // metres
+    const float TuckedWithin = 0.004f;                                    // metres: what lies so close goes into a skirt, but over trousers
+    const float KneeHeight = 0.25f;                                       // metres over the floor
+    const float RoomInLap = 0.013f;                                       // metres: so much room is left under a coat
     const float FlatHair = 0.010f;                                        // metres off the skin, under a hat
 
     /// <summary>Metres of arm that sleeves cover, from the shoulder.</summary>
@@ -54,7 +54,7 @@ struct Agreement()
             if (piece.Node.Name == Uniformed.ApronName)
             {
                 all.Apron = HemOf(piece.Mesh!.Bounds);
-                all.LongSkirt |= all.Apron < Knee;
+                all.LongSkirt |= all.Apron < KneeHeight;
             }
             if (Garment.Of(piece.Node.Name) is not { } garment) continue;
             all.Hear(garment);
@@ -63,7 +63,7 @@ struct Agreement()
             if (Outfit.InGroup(piece.Node.Name, "Hair")) dye = Haircuts.Dye(piece.Node.Name);
         }
         if (dyes is { Length: > 0 }) all.hair = dyes[dye % dyes.Length];
-        if (lap is { } on && all.Hangs <= Garment.Hips) all.Sit(on, inSkirt);
+        if (lap is { } on && all.Hangs <= Garment.HipHeight) all.Sit(on, inSkirt);
         return all;
     }
 
@@ -83,29 +83,29 @@ struct Agreement()
         hairline = garment.Hairline ?? hairline;
         skin = garment.Skin ?? skin;
         Build *= garment.Build;
-        LongSkirt |= !garment.Legs && garment.Trouser < Knee;
+        LongSkirt |= !garment.Legs && garment.Trouser < KneeHeight;
     }
 
     void Sit(Lap on, bool inSkirt)
     {
         Trouser = on.Hides(Trouser);
-        press = MathF.Min(press, InLap);
+        press = MathF.Min(press, RoomInLap);
         if (!inSkirt && Cover < Garment.NoLimit) Cover = on.Hides(Cover);
-        else if (Cover > Garment.Hips) Cover = Garment.NoLimit;           // a skirt in the lap comes out under a tunic
+        else if (Cover > Garment.HipHeight) Cover = Garment.NoLimit;      // a skirt in the lap comes out under a tunic
     }
 
     // Cloth over skin and cloth -------------------------------------------------------------------------------------------
 
     /// <summary>Whether tops lie over this bottom: thin shirts go into a skirt, all others lie over it; trousers lie under any.</summary>
-    public readonly bool TopOver(string bottom) => press > (Garment.Of(bottom) is { Legs: true } ? 0 : TuckedIn);
+    public readonly bool TopOver(string bottom) => press > (Garment.Of(bottom) is { Legs: true } ? 0 : TuckedWithin);
 
     /// <summary>What hides a point of trousers: shorts under a dress, what is `over` a jumper's hem, legs in boots.</summary>
     public readonly Hidden OverTrousers(Vector3 p, float over) => p.Y <= Boot - Overlap ? Hidden.InBoots : Under(p.Y >= over);
 
     public readonly Hidden OverSkin(Vector3 p)
     {
-        var along = MathF.Abs(p.X) - Shoulder;
-        if (p.Y > Arms && along > -0.01f) return Under(along <= Sleeve - Overlap);
+        var along = MathF.Abs(p.X) - ShoulderX;
+        if (p.Y > ArmsHeight && along > -0.01f) return Under(along <= Sleeve - Overlap);
         if (p.Y > 0.5f) return Hidden.No;
         var inBoots = Boot > Trouser ? Hidden.UnderCloth : Hidden.InBoots;
         return p.Y <= Boot - 2 * Overlap ? inBoots : Under(p.Y >= Trouser + Overlap);

@@ -6,10 +6,10 @@ public sealed class Blink : Component
 {
     public const string Lids = "Lids";
 
-    const float Seconds = 0.15f;                                          // of a blink
-    const float Shut = 0.06f;                                             // how high closed eyes are
-    const float Sly = 0.5f;                                               // lower ones give way to lids, or they'd squint
-    public const float Hidden = 0.001f;                                   // so small that it vanishes within the head
+    const float BlinkSeconds = 0.15f;                                     // of a blink
+    const float ShutHeight = 0.06f;                                       // how high closed eyes are
+    const float LidsBelow = 0.5f;                                         // lower ones give way to lids, or they'd squint
+    public const float HiddenScale = 0.001f;                              // so small that it vanishes within the head
 
     Node? lids;
     float next, from = -1, shutUntil;
@@ -33,26 +33,26 @@ public sealed class Blink : Component
 
     void Rest(bool resting)
     {
-        Node.Scale = resting ? new(Hidden) : Vector3.One;
-        if (lids.Alive) lids.Scale = resting ? Vector3.One : new(Hidden);
+        Node.Scale = resting ? new(HiddenScale) : Vector3.One;
+        if (lids.Alive) lids.Scale = resting ? Vector3.One : new(HiddenScale);
     }
 
     protected override void LateStep()
     {
         if (Now < next) return;
         if (from < 0) from = Now;
-        if (Now < shutUntil && Now - from >= Seconds / 2)
+        if (Now < shutUntil && Now - from >= BlinkSeconds / 2)
         {
-            from = Now - Seconds / 2;
+            from = Now - BlinkSeconds / 2;
             Rest(true);
             return;
         }
-        if (lids is { Alive: true, Scale.X: > Hidden }) Rest(false);
-        float t = (Now - from) / Seconds;
+        if (lids is { Alive: true, Scale.X: > HiddenScale }) Rest(false);
+        float t = (Now - from) / BlinkSeconds;
         if (t < 1)
         {
-            float open = MathF.Max(Shut, 1 - MathF.Sin(t * MathF.PI) * 1.15f);
-            if (open < Sly && lids.Alive) Rest(true);
+            float open = MathF.Max(ShutHeight, 1 - MathF.Sin(t * MathF.PI) * 1.15f);
+            if (open < LidsBelow && lids.Alive) Rest(true);
             else Node.Scale = new(1, open, 1);
             return;
         }

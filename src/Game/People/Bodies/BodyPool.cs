@@ -5,12 +5,12 @@ namespace Pennyway;
 public sealed class BodyPool
 {
     public const int MaxBodies = 32;
-    public const float ShadowHigh = 0.038f;                               // metres of a body that isn't scaled yet: it lies on rugs too
-    const string PutAway = "PooledBody";
+    public const float ShadowHeight = 0.038f;                             // metres of a body that isn't scaled yet: it lies on rugs too
+    const string PutAwayName = "PooledBody";
 
     // Outfits tried on before somebody leaves the house
-    const int Mirrors = 32;
-    const int MoreMirrors = 96;                                           // while none of them will do
+    const int UsualTries = 32;
+    const int MostTries = 96;                                             // while none of them will do
 
     // Shared by all pools of a run.
     static Node? template;
@@ -81,7 +81,7 @@ public sealed class BodyPool
         dice ??= new(Dice.Free.Range(1, int.MaxValue));
         lookalikes.Look(bodies);
         int wet = 0, least = int.MaxValue;
-        for (int i = 0; i < Mirrors && least > 0 || i < MoreMirrors && least >= Taste.Fault; i++)
+        for (int i = 0; i < UsualTries && least > 0 || i < MostTries && least >= Taste.Fault; i++)
         {
             var pieces = Try(dice, model, kind, rain, child, occasion);
             var alike = Taste.Faults(trial, child, Season, rain != null);
@@ -265,7 +265,7 @@ public sealed class BodyPool
             body.Shadow.Active = true;
             if (body.Shadow.Get<Renderer>() is { } dark) dark.Hidden = false;
         }
-        thing.Name = PutAway;
+        thing.Name = PutAwayName;
         body.Taken = false;
         body.FreeFrame = Time.Frame;
     }
@@ -341,14 +341,14 @@ public sealed class BodyPool
         if (!Ready || !home.Alive) return null;
 
         var node = template!.Copy(home);
-        node.Name = PutAway;
+        node.Name = PutAwayName;
         var animator = node.Get<Animator>() ?? node.Add(new Animator());
         animator.States = catalog?.GrownClips;
         var body = node.Add(new PoolBody());
         body.Begin(this, holders);
         body.AlwaysAnimate = animator.AlwaysAnimate;
         node.Scale = new(scale);
-        body.Shadow = catalog?.Shadow(node, new(0, ShadowHigh, 0), new(0.6f, 0.5f), true, 0.65f);
+        body.Shadow = catalog?.Shadow(node, new(0, ShadowHeight, 0), new(0.6f, 0.5f), true, 0.65f);
         if (body.Shadow.Alive) body.Mine.Add(body.Shadow);
         return body;
     }

@@ -7,11 +7,11 @@ public sealed class Fingers : Component
 {
     public enum Grip { Loose, Pinch, Bar, Hook, Flat, Glass }
 
-    const float Haste = 9;                                                // of a whole grip a second
+    const float GripSpeed = 9;                                            // of a whole grip a second
     const float Across = 0.5f;                                            // tangent of the angle at which a hand comes round a cup
     const float Raised = 0.35f;                                           // tangent of the angle at which a hand points up
     const float MittenAcross = 1.2f;                                      // as Across, of a mitten: it can't bend, and lies before the cup
-    const float Far = 0.2f;                                               // of an arm's length beyond its end: there a hand points at the cup
+    const float BeyondArm = 0.2f;                                         // of an arm's length beyond its end: there a hand points at the cup
 
     // The joints from the wrist of a right hand that points along x, its palm down
     public static readonly Vector3 KnucklesAt = new(0.090f, -0.006f, 0);
@@ -91,7 +91,7 @@ public sealed class Fingers : Component
         if (who.Find(upper) is { } shoulder && who.Find(lower) is { } joint)
         {
             var arm = Vector3.Distance(shoulder.Position, joint.Position) + Vector3.Distance(joint.Position, hand.Position);
-            var far = Maths.Smooth((Vector3.Distance(shoulder.Position, middle - beside) / arm - 1) / Far);
+            var far = Maths.Smooth((Vector3.Distance(shoulder.Position, middle - beside) / arm - 1) / BeyondArm);
             var ahead = Vector3.Normalize((middle - shoulder.Position) * new Vector3(1, 0, 1));
             if (far > 0) (turn, beside) = Round(Vector3.Lerp(comes, ahead, far));
         }
@@ -121,11 +121,11 @@ public sealed class Fingers : Component
     {
         bool holds = Time.Frame - held <= 1;
         if (!holds && Time.Frame - spread > 1) grip = Grip.Loose;
-        share = Maths.Towards(share, holds ? 1 : 0, Haste * Time.Delta);
+        share = Maths.Towards(share, holds ? 1 : 0, GripSpeed * Time.Delta);
         if (!holds && share > 0) TurnWrist();
 
         var (knuckles, second, way, _) = grips[(int)grip];
-        float pace = 1 - MathF.Exp(-2 * Haste * Time.Delta);
+        float pace = 1 - MathF.Exp(-2 * GripSpeed * Time.Delta);
         knucklesBent += (knuckles - knucklesBent) * pace;
         tipsBent += (second - tipsBent) * pace;
         Node.LocalRotation = Bent(knucklesBent);

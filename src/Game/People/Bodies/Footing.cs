@@ -6,26 +6,26 @@ namespace Pennyway;
 public sealed class Footing : Component
 {
     // Metres
-    const float Down = 0.005f;                                            // a sole nearer to the floor than this carries weight
-    const float Farthest = 0.15f;                                         // that a foot stays behind, walking
-    const float UnderSkirt = 0.04f;                                       // the same in a long skirt, which a shin would come through
-    const float TooFar = 0.055f;                                          // that it stays behind, standing
-    const float Jump = 0.3f;                                              // in a frame: the body was put elsewhere
+    const float DownWithin = 0.005f;                                      // a sole nearer to the floor than this carries weight
+    const float WalkingBehind = 0.15f;                                    // that a foot stays behind, walking
+    const float SkirtBehind = 0.04f;                                      // the same in a long skirt, which a shin would come through
+    const float StandingBehind = 0.055f;                                  // that it stays behind, standing
+    const float JumpLength = 0.3f;                                        // in a frame: the body was put elsewhere
     const float StepHeight = 0.028f;
-    const float Lift = 0.02f;                                             // of a foot in the air, so that it doesn't brush the floor
-    const float Clears = 0.02f;                                           // a foot so far from its place is lifted
-    const float Deepest = 0.03f;                                          // that knees give way
+    const float LiftHeight = 0.02f;                                       // of a foot in the air, so that it doesn't brush the floor
+    const float FullLiftFrom = 0.02f;                                     // a foot so far from its place is lifted
+    const float MostSink = 0.03f;                                         // that knees give way
     const float Slack = 0.001f;                                           // no knee is ever quite straight
-    const float Near = 0.0003f;                                           // a foot is in place
+    const float InPlaceWithin = 0.0003f;                                  // a foot is in place
 
     // Degrees that a standing foot lets the body turn over it
-    const float TooTwisted = 24;                                          // standing
-    const float MostTwist = 52;                                           // walking
+    const float StandingTwist = 24;                                       // standing
+    const float WalkingTwist = 52;                                        // walking
 
     const int Rounds = 3;                                                 // until a knee is bent: it isn't a perfect hinge
-    const float StepTime = 0.12f;                                         // seconds
-    const float Rises = 0.04f;                                            // seconds
-    const float Recover = 14;                                             // how fast a foot in the air swings back to its place, a second
+    const float StepSeconds = 0.12f;                                      // seconds
+    const float RiseSeconds = 0.04f;                                      // seconds
+    const float RecoverSpeed = 14;                                        // how fast a foot in the air swings back to its place, a second
 
     // Under the ankle: heel and toe.
     static readonly Vector3[] sole = [new(0, -0.055f, -0.05f), new(0, -0.055f, 0.12f)];
@@ -43,7 +43,7 @@ public sealed class Footing : Component
         /// <summary>How far a stepping foot has gone over, from 0 to 1. It goes up first, then over, then down: nothing slides.</summary>
         public float Swung => Maths.Smooth((Step - 0.15f) / 0.7f);
         public bool Stood;
-        public float Up;                                                  // seconds since it left the floor
+        public float AirSeconds;                                          // seconds since it left the floor
     }
 
     readonly Tendons tendons = new(Bone.UpperLegL, Bone.LowerLegL, Bone.UpperLegR, Bone.LowerLegR);
@@ -70,7 +70,7 @@ public sealed class Footing : Component
 
     void Stand(Node body)
     {
-        var jumped = Vector3.DistanceSquared(body.Position, bodyWas) > Jump * Jump;
+        var jumped = Vector3.DistanceSquared(body.Position, bodyWas) > JumpLength * JumpLength;
         var walks = animator is { State: Walker.WalkState, OnSpot: false };
         float floor = body.Position.Y, yaw = Maths.Yaw(body.Forward);
         var turned = MathF.IEEERemainder(yaw - yawWas, 360);
@@ -91,8 +91,8 @@ public sealed class Footing : Component
     }
 
     static float Twisted(Leg leg, float turned) => leg.Stood
-        ? Math.Clamp(leg.Twist - turned, -MostTwist, MostTwist)
-        : leg.Twist * MathF.Exp(-Recover * Time.Delta);
+        ? Math.Clamp(leg.Twist - turned, -WalkingTwist, WalkingTwist)
+        : leg.Twist * MathF.Exp(-RecoverSpeed * Time.Delta);
 
     bool Bound()
     {
@@ -116,28 +116,28 @@ public sealed class Footing : Component
         var (moved, ends, stands) = (Vector3.Zero, 0, false);
         for (int i = 0; i < 2; i++)
         {
-            if (leg.Sole[i].Y - floor >= Down) continue;
+            if (leg.Sole[i].Y - floor >= DownWithin) continue;
             stands = true;
-            if (leg.Was[i].Y - floor < Down) (moved, ends) = (moved + leg.Sole[i] - leg.Was[i], ends + 1);
+            if (leg.Was[i].Y - floor < DownWithin) (moved, ends) = (moved + leg.Sole[i] - leg.Was[i], ends + 1);
         }
         if (leg.Step >= 0)
         {
-            leg.Step += Time.Delta / StepTime;
+            leg.Step += Time.Delta / StepSeconds;
             if (leg.Step < 1) return;
             (leg.Behind, leg.Twist, leg.Step) = (default, 0, -1);
         }
         else if (stands && leg.Stood)
         {   // whatever its sole moved by since the last frame, it didn't
             leg.Behind -= Crowd.Flat(moved / Math.Max(ends, 1));
-            float far = leg.Behind.Length(), farthest = animator!.Narrow ? UnderSkirt : Farthest;
+            float far = leg.Behind.Length(), farthest = animator!.Narrow ? SkirtBehind : WalkingBehind;
             if (far > farthest) leg.Behind *= farthest / far;
-            var (mostBehind, mostTwist) = walks ? (farthest, MostTwist - 1) : (TooFar, TooTwisted);
+            var (mostBehind, mostTwist) = walks ? (farthest, WalkingTwist - 1) : (StandingBehind, StandingTwist);
             var strained = far > mostBehind || MathF.Abs(leg.Twist) > mostTwist;
             if (strained && legs[0].Step < 0 && legs[1].Step < 0) leg.Step = 0;
         }
-        else if (!stands) leg.Behind *= MathF.Exp(-Recover * Time.Delta);
+        else if (!stands) leg.Behind *= MathF.Exp(-RecoverSpeed * Time.Delta);
         leg.Stood = stands;
-        leg.Up = stands ? 0 : leg.Up + Time.Delta;
+        leg.AirSeconds = stands ? 0 : leg.AirSeconds + Time.Delta;
     }
 
     // Where the ankle belongs.
@@ -145,7 +145,7 @@ public sealed class Footing : Component
     {
         var off = leg.Behind;
         if (leg.Step >= 0) off = off * (1 - leg.Swung) + new Vector3(0, MathF.Sin(leg.Step * MathF.PI) * StepHeight, 0);
-        else if (leg.Up > 0) off.Y = Lift * MathF.Min(leg.Up / Rises, 1) * MathF.Min(off.Length() / Clears, 1);
+        else if (leg.AirSeconds > 0) off.Y = LiftHeight * MathF.Min(leg.AirSeconds / RiseSeconds, 1) * MathF.Min(off.Length() / FullLiftFrom, 1);
         return leg.Ankle.Position + off;
     }
 
@@ -162,7 +162,7 @@ public sealed class Footing : Component
             float aside = to.X * to.X + to.Z * to.Z;
             if (leg.Stood && aside < reach * reach) missing = MathF.Max(missing, -to.Y - MathF.Sqrt(reach * reach - aside));
         }
-        if (missing > 0) hips!.Position -= new Vector3(0, MathF.Min(missing, Deepest), 0);
+        if (missing > 0) hips!.Position -= new Vector3(0, MathF.Min(missing, MostSink), 0);
     }
 
     // Bends hip and knee so that the ankle comes to its place. The foot keeps its turn.
@@ -173,10 +173,10 @@ public sealed class Footing : Component
         var to = Vector3.Transform(leg.To, toHips) - leg.Hip.LocalPosition;
         Quaternion thighWas = leg.Hip.LocalRotation, shinWas = leg.Knee.LocalRotation, bent = shinWas;
         var way = knee + Vector3.Transform(ankle, shinWas);               // from the hip to the ankle, seen from the thigh
-        if (Vector3.DistanceSquared(Vector3.Transform(way, thighWas), to) < Near * Near) return;
+        if (Vector3.DistanceSquared(Vector3.Transform(way, thighWas), to) < InPlaceWithin * InPlaceWithin) return;
 
         float thigh = knee.Length(), shin = ankle.Length(), wanted = MathF.Min(to.Length(), thigh + shin - Slack / 2);
-        for (int round = 0; round < Rounds && MathF.Abs(way.Length() - wanted) > Near / 2; round++)
+        for (int round = 0; round < Rounds && MathF.Abs(way.Length() - wanted) > InPlaceWithin / 2; round++)
         {
             bent *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, Bend(thigh, shin, way.Length()) - Bend(thigh, shin, wanted));
             way = knee + Vector3.Transform(ankle, bent);

@@ -3,10 +3,10 @@ namespace Pennyway;
 /// <summary>A wide laugh over somebody's own mouth, for as long as the joy lasts; a small one is a friendly word.</summary>
 static class Grin
 {
-    const float Wide = 0.064f;                                            // metres: half of a laugh
-    const float High = 0.066f;                                            // metres
-    const float Corners = 0.145f;                                         // where it hangs, over the neck's joint
-    const float Lower = 0.004f;                                           // so much lower it hangs if it is small, over the own lips
+    const float HalfWidth = 0.064f;                                       // metres: half of a laugh
+    const float GrinHeight = 0.066f;                                      // metres
+    const float OverNeck = 0.145f;                                        // where it hangs, over the neck's joint
+    const float SmallDrop = 0.004f;                                       // so much lower it hangs if it is small, over the own lips
 
     // Metres off the skin: everybody's own lips lie below it
     const float Rim = 0.004f;                                             // of a laugh, wider than they are
@@ -22,7 +22,7 @@ static class Grin
             Draw(g, size, laughs);
         });
         grin.Name = "Grin";
-        grin.LocalPosition = new(0, Corners, 0);
+        grin.LocalPosition = new(0, OverNeck, 0);
         grin.Scale = new(0.5f, 0.2f, 1);
         new Sequence()
             .Append(grin.ScaleTo(1, 0.16f).Ease(Ease.OutBack))
@@ -61,10 +61,10 @@ static class Grin
         {
             var x = -MathF.Cos(i * MathF.PI / steps);
             low = MathF.Min(low, MathF.Sqrt(Math.Max(1 - x * x, 0.0004f)));
-            var y = 0.008f * x * x - low * size * High;
-            if (!laughs) return OnFace(x * size * Wide, y - Lower, Inside);
+            var y = 0.008f * x * x - low * size * GrinHeight;
+            if (!laughs) return OnFace(x * size * HalfWidth, y - SmallDrop, Inside);
             var edge = MathF.Max(x * x, (2 * low - 1) * (2 * low - 1));
-            return OnFace(x * Wide, y, float.Lerp(Inside, Rim, edge));
+            return OnFace(x * HalfWidth, y, float.Lerp(Inside, Rim, edge));
         }
     }
 

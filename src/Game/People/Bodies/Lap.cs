@@ -11,35 +11,35 @@ readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, floa
     public const float Waist = 0.49f;                                     // from here down cloth lies in the lap
     const float Shins = 0.12f;                                            // from here down legs show
     const float ShinsOut = 0.18f;                                         // from here down they show if they lie on the seat
-    const float OnSeat = 0.365f;                                          // of the hem, round the hips
-    const float AtKnees = 0.33f;                                          // of the hem, in front
-    const float Short = 0.24f;                                            // what ends lower than such a skirt hangs deeper from the knees
-    const float Hangs = 0.4f;                                             // share of what it is longer, by which it hangs deeper
+    const float HemOnSeat = 0.365f;                                       // of the hem, round the hips
+    const float HemAtKnees = 0.33f;                                       // of the hem, in front
+    const float ShortHem = 0.24f;                                         // what ends lower than such a skirt hangs deeper from the knees
+    const float HangShare = 0.4f;                                         // share of what it is longer, by which it hangs deeper
 
     // Half of the hips, and how square they are, seen from above
-    const float Wide = 0.20f;
-    const float Deep = 0.15f;
+    const float HalfWidth = 0.20f;
+    const float HalfDepth = 0.15f;
     const float Boxy = 3;
 
     // From the hips' middle
-    const float Ahead = 0.315f;                                           // to before the knees
-    const float LessAhead = 0.25f;                                        // the same, with the legs out
-    const float Apart = 0.09f;                                            // aside to a knee's middle
-    const float KneeAt = 0.19f;                                           // ahead to it
+    const float PastKnees = 0.315f;                                       // to before the knees
+    const float PastKneesOut = 0.25f;                                     // the same, with the legs out
+    const float KneeAside = 0.09f;                                        // aside to a knee's middle
+    const float KneeAhead = 0.19f;                                        // ahead to it
 
-    const float Behind = 0.12f;                                           // to a shirt's back, where bags begin
-    const float Pressed = 0.27f;                                          // share of a bag that is left before an armchair's back
+    const float ShirtBack = 0.12f;                                        // to a shirt's back, where bags begin
+    const float PressedShare = 0.27f;                                     // share of a bag that is left before an armchair's back
     const float OverRail = 0.105f;                                        // by which a bag hangs further off, behind a chair's rails
     const float PastRails = 0.7f;                                         // of the way there: from here on they are behind the rails
     const float SlipsOff = 0.2f;                                          // of the way there: by then their straps are off the shoulders
 
     // Of a chair's upper rail, as somebody on the chair has it behind them
-    const float Rail = 0.84f;                                             // its upper edge, over the floor of who stands
+    const float RailHeight = 0.84f;                                       // its upper edge, over the floor of who stands
     const float AtRail = 0.2f;                                            // from the hips' middle to it
     const float InBag = 0.26f;                                            // from the hips' middle into a bag that hangs there
 
-    const float Between = 0.025f;                                         // how deep cloth sinks between the knees
-    const float Bell = 0.12f;                                             // the share that is left of a skirt's swing
+    const float SinkDepth = 0.025f;                                       // how deep cloth sinks between the knees
+    const float SwingShare = 0.12f;                                       // the share that is left of a skirt's swing
 
     /// <summary>The height from which up nobody sees what lies below; `standing`: the same on somebody who stands.</summary>
     public float Hides(float standing) => float.Lerp(MathF.Min(standing, Waist), MathF.Min(standing, LegsOut ? ShinsOut : Shins), Share);
@@ -55,8 +55,8 @@ readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, floa
     public Vector3 Bag(Vector3 worn, Vector3 bare) => Back switch
     {
         SeatBack.None => worn,
-        SeatBack.Soft => worn with { Z = worn.Z + MathF.Max(-worn.Z - Behind, 0) * (1 - Pressed) * Share },
-        _ when bare.Z < -Behind => Vector3.Lerp(worn, OnChair(bare), BehindRails),
+        SeatBack.Soft => worn with { Z = worn.Z + MathF.Max(-worn.Z - ShirtBack, 0) * (1 - PressedShare) * Share },
+        _ when bare.Z < -ShirtBack => Vector3.Lerp(worn, OnChair(bare), BehindRails),
         _ => Vector3.Lerp(worn, OnChair(bare) + new Vector3(0, 0, OverRail * (1 - BehindRails)), Maths.Smooth(Share / SlipsOff)),
     };
 
@@ -66,9 +66,9 @@ readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, floa
     // By its straps, which end on the rail: what went round the shoulders and under the arms is pushed in behind it.
     static Vector3 OnChair(Vector3 p)
     {
-        var high = MathF.Min(p.Y, Rail);
-        if (p.Z < -Behind) return new(p.X, high, p.Z - OverRail);
-        return new(p.X / 2, high, p.Y > Rail ? -AtRail : -InBag);
+        var high = MathF.Min(p.Y, RailHeight);
+        if (p.Z < -ShirtBack) return new(p.X, high, p.Z - OverRail);
+        return new(p.X / 2, high, p.Y > RailHeight ? -AtRail : -InBag);
     }
 
     /// <summary>Where a point of the cloth comes to lie, and how it faces. `hem`: where the cloth ends on somebody who stands.</summary>
@@ -80,26 +80,26 @@ readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, floa
 
     (Vector3 Point, Vector3 Facing) Laid(Vector3 p, Vector3 facing, float hem)
     {
-        var way = new Vector2(p.X / Wide, p.Z / Deep);
+        var way = new Vector2(p.X / HalfWidth, p.Z / HalfDepth);
         float off = way.Length(), down = MathF.Min((Waist - p.Y) / (Waist - hem), 1);
         if (off > 0.01f) way /= off;
-        if (off > 1) off = 1 + Bell * (off - 1);
+        if (off > 1) off = 1 + SwingShare * (off - 1);
         off *= MathF.Pow(MathF.Pow(MathF.Abs(way.X), Boxy) + MathF.Pow(MathF.Abs(way.Y), Boxy), -1 / Boxy);
 
         float front = Maths.Smooth((way.Y - 0.1f) / 0.7f), forward = 1 - MathF.Pow(1 - down, 6);
-        var knees = LegsOut ? LessAhead : Ahead;
-        var deep = way.Y > 0 ? float.Lerp(Deep, knees, forward) : Deep;
-        float x = way.X * Wide * off, z = way.Y * off * deep;
-        z -= Between * front * forward * MathF.Max(0, 1 - MathF.Abs(x) / Apart);
+        var knees = LegsOut ? PastKneesOut : PastKnees;
+        var deep = way.Y > 0 ? float.Lerp(HalfDepth, knees, forward) : HalfDepth;
+        float x = way.X * HalfWidth * off, z = way.Y * off * deep;
+        z -= SinkDepth * front * forward * MathF.Max(0, 1 - MathF.Abs(x) / KneeAside);
         float higher = (CafeLayout.SeatHeight - Seat) / People.BodyScale;                // the lower the seat, the higher the knees
-        var hangs = AtKnees - Hangs * MathF.Max(0, Short - hem);
-        var beside = float.Lerp(Waist, OnSeat, down);
+        var hangs = HemAtKnees - HangShare * MathF.Max(0, ShortHem - hem);
+        var beside = float.Lerp(Waist, HemOnSeat, down);
         var before = float.Lerp(Waist, hangs, MathF.Pow(down, 1.6f)) + higher * forward;
         var at = new Vector3(x, float.Lerp(beside, before, front), z);
 
         var outward = new Vector3(way.X, 0, way.Y);
         if (Vector3.Dot(outward, facing) < 0.5f) return (at, facing);        // a lining
-        var knee = Vector3.Normalize(new(x - MathF.CopySign(Apart, x), 0, MathF.Max(z - KneeAt, 0.03f)));
+        var knee = Vector3.Normalize(new(x - MathF.CopySign(KneeAside, x), 0, MathF.Max(z - KneeAhead, 0.03f)));
         var (steep, flat) = MathF.SinCos(down * MathF.PI / 2);
         var aside = Vector3.Lerp(outward, knee, front * forward) * float.Lerp(1, steep, front);
         return (at, Vector3.Normalize(aside + Vector3.UnitY * float.Lerp(0.3f, flat, front)));

@@ -8,13 +8,13 @@ sealed class Lookalikes(IEnumerable<RegularDefinition> regulars)
     const float SameColor = 0.30f;                                        // nearer than this on the colour cube, two shirts look alike
 
     // How much each likeness weighs. Two in the very same shirt are seen from across the shop.
-    const int Person = 6;
-    const int Outline = 5;
-    const int Hat = 6;
-    const int Shirt = 4;
+    const int SameFaceAndHair = 6;
+    const int SameHaircut = 5;
+    const int SameHat = 6;
+    const int AlikeShirt = 4;
     const int SameShirt = 26;
-    const int Legs = 1;
-    const int Face = 2;
+    const int AlikeLegs = 1;
+    const int SameFace = 2;
 
     readonly record struct Sight(string? Hair, string? Hat, string? Face, string? Top, Color? Shirt, Color? Legs);
 
@@ -56,12 +56,12 @@ sealed class Lookalikes(IEnumerable<RegularDefinition> regulars)
 
     static int Likeness(in Sight one, in Sight other)
     {
-        int sum = (Near(one.Shirt, other.Shirt) ? Shirt : 0) + (one.Top == other.Top ? SameShirt : 0);
-        if (one.Hat != null || other.Hat != null) sum += one.Hat == other.Hat ? Hat : 0;
-        else if (Haircuts.SameOutline(one.Hair, other.Hair)) sum += Outline;
-        if (Near(one.Legs, other.Legs)) sum += Legs;
+        int sum = (Near(one.Shirt, other.Shirt) ? AlikeShirt : 0) + (one.Top == other.Top ? SameShirt : 0);
+        if (one.Hat != null || other.Hat != null) sum += one.Hat == other.Hat ? SameHat : 0;
+        else if (Haircuts.SameOutline(one.Hair, other.Hair)) sum += SameHaircut;
+        if (Near(one.Legs, other.Legs)) sum += AlikeLegs;
         if (one.Face != other.Face) return sum;
-        return sum + (HairColor(one.Hair) == HairColor(other.Hair) ? Person : Face);
+        return sum + (HairColor(one.Hair) == HairColor(other.Hair) ? SameFaceAndHair : SameFace);
     }
 
     internal static int HairColor(string? hair) => hair == null || Haircuts.Silver(hair) ? -1 : Haircuts.Dye(hair);

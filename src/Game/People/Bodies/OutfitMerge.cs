@@ -6,16 +6,16 @@ namespace Pennyway;
 /// Tangents tell how far a point stands off the skin, or where its tail begins; once pressed, the joined mesh needs them no more.</summary>
 static class OutfitMerge
 {
-    const int Levels = 2;                                                 // of coarser bodies: across the room, and far away
-    const float LongLegs = 0.12f;                                         // metres over the floor: trousers that end so low hide ankles too
-    const float InCloth = 0.7f;                                           // of a leg or an arm that hides: a bent one would come through
-    const float ArmHigh = 0.862f;                                         // metres over the floor: the middle of stretched arms
+    const int CoarseLevels = 2;                                           // of coarser bodies: across the room, and far away
+    const float AnkleHeight = 0.12f;                                      // metres over the floor: trousers that end so low hide ankles too
+    const float ShareInCloth = 0.7f;                                      // of a leg or an arm that hides: a bent one would come through
+    const float ArmHeight = 0.862f;                                       // metres over the floor: the middle of stretched arms
     const float Waistband = 0.48f;                                        // metres over the floor: from here up nobody sees what a top lies over
     const float UnderHem = 0.12f;                                         // metres below an apron's hem: from there up trousers lie flatter
     const float Flank = 0.06f;                                            // metres behind a thigh's middle: so far an apron's corners reach
-    const float Stride = 0.006f;                                          // metres deeper lie thighs: a step would bring them out
+    const float StrideDepth = 0.006f;                                     // metres deeper lie thighs: a step would bring them out
     const float FarSink = 0.024f;                                         // metres deeper lies what is under hair in a coarse twin
-    const float FromRim = 0.05f;                                          // metres from its rim down to where a tail comes out
+    const float LeastFromRim = 0.05f;                                     // metres from its rim down to where a tail comes out
 
     static readonly List<SkinRenderer> pieces = [];
     static readonly List<int[]> boneMaps = [];
@@ -67,7 +67,7 @@ static class OutfitMerge
     internal static Material[] Materials() => [.. materials];
 
     /// <summary>Joins the pieces into a mesh, and tells what they agreed on.
-    /// `close`: finer meshes for them, in the order in which they were added; `on`: the lap of who sits.</summary>
+    /// `usualAngle`: finer meshes for them, in the order in which they were added; `on`: the lap of who sits.</summary>
     internal static Agreement Fill(Mesh into, Mesh?[]? close, Lap? on)
     {
         var agreed = Agreement.Among(pieces, on);
@@ -79,7 +79,7 @@ static class OutfitMerge
             Join(into.Far, poses, agreed, 1, close);
             return agreed;
         }
-        for (int level = 1; level <= Levels; level++)
+        for (int level = 1; level <= CoarseLevels; level++)
         {
             into = into.Far = into.Far.IfAlive ?? new Mesh("Outfit (far)") { Passing = true };
             Join(into, poses, agreed, level);
@@ -134,7 +134,7 @@ static class OutfitMerge
             var open = mesh.Read();
             Show(open, name, agreed);
             Touch(open, mesh.Submeshes);
-            var sink = close == null ? FarSink * level / Levels : 0;
+            var sink = close == null ? FarSink * level / CoarseLevels : 0;
             Append(open, name, agreed, boneMaps[i], pieces[i].Materials[0].Map.IfAlive, hasNormals, hasColors, sink);
             for (int slot = 0; slot < pieces[i].Materials.Length; slot++)
             {
@@ -173,15 +173,15 @@ static class OutfitMerge
 
     static float PastHips()
     {
-        const float shoulder = 0.15f;                                     // metres from the middle
-        const float arm = 0.44f;                                          // metres, with the hand
-        const float hand = 0.035f;                                        // metres, half of it
-        const float close = 0.14f;                                        // radians that any arm hangs out
-        const float low = 0.38f;                                          // metres over the floor: from there on hands swing
-        const float high = 0.52f;                                         // metres over the floor: up to there hands swing
+        const float shoulderAside = 0.15f;                                // metres from the middle
+        const float armLength = 0.44f;                                    // metres, with the hand
+        const float halfHand = 0.035f;                                    // metres, half of it
+        const float usualAngle = 0.14f;                                   // radians that any arm hangs out
+        const float lowestHand = 0.38f;                                   // metres over the floor: from there on hands swing
+        const float highestHand = 0.52f;                                  // metres over the floor: up to there hands swing
         float wide = 0;
-        foreach (var at in positions) if (at.Y is > low and < high) wide = MathF.Max(wide, MathF.Abs(at.X));
-        return MathF.Max(0, MathF.Asin((wide + hand - shoulder) / arm) - close);
+        foreach (var at in positions) if (at.Y is > lowestHand and < highestHand) wide = MathF.Max(wide, MathF.Abs(at.X));
+        return MathF.Max(0, MathF.Asin((wide + halfHand - shoulderAside) / armLength) - usualAngle);
     }
 
     // A long shin may start under a skirt and end in a boot.
@@ -227,7 +227,7 @@ static class OutfitMerge
         var lies = lap != null && Garment.Of(name)?.Hangs < Garment.NoLimit;
         var isBag = Outfit.InGroup(name, "Bag");
         var bagOff = isBag && lap is { BagOff: true };
-        var fromRim = isHair && agreed.Brim > 0 ? MathF.Max(FromRim, agreed.Brim + RiseOfTails(mesh)) : FromRim;
+        var fromRim = isHair && agreed.Brim > 0 ? MathF.Max(LeastFromRim, agreed.Brim + RiseOfTails(mesh)) : LeastFromRim;
         var at = mesh.Positions;
         var off = mesh.Tangents;
         for (int i = 0, weight = 0; i < at.Length; i++)
@@ -244,7 +244,7 @@ static class OutfitMerge
             {
                 var stand = Stand(mesh, i);
                 float height = stand.Length(), most = isHair ? agreed.UnderHat(p - stand, sink)
-                    : agreed.UnderShirt(p, hasLegs ? sink + Stride : sink);
+                    : agreed.UnderShirt(p, hasLegs ? sink + StrideDepth : sink);
                 if (isHair && Vector3.Dot(stand, p - skull) < 0) height = -height;          // an edge that is tucked under the skin
                 // what stood higher still lies over the rest
                 if (height > most && height != 0) p -= stand * (1 - (most + MathF.Min(0.006f, 0.15f * (height - most))) / height);
@@ -254,11 +254,11 @@ static class OutfitMerge
             var side = mesh.Weights[weight].Bone < (int)Engine.Bone.UpperLegR ? -1 : 1;
             if (tucked && p.Y < boot + 0.12f) p = Tuck(p, side);
             if (hasLegs && p.Z > -Flank && p.Y > agreed.Apron - UnderHem) p = Flatten(p, side, agreed.Apron);
-            var hides = hidden[i] != Hidden.No || trouser < LongLegs && p.Y < trouser + 2 * Agreement.Overlap;
-            if (isSkin && hides && p.Y < Garment.Hips) p = Vector3.Lerp(Axis(p, side), p, InCloth);
-            if (isSkin && hidden[i] == Hidden.UnderCloth && p.Y > Agreement.Arms)
-                p = Vector3.Lerp(p with { Y = ArmHigh, Z = 0 }, p, InCloth);
-            if (bends && p.Y < Garment.Hips && hidden[i] == Hidden.UnderCloth) p = Vector3.Lerp(Axis(p, side), p, InCloth - thinner);
+            var hides = hidden[i] != Hidden.No || trouser < AnkleHeight && p.Y < trouser + 2 * Agreement.Overlap;
+            if (isSkin && hides && p.Y < Garment.HipHeight) p = Vector3.Lerp(Axis(p, side), p, ShareInCloth);
+            if (isSkin && hidden[i] == Hidden.UnderCloth && p.Y > Agreement.ArmsHeight)
+                p = Vector3.Lerp(p with { Y = ArmHeight, Z = 0 }, p, ShareInCloth);
+            if (bends && p.Y < Garment.HipHeight && hidden[i] == Hidden.UnderCloth) p = Vector3.Lerp(Axis(p, side), p, ShareInCloth - thinner);
             var facing = hasNormals ? mesh.Normals[i] : default;
             bool sits = lies && p.Y < Lap.Waist;
             if (sits) (p, facing) = lap!.Value.Lay(p, facing, agreed.Hangs);
@@ -306,12 +306,12 @@ static class OutfitMerge
     // A quilted one pushes everything out, also what was `pressed` between arm and trunk.
     static Vector3 OnCloth(Vector3 p, Vector3 pressed, float thick)
     {
-        const float coat = 0.022f;                                        // metres off the skin
+        const float coatThickness = 0.022f;                               // metres off the skin
         if (thick <= 0) return p;
         var outward = Vector3.Normalize(p with { Y = 0 });
-        if (thick > coat) return p + outward * (thick - coat) + pressed;
+        if (thick > coatThickness) return p + outward * (thick - coatThickness) + pressed;
         var share = MathF.Max(Maths.Smooth((p.Z - 0.06f) / 0.05f), Maths.Smooth((p.Y - 0.84f) / 0.05f));
-        return p - outward * (share * (coat - thick));
+        return p - outward * (share * (coatThickness - thick));
     }
 
     static bool[] needed = [];

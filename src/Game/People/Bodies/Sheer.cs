@@ -4,8 +4,8 @@ namespace Pennyway;
 /// `gather` lists what draws it.</summary>
 public sealed class Sheer(Action<List<Renderer>> gather)
 {
-    const float Speed = 2.5f;                                             // shares a second
-    const float Fade = 0.64f;                                             // of its colour
+    const float FadeSpeed = 2.5f;                                         // shares a second
+    const float MostFade = 0.64f;                                         // of its colour
     const float LookEvery = 0.2f;                                         // seconds: whether something came into the hand or left it
 
     // Asked several times a second for whoever stands behind the player at the till.
@@ -38,7 +38,7 @@ public sealed class Sheer(Action<List<Renderer>> gather)
     /// <summary>Goes on towards a share. `target`: the share to go to; `twin` gives a material's see-through twin.</summary>
     public void Step(float target, Func<Material, Material?> twin)
     {
-        Share = Maths.Towards(Share, target, Speed * MathF.Max(Time.RealDelta, Time.Delta));
+        Share = Maths.Towards(Share, target, FadeSpeed * MathF.Max(Time.RealDelta, Time.Delta));
         if (Share <= 0.01f)
         {
             if (On) End();
@@ -46,7 +46,7 @@ public sealed class Sheer(Action<List<Renderer>> gather)
         }
         if (On && Changed()) Undress();
         if (!On) Begin(twin);
-        var alpha = 1 - Fade * Maths.Smooth(Share);
+        var alpha = 1 - MostFade * Maths.Smooth(Share);
         if (alpha == shownAlpha) return;
         shownAlpha = alpha;
         foreach (var part in parts)

@@ -35,9 +35,9 @@ sealed class Skull
     /// <summary>The nearest place beside the head, on the same height, for something that is so thick. Metres.</summary>
     public Vector3 Beside(Vector3 thing, float half)
     {
-        const float high = 0.2f;                                          // from its middle up and down
+        const float halfHeight = 0.2f;                                    // from its middle up and down
         if (Middle is not { } middle) return thing;
-        var (off, up) = (Crowd.Flat(thing - middle), (thing.Y - middle.Y) / (size * high + half));
+        var (off, up) = (Crowd.Flat(thing - middle), (thing.Y - middle.Y) / (size * halfHeight + half));
         if (MathF.Abs(up) >= 1 || off.LengthSquared() < 1e-6f) return thing;
         var missing = (Reach(off) + half) * MathF.Sqrt(1 - up * up) - off.Length();
         return missing > 0 ? thing + Vector3.Normalize(off) * missing : thing;
@@ -46,12 +46,12 @@ sealed class Skull
     /// <summary>The nearest place on that side of the head where the eye sees both apart. `half`: metres, of the thing.</summary>
     public Vector3 BesideSeen(Vector3 thing, Vector3 eye, Vector3 side, float half)
     {
-        const float high = 0.24f;                                         // from its middle up and down
+        const float halfHeight = 0.24f;                                   // from its middle up and down
         if (Middle is not { } middle) return thing;
         var way = Vector3.Normalize(middle - eye);
         var nearer = Vector3.Dot(middle - eye, way) / Vector3.Dot(thing - eye, way);
         var off = (thing - eye) * nearer + eye - middle;                  // as far from the eye as the head is
-        var up = Vector3.Dot(off, Vector3.Cross(way, side)) / (size * high + half);
+        var up = Vector3.Dot(off, Vector3.Cross(way, side)) / (size * halfHeight + half);
         if (MathF.Abs(up) >= 1) return thing;
         var missing = (Reach(side) + half) * MathF.Sqrt(1 - up * up) - Vector3.Dot(off, side);
         return missing > 0 ? thing + side * missing / nearer : thing;

@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>What a treat leaves on a face until it is licked off: a moustache of foam, or crumbs.</summary>
 static class Smudge
 {
-    const float Stays = 2.3f;                                             // seconds
-    const float LipHigh = 0.158f;                                         // metres over the neck's joint
+    const float ShowSeconds = 2.3f;                                       // seconds
+    const float LipHeight = 0.158f;                                       // metres over the neck's joint
     const float LipAhead = 0.282f;                                        // metres before it
 
     static readonly (float X, float Y, float Radius)[] bubbles =
@@ -31,10 +31,10 @@ static class Smudge
             foreach (var (x, y, radius) in drops)
                 g.Color(colour).Ball(new(x, y, -1.4f * x * x), new Vector3(radius, radius, radius * thick));
         });
-        (smudge.LocalPosition, smudge.Scale) = (new(0, LipHigh, LipAhead), default);
+        (smudge.LocalPosition, smudge.Scale) = (new(0, LipHeight, LipAhead), default);
         new Sequence()
             .Append(smudge.ScaleTo(1, 0.2f).Ease(Ease.OutBack))
-            .Wait(Stays)
+            .Wait(ShowSeconds)
             .Append(smudge.ScaleTo(0, 0.15f))
             .With(smudge).OnKill(smudge.Destroy);
     }

@@ -5,8 +5,8 @@ static class Taste
 {
     public const int Fault = 100_000;                                     // worse than being like all neighbours
     // Nearer than this on the colour cube
-    const float SkinColor = 0.185f;
-    const float OneColor = 0.12f;
+    const float SkinApart = 0.185f;
+    const float ClothesApart = 0.12f;
 
     static readonly HashSet<string>
         shorts = [.. Numbered("Bottom_", (2, 20), (22, 24), (47, 52))],
@@ -45,8 +45,8 @@ static class Taste
         if (old && (hoodies.Contains(top) || !dress && shorts.Contains(bottom))) faults++;
         if (woolly && (bareArms.Contains(top) || shorts.Contains(bottom))) faults++;                 // a bobble hat over a T-shirt
         if (top == "Top_40" && shorts.Contains(bottom)) faults++;         // bare legs under a long coat
-        if (Near(top, face, SkinColor) || !dress && Near(bottom, face, SkinColor)) faults++;
-        if (!dress && Near(top, bottom, OneColor)) faults++;
+        if (Near(top, face, SkinApart) || !dress && Near(bottom, face, SkinApart)) faults++;
+        if (!dress && Near(top, bottom, ClothesApart)) faults++;
         return faults * Fault;
     }
 

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Keeps joints from turning faster than muscles can: where a pose leaps, the body catches up within a few frames.</summary>
 sealed class Tendons(params Bone[] bones)
 {
-    const float Fastest = 1150;                                           // degrees a second
+    const float FastestTurn = 1150;                                       // degrees a second
     const float Beat = 1 / 30f;                                           // seconds: in a shorter frame it may go as far
 
     readonly Node?[] joints = new Node?[bones.Length];
@@ -18,7 +18,7 @@ sealed class Tendons(params Bone[] bones)
     /// <summary>Slows joints that would turn too fast, after everything that poses them in this frame.</summary>
     public void Ease()
     {
-        var (known, most) = (frame == Time.Frame - 1, Fastest * MathF.Max(Time.Delta, Beat));
+        var (known, most) = (frame == Time.Frame - 1, FastestTurn * MathF.Max(Time.Delta, Beat));
         frame = Time.Frame;
         for (var i = 0; i < joints.Length; i++)
         {

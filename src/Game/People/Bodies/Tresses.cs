@@ -5,11 +5,11 @@ namespace Pennyway;
 [Order(Late = -375)]
 public sealed class Tresses : Component
 {
-    const float Pull = 9;                                                 // radians a second
+    const float SwingRate = 9;                                            // radians a second
     const float Damping = 0.5f;
-    const float Most = 14;                                                // degrees that it stays behind
-    const float Sudden = 60;                                              // in a frame that no head turns
-    const float Still = 0.05f;                                            // that nobody sees
+    const float MostBehind = 14;                                          // degrees that it stays behind
+    const float SuddenTurn = 60;                                          // in a frame that no head turns
+    const float StillWithin = 0.05f;                                      // that nobody sees
 
     Quaternion was;
     Vector2 behind, speed;                                                // degrees round the head's upright and its ears, and a second
@@ -30,11 +30,11 @@ public sealed class Tresses : Component
         if (turned.W < 0) turned = -turned;
         var step = new Vector2(turned.Y, turned.X) * (360 / MathF.PI);    // small turns
         if (step == default && behind == default) return;
-        behind -= step.LengthSquared() > Sudden * Sudden ? default : step;
-        Maths.Swing(ref behind.X, ref speed.X, 0, Pull * Pull, 2 * Damping * Pull, Time.Delta);
-        Maths.Swing(ref behind.Y, ref speed.Y, 0, Pull * Pull, 2 * Damping * Pull, Time.Delta);
-        if (behind.Length() is > Most and var far) behind *= Most / far;
-        if (behind.LengthSquared() < Still * Still && speed.LengthSquared() < 1) (behind, speed) = (default, default);
+        behind -= step.LengthSquared() > SuddenTurn * SuddenTurn ? default : step;
+        Maths.Swing(ref behind.X, ref speed.X, 0, SwingRate * SwingRate, 2 * Damping * SwingRate, Time.Delta);
+        Maths.Swing(ref behind.Y, ref speed.Y, 0, SwingRate * SwingRate, 2 * Damping * SwingRate, Time.Delta);
+        if (behind.Length() is > MostBehind and var far) behind *= MostBehind / far;
+        if (behind.LengthSquared() < StillWithin * StillWithin && speed.LengthSquared() < 1) (behind, speed) = (default, default);
         Node.LocalRotation = Maths.Euler(behind.Y, behind.X, 0);
     }
 }

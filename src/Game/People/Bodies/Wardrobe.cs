@@ -7,8 +7,8 @@ public static class Wardrobe
 {
     // Chances
     const float RainShare = 0.65f;                                        // any rain gear
-    const float FullSet = 0.3f;                                           // all three pieces
-    const float KidShare = 0.5f;                                          // a child in rain gear
+    const float FullSetChance = 0.3f;                                     // all three pieces
+    const float ChildRainShare = 0.5f;                                    // a child in rain gear
 
     const int WornPenalty = 3;
     const float PairPenalty = 0.04f;
@@ -122,7 +122,7 @@ public static class Wardrobe
         if (dice.Value() >= RainShare) return 0;
 
         bool top = true, hat = true, boots = true;
-        if (dice.Value() >= FullSet)
+        if (dice.Value() >= FullSetChance)
         {
             float r = dice.Value();
             top = r < 0.25f || r is >= 0.6f and < 0.9f;
@@ -159,7 +159,7 @@ public static class Wardrobe
     /// <summary>Dresses a child for the rain in a yellow hat, rubber boots and a raincoat: at least one of them, or none.</summary>
     public static int RainKid(Dice dice, Choice outfit)
     {
-        if (dice.Value() >= KidShare) return 0;
+        if (dice.Value() >= ChildRainShare) return 0;
 
         float h = dice.Value(), b = dice.Value(), t = dice.Value();
         bool boots = b < 0.55f, coat = t < 0.3f && !IsDress(PieceOf(outfit, "Top")), hat = h < 0.75f || !boots && !coat;

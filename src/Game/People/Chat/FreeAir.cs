@@ -4,12 +4,12 @@ namespace Pennyway;
 /// over who it belongs to, or else to one side or a little higher.</summary>
 static class FreeAir
 {
-    const float FaceAt = 1.2f;                                            // from the feet, in the body's own size
+    const float FaceHeight = 1.2f;                                        // from the feet, in the body's own size
     const float HalfHead = 0.33f;                                         // the same, with hair and hat
     const float Below = 0.4f;                                             // metres: whose head is so close under words seems to say them
-    const float Between = 0.03f;                                          // metres from other words
-    const float Rises = 0.5f;                                             // metres, at most
-    const float Top = 0.86f;                                              // of the picture's height: above it the display lies
+    const float WordsApart = 0.03f;                                       // metres from other words
+    const float MostRise = 0.5f;                                          // metres, at most
+    const float PictureTop = 0.86f;                                       // of the picture's height: above it the display lies
 
     // What a place costs
     const float Hides = 10;                                               // a head that it hides
@@ -18,7 +18,7 @@ static class FreeAir
     const float Aside = 0.5f;                                             // each metre to a side of the usual one
     const float Up = 1;                                                   // each metre above or below the usual one
     const float Cut = 5;                                                  // under a button
-    const float High = 40;                                                // each picture's height above the top
+    const float TooHigh = 40;                                             // each picture's height above the top
     const float Moves = 0.5f;                                             // what another must be better by once the words hang there
 
     // Of half the sign's width, and metres more to the side and up.
@@ -51,7 +51,7 @@ static class FreeAir
                     + Up * MathF.Abs(up)
                     - (place == now ? Moves : 0)
                     + (RoomTag.Cut(view, there, half.X) ? Cut : 0)
-                    + High * MathF.Max(view.ToView(there + half.Y * eye.Up).Y - Top, 0);
+                    + TooHigh * MathF.Max(view.ToView(there + half.Y * eye.Up).Y - PictureTop, 0);
                 if (cost < least && (cost += Hidden(eye, there, half)) < least) (found, least) = (place, cost);
             }
         return found;
@@ -71,11 +71,11 @@ static class FreeAir
             if (MathF.Abs(words.Speaker.Position.Y - who.Position.Y) > Crowd.SameStorey) continue;
             var (there, far) = Seen(view.Node, words.Place);
             if (far <= 0) continue;
-            var room = (half + new Vector2(Between)) / away + words.Half / far;
+            var room = (half + new Vector2(WordsApart)) / away + words.Half / far;
             if (MathF.Abs(there.X - at.X) < room.X && MathF.Abs(there.Y - at.Y) < room.Y)
                 up = MathF.Max(up, (there.Y + room.Y - at.Y) * away);
         }
-        return up < Rises && view.ToView(place + (up + half.Y) * view.Node.Up).Y < Top ? up : 0;
+        return up < MostRise && view.ToView(place + (up + half.Y) * view.Node.Up).Y < PictureTop ? up : 0;
     }
 
     // The heads of all others on that storey, what else is said and thought of the shop, and the boards there.
@@ -88,14 +88,14 @@ static class FreeAir
         {
             if (body.Walker is not { Alive: true } walker || body.Node == who) continue;
             Add(eye, body.Node, who);
-            if (StarPills.Over(walker) is { } given) Keep(signs, eye, given.Position, new(StarPills.HalfWide, StarPills.HalfHigh));
+            if (StarPills.Over(walker) is { } given) Keep(signs, eye, given.Position, new(StarPills.HalfWidth, StarPills.HalfHeight));
             if (walker is Shopper { Companion: { Alive: true } child } && child != who) Add(eye, child, who);
         }
         var said = SpeechSight.All;
         for (var i = 0; i < said.Count; i++)
             if (said[i] is { Alive: true } words && words != sign
                 && MathF.Abs(words.Speaker.Position.Y - who.Position.Y) <= Crowd.SameStorey)
-                Keep(signs, eye, words.Place, words.Half + new Vector2(Between));
+                Keep(signs, eye, words.Place, words.Half + new Vector2(WordsApart));
         var boards = RoomBoard.All;
         for (var i = 0; i < boards.Count; i++)
             if (ShopFloors.At(boards[i].Node.Position.Y) == ShopFloors.At(who.Position.Y))
@@ -105,7 +105,7 @@ static class FreeAir
     static void Add(Node eye, Node body, Node who)
     {
         if (!body.ActiveInTree || MathF.Abs(body.Position.Y - who.Position.Y) > Crowd.SameStorey) return;
-        Keep(heads, eye, body.Position + new Vector3(0, FaceAt * body.Scale.Y, 0), new(HalfHead * body.Scale.Y));
+        Keep(heads, eye, body.Position + new Vector3(0, FaceHeight * body.Scale.Y, 0), new(HalfHead * body.Scale.Y));
     }
 
     static void Keep(List<(Vector2, Vector2)> seen, Node eye, Vector3 point, Vector2 half)

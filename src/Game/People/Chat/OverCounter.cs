@@ -5,7 +5,7 @@ public sealed class OverCounter : Component
 {
     const float OverHead = 1.55f;                                         // metres from the floor
     const float OverSpeech = 1.8f;                                        // metres from the floor
-    const float Highest = 0.98f;                                          // of the picture
+    const float PictureTop = 0.98f;                                       // of the picture
 
     public required People Owner { get; init; }
 
@@ -38,9 +38,9 @@ public sealed class OverCounter : Component
     // Metres of stars that the picture's upper edge would cut off.
     float Above(Camera view)
     {
-        var half = StarPills.HalfHigh * Size * view.Node.Up;
+        var half = StarPills.HalfHeight * Size * view.Node.Up;
         var (top, foot) = (view.ToView(Face.Position + half).Y, view.ToView(Face.Position - half).Y);
-        return MathF.Max(0, top - Highest) / (top - foot) * 2 * half.Length();
+        return MathF.Max(0, top - PictureTop) / (top - foot) * 2 * half.Length();
     }
 
     bool Covered(float half, bool atTill)

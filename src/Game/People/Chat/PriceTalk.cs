@@ -5,9 +5,9 @@ public sealed class PriceTalk(MarketDirector shop) : Feature(shop)
 {
     // Chances
     const float HeartChance = 0.4f;                                       // to be glad of a bargain
-    const float CheapWord = 0.4f;                                         // to say that one is glad of it
-    const float PaysDear = 0.5f;                                          // to take it all the same
-    const float VipPaysDear = 0.85f;
+    const float CheapWordChance = 0.4f;                                   // to say that one is glad of it
+    const float PaysDearChance = 0.5f;                                    // to take it all the same
+    const float VipPaysDearChance = 0.85f;
 
     /// <summary>Whether a shopper takes the product at today's price, and pays no other.</summary>
     public bool Agree(Shopper shopper, ProductDefinition product)
@@ -25,11 +25,11 @@ public sealed class PriceTalk(MarketDirector shop) : Feature(shop)
                 shopper.Bargains++;
                 if (Dice.Free.Value() >= HeartChance) return true;
                 WorldFx.Hearts(shopper.Node.Position + new Vector3(0, 1.5f, 0), Catalog.Heart, 2, 0.1f);
-                if (Dice.Free.Value() < CheapWord) People.Say(shopper, Tr.Get("Ucuzmuş!"), 1.4f);
+                if (Dice.Free.Value() < CheapWordChance) People.Say(shopper, Tr.Get("Ucuzmuş!"), 1.4f);
                 return true;
             case 1:
                 return true;
-            case 2 when Dice.Free.Value() < (shopper.Vip ? VipPaysDear : PaysDear):
+            case 2 when Dice.Free.Value() < (shopper.Vip ? VipPaysDearChance : PaysDearChance):
                 People.Say(shopper, Tr.Get(shopper.Vip ? "Pahalı ama olsun!" : "Hmm, biraz pahalı..."), 1.6f);
                 return true;
             case 2:

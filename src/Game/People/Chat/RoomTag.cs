@@ -4,13 +4,13 @@ namespace Pennyway;
 /// never through the bars of the shop's front or a lift's posts, nor behind the head of who is served at the till.</summary>
 public sealed class RoomTag : Component
 {
-    const float Front = -0.1f;                                            // z of the glass, seen from the room
-    const float Near = 3;                                                 // metres from the eye: there it would fill the picture
-    const float High = 0.11f;                                             // metres: half its height
+    const float FrontZ = -0.1f;                                           // z of the glass, seen from the room
+    const float HidesWithin = 3;                                          // metres from the eye: there it would fill the picture
+    const float HalfHeight = 0.11f;                                       // metres: half its height
     const float Gap = 0.05f;                                              // from one tag to the next
-    const float Still = 0.14f;                                            // more before a hidden one comes back
-    const float Calm = 0.5f;                                              // seconds that nothing may lie on it before it does
-    const float FaceAt = 1.25f;                                           // from the feet, in the body's own size
+    const float MoreIfHidden = 0.14f;                                     // more before a hidden one comes back
+    const float ReturnsAfter = 0.5f;                                      // seconds that nothing may lie on it before it does
+    const float FaceHeight = 1.25f;                                       // from the feet, in the body's own size
     const float Face = 0.2f;                                              // metres, half of one
     const float Head = 0.32f;                                             // metres: what a nearer head hides
 
@@ -22,10 +22,10 @@ public sealed class RoomTag : Component
     static readonly List<RoomTag> all = [];
 
     bool hidden;
-    float free;                                                           // seconds that nothing has lain on it
+    float freeSeconds;                                                    // seconds that nothing has lain on it
 
     // Metres that everything counts as wider.
-    float More => hidden ? Still : 0;
+    float More => hidden ? MoreIfHidden : 0;
 
     /// <summary>Half its width in metres.</summary>
     public float Half { get; init; } = 0.2f;
@@ -56,7 +56,7 @@ public sealed class RoomTag : Component
         foreach (var other in all)
         {
             if (other == this || other.hidden || !other.Alive || !Before(other, sight.Away(other.Node.Position), away)) continue;
-            if (sight.Meets(other.Node.Position, other.Half + Gap, High + Gap)) return true;
+            if (sight.Meets(other.Node.Position, other.Half + Gap, HalfHeight + Gap)) return true;
         }
         return false;
     }
@@ -96,19 +96,19 @@ public sealed class RoomTag : Component
         return false;
     }
 
-    static Vector3 FaceOf(Node body) => body.Position + new Vector3(0, FaceAt * body.Scale.Y, 0);
+    static Vector3 FaceOf(Node body) => body.Position + new Vector3(0, FaceHeight * body.Scale.Y, 0);
 
     protected override void LateStep()
     {
         if (Camera.Main is not { } eye) return;
         var (from, at) = (eye.Node.Position, Node.Position);
-        var sight = new Sight(eye.Node, at, Half + More, High + More);
-        var throughFront = from.Z < Front != at.Z < Front;
+        var sight = new Sight(eye.Node, at, Half + More, HalfHeight + More);
+        var throughFront = from.Z < FrontZ != at.Z < FrontZ;
         var cut = throughFront || Cut(eye, at, Half) || ShopLift.Cuts(at, Half);
-        var hide = cut || Vector3.DistanceSquared(from, at) < Near * Near || Lighting.Veil > 0 || Spoken
+        var hide = cut || Vector3.DistanceSquared(from, at) < HidesWithin * HidesWithin || Lighting.Veil > 0 || Spoken
             || Behind(sight) || ReadOver(sight) || OnBoard(sight) || Mistaken(sight, eye.Node);
-        free = hide ? 0 : free + Time.Delta;
-        hide |= hidden && free < Calm;
+        freeSeconds = hide ? 0 : freeSeconds + Time.Delta;
+        hide |= hidden && freeSeconds < ReturnsAfter;
         if (hide == hidden) return;
         hidden = hide;
         foreach (var part in Node.Children) part.Active = !hide;

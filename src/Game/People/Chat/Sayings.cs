@@ -5,10 +5,10 @@ namespace Pennyway;
 public sealed class Sayings(MarketDirector shop) : Feature(shop)
 {
     const int Fortnight = 14;                                             // days
-    const int Away = 4;                                                   // days
+    const int DaysAway = 4;                                               // days
     const int FullBasket = 4;                                             // things
-    const float OfToday = 0.45f;                                          // or else of their own life
-    const float Strangers = 0.1f;                                         // tell unasked
+    const float OfTodayChance = 0.45f;                                    // or else of their own life
+    const float StrangerChance = 0.1f;                                    // tell unasked
 
     KeptSection<SayingsSave>? kept;
     readonly Dictionary<string, string> lips = new(StringComparer.Ordinal);      // lines about to be said, and their keys
@@ -48,13 +48,13 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
 
     /// <summary>What somebody says who stands before the player; null: they have nothing new to tell, or are no friend of the shop.
     /// `strangers`: how many of those tell of their own life all the same.</summary>
-    public string? Next(Shopper shopper, float strangers = Strangers)
+    public string? Next(Shopper shopper, float strangers = StrangerChance)
     {
         if (shopper.Archetype is { } kind) return Dice.Free.Value() < strangers ? OwnLife(shopper, kind.Kind) : null;
         if (shopper.Regular is not { } who) return null;
         if (State is { Day: 1, Data.servedEver: 0 } && Shared(["Siftah benden, bereketi bol olsun!"]) is { } first) return first;
         if (Sequel(who) is { } sequel) return sequel;
-        var line = Dice.Free.Value() < OfToday ? Today(shopper, who) ?? InShop(who) : InShop(who) ?? Today(shopper, who);
+        var line = Dice.Free.Value() < OfTodayChance ? Today(shopper, who) ?? InShop(who) : InShop(who) ?? Today(shopper, who);
         return line ?? Shared(ChatLines.Shop);
     }
 
@@ -146,7 +146,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         yield return (Year.Holiday(State.Day), ["Bayramınız kutlu olsun!"]);
         yield return (Shop.Traces.There(BoxRoutine.Kind), ["{cat} ne güzel bir eve taşınmış!"]);
         yield return (Shop.Traces.There(WindowRoutine.Kind), ["Camdaki resmi kim çizdi?"]);
-        yield return (last > 0 && State.Day - last >= Away, ["Birkaç gündür yoktum, beni özledin mi?"]);
+        yield return (last > 0 && State.Day - last >= DaysAway, ["Birkaç gündür yoktum, beni özledin mi?"]);
         yield return (Shop.Rain.Falls, ChatLines.Outside(Shop));
         yield return (!Shop.Rain.Falls && State.Day > 1 && RainCalendar.Rainy(State.Day - 1), ["Yağmur dindi, sokak tertemiz."]);
         yield return (shopper.Bought.Count >= FullBasket, ["Bir şey alacaktım, sepete bak!"]);

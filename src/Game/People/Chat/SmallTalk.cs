@@ -4,13 +4,13 @@ namespace Pennyway;
 /// they turn round, wave and say what is on their mind. Now and then it does the shop good.</summary>
 public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
 {
-    const float Lasts = 2.4f;                                             // seconds
-    const float Again = 12;                                               // seconds
+    const float GreetSeconds = 2.4f;                                      // seconds
+    const float GreetEvery = 12;                                          // seconds
     const float RewardEvery = 25;                                         // seconds
-    const float OpenUp = 0.4f;                                            // of those who are asked
+    const float OpenUpChance = 0.4f;                                      // of those who are asked
     const int RewardsADay = 4;
-    const int MostSteps = 4;                                              // of a tip
-    const float ChildHigh = 0.62f;                                        // of a grown-up
+    const int MostTipSteps = 4;                                           // of a tip
+    const float ChildHeight = 0.62f;                                      // of a grown-up
 
     readonly HashSet<Shopper> thanked = [], wished = [];
     float rewardedAt = -100;
@@ -28,20 +28,20 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         string line;
         if (child != null)
         {
-            if (Time.Now - child.GreetedAt < Again) return false;
-            child.Greet(View.Node.Position, Lasts);
+            if (Time.Now - child.GreetedAt < GreetEvery) return false;
+            child.Greet(View.Node.Position, GreetSeconds);
             line = Pick(ChatLines.Kid);
         }
         else
         {
-            if (Time.Now - shopper.Attention.LastAt < Again) return false;
-            if (!shopper.Attention.Greet(View.Node.Position, Lasts)) return false;
+            if (Time.Now - shopper.Attention.LastAt < GreetEvery) return false;
+            if (!shopper.Attention.Greet(View.Node.Position, GreetSeconds)) return false;
             line = LineOf(shopper);
         }
-        People.Say(child ?? (Component)shopper, line, Lasts);
+        People.Say(child ?? (Component)shopper, line, GreetSeconds);
         Pop();
         Haptics?.Play(HapticType.Light);
-        Thank(shopper, (child?.Node ?? shopper.Node).Position + new Vector3(0, 1.8f * (child == null ? 1 : ChildHigh), 0));
+        Thank(shopper, (child?.Node ?? shopper.Node).Position + new Vector3(0, 1.8f * (child == null ? 1 : ChildHeight), 0));
         return true;
     }
 
@@ -51,7 +51,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
     /// Answers the word they have for it, or none from whoever serves or carries and goes on working.</summary>
     public string? Greet(Worker worker)
     {
-        if (Time.Now - worker.Attention.LastAt < Again || !worker.Attention.Greet(View.Node.Position, Lasts)) return null;
+        if (Time.Now - worker.Attention.LastAt < GreetEvery || !worker.Attention.Greet(View.Node.Position, GreetSeconds)) return null;
         return Pick(Chance(0.25f) ? ChatLines.Staff : LinesOf(worker.Data.role));
     }
 
@@ -70,8 +70,8 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
     /// <summary>Has the postman answer on his way; false when he has just done so.</summary>
     public bool Greet(Postman postman)
     {
-        if (Time.Now - postman.Attention.LastAt < Again || !postman.Attention.Greet(View.Node.Position, Lasts)) return false;
-        People.Say(postman, Pick(ChatLines.Post), Lasts);
+        if (Time.Now - postman.Attention.LastAt < GreetEvery || !postman.Attention.Greet(View.Node.Position, GreetSeconds)) return false;
+        People.Say(postman, Pick(ChatLines.Post), GreetSeconds);
         Pop();
         return true;
     }
@@ -114,7 +114,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
             return Tr.F("{0} var mı?", closed);
         if (shopper.Wants.FirstOrDefault(SoldOut) is { } gone && Chance(0.75f))
             return Tr.F(Chance(0.5f) ? "{0} bitmiş galiba." : "{0} rafı boşalmış.", gone);
-        if (Shop.Sayings.Next(shopper, OpenUp) is { } line) return line;
+        if (Shop.Sayings.Next(shopper, OpenUpChance) is { } line) return line;
 
         return Dice.Free.Value() switch
         {
@@ -179,7 +179,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
             Hud.Toast(Tr.Get("Günün ilk sohbeti: itibar +1"));
             return;
         }
-        var tip = Sales.TipStep * Dice.Free.Range(1, MostSteps + 1);
+        var tip = Sales.TipStep * Dice.Free.Range(1, MostTipSteps + 1);
         Shop.Purse.Earn(tip, MoneyReason.Tip, over);
         Shop.Report(Deeds.Tip);
         Gain(Tr.F("+{0} bahşiş", Money.Format(tip)));

@@ -4,16 +4,16 @@ namespace Pennyway;
 /// it goes when its speaker leaves the picture or the buttons at the picture's side would lie on it.</summary>
 public sealed class SpeechSight : Legible
 {
-    const float Looks = 0.2f;                                             // seconds
-    const float Glides = 8;                                               // of the way, a second
-    const float GlidesAtTill = 24;                                        // the same, where people pass close to the eye
+    const float LookEvery = 0.2f;                                         // seconds
+    const float GlideSpeed = 8;                                           // of the way, a second
+    const float TillGlideSpeed = 24;                                      // the same, where people pass close to the eye
     const float Edge = 0.015f;                                            // of the picture
 
     // The tail
-    const float Length = 1.3f;                                            // of its width
-    const float Longest = 1.7f;                                           // times that
+    const float TailLength = 1.3f;                                        // of its width
+    const float MostStretch = 1.7f;                                       // times that
     const float HeadBelow = 0.28f;                                        // metres from the usual place's foot to the middle of the head
-    const float Within = 0.01f;                                           // metres under the words
+    const float TailOverlap = 0.01f;                                      // metres under the words
 
     const float UnderStars = 0.06f;                                       // metres
 
@@ -73,13 +73,13 @@ public sealed class SpeechSight : Legible
         if (Tail.Alive && Owner.Sight.PlayerServes) goal = Under(view);
         else if (Time.Now >= nextLook)
         {
-            nextLook = Time.Now + Looks;
+            nextLook = Time.Now + LookEvery;
             var before = goal;
             var usual = Owner.Sight.PlayerServes || Speaker.Position.Z > 0;
             goal = usual ? default(Vector2) : FreeAir.PlaceFor(view, this, Node.Position + Middle * view.Node.Up, before);
             if (before == null) off = goal.Value;
         }
-        off = Vector2.Lerp(off, goal!.Value, 1 - MathF.Exp(-(Owner.Sight.PlayerServes ? GlidesAtTill : Glides) * Time.Delta));
+        off = Vector2.Lerp(off, goal!.Value, 1 - MathF.Exp(-(Owner.Sight.PlayerServes ? TillGlideSpeed : GlideSpeed) * Time.Delta));
         Words.LocalPosition = new(off, 0);
         if (!Tail.Alive) return;
         Point(Tail);
@@ -94,7 +94,7 @@ public sealed class SpeechSight : Legible
         var reach = Half.X * view.Node.Right + high * view.Node.Up;
         var (foot, corner) = (view.ToView(Words!.Position), view.ToView(Words.Position + Words.WorldScale.Y * reach));
         var (wide, tall) = (corner.X - foot.X, corner.Y - foot.Y);
-        if (tall < Within) return off;
+        if (tall < TailOverlap) return off;
         var top = MathF.Min(Owner.Shop?.TillView.Layer.RoomBelowHint ?? 1, StarPills.Foot(view, Speaker)) - Edge;
         var over = foot.X - off.X / Half.X * wide;
         var reaches = MathF.Min(corner.Y, top);
@@ -112,8 +112,8 @@ public sealed class SpeechSight : Legible
         var way = new Vector2(0, -HeadBelow) - from;
         var far = way.Length();
         way /= far;
-        tail.LocalPosition = new(from + way * (Half.Y - Within), 0.005f);
+        tail.LocalPosition = new(from + way * (Half.Y - TailOverlap), 0.005f);
         tail.LocalRotation = Maths.Euler(0, 0, MathF.Atan2(way.X, -way.Y) * 180 / MathF.PI);
-        tail.Scale = tail.Scale with { Y = Length * Math.Clamp((far - Half.Y) / HeadBelow, 1, Longest) };
+        tail.Scale = tail.Scale with { Y = TailLength * Math.Clamp((far - Half.Y) / HeadBelow, 1, MostStretch) };
     }
 }

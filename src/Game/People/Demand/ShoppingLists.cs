@@ -4,13 +4,13 @@ namespace Pennyway;
 public sealed class ShoppingLists(People people)
 {
     const float WishChance = 0.18f;                                       // that somebody takes what the shop wishes to sell
-    const float AnyProduct = 0.12f;                                       // chance to want something that may not be on the shelves
+    const float AnyProductChance = 0.12f;                                 // chance to want something that may not be on the shelves
     const float LikedAisle = 3;                                           // times as appealing
     const float HotInRain = 2.5f;                                         // times
     const float WaitSpan = 150;                                           // seconds: what nobody wanted for so long is drawn more often
     const float WaitPull = 3;                                             // times as often such a product is drawn
-    const float Fill = 1;                                                 // people on a storey that halve its pull
-    const float Watched = 2;                                              // times as much draws the storey that the player looks at
+    const float HalvingCrowd = 1;                                         // people on a storey that halve its pull
+    const float WatchedPull = 2;                                          // times as much draws the storey that the player looks at
 
     // Storeys
     const int Toys = 1;
@@ -39,7 +39,7 @@ public sealed class ShoppingLists(People people)
         foreach (var product in offered) weights.Add(Appeal(product, kind) * Overdue(product));
         for (var i = 0; i < items; i++)
         {
-            var any = floor < 0 && Dice.Free.Value() < AnyProduct;
+            var any = floor < 0 && Dice.Free.Value() < AnyProductChance;
             Add(into, any ? Anything() : Drawn());
         }
         if (floor < 0 && into.Count > 0 && people.Shop is { } shop && Dice.Free.Value() < WishChance) Add(into, shop.Sales.WishFor());
@@ -159,8 +159,8 @@ public sealed class ShoppingLists(People people)
         var kind = floor switch { Toys => 1.5f, Home => 1.4f, _ => 1.2f };
         var size = MathF.Max(floorSections[floor] / 20f, 1);
         var tables = floor == Cafe ? people.Tables?.Pull ?? 1 : 1;
-        var watched = people.Shop?.ViewFloor == floor ? Watched : 1;
-        return kind * size * tables / (1 + PeopleOn(floor) / Fill) * watched;
+        var watched = people.Shop?.ViewFloor == floor ? WatchedPull : 1;
+        return kind * size * tables / (1 + PeopleOn(floor) / HalvingCrowd) * watched;
     }
 
     int PeopleOn(int floor)

@@ -4,8 +4,8 @@ namespace Pennyway;
 public sealed class VipVisits(People people)
 {
     const int LeastWorth = 10000;                                         // cents that a basket is worth at least
-    const int Units = 20;                                                 // things at most in a basket that is worth so much
-    const int MostUnits = 30;
+    const int EnoughGoods = 20;                                           // things at most in a basket that is worth so much
+    const int MostGoods = 30;
     const int MostOfOne = 3;
 
     static readonly Color vipGold = new(1, 0.82f, 0.36f);
@@ -13,8 +13,8 @@ public sealed class VipVisits(People people)
 
     readonly List<ProductDefinition> list = [];
     readonly List<(ProductDefinition Product, int Price, int Stock, float Weight)> vipOffer = [];
-    readonly List<(int Offer, int Units)> vipLines = [];
-    int worth, units;                                                     // of the list being written: cents, things
+    readonly List<(int Offer, int Count)> vipLines = [];
+    int worth, goods;                                                     // of the list being written: cents, things
     Dice? vipDice;
 
     /// <summary>Sends a VIP who spends so much; false: the shelves make no such basket.</summary>
@@ -47,7 +47,7 @@ public sealed class VipVisits(People people)
     {
         into.Clear();
         vipLines.Clear();
-        worth = units = 0;
+        worth = goods = 0;
         OfferVip();
         DrawLines(target);
         if (!TopUp()) return false;
@@ -57,17 +57,17 @@ public sealed class VipVisits(People people)
 
     void DrawLines(int target)
     {
-        while (units < MostUnits && (worth < LeastWorth || worth < target && units < Units))
+        while (goods < MostGoods && (worth < LeastWorth || worth < target && goods < EnoughGoods))
         {
             var pick = Dice.Free.Draw(vipOffer, static offer => offer.Weight);
             if (pick < 0) return;
             var offer = vipOffer[pick];
             vipOffer[pick] = offer with { Weight = 0 };
-            var room = (worth < LeastWorth ? MostUnits : Units) - units;
+            var room = (worth < LeastWorth ? MostGoods : EnoughGoods) - goods;
             var count = Math.Min(Math.Min(HowMany(), offer.Stock), room);
             if (count < 1) continue;
             vipLines.Add((pick, count));
-            units += count;
+            goods += count;
             worth += count * offer.Price;
         }
     }
@@ -85,8 +85,8 @@ public sealed class VipVisits(People people)
         while (worth < LeastWorth)
         {
             var line = DearestLine();
-            if (line < 0 || units++ >= MostUnits) return false;
-            vipLines[line] = vipLines[line] with { Units = vipLines[line].Units + 1 };
+            if (line < 0 || goods++ >= MostGoods) return false;
+            vipLines[line] = vipLines[line] with { Count = vipLines[line].Count + 1 };
             worth += vipOffer[vipLines[line].Offer].Price;
         }
         return true;

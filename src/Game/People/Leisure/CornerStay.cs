@@ -4,21 +4,21 @@ namespace Pennyway;
 /// or stands behind the cart and looks through the flowers. Two who are there have something to tell each other.</summary>
 public sealed class CornerStay(Shopper shopper)
 {
-    const float Before = 0.56f;                                           // metres from the seat to who is about to sit down
-    const float Step = 0.3f;                                              // metres from there to who does
-    const float Shortest = 35;                                            // seconds on a seat
-    const float Longest = 60;                                             // seconds on a seat
+    const float BeforeSeat = 0.56f;                                       // metres from the seat to who is about to sit down
+    const float StepLength = 0.3f;                                        // metres from there to who does
+    const float ShortestSit = 35;                                         // seconds on a seat
+    const float LongestSit = 60;                                          // seconds on a seat
     const float ShortestSmell = 16;                                       // seconds among the flowers: whoever stays on seems to sell them
     const float LongestSmell = 28;                                        // seconds among the flowers
-    internal const float Height = 0.1f;                                   // metres: the seat over the floor, so low that knees bend
-    const float Near = 0.5f;                                              // metres: somebody else has the place
+    internal const float SeatHeight = 0.1f;                               // metres: the seat over the floor, so low that knees bend
+    const float TakenWithin = 0.5f;                                       // metres: somebody else has the place
     const float Inwards = 0.3f;                                           // tangent of the angle that one turns to the corner's middle
     const float ToFriend = 0.75f;                                         // tangent of the angle that one turns to somebody there
-    const float Takes = 0.3f;                                             // seconds until the hand is at the tray
-    const float Pours = 0.4f;                                             // seconds for half a glass
-    const float Brings = 0.5f;                                            // seconds from the tray or back to it
-    const float Turn = 7;                                                 // seconds that one of two tells something
-    const float Beat = 1.7f;                                              // seconds that the other looks on
+    const float TakeSeconds = 0.3f;                                       // seconds until the hand is at the tray
+    const float PourSeconds = 0.4f;                                       // seconds for half a glass
+    const float BringSeconds = 0.5f;                                      // seconds from the tray or back to it
+    const float TellSeconds = 7;                                          // seconds that one of two tells something
+    const float ListenSeconds = 1.7f;                                     // seconds that the other looks on
 
     static readonly Vector3 toRoom = -Vector3.UnitZ;
 
@@ -26,7 +26,7 @@ public sealed class CornerStay(Shopper shopper)
     internal static readonly Vector3 GlassHeld = new(0.05f, 0.54f, 0.31f);
     static readonly Vector3 amongFlowers = new(0.12f, 0.56f, 0.4f);
     static readonly Vector3 beforeNose = new(0.16f, 0.62f, 0.3f);
-    static readonly Vector3 shown = new(0, 0.68f, -0.2f);                 // metres from between two
+    static readonly Vector3 shownAt = new(0, 0.68f, -0.2f);               // metres from between two
 
     SeatPose? sitting;
     Node? poured;                                                         // the tea's place on the tray, hidden while a hand has it
@@ -50,12 +50,12 @@ public sealed class CornerStay(Shopper shopper)
 
     IEnumerator Stay(Vector3 place, bool sits)
     {
-        var stand = sits ? place - new Vector3(0, 0, Before) : place;
+        var stand = sits ? place - new Vector3(0, 0, BeforeSeat) : place;
         var limelight = shopper.People.Limelight;
         if (!limelight.Seen(shopper) && !limelight.Shows(place)) shopper.Leisure.Bring(stand, looksRound: false);
         else yield return shopper.WalkTo(stand);
-        if (Crowd.Apart(stand, shopper.Node.Position) > Near || Crowd.Taken(place, shopper.Node, Near)) yield break;
-        var until = Time.Now + (sits ? Dice.Free.Range(Shortest, Longest) : Dice.Free.Range(ShortestSmell, LongestSmell));
+        if (Crowd.Apart(stand, shopper.Node.Position) > TakenWithin || Crowd.Taken(place, shopper.Node, TakenWithin)) yield break;
+        var until = Time.Now + (sits ? Dice.Free.Range(ShortestSit, LongestSit) : Dice.Free.Range(ShortestSmell, LongestSmell));
         yield return sits ? Sit(place, until) : Smell(until);
     }
 
@@ -64,12 +64,12 @@ public sealed class CornerStay(Shopper shopper)
     {
         var beside = Nooks.Beside(shopper.Node.Position);
         foreach (var other in shopper.People.Shoppers)
-            if (other != shopper && other.Corner.there && (other.Node.Position - beside).Length() < Near) return other;
+            if (other != shopper && other.Corner.there && (other.Node.Position - beside).Length() < TakenWithin) return other;
         return null;
     }
 
     // By turns.
-    bool Tells(Shopper friend) => (int)(Time.Now / Turn) % 2 == 0 == shopper.Node.Position.X < friend.Node.Position.X;
+    bool Tells(Shopper friend) => (int)(Time.Now / TellSeconds) % 2 == 0 == shopper.Node.Position.X < friend.Node.Position.X;
 
     // Where one looks to see it, without turning the back of the head to the player.
     static Vector3 FaceOf(Shopper friend) => friend.Node.Position + 0.6f * toRoom;
@@ -101,7 +101,7 @@ public sealed class CornerStay(Shopper shopper)
         flower = Bundle.Flower(shopper.Node, shopper.People.Catalog, Dice.Free.Range(0, 3));
         shopper.Hands.Right.Take(flower, default, Quaternion.Identity);
         if (friend == null) shopper.Arms.HandBefore(beforeNose, 0.3f);
-        else shopper.Arms.HandTo((shopper.Node.Position + friend.Node.Position) / 2 + shown, 0, 0.2f);
+        else shopper.Arms.HandTo((shopper.Node.Position + friend.Node.Position) / 2 + shownAt, 0, 0.2f);
         yield return Wait.Seconds(0.6f);
         shopper.Head.Beam(2.2f);
         if (friend != null) shopper.Bearing.LookTo(FaceOf(friend), 2);
@@ -123,10 +123,10 @@ public sealed class CornerStay(Shopper shopper)
 
     IEnumerator LookOn(Shopper friend)
     {
-        shopper.Bearing.LookTo(FaceOf(friend), Beat + 0.5f);
-        if (Dice.Free.Value() < 0.6f) shopper.Head.Beam(Beat);
+        shopper.Bearing.LookTo(FaceOf(friend), ListenSeconds + 0.5f);
+        if (Dice.Free.Value() < 0.6f) shopper.Head.Beam(ListenSeconds);
         else shopper.Head.Nod(2, 9);
-        yield return Wait.Seconds(Beat);
+        yield return Wait.Seconds(ListenSeconds);
     }
 
     IEnumerator Sit(Vector3 seat, float until)
@@ -135,24 +135,24 @@ public sealed class CornerStay(Shopper shopper)
         var stands = shopper.Node.Position;
         shopper.Claim = seat;
         PutDown(seat);
-        var beside = seat + Step * toRoom;
+        var beside = seat + StepLength * toRoom;
         yield return shopper.Face(beside - stands);
         yield return shopper.StepToSeat(beside);
         yield return shopper.Face(Towards(Inwards));
-        sitting = shopper.Node.Add(new SeatPose { Seat = seat, Height = Height, Cup = Bundle.Waist });
-        yield return Wait.Seconds(SeatPose.Takes);
+        sitting = shopper.Node.Add(new SeatPose { Seat = seat, Height = SeatHeight, Cup = Bundle.Waist });
+        yield return Wait.Seconds(SeatPose.SitDownSeconds);
         there = true;
         var tray = waits.Position;
         sitting.Hand = Vector3.Dot(tray - seat, shopper.Node.Right) < 0 ? -1 : 1;
         var before = GlassHeld with { X = GlassHeld.X * sitting.Hand };
         sitting.Holds = poured = waits;
-        yield return Wait.Seconds(Takes);
+        yield return Wait.Seconds(TakeSeconds);
         if (Bundle.IsEmpty(poured)) yield return Pour(poured);
         sitting.Holds = glass = Bundle.Tea(shopper.Node, shopper.People.Catalog);
         glass.Position = tray;
         if (poured.Alive) poured.Active = false;
-        glass.MoveTo(before, Brings).Ease(Ease.InOutSine);
-        yield return Wait.Seconds(Brings);
+        glass.MoveTo(before, BringSeconds).Ease(Ease.InOutSine);
+        yield return Wait.Seconds(BringSeconds);
         var half = (Time.Now + until) / 2;
         while (!Gone() && (!Over(until) || !shopper.TryClaim(stands)))    // nobody gets up into somebody
         {
@@ -163,13 +163,13 @@ public sealed class CornerStay(Shopper shopper)
         if (!Gone())
         {
             yield return Drink(glass, before, left: 0);
-            glass.MoveToWorld(tray, Brings).Ease(Ease.InOutSine);
-            yield return Wait.Seconds(Brings);
+            glass.MoveToWorld(tray, BringSeconds).Ease(Ease.InOutSine);
+            yield return Wait.Seconds(BringSeconds);
         }
         PutGlassBack();
         there = false;
         sitting.Rise(beside);
-        yield return Wait.Seconds(SeatPose.Takes);
+        yield return Wait.Seconds(SeatPose.SitDownSeconds);
         if (Gone()) shopper.Bearing.PutDown(FloorBlocks.Beside(stands, Walker.Radius), softly: true);
         else yield return shopper.StepToSeat(stands);
         TakeUp();
@@ -194,7 +194,7 @@ public sealed class CornerStay(Shopper shopper)
             g.Color("C4472E").Tube(new(0, 0.02f, 0), new(0, 0.15f, 0), 0.006f, 6));
         for (var halves = 1; halves <= Bundle.FullGlass; halves++)
         {
-            yield return Wait.Seconds(Pours);
+            yield return Wait.Seconds(PourSeconds);
             if (into.Alive) Bundle.Fill(into, catalog, halves);
         }
         stream.IfAlive?.DestroyNow();
@@ -212,7 +212,7 @@ public sealed class CornerStay(Shopper shopper)
 
     IEnumerator Drink(Node tea, Vector3 before, int left)
     {
-        tea.MoveToWorld(sitting!.Mouth - new Vector3(0, SeatPose.Sip, 0), 0.4f).Ease(Ease.InOutSine);
+        tea.MoveToWorld(sitting!.Mouth - new Vector3(0, SeatPose.GlassBelowMouth, 0), 0.4f).Ease(Ease.InOutSine);
         yield return Wait.Seconds(1);
         Bundle.Fill(tea, shopper.People.Catalog, left);
         tea.MoveTo(before, 0.35f).Ease(Ease.InOutSine);

@@ -4,13 +4,13 @@ namespace Pennyway;
 /// Later they still come for the flowers and the samovar. They buy nothing, queue nowhere and count as nobody's shoppers.</summary>
 public sealed class CuriousNeighbours(People shop)
 {
-    const int Most = 3;                                                   // of them at a time
-    const int InAll = 6;                                                  // of them at a time, with those who stay in a corner
-    const int Company = 6;                                                // people in the shop: with so many they only come for a corner
-    const float Soonest = 4;                                              // seconds from one to the next
-    const float Latest = 9;                                               // seconds
-    const float WithChild = 0.2f;
-    const float Leaves = 0.9f;                                            // of the opening hours
+    const int MostCurious = 3;                                            // of them at a time
+    const int MostInAll = 6;                                              // of them at a time, with those who stay in a corner
+    const int EnoughCompany = 6;                                          // people in the shop: with so many they only come for a corner
+    const float SoonestNext = 4;                                          // seconds from one to the next
+    const float LatestNext = 9;                                           // seconds
+    const float WithChildChance = 0.2f;
+    const float LastCall = 0.9f;                                          // of the opening hours
 
     float next;
     int came;
@@ -25,8 +25,8 @@ public sealed class CuriousNeighbours(People shop)
 
     public void Step()
     {
-        if (Time.Now < next || shop is not { Open: true, Closed: false, DayFraction: < Leaves }) return;
-        next = Time.Now + Dice.Free.Range(Soonest, Latest);
+        if (Time.Now < next || shop is not { Open: true, Closed: false, DayFraction: < LastCall }) return;
+        next = Time.Now + Dice.Free.Range(SoonestNext, LatestNext);
         int here = 0, settled = 0, inside = 0;
         foreach (var one in shop.Shoppers)
         {
@@ -40,7 +40,7 @@ public sealed class CuriousNeighbours(People shop)
             if (one.OnlyLooks) here++;
         }
         var all = here + settled;
-        var room = all < InAll && (ComeToSee && here < Most && inside < Company || all < Corners?.Places);
-        if (room && shop.Arrivals.SendToLook(came, ComeToSee && Dice.Free.Value() < WithChild)) came++;
+        var room = all < MostInAll && (ComeToSee && here < MostCurious && inside < EnoughCompany || all < Corners?.Places);
+        if (room && shop.Arrivals.SendToLook(came, ComeToSee && Dice.Free.Value() < WithChildChance)) came++;
     }
 }

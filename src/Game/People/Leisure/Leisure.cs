@@ -3,15 +3,15 @@ namespace Pennyway;
 /// <summary>The shopper's ways on which nobody waits for them: they may lead past the player, and are shorter where nobody looks.</summary>
 public sealed class Leisure(Shopper shopper)
 {
-    const float Lift = 9;                                                 // seconds from storey to storey
-    const float Look = 6;                                                 // seconds that a look round the shop takes
-    const float Saves = 6;                                                // seconds that one gains beforehand where nobody looks
+    const float LiftSeconds = 9;                                          // seconds from storey to storey
+    const float LookSeconds = 6;                                          // seconds that a look round the shop takes
+    const float MostSaved = 6;                                            // seconds that one gains beforehand where nobody looks
     const float LongestKept = 40;                                         // seconds that a visit may lose in all
     const float MostLate = 16;                                            // seconds that it may lose where the player looks
     const float GreetsChance = 0.3f;                                      // that somebody waves to the player
-    const float Brisk = 1.5f;                                             // metres a second at least, once the shop closes
-    const float Shorter = 0.6f;                                           // of a pause, once the shop closes
-    const int LiftsAtMost = 3;                                            // whoever was taken to another storey on the way rides again
+    const float BriskPace = 1.5f;                                         // metres a second at least, once the shop closes
+    const float ClosingPauseShare = 0.6f;                                 // of a pause, once the shop closes
+    const int MostLifts = 3;                                              // whoever was taken to another storey on the way rides again
 
     float late;                                                           // seconds that the visit has lost to the player's eyes
     bool called, stays;
@@ -34,7 +34,7 @@ public sealed class Leisure(Shopper shopper)
     {
         var before = Goal;
         Goal = to;
-        for (var more = LiftsAtMost; more > 0; more--)
+        for (var more = MostLifts; more > 0; more--)
         {
             yield return shopper.WalkTo(to, through);
             if (ShopFloors.At(shopper.Node.Position.Y) == ShopFloors.At(to.Y)) break;
@@ -102,8 +102,8 @@ public sealed class Leisure(Shopper shopper)
     /// <summary>Whether the shopper needs no look round any more, after one where the player was.</summary>
     public bool SkipsLook()
     {
-        if (late < Look) return false;
-        late -= Look;
+        if (late < LookSeconds) return false;
+        late -= LookSeconds;
         return true;
     }
 
@@ -115,10 +115,10 @@ public sealed class Leisure(Shopper shopper)
 
     /// <summary>Whether the shopper hurries: the shop closes, or nobody looks and time is lost or will be.</summary>
     public bool Hurries => shopper.People.Closed || Unseen;
-    bool Unseen => late > -Saves && !shopper.People.Limelight.Seen(shopper);
+    bool Unseen => late > -MostSaved && !shopper.People.Limelight.Seen(shopper);
 
     /// <summary>Makes the shopper walk briskly, at closing time.</summary>
-    public void StepOut() => shopper.Pace = MathF.Max(shopper.Pace, Brisk);
+    public void StepOut() => shopper.Pace = MathF.Max(shopper.Pace, BriskPace);
 
     /// <summary>Makes up for so many seconds, because what would have taken them is done at once.</summary>
     public void Gain(float seconds) => late -= seconds;
@@ -130,7 +130,7 @@ public sealed class Leisure(Shopper shopper)
     public IEnumerator Pause(float seconds)
     {
         if (Unseen) (late, seconds) = (late - seconds, 0);
-        else if (shopper.People.Closed) seconds *= Shorter;
+        else if (shopper.People.Closed) seconds *= ClosingPauseShare;
         yield return seconds > 0 ? Wait.Seconds(seconds) : null;
     }
 
@@ -145,7 +145,7 @@ public sealed class Leisure(Shopper shopper)
     /// <summary>Makes up for lost time, unseen, and gains some for the next look round.</summary>
     public void CatchUp()
     {
-        if (late <= -Saves || Goal is not { } goal || Crowd.Taken(goal, shopper.Node, Shopper.TakenAside)) return;
+        if (late <= -MostSaved || Goal is not { } goal || Crowd.Taken(goal, shopper.Node, Shopper.TakenAside)) return;
         late -= Way(shopper.Node.Position);
         Shift(goal, shopper.People.FreeFloor.ToPlayer(goal));
     }
@@ -154,7 +154,7 @@ public sealed class Leisure(Shopper shopper)
     float Way(Vector3 from)
     {
         if (Goal is not { } to) return 0;
-        var lift = ShopFloors.At(from.Y) == ShopFloors.At(to.Y) ? 0 : Lift;
+        var lift = ShopFloors.At(from.Y) == ShopFloors.At(to.Y) ? 0 : LiftSeconds;
         return Crowd.Apart(to, from) / shopper.Pace + lift;
     }
 

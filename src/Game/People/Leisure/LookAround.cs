@@ -5,7 +5,7 @@ namespace Pennyway;
 public sealed class LookAround(Shopper shopper)
 {
     const int LongLine = 4;                                               // people at the till
-    const int Guided = 2;                                                 // people that a shop takes which is still being explained
+    const int GuidedCrowd = 2;                                            // people that a shop takes which is still being explained
 
     // Stops before paying
     const int LonelyStops = 4;                                            // with nobody else in the shop
@@ -13,7 +13,7 @@ public sealed class LookAround(Shopper shopper)
     const int BusyStops = 1;                                              // while it is full
     const int UpstairsStops = 5;                                          // before the lift
 
-    const int MovesOn = 2;                                                // every other stop is made somewhere else: nobody is furniture
+    const int MovesOnEvery = 2;                                           // every other stop is made somewhere else: nobody is furniture
 
     // Chances
     const float GreetsChance = 0.35f;                                     // of others than regulars
@@ -29,13 +29,13 @@ public sealed class LookAround(Shopper shopper)
     const float ShortLook = 30;                                           // that a look at a new shop takes
     const float LongLook = 110;                                           // that a look at a new shop takes at most
     const float LongestStop = 20;                                         // from which on one is called nowhere else
-    const float Pause = 1;                                                // where nobody looks
+    const float PauseSeconds = 1;                                         // where nobody looks
     const float ShortWait = 2;                                            // in a long line, from one place to the next, unseen
     const float LongWait = 5;                                             // in a long line, from one place to the next, unseen, at most
 
     const float LongEnough = 10;                                          // seconds that somebody stays in one place where the player looks
 
-    const float Step = 0.3f;                                              // metres: on the same place
+    const float OnPlaceWithin = 0.3f;                                     // metres: on the same place
     const float Nearby = 2.5f;                                            // metres: still about it
 
     public StaffWord Word { get; } = new(shopper);
@@ -62,7 +62,7 @@ public sealed class LookAround(Shopper shopper)
     /// it is time to go on, or to stand somewhere else.</summary>
     public bool Outstays => Time.Now - cameAt > LongEnough && People.Limelight.Seen(shopper);
 
-    bool putsOff;                                                         // the line is long
+    bool putsOffLine;                                                     // the line is long
     float nextLook, goesOn;
     Vector3 chosen, spot;
     float cameAt;                                                         // to that spot
@@ -104,7 +104,7 @@ public sealed class LookAround(Shopper shopper)
     IEnumerator Unseen()
     {
         if (InTime && People.FreeFloor.InTheWay(shopper)) yield return Stand();
-        yield return Wait.Seconds(Pause);
+        yield return Wait.Seconds(PauseSeconds);
     }
 
     /// <summary>Takes a last look round, more of them while the shop is quiet, and for who would be the fifth in line.</summary>
@@ -116,13 +116,13 @@ public sealed class LookAround(Shopper shopper)
         {
             var (till, upstairs) = (People.Tills.Pick(shopper), shopper.Node.Position.Y > 1);
             var longLine = till is not { Line.Count: < LongLine };
-            (Strolls, putsOff) = (upstairs || longLine, longLine);
-            if (!longLine && (Awaits(till!) || stops >= StopsBeforePaying(upstairs) || People.MostShoppers <= Guided)) break;
+            (Strolls, putsOffLine) = (upstairs || longLine, longLine);
+            if (!longLine && (Awaits(till!) || stops >= StopsBeforePaying(upstairs) || People.MostShoppers <= GuidedCrowd)) break;
             yield return shopper.Chat.WithNeighbour(begins: true);
-            var movesOn = Outstays || stops % MovesOn == 1 && (longLine || People.Limelight.Seen(shopper));
+            var movesOn = Outstays || stops % MovesOnEvery == 1 && (longLine || People.Limelight.Seen(shopper));
             yield return Stop(greets: false, there: movesOn ? Elsewhere() ?? BeforeShelf() : null);
         }
-        Strolls = Done = putsOff = false;
+        Strolls = Done = putsOffLine = false;
     }
 
     bool MayStroll => InTime && !shopper.Vip && !shopper.Trolley.CartUser && !shopper.Rescue.InAnyLine();
@@ -138,7 +138,7 @@ public sealed class LookAround(Shopper shopper)
     }
 
     /// <summary>Where the shopper stands for its next stop; null: where it is.</summary>
-    public Vector3? PlaceFor(int stop) => Outstays || stop % MovesOn == 1 ? Elsewhere(seen: true) : null;
+    public Vector3? PlaceFor(int stop) => Outstays || stop % MovesOnEvery == 1 ? Elsewhere(seen: true) : null;
 
     // On the free floor over against one of the shelves near by; `seen`: but not out of the picture.
     Vector3? Elsewhere(bool seen = false)
@@ -213,7 +213,7 @@ public sealed class LookAround(Shopper shopper)
     /// <summary>Takes a place that was chosen with care, and keeps to it.</summary>
     public void Settle(Vector3 place) => chosen = place;
 
-    bool StandsWell => Crowd.Apart(chosen, shopper.Node.Position) < Step && People.FreeFloor.Suits(shopper);
+    bool StandsWell => Crowd.Apart(chosen, shopper.Node.Position) < OnPlaceWithin && People.FreeFloor.Suits(shopper);
 
     /// <summary>Notes in each frame of the visit whether the shopper is still in the same place.</summary>
     public void Mind()
@@ -258,7 +258,7 @@ public sealed class LookAround(Shopper shopper)
     {
         if (Outstays || People.FreeFloor.InTheWay(shopper))               // it was long enough, or all places are taken
         {
-            yield return Wait.Seconds(Pause);
+            yield return Wait.Seconds(PauseSeconds);
             yield break;
         }
         if (greets)
@@ -284,7 +284,7 @@ public sealed class LookAround(Shopper shopper)
             else shopper.Hands.Fold();
             for (var until = Time.Now + Dice.Free.Range(1.7f, 2.6f); Time.Now < until && !called;) yield return null;
         }
-        if (!putsOff) yield break;
+        if (!putsOffLine) yield break;
         var goes = Time.Now + Dice.Free.Range(ShortWait, LongWait);
         while (Time.Now < goes && !called && InTime && shopper.Leisure.Hurries) yield return null;
     }

@@ -4,10 +4,10 @@ namespace Pennyway;
 /// one waits a moment, the other comes over, both greet, chat and part.</summary>
 public sealed class Meeting(Vector3 middle, Shopper host)
 {
-    public const float Apart = 0.3f;                                      // metres from the middle
-    const float Behind = 0.08f;                                           // so much further back stands the one on the left
-    const float WaitsAlone = 11;                                          // seconds
-    const float Longest = 15;                                             // seconds
+    public const float FromMiddle = 0.3f;                                 // metres from the middle
+    const float HostBehind = 0.08f;                                       // so much further back stands the one on the left
+    const float LongestAlone = 11;                                        // seconds
+    const float LongestMeeting = 15;                                      // seconds
 
     readonly float since = Time.Now;
     float began = -1;
@@ -22,18 +22,18 @@ public sealed class Meeting(Vector3 middle, Shopper host)
     public string? Topic { get; set; }
 
     /// <summary>Whether the host stands there and looks round for company.</summary>
-    public bool Open => !Over && host.Alive && Guest == null && hostThere && Time.Now - since < WaitsAlone;
+    public bool Open => !Over && host.Alive && Guest == null && hostThere && Time.Now - since < LongestAlone;
 
     /// <summary>How many seconds both have stood there; below 0 before.</summary>
     public float Clock => began < 0 ? -1 : Time.Now - began;
 
     /// <summary>Whether nobody comes any more.</summary>
-    public bool InVain => Time.Now - since > (Guest == null ? WaitsAlone : Longest);
+    public bool InVain => Time.Now - since > (Guest == null ? LongestAlone : LongestMeeting);
 
     // From the middle to who stands on the right.
-    static readonly Vector3 aside = new(Apart, 0, 0);
+    static readonly Vector3 aside = new(FromMiddle, 0, 0);
 
-    public Vector3 PlaceOf(Shopper who) => middle + (who == host ? new Vector3(0, 0, Behind) - aside : aside);
+    public Vector3 PlaceOf(Shopper who) => middle + (who == host ? new Vector3(0, 0, HostBehind) - aside : aside);
     public Shopper? Other(Shopper who) => who == host ? Guest : host;
 
     public bool With(Shopper who) => who == host || who == Guest;

@@ -4,15 +4,15 @@ namespace Pennyway;
 /// and by the front door only while they stand before nobody who waits to pay.</summary>
 public sealed class Meetings(People shop)
 {
-    const int Most = 2;
+    const int MostMeetings = 2;
     const float BusyRush = 2.4f;
     const int NoLine = 1;                                                 // people at the till: only the one who pays
-    const float Between = 1.4f;                                           // metres
-    const float Near = 5.5f;                                              // metres that somebody comes over
-    const float ByDoor = 0;                                               // x: there the line and the way to the door lie behind
-    const float Inside = -0.3f;                                           // z
+    const float MeetingsApart = 1.4f;                                     // metres
+    const float ComesWithin = 5.5f;                                       // metres that somebody comes over
+    const float ByDoorX = 0;                                              // x: there the line and the way to the door lie behind
+    const float InsideZ = -0.3f;                                          // z
     const float FromDoor = 1.2f;                                          // metres to each side: nobody talks in the doorway
-    const float Calmer = 1.8f;                                            // times as likely while few are in the shop
+    const float CalmFactor = 1.8f;                                        // times as likely while few are in the shop
 
     readonly List<Meeting> open = [];
 
@@ -26,7 +26,7 @@ public sealed class Meetings(People shop)
     {
         if (middle.Y > Crowd.SameStorey) return true;
         if (MathF.Abs(middle.X - shop.Layout.Door.X) <= FromDoor) return false;
-        return middle.X > ByDoor || shop.Rush <= BusyRush && shop.Till.Line.Count <= NoLine;
+        return middle.X > ByDoorX || shop.Rush <= BusyRush && shop.Till.Line.Count <= NoLine;
     }
 
     /// <summary>Lets two talk already when the player comes.</summary>
@@ -41,7 +41,7 @@ public sealed class Meetings(People shop)
     /// <summary>Ends talks outside the picture: nobody talks where the player can't see it.</summary>
     public void EndUnseen(in Picture picture)
     {
-        foreach (var meeting in open) if (!picture.Shows(meeting.Middle, Between)) meeting.End();
+        foreach (var meeting in open) if (!picture.Shows(meeting.Middle, MeetingsApart)) meeting.End();
     }
 
     /// <summary>Whether two talk in that picture, or are about to.</summary>
@@ -64,7 +64,7 @@ public sealed class Meetings(People shop)
         foreach (var meeting in open)
         {
             if (!meeting.Open || meeting.Host == guest || !Suits(meeting.Middle) || !OnStorey(meeting.Middle, guest)) continue;
-            if ((meeting.Middle - guest.Node.Position).Length() < Near) return meeting;
+            if ((meeting.Middle - guest.Node.Position).Length() < ComesWithin) return meeting;
         }
         return null;
     }
@@ -73,7 +73,7 @@ public sealed class Meetings(People shop)
     public Meeting? Begin(Shopper host)
     {
         if (shop is not { Open: true, Closed: false }) return null;
-        if (Dice.Free.Value() >= (shop.Calm ? Calmer : 1) * Chance || !Company(host)) return null;
+        if (Dice.Free.Value() >= (shop.Calm ? CalmFactor : 1) * Chance || !Company(host)) return null;
         var here = host.Node.Position;
         if (PlaceFor(host, host, here, shop.FreeFloor.PictureAt(here), null) is not { } place) return null;
         var meeting = new Meeting(place, host);
@@ -85,10 +85,10 @@ public sealed class Meetings(People shop)
     public Vector3? PlaceFor(Shopper host, Shopper guest, Vector3 from, in Picture picture, Picture? unseen)
     {
         open.RemoveAll(static meeting => meeting.Over || !meeting.Host.Alive);
-        var most = Most;
+        var most = MostMeetings;
         foreach (var other in open) if (MathF.Abs(other.Middle.Y - from.Y) < Crowd.SameStorey) most--;
         if (most <= 0 || shop.FreeFloor.PlaceFor(host, picture, from, guest, unseen) is not { } middle || !Suits(middle)) return null;
-        return open.Exists(other => (other.Middle - middle).Length() < Between) ? null : middle;
+        return open.Exists(other => (other.Middle - middle).Length() < MeetingsApart) ? null : middle;
     }
 
     static bool OnStorey(Vector3 place, Shopper guest) => MathF.Abs(place.Y - guest.Node.Position.Y) < Crowd.SameStorey;
@@ -99,7 +99,7 @@ public sealed class Meetings(People shop)
         foreach (var other in shop.Shoppers)
         {
             if (!other.Alive || other == host || !other.Chat.Possible) continue;
-            if (OnStorey(host.Node.Position, other) && other.Node.Position.Z < Inside) return true;
+            if (OnStorey(host.Node.Position, other) && other.Node.Position.Z < InsideZ) return true;
         }
         return false;
     }

@@ -4,25 +4,25 @@ namespace Pennyway;
 public sealed class NeighbourChat(Shopper guest)
 {
     // Seconds from the moment both stand there
-    const float Shake = 0.9f;
-    const float Talk = 2.1f;
-    const float Seen = Talk + 1.7f;                                       // what was shown is back in the basket: hands talk
-    const float Laugh = 7.6f;
-    const float Part = 9.3f;
+    const float ShakeAfter = 0.9f;
+    const float TalkAfter = 2.1f;
+    const float PutAwayAfter = TalkAfter + 1.7f;                          // what was shown is back in the basket: hands talk
+    const float LaughAfter = 7.6f;
+    const float PartAfter = 9.3f;
 
-    const float Turn = 1.5f;                                              // seconds that one speaks
-    const float Goodbye = 1.1f;                                           // seconds
-    const float Later = 0.25f;                                            // seconds that the guest laughs and waves after the host
-    const float Again = 15;                                               // seconds from one meeting to the next
-    const float StepsUp = 4;                                              // seconds that somebody may still stand in between
-    const float Short = 0.1f;                                             // metres from the place that nobody minds
-    const float Far = 0.6f;                                               // metres from the place, from which on something else leads away
+    const float TurnSeconds = 1.5f;                                       // seconds that one speaks
+    const float GoodbyeSeconds = 1.1f;                                    // seconds
+    const float GuestLater = 0.25f;                                       // seconds that the guest laughs and waves after the host
+    const float MeetsAgainAfter = 15;                                     // seconds from one meeting to the next
+    const float StepUpSeconds = 4;                                        // seconds that somebody may still stand in between
+    const float CloseEnough = 0.1f;                                       // metres from the place that nobody minds
+    const float TooFar = 0.6f;                                            // metres from the place, from which on something else leads away
     const float AlmostThere = 1.6f;                                       // metres from one to the other
-    const float Tells = 0.5f;                                             // chance to hear a word of it
-    const float Greets = 0.3f;                                            // chance to hear at least a greeting; the others chat too low
+    const float TellChance = 0.5f;                                        // chance to hear a word of it
+    const float GreetChance = 0.3f;                                       // chance to hear at least a greeting; the others chat too low
     const float OutToRoom = 48;                                           // degrees that both turn to the room
-    const float Minds = 0.3f;                                             // how far heads bow to what is shown
-    const float ShakeHigh = 0.04f;                                        // metres
+    const float BowShare = 0.3f;                                          // how far heads bow to what is shown
+    const float ShakeHeight = 0.04f;                                      // metres
     const float ShakeBeat = 15;                                           // radians a second
 
     // Metres from the middle between both
@@ -58,7 +58,7 @@ public sealed class NeighbourChat(Shopper guest)
     public bool On { get; private set; }
     bool HandFree => !guest.Hands.Right.Thing.Alive;                      // from a far till people come with the bag in it
     public bool Possible => !met && Sociable;
-    public bool PossibleAgain => Time.Now - metAt > Again && Sociable;
+    public bool PossibleAgain => Time.Now - metAt > MeetsAgainAfter && Sociable;
     bool Sociable => !guest.Leisure.Awaited && !guest.People.Closed && !guest.Vip && !guest.Companion.Alive && !guest.ExitedShop;
 
     /// <summary>Chats with a neighbour, once a visit but for who has an appointment.
@@ -95,23 +95,23 @@ public sealed class NeighbourChat(Shopper guest)
         meeting.Topic ??= NewTopic();
         if (host && guest.People.Say(guest, Tr.Get(meeting.Topic), 1.7f)) guest.People.Shop?.Sayings.Told(meeting.Topic);
         guest.Head.Nod();
-        var (turn, shook, laughed, later) = (-1, false, false, host ? 0 : Later);
-        while (meeting.Clock < Part + later && !meeting.Over && other.Alive)
+        var (turn, shook, laughed, later) = (-1, false, false, host ? 0 : GuestLater);
+        while (meeting.Clock < PartAfter + later && !meeting.Over && other.Alive)
         {
             var now = meeting.Clock;
-            if (now > Laugh + later)
+            if (now > LaughAfter + later)
             {
                 if (!laughed) LaughTogether(hearts: host);
                 laughed = true;
             }
-            else if (now > Talk)
+            else if (now > TalkAfter)
             {
                 ShowBought(meeting, other, first: turn < 0);
-                var next = (int)((now - Talk) / Turn);
+                var next = (int)((now - TalkAfter) / TurnSeconds);
                 if (next != turn) TalkOrNod(speaks: next % 2 == 0 == host);
                 turn = next;
             }
-            else if (now > Shake)
+            else if (now > ShakeAfter)
             {
                 ShakeHands(meeting, other, first: !shook);
                 shook = true;
@@ -123,10 +123,10 @@ public sealed class NeighbourChat(Shopper guest)
         if (host) guest.Play(Shopper.WaveState);
         else
         {   // whose waving hand is on the neighbour's side would reach into their face
-            guest.Head.Smile(Goodbye);
+            guest.Head.Smile(GoodbyeSeconds);
             guest.Head.Nod(2, 11);
         }
-        yield return Wait.Seconds(host ? Goodbye : 0.7f);
+        yield return Wait.Seconds(host ? GoodbyeSeconds : 0.7f);
         guest.Play(Shopper.IdleState);
     }
 
@@ -135,8 +135,8 @@ public sealed class NeighbourChat(Shopper guest)
     {
         var place = meeting.PlaceOf(guest);
         yield return guest.WalkTo(place);
-        if (Crowd.Apart(place, guest.Node.Position) is not (> Short and < Far)) yield break;
-        var ends = Time.Now + StepsUp;
+        if (Crowd.Apart(place, guest.Node.Position) is not (> CloseEnough and < TooFar)) yield break;
+        var ends = Time.Now + StepUpSeconds;
         while (!meeting.Over && Time.Now < ends && Crowd.Taken(place, guest.Node, Shopper.TakenAside)) yield return null;
         if (!meeting.Over) yield return guest.WalkTo(place);
     }
@@ -144,14 +144,14 @@ public sealed class NeighbourChat(Shopper guest)
     // Empty: nobody else hears what they talk about.
     string NewTopic()
     {
-        var told = Dice.Free.Value() < Tells ? guest.People.Shop?.Sayings.New(smallTalk.Keys) : null;
+        var told = Dice.Free.Value() < TellChance ? guest.People.Shop?.Sayings.New(smallTalk.Keys) : null;
         if (told != null) return told;
-        return Dice.Free.Value() < Greets ? "Merhaba!" : "";
+        return Dice.Free.Value() < GreetChance ? "Merhaba!" : "";
     }
 
     void ShakeHands(Meeting meeting, Shopper other, bool first)
     {
-        var shake = new Vector3(0, ShakeHigh * MathF.Sin((meeting.Clock - Shake) * ShakeBeat), 0);
+        var shake = new Vector3(0, ShakeHeight * MathF.Sin((meeting.Clock - ShakeAfter) * ShakeBeat), 0);
         if (HandFree && other.Chat.HandFree) guest.Arms.HandTo(meeting.Middle + shakeAt + shake, 0.12f, looks: 0);
         else if (first) guest.Head.Nod(2, 9);
         if (!first || meeting.Host == guest) return;
@@ -163,9 +163,9 @@ public sealed class NeighbourChat(Shopper guest)
     void ShowBought(Meeting meeting, Shopper other, bool first)
     {
         var host = meeting.Host == guest;
-        if (first) shows = !(host && other.Carried.Count > 0) && guest.Admired.TakeOut(host ? shownByHost : shownByGuest, Minds);
-        else if (meeting.Clock > Seen) PutAway();
-        else if (other.Chat.shows) guest.Arms.HandTo(meeting.Middle + takenAt, 0.12f, Minds);
+        if (first) shows = !(host && other.Carried.Count > 0) && guest.Admired.TakeOut(host ? shownByHost : shownByGuest, BowShare);
+        else if (meeting.Clock > PutAwayAfter) PutAway();
+        else if (other.Chat.shows) guest.Arms.HandTo(meeting.Middle + takenAt, 0.12f, BowShare);
     }
 
     void PutAway()
@@ -200,13 +200,13 @@ public sealed class NeighbourChat(Shopper guest)
     void TalkOrNod(bool speaks)
     {
         guest.Play(speaks ? Shopper.TalkState : Shopper.SwayState);
-        if (speaks) guest.Head.Smile(Turn);
+        if (speaks) guest.Head.Smile(TurnSeconds);
         else guest.Head.Nod(2, 9);
     }
 
     void LaughTogether(bool hearts)
     {
-        guest.Head.Beam(Part - Laugh);
+        guest.Head.Beam(PartAfter - LaughAfter);
         guest.Play(Shopper.LaughState);
         if (hearts) guest.Hearts(1, 0.09f);
     }

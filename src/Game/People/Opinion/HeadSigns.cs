@@ -13,27 +13,27 @@ public sealed class HeadSigns(People people)
     const float SignAbove = 0.35f;                                        // from one sign to the next
 
     // Metres
-    const float Height = 1.45f;                                           // over the feet
+    const float SignHeight = 1.45f;                                       // over the feet
     const float DiscHalf = 0.17f;                                         // of a bubble
     const float BubbleHalf = 0.24f;                                       // with the small ones that lead up to it
-    const float Beside = 0.4f;                                            // the head
+    const float BesideFace = 0.4f;                                        // the head
     const float BesideY = 1.3f;
     const float BubbleApart = 1.5f;
-    const float LowFace = -0.09f;
+    const float LowFaceY = -0.09f;
     const float SpeechPad = 0.09f;
-    const float TailWide = 0.18f;
-    const float NoTail = 0.06f;                                           // so much lower a tag without a tail hangs
+    const float TailScale = 0.18f;
+    const float LowerWithoutTail = 0.06f;                                 // so much lower a tag without a tail hangs
 
     const float SpeechSize = 0.87f;
-    const float Hushes = 0.15f;                                           // seconds until words have gone
-    const float TagTail = 0.6f;                                           // of a speech bubble's
-    const float AtEdge = 0.1f;                                            // of the picture's width: the buttons there would cut the words
+    const float HushSeconds = 0.15f;                                      // seconds until words have gone
+    const float TagTailScale = 0.6f;                                      // of a speech bubble's
+    const float PictureEdge = 0.1f;                                       // of the picture's width: the buttons there would cut the words
 
     /// <summary>Where hearts and the like come out.</summary>
-    public static readonly Vector3 AboveHead = new(0, Height, 0);
+    public static readonly Vector3 AboveHead = new(0, SignHeight, 0);
 
     // Seen closely, hair would swallow them. They rise no higher than the words' foot, and behind words that hang lower.
-    static readonly Vector3 besideSmile = new(-0.32f, Height - 0.38f, -0.25f);
+    static readonly Vector3 besideSmile = new(-0.32f, SignHeight - 0.38f, -0.25f);
 
     public const string Speech = "Speech";
 
@@ -86,7 +86,7 @@ public sealed class HeadSigns(People people)
     // Close to the eye the picture ends over the hair.
     Vector3 BesideHead(Node who)
     {
-        var side = people.View!.ToView(who.Position).X < 0.65f ? Beside : -Beside;
+        var side = people.View!.ToView(who.Position).X < 0.65f ? BesideFace : -BesideFace;
         return new Vector3(0, BesideY, 0) + side * people.View.Node.Right;
     }
 
@@ -96,10 +96,10 @@ public sealed class HeadSigns(People people)
     {
         if (!who.Alive || !joy && Hushed || string.IsNullOrEmpty(text) || !Readable(who.Node)) return false;
         if (who.Node.Child(Speech) is { } before) before.DestroyNow();
-        var after = Hush(who.Node) ? Hushes : 0;
+        var after = Hush(who.Node) ? HushSeconds : 0;
         var root = Sign(Speech, who.Node, height ?? OverSigns(who.Node));
         spoken.Add(root);
-        var face = new Node("Face", root) { LocalPosition = new(0, LowFace, 0) };
+        var face = new Node("Face", root) { LocalPosition = new(0, LowFaceY, 0) };
         root.Add(new OverCounter { Owner = people, Face = face, Size = 0.55f, Home = face.LocalPosition });
         var words = new Node("Words", face);
         var label = Label(words, text, SpeechSize, speechText);
@@ -111,7 +111,7 @@ public sealed class HeadSigns(People people)
         var tail = Tail(face, default, speechPill);
         root.Add(new SpeechSight
         {
-            Owner = people, Speaker = who.Node, Words = words, Tail = tail, Half = half, Middle = LowFace + half.Y,
+            Owner = people, Speaker = who.Node, Words = words, Tail = tail, Half = half, Middle = LowFaceY + half.Y,
         }).GiveWay();
         ToFront(root);
         SignKit.Pop(root, hold, root.Destroy, after);
@@ -122,7 +122,7 @@ public sealed class HeadSigns(People people)
     bool Readable(Node who)
     {
         if (!people.Sight.Reads(who)) return false;
-        return !people.View.Alive || people.View.ToView(who.Position).X is >= AtEdge and <= 1 - AtEdge;
+        return !people.View.Alive || people.View.ToView(who.Position).X is >= PictureEdge and <= 1 - PictureEdge;
     }
 
     /// <summary>A height over this body for one over a usual body:
@@ -163,12 +163,12 @@ public sealed class HeadSigns(People people)
             if (!other.Alive) continue;
             any = true;
             other.StopTweens();
-            other.ScaleTo(0, Hushes).Ease(Ease.InBack).Real().OnDone(other.Destroy).With(other);       // also while the day stands still
+            other.ScaleTo(0, HushSeconds).Ease(Ease.InBack).Real().OnDone(other.Destroy).With(other);  // also while the day stands still
         }
         return any;
     }
 
-    static bool Overlap(Vector3 apart) => MathF.Abs(apart.X) <= BubbleApart && MathF.Abs(apart.Y) <= Height * 2;
+    static bool Overlap(Vector3 apart) => MathF.Abs(apart.X) <= BubbleApart && MathF.Abs(apart.Y) <= SignHeight * 2;
 
     // Points from the words down to whom they belong to.
     Node Tail(Node root, Vector2 foot, Color colour, float size = 1)
@@ -178,7 +178,7 @@ public sealed class HeadSigns(People people)
             LocalPosition = new(foot.X, foot.Y + 0.01f * size, 0.005f),
             Scale = new(0.75f * size, 1.3f * size, 1),
         };
-        SignKit.Part(tail, people.Catalog.Tail, colour, default, 3).Node.Scale = new(TailWide);
+        SignKit.Part(tail, people.Catalog.Tail, colour, default, 3).Node.Scale = new(TailScale);
         return tail;
     }
 
@@ -192,8 +192,8 @@ public sealed class HeadSigns(People people)
         label.Bold = true;
         root.Add(new RoomTag { Half = SignKit.Extent(label).Half.X + 0.06f });
         var foot = Pill(root, label, colour, 0.06f);
-        if (tail) Tail(root, foot, colour, TagTail);
-        else root.LocalPosition -= new Vector3(0, NoTail, 0);
+        if (tail) Tail(root, foot, colour, TagTailScale);
+        else root.LocalPosition -= new Vector3(0, LowerWithoutTail, 0);
         ToFront(root);                                                    // no flowerpot cuts a name off
         SignKit.GrowIn(root);
     }
@@ -216,7 +216,7 @@ public sealed class HeadSigns(People people)
         var length = MathF.Max(end - badgeX, height);
         root.Add(new RoomTag { Half = length / 2 + badge / 2 });
         SignKit.Bar(root, people.Catalog.Bar, colour, new((end + badgeX) / 2 + shift, middle.Y, 0.005f), new(length, height));
-        Tail(root, new(0, middle.Y - height / 2), colour, TagTail);
+        Tail(root, new(0, middle.Y - height / 2), colour, TagTailScale);
         Badge(root, new(badgeX + shift, middle.Y, 0), badge, colour, icon);
         ToFront(root);
         SignKit.GrowIn(root);
@@ -234,11 +234,11 @@ public sealed class HeadSigns(People people)
     /// it hides less of the goods than a name.</summary>
     public Node Badge(Node who, Color colour, Sprite? icon)
     {
-        const float size = 0.2f;
+        const float badgeSize = 0.2f;
         var root = Sign("Badge", who, OverHead(who, TagY));
         root.Add(new RoomTag());
-        SignKit.Fit(SignKit.Part(root, people.Catalog.Disc, colour, new(0, 0, 0.002f)), 1.18f * size);
-        Badge(root, default, size, colour, icon);
+        SignKit.Fit(SignKit.Part(root, people.Catalog.Disc, colour, new(0, 0, 0.002f)), 1.18f * badgeSize);
+        Badge(root, default, badgeSize, colour, icon);
         ToFront(root);
         return root;
     }

@@ -5,9 +5,9 @@ public sealed class Opinion(Shopper shopper)
 {
     const float FullStars = 5.35f;                                        // before anything is said against it
     const float MostMissed = 4;                                           // stars less for who finds nothing of what they want
-    const float Dim = 0.25f;                                              // gloom that costs half a star
-    const float Dark = 0.6f;                                              // gloom that costs a whole star
-    const float Same = 0.001f;                                            // stars
+    const float DimFrom = 0.25f;                                          // gloom that costs half a star
+    const float DarkFrom = 0.6f;                                          // gloom that costs a whole star
+    const float Slack = 0.001f;                                           // stars
 
     int wishes;
     ProductDefinition? reviewMissed, reviewDear, reviewWilted;
@@ -55,7 +55,7 @@ public sealed class Opinion(Shopper shopper)
             shopper.People.VipAtDoor(shopper);
             return Tr.Get("Bugün büyük alışveriş günü!");
         }
-        if (remark != null && GloomNow < Dim) reviewDecor = true;
+        if (remark != null && GloomNow < DimFrom) reviewDecor = true;
         return remark;
     }
 
@@ -114,8 +114,8 @@ public sealed class Opinion(Shopper shopper)
 
     static float ForLight(float gloom) => gloom switch
     {
-        > Dark => -1,
-        > Dim => -0.5f,
+        > DarkFrom => -1,
+        > DimFrom => -0.5f,
         _ => 0,
     };
 
@@ -148,7 +148,7 @@ public sealed class Opinion(Shopper shopper)
     {
         var worst = new Remark(ReviewReasons.None);
         foreach (var mark in Marks())
-            if (mark.Reason != ReviewReasons.None && -mark.Stars > worst.Weight + Same) worst = new(mark.Reason, -mark.Stars, mark.About);
+            if (mark.Reason != ReviewReasons.None && -mark.Stars > worst.Weight + Slack) worst = new(mark.Reason, -mark.Stars, mark.About);
         return worst;
     }
 

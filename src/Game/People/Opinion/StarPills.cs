@@ -4,11 +4,11 @@ namespace Pennyway;
 public sealed class StarPills(People people)
 {
     public const string Name = "Stars";
-    const float High = 2;                                                 // in the body's own size: further up hang the shelves' signs
-    public const float HalfWide = 0.53f;                                  // metres
-    public const float HalfHigh = 0.1f;                                   // metres
+    const float PillHeight = 2;                                           // in the body's own size: further up hang the shelves' signs
+    public const float HalfWidth = 0.53f;                                 // metres
+    public const float HalfHeight = 0.1f;                                 // metres
     const float ReasonX = 0.36f;                                          // metres
-    const float WideAlone = 0.82f;                                        // metres, without a reason
+    const float WidthAlone = 0.82f;                                       // metres, without a reason
     const float StarSize = 0.15f;                                         // metres
 
     static readonly Color cream = new(1, 0.97f, 0.92f);
@@ -37,7 +37,7 @@ public sealed class StarPills(People people)
 
     /// <summary>The height up to which a speaker's own stars leave room for words, as a share of the picture's.</summary>
     public static float Foot(Camera view, Node who) => who.Child(Name) is { Active: true } stars && stars.Child("Face") is { Active: true } face
-        ? view.ToView(face.Position - HalfHigh * face.WorldScale.Y * view.Node.Up).Y
+        ? view.ToView(face.Position - HalfHeight * face.WorldScale.Y * view.Node.Up).Y
         : 1;
 
     public void Show(Shopper? shopper, int stars)
@@ -52,11 +52,11 @@ public sealed class StarPills(People people)
         pill.Owner = shopper;
         pill.Root.Attach(shopper.Node);
         var overWords = shopper.Node.Child(HeadSigns.Speech)?.Get<SpeechSight>()?.Top;
-        pill.Root.LocalPosition = new(0, overWords ?? HeadSigns.OverHead(shopper.Node, High), 0);
+        pill.Root.LocalPosition = new(0, overWords ?? HeadSigns.OverHead(shopper.Node, PillHeight), 0);
         pill.Root.Active = true;
 
-        var wide = icon.Alive ? 2 * HalfWide : WideAlone;
-        SignKit.Stretch(pill.Bar, new(wide, 2 * HalfHigh));
+        var wide = icon.Alive ? 2 * HalfWidth : WidthAlone;
+        SignKit.Stretch(pill.Bar, new(wide, 2 * HalfHeight));
         for (var i = 0; i < pill.Stars.Length; i++)
         {
             var renderer = pill.Stars[i];
@@ -117,10 +117,10 @@ public sealed class StarPills(People people)
 
     StarPill Make(Sprite star)
     {
-        var root = people.Signs.Sign(Name, people.Node, High);
+        var root = people.Signs.Sign(Name, people.Node, PillHeight);
         var face = new Node("Face", root);
-        root.Add(new StarSight { Owner = people, Face = face, Half = new(HalfWide, HalfHigh) });
-        root.Add(new OverCounter { Owner = people, Face = face, Size = 0.7f, Half = HalfWide });
+        root.Add(new StarSight { Owner = people, Face = face, Half = new(HalfWidth, HalfHeight) });
+        root.Add(new OverCounter { Owner = people, Face = face, Size = 0.7f, Half = HalfWidth });
         var stars = new SpriteRenderer[5];
         for (var i = 0; i < stars.Length; i++)
         {

@@ -7,7 +7,7 @@ sealed class CounterStep(Shopper shopper)
     const float NeckGrown = 0.955f;                                       // metres, of the unscaled body
     const float PlatformHalf = 1.1f;                                      // metres to each side of the till
     const float PlatformRamp = 0.45f;                                     // metres
-    const float PlatformDeep = 1.2f;                                      // metres
+    const float PlatformDepth = 1.2f;                                     // metres
     const float LiftTime = 0.1f;                                          // seconds
 
     float lifted, liftSpeed;                                              // metres
@@ -26,7 +26,7 @@ sealed class CounterStep(Shopper shopper)
     {
         if (shopper.Queue.PaidAt is not { Alive: true } till || !shopper.Paid && !till.Line.IsFirst(shopper)) return 0;
         var from = shopper.Node.Position - till.Node.Position;
-        if (from.Z is < 0 or > PlatformDeep || MathF.Abs(from.Y) > 1) return 0;
+        if (from.Z is < 0 or > PlatformDepth || MathF.Abs(from.Y) > 1) return 0;
         return Maths.Smooth(Math.Clamp((PlatformHalf - MathF.Abs(from.X)) / PlatformRamp, 0, 1));
     }
 }

@@ -5,13 +5,13 @@ public sealed class PatienceClock(Shopper shopper)
 {
     const float SeenFrom = 3.2f;                                          // metres; close by it is a red disc at the picture's edge
     const float OverHead = 1.84f;                                         // metres, in the body's own size
-    const float Size = 0.2f;                                              // metres
-    const float Shakes = 12;                                              // degrees to each side
+    const float ClockSize = 0.2f;                                         // metres
+    const float ShakeDegrees = 12;                                        // degrees to each side
     const float ShakeBeat = 14;                                           // radians a second
 
     // Shares of the patience
-    const float Pale = 0.45f;
-    const float Red = 1.18f;
+    const float PaleUntil = 0.45f;
+    const float RedFrom = 1.18f;
 
     SpriteRenderer? clock;
 
@@ -26,18 +26,18 @@ public sealed class PatienceClock(Shopper shopper)
         }
         if ((shopper.People.View.IfAlive ?? Camera.Main) is { } view)
         {
-            var shake = waited > Patience.ShakesClock ? Shakes * MathF.Sin(Time.Now * ShakeBeat) : 0;
+            var shake = waited > Patience.ShakesClock ? ShakeDegrees * MathF.Sin(Time.Now * ShakeBeat) : 0;
             clock.Node.Rotation = view.Node.Rotation * Maths.Euler(0, 0, shake);
             clock.Enabled = Vector3.DistanceSquared(view.Node.Position, clock.Node.Position) > SeenFrom * SeenFrom;
         }
-        var late = Math.Clamp((waited - Pale) / (Red - Pale), 0, 1);
+        var late = Math.Clamp((waited - PaleUntil) / (RedFrom - PaleUntil), 0, 1);
         clock.Color = new(1, 1 - 0.45f * late, 1 - 0.5f * late, 1 - 0.85f * shopper.Faded);
     }
 
     SpriteRenderer Hang(Sprite icon)
     {
         var node = new Node("Patience", shopper.Node) { LocalPosition = new(0, OverHead, 0), Scale = default };
-        var scale = Size / MathF.Max(0.001f, icon.Size.X) / MathF.Max(0.001f, shopper.Node.WorldScale.X);
+        var scale = ClockSize / MathF.Max(0.001f, icon.Size.X) / MathF.Max(0.001f, shopper.Node.WorldScale.X);
         node.ScaleTo(scale, 0.35f).Ease(Ease.OutBack);
         return node.Add(new SpriteRenderer { Sprite = icon, Sign = node });
     }

@@ -4,28 +4,28 @@ namespace Pennyway;
 /// they hold out card or cash, open for the change, and thank with the hand on the heart.</summary>
 public sealed class PayingHand(Shopper shopper)
 {
-    const float LooksUp = 0.55f;                                          // of the way to the player's eyes
+    const float LookUpShare = 0.55f;                                      // of the way to the player's eyes
     const float LookSpeed = 3.5f;                                         // a second
     const float StretchSpeed = 4;                                         // a second
-    const float ToPocket = 0.24f;                                         // seconds
-    const float PutsAway = 0.45f;                                         // seconds until the card is in it
-    const float SlipsIn = 0.1f;                                           // seconds, the last of them
-    const float Pocketing = 0.4f;                                         // seconds
-    const float TakesAll = 0.35f;                                         // seconds until thanks at a till that serves itself
-    const float BagComes = 0.8f;                                          // seconds until a bag from the player is there, at least
-    const float BagTaken = 0.45f;                                         // seconds after the change
-    const float Closes = 0.1f;                                            // seconds after the last coin
-    const float Joy = 1.25f;                                              // seconds that it is held up
+    const float ToPocketSeconds = 0.24f;                                  // seconds
+    const float PutAwaySeconds = 0.45f;                                   // seconds until the card is in it
+    const float SlipInSeconds = 0.1f;                                     // seconds, the last of them
+    const float PocketingSeconds = 0.4f;                                  // seconds
+    const float TakeAllSeconds = 0.35f;                                   // seconds until thanks at a till that serves itself
+    const float BagSeconds = 0.8f;                                        // seconds until a bag from the player is there, at least
+    const float BagTakenAfter = 0.45f;                                    // seconds after the change
+    const float ClosesAfter = 0.1f;                                       // seconds after the last coin
+    const float JoyTime = 1.25f;                                          // seconds that it is held up
     const float BriefJoy = 0.5f;                                          // of the time that it is held up, while others wait
     const int GladStars = 4;                                              // who gives fewer only nods
-    const float Offering = 8;                                             // seconds of a friendly face, if nobody takes card or cash
+    const float OfferSeconds = 8;                                         // seconds of a friendly face, if nobody takes card or cash
 
-    const float OnBelt = 0.85f;                                           // metres: what still comes out of the basket is no reason to bow
-    const float Busy = 0.45f;                                             // how far the face stays with the player
-    const float TurnsTo = 0.2f;                                           // how far the face turns to the thing
-    const float Settles = 3;                                              // a second
-    const float Homing = 8;                                               // of what the fingers miss, a second
-    const float Beyond = 0.08f;                                           // metres that the fingers aim too far at most: arms are short
+    const float BeltTop = 0.85f;                                          // metres: what still comes out of the basket is no reason to bow
+    const float BusyShare = 0.45f;                                        // how far the face stays with the player
+    const float TurnShare = 0.2f;                                         // how far the face turns to the thing
+    const float SettleSpeed = 3;                                          // a second
+    const float HomingSpeed = 8;                                          // of what the fingers miss, a second
+    const float MostBeyond = 0.08f;                                       // metres that the fingers aim too far at most: arms are short
 
     // Places for the hand, in metres: right, up, ahead
     static readonly Vector3 pocketAt = new(0.17f, 0.57f, 0.04f);
@@ -50,11 +50,11 @@ public sealed class PayingHand(Shopper shopper)
     public static readonly Vector2 Notes = new(0.078f, 0.033f);
 
     Node? offer, guided;
-    Vector3 showed;                                                       // of the body: from where the card goes into the pocket
-    float putAway = -1;                                                   // since when the card goes into the pocket
+    Vector3 pocketsFrom;                                                  // of the body: from where the card goes into the pocket
+    float pocketsSince = -1;                                              // since when the card goes into the pocket
     Vector3 missing;                                                      // how far beyond the card the hand aims to be at it
-    Vector2? corner;                                                      // half the size of a flat offer
-    float thick;                                                          // of a pile of notes: the thumb lies on the first
+    Vector2? halfSize;                                                    // half the size of a flat offer
+    float thickness;                                                      // of a pile of notes: the thumb lies on the first
     float looksUp, rests, filled, handShut = -1, joyUntil;
     bool thanks;
 
@@ -82,14 +82,14 @@ public sealed class PayingHand(Shopper shopper)
     /// <summary>Takes card or cash out of the pocket and holds it out.</summary>
     public void HoldOut(Node item, Vector2 half)
     {
-        (offer, corner, guided, handShut, putAway) = (item, half, null, -1, -1);
-        thick = item.Children.Max(note => note.LocalPosition.Y);
+        (offer, halfSize, guided, handShut, pocketsSince) = (item, half, null, -1, -1);
+        thickness = item.Children.Max(note => note.LocalPosition.Y);
         shopper.Arms.HandBefore(pocketAt, looks: 0.35f);
-        Tween.After(ToPocket, () =>
+        Tween.After(ToPocketSeconds, () =>
         {
             if (offer != item) return;
             shopper.Arms.HandBefore(giving, looks: 0);
-            if (Watched) shopper.Head.Smile(Offering);
+            if (Watched) shopper.Head.Smile(OfferSeconds);
         }, shopper.Node);
     }
 
@@ -110,7 +110,7 @@ public sealed class PayingHand(Shopper shopper)
     }
 
     public Vector3 ShownPoint => shopper.FromBody(showing + toMiddle);
-    public void Hold(Node card) => (offer, corner, thick) = (card, Card, 0);
+    public void Hold(Node card) => (offer, halfSize, thickness) = (card, Card, 0);
 
     /// <summary>Puts the card into the pocket, slowly enough to be seen. Where no player serves, the hand has the bag to take:
     /// there the card slips in by itself. False: it isn't in the hand.</summary>
@@ -118,21 +118,21 @@ public sealed class PayingHand(Shopper shopper)
     {
         if (offer != card || !card.Alive) return false;
         card.StopTweens();
-        if (Watched) (showed, putAway) = (InBody(shopper.Arms.ReachPoint), Time.Now);
+        if (Watched) (pocketsFrom, pocketsSince) = (InBody(shopper.Arms.ReachPoint), Time.Now);
         else
         {
             offer = null;
             var pocket = Vector3.Transform(shopper.FromBody(pocketAt), shopper.Node.ToLocal);
-            Juice.HopTo(card, shopper.Node, pocket, upright, PutsAway, height: 0);
+            Juice.HopTo(card, shopper.Node, pocket, upright, PutAwaySeconds, height: 0);
         }
-        card.ScaleTo(0, SlipsIn).Delay(PutsAway - SlipsIn).OnDone(card.Destroy);
+        card.ScaleTo(0, SlipInSeconds).Delay(PutAwaySeconds - SlipInSeconds).OnDone(card.Destroy);
         return true;
     }
 
     /// <summary>Holds out one more thing that the shopper would like.</summary>
     public void ShowMore(Node thing)
     {
-        (offer, corner) = (thing, null);
+        (offer, halfSize) = (thing, null);
         shopper.Arms.HandBefore(giving, looks: 0);
     }
 
@@ -150,7 +150,7 @@ public sealed class PayingHand(Shopper shopper)
         offer = guided = null;
         shopper.Arms.HandBefore(taking, looks: 0);
         filled = Time.Now + seconds;
-        handShut = filled + Closes;
+        handShut = filled + ClosesAfter;
     }
 
     /// <summary>Nods with shut eyes, the hand on the heart;
@@ -160,14 +160,14 @@ public sealed class PayingHand(Shopper shopper)
         if (shopper.Queue.PaidAt is { Alive: true, Active: true })
         {
             thanks = true;                                                // the eyes stay with the player
-            joyUntil = MathF.Max(joyUntil, Time.Now + BagComes + (shopper.Queue.PaidAt.Line.Count > 0 ? Joy * BriefJoy : Joy));
-            yield return Wait.Seconds(MathF.Max(BagComes, Awaits + BagTaken));
+            joyUntil = MathF.Max(joyUntil, Time.Now + BagSeconds + (shopper.Queue.PaidAt.Line.Count > 0 ? JoyTime * BriefJoy : JoyTime));
+            yield return Wait.Seconds(MathF.Max(BagSeconds, Awaits + BagTakenAfter));
             yield return Rejoice();
             yield break;
         }
         var change = Awaits;
-        var late = MathF.Max(0, change - TakesAll);
-        yield return Wait.Seconds(TakesAll + late);
+        var late = MathF.Max(0, change - TakeAllSeconds);
+        yield return Wait.Seconds(TakeAllSeconds + late);
         (thanks, handShut) = (change <= 0, -1);
         shopper.People.Signs.Thank(shopper);
         if (shopper.People.Closed)
@@ -217,7 +217,7 @@ public sealed class PayingHand(Shopper shopper)
             if (!Watched || shopper.Queue.PaidAt is not { } till) return null;
             return till.Payment.Step switch
             {
-                PayStep.None => till.Belt.First is { } first && first.Position.Y > till.Node.Position.Y + OnBelt ? first.Position : null,
+                PayStep.None => till.Belt.First is { } first && first.Position.Y > till.Node.Position.Y + BeltTop ? first.Position : null,
                 PayStep.Swipe => till.Counter.TerminalPoint,
                 PayStep.Change => till.Cash.DishAt,
                 _ => null,
@@ -229,11 +229,11 @@ public sealed class PayingHand(Shopper shopper)
     public void Mind()
     {
         if (handShut > 0 && Time.Now >= handShut) Pocketed();
-        if (putAway >= 0) GoToPocket((Time.Now - putAway) / PutsAway);
+        if (pocketsSince >= 0) GoToPocket((Time.Now - pocketsSince) / PutAwaySeconds);
         var minds = Minds;
         looksUp = Maths.Towards(looksUp, LooksToPlayer(busy: minds != null), LookSpeed * Time.Delta);
-        if (looksUp > 0) shopper.Head.LookUp(LooksUp * Maths.Smooth(looksUp));
-        if (minds is { } thing) shopper.Head.LookOver(thing, TurnsTo);
+        if (looksUp > 0) shopper.Head.LookUp(LookUpShare * Maths.Smooth(looksUp));
+        if (minds is { } thing) shopper.Head.LookOver(thing, TurnShare);
         if (thanks && !shopper.Hands.Right.Thing.Alive) shopper.Arms.Right.Lay(shopper.Node);
         shopper.Arms.Stretches = Maths.Towards(shopper.Arms.Stretches, guided.Alive ? 1 : 0, StretchSpeed * Time.Delta);
         if (handShut > 0) shopper.Arms.Right.Open(shopper.Node);
@@ -244,7 +244,7 @@ public sealed class PayingHand(Shopper shopper)
 
     float LooksToPlayer(bool busy)
     {
-        if (busy) return Busy;
+        if (busy) return BusyShare;
         return Pays || thanks || Watched ? 1 : 0;
     }
 
@@ -253,7 +253,7 @@ public sealed class PayingHand(Shopper shopper)
     {
         var scanned = Watched && shopper.Queue.PaidAt is { Payment.Step: PayStep.None };
         var idle = !shopper.Arms.Right.Busy && !shopper.Hands.Right.Thing.Alive;
-        rests = Maths.Towards(rests, scanned && idle ? 1 : 0, Settles * Time.Delta);
+        rests = Maths.Towards(rests, scanned && idle ? 1 : 0, SettleSpeed * Time.Delta);
         if (rests <= 0 || shopper.Queue.PaidAt is not { Alive: true, Counter.BeltFront: { Alive: true } belt }) return;
         shopper.Arms.Right.Put(shopper.Node, shopper.FromBody(onCounter) with { Y = belt.Position.Y + onCounter.Y }, Maths.Smooth(rests));
         if (!shopper.Arms.Right.Busy) shopper.Arms.Right.Lean(shopper.Node);
@@ -264,8 +264,8 @@ public sealed class PayingHand(Shopper shopper)
     {
         var edge = card.Position + Vector3.Transform(upperEdge, shopper.Node.Rotation);
         if (shopper.Arms.Right.Hook(shopper.Node) is { } held && shopper.Arms.Right.There)
-            missing += (edge - held) * MathF.Min(Homing * Time.Delta, 1);
-        missing *= Beyond / MathF.Max(missing.Length(), Beyond);
+            missing += (edge - held) * MathF.Min(HomingSpeed * Time.Delta, 1);
+        missing *= MostBeyond / MathF.Max(missing.Length(), MostBeyond);
         shopper.Arms.Right.Reach(edge + missing);
     }
 
@@ -273,28 +273,28 @@ public sealed class PayingHand(Shopper shopper)
     Vector3 Offered(Node thing)
     {
         var body = shopper.Node;
-        if (corner is not { } half) return Pinched(body.Up - 0.3f * body.Right, body.Forward) + Vector3.Transform(toGood, body.Rotation);
+        if (halfSize is not { } half) return Pinched(body.Up - 0.3f * body.Right, body.Forward) + Vector3.Transform(toGood, body.Rotation);
         Vector3 up = thing.Forward, aside = Vector3.Normalize(-body.Right + up * Vector3.Dot(body.Right, up));
         var size = Vector2.Max(half * thing.WorldScale.X - underThumb, default);
-        return Pinched(up + 0.8f * aside, thing.Up) + aside * size.X + up * size.Y - thing.Up * (thick * thing.WorldScale.X);
+        return Pinched(up + 0.8f * aside, thing.Up) + aside * size.X + up * size.Y - thing.Up * (thickness * thing.WorldScale.X);
     }
 
     Vector3 Pinched(Vector3 along, Vector3 face) => shopper.Arms.Right.Pinch(along, face) ?? shopper.Arms.RightFist;
 
     void GoToPocket(float share)
     {
-        shopper.Arms.HandBefore(Vector3.Lerp(showed, pocketAt, Maths.Smooth(MathF.Min(share, 1))), looks: 0);
+        shopper.Arms.HandBefore(Vector3.Lerp(pocketsFrom, pocketAt, Maths.Smooth(MathF.Min(share, 1))), looks: 0);
         if (share < 1) return;
-        putAway = -1;
+        pocketsSince = -1;
         shopper.Arms.LetGo();
     }
 
     void Pocketed()
     {
         handShut = -1;
-        shopper.Arms.HandTo(shopper.FromBody(pocketAt), Pocketing, looks: 0);
+        shopper.Arms.HandTo(shopper.FromBody(pocketAt), PocketingSeconds, looks: 0);
     }
 
     /// <summary>Ends it all, because the visit is cut short or the body goes back.</summary>
-    public void End() => (offer, guided, handShut, putAway, thanks) = (null, null, -1, -1, false);
+    public void End() => (offer, guided, handShut, pocketsSince, thanks) = (null, null, -1, -1, false);
 }

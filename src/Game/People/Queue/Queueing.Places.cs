@@ -8,13 +8,13 @@ partial class Queueing
     const float PoliteFor = 6;                                            // seconds until then
     const float MindsOthersFor = 30;                                      // seconds: after them only those count who will move on
     const float WaitApart = 0.62f;                                        // metres behind it: nobody's face at another's cheek
-    const float WayWide = 0.56f;                                          // metres: two heads and a basket
-    const float TrolleyWide = 1.8f;                                       // metres, while it is turned round
-    const float OnIt = 0.1f;                                              // metres from the middle of a place
+    const float WayWidth = 0.56f;                                         // metres: two heads and a basket
+    const float TrolleyWidth = 1.8f;                                      // metres, while it is turned round
+    const float OnPlaceWithin = 0.1f;                                     // metres from the middle of a place
 
     float Away(Vector3 place) => Crowd.Flat(place - shopper.Node.Position).Length();
 
-    public bool OnPlace(Vector3 spot) => Away(spot) <= OnIt || Away(FloorBlocks.Off(spot, 0.2f)) <= OnIt;
+    public bool OnPlace(Vector3 spot) => Away(spot) <= OnPlaceWithin || Away(FloorBlocks.Off(spot, 0.2f)) <= OnPlaceWithin;
 
     // Whose place isn't free yet waits behind it, not in everybody's way.
     Vector3 Behind(Checkout till, int place) => shopper.FreeSpot(till.Line.Spot(place + 1), WaitApart);
@@ -52,7 +52,7 @@ partial class Queueing
         foreach (var other in shopper.People.Shoppers)
         {
             if (!other.Alive || other == shopper || !other.Paid || other.Chat.On || other.ExitedShop) continue;
-            if (FromWay(shopper.Node.Position, spot, other.Node.Position) < (other.Trolley.CartUser ? TrolleyWide : WayWide)) return true;
+            if (FromWay(shopper.Node.Position, spot, other.Node.Position) < (other.Trolley.CartUser ? TrolleyWidth : WayWidth)) return true;
         }
         return false;
     }
@@ -74,7 +74,7 @@ partial class Queueing
             if (!ahead.Alive) continue;
             var spot = till.Line.SpotOf(ahead);
             if (Away(spot) < Shopper.TakenAside) return true;
-            if (!ahead.Queue.OnPlace(spot) && FromWay(ahead.Node.Position, spot, shopper.Node.Position) < WayWide) return true;
+            if (!ahead.Queue.OnPlace(spot) && FromWay(ahead.Node.Position, spot, shopper.Node.Position) < WayWidth) return true;
         }
         return false;
     }

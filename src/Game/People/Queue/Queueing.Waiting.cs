@@ -5,11 +5,11 @@ namespace Pennyway;
 partial class Queueing
 {
     // Shares of what one does next
-    const float Fidgets = 0.2f;
-    const float LooksToPlayer = 0.15f;
-    const float TakesBasketInBothHands = 0.35f;                           // beside that
-    const float SaysAWord = 0.4f;                                         // to somebody it looks at
-    const float AnswersAloud = 0.7f;                                      // else with a nod
+    const float FidgetChance = 0.2f;
+    const float LookChance = 0.15f;
+    const float BothHandsChance = 0.35f;                                  // beside that
+    const float WordChance = 0.4f;                                        // to somebody it looks at
+    const float AnswerAloudChance = 0.7f;                                 // else with a nod
 
     static readonly float[] ears = [-0.16f, 0.16f];                       // metres to the right: steam comes out of them
 
@@ -54,13 +54,13 @@ partial class Queueing
         if (Time.Now < wait.NextFidget) return;
         wait.NextFidget = Time.Now + Dice.Free.Range(3f, 6.5f);
         var (mood, seconds) = (Dice.Free.Value(), Dice.Free.Range(1.8f, 3.2f));
-        if (Dice.Free.Value() < TakesBasketInBothHands) shopper.Hands.Fold();
-        if (mood < Fidgets) shopper.Fidget();
-        else if (mood < Fidgets + LooksToPlayer || Onlooker.Sight(shopper) is not { } sight) shopper.Bearing.LookTo(null, seconds);
+        if (Dice.Free.Value() < BothHandsChance) shopper.Hands.Fold();
+        if (mood < FidgetChance) shopper.Fidget();
+        else if (mood < FidgetChance + LookChance || Onlooker.Sight(shopper) is not { } sight) shopper.Bearing.LookTo(null, seconds);
         else
         {
             shopper.Bearing.Watch(sight, seconds);
-            if (!wait.Grumbled && sight.Get<Walker>() is { Alive: true } other && Dice.Free.Value() < SaysAWord) Address(other);
+            if (!wait.Grumbled && sight.Get<Walker>() is { Alive: true } other && Dice.Free.Value() < WordChance) Address(other);
         }
     }
 
@@ -73,17 +73,17 @@ partial class Queueing
     // Somebody else who waits has a word for this one: a look, and one back.
     void Hear(Shopper who)
     {
-        const float speaks = 1.6f;                                        // seconds
-        const float listens = 4;                                          // seconds
+        const float speakSeconds = 1.6f;                                  // seconds
+        const float listenSeconds = 4;                                    // seconds
         if (shopper.AtTill || shopper.GaitSpeed > 0 || shopper.Gestures || !shopper.Rescue.InAnyLine()) return;
-        shopper.Bearing.Watch(who.Node, listens);
-        answersAt = Time.Now + speaks;
+        shopper.Bearing.Watch(who.Node, listenSeconds);
+        answersAt = Time.Now + speakSeconds;
     }
 
     void Answer()
     {
         answersAt = -1;
-        if (Dice.Free.Value() < AnswersAloud) shopper.Play(Dice.Free.Value() < 0.3f ? Walker.LaughState : Walker.TalkState);
+        if (Dice.Free.Value() < AnswerAloudChance) shopper.Play(Dice.Free.Value() < 0.3f ? Walker.LaughState : Walker.TalkState);
         else shopper.Head.Nod(2, 9);
     }
 }

@@ -10,9 +10,9 @@ public sealed partial class Queueing(Shopper shopper)
     const float PutThereAfter = 12;                                       // seconds until the first in line is put there
     const float StandsWithin = 1.2f;                                      // metres from the place: one has come to the line
     const float LineHaste = 1.7f;                                         // metres a second, to close up
-    const float StepsUp = 2;                                              // metres a second, to the player whose till is free
+    const float StepUpHaste = 2;                                          // metres a second, to the player whose till is free
     const float HasteWithin = 6;                                          // metres; from further off one walks as ever
-    const float Farewell = 1.6f;                                          // seconds
+    const float FarewellSeconds = 1.6f;                                   // seconds
 
     /// <summary>How many seconds the shopper has been in line.</summary>
     public float Queued { get; private set; }
@@ -67,7 +67,7 @@ public sealed partial class Queueing(Shopper shopper)
     IEnumerator MakeRoom(StoreLayout store)
     {
         yield return shopper.Paying.GiveThanks();
-        shopper.Bearing.LookBack(Farewell);
+        shopper.Bearing.LookBack(FarewellSeconds);
         if (shopper.Trolley.CartUser || !PaidAt.Alive) yield break;
         if (PaidAt.Line.WayPast(store.Inside) is { } past) yield return Hurry(shopper.WalkTo(past, through: true));
     }
@@ -87,11 +87,11 @@ public sealed partial class Queueing(Shopper shopper)
     // Nobody cuts through the line that runs past the shelves.
     IEnumerator LeaveAisle(Checkout till)
     {
-        const float firstAisle = 0.6f;                                    // metres to the right
-        const float crossing = -1.3f;                                     // metres into the shop, before the aisles
+        const float firstAisleX = 0.6f;                                   // metres to the right
+        const float crossingZ = -1.3f;                                    // metres into the shop, before the aisles
         var (here, main) = (shopper.Node.Position, till == shopper.People.Till);
-        if (ShopFloors.At(here.Y) != 0 || here.X <= firstAisle || !main && till != shopper.People.Tills.QuickTill) yield break;
-        yield return shopper.Leisure.Stroll(shopper.FreeSpot(new(here.X, 0, crossing), Shopper.TakenAside), true);
+        if (ShopFloors.At(here.Y) != 0 || here.X <= firstAisleX || !main && till != shopper.People.Tills.QuickTill) yield break;
+        yield return shopper.Leisure.Stroll(shopper.FreeSpot(new(here.X, 0, crossingZ), Shopper.TakenAside), true);
         if (main) yield return shopper.Leisure.Stroll(shopper.FreeSpot(GroundFloor.AisleEnd, Shopper.TakenAside), true);
     }
 
@@ -190,7 +190,7 @@ public sealed partial class Queueing(Shopper shopper)
     {
         var spot = till.Line.SpotOf(shopper);
         var way = shopper.Trolley.CartUser ? shopper.Trolley.MoveUp(till) : shopper.WalkTo(spot);
-        yield return Away(spot) < HasteWithin ? Hurry(way, till.Active && till.Line.IsFirst(shopper) ? StepsUp : LineHaste) : way;
+        yield return Away(spot) < HasteWithin ? Hurry(way, till.Active && till.Line.IsFirst(shopper) ? StepUpHaste : LineHaste) : way;
         wait.HeldSince = Time.Now;
         yield return shopper.Face(LineFacing(till));
     }

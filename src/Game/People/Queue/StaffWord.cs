@@ -4,14 +4,14 @@ namespace Pennyway;
 /// the shopper comes over, and both turn to each other and a little to the room.</summary>
 public sealed class StaffWord(Shopper shopper)
 {
-    const float Near = 3.2f;                                              // metres: that somebody comes over
-    const float Beside = 0.64f;                                           // from one to the other
-    const float Together = 0.95f;                                         // at most
+    const float ComesWithin = 3.2f;                                       // metres: that somebody comes over
+    const float BesideWorker = 0.64f;                                     // from one to the other
+    const float TogetherWithin = 0.95f;                                   // at most
     const float ToRoom = 0.5f;                                            // from the other to where both look
-    const float Again = 25;                                               // seconds until the same one has a word again
-    const float Greets = 1.3f;                                            // seconds
-    const float Answers = 2.1f;                                           // seconds
-    const float Room = 0.36f;                                             // metres kept from others
+    const float AgainAfter = 25;                                          // seconds until the same one has a word again
+    const float GreetSeconds = 1.3f;                                      // seconds
+    const float AnswerSeconds = 2.1f;                                     // seconds
+    const float FromOthers = 0.36f;                                       // metres kept from others
 
     /// <summary>Whether they talked.</summary>
     public bool Had { get; private set; }
@@ -22,27 +22,27 @@ public sealed class StaffWord(Shopper shopper)
         Had = false;
         if (!shopper.People.Calm || Free() is not { } worker) yield break;
         var place = PlaceBeside(worker);
-        if (Crowd.Taken(place, shopper.Node, Room) || FloorBlocks.Blocked(place, Walker.Radius)) yield break;
+        if (Crowd.Taken(place, shopper.Node, FromOthers) || FloorBlocks.Blocked(place, Walker.Radius)) yield break;
         worker.HadWordAt = Time.Now;
-        worker.Attention.TurnTo(Towards(place), Crowd.Flat(place - shopper.Node.Position).Length() + Greets, Walker.WaveState);
+        worker.Attention.TurnTo(Towards(place), Crowd.Flat(place - shopper.Node.Position).Length() + GreetSeconds, Walker.WaveState);
         yield return shopper.WalkTo(place);
-        if (!Stays(worker) || !worker.Attention.TurnTo(Towards(place), Greets + Answers, Walker.IdleState)) yield break;
+        if (!Stays(worker) || !worker.Attention.TurnTo(Towards(place), GreetSeconds + AnswerSeconds, Walker.IdleState)) yield break;
 
         Had = true;
         yield return shopper.Face(Towards(worker.Node.Position) - shopper.Node.Position);
         shopper.Play(Walker.WaveState);
-        shopper.People.Say(shopper, Tr.Get("Merhaba!"), Greets);
-        yield return Wait.Seconds(Greets);
+        shopper.People.Say(shopper, Tr.Get("Merhaba!"), GreetSeconds);
+        yield return Wait.Seconds(GreetSeconds);
         if (Stays(worker))
         {
             worker.Play(Walker.WaveState);
-            shopper.People.Say(worker, Tr.Get("Hoş geldiniz!"), Answers);
+            shopper.People.Say(worker, Tr.Get("Hoş geldiniz!"), AnswerSeconds);
         }
         shopper.Head.Nod();
-        yield return Wait.Seconds(Answers);
+        yield return Wait.Seconds(AnswerSeconds);
     }
 
-    bool Stays(Worker worker) => worker.Alive && Crowd.Flat(worker.Node.Position - shopper.Node.Position).Length() < Together;
+    bool Stays(Worker worker) => worker.Alive && Crowd.Flat(worker.Node.Position - shopper.Node.Position).Length() < TogetherWithin;
 
     static Vector3 Towards(Vector3 place) => place - new Vector3(0, 0, ToRoom);
 
@@ -50,16 +50,16 @@ public sealed class StaffWord(Shopper shopper)
     Vector3 PlaceBeside(Worker worker)
     {
         var there = worker.Node.Position;
-        return there + new Vector3(shopper.Node.Position.X < there.X ? -Beside : Beside, 0, -0.06f);
+        return there + new Vector3(shopper.Node.Position.X < there.X ? -BesideWorker : BesideWorker, 0, -0.06f);
     }
 
     Worker? Free()
     {
-        var (found, least) = (default(Worker), Near);
+        var (found, least) = (default(Worker), ComesWithin);
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not Worker { Alive: true, Greetable: true, AtLeisure: true, GaitSpeed: 0, Doors.AwaitsTurn: false } worker
-                || Time.Now - worker.HadWordAt < Again || MathF.Abs(worker.Node.Position.Y - shopper.Node.Position.Y) > 0.1f)
+                || Time.Now - worker.HadWordAt < AgainAfter || MathF.Abs(worker.Node.Position.Y - shopper.Node.Position.Y) > 0.1f)
                 continue;
             var away = Crowd.Flat(worker.Node.Position - shopper.Node.Position).Length();
             if (away < least && shopper.People.Limelight.Shows(worker.Node.Position)) (found, least) = (worker, away);

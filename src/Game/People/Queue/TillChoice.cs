@@ -3,16 +3,16 @@ namespace Pennyway;
 /// <summary>Decides which till a shopper goes to.</summary>
 public sealed class TillChoice(People people)
 {
-    const int MainLine = 8;                                               // places before the main till
-    const int QuickTillLine = 4;                                          // places before the quick till, at least
+    const int MainLinePlaces = 8;                                         // places before the main till
+    const int QuickTillPlaces = 4;                                        // places before the quick till, at least
     const int QuickTillItems = 5;                                         // things in a basket that is small enough for it
     const int BusyLine = 3;                                               // people at the best other till: more go to the quick till
 
     // What makes a line seem longer, in people
-    const float OtherFloor = 1.5f;
-    const float Unattended = 1.5f;
+    const float OtherFloorCost = 1.5f;
+    const float UnattendedCost = 1.5f;
     const float QuickTillExtra = 0.25f;
-    const float InView = 1;                                               // shorter, as the player looks there
+    const float InViewBonus = 1;                                          // shorter, as the player looks there
     const float MetresAsOneShopper = 10;
 
     readonly List<Checkout> every = [];
@@ -50,10 +50,10 @@ public sealed class TillChoice(People people)
         var floor = ShopFloors.At(at.Y);
         var (best, least) = (default(Checkout), float.MaxValue);
         if (All is { Count: > 0 })
-            foreach (var till in All) Weigh(till, till == people.Till ? MainLine : till.Line.Places, 0);
-        else Weigh(people.Till, MainLine, 0);
+            foreach (var till in All) Weigh(till, till == people.Till ? MainLinePlaces : till.Line.Places, 0);
+        else Weigh(people.Till, MainLinePlaces, 0);
         if (QuickTill is { Alive: true, Node.ActiveInTree: true } && shopper.BasketCount <= QuickTillItems && Busy(best))
-            Weigh(QuickTill, Math.Max(QuickTill.Line.Places, QuickTillLine), QuickTillExtra);
+            Weigh(QuickTill, Math.Max(QuickTill.Line.Places, QuickTillPlaces), QuickTillExtra);
         return best;
 
         static bool Busy(Checkout? till) => till is null || !Attended(till) || till.Line.Count >= BusyLine;
@@ -67,12 +67,12 @@ public sealed class TillChoice(People people)
             var first = till.Counter.FirstPlace;
             var from = at.X;
             if (tillFloor != floor && ShopLift.Nearest(tillFloor, first.X) is { } lift) from = lift.AtOn(tillFloor);
-            var score = (tillFloor != floor ? OtherFloor : 0)
+            var score = (tillFloor != floor ? OtherFloorCost : 0)
                 + till.Line.Count
                 + extra
                 + MathF.Abs(first.X - from) / MetresAsOneShopper
-                + (Attended(till) ? 0 : Unattended)
-                - (people.Limelight.Shows(first) ? InView : 0);
+                + (Attended(till) ? 0 : UnattendedCost)
+                - (people.Limelight.Shows(first) ? InViewBonus : 0);
             if (score < least) (best, least) = (till, score);
         }
     }

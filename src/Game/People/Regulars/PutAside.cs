@@ -80,7 +80,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
             {
                 if (!sold.Node.Alive) bags[i] = null;
             }
-            else if (bags[i] is { } bag && Shop.Regulars.Of(bag.For)?.requestKept != bag.Units)
+            else if (bags[i] is { } bag && Shop.Regulars.Of(bag.For)?.requestKept != bag.Count)
             {
                 bag.Drop();
                 bags[i] = null;
@@ -101,8 +101,8 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         bag.Node.PunchScale(new(0.08f, -0.08f, 0.08f), 0.3f, 5);
         Sounds.Bag();
         Hud.ToastNow(Shop.Visits.Shops(bag.For)
-            ? Tr.F("{0} kasada alacak: {1}", bag.For.Name, StockWords.Some(bag.Units, bag.Product))
-            : Line(bag.For, bag.Product, bag.Units, tomorrow: false));
+            ? Tr.F("{0} kasada alacak: {1}", bag.For.Name, StockWords.Some(bag.Count, bag.Product))
+            : Line(bag.For, bag.Product, bag.Count, tomorrow: false));
         return true;
     }
 

@@ -8,8 +8,8 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     const float VisitChance = 0.55f;
     const int FullDay = 4;                                                // of a new shop: it brings enough without a first letter
 
-    public static readonly int[] Steps = [0, 3, 8, 15, 25, 40];           // friendship points a level
-    public static readonly int[] LetterAt = [2, 4, 5];                    // levels that bring a letter
+    public static readonly int[] LevelPoints = [0, 3, 8, 15, 25, 40];     // friendship points a level
+    public static readonly int[] LetterLevels = [2, 4, 5];                // levels that bring a letter
     public static readonly int[] LetterGift = [10000, 20000, 40000];      // cents that come with it
     static readonly string[] titlesKeys = ["Yeni yüz", "Tanıdık", "Müdavim", "Dost", "Yakın dost", "Can dostu"];
 
@@ -46,7 +46,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     static int LevelOf(int points)
     {
         var level = 0;
-        while (level < MaxLevel && points >= Steps[level + 1]) level++;
+        while (level < MaxLevel && points >= LevelPoints[level + 1]) level++;
         return level;
     }
 
@@ -59,7 +59,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     {
         var level = Level(regular);
         if (level == MaxLevel) return 1;
-        return Math.Clamp((Points(regular) - Steps[level]) / (float)(Steps[level + 1] - Steps[level]), 0, 1);
+        return Math.Clamp((Points(regular) - LevelPoints[level]) / (float)(LevelPoints[level + 1] - LevelPoints[level]), 0, 1);
     }
 
     /// <summary>Plans who comes on a day: first those who asked for something, then one new face, then old friends by chance.
@@ -77,7 +77,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     }
 
     bool WritesFirst(RegularDefinition regular) =>
-        Points(regular) + FavouritePoints >= Steps[LetterAt[0]] && !Known.Exists(static row => row.letters > 0);
+        Points(regular) + FavouritePoints >= LevelPoints[LetterLevels[0]] && !Known.Exists(static row => row.letters > 0);
 
     /// <summary>The regular who comes for the first time next, unasked.</summary>
     public RegularDefinition? NewFace(int marketLevel) =>
@@ -132,7 +132,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
         for (var level = before + 1; level <= after; level++)
         {
             FriendshipUp?.Invoke(regular, level);
-            var letter = Array.IndexOf(LetterAt, level);
+            var letter = Array.IndexOf(LetterLevels, level);
             if (letter < 0 || letter >= regular.LetterKeys.Count) continue;
             row.letters++;
             row.unread++;

@@ -4,13 +4,13 @@ namespace Pennyway;
 public sealed class Visits(MarketDirector shop) : Feature(shop)
 {
     // Shares of the day
-    const float First = 0.06f;
-    const float Last = 0.65f;
-    const float Latest = 0.9f;
-    const float Soon = 0.03f;                                             // after a day goes on, for who should have come by then
-    const float SoonMost = 0.15f;                                         // after a day goes on, at most
+    const float FirstVisit = 0.06f;
+    const float LastVisit = 0.65f;
+    const float LatestVisit = 0.9f;
+    const float SoonestAfter = 0.03f;                                     // after a day goes on, for who should have come by then
+    const float LatestAfter = 0.15f;                                      // after a day goes on, at most
     const int FirstGoods = 4;                                             // on the shelf
-    const string Face = "face_";                                          // seen, with the id: they were here once
+    const string FaceKey = "face_";                                       // seen, with the id: they were here once
 
     readonly List<RegularDefinition> planned = [];                        // for the whole day
     readonly List<(RegularDefinition Regular, float At)> due = [];        // still to come
@@ -26,7 +26,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
         foreach (var regular in planned)
         {
             var promised = State.Day == 2 && Expected(regular);           // on the first day: it is kept before it is forgotten
-            due.Add((regular, promised ? First : Dice.Free.Range(First, Last)));
+            due.Add((regular, promised ? FirstVisit : Dice.Free.Range(FirstVisit, LastVisit)));
         }
         Sort();
     }
@@ -41,7 +41,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
     // The first shopper of all is one who comes back. She waits outside while the first shelf is filled, and wants what is on it.
     void FirstOfAll()
     {
-        if (State.Day > 1 || !Shop.Day.Prepping || due.Count == 0 || Shop.Guide.ShelfUnits < FirstGoods) return;
+        if (State.Day > 1 || !Shop.Day.Prepping || due.Count == 0 || Shop.Guide.ShelfGoods < FirstGoods) return;
         var regular = due[0].Regular;
         due.RemoveAt(0);
         untold.Add(regular);
@@ -81,7 +81,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
         for (var i = 0; i < Shop.Tills.All.Count; i++)
         {
             if (Shop.Tills.All[i].Serving is not { Alive: true, Regular: { } regular } || !untold.Remove(regular)) continue;
-            if (Shop.Regulars.Met(regular) || !State.Once(Face + regular.Id) || Shop.Guided) continue;
+            if (Shop.Regulars.Met(regular) || !State.Once(FaceKey + regular.Id) || Shop.Guided) continue;
             Hud.ToastLater(Tr.F("Yeni bir yüz: {0}", regular.Name));
         }
     }
@@ -105,9 +105,9 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
     {
         due.RemoveAll(visit => day.regularsVisited.Contains(visit.Regular.Id) && !Expected(visit.Regular));
         var share = day.dayTime / Shop.Day.Length;
-        float soon = share + Soon, late = MathF.Max(share + SoonMost, Last);
+        float soon = share + SoonestAfter, late = MathF.Max(share + LatestAfter, LastVisit);
         for (var i = 0; i < due.Count; i++)
-            if (due[i].At < soon) due[i] = (due[i].Regular, MathF.Min(Dice.Free.Range(soon, late), Latest));
+            if (due[i].At < soon) due[i] = (due[i].Regular, MathF.Min(Dice.Free.Range(soon, late), LatestVisit));
         Sort();
     }
 

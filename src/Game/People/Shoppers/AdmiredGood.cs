@@ -6,24 +6,24 @@ public sealed class AdmiredGood(Shopper shopper)
 {
     const float AwayFromShelf = 145;                                      // degrees that one turns with it: before walking on
     const float Sideways = 125;                                           // degrees, when the next good stands at hand
-    const float LooksFor = 0.5f;                                          // seconds
-    const float Nods = 0.24f;                                             // seconds
-    const float Fetches = 0.3f;                                           // seconds until the hand and the basket meet
-    const float TakesHold = 0.22f;                                        // seconds
-    const float Shrinks = 0.4f;                                           // seconds: half of it in the hand, so that the rest isn't seen
-    const float Likes = 1.8f;                                             // seconds that one smiles about it
+    const float LookSeconds = 0.5f;                                       // seconds
+    const float NodSeconds = 0.24f;                                       // seconds
+    const float FetchSeconds = 0.3f;                                      // seconds until the hand and the basket meet
+    const float HoldSeconds = 0.22f;                                      // seconds
+    const float ShrinkSeconds = 0.4f;                                     // seconds: half of it in the hand, so that the rest isn't seen
+    const float SmileSeconds = 1.8f;                                      // seconds that one smiles about it
     const float MoreAtLeast = 1;                                          // seconds more where the player looks
     const float MoreAtMost = 3;                                           // seconds
-    public const float Takes = 1.6f;                                      // seconds in all, with the turn
-    const float Sways = 14;                                               // degrees that the good is turned about
-    const float LeansBack = 12;                                           // degrees
-    const int ShopperLooksAt = 3;                                         // whoever buys half the shop looks at every third thing
+    public const float AdmireSeconds = 1.6f;                              // seconds in all, with the turn
+    const float SwayDegrees = 14;                                         // degrees that the good is turned about
+    const float LeanDegrees = 12;                                         // degrees
+    const int VipLooksEvery = 3;                                          // whoever buys half the shop looks at every third thing
 
     public static readonly Vector3 BeforeFace = new(0.13f, 0.57f, 0.26f);      // metres: right, up, ahead
     public static readonly Vector3 OverBasket = new(0.08f, 0.62f, 0.28f);      // the left hand brings it there
     static readonly Vector3 shows = new(0.05f, 0.11f, 0.03f);
     static readonly Vector3 besideFace = new(0.33f, 0.93f, 0.2f);
-    const float Chin = 0.76f;                                             // metres over the floor, of who looks down
+    const float ChinHeight = 0.76f;                                       // metres over the floor, of who looks down
 
     // The way from the hand to the good, in shares: neither hides the other
     const float ToLeft = 1.2f;
@@ -31,8 +31,8 @@ public sealed class AdmiredGood(Shopper shopper)
     const float ToShelf = 0.4f;
     const float OffBelly = 0.4f;
 
-    const float PutsDown = 0.32f;                                         // seconds into the basket
-    static readonly Vector2 belly = new(0.155f, 0.12f);                   // metres, half of the own: what the hand brings goes round it
+    const float PutDownSeconds = 0.32f;                                   // seconds into the basket
+    static readonly Vector2 bellyHalf = new(0.155f, 0.12f);               // metres, half of the own: what the hand brings goes round it
     const float Grasped = 0.2f;                                           // of the way there, from which it lies in the hand
     const float Released = 0.75f;                                         // of the way there, at which it drops
     const float BehindBody = 0.45f;                                       // of the way there: then it comes out beside who faces the shelf
@@ -54,7 +54,7 @@ public sealed class AdmiredGood(Shopper shopper)
 
     /// <summary>Whether there is time for a look: nobody stands behind and waits for the shelf.</summary>
     public bool TimeFor =>
-        shopper.Goods.Basket.Alive && (!shopper.Vip || shopper.Bought.Count % ShopperLooksAt == 1)
+        shopper.Goods.Basket.Alive && (!shopper.Vip || shopper.Bought.Count % VipLooksEvery == 1)
             && !Crowd.Standing(shopper.Node.Position - Unit.Inwards * Shopper.SecondRow, shopper.Node, 0.5f, walkersOnly: true);
 
     /// <summary>Looks at a good before it goes into the basket.
@@ -65,10 +65,10 @@ public sealed class AdmiredGood(Shopper shopper)
         shopper.Carried.Add((product, item));
         item.StopTweens();
         Grasp(item, product);
-        yield return Wait.Seconds(TakesHold);                             // it may stand higher than the hand comes
+        yield return Wait.Seconds(HoldSeconds);                           // it may stand higher than the hand comes
         Raise(BeforeFace);
         yield return shopper.Face(ToRoom(NextAtHand(section) ? Sideways : AwayFromShelf));
-        yield return Wait.Seconds(LooksFor);
+        yield return Wait.Seconds(LookSeconds);
         if (shopper.Leisure.TimeToBeSeen(Dice.Free.Range(MoreAtLeast, MoreAtMost)) is > 0 and var more)
         {   // shows it to whoever looks on: up, with the face to the player, and back for another look
             Raise(BeforeFace + shows, looks: 0);
@@ -77,8 +77,8 @@ public sealed class AdmiredGood(Shopper shopper)
             yield return Wait.Seconds(more / 2);
         }
         shopper.Head.Nod();
-        if (shopper.People.Limelight.Seen(shopper)) shopper.Head.Smile(Likes);
-        yield return Wait.Seconds(Nods);
+        if (shopper.People.Limelight.Seen(shopper)) shopper.Head.Smile(SmileSeconds);
+        yield return Wait.Seconds(NodSeconds);
         if (IntoBasket()) yield return Wait.Seconds(0.2f);
     }
 
@@ -90,8 +90,8 @@ public sealed class AdmiredGood(Shopper shopper)
         yield return Wait.Seconds(Dice.Free.Range(1.6f, 2.6f));
         if (good != item) yield break;                                    // it is on the belt meanwhile
         shopper.Head.Nod();
-        shopper.Head.Smile(Likes);
-        yield return Wait.Seconds(2 * Nods);
+        shopper.Head.Smile(SmileSeconds);
+        yield return Wait.Seconds(2 * NodSeconds);
         if (good == item && IntoBasket()) yield return Wait.Seconds(0.5f);
     }
 
@@ -104,7 +104,7 @@ public sealed class AdmiredGood(Shopper shopper)
         slot = SlotOf(item);
         (good, this.product) = (item, product);
         shopper.Arms.HandBefore(OverBasket, looks, both: true);
-        Tween.After(Fetches, () =>
+        Tween.After(FetchSeconds, () =>
         {
             if (good != item) return;
             if (shopper.Goods.Contents.Alive) shopper.Goods.Contents.Stir();
@@ -122,7 +122,7 @@ public sealed class AdmiredGood(Shopper shopper)
     {
         slot = place;
         Grasp(item, what);
-        yield return Wait.Seconds(TakesHold);
+        yield return Wait.Seconds(HoldSeconds);
         shopper.Arms.HandBefore(OverBasket, looks: 0.5f, both: true);
     }
 
@@ -132,17 +132,17 @@ public sealed class AdmiredGood(Shopper shopper)
         (good, product, from, turn, tookAt) = (item, what, item.LocalPosition, item.Rotation, Time.Now);
         if (slot.Scale is not { X: var stowed } || !shopper.Goods.Basket.Alive) return;
         var (whole, own) = (what.Scale, shopper.Node.WorldScale.X);
-        item.ScaleTo(MathF.Sqrt(whole * stowed * shopper.Goods.Basket.WorldScale.X) / own, Shrinks);
+        item.ScaleTo(MathF.Sqrt(whole * stowed * shopper.Goods.Basket.WorldScale.X) / own, ShrinkSeconds);
     }
 
     void Raise(Vector3 place, float looks = 1) => shopper.Arms.HandBefore(UnderChin(product!, place), looks);
 
     /// <summary>A place to hold a good at: that one, or one below it from which the good hides no mouth.</summary>
     public static Vector3 UnderChin(ProductDefinition product, Vector3 place) =>
-        place with { Y = Handhold.UnderChin(product, place.Y, Chin) };
+        place with { Y = Handhold.UnderChin(product, place.Y, ChinHeight) };
 
     /// <summary>Puts the good into its place in the basket. False: one of them is gone.</summary>
-    public bool IntoBasket(float seconds = PutsDown)
+    public bool IntoBasket(float seconds = PutDownSeconds)
     {
         if (good is not { } item) return false;
         good = null;
@@ -207,8 +207,8 @@ public sealed class AdmiredGood(Shopper shopper)
         BringOver();
         if (!good.Alive || good.Parent != shopper.Node) return;           // it still lies in the basket
         float since = Time.Now - tookAt;
-        float held = Maths.Smooth(Math.Clamp(since / TakesHold, 0, 1));
-        good.Rotation = Quaternion.Slerp(turn, Maths.Euler(LeansBack, Sways * MathF.Sin(since * 3.2f), 0), held);
+        float held = Maths.Smooth(Math.Clamp(since / HoldSeconds, 0, 1));
+        good.Rotation = Quaternion.Slerp(turn, Maths.Euler(LeanDegrees, SwayDegrees * MathF.Sin(since * 3.2f), 0), held);
         var inHand = shopper.Arms.RightFist + FromHand(product!, good, shopper.Node);
         good.Position = Vector3.Lerp(Vector3.Transform(from, shopper.Node.ToWorld), inHand, held);
         GoRound(good, product!);
@@ -234,9 +234,9 @@ public sealed class AdmiredGood(Shopper shopper)
     {
         var (body, half) = (shopper.Node, MathF.Min(what.Size.X, what.Size.Z) / 2);
         var off = Vector3.Transform(what.Center / what.Scale, item.ToWorld) - body.Position;
-        var aside = Vector3.Dot(off, body.Right) / (belly.X + half);
+        var aside = Vector3.Dot(off, body.Right) / (bellyHalf.X + half);
         if (MathF.Abs(aside) >= 1) return;
-        var least = (belly.Y + half) * MathF.Sqrt(1 - aside * aside);
+        var least = (bellyHalf.Y + half) * MathF.Sqrt(1 - aside * aside);
         item.Position += body.Forward * MathF.Max(0, least - Vector3.Dot(off, body.Forward));
     }
 

@@ -4,9 +4,9 @@ namespace Pennyway;
 /// each turns round on the doormat and waves, and whoever is behind the counter waves back.</summary>
 public sealed class Goodbye(Shopper shopper)
 {
-    const int Last = 3;                                                   // of those who leave
-    const float Lasts = 2.1f;                                             // seconds
-    const float Answered = 0.5f;                                          // seconds
+    const int LastPeople = 3;                                             // of those who leave
+    const float WordSeconds = 2.1f;                                       // seconds
+    const float AnsweredAfter = 0.5f;                                     // seconds
     const float Evening = 17;                                             // o'clock: earlier one says the first of the words
 
     static readonly string[] words = ["Yarın görüşürüz!", "İyi geceler!", "Kolay gelsin, iyi akşamlar!"];
@@ -21,23 +21,23 @@ public sealed class Goodbye(Shopper shopper)
     public IEnumerator Say(StoreLayout store)
     {
         var people = shopper.People;
-        if (!people.Closed || people.Present > Last || shopper.Doors.SideDoor(store).Alive) yield break;
+        if (!people.Closed || people.Present > LastPeople || shopper.Doors.SideDoor(store).Alive) yield break;
         if (people.Leaving != null || !people.Limelight.Shows(store.Inside)) yield break;
         yield return shopper.WalkTo(store.Inside);
         if (people.Leaving != null) yield break;
-        until = Time.Now + Lasts;
+        until = Time.Now + WordSeconds;
         yield return shopper.Face(people.FreeFloor.PictureAt(shopper.Node.Position).Eye - shopper.Node.Position);
-        until = Time.Now + Lasts;
+        until = Time.Now + WordSeconds;
         shopper.Play(Walker.WaveState);
-        shopper.Head.Smile(Lasts);
-        people.Say(shopper, Tr.Get(words[DayClock.HourAt(people.DayFraction) < Evening ? 0 : people.Present % words.Length]), Lasts);
-        yield return Wait.Seconds(Answered);
+        shopper.Head.Smile(WordSeconds);
+        people.Say(shopper, Tr.Get(words[DayClock.HourAt(people.DayFraction) < Evening ? 0 : people.Present % words.Length]), WordSeconds);
+        yield return Wait.Seconds(AnsweredAfter);
         if (people.Shop?.Hiring.Crew?.ClerkAt(people.Till) is { Alive: true } cashier)
         {
-            cashier.Bearing.LookTo(shopper.Node.Position, Lasts);
-            cashier.Head.Smile(Lasts);
+            cashier.Bearing.LookTo(shopper.Node.Position, WordSeconds);
+            cashier.Head.Smile(WordSeconds);
             cashier.Play(Walker.WaveState);
         }
-        yield return Wait.Seconds(Lasts - Answered);
+        yield return Wait.Seconds(WordSeconds - AnsweredAfter);
     }
 }

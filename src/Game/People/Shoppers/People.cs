@@ -11,8 +11,8 @@ public sealed class People : Component
     public const float BodyScale = 0.8f;
 
     // People who don't count against the crowd's ceiling
-    const int StrollOnStorey = 2;                                         // on each upper one
-    const int PassBy = 2;
+    const int StrollersAStorey = 2;                                       // on each upper one
+    const int MostPassing = 2;
 
     // Offsets from the door, for those who wait for it to open: each behind a pane.
     static readonly Vector3[] waitSpots = [new(-0.42f, 0, 0.95f), new(0.44f, 0, 1.02f), new(1.2f, 0, 1)];
@@ -65,7 +65,7 @@ public sealed class People : Component
     /// <summary>Raised when somebody took goods out of a compartment.</summary>
     public event Action<Section>? Took;
     public void TookFrom(Section section) => Took?.Invoke(section);
-    public void BringBack(ProductDefinition product, int units) => BroughtBack?.Invoke(product, units);
+    public void BringBack(ProductDefinition product, int count) => BroughtBack?.Invoke(product, count);
 
     /// <summary>Whether nobody loses patience, because the player is busy with a card, a photograph, tea or a job by hand.</summary>
     public bool PatienceHeld { get; set; }
@@ -132,7 +132,7 @@ public sealed class People : Component
     {
         get
         {
-            var (count, stroll, pass) = (Present, UpperFloors * StrollOnStorey, PassBy);
+            var (count, stroll, pass) = (Present, UpperFloors * StrollersAStorey, MostPassing);
             foreach (var shopper in present)
                 if (shopper.Vip || shopper.OnlyLooks || shopper is { ExitedShop: true, AtMachine.Trip: null }) count--;
                 else if (stroll > 0 && shopper.Around.Strolls && shopper.Node.Position.Y > 1)
@@ -352,7 +352,7 @@ public sealed class People : Component
         else Outfit.Merge(body);
         var animator = body.Get<Animator>() ?? body.Add(new Animator());
         animator.States ??= Catalog.GrownClips;
-        Catalog.Shadow(body, new(0, BodyPool.ShadowHigh, 0), new(0.6f, 0.5f), round: true, 0.65f);
+        Catalog.Shadow(body, new(0, BodyPool.ShadowHeight, 0), new(0.6f, 0.5f), round: true, 0.65f);
         return body;
     }
 

@@ -3,18 +3,18 @@ namespace Pennyway;
 /// <summary>What a shopper does at the shelves: finding a product, weighing it up, taking it.</summary>
 public sealed class Picking(Shopper shopper)
 {
-    const float BarePlace = 6;                                            // metres that one walks on from an all but empty place
-    const float HiddenPlace = 3;                                          // metres that one walks on from a place where one would be hidden
+    const float BarePlaceCost = 6;                                        // metres that one walks on from an all but empty place
+    const float HiddenPlaceCost = 3;                                      // metres that one walks on from a place where one would be hidden
     const float ArmsReach = 0.25f;                                        // metres that the next product may lie aside
     const float WiltedBelow = 35;                                         // of 100: fresh goods are looked at twice
-    const float WiltedRefused = 0.55f;                                    // chance that they are left there
+    const float RefuseChance = 0.55f;                                     // chance that they are left there
     const float PlaceWait = 8;                                            // seconds, while others stand there
-    const float Brings = 0.4f;                                            // seconds from the shelf into the basket
-    const float Again = 0.3f;                                             // seconds from the basket back to the shelf
+    const float BringSeconds = 0.4f;                                      // seconds from the shelf into the basket
+    const float PutBackSeconds = 0.3f;                                    // seconds from the basket back to the shelf
     const float StockingWait = 3;                                         // seconds, while somebody fills the compartment
     const int AdmiresEvery = 3;                                           // of the things taken on one spot: nobody blocks a shelf for long
 
-    int here;                                                             // taken on this spot before
+    int takenHere;                                                        // taken on this spot before
 
     public IEnumerator Fetch(ProductDefinition product)
     {
@@ -100,10 +100,10 @@ public sealed class Picking(Shopper shopper)
     {
         if (WithinReach(want, unit))
         {
-            here++;
+            takenHere++;
             yield break;
         }
-        here = 0;
+        takenHere = 0;
         if (!shopper.FindSpot(want, Shopper.TakenAside, out var stand))
         {
             yield return shopper.Leisure.Stroll(shopper.FreeSpot(want - Unit.Inwards * Shopper.SecondRow, Shopper.TakenAside));
@@ -128,7 +128,7 @@ public sealed class Picking(Shopper shopper)
     static bool Stands(Section section) => section.Alive && section.Unit.Alive;
 
     static bool FindsWilted(Section section, ProductDefinition product) =>
-        section.Count > 0 && product.Storage == StorageKind.Fresh && section.Freshness < WiltedBelow && Dice.Free.Value() < WiltedRefused;
+        section.Count > 0 && product.Storage == StorageKind.Fresh && section.Freshness < WiltedBelow && Dice.Free.Value() < RefuseChance;
 
     // One into the basket, perhaps two, and how the shopper feels about it.
     IEnumerator Pack(Section section, ProductDefinition product, Node item)
@@ -139,12 +139,12 @@ public sealed class Picking(Shopper shopper)
         if (!toy && !shopper.Vip && section.Count > 0 && Dice.Free.Value() < shopper.People.TwoOf)
         {   // the hand comes back for the second one before anybody turns away
             Bring(item, product);
-            yield return shopper.Leisure.Pause(Brings);
+            yield return shopper.Leisure.Pause(BringSeconds);
             held = null;
             if (Stands(section) && section.Count > 0)
             {
                 shopper.Arms.ReachFor(shopper.GrabPoint(section));
-                yield return shopper.Leisure.Pause(Again);
+                yield return shopper.Leisure.Pause(PutBackSeconds);
                 held = Stands(section) ? section.Take() : null;
                 if (held.Alive) shopper.Noises?.Pickup();
             }
@@ -155,16 +155,16 @@ public sealed class Picking(Shopper shopper)
             ToChild(item, product);
         }
         else if (!held.Alive) shopper.Arms.LetGo();
-        else if (here % AdmiresEvery == 0 && shopper.Admired.TimeFor && !shopper.Leisure.Hurries)
+        else if (takenHere % AdmiresEvery == 0 && shopper.Admired.TimeFor && !shopper.Leisure.Hurries)
             yield return shopper.Admired.Admire(section, product, held);
         else
         {
-            if (shopper.Leisure.Hurries) shopper.Leisure.Gain(AdmiredGood.Takes);
+            if (shopper.Leisure.Hurries) shopper.Leisure.Gain(AdmiredGood.AdmireSeconds);
             Bring(held, product);
         }
 
         if (shopper.People.Closed) yield break;
-        if (here == 0 && shopper.Archetype != null && shopper.Archetype.LikesAisle(product.Aisle) && Dice.Free.Value() < 0.35f)
+        if (takenHere == 0 && shopper.Archetype != null && shopper.Archetype.LikesAisle(product.Aisle) && Dice.Free.Value() < 0.35f)
         {
             yield return shopper.Leisure.Pause(0.35f);
             shopper.Play(Walker.CheerState);
@@ -184,8 +184,8 @@ public sealed class Picking(Shopper shopper)
     void Bring(Node item, ProductDefinition product)
     {
         shopper.Arms.LetGo();
-        var size = shopper.Goods.IntoBasket(item, product, Brings, 0.2f);
-        if (item.Alive) shopper.Admired.Bring(item, product, Brings, size);
+        var size = shopper.Goods.IntoBasket(item, product, BringSeconds, 0.2f);
+        if (item.Alive) shopper.Admired.Bring(item, product, BringSeconds, size);
     }
 
     bool childCarries, dropped;
@@ -231,8 +231,8 @@ public sealed class Picking(Shopper shopper)
         {
             var far = MathF.Abs(section.Node.Position.X - shopper.Node.Position.X)
                 + Dice.Free.Range(0f, 0.4f)
-                + BarePlace * (1 - section.Count / (float)section.Capacity)
-                + (HiddenAt(section) ? HiddenPlace : 0);
+                + BarePlaceCost * (1 - section.Count / (float)section.Capacity)
+                + (HiddenAt(section) ? HiddenPlaceCost : 0);
             if (far < least) (best, least) = (section, far);
         }
         return best;

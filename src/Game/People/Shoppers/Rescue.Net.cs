@@ -5,8 +5,8 @@ partial class Rescue
 {
     const float HomeAtMost = 60;                                          // seconds
     const float DeadAfter = 5;                                            // seconds without a step
-    const float StuckLine = 120;                                          // seconds in a line that nobody serves
-    const float Progress = 0.25f;                                         // metres that count
+    const float StuckLineAfter = 120;                                     // seconds in a line that nobody serves
+    const float LeastProgress = 0.25f;                                    // metres that count
 
     Vector3 netMark;
     float netMarkAt, unservedFrom;                                        // in a line that nobody serves
@@ -21,7 +21,7 @@ partial class Rescue
     /// seconds since the shop began to close, negative while it is open. Says what it did, if anything.</summary>
     public string? NetCheck(float closedFor, float delay)
     {
-        var moved = (shopper.Node.Position - netMark).LengthSquared() > Progress * Progress;
+        var moved = (shopper.Node.Position - netMark).LengthSquared() > LeastProgress * LeastProgress;
         if (moved || shopper.Carried.Count != netUnits || shopper.Paid != netPaid)
             (netMark, netMarkAt, netUnits, netPaid) = (shopper.Node.Position, Time.Now, shopper.Carried.Count, shopper.Paid);
 
@@ -40,7 +40,7 @@ partial class Rescue
         if (till is null || till.Serving.Alive && TillChoice.Attended(till)) unservedFrom = Time.Now;
         var still = Time.Now - netMarkAt;
         if (closedFor < delay || still < delay || shopper.Order.AtBar) return null;
-        if (till is not null && Time.Now - unservedFrom < StuckLine) return null;      // moving up isn't being served
+        if (till is not null && Time.Now - unservedFrom < StuckLineAfter) return null; // moving up isn't being served
         var where = till is null ? "" : " in a line nobody is served at";
         return SendHome($"no progress for {still:0} s{where}, {closedFor:0} s after closing") ? "sent home" : null;
     }

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class WayHome
 {
     const float InShelf = 0.02f;                                          // metres into something
-    const float Same = 0.1f;                                              // metres from one who stands to another who stands there too
+    const float SamePlaceWithin = 0.1f;                                   // metres from one who stands to another who stands there too
 
     public override IEnumerable<Finding> Check()
     {
@@ -19,7 +19,7 @@ partial class WayHome
     }
 
     static bool StandInEachOther(Shopper one, Shopper other) =>
-        Stands(one) && Stands(other) && Vector3.Distance(one.Node.Position, other.Node.Position) < Same;
+        Stands(one) && Stands(other) && Vector3.Distance(one.Node.Position, other.Node.Position) < SamePlaceWithin;
 
     static bool Stands(Shopper who) =>
         who is { GaitSpeed: 0, Doors: { Riding: false, AtLift: false }, Meal.Seat: null, Corner.Stays: false };

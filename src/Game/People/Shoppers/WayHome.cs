@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Helps shoppers home: once a second those who can't leave are helped out, and after closing everybody gets home.</summary>
 public sealed partial class WayHome(MarketDirector shop) : Feature(shop)
 {
-    const float Every = 1;                                                // seconds
+    const float CheckEvery = 1;                                           // seconds
     const float SentHomeAfter = 45;                                       // seconds of closing
 
     float next, closedAt = -1;                                            // −1 while the shop isn't closing
@@ -12,7 +12,7 @@ public sealed partial class WayHome(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (Time.Now < next) return;
-        next = Time.Now + Every;
+        next = Time.Now + CheckEvery;
         if (!Shop.Day.Closed) closedAt = -1;
         else if (closedAt < 0) closedAt = Time.Now;
         var closedFor = Shop.Day.Closed ? Time.Now - closedAt : -1;

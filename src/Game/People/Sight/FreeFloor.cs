@@ -7,46 +7,46 @@ public sealed class FreeFloor(People shop)
     const int Tries = 40;
 
     // Rows, as z: people stand in the foreground and among those at the shelves, and walk between them
-    const float Front = -3.2f;
-    const float Middle = -2.75f;
-    const float Rear = -1.35f;
-    const float Back = -0.95f;
+    const float FrontZ = -3.2f;
+    const float MiddleZ = -2.75f;
+    const float RearZ = -1.35f;
+    const float BackZ = -0.95f;
 
     // Metres before low units, which would hide who stands behind them: others pass in between
     const float BeforeLow = 0.86f;
     const float FarBeforeLow = 0.98f;
     const float ChildBefore = 0.3f;                                       // nearer to the player
 
-    const float UpperLeft = -1.8f;                                        // x: right of the corner
-    const float RugLeft = -3.6f;                                          // x
+    const float UpperLeftX = -1.8f;                                       // x: right of the corner
+    const float RugLeftX = -3.6f;                                         // x
 
     // Metres to each side
-    const float Body = 0.34f;
-    const float Child = 0.36f;                                            // more, with one at the hand
-    const float Two = 0.66f;                                              // who talk
+    const float HalfBody = 0.34f;
+    const float ChildWidth = 0.36f;                                       // more, with one at the hand
+    const float HalfOfTwo = 0.66f;                                        // who talk
 
     // Metres kept
-    const float Room = 0.66f;                                             // from others
+    const float FromOthers = 0.66f;                                       // from others
     const float FromLine = 0.72f;
     const float FromThings = 0.34f;                                       // from things, at least
-    const float Tight = 0.5f;                                             // from things, at most
-    const float Air = 0.3f;                                               // more from two who talk
-    const float Loose = 1.3f;                                             // from others: that is enough
-    const float Airy = 2.2f;                                              // from others in the foreground: that is enough
+    const float MostFromThings = 0.5f;                                    // from things, at most
+    const float MoreFromTalkers = 0.3f;                                   // more from two who talk
+    const float LooseGap = 1.3f;                                          // from others: that is enough
+    const float AiryGap = 2.2f;                                           // from others in the foreground: that is enough
 
     // What a place is worth less for each metre
-    const float Way = 0.08f;                                              // on the way there
-    const float WayOnErrand = 0.35f;                                      // the same, for who is on an errand
-    const float Depth = 0.3f;                                             // away from the player
-    const float DepthOfTwo = 1.2f;                                        // the same, for two who talk
-    const float Aside = 0.12f;                                            // from the picture's middle
-    const float Centrepiece = 3;                                          // and once, before or behind a thing in the middle
+    const float WayCost = 0.08f;                                          // on the way there
+    const float ErrandWayCost = 0.35f;                                    // the same, for who is on an errand
+    const float DepthCost = 0.3f;                                         // away from the player
+    const float DepthCostOfTwo = 1.2f;                                    // the same, for two who talk
+    const float AsideCost = 0.12f;                                        // from the picture's middle
+    const float CentrepieceCost = 3;                                      // and once, before or behind a thing in the middle
 
-    const float Centre = 1;                                               // metres from the picture's middle
+    const float CentreHalf = 1;                                           // metres from the picture's middle
     const float LeastAside = 0.2f;                                        // tangent of the angle that one turns from the player
     const float MostAside = 0.65f;                                        // the same
     const float BetweenButtons = 0.6f;                                    // of the picture's width, in the foreground
-    const float ComesOver = 8.7f;                                         // metres to where the player looks
+    const float ComesWithin = 8.7f;                                       // metres to where the player looks
 
     /// <summary>What the player saw when last looking round, or is about to see once the view has got there.</summary>
     public Picture Seen { get; set; } = new(new(0, 2.7f, -8.4f), Maths.Look(new(0, -1.7f, 8.4f), Vector3.UnitY), 0.315f, 0.56f);
@@ -55,7 +55,7 @@ public sealed class FreeFloor(People shop)
     public Picture PictureAt(Vector3 place)
     {
         var floor = ShopFloors.At(place.Y);
-        var x = shop.View.Alive && MathF.Abs(Seen.Eye.X - place.X) < ComesOver ? Seen.Eye.X : place.X;
+        var x = shop.View.Alive && MathF.Abs(Seen.Eye.X - place.X) < ComesWithin ? Seen.Eye.X : place.X;
         return Seen.From(x, floor);
     }
 
@@ -70,7 +70,7 @@ public sealed class FreeFloor(People shop)
 
     static int Inwards(float toMiddle)
     {
-        if (MathF.Abs(toMiddle) > Centre) return MathF.Sign(toMiddle);
+        if (MathF.Abs(toMiddle) > CentreHalf) return MathF.Sign(toMiddle);
         return Dice.Free.Value() < 0.5f ? -1 : 1;
     }
 
@@ -80,21 +80,21 @@ public sealed class FreeFloor(People shop)
     {
         var (place, half) = (who.Node.Position, HalfOf(who));
         var picture = PictureAt(place);
-        if (!Allowed(place, ShopFloors.At(place.Y), Body) || !picture.Clear(place, half)) return false;
+        if (!Allowed(place, ShopFloors.At(place.Y), HalfBody) || !picture.Clear(place, half)) return false;
         return Gap(place, who, picture, half, coming: false) != null;
     }
 
     /// <summary>Whether somebody stands where others come and go.</summary>
-    public bool InTheWay(Walker who) => !Allowed(who.Node.Position, ShopFloors.At(who.Node.Position.Y), Body);
+    public bool InTheWay(Walker who) => !Allowed(who.Node.Position, ShopFloors.At(who.Node.Position.Y), HalfBody);
 
     /// <summary>Whether a button lies on somebody who is in the picture.</summary>
-    public bool Covered(Shopper shopper) => Seen.Shows(shopper.Node.Position, 0) && !Seen.Clear(shopper.Node.Position, Body);
+    public bool Covered(Shopper shopper) => Seen.Shows(shopper.Node.Position, 0) && !Seen.Clear(shopper.Node.Position, HalfBody);
 
     /// <summary>Whether somebody who stands there would cover another's head, or be covered.</summary>
     public bool Mingles(Vector3 place, Walker who) => Gap(place, who, PictureAt(place), HalfOf(who)) == null;
 
     /// <summary>Whether the place is in the foreground.</summary>
-    public static bool InFront(Vector3 place) => place.Z < Middle;
+    public static bool InFront(Vector3 place) => place.Z < MiddleZ;
 
     /// <summary>A place in the foreground, as long as nobody is there.</summary>
     public Vector3? FrontPlace(Shopper shopper, in Picture picture) =>
@@ -106,26 +106,26 @@ public sealed class FreeFloor(People shop)
         Shopper shopper, in Picture picture, Vector3 from, Shopper? friend = null, Picture? unseen = null, bool foreground = false)
     {
         var two = friend != null;
-        var half = two ? Two : HalfOf(shopper);
+        var half = two ? HalfOfTwo : HalfOf(shopper);
         var floor = ShopFloors.At(from.Y);
         var shared = !two && (shop.Meetings.Any(picture) || Bare(picture, floor));
-        var way = shopper.Leisure.PassesBy && !picture.Shows(from, 0) ? Way : WayOnErrand;
+        var way = shopper.Leisure.PassesBy && !picture.Shows(from, 0) ? WayCost : ErrandWayCost;
         var (found, most) = (default(Vector3?), float.MinValue);
         for (var i = 0; i < Tries; i++)
         {
             var front = two || foreground || shared && i % 2 == 0;
-            var beside = i == 0 ? Meeting.Apart : -Meeting.Apart;
+            var beside = i == 0 ? Meeting.FromMiddle : -Meeting.FromMiddle;
             var place = two && i < 2 && InFront(from)
                 ? from + new Vector3(beside, 0, 0)
-                : Somewhere(picture.Eye.X, picture.Half(Front) * (front ? BetweenButtons : 1), floor, shopper, front);
+                : Somewhere(picture.Eye.X, picture.Half(FrontZ) * (front ? BetweenButtons : 1), floor, shopper, front);
             if (!Free(place, floor, shopper, half, friend) || !picture.Clear(place, half)) continue;
-            if (unseen is { } before && before.Shows(place, half + Body)) continue;
+            if (unseen is { } before && before.Shows(place, half + HalfBody)) continue;
             if (Gap(place, shopper, picture, half, friend) is not { } gap) continue;
-            var worth = MathF.Min(gap, front ? Airy : Loose)
-                - way * MathF.Min(Crowd.Apart(place, from), ComesOver)
-                - (two ? DepthOfTwo : Depth) * place.Z
-                - Aside * MathF.Abs(place.X - picture.Eye.X);
-            if (FloorBlocks.Covered(place, picture.Eye)) worth -= Centrepiece;
+            var worth = MathF.Min(gap, front ? AiryGap : LooseGap)
+                - way * MathF.Min(Crowd.Apart(place, from), ComesWithin)
+                - (two ? DepthCostOfTwo : DepthCost) * place.Z
+                - AsideCost * MathF.Abs(place.X - picture.Eye.X);
+            if (FloorBlocks.Covered(place, picture.Eye)) worth -= CentrepieceCost;
             if (worth > most) (found, most) = (place, worth);
         }
         return found;
@@ -155,13 +155,13 @@ public sealed class FreeFloor(People shop)
     static float Before(float lowUnit, Shopper shopper) =>
         lowUnit - Dice.Free.Range(BeforeLow, FarBeforeLow) + (shopper.Companion.Alive ? ChildBefore : 0);
 
-    static float InRow(bool foreground) => foreground ? Dice.Free.Range(Front, Middle) : Dice.Free.Range(Rear, Back);
+    static float InRow(bool foreground) => foreground ? Dice.Free.Range(FrontZ, MiddleZ) : Dice.Free.Range(RearZ, BackZ);
 
     /// <summary>Whether nobody and nothing is there, wherever the player looks.</summary>
-    public bool Free(Vector3 place, Walker who) => Free(place, ShopFloors.At(place.Y), who, Body);
+    public bool Free(Vector3 place, Walker who) => Free(place, ShopFloors.At(place.Y), who, HalfBody);
 
     bool Free(Vector3 place, int floor, Walker who, float half, Shopper? friend = null) =>
-        Allowed(place, floor, half) && !Taken(place, who, friend, Room + half - Body);
+        Allowed(place, floor, half) && !Taken(place, who, friend, FromOthers + half - HalfBody);
 
     // By others, who stand there or will; two who talk need room beside them, not before them.
     static bool Taken(Vector3 place, Walker who, Shopper? friend, float wide)
@@ -176,23 +176,23 @@ public sealed class FreeFloor(People shop)
         bool Close(Vector3 at)
         {
             var off = at - place;
-            return MathF.Abs(off.Y) < Crowd.SameStorey && new Vector2(off.X / wide, off.Z / Room).LengthSquared() < 1;
+            return MathF.Abs(off.Y) < Crowd.SameStorey && new Vector2(off.X / wide, off.Z / FromOthers).LengthSquared() < 1;
         }
     }
 
     // In nobody's way, and nothing stands there.
     bool Allowed(Vector3 place, int floor, float half)
     {
-        if (place.X < LeftEnd(place, floor) || place.X > shop.Grid.RoomEndOn(floor) - Room) return false;
-        if (FloorBlocks.Blocked(place, Math.Clamp(half, FromThings, Tight))) return false;
+        if (place.X < LeftEnd(place, floor) || place.X > shop.Grid.RoomEndOn(floor) - FromOthers) return false;
+        if (FloorBlocks.Blocked(place, Math.Clamp(half, FromThings, MostFromThings))) return false;
         foreach (var till in shop.Tills.Every()) if (till.Line.Count > 1 && till.Line.Near(place, FromLine)) return false;
         return !BeforeBar(place, floor) && !BeforeLift(place, floor) && !BehindTable(place, floor);
     }
 
     static float LeftEnd(Vector3 place, int floor)
     {
-        if (floor > 0) return UpperLeft;
-        return place.Z < GroundFloor.WaysBehind ? RugLeft : GroundFloor.WaysLeft;
+        if (floor > 0) return UpperLeftX;
+        return place.Z < GroundFloor.WaysBehind ? RugLeftX : GroundFloor.WaysLeft;
     }
 
     bool BeforeBar(Vector3 place, int floor) =>
@@ -212,9 +212,9 @@ public sealed class FreeFloor(People shop)
     // Where people step out of one.
     static bool BeforeLift(Vector3 place, int floor)
     {
-        const float wide = 1.5f;                                          // metres to each side
-        const float deep = -2.2f;                                         // z
-        foreach (var lift in ShopLift.All) if (place.Z > deep && lift.AwayFrom(floor, place.X) < wide) return true;
+        const float besideLift = 1.5f;                                    // metres to each side
+        const float beforeLiftZ = -2.2f;                                  // z
+        foreach (var lift in ShopLift.All) if (place.Z > beforeLiftZ && lift.AwayFrom(floor, place.X) < besideLift) return true;
         return false;
     }
 
@@ -227,15 +227,15 @@ public sealed class FreeFloor(People shop)
         {
             if (friend != null && body.Walker == friend || Other(body, place, who) is not { } there) continue;
             if (!coming && body.Walker!.GaitSpeed > 0) continue;
-            var wider = half - Body + Beside(body.Walker);
+            var wider = half - HalfBody + Beside(body.Walker);
             if (picture.Mingles(place, there, wider) || Settled(body.Walker) && picture.Before(place, there, wider)) return null;
             least = MathF.Min(least, picture.Apart(place, there).Length() - wider);
         }
-        return HidesLine(place, picture, half - Body) ? null : least;
+        return HidesLine(place, picture, half - HalfBody) ? null : least;
     }
 
     // Metres to each side that belong to somebody beside the own body.
-    static float Beside(Walker? who) => who is Shopper other ? HalfOf(other) - Body + (other.Chat.On ? Air : 0) : 0;
+    static float Beside(Walker? who) => who is Shopper other ? HalfOf(other) - HalfBody + (other.Chat.On ? MoreFromTalkers : 0) : 0;
 
     // Before somebody who queues, or before the place that is taken next: at the till's end somebody soon stands.
     bool HidesLine(Vector3 place, in Picture picture, float wider)
@@ -260,5 +260,5 @@ public sealed class FreeFloor(People shop)
         return other.Claim ?? other.Node.Position;
     }
 
-    static float HalfOf(Walker who) => who is Shopper { Companion.Alive: true } ? Body + Child : Body;
+    static float HalfOf(Walker who) => who is Shopper { Companion.Alive: true } ? HalfBody + ChildWidth : HalfBody;
 }

@@ -4,29 +4,29 @@ namespace Pennyway;
 /// so whoever is at leisure there comes in by the picture's edge, or is there already when the view has only now come.</summary>
 public sealed class Limelight(People shop)
 {
-    const float Every = 0.5f;                                             // seconds from one who comes in to the next
-    const float Share = 0.7f;                                             // of those in the shop are in the picture
-    const int Few = 5;                                                    // people in the picture at least
-    const int Most = 6;                                                   // people in the picture at most
-    const int Over = 2;                                                   // people more than that: those at leisure go on
+    const float ComeEvery = 0.5f;                                         // seconds from one who comes in to the next
+    const float SeenShare = 0.7f;                                         // of those in the shop are in the picture
+    const int LeastSeen = 5;                                              // people in the picture at least
+    const int MostSeen = 6;                                               // people in the picture at most
+    const int TooMany = 2;                                                // people more than that: those at leisure go on
     const int NearlyFull = 2;                                             // people missing: from there on one comes after the other
     const int Afoot = 1;                                                  // people on their feet at a time: others stop for a look
-    const int InLine = 3;                                                 // at a till that the player comes to
-    const float Leap = 0.5f;                                              // metres in a frame: the view has come somewhere else
-    const float Fast = 2;                                                 // metres a second: the view is on its way
-    const float Far = 1;                                                  // metres still to go: from there on the view is on its way too
-    const float Still = 0.01f;                                            // metres still to go: less is a finger that moves it, or nothing
-    const float OverButtons = -2.1f;                                      // z: nearer to the player the buttons lie on who comes in
-    const float Beyond = 2.6f;                                            // metres beside the picture where people come in
-    const float OnErrand = 0.2f;                                          // of those who have business there go on with it at once
-    const float Ahead = 0.5f;                                             // seconds that a moving view is looked ahead
-    const float ComesIn = 3;                                              // seconds from the edge into the picture
-    const float Again = 3;                                                // seconds until the same one comes again
-    const float OtherStorey = 8;                                          // seconds that somebody on another storey waits longer
-    const float Remembered = 10;                                          // seconds: seen there meanwhile, nobody is here all at once
-    const float Ride = 5;                                                 // seconds from one storey to another, at least
-    const float Twin = 3;                                                 // the same, for each likeness to one who is there
-    const float Body = 0.8f;                                              // metres from the middle of a body to a child at its hand
+    const int EnoughInLine = 3;                                           // at a till that the player comes to
+    const float LeapLength = 0.5f;                                        // metres in a frame: the view has come somewhere else
+    const float FastView = 2;                                             // metres a second: the view is on its way
+    const float FarToGo = 1;                                              // metres still to go: from there on the view is on its way too
+    const float LeastToGo = 0.01f;                                        // metres still to go: less is a finger that moves it, or nothing
+    const float OverButtonsZ = -2.1f;                                     // z: nearer to the player the buttons lie on who comes in
+    const float BeyondEdge = 2.6f;                                        // metres beside the picture where people come in
+    const float ErrandChance = 0.2f;                                      // of those who have business there go on with it at once
+    const float SecondsAhead = 0.5f;                                      // seconds that a moving view is looked ahead
+    const float ComeInSeconds = 3;                                        // seconds from the edge into the picture
+    const float ComesAgainAfter = 3;                                      // seconds until the same one comes again
+    const float OtherStoreyWait = 8;                                      // seconds that somebody on another storey waits longer
+    const float RememberSeconds = 10;                                     // seconds: seen there meanwhile, nobody is here all at once
+    const float RideSeconds = 5;                                          // seconds from one storey to another, at least
+    const float TwinWait = 3;                                             // the same, for each likeness to one who is there
+    const float BodyWidth = 0.8f;                                         // metres from the middle of a body to a child at its hand
     const int Tries = 16;
 
     Picture last, now;
@@ -52,15 +52,15 @@ public sealed class Limelight(People shop)
         if (shop.View is not { Alive: true } view || Time.RealDelta <= 0) return;
         var (before, slid) = (floor, slides);
         See(view);
-        var fresh = floor != before || (now.Eye - last.Eye).LengthSquared() > Leap * Leap;
+        var fresh = floor != before || (now.Eye - last.Eye).LengthSquared() > LeapLength * LeapLength;
         if (!Lit || !fresh && slides == slid && Time.Now < next) return;
-        next = Time.Now + Every;
+        next = Time.Now + ComeEvery;
         var speed = fresh ? 0 : (now.Eye.X - last.Eye.X) / Time.RealDelta;
-        var ahead = new Vector3(speed * Ahead, 0, 0);
-        shop.FreeFloor.Seen = MathF.Abs(Rest.Eye.X - now.Eye.X) > Still ? Rest : Rest with { Eye = Rest.Eye + ahead };
+        var ahead = new Vector3(speed * SecondsAhead, 0, 0);
+        shop.FreeFloor.Seen = MathF.Abs(Rest.Eye.X - now.Eye.X) > LeastToGo ? Rest : Rest with { Eye = Rest.Eye + ahead };
         shop.Meetings.EndUnseen(Coming);
         if (fresh && TillInPicture() is { } till) Queue(till);
-        Fill(atOnce: fresh || slides || MathF.Abs(speed) > Fast);
+        Fill(atOnce: fresh || slides || MathF.Abs(speed) > FastView);
     }
 
     bool Lit => On && floor <= shop.UpperFloors && shop is { Open: true, Closed: false } && shop.Till is not { Active: true };
@@ -72,20 +72,20 @@ public sealed class Limelight(People shop)
         last = storey == floor ? now : default;                           // through a ceiling nothing was seen
         now = new(view.Node.Position, view.Node.Rotation, high, high * view.Aspect);
         floor = storey;
-        slides = MathF.Abs(Rest.Eye.X - now.Eye.X) > Far;
+        slides = MathF.Abs(Rest.Eye.X - now.Eye.X) > FarToGo;
     }
 
     // Will be seen whole once the view has got there.
-    bool WillShow(Vector3 place) => OnStorey(place) && Coming.Shows(place, -Body);
+    bool WillShow(Vector3 place) => OnStorey(place) && Coming.Shows(place, -BodyWidth);
 
     // The player has just looked there.
-    bool JustShown(Vector3 place) => last.Shows(place, Body) || now.Shows(place, Body);
+    bool JustShown(Vector3 place) => last.Shows(place, BodyWidth) || now.Shows(place, BodyWidth);
 
     // `atOnce`: they are there already when the view comes.
     void Fill(bool atOnce)
     {
         var missing = Missing();
-        full = missing < -Over;
+        full = missing < -TooMany;
         if (!shop.Meetings.Any(Coming) && (atOnce || !MeetThere(mayCome: missing >= 0)))
         {
             if (missing > 0 && MeetComing(atOnce)) missing -= 2;
@@ -134,11 +134,11 @@ public sealed class Limelight(People shop)
     {
         foreach (var shopper in shop.Shoppers)
         {
-            if (till.Line.Count >= InLine) return;
+            if (till.Line.Count >= EnoughInLine) return;
             if (!shopper.Alive || till.Line.Has(shopper) || Seen(shopper) || Remembers(shopper)) continue;
             if (!shopper.Queue.MayQueueElsewhere) continue;
             var place = till.Line.Spot(till.Line.ComingPlace(shopper));
-            if (last.Shows(place, Body)) return;
+            if (last.Shows(place, BodyWidth)) return;
             if (!Crowd.Taken(place, shopper.Node, Shopper.TakenAside)) shopper.Queue.QueueAt(till);
         }
     }
@@ -161,20 +161,20 @@ public sealed class Limelight(People shop)
             }
             else if (MayCatchUp(shopper)) shopper.Leisure.CatchUp();
         }
-        return Math.Clamp((int)MathF.Round(Share * inside), Math.Min(Few, inside), Most) - there;
+        return Math.Clamp((int)MathF.Round(SeenShare * inside), Math.Min(LeastSeen, inside), MostSeen) - there;
     }
 
     bool MayCatchUp(Shopper shopper) =>
         shopper.Leisure.AtLeisure(standing: false) && !Seen(shopper) && !Remembers(shopper)
-        && shopper.Leisure.Goal is { } goal && !JustShown(goal) && (OnStorey(goal) || Time.Now - shopper.Leisure.Shown.At > Ride);
+        && shopper.Leisure.Goal is { } goal && !JustShown(goal) && (OnStorey(goal) || Time.Now - shopper.Leisure.Shown.At > RideSeconds);
 
     // In the picture, or just about to come in.
     bool There(Shopper shopper)
     {
         var place = shopper.Node.Position;
         if (!OnStorey(place)) return false;
-        if (Coming.Shows(place, -Body / 2)) return true;
-        return Time.Now - shopper.Leisure.BroughtAt < ComesIn && MathF.Abs(place.X - Coming.Eye.X) < Coming.Half(0) + Beyond;
+        if (Coming.Shows(place, -BodyWidth / 2)) return true;
+        return Time.Now - shopper.Leisure.BroughtAt < ComeInSeconds && MathF.Abs(place.X - Coming.Eye.X) < Coming.Half(0) + BeyondEdge;
     }
 
     // Whoever came least lately and has time. `talks`: and has met nobody yet.
@@ -185,11 +185,11 @@ public sealed class Limelight(People shop)
         {
             var shopper = shop.Shoppers[i];
             var leisure = shopper.Leisure;
-            if (!shopper.Alive || shopper == but || leisure.KeptLong || !atOnce && Time.Now - leisure.BroughtAt < Again) continue;
+            if (!shopper.Alive || shopper == but || leisure.KeptLong || !atOnce && Time.Now - leisure.BroughtAt < ComesAgainAfter) continue;
             if (!leisure.AtLeisure(standing: true) || talks && !leisure.MayMeet || Seen(shopper) || There(shopper)) continue;
             if (Remembers(shopper)) continue;
-            var ride = OnStorey(shopper.Node.Position) || atOnce ? 0 : OtherStorey;
-            var since = leisure.BroughtAt + MathF.Max(leisure.Late, 0) + ride + Twin * Alike(shopper);
+            var ride = OnStorey(shopper.Node.Position) || atOnce ? 0 : OtherStoreyWait;
+            var since = leisure.BroughtAt + MathF.Max(leisure.Late, 0) + ride + TwinWait * Alike(shopper);
             if (since < least) (found, least) = (shopper, since);
         }
         return found;
@@ -199,7 +199,7 @@ public sealed class Limelight(People shop)
     bool Remembers(Shopper shopper)
     {
         var (at, storey) = shopper.Leisure.Shown;
-        return Time.Now - at < Remembered && (storey != floor || !OnStorey(shopper.Node.Position));
+        return Time.Now - at < RememberSeconds && (storey != floor || !OnStorey(shopper.Node.Position));
     }
 
     // Likeness to whoever is in the picture.
@@ -223,7 +223,7 @@ public sealed class Limelight(People shop)
         var business = shopper.Leisure.Goal is { } goal && WillShow(goal);
         if (atOnce && shop.FreeFloor.PlaceFor(shopper, Coming, middle, unseen: last) is { } there)
         {
-            shopper.Leisure.Bring(there, looksRound: !business || Dice.Free.Value() >= OnErrand);
+            shopper.Leisure.Bring(there, looksRound: !business || Dice.Free.Value() >= ErrandChance);
             return true;
         }
         var aim = business ? shopper.Leisure.Goal : shop.FreeFloor.PlaceFor(shopper, Coming, middle);
@@ -244,11 +244,11 @@ public sealed class Limelight(People shop)
     Vector3? Beside(Shopper shopper, Vector3 ahead)
     {
         var half = now.Half(0);
-        var z = Math.Clamp(ahead.Z, OverButtons, shop.Layout.CorridorZ);
+        var z = Math.Clamp(ahead.Z, OverButtonsZ, shop.Layout.CorridorZ);
         var (found, least) = (default(Vector3?), float.MaxValue);
         for (var i = 0; i < Tries; i++)
         {
-            var place = new Vector3(now.Eye.X + Dice.Free.Range(-half - Beyond, half + Beyond), ahead.Y, z);
+            var place = new Vector3(now.Eye.X + Dice.Free.Range(-half - BeyondEdge, half + BeyondEdge), ahead.Y, z);
             var far = MathF.Abs(place.X - ahead.X);
             if (far < least && !JustShown(place) && shop.FreeFloor.Free(place, shopper)) (found, least) = (place, far);
         }
@@ -312,8 +312,8 @@ public sealed class Limelight(People shop)
 
     public bool Seen(Shopper shopper)
     {
-        if (!shop.View.Alive || now.Shows(shopper.Node.Position, Body)) return true;
-        if (shopper.Companion is { Alive: true } child && now.Shows(child.Position, Body)) return true;
-        return shop.Shop?.Dogs.AtHeelOf(shopper) is { } dog && now.Shows(dog.Position, Body);
+        if (!shop.View.Alive || now.Shows(shopper.Node.Position, BodyWidth)) return true;
+        if (shopper.Companion is { Alive: true } child && now.Shows(child.Position, BodyWidth)) return true;
+        return shop.Shop?.Dogs.AtHeelOf(shopper) is { } dog && now.Shows(dog.Position, BodyWidth);
     }
 }

@@ -4,32 +4,32 @@ namespace Pennyway;
 public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float High, float Wide)
 {
     // Metres
-    const float Breast = 0.7f;                                            // over the feet: the middle of a body
-    const float Above = 0.9f;                                             // from the middle of a body to what is over it
-    const float HeadWide = 0.5f;                                          // with hair and hats
-    const float HeadHigh = 0.4f;                                          // from chin to crown
-    const float OnTop = 0.62f;                                            // so high over another it looks like a second hat
+    const float BreastHeight = 0.7f;                                      // over the feet: the middle of a body
+    const float AboveBody = 0.9f;                                         // from the middle of a body to what is over it
+    const float HeadWidth = 0.5f;                                         // with hair and hats
+    const float HeadHeight = 0.4f;                                        // from chin to crown
+    const float HatHeight = 0.62f;                                        // so high over another it looks like a second hat
     static readonly Vector3 face = new(0, 0.92f, 0);                      // over the feet
 
     // Metres from the floor to the eye
-    const float Lower = 2;
-    const float Higher = 4;
-    const float Usual = 2.7f;
+    const float LowestEye = 2;
+    const float HighestEye = 4;
+    const float UsualEye = 2.7f;
 
     // Shares of the picture
     const float Edge = 0.03f;                                             // of its width: beside it nobody is cut off
     public const float LowLeft = 0.145f;                                  // of its width: from there to LowRight no button lies below
     public const float LowRight = 0.795f;
     public const float Low = 0.145f;                                      // so high the buttons below reach
-    const float Lowest = 0.075f;                                          // of its height: feet there are seen
+    const float LowestFeet = 0.075f;                                      // of its height: feet there are seen
     const float OverButtons = 0.25f;                                      // of its height, with what hangs over those below
     const float UnderButtons = 0.78f;                                     // of its height, under the buttons above
 
     /// <summary>Whether the place is in the picture; so many metres `beside` it count too.</summary>
     public bool Shows(Vector3 place, float beside)
     {
-        var off = See(place + new Vector3(0, Breast, 0));
-        return off.Z > 0 && MathF.Abs(off.X) < off.Z * Wide + beside && MathF.Abs(off.Y) < off.Z * High + Above;
+        var off = See(place + new Vector3(0, BreastHeight, 0));
+        return off.Z > 0 && MathF.Abs(off.X) < off.Z * Wide + beside && MathF.Abs(off.Y) < off.Z * High + AboveBody;
     }
 
     /// <summary>Whether somebody there, so wide to each side, is seen from head to foot, with no button on them.</summary>
@@ -40,7 +40,7 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
         var x = Share(off.X / (off.Z * Wide));
         var y = Share(off.Y / (off.Z * High));
         var side = half / (2 * off.Z * Wide);
-        if (y <= Lowest) return false;
+        if (y <= LowestFeet) return false;
         return y < Low ? x - side > LowLeft && x + side < LowRight : x - side > Edge && x + side < 1 - Edge;
     }
 
@@ -64,12 +64,12 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
     public bool Mingles(Vector3 one, Vector3 other, float wider)
     {
         var apart = Apart(one, other);
-        if (apart.Y < HeadHigh) return apart.X < HeadWide + wider;
-        return apart.Y < OnTop && apart.X < HeadWide / 2;
+        if (apart.Y < HeadHeight) return apart.X < HeadWidth + wider;
+        return apart.Y < HatHeight && apart.X < HeadWidth / 2;
     }
 
     /// <summary>Whether who stands nearer hides who sits there.</summary>
-    public bool Before(Vector3 one, Vector3 seat, float wider) => See(one).Z < See(seat).Z && Apart(one, seat).X < HeadWide + wider;
+    public bool Before(Vector3 one, Vector3 seat, float wider) => See(one).Z < See(seat).Z && Apart(one, seat).X < HeadWidth + wider;
 
     /// <summary>How many metres to both sides of the eye it shows at that depth of the room.</summary>
     public float Half(float z) => (z - Eye.Z) * Wide;
@@ -78,7 +78,7 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
     public Picture From(float x, int floor)
     {
         var high = Eye.Y - ShopFloors.Base(floor);
-        return this with { Eye = new(x, high is > Lower and < Higher ? Eye.Y : ShopFloors.Base(floor) + Usual, Eye.Z) };
+        return this with { Eye = new(x, high is > LowestEye and < HighestEye ? Eye.Y : ShopFloors.Base(floor) + UsualEye, Eye.Z) };
     }
 
     Vector3 See(Vector3 point) => Vector3.Transform(point - Eye, Quaternion.Conjugate(Rotation));

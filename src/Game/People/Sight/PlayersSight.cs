@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>What the player sees of people.</summary>
 public sealed class PlayersSight(People people)
 {
-    const float AtFront = -0.2f;                                          // z; beyond it somebody is on the doorstep or the street
+    const float FrontZ = -0.2f;                                           // z; beyond it somebody is on the doorstep or the street
 
     static readonly List<Renderer> renderers = [];
 
@@ -22,7 +22,7 @@ public sealed class PlayersSight(People people)
     }
 
     /// <summary>Whether the place is on the doorstep, or further out.</summary>
-    public static bool Outside(Vector3 at) => at.Z > AtFront;
+    public static bool Outside(Vector3 at) => at.Z > FrontZ;
 
     /// <summary>Whether the player looks in from the street:
     /// the bars of the shop's front would cut what is read over somebody inside.</summary>

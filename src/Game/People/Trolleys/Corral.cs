@@ -8,8 +8,8 @@ sealed class Corral
 
     // Metres along the front
     const float BayZ = 0.6f;
-    const float First = -6.1f;
-    const float Apart = 0.75f;
+    const float FirstX = -6.1f;
+    const float BaysApart = 0.75f;
     const float Stripes = 14;
 
     // Where the street's own things go when it comes: a bench and flowers that were bought, in metres along the front.
@@ -23,7 +23,7 @@ sealed class Corral
     public Corral(Node parent, MarketCatalog catalog)
     {
         (root, this.catalog) = (new("TrolleyCorral", parent), catalog);
-        float a = First - 0.35f, b = First + (Bays - 1) * Apart + 0.35f, middle = (a + b) / 2;
+        float a = FirstX - 0.35f, b = FirstX + (Bays - 1) * BaysApart + 0.35f, middle = (a + b) / 2;
         Geo.Shared("TrolleyCorral", root, default, new(catalog.Paint(Color.White)), g =>
         {
             g.Color("78CCB3").Tube(new(a, 0.34f, 0.25f), new(b, 0.34f, 0.25f), 0.024f, 8);
@@ -60,7 +60,7 @@ sealed class Corral
     {
         0 => left,
         Bays => right,
-        _ => First + (i - 0.5f) * Apart,
+        _ => FirstX + (i - 0.5f) * BaysApart,
     };
 
     /// <summary>Moves what else stands on its ground.</summary>
@@ -77,7 +77,7 @@ sealed class Corral
 
     public int Waiting => waiting.Count(trolley => trolley.Alive);
 
-    public static Vector3 Bay(int i) => new(First + i * Apart, 0, BayZ);
+    public static Vector3 Bay(int i) => new(FirstX + i * BaysApart, 0, BayZ);
 
     /// <summary>The number of the bay whose trolley is the nearest to the door; -1: all are out.</summary>
     public int Ready => Array.FindLastIndex(waiting, static trolley => trolley.Alive);
@@ -106,19 +106,19 @@ sealed class Corral
     public void Strew(int day)
     {
         // Degrees
-        const float least = 8;
-        const float most = 14;
+        const float leastTurn = 8;
+        const float mostTurn = 14;
 
         // Metres
-        const float near = 0.04f;
-        const float far = 0.1f;
+        const float leastAside = 0.04f;
+        const float mostAside = 0.1f;
         var dice = new Dice(day * 4099 + 61);
         int straight = dice.Range(0, Bays);
         for (int bay = 0; bay < Bays; bay++)
         {
             if (bay == straight || bay == (straight + 1) % Bays && dice.Value() < 0.5f) continue;
             if (waiting[bay] is not { Alive: true } trolley) continue;
-            var (turn, aside) = (dice.Range(least, most), dice.Range(near, far));
+            var (turn, aside) = (dice.Range(leastTurn, mostTurn), dice.Range(leastAside, mostAside));
             if (dice.Value() < 0.5f) turn = -turn;
             if (dice.Value() < 0.5f) aside = -aside;
             (trolley.Position, trolley.Rotation) = (Bay(bay) + new Vector3(aside, 0, 0.06f), Maths.Euler(0, 180 + turn, 0));

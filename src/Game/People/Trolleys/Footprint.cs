@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>The ground under a trolley: a box round its middle that looks ahead.</summary>
 public readonly record struct Footprint(Vector3 Middle, Vector3 Ahead)
 {
-    public const float Front = 0.31f;                                     // metres: half its length
-    public const float Side = 0.23f;                                      // metres: half its width
+    public const float HalfLength = 0.31f;                                // metres: half its length
+    public const float HalfWidth = 0.23f;                                 // metres: half its width
 
     Vector3 Right => new(Ahead.Z, 0, -Ahead.X);
 
@@ -12,7 +12,7 @@ public readonly record struct Footprint(Vector3 Middle, Vector3 Ahead)
     public float Gap(Vector3 point)
     {
         var off = Crowd.Flat(point - Middle);
-        float along = MathF.Abs(Vector3.Dot(off, Ahead)) - Front, across = MathF.Abs(Vector3.Dot(off, Right)) - Side;
+        float along = MathF.Abs(Vector3.Dot(off, Ahead)) - HalfLength, across = MathF.Abs(Vector3.Dot(off, Right)) - HalfWidth;
         return along <= 0 && across <= 0 ? MathF.Max(along, across) : new Vector2(MathF.Max(along, 0), MathF.Max(across, 0)).Length();
     }
 
@@ -21,7 +21,7 @@ public readonly record struct Footprint(Vector3 Middle, Vector3 Ahead)
     {
         var off = Crowd.Flat(point - Middle);
         float along = Vector3.Dot(off, Ahead), across = Vector3.Dot(off, Right);
-        float inLength = Front + air - MathF.Abs(along), inWidth = Side + air - MathF.Abs(across);
+        float inLength = HalfLength + air - MathF.Abs(along), inWidth = HalfWidth + air - MathF.Abs(across);
         if (inLength <= 0 || inWidth <= 0) return null;
         return inWidth < inLength ? Right * (across < 0 ? -inWidth : inWidth) : Ahead * (along < 0 ? -inLength : inLength);
     }

@@ -6,14 +6,14 @@ static class MakingWay
     public enum Answer { Steps, Busy, NoRoom }
 
     // Metres that somebody steps aside
-    const float Short = 0.29f;                                            // at most, the first time
-    const float Long = 0.6f;                                              // at most, after the first time
-    const float Least = 0.05f;                                            // where the search begins
-    const float Finer = 0.03f;                                            // by which the search goes on
+    const float ShortStep = 0.29f;                                        // at most, the first time
+    const float LongStep = 0.6f;                                          // at most, after the first time
+    const float LeastStep = 0.05f;                                        // where the search begins
+    const float SearchStep = 0.03f;                                       // by which the search goes on
     const float Body = 0.2f;                                              // metres: half a body
-    const float Air = 0.07f;                                              // kept to the trolley
+    const float FromTrolley = 0.07f;                                      // kept to the trolley
     const float Apart = 0.42f;                                            // from one who stands there
-    const float Every = 0.1f;                                             // metres of the trolley's way
+    const float CheckStep = 0.1f;                                         // metres of the trolley's way
     const float Wall = -0.28f;                                            // z
     const float Kerb = 0.5f;                                              // z
     const float Street = 2.1f;                                            // z
@@ -34,7 +34,7 @@ static class MakingWay
     {
         if (who is Shopper shopper && shopper.Rescue.InAnyLine()) return Answer.NoRoom;    // the line moves up by itself
         if (!who.MayMakeWay) return Answer.Busy;
-        if (Spot(who, way, from, to, trail, again ? Long : Short) is not { } spot) return Answer.NoRoom;
+        if (Spot(who, way, from, to, trail, again ? LongStep : ShortStep) is not { } spot) return Answer.NoRoom;
         who.Run(who.MakeWay(spot));
         return Answer.Steps;
     }
@@ -47,7 +47,7 @@ static class MakingWay
         foreach (var (side, on, more) in ways)
         {
             var along = Vector3.Normalize(right * side + ahead * on);
-            for (var far = Least; far <= reach && far + more < least; far += Finer)
+            for (var far = LeastStep; far <= reach && far + more < least; far += SearchStep)
             {
                 var spot = here + along * far;
                 if (!Free(spot, who, inside: here.Z < 0.2f)) break;
@@ -65,9 +65,9 @@ static class MakingWay
     // Neither the trolley nor whoever pushes it comes there.
     static bool Leaves(TrolleyWay way, float from, float to, float trail, Vector3 spot)
     {
-        for (var along = from; along <= to; along += Every)
+        for (var along = from; along <= to; along += CheckStep)
         {
-            if (new Footprint(way.At(along), way.Ahead(along)).Gap(spot) < Body + Air) return false;
+            if (new Footprint(way.At(along), way.Ahead(along)).Gap(spot) < Body + FromTrolley) return false;
             if (Crowd.Apart(way.At(along - trail), spot) < 2 * Body) return false;
         }
         return true;

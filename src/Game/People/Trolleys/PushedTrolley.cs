@@ -7,10 +7,10 @@ public sealed class PushedTrolley(Shopper shopper)
     // The way along the shelves, clear of cartons and line
     public const float AisleZ = -1.62f;
     public const float AisleFrom = -0.7f;                                 // x
-    public const float BeforeTill = 1;                                    // x: where it waits to join the line
+    public const float BeforeTillX = 1;                                   // x: where it waits to join the line
 
-    const float Beside = 0.6f;                                            // metres that it is left beyond a shelf
-    const float OnFoot = 1.3f;                                            // metres: so near it stays where it is
+    const float BesideShelf = 0.6f;                                       // metres that it is left beyond a shelf
+    const float StaysWithin = 1.3f;                                       // metres: so near it stays where it is
 
     static readonly Vector3 pastCounter = new(-3.1f, 0, -0.87f);          // between the till's end and the baskets
     static readonly Vector3 pastCartons = new(-1.7f, 0, AisleZ);          // from the shelves to the line
@@ -60,10 +60,10 @@ public sealed class PushedTrolley(Shopper shopper)
         shopper.People.Grid.Stocked(product, shelves);
         if (NearestOf(shelves) is not { } nearest) yield break;
         var left = nearest.Node.Position.X - moves.Middle.X;
-        if (MathF.Abs(left) < OnFoot) yield break;
+        if (MathF.Abs(left) < StaysWithin) yield break;
         yield return Grip();
         if (left * moves.Facing.X < 0) yield return TurnRound();
-        var beside = nearest.Node.Position.X + MathF.Sign(left) * Beside;
+        var beside = nearest.Node.Position.X + MathF.Sign(left) * BesideShelf;
         yield return moves.Push(mayStop: true, new Vector3(MathF.Max(beside, AisleFrom), 0, AisleZ));
         held = false;
     }
@@ -73,7 +73,7 @@ public sealed class PushedTrolley(Shopper shopper)
     {
         yield return Grip();
         if (moves.Facing.X > 0) yield return TurnRound();
-        if (moves.Middle.X > BeforeTill) yield return moves.Push(mayStop: true, new Vector3(BeforeTill, 0, AisleZ));
+        if (moves.Middle.X > BeforeTillX) yield return moves.Push(mayStop: true, new Vector3(BeforeTillX, 0, AisleZ));
     }
 
     // The shopper goes round it on the side where nobody stands at the shelves.
@@ -97,7 +97,7 @@ public sealed class PushedTrolley(Shopper shopper)
             _ => Vector3.Normalize(till.Line.Spot(place - 1) - spot),
         };
         List<Vector3> corners = [];
-        if (at.X > BeforeTill + 0.5f) corners.Add(new(BeforeTill, 0, AisleZ));      // it had to stop on the way to the line
+        if (at.X > BeforeTillX + 0.5f) corners.Add(new(BeforeTillX, 0, AisleZ));    // it had to stop on the way to the line
         if (at.X > pastCartons.X + 0.5f && spot.X < pastCartons.X) corners.Add(pastCartons);
         if (place == 0 && at.X > pastCounter.X - 0.2f && Crowd.Flat(pastCounter - at).Length() > 0.3f) corners.Add(pastCounter);
         if (corners.Count > 0 || Vector3.Dot(spot - at, facing) > 0.1f) corners.Add(spot);
@@ -161,7 +161,7 @@ public sealed class PushedTrolley(Shopper shopper)
     public static bool Passes(float x, Checkout till)
     {
         var bay = Corral.Bay(0) with { Z = Corral.LaneZ };
-        Vector3 shelf = new(MathF.Max(x + Beside, BeforeTill), 0, AisleZ), line = new(BeforeTill, 0, AisleZ);
+        Vector3 shelf = new(MathF.Max(x + BesideShelf, BeforeTillX), 0, AisleZ), line = new(BeforeTillX, 0, AisleZ);
         var counter = till.Line.Spot(0) - Vector3.UnitX * TrolleyMoves.Trail;
         return Open(bay, Door(Corral.LaneZ), Door(AisleZ), new(AisleFrom, 0, AisleZ), shelf)
             && Open([line, .. ToPlace(till, 0, line, -Vector3.UnitX)]) && Open(counter, Door(counter.Z), Door(Corral.LaneZ));
@@ -169,9 +169,9 @@ public sealed class PushedTrolley(Shopper shopper)
 
     static bool Open(params ReadOnlySpan<Vector3> corners)
     {
-        const float every = 0.15f;                                        // metres
+        const float checkStep = 0.15f;                                    // metres
         var way = new TrolleyWay().Lay(corners);
-        for (float along = 0; along < way.Length; along += every) if (FloorBlocks.Blocked(way.At(along), Footprint.Side)) return false;
+        for (float along = 0; along < way.Length; along += checkStep) if (FloorBlocks.Blocked(way.At(along), Footprint.HalfWidth)) return false;
         return true;
     }
 

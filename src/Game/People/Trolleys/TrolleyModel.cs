@@ -6,7 +6,7 @@ namespace Pennyway;
 static class TrolleyModel
 {
     public const float Floor = 0.232f;                                    // metres: of the tub
-    public const float Heap = 0.26f;                                      // metres: where goods begin, to be seen over the rim
+    public const float HeapHeight = 0.26f;                                // metres: where goods begin, to be seen over the rim
     public static readonly Vector3 Handle = new(0, 0.62f, -0.285f);
 
     const float Rim = 0.492f;

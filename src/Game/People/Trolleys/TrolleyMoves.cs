@@ -8,29 +8,29 @@ public sealed class TrolleyMoves(Shopper shopper)
 
     const float Gain = 1.6f;                                              // metres a second, gained a second
     const float Brake = 2.2f;                                             // metres a second, lost a second
-    const float Creep = 0.3f;                                             // metres a second, past somebody who doesn't move
-    const float Beyond = 0.12f;                                           // metres: looked further than it takes to stop
-    const float Close = 0.045f;                                           // so near is in the way
+    const float CreepSpeed = 0.3f;                                        // metres a second, past somebody who doesn't move
+    const float LooksBeyond = 0.12f;                                      // metres: looked further than it takes to stop
+    const float CloseGap = 0.045f;                                        // so near is in the way
     const float Ahead = 0.09f;                                            // who is less ahead walks beside
 
     // Seconds
-    const float AsksCat = 0.6f;                                           // until the cat is asked
-    const float AsksPeople = 0.7f;                                        // until somebody else is asked
-    const float Again = 2.5f;                                             // until the next time
-    const float Later = 0.5f;                                             // until the next time, when they were busy
-    const float HeldUp = 2.5f;                                            // until it goes back a little
-    const float Squeezes = 5;                                             // until it squeezes past
+    const float AsksCatAfter = 0.6f;                                      // until the cat is asked
+    const float AsksPeopleAfter = 0.7f;                                   // until somebody else is asked
+    const float AsksAgainAfter = 2.5f;                                    // until the next time
+    const float AsksBusyAfter = 0.5f;                                     // until the next time, when they were busy
+    const float BacksAfter = 2.5f;                                        // until it goes back a little
+    const float SqueezesAfter = 5;                                        // until it squeezes past
 
     const float BackStep = 0.3f;                                          // metres
     const float BackSpeed = 0.35f;                                        // metres a second
-    const float Behind = 0.25f;                                           // metres more behind whoever pushes
-    const int BackMost = 2;
-    const float Turns = 150;                                              // degrees a second, on the spot
-    const float Swings = 300;                                             // degrees a second, at a corner
-    const float Sweeps = 0.39f;                                           // metres round its middle that a turn needs
-    const float TurnWaits = 3;                                            // seconds that it waits for them
+    const float BehindPusher = 0.25f;                                     // metres more behind whoever pushes
+    const int MostBacks = 2;
+    const float TurnSpeed = 150;                                          // degrees a second, on the spot
+    const float CornerTurnSpeed = 300;                                    // degrees a second, at a corner
+    const float SweepRadius = 0.39f;                                      // metres round its middle that a turn needs
+    const float TurnWaitSeconds = 3;                                      // seconds that it waits for them
     const float LeapEvery = 0.3f;                                         // seconds
-    const float Walks = 1.1f;                                             // metres a second, of who has but a basket
+    const float WalkPace = 1.1f;                                          // metres a second, of who has but a basket
 
     readonly TrolleyWay way = new();
     Vector3 at;
@@ -67,15 +67,15 @@ public sealed class TrolleyMoves(Shopper shopper)
     /// <summary>Turns the trolley on the spot; the shopper walks round it. Degrees, to the right if positive.</summary>
     public IEnumerator Turn(float by)
     {
-        for (float waited = 0; waited < TurnWaits && Sweep(by) is { } other; waited += Time.Delta)
+        for (float waited = 0; waited < TurnWaitSeconds && Sweep(by) is { } other; waited += Time.Delta)
         {
             if (other.Walker is null) AskCat(other.Node, waited);
             yield return null;
         }
-        speed = Trail * Turns * MathF.PI / 180;
+        speed = Trail * TurnSpeed * MathF.PI / 180;
         for (var to = yaw + by; yaw != to;)
         {
-            yaw = Maths.Towards(yaw, to, Turns * Time.Delta);
+            yaw = Maths.Towards(yaw, to, TurnSpeed * Time.Delta);
             Lead(speed);
             yield return null;
         }
@@ -99,7 +99,7 @@ public sealed class TrolleyMoves(Shopper shopper)
             }
             if (Unseen())
             {
-                shopper.Leisure.Gain((way.Length - along) / Walks);
+                shopper.Leisure.Gain((way.Length - along) / WalkPace);
                 Put(along = way.Length);
                 shopper.PutElsewhere(Grip, Facing);
                 break;
@@ -110,13 +110,13 @@ public sealed class TrolleyMoves(Shopper shopper)
             {
                 Ask(body, held, along);
                 shopper.Leisure.Lose(Time.Delta);
-                if (held > HeldUp && speed == 0)
+                if (held > BacksAfter && speed == 0)
                 {
                     if (mayStop && along > Trail + BackStep) break;
-                    if (backs < BackMost && along - Trail > BackStep && RoomBehind)
+                    if (backs < MostBacks && along - Trail > BackStep && RoomBehind)
                     {
                         backs++;
-                        held = AsksPeople;
+                        held = AsksPeopleAfter;
                         for (var to = along - BackStep; along > to;)
                         {
                             along = MathF.Max(along - BackSpeed * Time.Delta, to);
@@ -143,15 +143,15 @@ public sealed class TrolleyMoves(Shopper shopper)
         Stop();
     }
 
-    bool RoomBehind => !Crowd.Standing(Grip - Facing * Behind, shopper.Node, 2 * Walker.Radius);
+    bool RoomBehind => !Crowd.Standing(Grip - Facing * BehindPusher, shopper.Node, 2 * Walker.Radius);
 
-    static float Creeps(float held) => held > Squeezes ? Creep : 0;
+    static float Creeps(float held) => held > SqueezesAfter ? CreepSpeed : 0;
 
     void Put(float along)
     {
         at = way.At(along);
         var swing = MathF.IEEERemainder(Maths.Yaw(way.Ahead(along)) - yaw, 360);
-        yaw += along >= way.Length ? swing : Math.Clamp(swing, -Swings * Time.Delta, Swings * Time.Delta);
+        yaw += along >= way.Length ? swing : Math.Clamp(swing, -CornerTurnSpeed * Time.Delta, CornerTurnSpeed * Time.Delta);
     }
 
     void Lead(float pace) => shopper.Led(Grip, Facing, pace);
@@ -176,14 +176,14 @@ public sealed class TrolleyMoves(Shopper shopper)
     // Who stands where the trolley needs the floor next.
     Crowd.Body? InWay(float along)
     {
-        var stops = speed * speed / (2 * Brake) + Beyond;
+        var stops = speed * speed / (2 * Brake) + LooksBeyond;
         var near = new Footprint(way.At(along + stops / 2), way.Ahead(along + stops / 2));
         var far = new Footprint(way.At(along + stops), way.Ahead(along + stops));
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (!Minds(body)) continue;
             var place = body.Node.Position;
-            if (Vector3.Dot(place - at, Facing) > Ahead && MathF.Min(near.Gap(place), far.Gap(place)) < body.Radius + Close) return body;
+            if (Vector3.Dot(place - at, Facing) > Ahead && MathF.Min(near.Gap(place), far.Gap(place)) < body.Radius + CloseGap) return body;
         }
         return null;
     }
@@ -196,7 +196,7 @@ public sealed class TrolleyMoves(Shopper shopper)
         {
             if (!Minds(body)) continue;
             var off = Crowd.Flat(body.Node.Position - at);
-            if (off.Length() < Sweeps + body.Radius) return body;
+            if (off.Length() < SweepRadius + body.Radius) return body;
             for (var i = 0; i <= looks; i++)
             {
                 var (sin, cos) = MathF.SinCos((yaw + by * i / looks) * MathF.PI / 180);
@@ -221,9 +221,9 @@ public sealed class TrolleyMoves(Shopper shopper)
             AskCat(body.Node, waited);
             return;
         }
-        if (waited < AsksPeople || Time.Now < askAt) return;
+        if (waited < AsksPeopleAfter || Time.Now < askAt) return;
         var answer = MakingWay.Ask(other, way, along, MathF.Min(way.Length, along + 2.5f), Trail, again: asked > 0);
-        askAt = Time.Now + (answer == MakingWay.Answer.Busy ? Later : Again);
+        askAt = Time.Now + (answer == MakingWay.Answer.Busy ? AsksBusyAfter : AsksAgainAfter);
         if (answer == MakingWay.Answer.Busy) return;
         asked++;
         if (saidPardon || answer != MakingWay.Answer.Steps) return;
@@ -233,7 +233,7 @@ public sealed class TrolleyMoves(Shopper shopper)
 
     void AskCat(Node animal, float waited)
     {
-        if (waited < AsksCat || shopper.People.Trolleys?.MoveCat(animal, Facing) != true || askedCat) return;
+        if (waited < AsksCatAfter || shopper.People.Trolleys?.MoveCat(animal, Facing) != true || askedCat) return;
         askedCat = true;
         shopper.People.Say(shopper, Tr.Get("{cat}, biraz yer açar mısın?"), 2);
     }

@@ -3,28 +3,28 @@ namespace Pennyway;
 /// <summary>Where goods stand in a trolley: twelve places side by side, and on the first one's the thirteenth goes on top.</summary>
 sealed class TrolleyTub
 {
-    const float Layer = 0.08f;                                            // metres, of a thing that isn't known
-    static readonly Vector3 room = new(0.108f, 0.15f, 0.098f);            // metres for one: what is larger shrinks
+    const float LayerHeight = 0.08f;                                      // metres, of a thing that isn't known
+    static readonly Vector3 roomForOne = new(0.108f, 0.15f, 0.098f);      // metres for one: what is larger shrinks
 
     // Metres from the middle
     static readonly float[] across = [-0.11f, 0, 0.11f];
     static readonly float[] along = [-0.15f, -0.05f, 0.05f, 0.15f];
 
-    readonly float[] heaps = new float[across.Length * along.Length];     // how high they are
+    readonly float[] heights = new float[across.Length * along.Length];   // how high they are
     int filled;
 
     /// <summary>Finds the place for the next good. `size`: of the trolley.</summary>
     public (Vector3 At, Quaternion Turn, Vector3? Scale) Next(Node item, ProductDefinition? product, float size)
     {
-        var cell = filled++ % heaps.Length;
-        var at = new Vector3(across[cell % across.Length], TrolleyModel.Heap + heaps[cell], along[cell / across.Length]);
+        var cell = filled++ % heights.Length;
+        var at = new Vector3(across[cell % across.Length], TrolleyModel.HeapHeight + heights[cell], along[cell / across.Length]);
         if (product == null)
         {
-            heaps[cell] += Layer;
+            heights[cell] += LayerHeight;
             return (at, Quaternion.Identity, null);
         }
-        var good = Stowed.In(room, product, Maths.Euler(0, Dice.Free.Range(-5f, 5f), 0), size);
-        heaps[cell] += good.High;
+        var good = Stowed.In(roomForOne, product, Maths.Euler(0, Dice.Free.Range(-5f, 5f), 0), size);
+        heights[cell] += good.High;
         at.Y += good.High / 2;
         return good.At(at, item);
     }

@@ -4,9 +4,9 @@ namespace Pennyway;
 /// It is read by distance, and goes on straight beyond its end.</summary>
 public sealed class TrolleyWay
 {
-    const float Step = 0.05f;                                             // metres between its points
-    const float Round = 0.5f;                                             // metres before and behind a corner
-    const int Curve = 8;                                                  // pieces of a rounded corner
+    const float PointsApart = 0.05f;                                      // metres between its points
+    const float RoundedLength = 0.5f;                                     // metres before and behind a corner
+    const int CurvePieces = 8;                                            // pieces of a rounded corner
 
     readonly List<Vector3> points = [];
     Vector3 end;
@@ -20,32 +20,32 @@ public sealed class TrolleyWay
         for (var i = 1; i < corners.Length - 1; i++)
         {
             Vector3 corner = corners[i], back = corners[i - 1] - corner, on = corners[i + 1] - corner;
-            var round = MathF.Min(Round, MathF.Min(back.Length(), on.Length()) / 2);
+            var round = MathF.Min(RoundedLength, MathF.Min(back.Length(), on.Length()) / 2);
             Vector3 from = corner + Vector3.Normalize(back) * round, to = corner + Vector3.Normalize(on) * round;
-            for (var piece = 0; piece <= Curve; piece++)
+            for (var piece = 0; piece <= CurvePieces; piece++)
             {
-                var share = piece / (float)Curve;
+                var share = piece / (float)CurvePieces;
                 Run(Vector3.Lerp(Vector3.Lerp(from, corner, share), Vector3.Lerp(corner, to, share), share));
             }
         }
         end = corners[^1];
         Run(end);
-        Length = (points.Count - 1) * Step + (end - points[^1]).Length();
+        Length = (points.Count - 1) * PointsApart + (end - points[^1]).Length();
         return this;
     }
 
     void Run(Vector3 to)
     {
-        while (Vector3.Distance(to, points[^1]) >= Step) points.Add(points[^1] + Vector3.Normalize(to - points[^1]) * Step);
+        while (Vector3.Distance(to, points[^1]) >= PointsApart) points.Add(points[^1] + Vector3.Normalize(to - points[^1]) * PointsApart);
     }
 
     public Vector3 At(float along)
     {
-        var i = Math.Clamp((int)(along / Step), 0, points.Count - 1);
-        return points[i] + Ahead(i) * (along - i * Step);
+        var i = Math.Clamp((int)(along / PointsApart), 0, points.Count - 1);
+        return points[i] + Ahead(i) * (along - i * PointsApart);
     }
 
-    public Vector3 Ahead(float along) => Ahead(Math.Clamp((int)(along / Step), 0, points.Count - 1));
+    public Vector3 Ahead(float along) => Ahead(Math.Clamp((int)(along / PointsApart), 0, points.Count - 1));
 
     Vector3 Ahead(int i)
     {

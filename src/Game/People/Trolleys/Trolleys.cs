@@ -7,13 +7,13 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     const int FromLevel = 5;
     const int LongList = 5;                                               // things
     const int LongLine = 4;                                               // places at the till
-    const float Chance = 0.75f;
+    const float TrolleyChance = 0.75f;
     const string Seen = "trolleys";
-    const float Body = 0.28f;                                             // metres: radius of the two rounds that others walk round
-    const float Apart = 0.16f;                                            // metres of those two rounds from its middle
-    const float Air = 0.14f;                                              // metres kept free round it
-    const float Aside = 1.1f;                                             // metres a second
-    const float Lost = 0.1f;                                              // metres that one may stand in something
+    const float RoundRadius = 0.28f;                                      // metres: radius of the two rounds that others walk round
+    const float RoundsApart = 0.16f;                                      // metres of those two rounds from its middle
+    const float AirAround = 0.14f;                                        // metres kept free round it
+    const float AsideSpeed = 1.1f;                                        // metres a second
+    const float StuckDepth = 0.1f;                                        // metres that one may stand in something
 
     readonly List<Section> found = [];
     Corral? corral;
@@ -64,7 +64,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     public override IEnumerable<Finding> Check()
     {
         if (corral != null && Waiting + (User.Alive ? 1 : 0) < Corral.Bays) yield return new("a trolley is missing", Corral.Bay(0));
-        if (User is { Trolley: { CartUser: true, Moves.Middle: { Z: < 0 } at } } && FloorBlocks.Blocked(at, Lost))
+        if (User is { Trolley: { CartUser: true, Moves.Middle: { Z: < 0 } at } } && FloorBlocks.Blocked(at, StuckDepth))
             yield return new("a trolley stands in something", at);
     }
 
@@ -88,9 +88,9 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         {
             if (body.Walker is not { Alive: true, Doors.Riding: false } other || other == who) continue;
             if (MathF.Abs(other.Node.Position.Y) > 0.4f) continue;
-            if (ground.Out(other.Node.Position, Air) is not { } way) continue;
-            var step = MathF.Min(way.Length(), Aside * Time.Delta);
-            other.Node.Position = FloorBlocks.Off(other.Node.Position + Vector3.Normalize(way) * step, Air);
+            if (ground.Out(other.Node.Position, AirAround) is not { } way) continue;
+            var step = MathF.Min(way.Length(), AsideSpeed * Time.Delta);
+            other.Node.Position = FloorBlocks.Off(other.Node.Position + Vector3.Normalize(way) * step, AirAround);
         }
     }
 
@@ -118,7 +118,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         if (corral is not { Ready: >= 0 } || user != null || !People.DoorsOpen || People.Closed) return null;
         if (who.Wants.Count < LongList || who.Drink != null || who.Companion.Alive) return null;
         if (who.Umbrella != null || Shop.Dogs.Led == who) return null;
-        if (!forced && (!TillReady || !who.Vip && Dice.Free.Value() >= Chance)) return null;
+        if (!forced && (!TillReady || !who.Vip && Dice.Free.Value() >= TrolleyChance)) return null;
         if (Furthest(who) is not { } x || !PushedTrolley.Passes(x, Shop.MainTill)) return null;
         (user, forced) = (who, false);
         return bay = corral.Ready;
@@ -152,8 +152,8 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         if (State.Once(Seen)) Hud.ToastLater(Tr.Get("Market arabaları geldi! Büyük alışveriş yapanlar artık onlarla dolaşıyor."));
         var trolley = corral!.Take(from);
         if (user!.Vip) TrolleyModel.Gild(trolley, Catalog);
-        foreach (var z in (ReadOnlySpan<float>)[Apart, -Apart])
-            Crowd.Add(new Node("Room", trolley) { LocalPosition = new(0, 0, z) }, Body, null);
+        foreach (var z in (ReadOnlySpan<float>)[RoundsApart, -RoundsApart])
+            Crowd.Add(new Node("Room", trolley) { LocalPosition = new(0, 0, z) }, RoundRadius, null);
         return trolley;
     }
 

@@ -7,7 +7,7 @@ public sealed class Arm(int side)
     const float Haste = 3.5f;                                             // of a full reach a second
     const float Speed = 2.4f;                                             // metres a second from one point to the next
     const float SoftElbow = 0.14f;                                        // of the arm's length
-    const float Palm = 0.04f;                                             // metres from the wrist to the middle of the hand
+    const float WristToPalm = 0.04f;                                      // metres from the wrist to the middle of the hand
 
     // How far ahead of its shoulder a hand stays before the trunk, of the arm's length
     const float Touching = 0.44f;                                         // with a bent arm
@@ -15,8 +15,8 @@ public sealed class Arm(int side)
     const float Diagonal = 1.6f;                                          // of the way across
 
     // Of the arm's length
-    const float Raised = 0.4f;                                            // under the shoulder: a hand that doesn't hang
-    const float Back = 0.5f;                                              // behind it: where one that hangs still gets
+    const float RaisedFrom = 0.4f;                                        // under the shoulder: a hand that doesn't hang
+    const float BehindShoulder = 0.5f;                                    // behind it: where one that hangs still gets
 
     const float RoundHaste = 12;                                          // a second
     const float Bent = 0.55f;                                             // of the arm's length: to what is nearer it bends
@@ -26,7 +26,7 @@ public sealed class Arm(int side)
     Matrix4x4 toBody;                                                     // a frame ago
     float way;
     bool stretched;
-    float round;                                                          // metres that it goes ahead to get round the trunk
+    float detour;                                                         // metres that it goes ahead to get round the trunk
     int wentRound = -2;                                                   // frame
 
     public bool Bound => shoulder.Alive && elbow.Alive && wrist.Alive;
@@ -37,7 +37,7 @@ public sealed class Arm(int side)
     internal float Length => 2 * Vector3.Distance(shoulder!.Position, elbow!.Position);
 
     /// <summary>The middle of the hand.</summary>
-    public Vector3? Fist => Bound ? wrist!.Position + Vector3.Normalize(wrist.Position - elbow!.Position) * Palm : null;
+    public Vector3? Fist => Bound ? wrist!.Position + Vector3.Normalize(wrist.Position - elbow!.Position) * WristToPalm : null;
 
     Fingers? Fingers => wrist is { Alive: true, Children.Count: > 0 } ? wrist.Child("Knuckles")?.Get<Fingers>() : null;
 
@@ -143,13 +143,13 @@ public sealed class Arm(int side)
         float across = -side * Vector3.Dot(near, body.Right), over = Maths.Smooth(3 * across / whole);
         var ahead = float.Lerp(Touching * whole, MathF.Max(Diagonal * across, Chest * whole), Maths.Smooth((straight - Bent) / (1 - Bent)));
         var missing = MathF.Max(0, over * (ahead - Vector3.Dot(near, body.Forward)));
-        round = Time.Frame - wentRound > 1 ? missing : round + (missing - round) * (1 - MathF.Exp(-RoundHaste * Time.Delta));
+        detour = Time.Frame - wentRound > 1 ? missing : detour + (missing - detour) * (1 - MathF.Exp(-RoundHaste * Time.Delta));
         wentRound = Time.Frame;
-        far += round * far.Length() / near.Length() * body.Forward;
+        far += detour * far.Length() / near.Length() * body.Forward;
         var bends = hangs
             ? body.Right * (0.2f * side) - body.Forward
             : body.Right * ((0.7f + over) * side) - Vector3.UnitY - body.Forward * 0.2f;
-        Limb.Reach(shoulder, elbow, wrist, shoulder.Position + far - Vector3.Normalize(far) * Palm, bends, weight, SoftElbow);
+        Limb.Reach(shoulder, elbow, wrist, shoulder.Position + far - Vector3.Normalize(far) * WristToPalm, bends, weight, SoftElbow);
     }
 
     /// <summary>A point for the hand: the one asked for, or one beside it, so that on its way there it goes through nobody.</summary>
@@ -198,8 +198,8 @@ public sealed class Arm(int side)
     {
         var (from, ahead) = (shoulder!.Position, who.Node.Forward);
         var whole = 2 * Vector3.Distance(from, elbow!.Position);
-        var hangs = Maths.Smooth(((from.Y - hand.Y) / whole - Raised) / (1 - Raised));
-        var least = MathF.Min(Vector3.Dot(hand - from, ahead), whole * float.Lerp(Touching, -Back, hangs));
+        var hangs = Maths.Smooth(((from.Y - hand.Y) / whole - RaisedFrom) / (1 - RaisedFrom));
+        var least = MathF.Min(Vector3.Dot(hand - from, ahead), whole * float.Lerp(Touching, -BehindShoulder, hangs));
         var free = HandsOff.Past(who, hand);
         return free + MathF.Max(0, least - Vector3.Dot(free - from, ahead)) * ahead;
     }

@@ -8,12 +8,12 @@ public sealed class Arms(Walker who)
     const float KneesHaste = 5;                                           // until who stops may crouch
 
     // Radians, of who stretches
-    const float Bow = 0.26f;
-    const float Twist = 0.26f;
+    const float StretchBow = 0.26f;
+    const float StretchTwist = 0.26f;
 
-    const float HeldHigh = 0.7f;                                          // of the way from a held thing up to the head
+    const float UpToHead = 0.7f;                                          // of the way from a held thing up to the head
 
-    static readonly Vector3 aside = new(-0.5f, 0.6f, 0.2f);               // of the body
+    static readonly Vector3 asideOfBody = new(-0.5f, 0.6f, 0.2f);         // of the body
 
     // Metres right of, over and ahead of the body
     static readonly Vector3 wavesAt = new(0.36f, 0.75f, 0.08f);           // the middle of a wave
@@ -28,10 +28,10 @@ public sealed class Arms(Walker who)
     readonly Stance stance = new();
     readonly OpenWave wave = new();
     Node? brought;
-    Vector3? before;                                                      // where the right hand is held, in the body's own frame
-    bool meet;                                                            // the left hand comes there too, on its own side
+    Vector3? heldBefore;                                                  // where the right hand is held, in the body's own frame
+    bool bothMeet;                                                        // the left hand comes there too, on its own side
     float stands = 1;                                                     // 0 in passing: legs that walk neither crouch nor stretch
-    float narrow;                                                         // 1: a small wave, beside the own shoulder
+    float smallWave;                                                      // 1: a small wave, beside the own shoulder
     float hangs;                                                          // 1: no wave at all, but a nod
     bool waves, small, nods;
     float eyesOn, eyesTo = 1, letGoAt = -1;                               // how far the head goes with the right hand
@@ -43,7 +43,7 @@ public sealed class Arms(Walker who)
     /// <summary>Whether both hands only rest before the body: whatever comes has them at once.</summary>
     public bool Folded { get; private set; }
     /// <summary>Whether the right hand is at something that stays behind when the body turns.</summary>
-    internal bool Tied => Reaching && before == null && !brought.Alive;
+    internal bool Tied => Reaching && heldBefore == null && !brought.Alive;
     public Vector3 ReachPoint => Right.Target;
     public Vector3? Wrist => who.FindRig() ? Right.Wrist : null;
 
@@ -63,7 +63,7 @@ public sealed class Arms(Walker who)
         stance.For(point.Y - who.Node.Position.Y, atOnce: !Right.Busy, who.Node);
         if (!Right.Busy) (eyesOn, stands) = (1, who.Bearing.Walks ? 0 : 1);
         Part();
-        (before, meet, brought, eyesTo, letGoAt, Folded) = (null, false, null, 1, -1, false);
+        (heldBefore, bothMeet, brought, eyesTo, letGoAt, Folded) = (null, false, null, 1, -1, false);
         Right.Reach(point);
         who.HoldPose(true);
     }
@@ -73,7 +73,7 @@ public sealed class Arms(Walker who)
     public void HandBefore(Vector3 place, float looks = 1, bool both = false)
     {
         ReachFor(who.FromBody(place));
-        (before, meet, eyesTo) = (place, both, looks);
+        (heldBefore, bothMeet, eyesTo) = (place, both, looks);
     }
 
     /// <summary>Rests both hands there until the body walks, turns or gestures.</summary>
@@ -103,7 +103,7 @@ public sealed class Arms(Walker who)
     public void LetGo()
     {
         Part();
-        (brought, before, meet, letGoAt, Folded) = (null, null, false, -1, false);
+        (brought, heldBefore, bothMeet, letGoAt, Folded) = (null, null, false, -1, false);
         Right.Rest();
         Left.Rest();
     }
@@ -111,7 +111,7 @@ public sealed class Arms(Walker who)
     // What the left hand has comes round the legs, not through them.
     void Part()
     {
-        if (meet) Left.RestPast(who.FromBody(aside));
+        if (bothMeet) Left.RestPast(who.FromBody(asideOfBody));
     }
 
     /// <summary>Reaches with the left hand, which stays at the point.</summary>
@@ -132,10 +132,10 @@ public sealed class Arms(Walker who)
         }
         if (Folded && (who.Bearing.Walks || who.StepTurning || who.Gestures)) LetGo();
         if (brought.Alive) Right.Reach(Vector3.Lerp(Right.Target, brought.Position, 1 - MathF.Exp(-HandHaste * delta)));
-        else if (before is { } place) Right.Reach(who.FromBody(place));
-        if (meet && before is { } here) Left.Reach(who.FromBody(here with { X = -here.X }));
-        Right.Step(delta, who.Node, before != null, brought.Alive ? 1.6f : 1);
-        Left.Step(delta, who.Node, held: meet);
+        else if (heldBefore is { } place) Right.Reach(who.FromBody(place));
+        if (bothMeet && heldBefore is { } here) Left.Reach(who.FromBody(here with { X = -here.X }));
+        Right.Step(delta, who.Node, heldBefore != null, brought.Alive ? 1.6f : 1);
+        Left.Step(delta, who.Node, held: bothMeet);
         if (!Right.Busy && !Left.Busy)
         {
             if (!who.Attention.Lingers && !who.Posed) who.HoldPose(false);
@@ -163,55 +163,55 @@ public sealed class Arms(Walker who)
     /// beside the own shoulder. Where that doesn't fit either, as with a child there, the head nods instead.</summary>
     internal void Wave(bool on)
     {
-        const float shrinks = 4;                                          // a second
-        const float bow = 17;                                             // degrees
+        const float shrinkSpeed = 4;                                      // a second
+        const float bowDegrees = 17;                                      // degrees
         var second = on && waves;                                         // or a later frame: then it has its side
         small = second && (small || Taken(wavesAt) || Taken(wavesOut) || Taken(wavesHigh));
-        narrow = Maths.Towards(narrow, small ? 1 : 0, shrinks * Time.Delta);
+        smallWave = Maths.Towards(smallWave, small ? 1 : 0, shrinkSpeed * Time.Delta);
         var nodded = nods;
         nods = small && (nods || !LowFits());
-        if (nods && !nodded) who.Head.Nod(2, bow);
-        hangs = Maths.Towards(hangs, nods ? 1 : 0, shrinks * Time.Delta);
+        if (nods && !nodded) who.Head.Nod(2, bowDegrees);
+        hangs = Maths.Towards(hangs, nods ? 1 : 0, shrinkSpeed * Time.Delta);
         waves = on;
         if (on) Right.Spread();
-        if (on && narrow > 0 && Right.Fist is { } hand) WaveLow(hand);
+        if (on && smallWave > 0 && Right.Fist is { } hand) WaveLow(hand);
         if (hangs > 0) Right.Hang(who.Node, upperHangs, forearmHangs, Maths.Smooth(hangs) * (1 - Right.Out));
 
         bool Taken(Vector3 place)
         {
-            const float swings = 0.12f;                                   // metres, with half the hand
+            const float swingWidth = 0.12f;                               // metres, with half the hand
             var hand = who.FromBody(wave.Turned(place));
-            return HandsOff.Past(who, hand) != hand || HandsOff.Covers(who, wave.Seen(hand, who.Bearing.Skull, who.Node), swings);
+            return HandsOff.Past(who, hand) != hand || HandsOff.Covers(who, wave.Seen(hand, who.Bearing.Skull, who.Node), swingWidth);
         }
     }
 
     bool LowFits()
     {
-        const float swings = 0.06f;                                       // metres, with half the hand
-        const float givesWay = 0.08f;                                     // metres: more, and it would lie on the own chest
+        const float swingWidth = 0.06f;                                   // metres, with half the hand
+        const float givesWayWithin = 0.08f;                               // metres: more, and it would lie on the own chest
         var hand = who.FromBody(wave.Turned(wavesLow));
-        return Vector3.Distance(HandsOff.Past(who, hand), hand) < givesWay && !HandsOff.Covers(who, hand, swings);
+        return Vector3.Distance(HandsOff.Past(who, hand), hand) < givesWayWithin && !HandsOff.Covers(who, hand, swingWidth);
     }
 
     // The open hand tilts to and fro, as a wide wave would swing now.
     void WaveLow(Vector3 hand)
     {
         const float risesFrom = 0.4f;                                     // metres over the feet, from where a hand is on its way up
-        const float high = 0.55f;                                         // metres over the feet, where a hand waves
-        const float sways = 0.05f;                                        // metres to each side
+        const float waveHeight = 0.55f;                                   // metres over the feet, where a hand waves
+        const float swayWidth = 0.05f;                                    // metres to each side
         const float tilts = 12;                                           // radians a metre of it
         const float outwards = 0.3f;                                      // radians that it always tilts outwards
-        const float half = 0.06f;                                         // metres, of the hand
+        const float halfHand = 0.06f;                                     // metres, of the hand
         const float ownSide = 0.08f;                                      // metres right of the middle, or it lies on the other shoulder
-        const float ahead = 0.12f;                                        // metres before the body's middle, or it lies on the own cheek
-        var raised = Maths.Smooth((hand.Y - who.Node.Position.Y - risesFrom) / (high - risesFrom)) * Maths.Smooth(narrow);
-        var sway = Math.Clamp(OfBody(hand).X - wavesAt.X, -sways, sways);
-        var tips = new Vector3(0, half, 0);
-        var low = who.FromBody(Vector3.Max(wave.Turned(wavesLow), new(ownSide, 0, ahead)) + new Vector3(sway, 0, 0));
+        const float beforeBody = 0.12f;                                   // metres before the body's middle, or it lies on the own cheek
+        var raisedHeight = Maths.Smooth((hand.Y - who.Node.Position.Y - risesFrom) / (waveHeight - risesFrom)) * Maths.Smooth(smallWave);
+        var sway = Math.Clamp(OfBody(hand).X - wavesAt.X, -swayWidth, swayWidth);
+        var tips = new Vector3(0, halfHand, 0);
+        var low = who.FromBody(Vector3.Max(wave.Turned(wavesLow), new(ownSide, 0, beforeBody)) + new Vector3(sway, 0, 0));
         low = Right.Past(who, wave.Seen(low + tips, who.Bearing.Skull, who.Node) - tips);
-        Right.Put(who.Node, who.FromBody(Vector3.Max(OfBody(low), new(ownSide, 0, ahead))), raised);
-        Right.KeepOff(who.Bearing.Skull, half);
-        Right.ShowPalm(who.Node, tilts * sway + outwards, raised);
+        Right.Put(who.Node, who.FromBody(Vector3.Max(OfBody(low), new(ownSide, 0, beforeBody))), raisedHeight);
+        Right.KeepOff(who.Bearing.Skull, halfHand);
+        Right.ShowPalm(who.Node, tilts * sway + outwards, raisedHeight);
     }
 
     // Metres right of, over and ahead of the body.
@@ -221,9 +221,9 @@ public sealed class Arms(Walker who)
     /// `busy`: the right hand stays on what it holds.</summary>
     internal void GoRound(bool busy = false)
     {
-        const float sight = 4.5f;                                         // metres from the eye
-        if (Camera.Main is not { } eye || MathF.Abs(eye.Node.Position.X - who.Node.Position.X) > sight) return;
-        wave.Show(Right, who.Node, who.Bearing.Skull, waves && !busy, free: busy ? 0 : 1 - narrow);
+        const float fromEye = 4.5f;                                       // metres from the eye
+        if (Camera.Main is not { } eye || MathF.Abs(eye.Node.Position.X - who.Node.Position.X) > fromEye) return;
+        wave.Show(Right, who.Node, who.Bearing.Skull, waves && !busy, free: busy ? 0 : 1 - smallWave);
         Right.GoRound(who);
         Left.GoRound(who);
     }
@@ -231,8 +231,8 @@ public sealed class Arms(Walker who)
     // Over what is held before the body nobody bows so low that the mouth is hidden.
     Vector3 Shown(Vector3 thing)
     {
-        if (before == null || !who.HeadBone.Alive) return thing;
-        return thing with { Y = float.Lerp(thing.Y, who.HeadBone.Position.Y, HeldHigh) };
+        if (heldBefore == null || !who.HeadBone.Alive) return thing;
+        return thing with { Y = float.Lerp(thing.Y, who.HeadBone.Position.Y, UpToHead) };
     }
 
     // The right shoulder comes forward; the face stays where it is.
@@ -241,8 +241,8 @@ public sealed class Arms(Walker who)
         if (share <= 0 || !who.SpineBone.Alive || !who.ChestBone.Alive || !who.HeadBone.Alive) return;
         var face = who.HeadBone.Rotation;
         // half at each joint, or a print on the shirt would be wrung
-        var bow = Quaternion.CreateFromAxisAngle(who.Node.Right, Bow / 2 * share);
-        var half = bow * Quaternion.CreateFromAxisAngle(who.Node.Up, -Twist / 2 * share);
+        var bow = Quaternion.CreateFromAxisAngle(who.Node.Right, StretchBow / 2 * share);
+        var half = bow * Quaternion.CreateFromAxisAngle(who.Node.Up, -StretchTwist / 2 * share);
         who.SpineBone.Turn(half);
         who.ChestBone.Turn(half);
         who.HeadBone.Rotation = face;

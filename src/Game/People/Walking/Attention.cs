@@ -3,12 +3,12 @@ namespace Pennyway;
 /// <summary>Whom somebody on foot minds: whoever is greeted or called stops, turns to the other, and goes back to what they did.</summary>
 public sealed class Attention(Walker who)
 {
-    const float Turns = 330;                                              // degrees a second
-    const float TurnsBack = 260;                                          // degrees a second
-    const float Over = 0.5f;                                              // degrees
-    const float Faces = 50;                                               // degrees from the other's face: there the gesture begins
-    const float Rises = 3;                                                // of the head's turn, a second
-    const float Sinks = 2.5f;                                             // the same, on its way back
+    const float TurnSpeed = 330;                                          // degrees a second
+    const float TurnBackSpeed = 260;                                      // degrees a second
+    const float ReturnedWithin = 0.5f;                                    // degrees
+    const float FacesWithin = 50;                                         // degrees from the other's face: there the gesture begins
+    const float RiseSpeed = 3;                                            // of the head's turn, a second
+    const float SinkSpeed = 2.5f;                                         // the same, on its way back
     const float HeadShare = 0.32f;                                        // of the way to the other's face
 
     float until = -1, head;
@@ -39,7 +39,7 @@ public sealed class Attention(Walker who)
         var away = Maths.Degrees(who.Node.Rotation, ToViewer);
         treads = away > Walker.StepTurnAngle && who.MayStep();
         this.gesture = treads ? gesture : null;
-        if (treads) until += (away - Faces) / Turns;
+        if (treads) until += (away - FacesWithin) / TurnSpeed;
         else who.Play(gesture);
         return true;
     }
@@ -59,11 +59,11 @@ public sealed class Attention(Walker who)
         var delta = Time.Delta;
         if (Given)
         {
-            TurnRound(ToViewer, Turns);
-            head = Maths.Towards(head, 1, Rises * delta);
+            TurnRound(ToViewer, TurnSpeed);
+            head = Maths.Towards(head, 1, RiseSpeed * delta);
             return;
         }
-        head = Maths.Towards(head, 0, Sinks * delta);
+        head = Maths.Towards(head, 0, SinkSpeed * delta);
         gesture = null;
         if (!returning) return;
         if (steered)
@@ -72,8 +72,8 @@ public sealed class Attention(Walker who)
             return;
         }
         treads |= Maths.Degrees(who.Node.Rotation, rest) > Walker.StepTurnAngle && who.MayStep();
-        TurnRound(rest, TurnsBack);
-        if (Maths.Degrees(who.Node.Rotation, rest) < Over) returning = false;
+        TurnRound(rest, TurnBackSpeed);
+        if (Maths.Degrees(who.Node.Rotation, rest) < ReturnedWithin) returning = false;
     }
 
     // Far round with small steps, the last bit on standing feet.
@@ -81,7 +81,7 @@ public sealed class Attention(Walker who)
     {
         who.Node.Rotation = who.Bearing.Turned(want, fastest);
         if (!treads) return;
-        if (Maths.Degrees(who.Node.Rotation, want) > Faces)
+        if (Maths.Degrees(who.Node.Rotation, want) > FacesWithin)
         {
             who.Tread();
             return;

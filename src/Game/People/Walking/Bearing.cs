@@ -4,24 +4,24 @@ namespace Pennyway;
 /// and who comes close to others is shown a little aside, as if they turned a shoulder to each other.</summary>
 public sealed partial class Bearing(Walker who)
 {
-    const float Berth = 0.6f;                                             // metres from one middle to the other, for who walks
+    const float WalkingBerth = 0.6f;                                      // metres from one middle to the other, for who walks
     const float StandingBerth = 0.58f;                                    // metres from one middle to the other, for who stands
-    const float Shoulders = 0.37f;                                        // metres from one middle to the other, as they show: never less
-    const float Kerb = 0.03f;                                             // metres: higher is a step
+    const float ShouldersApart = 0.37f;                                   // metres from one middle to the other, as they show: never less
+    const float KerbHeight = 0.03f;                                       // metres: higher is a step
     const float MostAside = 0.28f;                                        // metres that somebody gives way
-    const float Soon = 0.3f;                                              // seconds that one who walks looks ahead
-    const float HeadWide = 0.5f;                                          // metres, with hair
-    const float Deep = 1.7f;                                              // metres: further before or behind, heads show over each other
-    const float Sight = 4.5f;                                             // metres from the eye
-    const float Passing = 0.1f;                                           // metres a second: from there on somebody walks
-    const float Shuffle = 0.1f;                                           // metres a second: the most that standing feet move
-    const float Sidles = 0.7f;                                            // of the pace: the most that walking feet go aside
+    const float SecondsAhead = 0.3f;                                      // seconds that one who walks looks ahead
+    const float HeadWidth = 0.5f;                                         // metres, with hair
+    const float DepthApart = 1.7f;                                        // metres: further before or behind, heads show over each other
+    const float FromEye = 4.5f;                                           // metres from the eye
+    const float WalkingFrom = 0.1f;                                       // metres a second: from there on somebody walks
+    const float ShuffleSpeed = 0.1f;                                      // metres a second: the most that standing feet move
+    const float SidleShare = 0.7f;                                        // of the pace: the most that walking feet go aside
     const float BerthTime = 0.13f;                                        // seconds, for who walks
     const float ShuffleTime = 1.6f;                                       // seconds, for who stands
     const float GlideTime = 0.06f;                                        // seconds
     const float CoastTime = 0.25f;                                        // seconds
-    const float Fastest = 4;                                              // metres a second: nobody walks faster
-    const float Sudden = 0.6f;                                            // metres a second: a stop from this is softened
+    const float FastestWalk = 4;                                          // metres a second: nobody walks faster
+    const float SuddenStop = 0.6f;                                        // metres a second: a stop from this is softened
 
     readonly Posture posture = new();
     Node? stature, shadow;
@@ -39,7 +39,7 @@ public sealed partial class Bearing(Walker who)
     /// <summary>Whether the body is on the move.</summary>
     internal bool Walks => Walking(travel);
 
-    static bool Walking(Vector3 travel) => travel.LengthSquared() > Passing * Passing;
+    static bool Walking(Vector3 travel) => travel.LengthSquared() > WalkingFrom * WalkingFrom;
 
     /// <summary>One frame's turn on the way to a rotation, never faster than asked.</summary>
     internal Quaternion Turned(Quaternion want, float fastest, bool shows = false) => posture.Turned(who.Node, want, fastest, shows);
@@ -61,8 +61,8 @@ public sealed partial class Bearing(Walker who)
         var before = travel;
         travel = Crowd.Flat(who.Node.Position - stood) / delta;
         stood = who.Node.Position;
-        if (travel.LengthSquared() > Fastest * Fastest) travel = default;  // put somewhere else
-        else if (!Walking(travel) && before.LengthSquared() > Sudden * Sudden)
+        if (travel.LengthSquared() > FastestWalk * FastestWalk) travel = default; // put somewhere else
+        else if (!Walking(travel) && before.LengthSquared() > SuddenStop * SuddenStop)
         {
             glideSpeed += before;                                         // nobody stops dead in full stride
             coasts = true;
@@ -134,7 +134,7 @@ public sealed partial class Bearing(Walker who)
     {
         ShowAside(default);
         (glide, glideSpeed, berth, berthSpeed, travel, stood) = (default, default, default, default, default, who.Node.Position);
-        (bend, bendSpeed, head) = (default, default, null);
+        (bend, bendSpeed, uprightHead) = (default, default, null);
         posture.Forget();
     }
 
@@ -146,7 +146,7 @@ public sealed partial class Bearing(Walker who)
         var wanted = WantedAside(walks);
         if (wanted == default && berth == default) return;
         if (wanted != default) wanted = Possible(wanted);
-        var most = MathF.Max(Shuffle, Sidles * travel.Length());
+        var most = MathF.Max(ShuffleSpeed, SidleShare * travel.Length());
         var step = Sprung(berth, wanted, ref berthSpeed, walks ? BerthTime : ShuffleTime, delta) - berth;
         if (step.Length() > most * delta) (step, berthSpeed) = (Vector3.Normalize(step) * (most * delta), Vector3.Normalize(step) * most);
         if (walks) step = InStep(step, delta);
@@ -165,7 +165,7 @@ public sealed partial class Bearing(Walker who)
     }
 
     // Behind a counter: it is no wider than who stands on it.
-    bool OnStep => who.Node.Position.Y > ShopFloors.Base(ShopFloors.At(who.Node.Position.Y)) + Kerb;
+    bool OnStep => who.Node.Position.Y > ShopFloors.Base(ShopFloors.At(who.Node.Position.Y)) + KerbHeight;
 
     /// <summary>Keeps a step off others, so that two who stand apart also show apart:
     /// it comes no nearer to anybody than shoulder to shoulder, and who is nearer already comes no closer.
@@ -175,10 +175,10 @@ public sealed partial class Bearing(Walker who)
         var (held, here) = (false, who.Node.Position);
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (!Close(body, Shoulders + 2 * MostAside, out var off)) continue;
+            if (!Close(body, ShouldersApart + 2 * MostAside, out var off)) continue;
             off -= Aside - body.Walker!.Bearing.Aside;                    // from here to there, as they show
             var to = off - Crowd.Flat(next - here);
-            var (far, least) = (to.Length(), MathF.Min(Shoulders, off.Length()));
+            var (far, least) = (to.Length(), MathF.Min(ShouldersApart, off.Length()));
             if (far >= least - WayThrough.Slack || far < WayThrough.Slack) continue;
             next -= to * ((least - far) / far);
             held = true;
@@ -200,7 +200,7 @@ public sealed partial class Bearing(Walker who)
         var (right, front) = (who.Node.Right, who.Node.Forward);
         float ahead = Vector3.Dot(travel, front), aside = Vector3.Dot(travel, right);
         var on = MathF.Max(Vector3.Dot(step, front) / delta, -MathF.Max(0, ahead) / 4);
-        var most = MathF.Max(Shuffle, Sidles * (ahead + on));
+        var most = MathF.Max(ShuffleSpeed, SidleShare * (ahead + on));
         var across = Math.Clamp(Vector3.Dot(step, right) / delta, MathF.Min(0, -most - aside), MathF.Max(0, most - aside));
         var speed = on * front + across * right;
         berthSpeed += speed - step / delta;
@@ -215,11 +215,11 @@ public sealed partial class Bearing(Walker who)
         float aside = 0;
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (!Close(body, WidestHeads + 2 * Soon, out var off)) continue;
+            if (!Close(body, WidestHeads + 2 * SecondsAhead, out var off)) continue;
             float along = Vector3.Dot(off, heading), across = Vector3.Dot(off, right);
-            var comes = Soon * Vector3.Dot(travel - body.Walker!.Bearing.Travel, heading);
+            var comes = SecondsAhead * Vector3.Dot(travel - body.Walker!.Bearing.Travel, heading);
             along -= Math.Clamp(along, MathF.Min(0, comes), MathF.Max(0, comes));
-            var apart = MathF.Max(Berth, BothHeads(body.Walker, off));
+            var apart = MathF.Max(WalkingBerth, BothHeads(body.Walker, off));
             var room = apart * apart - along * along;
             room = room <= 0 ? 0 : MathF.Sqrt(room) - MathF.Abs(across);
             if (room <= 0) continue;
@@ -255,14 +255,14 @@ public sealed partial class Bearing(Walker who)
     {
         if (Camera.Main is not { } eye) return default;
         var (from, here, aside) = (eye.Node.Position, who.Node.Position, 0f);
-        if (MathF.Abs(here.X - from.X) > Sight || MathF.Abs(here.Y - from.Y) > Sight) return default;
+        if (MathF.Abs(here.X - from.X) > FromEye || MathF.Abs(here.Y - from.Y) > FromEye) return default;
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } other || other == who || other.Bearing.Walks) continue;
             var there = other.Node.Position;
-            if (MathF.Abs(there.Z - here.Z) > Deep || MathF.Abs(there.Y - here.Y) > 0.4f) continue;
+            if (MathF.Abs(there.Z - here.Z) > DepthApart || MathF.Abs(there.Y - here.Y) > 0.4f) continue;
             var off = here.X - from.X - (there.X - from.X) * (here.Z - from.Z) / (there.Z - from.Z);
-            if (MathF.Abs(off) < HeadWide) aside += (off > 0 || off == 0 && here.Z > there.Z ? HeadWide - off : -HeadWide - off) / 2;
+            if (MathF.Abs(off) < HeadWidth) aside += (off > 0 || off == 0 && here.Z > there.Z ? HeadWidth - off : -HeadWidth - off) / 2;
         }
         return new(Math.Clamp(aside, -MostAside, MostAside), 0, 0);
     }

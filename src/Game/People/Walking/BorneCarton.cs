@@ -5,17 +5,17 @@ public sealed class BorneCarton(Walker who)
 {
     const float CartonScale = 0.85f;                                      // of a storeroom carton
     const float CartonAhead = 0.27f;                                      // metres before the chest
-    const float TakeHold = 4;                                             // a second
+    const float TakeHoldSpeed = 4;                                        // a second
     const float LeansBack = 16 * MathF.PI / 180;                          // against the weight
-    const float Reaches = 2.6f;                                           // of the way to a shelf a second
-    const float Sinks = 0.07f;                                            // seconds that the box comes behind the chest's ups and downs
+    const float ReachSpeed = 2.6f;                                        // of the way to a shelf a second
+    const float LagSeconds = 0.07f;                                       // seconds that the box comes behind the chest's ups and downs
 
     Node? carton;
     Node? folded;                                                         // an empty one, gone in a moment
     float holds;                                                          // 1: both arms are under it
     Vector3 place;                                                        // where it is put down
-    float there;                                                          // of the way to it
-    float bears;                                                          // metres over the floor that it is borne
+    float downShare;                                                      // of the way to it
+    float borneHeight;                                                    // metres over the floor that it is borne
 
     public bool Any => carton.Alive;
 
@@ -70,10 +70,10 @@ public sealed class BorneCarton(Walker who)
     internal void Pose()
     {
         var held = carton.IfAlive ?? folded.IfAlive;
-        holds = Maths.Towards(holds, held != null ? 1 : 0, TakeHold * Time.Delta);
+        holds = Maths.Towards(holds, held != null ? 1 : 0, TakeHoldSpeed * Time.Delta);
         if (holds <= 0 || !who.FindRig())
         {
-            bears = 0;
+            borneHeight = 0;
             return;
         }
         if (who.SpineBone.Alive && who.HeadBone.Alive)
@@ -85,11 +85,11 @@ public sealed class BorneCarton(Walker who)
         var chest = who.ChestBone?.Position ?? who.Node.Position + new Vector3(0, 0.6f, 0);
         var at = chest + who.Node.Forward * CartonAhead - new Vector3(0, 0.06f, 0);
         var high = at.Y - who.Node.Position.Y;
-        bears = bears == 0 ? high : bears + (high - bears) * (1 - MathF.Exp(-Time.Delta / Sinks));
-        at.Y = who.Node.Position.Y + high + 1.4f * (bears - high);
+        borneHeight = borneHeight == 0 ? high : borneHeight + (high - borneHeight) * (1 - MathF.Exp(-Time.Delta / LagSeconds));
+        at.Y = who.Node.Position.Y + high + 1.4f * (borneHeight - high);
         place = PutsDownAt ?? place;
-        there = Maths.Towards(there, PutsDownAt != null ? 1 : 0, Reaches * Time.Delta);
-        at = Vector3.Lerp(at, place, Maths.Smooth(there));
+        downShare = Maths.Towards(downShare, PutsDownAt != null ? 1 : 0, ReachSpeed * Time.Delta);
+        at = Vector3.Lerp(at, place, Maths.Smooth(downShare));
         var share = Maths.Smooth(holds);
         if (held != null) (held.Position, held.Rotation) = (at, who.Node.Rotation);
         if (carton.IfAlive is { } grows) grows.Scale = new(CartonScale * share);     // as the arms come up

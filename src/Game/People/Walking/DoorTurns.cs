@@ -3,11 +3,11 @@ namespace Pennyway;
 /// <summary>Turns at a door that lets one through at a time: everybody goes in the order in which they came.</summary>
 public sealed class DoorTurns
 {
-    const float Comes = 8;                                                // seconds that the first one may take to the door
-    const float Passes = 30;                                              // seconds through the door: then something went wrong
+    const float ComeSeconds = 8;                                          // seconds that the first one may take to the door
+    const float PassSeconds = 30;                                         // seconds through the door: then something went wrong
 
     readonly List<Node> line = [];
-    float shut;                                                           // until then nobody's turn comes
+    float shutUntil;                                                      // until then nobody's turn comes
     float since;                                                          // when it became the first one's turn, or they came for it
 
     /// <summary>Takes the turn; false while it is somebody else's.
@@ -15,14 +15,14 @@ public sealed class DoorTurns
     public bool Take(Node who, bool open)
     {
         if (!line.Contains(who)) line.Add(who);
-        while (line[0] != who && !(line[0].Alive && Time.Now - since < (open ? Passes : Comes))) End(line[0]);
-        if (line[0] != who || Time.Now < shut) return false;
+        while (line[0] != who && !(line[0].Alive && Time.Now - since < (open ? PassSeconds : ComeSeconds))) End(line[0]);
+        if (line[0] != who || Time.Now < shutUntil) return false;
         since = Time.Now;
         return true;
     }
 
     /// <summary>Keeps the door shut for so many seconds: nobody gets a turn.</summary>
-    public void Rest(float seconds) => shut = Time.Now + seconds;
+    public void Rest(float seconds) => shutUntil = Time.Now + seconds;
 
     public void End(Node who)
     {

@@ -4,8 +4,8 @@ namespace Pennyway;
 public sealed class Doorways(Walker who)
 {
     const float BesideOther = 0.45f;                                      // metres
-    const float LetsPass = 8;                                             // seconds in a narrow door, for who walks past it
-    const float Near = 1.5f;                                              // metres: nobody keeps a door from afar
+    const float LetPassSeconds = 8;                                       // seconds in a narrow door, for who walks past it
+    const float NearDoor = 1.5f;                                          // metres: nobody keeps a door from afar
 
     // Out of the door, past those who come in and take a basket.
     static readonly Vector3 keepsRight = new(0.24f, 0, 0);
@@ -132,7 +132,7 @@ public sealed class Doorways(Walker who)
             {                                                             // it moves with the room's end
                 step = lift.DoorStep(floor);
                 yield return who.WalkTo(step.Value);
-                var heldUp = Crowd.Apart(step.Value, who.Node.Position) > Near;
+                var heldUp = Crowd.Apart(step.Value, who.Node.Position) > NearDoor;
                 if (who.On(floor) && heldUp) yield return who.WalkTo(step.Value);
             }
         }
@@ -146,14 +146,14 @@ public sealed class Doorways(Walker who)
     {
         const float besideDoor = 0.6f;                                    // metres
         const float offDoor = 0.15f;                                      // metres
-        const float pressed = 0.34f;                                      // metres from body to body
-        const float every = 0.3f;                                         // seconds
+        const float pressedWithin = 0.34f;                                // metres from body to body
+        const float waitStep = 0.3f;                                      // seconds
         const float looksAfter = 0.6f;                                    // seconds
         const float looksEvery = 2.7f;                                    // seconds
         const float toRoom = 0.3f;                                        // how far one who looks to the door turns away from it
         var floor = ShopFloors.At(step.Y);
         var off = Crowd.Flat(who.Node.Position - step);
-        if (off.Length() > Near) yield return who.WalkTo(step + Near * Vector3.Normalize(off), through: true);
+        if (off.Length() > NearDoor) yield return who.WalkTo(step + NearDoor * Vector3.Normalize(off), through: true);
         if (!who.On(floor) || take()) yield break;
         yield return GoAside();
         if (!who.On(floor)) yield break;
@@ -163,7 +163,7 @@ public sealed class Doorways(Walker who)
         while (!take())
         {
             if (Walker.InDoorsWay(who.Node.Position)                      // others kept this one from getting there
-                || Crowd.Standing(who.Node.Position, who.Node, pressed, walkersOnly: true))        // or it can't get past them
+                || Crowd.Standing(who.Node.Position, who.Node, pressedWithin, walkersOnly: true))  // or it can't get past them
             {
                 yield return GoAside();
                 yield return FaceDoor();
@@ -173,8 +173,8 @@ public sealed class Doorways(Walker who)
                 looksAt += looksEvery;
                 if (Onlooker.Sight(who) is { } sight) who.Bearing.Watch(sight, looksEvery - looksAfter);
             }
-            yield return Wait.Seconds(every);
-            waited += every;
+            yield return Wait.Seconds(waitStep);
+            waited += waitStep;
         }
         AwaitsTurn = false;
 
@@ -285,7 +285,7 @@ public sealed class Doorways(Walker who)
         if (door.Alive)
         {
             var through = inwards ? door.InFrameInside : door.InFrameOutside;
-            for (var waited = 0f; waited < LetsPass
+            for (var waited = 0f; waited < LetPassSeconds
                 && Crowd.Standing(through, who.Node, WayThrough.Touching, walkersOnly: true); waited += Time.Delta)
                 yield return null;
             who.Bearing.PutDown(through, softly: true);

@@ -11,7 +11,7 @@ partial class FloorBlocks
     const float DoorPost = 0.3f;                                          // metres: who is so far beside it still goes through
     const float CornerAir = 0.06f;                                        // a corner's distance beyond that
     const float BeforeSeats = 1.6f;                                       // metres of floor before a table
-    const float Rather = 4;                                               // metres that anybody rather walks further than across it
+    const float HiddenDetour = 4;                                         // metres that anybody rather walks further than across it
 
     // One query at a time; nothing of it is allocated again.
     static readonly List<Area> grown = [];
@@ -19,7 +19,7 @@ partial class FloorBlocks
     static readonly List<Area> sights = [];                               // between the player and who sits at a table
     static readonly List<Vector2> nodes = [];
     static float storey;
-    static float farthest;                                                // x: no way inside leads nearer to the far wall
+    static float farthestX;                                               // x: no way inside leads nearer to the far wall
     static float[] cost = new float[8];
     static int[] previous = new int[8];
     static bool[] settled = new bool[8];
@@ -35,7 +35,7 @@ partial class FloorBlocks
     static void Gather(Vector3 from, Vector3 to)
     {
         storey = from.Y;
-        farthest = float.PositiveInfinity;
+        farthestX = float.PositiveInfinity;
         grown.Clear();
         grownWallBehind.Clear();
         sights.Clear();
@@ -72,24 +72,24 @@ partial class FloorBlocks
     public static bool Detour(Node who, Vector3 to, List<Vector3> into)
     {
         const float halfBody = 0.17f;                                     // metres
-        const float around = 3.5f;                                        // metres
-        const float basket = 0.5f;                                        // metres to the far wall: less, and a basket would be in it
+        const float looksWithin = 3.5f;                                   // metres
+        const float basketRoom = 0.5f;                                    // metres to the far wall: less, and a basket would be in it
         into.Clear();
         var from = who.Position;
         Gather(from, to);
-        farthest = MathF.Max(from.X, BeforeEnd(from, basket));
+        farthestX = MathF.Max(from.X, BeforeEnd(from, basketRoom));
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (!body.Node.Alive || body.Node == who || body.With == who) continue;
             if (body.Walker is { Alive: true, GaitSpeed: > 0.4f }) continue;
             var at = body.Node.Position;
-            if (MathF.Abs(at.Y - from.Y) > 0.4f || Crowd.Flat(at - from).Length() > around) continue;
-            var half = body.Walker is null ? MathF.Max(halfBody, body.Radius) : halfBody;
-            var area = new Area(at.X - half, at.Z - half, 2 * half, 2 * half);
+            if (MathF.Abs(at.Y - from.Y) > 0.4f || Crowd.Flat(at - from).Length() > looksWithin) continue;
+            var halfWalker = body.Walker is null ? MathF.Max(halfBody, body.Radius) : halfBody;
+            var area = new Area(at.X - halfWalker, at.Z - halfWalker, 2 * halfWalker, 2 * halfWalker);
             var by = MathF.Min(MathF.Min(Gap(area, from), Gap(area, to)) - 0.02f, Margin);
             if (by < 0) continue;
             var atWall = ClosedBehind(at);
-            grown.Add(Grow(atWall ? area with { Height = 2 * half + AtFurniture } : area, by));
+            grown.Add(Grow(atWall ? area with { Height = 2 * halfWalker + AtFurniture } : area, by));
             grownWallBehind.Add(atWall);
         }
         if (Clear(new(from.X, from.Z), new(to.X, to.Z))) return true;
@@ -128,7 +128,7 @@ partial class FloorBlocks
     {
         var at = ShopLift.BeforeDoors(Off(new(point.X, storey, point.Y), Walker.Shoulder + CornerAir));      // where somebody can get to
         var inside = at.Z < 0;
-        point = new(inside ? MathF.Min(at.X, farthest) : at.X, at.Z);
+        point = new(inside ? MathF.Min(at.X, farthestX) : at.X, at.Z);
         if (inside != nodes[0].Y < 0 && inside != nodes[1].Y < 0) return; // nobody inside goes round others by way of the street
         if (point.Y is > BeforeWall and < OnPavement || point.Y < 0 && point.X < ShopStyle.RoomLeft + Walker.Shoulder) return;
         foreach (var area in grown)
@@ -157,7 +157,7 @@ partial class FloorBlocks
                 if (settled[i]) continue;
                 var length = least + Vector2.Distance(nodes[next], nodes[i]);
                 if (length >= cost[i] || !Clear(nodes[next], nodes[i])) continue;
-                length += Rather * Hidden(nodes[next], nodes[i]);
+                length += HiddenDetour * Hidden(nodes[next], nodes[i]);
                 if (length >= cost[i]) continue;
                 (cost[i], previous[i]) = (length, next);
             }

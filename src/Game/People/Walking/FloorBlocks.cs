@@ -11,11 +11,11 @@ public static partial class FloorBlocks
     readonly record struct Block(Thing Owner, Area Area, float FloorY, bool WallBehind, bool InRow, bool Seats, bool Small);
 
     static readonly List<Block> blocks = [];
-    static readonly float[] ends = new float[ShopFloors.Count];           // x of each storey's far wall; 0: none yet
+    static readonly float[] farWalls = new float[ShopFloors.Count];       // x of each storey's far wall; 0: none yet
 
-    static FloorBlocks() => Host.Begins += () => Array.Clear(ends);
+    static FloorBlocks() => Host.Begins += () => Array.Clear(farWalls);
 
-    public static void EndAt(int floor, float x) => ends[floor] = x;
+    public static void EndAt(int floor, float x) => farWalls[floor] = x;
 
     /// <summary>Adds an obstacle, one for each owner; adding it again moves it.</summary>
     public static void Add(Thing owner, Bounds bounds, bool wallBehind, bool inRow = false, bool seats = false, bool small = false)
@@ -116,10 +116,10 @@ public static partial class FloorBlocks
     /// <summary>The next place where somebody fits who stood there. Between units without a gap the way out is to the front or the back.</summary>
     public static Vector3 Beside(Vector3 point, float clearance)
     {
-        const float step = 0.1f;                                          // metres
-        const float farthest = 2;                                         // metres
+        const float searchStep = 0.1f;                                    // metres
+        const float farthestSearch = 2;                                   // metres
         var off = Off(point, clearance);
-        for (var far = step; far < farthest && Blocked(off, clearance); far += step)
+        for (var far = searchStep; far < farthestSearch && Blocked(off, clearance); far += searchStep)
         {
             var back = point + new Vector3(0, 0, far);
             off = Blocked(back, clearance) || ThroughWall(point, back) ? point - new Vector3(0, 0, far) : back;
@@ -129,7 +129,7 @@ public static partial class FloorBlocks
 
     // x: further on, no body fits before the storey's far wall.
     static float BeforeEnd(Vector3 point, float clearance) =>
-        point.Z < 0 && ends[ShopFloors.At(point.Y)] is > 0 and var end ? end - MathF.Max(clearance, HalfBody) : float.PositiveInfinity;
+        point.Z < 0 && farWalls[ShopFloors.At(point.Y)] is > 0 and var end ? end - MathF.Max(clearance, HalfBody) : float.PositiveInfinity;
 
     const float PushedOut = 0.01f;                                        // metres
     const float HalfBody = 0.15f;                                         // metres

@@ -5,20 +5,20 @@ namespace Pennyway;
 sealed class HandInHand(Shopper grownUp, Tagalong child, Animator body) : Component
 {
     // A second
-    const float TakesHold = 2;
-    const float LetsGo = 4;
+    const float TakeHoldSpeed = 2;
+    const float LetGoSpeed = 4;
 
-    const float Sure = 0.2f;                                              // seconds side by side before a hand goes out
+    const float SureAfter = 0.2f;                                         // seconds side by side before a hand goes out
 
     // Metres
-    const float Near = 0.53f;                                             // from one to the other, as far as their arms are long
-    const float Aside = 0.24f;                                            // at least, to the grown-up's right
-    const float Ahead = 0.3f;                                             // at most, ahead or behind: the child's face would be at the hand
+    const float MostApart = 0.53f;                                        // from one to the other, as far as their arms are long
+    const float LeastAside = 0.24f;                                       // at least, to the grown-up's right
+    const float MostAhead = 0.3f;                                         // at most, ahead or behind: the child's face would be at the hand
     const float Slack = 0.08f;                                            // so much farther apart they let go
-    const float High = 0.39f;                                             // over the floor
+    const float HandsHeight = 0.39f;                                      // over the floor
 
     // Degrees between the ways they look
-    const float Alike = 30;
+    const float TurnedAlike = 30;
     const float TurnedAway = 55;
 
     const float ToChild = 0.56f;                                          // of the way
@@ -39,14 +39,14 @@ sealed class HandInHand(Shopper grownUp, Tagalong child, Animator body) : Compon
         var together = SideBySide(way) && !grownUp.Gestures && !grownUp.Arms.Right.Busy
             && !grownUp.Hands.Right.Thing.Alive && child.GivesHand && body.State is (Walker.IdleState or Walker.WalkState);
         beside = together ? beside + Time.Delta : 0;
-        var holds = together && (held > 0 || beside > Sure);
-        held = Maths.Towards(held, holds ? 1 : 0, (holds ? TakesHold : LetsGo) * Time.Delta);
+        var holds = together && (held > 0 || beside > SureAfter);
+        held = Maths.Towards(held, holds ? 1 : 0, (holds ? TakeHoldSpeed : LetGoSpeed) * Time.Delta);
         if (held <= 0) return;
 
         if (!arm.Bound) arm.Bind(body);
         var hold = Held * (1 - grownUp.Arms.Right.Out);                   // nobody pulls a child up to a shelf
         var right = grownUp.Arms.Right;
-        if (together) met = Vector3.Transform((shown + way * ToChild) with { Y = shown.Y + High }, grownUp.Node.ToLocal);
+        if (together) met = Vector3.Transform((shown + way * ToChild) with { Y = shown.Y + HandsHeight }, grownUp.Node.ToLocal);
         Bring(right, grownUp.Node, met, hold, hangs: true);
         right.GoRound(grownUp);
         grownUp.EaseArms();
@@ -57,19 +57,19 @@ sealed class HandInHand(Shopper grownUp, Tagalong child, Animator body) : Compon
     // The straight way, open until it is there: an arm that swung out would be past the other hand first.
     static void Bring(Arm arm, Node body, Vector3 to, float share, bool hangs)
     {
-        const float bends = 0.25f;                                        // of the way, until the elbow is as it stays
-        const float closes = 0.9f;
+        const float bentFrom = 0.25f;                                     // of the way, until the elbow is as it stays
+        const float closesFrom = 0.9f;
         if (share <= 0 || arm.Fist is not { } hand) return;
-        arm.Put(body, Vector3.Lerp(hand, Vector3.Transform(to, body.ToWorld), share), Maths.Smooth(MathF.Min(1, share / bends)), hangs);
-        if (share < closes) arm.Spread();
+        arm.Put(body, Vector3.Lerp(hand, Vector3.Transform(to, body.ToWorld), share), Maths.Smooth(MathF.Min(1, share / bentFrom)), hangs);
+        if (share < closesFrom) arm.Spread();
     }
 
     // Both look the same way, the child to the grown-up's right: no arm goes across a chest.
     bool SideBySide(Vector3 way)
     {
-        var (slack, turned) = held > 0 ? (Slack, TurnedAway) : (0, Alike);
-        return way.Length() < Near + slack && Vector3.Dot(way, grownUp.Node.Right) > Aside - slack
-            && MathF.Abs(Vector3.Dot(way, grownUp.Node.Forward)) < Ahead + slack
+        var (slack, turned) = held > 0 ? (Slack, TurnedAway) : (0, TurnedAlike);
+        return way.Length() < MostApart + slack && Vector3.Dot(way, grownUp.Node.Right) > LeastAside - slack
+            && MathF.Abs(Vector3.Dot(way, grownUp.Node.Forward)) < MostAhead + slack
             && Maths.Degrees(Node.Rotation, grownUp.Node.Rotation) < turned;
     }
 }

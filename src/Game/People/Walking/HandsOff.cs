@@ -3,17 +3,17 @@ namespace Pennyway;
 /// <summary>Leads hands, and what they hold, round other people instead of through them.</summary>
 static class HandsOff
 {
-    const float Near = 1.1f;                                              // metres: nobody farther away is in reach
-    const float Fist = 0.05f;                                             // metres, half of it
+    const float WithinReach = 1.1f;                                       // metres: nobody farther away is in reach
+    const float HalfFist = 0.05f;                                         // metres, half of it
 
     // Metres, half of a grown-up's…
-    const float Trunk = 0.16f;
-    const float Head = 0.23f;                                             // with hair
+    const float HalfTrunk = 0.16f;
+    const float HalfHead = 0.23f;                                         // with hair
 
     // Metres over a grown-up's feet
-    const float Chin = 0.7f;                                              // of who stoops on the way
-    const float Crown = 1.2f;
-    const float Face = 0.99f;                                             // the middle of the head
+    const float ChinHeight = 0.7f;                                        // of who stoops on the way
+    const float CrownHeight = 1.2f;
+    const float FaceHeight = 0.99f;                                       // the middle of the head
     const float Slope = 0.1f;                                             // from neck to cheeks, and over the crown
 
     const float Inwards = 0.05f;                                          // metres: from somebody's very middle a hand comes back
@@ -22,19 +22,19 @@ static class HandsOff
     /// `swings`: metres, with half the hand.</summary>
     public static bool Covers(Walker who, Vector3 hand, float swings)
     {
-        const float deep = 1.6f;                                          // metres: whoever is farther away is small beside it
-        const float soon = 0.5f;                                          // seconds: until it is out of the way
+        const float mattersWithin = 1.6f;                                 // metres: whoever is farther away is small beside it
+        const float secondsAhead = 0.5f;                                  // seconds: until it is out of the way
         if (Camera.Main is not { } eye) return false;
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } other) continue;
-            var comes = soon * (other.Bearing.Travel - who.Bearing.Travel);
+            var comes = secondsAhead * (other.Bearing.Travel - who.Bearing.Travel);
             if (other != who && Meets(other.Bearing.Skull)) return true;
             var child = other is Shopper { Companion: { Alive: true } follows } ? follows.Get<Tagalong>() : null;
             if (child != null && Meets(child.Head)) return true;
 
             bool Meets(Skull head) =>
-                head.Middle is { } middle && (middle - hand).LengthSquared() < deep * deep
+                head.Middle is { } middle && (middle - hand).LengthSquared() < mattersWithin * mattersWithin
                 && head.MeetsSeen(hand, eye.Node.Position, comes, swings);
         }
         return false;
@@ -48,14 +48,14 @@ static class HandsOff
         {
             if (body.Walker is not { Alive: true } other || other == who.Holds || other.Holds == who) continue;
             var there = other.Node.Position + other.Bearing.Aside;
-            if (other != who && Close(there)) hand = Beside(hand, there, own, size: 1, Head, Crown);
+            if (other != who && Close(there)) hand = Beside(hand, there, own, size: 1, HalfHead, CrownHeight);
             if (other is Shopper { Companion: { Alive: true } child } && Close(child.Position) && child.Get<Tagalong>() is { } little)
                 hand = BesideChild(hand, little.Head, own);
         }
         return hand;
 
         bool Close(Vector3 there) =>
-            MathF.Abs(there.X - own.X) <= Near && MathF.Abs(there.Z - own.Z) <= Near && MathF.Abs(there.Y - own.Y) <= 0.4f;
+            MathF.Abs(there.X - own.X) <= WithinReach && MathF.Abs(there.Z - own.Z) <= WithinReach && MathF.Abs(there.Y - own.Y) <= 0.4f;
     }
 
     // Its head is as high as hands are, and never still.
@@ -63,8 +63,8 @@ static class HandsOff
     {
         const float size = Tagalong.Size;
         if (head.Middle is not { } middle) return hand;
-        var under = middle - new Vector3(0, size * Face, 0);
-        hand = Beside(hand, under, own, size, head.Reach(hand - middle), Chin + Tagalong.HeadSize * (Crown - Chin));
+        var under = middle - new Vector3(0, size * FaceHeight, 0);
+        hand = Beside(hand, under, own, size, head.Reach(hand - middle), ChinHeight + Tagalong.HeadSize * (CrownHeight - ChinHeight));
         if (head.Top is not var (top, wide)) return hand;                 // a bun sits where a hand waves
         return Beside(hand, under with { X = top.X, Z = top.Z }, own, size, wide, (top.Y - under.Y) / size);
     }
@@ -73,8 +73,8 @@ static class HandsOff
     static Vector3 Beside(Vector3 hand, Vector3 feet, Vector3 own, float size, float head, float crown)
     {
         var high = (hand.Y - feet.Y) / size;
-        var half = float.Lerp(size * Trunk, head, Maths.Smooth((high - Chin) / Slope));
-        var room = (half + Fist) * (1 - Maths.Smooth((high - crown) / Slope));
+        var half = float.Lerp(size * HalfTrunk, head, Maths.Smooth((high - ChinHeight) / Slope));
+        var room = (half + HalfFist) * (1 - Maths.Smooth((high - crown) / Slope));
         var off = Crowd.Flat(hand - feet);
         var far = off.Length();
         if (far >= room) return hand;

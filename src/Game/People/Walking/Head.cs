@@ -4,9 +4,9 @@ namespace Pennyway;
 public sealed class Head(Walker who)
 {
     const float NodSeconds = 0.42f;
-    const float Breathes = 0.8f;                                          // seconds until a long smile moves
+    const float BreathesAfter = 0.8f;                                     // seconds until a long smile moves
     const float BreathSeconds = 1.3f;
-    const float Breath = 5;                                               // degrees
+    const float BreathDegrees = 5;                                        // degrees
     const float ShakeBeat = 0.12f;                                        // seconds
 
     static readonly float[] shakes = [0, 24, -18, 10, 0];                 // degrees to the right, a beat each
@@ -42,9 +42,9 @@ public sealed class Head(Walker who)
     /// <summary>Lets the eyes slide towards a point, a little further than the head turned; without one they come back.</summary>
     public void Glance(Vector3? at)
     {
-        const float most = 2.6f;                                          // degrees on the face
-        const float share = 0.13f;                                        // of the way
-        const float time = 0.09f;                                         // seconds
+        const float mostTurn = 2.6f;                                      // degrees on the face
+        const float turnShare = 0.13f;                                    // of the way
+        const float turnSeconds = 0.09f;                                  // seconds
         if (at == null && gaze == default || !who.FindRig() || !who.HeadBone.Alive) return;
         eyes = eyes.IfAlive ?? Lids?.Node;
         if (eyes is not { } both) return;
@@ -53,10 +53,10 @@ public sealed class Head(Walker who)
         {
             var way = Vector3.Transform(point - both.Position, Quaternion.Conjugate(who.HeadBone.Rotation));
             want = new(MathF.Atan2(way.X, way.Z), -MathF.Atan2(way.Y, MathF.Max(new Vector2(way.X, way.Z).Length(), 0.01f)));
-            want = Vector2.Clamp(want * (180 / MathF.PI * share), new(-most), new(most * 0.7f));
+            want = Vector2.Clamp(want * (180 / MathF.PI * turnShare), new(-mostTurn), new(mostTurn * 0.7f));
         }
         if (want == gaze) return;
-        gaze = Vector2.Lerp(gaze, want, 1 - MathF.Exp(-Time.Delta / time));
+        gaze = Vector2.Lerp(gaze, want, 1 - MathF.Exp(-Time.Delta / turnSeconds));
         if ((want - gaze).LengthSquared() < 0.0004f) gaze = want;
         both.LocalRotation = Maths.Euler(gaze.Y, gaze.X, 0);
     }
@@ -66,7 +66,7 @@ public sealed class Head(Walker who)
     {
         ShutEyes(seconds);
         if (who.FindRig() && who.HeadBone.Alive) Grin.Show(who.HeadBone, seconds);
-        if (seconds > Breathes + BreathSeconds / 2) Nod(Breathes, 1, Breath, BreathSeconds);
+        if (seconds > BreathesAfter + BreathSeconds / 2) Nod(BreathesAfter, 1, BreathDegrees, BreathSeconds);
     }
 
     /// <summary>Turns the face to whoever stands behind the camera.</summary>

@@ -4,15 +4,15 @@ namespace Pennyway;
 /// an animal first, then whoever is served or does something, then who walks past.</summary>
 static class Onlooker
 {
-    const float Far = 3.2f;                                               // metres
-    const float Behind = -0.25f;                                          // cosine from which on a head doesn't turn so far
+    const float SeesWithin = 3.2f;                                        // metres
+    const float BehindCosine = -0.25f;                                    // cosine from which on a head doesn't turn so far
 
     // How much each draws…
     const float Creature = 1.6f;
     const float Busy = 1.1f;
     const float Afoot = 0.8f;
     const float Idle = 0.3f;
-    const float Away = 0.35f;                                             // less for each metre away
+    const float LessEachMetre = 0.35f;                                    // less for each metre away
     const float Whim = 1.2f;                                              // more by chance
 
     /// <summary>The animal or person that somebody who waits looks at; null: nobody is near.</summary>
@@ -26,8 +26,8 @@ static class Onlooker
             var off = body.Node.Position - here;
             if (MathF.Abs(off.Y) > Crowd.SameStorey) continue;
             var far = Crowd.Flat(off).Length();
-            if (far > Far || Vector3.Dot(ahead, off) < Behind * far) continue;
-            var draws = Draws(body.Walker) - Away * far + Dice.Free.Range(0, Whim);
+            if (far > SeesWithin || Vector3.Dot(ahead, off) < BehindCosine * far) continue;
+            var draws = Draws(body.Walker) - LessEachMetre * far + Dice.Free.Range(0, Whim);
             if (draws > most) (found, most) = (body.Node, draws);
         }
         return found;

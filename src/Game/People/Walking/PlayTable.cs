@@ -4,8 +4,8 @@ namespace Pennyway;
 /// with their faces to the player, while their grown-ups shop nearby.</summary>
 public sealed class PlayTable : Component
 {
-    const float Calls = 3.1f;                                             // metres: a child that is further from its grown-up runs after it
-    const float Sunk = 0.5f;                                              // metres: it makes way for a look at the shelf behind it
+    const float CallsWithin = 3.1f;                                       // metres: a child that is further from its grown-up runs after it
+    const float SunkDepth = 0.5f;                                         // metres: it makes way for a look at the shelf behind it
 
     static readonly List<PlayTable> all = [];
 
@@ -25,7 +25,7 @@ public sealed class PlayTable : Component
         foreach (var table in all)
         {
             var off = table.Node.Position - grownUp;
-            var near = place == null && child.HandsFree && off.Length() < Calls && off.Y > -Sunk;
+            var near = place == null && child.HandsFree && off.Length() < CallsWithin && off.Y > -SunkDepth;
             var at = Array.IndexOf(table.children, child);
             if (near && at < 0 && (at = Array.FindIndex(table.children, static other => !other.Alive)) >= 0) table.children[at] = child;
             if (at < 0) continue;

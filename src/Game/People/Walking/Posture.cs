@@ -20,29 +20,29 @@ sealed class Posture
     const float GlanceTime = 0.07f;                                       // seconds
     const float BackMost = 62;                                            // degrees over the shoulder
     const float BackTime = 0.18f;                                         // seconds
-    const float Walks = 0.3f;                                             // metres a second
+    const float WalksFrom = 0.3f;                                         // metres a second
     const float OpenMost = 26;                                            // degrees that who walks past turns the face to the player
-    const float Behind = 125;                                             // degrees: from there on the player sees only the back
+    const float BehindFrom = 125;                                         // degrees: from there on the player sees only the back
     const float FaceMost = 66;                                            // degrees that a face turns away from the player
     const float EyesLead = 15;                                            // degrees still to turn
-    const float Still = 0.02f;                                            // degrees
+    const float StillWithin = 0.02f;                                      // degrees
 
     // Looking down
-    const float Eyes = 0.95f;                                             // metres over the floor
-    const float Low = 0.6f;                                               // metres over the floor: what is lower is looked down to
-    const float Bows = 0.8f;                                              // of the way down to it that the head bows
+    const float EyeHeight = 0.95f;                                        // metres over the floor
+    const float BowsBelow = 0.6f;                                         // metres over the floor: what is lower is looked down to
+    const float BowShare = 0.8f;                                          // of the way down to it that the head bows
     const float BowMost = 24;                                             // degrees that it bows at most
 
     // Standing on one leg
-    const float Stands = 0.05f;                                           // metres a second
+    const float StandsBelow = 0.05f;                                      // metres a second
     const float ShiftTime = 0.42f;                                        // seconds from one leg to the other
     const float OffTime = 0.12f;                                          // seconds until it is off again
     const float LeastRest = 2.5f;                                         // seconds on one leg
     const float MostRest = 7;                                             // seconds
     const float HipsAside = 0.042f;                                       // metres
-    const float Tilts = 7;                                                // degrees that the back bends over the standing leg
-    const float Turns = 5;                                                // degrees that the back turns
-    const float Upright = 0.7f;                                           // of that the head stays as it was
+    const float TiltDegrees = 7;                                          // degrees that the back bends over the standing leg
+    const float TurnDegrees = 5;                                          // degrees that the back turns
+    const float UprightShare = 0.7f;                                      // of that the head stays as it was
 
     const float Radian = MathF.PI / 180;
 
@@ -53,7 +53,7 @@ sealed class Posture
     float looksUntil;
     Vector3? looksTo;
     Node? watched;
-    bool person;                                                          // is watched, and looked in the face
+    bool watchesPerson;                                                   // is watched, and looked in the face
     float bow, bowSpeed;                                                  // degrees down
     float speedBefore, lean, leanSpeed, glance, glanceSpeed;
     float weight, weightSpeed, weightTo, shiftsAt;                        // on the left leg −1, on the right 1
@@ -82,17 +82,17 @@ sealed class Posture
     public void Watch(Node sight, float seconds)
     {
         (looksTo, watched, looksUntil) = (sight.Position, sight, Time.Now + seconds);
-        person = sight.Get<Walker>().Alive;
+        watchesPerson = sight.Get<Walker>().Alive;
     }
 
     /// <summary>The point where the eyes are before the head gets there; null: straight ahead.</summary>
     public Vector3? Sight(Node body)
     {
-        var face = new Vector3(0, Eyes, 0);
+        var face = new Vector3(0, EyeHeight, 0);
         if (Time.Now < looksUntil)
         {
             if (looksTo is not { } at) return Camera.Main?.Node.Position;
-            return person && watched.Alive ? at + face : at;
+            return watchesPerson && watched.Alive ? at + face : at;
         }
         if (turnedAt != Time.Frame || MathF.Abs(turnLeft) <= EyesLead) return null;
         return body.Position + face + Vector3.Transform(body.Forward, Maths.Euler(0, turnLeft, 0));
@@ -111,10 +111,10 @@ sealed class Posture
         if (looks && watched.Alive) looksTo = watched.Position;
         var aside = HeadAside(looks, body);
         if (looks && looksTo != null) aside = KeepFace(aside, AngleTo(null, body));
-        if (!looks && speed > Walks) aside = OpenFace(aside, AngleTo(null, body));
+        if (!looks && speed > WalksFrom) aside = OpenFace(aside, AngleTo(null, body));
         glance = Maths.Damp(glance, aside, ref glanceSpeed, looks ? BackTime : GlanceTime, delta);
         Bow(looks && watched.Alive ? DownTo(watched, body) : 0, delta);
-        return MathF.Abs(lean) >= Still || MathF.Abs(glance) >= Still || bow >= Still || weight != 0;
+        return MathF.Abs(lean) >= StillWithin || MathF.Abs(glance) >= StillWithin || bow >= StillWithin || weight != 0;
     }
 
     float HeadAside(bool looks, Node body)
@@ -129,12 +129,12 @@ sealed class Posture
 
     // Who walks past turns it a little to the player.
     static float OpenFace(float aside, float player) =>
-        MathF.Abs(player) < Behind ? Math.Clamp(aside + Math.Clamp(player, -OpenMost, OpenMost), -GlanceMost, GlanceMost) : aside;
+        MathF.Abs(player) < BehindFrom ? Math.Clamp(aside + Math.Clamp(player, -OpenMost, OpenMost), -GlanceMost, GlanceMost) : aside;
 
     // Nobody stands on both legs for long.
     void ShiftWeight(float speed, float delta)
     {
-        var stands = speed < Stands && turnedAt < Time.Frame - 1;
+        var stands = speed < StandsBelow && turnedAt < Time.Frame - 1;
         if (!stands) (weightTo, shiftsAt) = (0, 0);
         else if (Time.Now >= shiftsAt)
         {
@@ -155,15 +155,15 @@ sealed class Posture
 
     void Bow(float down, float delta)
     {
-        if (down == 0 && bow < Still) bow = bowSpeed = 0;
+        if (down == 0 && bow < StillWithin) bow = bowSpeed = 0;
         else bow = Maths.Damp(bow, down, ref bowSpeed, BackTime, delta);
     }
 
     float DownTo(Node low, Node body)
     {
-        if (person) return 0;
+        if (watchesPerson) return 0;
         var off = low.Position - body.Position;
-        return off.Y > Low ? 0 : Math.Clamp(MathF.Atan2(Eyes - off.Y, Crowd.Flat(off).Length()) / Radian * Bows, 0, BowMost);
+        return off.Y > BowsBelow ? 0 : Math.Clamp(MathF.Atan2(EyeHeight - off.Y, Crowd.Flat(off).Length()) / Radian * BowShare, 0, BowMost);
     }
 
     // Degrees to the right; null: to the player.
@@ -181,13 +181,13 @@ sealed class Posture
         if (weight != 0 && spine is { Alive: true, Parent: { } hips })
         {   // feet stay where they are: the hips go over one of them, the back bends the other way, and the head stays upright
             hips.LocalPosition += new Vector3(HipsAside * weight, 0, 0);
-            var turns = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Turns * weight * Radian);
-            sways = turns * Quaternion.CreateFromAxisAngle(body.Forward, Tilts * weight * Radian);
+            var turns = Quaternion.CreateFromAxisAngle(Vector3.UnitY, TurnDegrees * weight * Radian);
+            sways = turns * Quaternion.CreateFromAxisAngle(body.Forward, TiltDegrees * weight * Radian);
         }
         if (spine.Alive) spine.Turn(Quaternion.CreateFromAxisAngle(aside, lean * Radian) * sways);
         if (!head.Alive) return;
         var looks = Quaternion.CreateFromAxisAngle(Vector3.UnitY, glance * Radian) * Quaternion.CreateFromAxisAngle(aside, bow * Radian);
-        head.Turn(looks * Quaternion.Slerp(Quaternion.Identity, Quaternion.Conjugate(sways), Upright));
+        head.Turn(looks * Quaternion.Slerp(Quaternion.Identity, Quaternion.Conjugate(sways), UprightShare));
     }
 
     public void Forget()

@@ -10,33 +10,33 @@ public sealed class Tagalong : Component
 
     // Metres
     const float PavementZ = 0.45f;
-    const float Room = 0.3f;                                              // around a child that waits
-    const float Slim = 0.15f;                                             // around a child that waits, at least
-    const float AtPlay = 0.05f;                                           // around a child that plays, from its table
+    const float RoomAround = 0.3f;                                        // around a child that waits
+    const float LeastRoom = 0.15f;                                        // around a child that waits, at least
+    const float RoomAtPlay = 0.05f;                                       // around a child that plays, from its table
     const float BehindInLine = 0.28f;                                     // its grown-up
     const float BeforeInLine = 0.2f;                                      // nearer to the player than its grown-up: it covers no face
-    const float InView = 0.42f;                                           // aside of a grown-up who stands among the shelves
-    const float ForToy = 0.1f;                                            // more with a toy, or it would be in a basket or the lift's door
+    const float AsideInView = 0.42f;                                      // aside of a grown-up who stands among the shelves
+    const float RoomForToy = 0.1f;                                        // more with a toy, or it would be in a basket or the lift's door
     const float PastBasket = 0.2f;                                        // more on the side of the left hand, which has it
-    const float KeepsOff = 0.34f;                                         // a grown-up whom it walks round
-    const float Middle = 0.1f;                                            // so near to their middle both sides are as good
-    const float StillThere = 0.3f;                                        // from the counter: the grown-up gives thanks
+    const float FromGrownUp = 0.34f;                                      // a grown-up whom it walks round
+    const float MiddleWithin = 0.1f;                                      // so near to their middle both sides are as good
+    const float AtCounterWithin = 0.3f;                                   // from the counter: the grown-up gives thanks
     const float LastSteps = 0.2f;                                         // to its place a child already turns as it will stand
     const float SideStep = 0.4f;                                          // from its place a child only steps aside, and looks ahead
 
     // Metres a second
-    const float Climb = 1.6f;
+    const float ClimbSpeed = 1.6f;
     const float Strolling = 0.25f;
-    const float Fastest = 2.4f;
+    const float FastestPace = 2.4f;
     const float Shuffling = 0.45f;                                        // aside or back: for a step no child turns right round
     const float SpeedsUp = 3;                                             // a second
     const float Brakes = 4;                                               // a second
 
     const float InStep = 0.2f;                                            // seconds: so far from its place a child looks where they both go
 
-    const float Stays = 0.8f;                                             // seconds that a grown-up stands before a child comes round
-    const float Minds = 50;                                               // degrees that the grown-up turns before a child does too
-    const float Content = 4;                                              // degrees off, at which the child stops turning
+    const float ComesRoundAfter = 0.8f;                                   // seconds that a grown-up stands before a child comes round
+    const float TurnsFrom = 50;                                           // degrees that the grown-up turns before a child does too
+    const float TurnedWithin = 4;                                         // degrees off, at which the child stops turning
 
     static readonly Vector3 atHand = new(0.37f, 0, -0.08f);
     static readonly Vector3 behind = new(0, 0, -0.5f);
@@ -97,9 +97,9 @@ public sealed class Tagalong : Component
     // To the right hand from a toy that looks ahead, and to the left one, seen from the toy.
     static readonly Vector3 toRight = new(-1, 0, 0.5f), toLeft = new(1, 0, 0.5f);
     static readonly Vector3 beforeBelly = new(0, 0.66f, 0.27f);           // metres: right, up, ahead, of a body one unit high
-    const float Chin = 0.43f;                                             // metres over the floor, of a child that trots
-    const float Narrow = 0.09f;                                           // metres, half of a toy that leaves a hand for the grown-up's
-    const float Slender = 0.22f;                                          // metres from the child: what a toy may reach without more room
+    const float ChinHeight = 0.43f;                                       // metres over the floor, of a child that trots
+    const float NarrowHalf = 0.09f;                                       // metres, half of a toy that leaves a hand for the grown-up's
+    const float FreeReach = 0.22f;                                        // metres from the child: what a toy may reach without more room
     readonly Arm rightArm = new(1), leftArm = new(-1);
     readonly OpenWave wave = new();
     Vector3 toyHand;                                                      // as BeforeBelly, lower with a tall toy, at its right end
@@ -111,8 +111,8 @@ public sealed class Tagalong : Component
     // In both hands, until somebody takes it away.
     HandLoad Toy { get; } = new();
     Node? coming;
-    Vector3 comesWith;                                                    // from its foot to its middle
-    float comesWide;                                                      // metres, half of it
+    Vector3 toyMiddle;                                                    // from its foot to its middle
+    float toyHalfWidth;                                                   // metres, half of it
     float TakesMore => Toy.Thing.Alive ? takesMore : 0;
     public bool HandsFree => !Toy.Thing.Alive && !coming.Alive;
 
@@ -123,15 +123,15 @@ public sealed class Tagalong : Component
     public void Expect(Node toy, ProductDefinition product)
     {
         coming = toy;
-        (comesWith, comesWide) = (product.Center / product.Scale, MathF.Max(product.Size.X, product.Size.Z) / 2);
+        (toyMiddle, toyHalfWidth) = (product.Center / product.Scale, MathF.Max(product.Size.X, product.Size.Z) / 2);
     }
 
     // From high up it comes down before both faces, not through them.
     void BringRoundHeads(Node toy)
     {
-        var middle = Vector3.Transform(comesWith, toy.ToWorld);
-        var free = Head.Beside(middle, comesWide);
-        if (shopper.Alive) free = shopper.Bearing.Skull.Beside(free, comesWide);
+        var middle = Vector3.Transform(toyMiddle, toy.ToWorld);
+        var free = Head.Beside(middle, toyHalfWidth);
+        if (shopper.Alive) free = shopper.Bearing.Skull.Beside(free, toyHalfWidth);
         toy.Position += free - middle;
     }
 
@@ -142,11 +142,11 @@ public sealed class Tagalong : Component
         var (hold, high, half) = (Handhold.Of(product, toRight), Node.WorldScale.Y, product.Size / 2);
         Toy.Take(toy, hold / product.Scale, HandLoad.HalfTurn);
         hold -= product.Center;
-        toyHand = beforeBelly with { X = -hold.X / high, Y = Handhold.UnderChin(product, beforeBelly.Y * high, Chin) / high };
+        toyHand = beforeBelly with { X = -hold.X / high, Y = Handhold.UnderChin(product, beforeBelly.Y * high, ChinHeight) / high };
         otherHold = Handhold.Of(product, toLeft) / product.Scale;
         overHand = Handhold.Over(product);
-        wide = half.X > Narrow;
-        takesMore = MathF.Max(0, new Vector2(half.X, toyHand.Z * high + hold.Z + half.Z).Length() - Slender);
+        wide = half.X > NarrowHalf;
+        takesMore = MathF.Max(0, new Vector2(half.X, toyHand.Z * high + hold.Z + half.Z).Length() - FreeReach);
         Cheer();
     }
 
@@ -155,10 +155,10 @@ public sealed class Tagalong : Component
     {
         get
         {
-            const float under = 0.06f;                                    // metres
+            const float belowTop = 0.06f;                                 // metres
             if (shopper is not { Alive: true, Queue.PaidAt: { Alive: true } till } || Node.Position.Y <= leader!.Position.Y) return null;
             var box = till.Counter.Bounds;
-            return box.Center.Y + box.Size.Y / 2 - under;
+            return box.Center.Y + box.Size.Y / 2 - belowTop;
         }
     }
 
@@ -192,9 +192,9 @@ public sealed class Tagalong : Component
 
     void KeepOffHair(Arm arm)
     {
-        const float fist = 0.035f;                                        // metres, half of it
+        const float halfFist = 0.035f;                                    // metres, half of it
         if (!arm.Bound) arm.Bind(animator!);
-        arm.KeepOff(Head, fist);
+        arm.KeepOff(Head, halfFist);
     }
 
     void Go()
@@ -227,7 +227,7 @@ public sealed class Tagalong : Component
     void Stand()
     {
         var high = leader!.Position.Y + (shopper.IfAlive?.Queue.PaidAt.IfAlive?.Counter.LiftsChild(Node.Position) ?? 0);
-        Node.Position = Node.Position with { Y = Maths.Towards(Node.Position.Y, high, Climb * Time.Delta) };
+        Node.Position = Node.Position with { Y = Maths.Towards(Node.Position.Y, high, ClimbSpeed * Time.Delta) };
     }
 
     void WatchLeader()
@@ -268,8 +268,8 @@ public sealed class Tagalong : Component
     // Its way among people changes from frame to frame; the child doesn't shake its whole body for that.
     void LookWhere(Vector3 way)
     {
-        const float settles = 0.15f;                                      // seconds
-        if (way.LengthSquared() > 1e-6f) eyesOn += (1 - MathF.Exp(-Time.Delta / settles)) * (Vector3.Normalize(way) - eyesOn);
+        const float settleSeconds = 0.15f;                                // seconds
+        if (way.LengthSquared() > 1e-6f) eyesOn += (1 - MathF.Exp(-Time.Delta / settleSeconds)) * (Vector3.Normalize(way) - eyesOn);
         Turn(eyesOn, 420);
     }
 
@@ -278,18 +278,18 @@ public sealed class Tagalong : Component
     {
         eyesOn = Node.Forward;
         var facing = plays ? toPlayer : leader!.Rotation;
-        turning = Maths.Degrees(Node.Rotation, facing) > (turning ? Content : Minds);
+        turning = Maths.Degrees(Node.Rotation, facing) > (turning ? TurnedWithin : TurnsFrom);
         if (turning) Node.Rotation = Maths.Turn(Node.Rotation, facing, 200 * Time.Delta);
     }
 
     float WantedSpeed(float behind) =>
-        MathF.Min(Math.Clamp(2.4f * behind + leaderPace, 0.3f, Fastest), MathF.Sqrt(6.4f * behind) + 0.08f);
+        MathF.Min(Math.Clamp(2.4f * behind + leaderPace, 0.3f, FastestPace), MathF.Sqrt(6.4f * behind) + 0.08f);
 
     // Where its grown-up has gone round something; null: nothing stands in the way.
     Vector3? RoundFurniture(Vector3 target)
     {
         const float lookEvery = 0.25f;                                    // seconds
-        const float passed = 0.06f;                                       // metres
+        const float passedWithin = 0.06f;                                 // metres
         var here = Node.Position;
         if (Time.Now >= nextRoute)
         {
@@ -297,7 +297,7 @@ public sealed class Tagalong : Component
             route.Clear();
             if (here.Z < 0 && target.Z < 0) FloorBlocks.Route(here, target, route);
         }
-        while (route.Count > 0 && Crowd.Apart(route[0], here) < passed) route.RemoveAt(0);
+        while (route.Count > 0 && Crowd.Apart(route[0], here) < passedWithin) route.RemoveAt(0);
         return route.Count > 0 ? Vector3.Normalize(Crowd.Flat(route[0] - here)) : null;
     }
 
@@ -307,16 +307,16 @@ public sealed class Tagalong : Component
         var toBasket = shopper is { BasketInHand: true, Goods.Basket: { Alive: true } basket }
             ? Crowd.Flat(basket.Position - leader!.Position)
             : default;
-        var (them, room) = (leader!.Position + toBasket / 2, KeepsOff + toBasket.Length() / 2);        // round both
+        var (them, room) = (leader!.Position + toBasket / 2, FromGrownUp + toBasket.Length() / 2);     // round both
         var (far, toThem) = (way.Length(), Crowd.Flat(them - Node.Position));
         var heading = way / far;
         var along = Vector3.Dot(toThem, heading);
         var past = heading * along - toThem;                              // from them to the nearest point of the straight way
         if (along <= 0 || along >= far || past.Length() > room) return heading;
         var aside = new Vector3(-heading.Z, 0, heading.X);
-        if (past.Length() < Middle ? aside.Z > 0 : Vector3.Dot(aside, past) < 0) aside = -aside;
-        if (FloorBlocks.Blocked(them + aside * room, Slim)) aside = -aside;
-        return Vector3.Normalize(toThem + aside * (room + Slim));
+        if (past.Length() < MiddleWithin ? aside.Z > 0 : Vector3.Dot(aside, past) < 0) aside = -aside;
+        if (FloorBlocks.Blocked(them + aside * room, LeastRoom)) aside = -aside;
+        return Vector3.Normalize(toThem + aside * (room + LeastRoom));
     }
 
     void Legs(bool walk)
@@ -343,16 +343,16 @@ public sealed class Tagalong : Component
     // no child is squeezed between somebody and the cartons.
     void ChooseSide()
     {
-        const float sure = 0.08f;                                         // metres more
-        if (side != atHand && Free(atHand, Room + sure))
+        const float sureRoom = 0.08f;                                     // metres more
+        if (side != atHand && Free(atHand, RoomAround + sureRoom))
         {
             side = atHand;
             return;
         }
-        if (Free(side, Room)) return;
+        if (Free(side, RoomAround)) return;
         foreach (var place in places)
         {
-            if (!Free(place, Room)) continue;
+            if (!Free(place, RoomAround)) continue;
             side = place;
             return;
         }
@@ -363,12 +363,12 @@ public sealed class Tagalong : Component
     // Both are seen side by side, the basket on the other side: nobody's hair lies over the other's coat.
     Vector3? BesideWhoStands(Node grownUp)
     {
-        var room = HandsFree ? InView : InView + ForToy;
+        var room = HandsFree ? AsideInView : AsideInView + RoomForToy;
         var free = grownUp.Right.X - 0.5f * grownUp.Forward.X < 0 ? -room : room;
         foreach (var aside in (ReadOnlySpan<float>)[free, -free - MathF.CopySign(PastBasket, free)])
         {
             var spot = grownUp.Position + new Vector3(aside, 0, -BehindInLine);
-            if (!FloorBlocks.Blocked(spot, Room)) return spot;
+            if (!FloorBlocks.Blocked(spot, RoomAround)) return spot;
         }
         return null;
     }
@@ -377,14 +377,14 @@ public sealed class Tagalong : Component
     Vector3 Target()
     {
         atCounter = shopper is { Alive: true, Queue.PaidAt: { Alive: true, Counter: { ChildStep.Alive: true } counter } }
-            && (shopper.AtTill || shopper.Paid && Crowd.Flat(counter.FirstPlace - shopper.Node.Position).Length() < StillThere);
+            && (shopper.AtTill || shopper.Paid && Crowd.Flat(counter.FirstPlace - shopper.Node.Position).Length() < AtCounterWithin);
         if (atCounter) return shopper!.Queue.PaidAt!.Counter.ChildStep!.Position;
         var grownUp = leader!;
         plays = false;
         if (PlayTable.PlaceFor(this, grownUp.Position) is { } table)
         {
             plays = true;
-            return FloorBlocks.Off(WayThrough.OutOfTheWay(table, grownUp), AtPlay);
+            return FloorBlocks.Off(WayThrough.OutOfTheWay(table, grownUp), RoomAtPlay);
         }
         if (PlaceInLine(grownUp) is { } place) return place;
         if (grownUp.Position.Z > PavementZ)
@@ -394,9 +394,9 @@ public sealed class Tagalong : Component
         }
         else ChooseSide();
         var spot = grownUp.Position + Vector3.Transform(side, grownUp.Rotation);
-        if (grownUp.Position.Z < 0 && leaderStood > Stays && BesideWhoStands(grownUp) is { } seen) spot = seen;
+        if (grownUp.Position.Z < 0 && leaderStood > ComesRoundAfter && BesideWhoStands(grownUp) is { } seen) spot = seen;
         spot = WayThrough.OutOfTheWay(spot, grownUp, TakesMore);
-        return FloorBlocks.Off(ShopLift.BesideRider(grownUp.Position, spot, HandsFree ? 0 : ForToy), Slim);
+        return FloorBlocks.Off(ShopLift.BesideRider(grownUp.Position, spot, HandsFree ? 0 : RoomForToy), LeastRoom);
     }
 
     Vector3? PlaceInLine(Node grownUp)
@@ -406,6 +406,6 @@ public sealed class Tagalong : Component
         var ahead = Vector3.Normalize(Crowd.Flat(till.Line.FacingOf(shopper)));
         var before = shopper.Goods.Basket.Alive ? BeforeInLine + PastBasket : BeforeInLine;
         var place = grownUp.Position - ahead * BehindInLine - Vector3.UnitZ * before;
-        return FloorBlocks.Off(WayThrough.OutOfTheWay(place, grownUp, TakesMore), Slim);
+        return FloorBlocks.Off(WayThrough.OutOfTheWay(place, grownUp, TakesMore), LeastRoom);
     }
 }

@@ -17,15 +17,15 @@ partial class Walker
     public const string SwayState = "Sway";
 
     protected const float TurnSpeed = 420;                                // degrees a second that are asked for
-    const float FaceTurn = 200;                                           // degrees a second that a turn makes at most
+    const float FaceTurnSpeed = 200;                                      // degrees a second that a turn makes at most
     internal const float StepTurnAngle = 75;                              // wider turns are stepped
     const float StepTurnLegs = 1;                                         // speed of the walk's clip while turning on the spot
-    const float LegsFloor = 0.45f;                                        // its slowest speed
+    const float SlowestLegs = 0.45f;                                      // its slowest speed
     const float IdleDelay = 0.1f;                                         // seconds from stopping to standing
-    const float Restart = 0.35f;                                          // seconds: who walks on so soon had only stopped for a moment
-    const float Apart = 0.618f;                                           // of a breath, from one person to the next
+    const float RestartWithin = 0.35f;                                    // seconds: who walks on so soon had only stopped for a moment
+    const float BreathsApart = 0.618f;                                    // of a breath, from one person to the next
 
-    const float Near = 3.2f;                                              // metres: two who are seen together
+    const float TogetherWithin = 3.2f;                                    // metres: two who are seen together
 
     float breath;                                                         // 0 to 1
 
@@ -34,7 +34,7 @@ partial class Walker
     string? playing;
     float idleAt = -1, walkEndedAt = -10;
     bool turnsInSteps;
-    int turns;                                                            // raised by every new turn
+    int turnCount;                                                        // raised by every new turn
 
     /// <summary>Whether the body turns on the spot, with small steps.</summary>
     public bool StepTurning
@@ -89,13 +89,13 @@ partial class Walker
     /// a moment ahead if somebody near is just beginning it, so that no two move as one.</summary>
     protected float Offbeat(string state)
     {
-        const float beat = 0.06f;                                         // of the movement
+        const float beatsApart = 0.06f;                                   // of the movement
         var at = 0f;
         if (state is WalkState or IdleState) return at;
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true, animator: { Alive: true } twin } other || other == this) continue;
-            if (twin.State == state && MathF.Abs(twin.Progress - at) < beat && Beside(other)) at = twin.Progress + beat;
+            if (twin.State == state && MathF.Abs(twin.Progress - at) < beatsApart && Beside(other)) at = twin.Progress + beatsApart;
         }
         return at;
     }
@@ -103,22 +103,22 @@ partial class Walker
     /// <summary>Where this person's breath begins, so that no two who stand together breathe as one.</summary>
     protected float FreshBreath()
     {
-        for (var tries = 21; tries > 0 && BreathesWithSomebody(); tries--) breath = (breath + Apart) % 1;
+        for (var tries = 21; tries > 0 && BreathesWithSomebody(); tries--) breath = (breath + BreathsApart) % 1;
         return breath;
     }
 
     bool BreathesWithSomebody()
     {
-        const float alike = 0.04f;                                        // of a breath
+        const float alikeWithin = 0.04f;                                  // of a breath
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } other || other == this) continue;
-            if (MathF.Abs(MathF.IEEERemainder(other.breath - breath, 1)) < alike && Beside(other)) return true;
+            if (MathF.Abs(MathF.IEEERemainder(other.breath - breath, 1)) < alikeWithin && Beside(other)) return true;
         }
         return false;
     }
 
-    bool Beside(Walker other) => Vector3.DistanceSquared(other.Node.Position, Node.Position) < Near * Near;
+    bool Beside(Walker other) => Vector3.DistanceSquared(other.Node.Position, Node.Position) < TogetherWithin * TogetherWithin;
 
     void Legs(float speed)
     {
@@ -132,11 +132,11 @@ partial class Walker
         {
             gaitSpeed = 0;
             WalkStarts++;
-            if (Time.Now - walkEndedAt < Restart) WalkRestarts++;
+            if (Time.Now - walkEndedAt < RestartWithin) WalkRestarts++;
         }
         walkEndedAt = -10;
         Animate(WalkState);
-        Legs(MathF.Max(LegsFloor, gaitSpeed / Bearing.Cover));
+        Legs(MathF.Max(SlowestLegs, gaitSpeed / Bearing.Cover));
     }
 
     /// <summary>Lets a walk that ended through a door go on: the next one isn't one that began anew.</summary>
@@ -171,9 +171,9 @@ partial class Walker
         if (direction.LengthSquared() < 1e-4f) yield break;
 
         var want = Maths.Look(Vector3.Normalize(direction), Vector3.UnitY);
-        var rate = MathF.Min(turnSpeed, FaceTurn);
-        var (steps, mine) = (false, ++turns);
-        while (mine == turns && Maths.Degrees(Node.Rotation, want) is > 1 and var left)
+        var rate = MathF.Min(turnSpeed, FaceTurnSpeed);
+        var (steps, mine) = (false, ++turnCount);
+        while (mine == turnCount && Maths.Degrees(Node.Rotation, want) is > 1 and var left)
         {
             if (!Halted)
             {

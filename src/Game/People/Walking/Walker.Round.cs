@@ -3,9 +3,9 @@ namespace Pennyway;
 /// <summary>Leads somebody round people who close the way: a line at a till, two who talk.</summary>
 partial class Walker
 {
-    const float Crawl = 0.05f;                                            // metres that a crawl covers
+    const float CrawlLength = 0.05f;                                      // metres that a crawl covers
     const float CrawlSeconds = 0.35f;                                     // seconds for a crawl: slower doesn't count as getting on
-    const float LooksRound = 0.45f;                                       // seconds
+    const float LooksRoundAfter = 0.45f;                                  // seconds
     const float BesideAfter = 0.4f;                                       // seconds
     const float LongestDetour = 1.8f;                                     // of the straight way, and a metre
     const float WaitsFor = 1.5f;                                          // seconds until it is taken all the same
@@ -24,14 +24,14 @@ partial class Walker
     // Stands before somebody for a moment already, and should look for a way round.
     bool Hindered()
     {
-        if (Crowd.Flat(Node.Position - hinderedAt).LengthSquared() > Crawl * Crawl)
+        if (Crowd.Flat(Node.Position - hinderedAt).LengthSquared() > CrawlLength * CrawlLength)
         {
             if (Time.Now - crawledFrom < CrawlSeconds) hinderedFrom = stillFrom = -1;
             (hinderedAt, crawledFrom) = (Node.Position, Time.Now);
         }
         else if (stillFrom < 0) hinderedFrom = stillFrom = Time.Now;
         else if (StepTurning || hinderedFrom < 0) hinderedFrom = Time.Now;
-        return hinderedFrom >= 0 && Time.Now - hinderedFrom > LooksRound;
+        return hinderedFrom >= 0 && Time.Now - hinderedFrom > LooksRoundAfter;
     }
 
     // Stands on the very spot, and this one beside them for a moment: near enough.

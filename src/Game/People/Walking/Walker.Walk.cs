@@ -8,27 +8,27 @@ partial class Walker
     const float Brakes = 3;                                               // metres a second, lost a second
     const float BrakeShare = 0.7f;                                        // of that, before a target
     const float ArriveSpeed = 0.3f;                                       // metres a second at least
-    const float WalkTurn = 300;                                           // degrees a second
-    const float SlowTurn = 160;                                           // degrees a second
-    const float Swings = 0.8f;                                            // metres a second: from there on feet swing through a turn
+    const float WalkTurnSpeed = 300;                                      // degrees a second
+    const float SlowTurnSpeed = 160;                                      // degrees a second
+    const float SwingsFrom = 0.8f;                                        // metres a second: from there on feet swing through a turn
     const float PivotFacing = 0.5f;                                       // cosine: who faces further away turns on the spot first
     const float PivotSpeed = 0.3f;                                        // metres a second: who is faster doesn't turn on the spot
-    const float Arrived = 0.04f;                                          // metres
-    const float Passed = 0.05f;                                           // metres
+    const float ArrivedWithin = 0.04f;                                    // metres
+    const float PassedWithin = 0.05f;                                     // metres
     const float PushedAside = 0.3f;                                       // metres, by others
     const float AskEvery = 0.3f;                                          // seconds
     const float LatestOfAll = 2.5f;                                       // times the seconds of a way: then everybody gives up
 
-    const float StraightIn = 0.4f;                                        // metres to the target: from there on no more bends
+    const float StraightWithin = 0.4f;                                    // metres to the target: from there on no more bends
     const float BendsBy = 4;                                              // for each metre that is missing beside the way
-    const float Slips = 0.25f;                                            // metres a second: who slips past others so fast turns that way
-    const float FallsBack = 0.55f;                                        // of the pace
+    const float SlipsFrom = 0.25f;                                        // metres a second: who slips past others so fast turns that way
+    const float FallBackShare = 0.55f;                                    // of the pace
 
     readonly List<Vector3> route = [];
     int routed;                                                           // raised by every new plan
     float gaitSpeed;
     Vector3 pushEased;
-    float loose = 1, looseAt;                                             // of the pace: who hides somebody's head falls back
+    float paceShare = 1, looseAt;                                         // of the pace: who hides somebody's head falls back
     float asideUntil;
     int steeredAt = -1;                                                   // frame in which a coroutine last moved the body
 
@@ -87,7 +87,7 @@ partial class Walker
         target = Reached(target);
 
         var plan = Plan(target);
-        if (route.Count == 1 && Crowd.Flat(target - Node.Position).LengthSquared() < Arrived * Arrived && !Halted)
+        if (route.Count == 1 && Crowd.Flat(target - Node.Position).LengthSquared() < ArrivedWithin * ArrivedWithin && !Halted)
         {
             if (!through) Bearing.PutDown(target);
             Claim = Node.Position;
@@ -138,7 +138,7 @@ partial class Walker
                 leg++;
                 continue;
             }
-            if (last && (distance < Arrived || through && PushedPast(target, distance)))
+            if (last && (distance < ArrivedWithin || through && PushedPast(target, distance)))
             {
                 if (!through) Bearing.PutDown(target);
                 break;
@@ -162,11 +162,11 @@ partial class Walker
     {
         if (Time.Now < looseAt) return;
         looseAt = Time.Now + AskEvery;
-        loose = WayThrough.HidesWithSomebody(this) ? FallsBack : 1;
+        paceShare = WayThrough.HidesWithSomebody(this) ? FallBackShare : 1;
     }
 
     bool RoundsCorner(int leg, float distance) =>
-        distance < Passed || (!roundPeople || distance < NearCorner) && FloorBlocks.Open(Node.Position, route[leg + 1]);
+        distance < PassedWithin || (!roundPeople || distance < NearCorner) && FloorBlocks.Open(Node.Position, route[leg + 1]);
 
     // `spent`: of the time that the way may take.
     bool GivesUp(Vector3 target, float ahead, float spent)
@@ -185,7 +185,7 @@ partial class Walker
         {
             gaitSpeed = 0;
             pushEased = default;
-            if (playing == WalkState) Legs(LegsFloor);                    // who waited stands already, and breathes on as before
+            if (playing == WalkState) Legs(SlowestLegs);                  // who waited stands already, and breathes on as before
         }
         idleAt = Time.Now + IdleDelay;
     }
@@ -235,7 +235,7 @@ partial class Walker
             pushEased = default;
             return;
         }
-        Legs(LegsFloor);
+        Legs(SlowestLegs);
         idleAt = Time.Now + IdleDelay;
     }
 
@@ -266,8 +266,8 @@ partial class Walker
     /// <summary>Steps out of somebody's way, and looks back to what it did; whatever calls it meanwhile goes first.</summary>
     public IEnumerator MakeWay(Vector3 to)
     {
-        const float stays = 4;                                            // seconds until it is asked again
-        asideUntil = Time.Now + stays;
+        const float asideSeconds = 4;                                     // seconds until it is asked again
+        asideUntil = Time.Now + asideSeconds;
         var facing = Node.Forward;
         yield return WalkTo(to, through: false, idly: true);
         var plan = routed;
@@ -287,11 +287,11 @@ partial class Walker
     public IEnumerator TakeTurn(Vector3 gap, Func<bool> wants, float patience = float.PositiveInfinity)
     {
         const int mostTries = 3;                                          // to get there through a crowd
-        const float aside = 0.5f;                                         // metres
+        const float besideGap = 0.5f;                                     // metres
         for (var tries = 0; tries < mostTries && wants(); tries++)
         {
-            yield return WalkTo(FreeSpot(gap, aside));
-            if (!TryClaim(gap) && At(gap)) yield return WalkTo(FreeSpot(gap, aside));      // somebody was quicker, and will come out there
+            yield return WalkTo(FreeSpot(gap, besideGap));
+            if (!TryClaim(gap) && At(gap)) yield return WalkTo(FreeSpot(gap, besideGap));  // somebody was quicker, and will come out there
             for (var until = Time.Now + patience; !TryClaim(gap);)
             {
                 if (Time.Now >= until || !wants()) yield break;
@@ -307,23 +307,23 @@ partial class Walker
 
     bool At(Vector3 gap)
     {
-        const float near = 0.3f;                                          // metres
-        return Crowd.Apart(gap, Node.Position) < near;
+        const float atGapWithin = 0.3f;                                   // metres
+        return Crowd.Apart(gap, Node.Position) < atGapWithin;
     }
 
     /// <summary>Steps to a seat and back, where no way leads. Faces the way already, and keeps the place that it claims.</summary>
     public IEnumerator StepToSeat(Vector3 place)
     {
-        const float shortest = 0.35f;                                     // seconds
-        const float pace = 0.6f;                                          // metres a second
-        const float there = 0.02f;                                        // metres
+        const float leastSeconds = 0.35f;                                 // seconds
+        const float ledPace = 0.6f;                                       // metres a second
+        const float thereWithin = 0.02f;                                  // metres
         var (from, claimed) = (Node.Position, Claim);
-        if (Crowd.Apart(place, from) < there) yield break;
-        var seconds = MathF.Max(shortest, Crowd.Apart(place, from) / pace);
+        if (Crowd.Apart(place, from) < thereWithin) yield break;
+        var seconds = MathF.Max(leastSeconds, Crowd.Apart(place, from) / ledPace);
         for (var share = 0f; share < 1;)
         {
             share = MathF.Min(share + Time.Delta / seconds, 1);
-            Led(Vector3.Lerp(from, place, share), place - from, pace);
+            Led(Vector3.Lerp(from, place, share), place - from, ledPace);
             Claim = claimed;
             yield return null;
         }
@@ -338,8 +338,8 @@ partial class Walker
         steeredAt = Time.Frame;
         gaitSpeed = speed;
         Node.Position = to;
-        Node.Rotation = Bearing.Turned(Maths.Look(facing, Vector3.UnitY), WalkTurn);
-        Legs(MathF.Max(LegsFloor, speed / Bearing.Cover));
+        Node.Rotation = Bearing.Turned(Maths.Look(facing, Vector3.UnitY), WalkTurnSpeed);
+        Legs(MathF.Max(SlowestLegs, speed / Bearing.Cover));
         Claim = to;
     }
 
@@ -349,7 +349,7 @@ partial class Walker
         var delta = Time.Delta;
         var heading = Crowd.Flat(point - Node.Position) / distance;
         var (way, slow) = WayThrough.Choose(this, heading, distance, pace, Vector3.Normalize(heading + pushEased), roundPeople, HeldUp);
-        if (ahead > StraightIn && !roundPeople) way += BendsBy * Berth(heading);
+        if (ahead > StraightWithin && !roundPeople) way += BendsBy * Berth(heading);
         pushEased += (way - heading - pushEased) * Math.Clamp(1 - MathF.Exp(-8 * delta), 0, 1);
         var along = heading + pushEased;
         along = along.LengthSquared() < 1e-4f ? heading : Vector3.Normalize(along);
@@ -357,7 +357,7 @@ partial class Walker
         var forward = Node.Forward;
         var facing = Vector3.Dot(along, forward);
         StepTurning = facing < PivotFacing && gaitSpeed < PivotSpeed;
-        var fastest = StepTurning ? FaceTurn : float.Lerp(SlowTurn, WalkTurn, MathF.Min(gaitSpeed / Swings, 1));
+        var fastest = StepTurning ? FaceTurnSpeed : float.Lerp(SlowTurnSpeed, WalkTurnSpeed, MathF.Min(gaitSpeed / SwingsFrom, 1));
         Node.Rotation = Bearing.Turned(Maths.Look(along, Vector3.UnitY), fastest);
 
         var move = Ahead(along);
@@ -365,7 +365,7 @@ partial class Walker
         float target = 0;
         if (!StepTurning)
         {
-            target = slow * (Math.Clamp(facing, 0, 1) * 0.75f + 0.25f) * pace * loose;
+            target = slow * (Math.Clamp(facing, 0, 1) * 0.75f + 0.25f) * pace * paceShare;
             if (!through && slow > 0) target = MathF.Min(target, ArrivesWith(ahead));
         }
         if (waits && (target > 0 || StepTurning))
@@ -387,8 +387,8 @@ partial class Walker
         Node.Position = WayThrough.Step(this, from + move * MathF.Min(distance, delta * gaitSpeed));
         var went = Crowd.Flat(Node.Position - from);
         var walked = delta > 0 ? went.Length() / delta : gaitSpeed;       // less than it would, where others are in the way
-        if (walked > Slips && Vector3.Dot(went, move) < 0.9f * went.Length()) pushEased = Vector3.Normalize(went) - heading;
-        Legs(StepTurning ? StepTurnLegs : MathF.Max(LegsFloor, MathF.Min(gaitSpeed, walked) / Bearing.Cover));
+        if (walked > SlipsFrom && Vector3.Dot(went, move) < 0.9f * went.Length()) pushEased = Vector3.Normalize(went) - heading;
+        Legs(StepTurning ? StepTurnLegs : MathF.Max(SlowestLegs, MathF.Min(gaitSpeed, walked) / Bearing.Cover));
     }
 
     // Metres a second, so far from the target: slow enough to stop there.
@@ -397,12 +397,12 @@ partial class Walker
     // Feet go where they point, or a little aside: whoever still turns walks an arc.
     Vector3 Ahead(Vector3 along)
     {
-        const float least = 0.8f;                                         // cosine of the most that they go aside
-        const float across = 0.6f;                                        // sine of it
+        const float leastAhead = 0.8f;                                    // cosine of the most that they go aside
+        const float mostAcross = 0.6f;                                    // sine of it
         var front = Vector3.Normalize(Crowd.Flat(Node.Forward));
         var share = Vector3.Dot(along, front);
-        if (share >= least) return along;
+        if (share >= leastAhead) return along;
         var aside = along - share * front;
-        return aside.LengthSquared() < 1e-6f ? front : least * front + across * Vector3.Normalize(aside);
+        return aside.LengthSquared() < 1e-6f ? front : leastAhead * front + mostAcross * Vector3.Normalize(aside);
     }
 }

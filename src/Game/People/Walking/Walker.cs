@@ -8,7 +8,7 @@ public partial class Walker : Component
     public const float Radius = 0.2f;                                     // metres
     public const float Shoulder = 0.1f;                                   // metres kept from what stands on the floor
     const float FromOther = 0.42f;                                        // metres from one who stands there: two heads
-    const float Row = 0.46f;                                              // metres from one row of people to the next
+    const float RowsApart = 0.46f;                                        // metres from one row of people to the next
 
     /// <summary>The place over the feet where coins and hearts rise from.</summary>
     public static readonly Vector3 Crown = new(0, 1.45f, 0);
@@ -46,7 +46,7 @@ public partial class Walker : Component
     protected override void OnEnabled()
     {
         Crowd.Add(Node, Radius, this);
-        breath = Crowd.Came * Apart % 1;
+        breath = Crowd.Came * BreathsApart % 1;
         playing = null;
         gaitSpeed = 0;
         StepTurning = false;
@@ -101,13 +101,13 @@ public partial class Walker : Component
 
     public static bool Meets(Node body, Ray ray, out float distance)
     {
-        const float wide = 0.34f;                                         // of a body one unit high, hair included
-        const float high = 1.85f;                                         // with a hat
+        const float bodyRadius = 0.34f;                                   // of a body one unit high, hair included
+        const float bodyHeight = 1.85f;                                   // with a hat
         var (size, ahead) = (body.WorldScale.Y, Crowd.Flat(ray.Along));
         distance = Vector3.Dot(Crowd.Flat(body.Position - ray.From), ahead) / Math.Max(ahead.LengthSquared(), 1e-6f);
         if (distance <= 0) return false;
         var passes = ray.From + ray.Along * distance - body.Position;
-        return Crowd.Flat(passes).Length() < wide * size && passes.Y > 0 && passes.Y < high * size;
+        return Crowd.Flat(passes).Length() < bodyRadius * size && passes.Y > 0 && passes.Y < bodyHeight * size;
     }
 
     bool Taken(Vector3 point, float clearance) => Crowd.Taken(point, Node, clearance);
@@ -119,7 +119,7 @@ public partial class Walker : Component
     /// or nearer to it where no door is, or in a crowd some steps further; with none left, the wanted one.</summary>
     public Vector3 FreeSpot(Vector3 want, float step)
     {
-        var row = new Vector3(0, 0, Row);
+        var row = new Vector3(0, 0, RowsApart);
         if (FindSpot(want, step, out var spot) || FindSpot(want - row, step, out spot)) return spot;
         if (!InDoorsWay(want + row) && FindSpot(want + row, step, out spot)) return spot;
         return FindSpot(want - 2 * row, step, out spot) || FindSpot(want - 3 * row, step, out spot) ? spot : want;

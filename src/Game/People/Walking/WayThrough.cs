@@ -4,12 +4,12 @@ namespace Pennyway;
 static class WayThrough
 {
     public const float Touching = 0.42f;                                  // metres from body to body: never less
-    public const float Room = 0.54f;                                      // metres from body to body, where there is room
-    const float Ahead = 1.7f;                                             // seconds that a walker looks ahead
-    const float Sight = 2.4f;                                             // metres
-    const float Child = 0.32f;                                            // metres from somebody's child
+    public const float EasyRoom = 0.54f;                                  // metres from body to body, where there is room
+    const float SecondsAhead = 1.7f;                                      // seconds that a walker looks ahead
+    const float SeesWithin = 2.4f;                                        // metres
+    const float FromChild = 0.32f;                                        // metres from somebody's child
     public const float Slack = 0.001f;                                    // metres that don't count
-    const int Most = 12;                                                  // people looked at
+    const int MostPeople = 12;                                            // people looked at
 
     // What a way costs, beside the progress that is lost
     const float Danger = 3;                                               // running into somebody
@@ -17,10 +17,10 @@ static class WayThrough
     const float Impatience = 0.9f;                                        // more for each second of waiting: in the end somebody steps back
     const float Turning = 0.22f;                                          // for each radian
     const float Wavering = 0.2f;                                          // another mind than a moment ago
-    const float About = 0.3f;                                             // the way at one's back
+    const float TurnBackCost = 0.3f;                                      // the way at one's back
     const float BasketSide = 0.06f;                                       // people pass with the free hand between them
-    const float Before = 0.3f;                                            // rather behind others than between them and the player
-    const float Tight = 4;                                                // for each metre that is missing for what is carried
+    const float BeforeOthersCost = 0.3f;                                  // rather behind others than between them and the player
+    const float TightCost = 4;                                            // for each metre that is missing for what is carried
 
     static readonly Vector3 behindThem = new(0, 0, 0.35f);                // who stands at a unit is passed on the other side
 
@@ -34,8 +34,8 @@ static class WayThrough
     public static (Vector3 Along, float Pace) Choose(
         Walker who, Vector3 heading, float distance, float speed, Vector3 before, bool squeezes, float waited)
     {
-        Span<Other> others = stackalloc Other[Most];
-        var count = Look(who, heading * distance, squeezes ? Touching : Room, others);
+        Span<Other> others = stackalloc Other[MostPeople];
+        var count = Look(who, heading * distance, squeezes ? Touching : EasyRoom, others);
         if (count == 0) return (heading, 1);
         others = others[..count];
 
@@ -52,10 +52,10 @@ static class WayThrough
             var cost = Turning * MathF.Abs(turn)
                 + Wavering * (1 - Vector3.Dot(way, before))
                 + (turn > 0 ? BasketSide : 0)
-                + Before * MathF.Max(heading.Z - way.Z, 0);
-            cost += Tight * who.Berth(way).Length() + About * (1 - Vector3.Dot(way, who.Node.Forward));
+                + BeforeOthersCost * MathF.Max(heading.Z - way.Z, 0);
+            cost += TightCost * who.Berth(way).Length() + TurnBackCost * (1 - Vector3.Dot(way, who.Node.Forward));
             if (cost + 1 - cos >= least) continue;
-            if (turn != 0 && (!inside && Narrows(here, way) || !leaves && FloorBlocks.ThroughWall(here, here + way * Room))) continue;
+            if (turn != 0 && (!inside && Narrows(here, way) || !leaves && FloorBlocks.ThroughWall(here, here + way * EasyRoom))) continue;
             foreach (var share in paces)
             {
                 var sum = cost + 1 - share * cos;
@@ -79,7 +79,7 @@ static class WayThrough
     }
 
     static bool Narrows(Vector3 here, Vector3 way) =>
-        FloorBlocks.Blocked(here + way * Room, Walker.Shoulder) || FloorBlocks.Blocked(here + way * (2 * Room), Walker.Shoulder);
+        FloorBlocks.Blocked(here + way * EasyRoom, Walker.Shoulder) || FloorBlocks.Blocked(here + way * (2 * EasyRoom), Walker.Shoulder);
 
     static int Look(Walker who, Vector3 toTarget, float room, Span<Other> others)
     {
@@ -92,7 +92,7 @@ static class WayThrough
                 later = true;
                 continue;
             }
-            if (count == Most || !body.Node.Alive || body.With == who.Node) continue;
+            if (count == MostPeople || !body.Node.Alive || body.With == who.Node) continue;
             var off = body.Node.Position - here;
             if (MathF.Abs(off.Y) > 0.4f) continue;
             var walker = body.Walker.IfAlive;
@@ -100,15 +100,15 @@ static class WayThrough
             if (walker is Shopper { Companion: { Alive: true } child } && Seen(child.Position - here))    // also one that plays far off
             {
                 var small = Crowd.Flat(child.Position - here);
-                var childsRoom = UpTo(who.TakesMore + (room < Room ? Child / 2 : Child), 0.05f, small, toTarget);
+                var childsRoom = UpTo(who.TakesMore + (room < EasyRoom ? FromChild / 2 : FromChild), 0.05f, small, toTarget);
                 others[count++] = new(new(small.X, small.Z), new(travel.X, travel.Z), childsRoom, later);
             }
-            if (count == Most || !Seen(off)) continue;
+            if (count == MostPeople || !Seen(off)) continue;
             off.Y = 0;
             if (walker is not null) off = Nearer(off, off + walker.Bulk - who.Bulk);
             var reach = UpTo(Reach(body, room), Touching, off, toTarget);
             others[count++] = new(new(off.X, off.Z), new(travel.X, travel.Z), reach, later);
-            if (count == Most || travel.LengthSquared() > 0.01f) continue;
+            if (count == MostPeople || travel.LengthSquared() > 0.01f) continue;
             var behind = body.Node.Position + behindThem;
             if (!KeepsOut(here, body.Node.Position) && ShopLift.BeforeDoors(behind) == behind) continue;
             off += behindThem;
@@ -117,14 +117,14 @@ static class WayThrough
         return count;
     }
 
-    static bool Seen(Vector3 off) => MathF.Abs(off.X) <= Sight && MathF.Abs(off.Z) <= Sight;
+    static bool Seen(Vector3 off) => MathF.Abs(off.X) <= SeesWithin && MathF.Abs(off.Z) <= SeesWithin;
 
     static Vector3 Nearer(Vector3 one, Vector3 other) => other.LengthSquared() < one.LengthSquared() ? other : one;
 
     static float Reach(in Crowd.Body body, float room)
     {
         if (body.Walker.Alive) return room + body.Radius - Walker.Radius;
-        return room < Room ? body.Radius : body.Radius + Walker.Radius;   // in a narrow place one passes close by what lies there
+        return room < EasyRoom ? body.Radius : body.Radius + Walker.Radius; // in a narrow place one passes close by what lies there
     }
 
     // Who has a place beside somebody goes there.
@@ -134,14 +134,14 @@ static class WayThrough
     static float Risk(ReadOnlySpan<Other> others, Vector2 velocity, Vector2 mine, float distance)
     {
         var most = 0f;
-        var arrives = velocity == default ? Ahead : MathF.Min(Ahead, distance / velocity.Length());
+        var arrives = velocity == default ? SecondsAhead : MathF.Min(SecondsAhead, distance / velocity.Length());
         foreach (ref readonly var other in others)
         {
             // Two who walk share the way: one of them goes on nearly as before, the other makes room.
             var walks = other.Speed.LengthSquared() > 0.01f;
             var meets = (walks && other.First ? 2 * velocity - mine : velocity) - other.Speed;
             var at = Meets(other.Off, meets, other.Reach);
-            if (at < arrives) most = MathF.Max(most, 1 - at / Ahead);
+            if (at < arrives) most = MathF.Max(most, 1 - at / SecondsAhead);
         }
         return most * most;
     }
@@ -152,7 +152,7 @@ static class WayThrough
         var closing = Vector2.Dot(off, speed);
         if (closing <= 0) return float.MaxValue;
         var gap = off.LengthSquared() - reach * reach;
-        if (gap <= 0) return Ahead * (1 - closing / (off.Length() * speed.Length()));      // side by side: along each other, not into
+        if (gap <= 0) return SecondsAhead * (1 - closing / (off.Length() * speed.Length())); // side by side: along each other, not into
         var square = speed.LengthSquared();
         var root = closing * closing - square * gap;
         return root <= 0 ? float.MaxValue : (closing - MathF.Sqrt(root)) / square;
@@ -161,17 +161,17 @@ static class WayThrough
     /// <summary>Whether two in the way ahead stand too close for anybody between them, as in a line at a till.</summary>
     public static bool Closed(Walker who, Vector3 toTarget)
     {
-        Span<Other> others = stackalloc Other[Most];
-        others = others[..Look(who, toTarget, Room, others)];
+        Span<Other> others = stackalloc Other[MostPeople];
+        others = others[..Look(who, toTarget, EasyRoom, others)];
         var way = new Vector2(toTarget.X, toTarget.Z);
         for (var i = 0; i < others.Length; i++)
         {
             if (others[i].Speed != default) continue;
             for (var k = 0; k < i; k++)
             {
-                Vector2 one = others[i].Off, other = others[k].Off, between = other - one;
+                Vector2 one = others[i].Off, fromOther = others[k].Off, between = fromOther - one;
                 if (others[k].Speed != default || between.LengthSquared() is < 0.01f or > 4 * Touching * Touching) continue;
-                if (Side(way, one) * Side(way, other) < 0 && Side(between, -one) * Side(between, way - one) < 0) return true;
+                if (Side(way, one) * Side(way, fromOther) < 0 && Side(between, -one) * Side(between, way - one) < 0) return true;
             }
         }
         return false;
@@ -184,30 +184,30 @@ static class WayThrough
     public static bool HidesWithSomebody(Walker who)
     {
         // Metres
-        const float wide = 0.62f;
-        const float deep = 1.6f;
-        const float sight = 4.5f;
+        const float headsWidth = 0.62f;
+        const float depthApart = 1.6f;
+        const float fromEye = 4.5f;
 
         // Metres a second
         const float asFast = 0.8f;
-        const float sideways = 0.3f;
+        const float sidewaysFrom = 0.3f;
         var travel = who.Bearing.Travel;
-        if (MathF.Abs(travel.X) < sideways || Camera.Main is not { } eye) return false;
+        if (MathF.Abs(travel.X) < sidewaysFrom || Camera.Main is not { } eye) return false;
         var (from, here) = (eye.Node.Position, who.Node.Position);
-        if (MathF.Abs(here.X - from.X) > sight || MathF.Abs(here.Y - from.Y) > sight) return false;
+        if (MathF.Abs(here.X - from.X) > fromEye || MathF.Abs(here.Y - from.Y) > fromEye) return false;
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } other || other == who || MathF.Abs(other.Bearing.Travel.X - travel.X) > asFast) continue;
             var there = other.Node.Position;
-            if (MathF.Abs(there.Z - here.Z) > deep || MathF.Abs(there.Y - here.Y) > Crowd.SameStorey) continue;
+            if (MathF.Abs(there.Z - here.Z) > depthApart || MathF.Abs(there.Y - here.Y) > Crowd.SameStorey) continue;
             var ahead = ((there.X - from.X) * (here.Z - from.Z) / (there.Z - from.Z) - here.X + from.X) * MathF.Sign(travel.X);
-            if (ahead is >= 0 and < wide) return true;
+            if (ahead is >= 0 and < headsWidth) return true;
         }
         return false;
     }
 
-    const float Head = 0.27f;                                             // metres from a child to what a hand holds
-    const float BothHeads = 0.39f;                                        // metres from one child to another
+    const float FromHeldThing = 0.27f;                                    // metres from a child to what a hand holds
+    const float HeadsApart = 0.39f;                                       // metres from one child to another
 
     /// <summary>Where a child or a dog goes so that it isn't walked over: a step aside before somebody comes by,
     /// and off who stands there and what they carry. `owner`: whom it goes along with;
@@ -215,30 +215,30 @@ static class WayThrough
     public static Vector3 OutOfTheWay(Vector3 place, Node owner, float takesMore = 0)
     {
         const float fromOthers = 0.34f;                                   // metres between the middles
-        const float own = 0.3f;                                           // metres from its owner
-        const float carried = 0.4f;                                       // metres from a basket
-        const float soon = 0.8f;                                          // seconds
-        const float most = 0.4f;                                          // metres that it gives way
+        const float fromOwner = 0.3f;                                     // metres from its owner
+        const float fromBasket = 0.4f;                                    // metres from a basket
+        const float soonSeconds = 0.8f;                                   // seconds
+        const float mostAside = 0.4f;                                     // metres that it gives way
         var (wanted, along) = (place, owner.Get<Walker>()?.Bearing.Travel ?? default);
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } other || MathF.Abs(place.Y - body.Node.Position.Y) > 0.4f) continue;
             var comes = other.Bearing.Travel - along;
             if (other is Shopper { Companion: { Alive: true } child } && body.Node != owner)
-                place += Missing(place - child.Position, comes, BothHeads);
+                place += Missing(place - child.Position, comes, HeadsApart);
             var off = place - body.Node.Position;
             if (!Seen(off)) continue;
-            place += Missing(off, comes, body.Node == owner ? own : fromOthers + takesMore + body.Radius - Walker.Radius);
+            place += Missing(off, comes, body.Node == owner ? fromOwner : fromOthers + takesMore + body.Radius - Walker.Radius);
             if (other is Shopper { Goods.Basket: { Alive: true } basket } && basket.Parent == body.Node)
-                place += Missing(place - basket.Position, comes, carried + takesMore);
-            if (other is Shopper { Admired.Held: { } held }) place += Missing(place - held.At, comes, Head + held.Reach);
+                place += Missing(place - basket.Position, comes, fromBasket + takesMore);
+            if (other is Shopper { Admired.Held: { } held }) place += Missing(place - held.At, comes, FromHeldThing + held.Reach);
         }
-        return (place - wanted).Length() is > most and var far ? Vector3.Lerp(wanted, place, most / far) : place;
+        return (place - wanted).Length() is > mostAside and var far ? Vector3.Lerp(wanted, place, mostAside / far) : place;
 
         static Vector3 Missing(Vector3 off, Vector3 comes, float room)
         {
             off.Y = 0;
-            if (comes.LengthSquared() > 0.01f) off -= comes * Math.Clamp(Vector3.Dot(off, comes) / comes.LengthSquared(), 0, soon);
+            if (comes.LengthSquared() > 0.01f) off -= comes * Math.Clamp(Vector3.Dot(off, comes) / comes.LengthSquared(), 0, soonSeconds);
             var far = off.Length();
             return far >= room ? default : (far > 0.02f ? off / far : Vector3.UnitX) * (room - far);
         }
@@ -277,8 +277,8 @@ static class WayThrough
     // Nobody gets in between somebody and the shelf they stand at; whoever is there already comes out to any side.
     static bool KeepsOut(Vector3 who, Vector3 there)
     {
-        const float inside = 0.2f;                                        // metres
-        return Crowd.Apart(who, there + behindThem) > inside && FloorBlocks.ClosedBehind(there);
+        const float standsWithin = 0.2f;                                  // metres
+        return Crowd.Apart(who, there + behindThem) > standsWithin && FloorBlocks.ClosedBehind(there);
     }
 
     /// <summary>The next step of a child or a dog, which runs round people's legs, baskets and other children.
@@ -286,26 +286,26 @@ static class WayThrough
     public static Vector3 Step(Node small, Node owner, Vector3 next, float takesMore = 0)
     {
         // Metres to the middle
-        const float legs = 0.34f;                                         // a step away from them, or hands would be in its hair
-        const float own = 0.28f;                                          // of whom it goes along with
+        const float fromLegs = 0.34f;                                     // a step away from them, or hands would be in its hair
+        const float fromOwner = 0.28f;                                    // of whom it goes along with
         const float ownMore = 0.06f;                                      // more from its grown-up at most: it has to get to their hand
         const float fromBasket = 0.34f;
-        const float edge = 0.04f;                                         // of furniture: nobody is pushed into it
-        const float backsOff = 2.4f;                                      // metres a second, from what has come too near
-        var (here, back) = (small.Position, backsOff * Time.Delta);
+        const float fromFurniture = 0.04f;                                // of furniture: nobody is pushed into it
+        const float backOffSpeed = 2.4f;                                  // metres a second, from what has come too near
+        var (here, back) = (small.Position, backOffSpeed * Time.Delta);
         var most = MathF.Max(Crowd.Apart(next, here), back);
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } walker || MathF.Abs(body.Node.Position.Y - here.Y) > 0.4f) continue;
             var carton = body.Radius - Walker.Radius;                     // as high as a small head
-            Round(body.Node.Position, carton + (body.Node == owner ? own + MathF.Min(takesMore, ownMore) : legs + takesMore));
+            Round(body.Node.Position, carton + (body.Node == owner ? fromOwner + MathF.Min(takesMore, ownMore) : fromLegs + takesMore));
             if (walker is not Shopper { Goods.Basket: var basket, Companion: var child } shopper) continue;
             if (basket.Alive && basket.Parent == body.Node) Round(basket.Position, fromBasket + takesMore);
-            if (shopper.Admired.Held is { } held) Round(held.At, Head + held.Reach);
-            if (child.Alive && child != small) Round(child.Position, BothHeads);
+            if (shopper.Admired.Held is { } held) Round(held.At, FromHeldThing + held.Reach);
+            if (child.Alive && child != small) Round(child.Position, HeadsApart);
         }
         if (Crowd.Apart(next, here) is var far && far > most) next = Vector3.Lerp(here, next, most / far);
-        return FloorBlocks.Blocked(here, edge) ? next : FloorBlocks.Off(next, edge);
+        return FloorBlocks.Blocked(here, fromFurniture) ? next : FloorBlocks.Off(next, fromFurniture);
 
         void Round(Vector3 there, float apart)
         {

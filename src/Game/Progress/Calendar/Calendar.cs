@@ -45,7 +45,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
     public List<CalendarDay> Weeks()
     {
         int first = ShopCalendar.WeekStart(State.Day);
-        return [.. Enumerable.Range(first, ShopCalendar.Shown).Select(About)];
+        return [.. Enumerable.Range(first, ShopCalendar.DaysShown).Select(About)];
     }
 
     public CalendarDay About(int day)
@@ -91,7 +91,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
 
         void Offers()
         {
-            if (Shop.Prices.ThemeFor((day - 1) / ShopCalendar.Week) is not ({ Length: > 0 } title, var aisle, _)) return;
+            if (Shop.Prices.ThemeFor((day - 1) / ShopCalendar.DaysInWeek) is not ({ Length: > 0 } title, var aisle, _)) return;
             var picture = Catalog.Products.FirstOrDefault(product => product.Aisle == aisle)?.Icon;
             about.Lines.Add((picture, day < today ? title : Tr.F("{0}: bu ürünler çok satar, toptancıda da ucuz", title)));
         }

@@ -6,9 +6,9 @@ namespace Pennyway;
 /// <summary>"Takvim": two weeks of days, and the chosen one's leaf with what it brings.</summary>
 sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
 {
-    const float LeafWide = 520;                                           // canvas units
-    const float Most = 190;                                               // canvas units, of the leaf's main picture
-    const float Turns = 0.22f;                                            // seconds
+    const float LeafWidth = 520;                                          // canvas units
+    const float MainSize = 190;                                           // canvas units, of the leaf's main picture
+    const float SquashSeconds = 0.22f;                                    // seconds
 
     static readonly Color hole = Color.Hex("A84A40");
     static readonly Color ring = Color.Hex("D9DEE6");
@@ -35,7 +35,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         if (Shop.SeasonStamps.Open) Month(header);
         Hud.Close(face);
         var body = Body(Row(face, 36));
-        wall = Sized(UIBuild.Rect("Wall", body), LeafWide, 0);
+        wall = Sized(UIBuild.Rect("Wall", body), LeafWidth, 0);
         var weeks = Filling(Column(body, 12));
         places.Clear();
         for (int week = 0; week < 2; week++)
@@ -90,7 +90,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         var lines = day.Lines.OrderBy(line => line.Picture == weather).ToArray();      // that picture is there already
         var brings = Filling(Padded(Column(column, 14, Align.Center), 16, 0));
         if (lines.Length == 0) return;
-        Picture("Most", Patch(brings, "Halo", Halo, Most, Most, Most / 2), lines[0].Picture, Middle, default, 0.8f * Most);
+        Picture("Most", Patch(brings, "Halo", Halo, MainSize, MainSize, MainSize / 2), lines[0].Picture, Middle, default, 0.8f * MainSize);
         Line(brings, lines[0].Text, 38, align: Align.Center).Bold = true;
         if (lines.Length > 1) Line(brings, lines[1].Text, 32, SoftInk, Align.Center);
     }
@@ -160,6 +160,6 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         chosen.Index = 0;
         foreach (var old in nail.Children.ToArray()) old.Destroy();
         Leaf(days[index]);
-        Juice.Squash(nail, 0.03f, Turns);
+        Juice.Squash(nail, 0.03f, SquashSeconds);
     }
 }

@@ -10,8 +10,8 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     const int TripLevel = 2;
     const int CriticLevel = 4;
 
-    const float ClassComes = 0.25f;                                       // of the opening hours: at eleven
-    const float ClassGoes = 0.42f;                                        // of the opening hours: at one
+    const float ClassComesAt = 0.25f;                                     // of the opening hours: at eleven
+    const float ClassGoesAt = 0.42f;                                      // of the opening hours: at one
     const int SmallestClass = 5;                                          // children
     const float ClassCrowd = 2.2f;                                        // times as many as usual
     const float MarketCrowd = 1.35f;                                      // times as many as usual
@@ -21,9 +21,9 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     const int FewMissed = 3;                                              // goods that were looked for in vain
     const float GoodRating = 4.2f;                                        // stars
     const int CriticPleased = 2;                                          // of her three points
-    const float CriticLifts = 0.2f;                                       // stars
+    const float CriticBonus = 0.2f;                                       // stars
     const float BestRating = 5;                                           // stars
-    const int GoodName = 2;                                               // points of the shop's good name
+    const int ReputationPoints = 2;                                       // points of the shop's good name
     const int Ribbons = 12;
 
     // What the day asks for at most, its reward in cents for that, and what is pinned to the wall afterwards.
@@ -138,7 +138,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (Today != ShopEvent.SchoolTrip) return;
-        bool here = Shop.Day.Trading && Shop.Day.Fraction is >= ClassComes and < ClassGoes;
+        bool here = Shop.Day.Trading && Shop.Day.Fraction is >= ClassComesAt and < ClassGoesAt;
         if (here != classHere)
         {
             (classHere, classLeaving) = (here, !here);
@@ -198,7 +198,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
             State.MarkDirty();
             if (score >= CriticPleased)
             {
-                Data.rating = Math.Min(Shop.Sales.Rating + CriticLifts, BestRating);
+                Data.rating = Math.Min(Shop.Sales.Rating + CriticBonus, BestRating);
                 Reward(Tr.F("Nazlı Hanım: {0}/3 yıldız", score));
             }
         }
@@ -218,7 +218,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         Haptics?.Play(HapticType.Success);
         if (FxSprites.InView(View, 0.5f, 0.6f, 4, 1, out var at, out var scale)) WorldFx.Ribbons(at, Ribbons, scale);
         Shop.Paper.PinToWall(Tr.Get(clipping));
-        Shop.Reputation.Add(GoodName);
+        Shop.Reputation.Add(ReputationPoints);
         Shop.Diary.Write($"event_{Today}", Tr.F("{0} unutulmaz bir gündü.", Tr.Get(theme.Name)), "star", told: true);
         Hud.ToastEarned(Tr.F("{0} tamam! +{1}, panoda yeni bir kâğıt", Tr.Get(theme.Name), Money.Format(reward)));
     }

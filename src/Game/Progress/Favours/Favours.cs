@@ -12,9 +12,9 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
     public const string JobBoard = "job_board";
     public const string Wheel = AdPlacement.SpinWheel;
 
-    const int ADay = 10;                                                  // favours
+    const int FavoursADay = 10;                                           // favours
     const int ExpressADay = 3;                                            // of them
-    const int Points = 20;                                                // on the season card
+    const int SeasonPoints = 20;                                          // on the season card
 
     IAdsService? breaks;
     HouseAds? house;
@@ -83,7 +83,7 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
         if (HasTicket) return true;
         NewDay();
         if (kind == Express && Data.expressUsed >= ExpressADay) return false;
-        return Data.favours < ADay && breaks is { IsRewardedReady: true };
+        return Data.favours < FavoursADay && breaks is { IsRewardedReady: true };
     }
 
     /// <summary>A button's words: what it does, and below them what it costs.</summary>
@@ -108,7 +108,7 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
             return;
         }
         NewDay();
-        if (Data.favours >= ADay) Hud.ToastNow(Tr.Get("Komşular bugünlük yeterince yardım etti"));
+        if (Data.favours >= FavoursADay) Hud.ToastNow(Tr.Get("Komşular bugünlük yeterince yardım etti"));
         else if (breaks is not { IsRewardedReady: true }) Hud.ToastNow(Tr.Get("Çay daha demleniyor, birazdan yine gel"));
         else TakeBreak(kind, granted).Forget();
     }
@@ -135,7 +135,7 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
         NewDay();
         Data.favours++;
         if (kind == Express) Data.expressUsed++;
-        Shop.SeasonStamps.Add(Points);
+        Shop.SeasonStamps.Add(SeasonPoints);
         granted();
         State.SaveNow();
     }

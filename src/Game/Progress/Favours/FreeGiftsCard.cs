@@ -8,17 +8,17 @@ namespace Pennyway;
 sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
 {
     // Canvas units
-    const float Width = 1500;
-    const float High = 900;
-    const float Left = 42;
-    const float Top = 130;
-    const float Inside = Width - 2 * Left;
-    const float HeroWide = 868;                                           // the counter with the next gift
-    const float Counter = 580;                                            // its upper edge
+    const float CardWidth = 1500;
+    const float CardHeight = 900;
+    const float SideMargin = 42;
+    const float GlassTop = 130;
+    const float InsideWidth = CardWidth - 2 * SideMargin;
+    const float CounterWidth = 868;                                       // the counter with the next gift
+    const float CounterTop = 580;                                         // its upper edge
     const float SideLeft = 940;
-    const float SideWide = 484;
+    const float SideWidth = 484;
     const float SideTop = 248;
-    const float SideHigh = 296;
+    const float TileHeight = 296;
 
     const int Stripes = 21;                                               // of the awning
 
@@ -31,7 +31,7 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
 
     public void Show()
     {
-        var face = Hud.OpenModal(new(Width, High));
+        var face = Hud.OpenModal(new(CardWidth, CardHeight));
         Dress(face);
         Wallet(Header(face, "gift", Tr.Get("Bedava hediyeler"), Palette.Coral));
         Hud.Close(face);
@@ -40,7 +40,7 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
         var first = gifts.Find(gift => gift is { Take: not null, Ready: true }) ?? gifts.Find(gift => gift.Take != null) ?? gifts[0];
         gifts.Remove(first);
         Hero(face, first);
-        var others = Lay(Column(face), SideLeft, SideTop, SideWide, High - SideTop - 58);
+        var others = Lay(Column(face), SideLeft, SideTop, SideWidth, CardHeight - SideTop - 58);
         foreach (var gift in gifts) Beside(others, gift);
     }
 
@@ -71,31 +71,31 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
 
     static void Dress(RectNode face)
     {
-        Patch(face, "Glass", glass, Left, Top, Inside, High - Top - 36, 30);
-        const float stripe = Inside / Stripes;
+        Patch(face, "Glass", glass, SideMargin, GlassTop, InsideWidth, CardHeight - GlassTop - 36, 30);
+        const float stripe = InsideWidth / Stripes;
         for (int i = 0; i < Stripes; i++)
         {
             var colour = i % 2 == 0 ? Palette.Coral : Palette.Cream;
-            Patch(face, "Awning", colour, Left + stripe * i, 70, stripe, 156, stripe / 2);
+            Patch(face, "Awning", colour, SideMargin + stripe * i, 70, stripe, 156, stripe / 2);
         }
     }
 
     void Hero(RectNode face, Gift gift)
     {
         bool left = gift.Take != null;
-        const float thing = 630, size = 312;
+        const float thingX = 630, size = 312;
         if (left && Catalog.Icon("rays") is { } sprite)
-            CardKit.Picture("Rays", face, sprite, TopLeft, new(Left + thing, -(Counter - 150)), 560).Color = rays;
-        var neighbour = CardNeighbour.Put(face, Left + 218, Counter - 168, 420);
-        neighbour.Says(Left + 306, 222, 320, 78);
+            CardKit.Picture("Rays", face, sprite, TopLeft, new(SideMargin + thingX, -(CounterTop - 150)), 560).Color = rays;
+        var neighbour = CardNeighbour.Put(face, SideMargin + 218, CounterTop - 168, 420);
+        neighbour.Says(SideMargin + 306, 222, 320, 78);
         neighbour.Show(TeaBreak.Friend(Shop), Mood.Delighted, Tr.Get(left ? "Bu senin için!" : "Yarın yine gel!"));
-        Lay(Square("Counter", face, BoardWood).Rect, Left, Counter, HeroWide, 26);
-        Lay(Square("Edge", face, BoardLip).Rect, Left, Counter + 26, HeroWide, 8);
-        Patch(face, "Front", CounterWood, Left, Counter + 34, HeroWide, High - 36 - Counter - 34, 30);
-        Lay(Square("Corner", face, CounterWood).Rect, Left, Counter + 34, HeroWide, 60);
-        Picture(face, Catalog.Icon(gift.Icon), Left + thing, Counter - size / 2 + 22, size, left ? 1 : 0.5f);
+        Lay(Square("Counter", face, BoardWood).Rect, SideMargin, CounterTop, CounterWidth, 26);
+        Lay(Square("Edge", face, BoardLip).Rect, SideMargin, CounterTop + 26, CounterWidth, 8);
+        Patch(face, "Front", CounterWood, SideMargin, CounterTop + 34, CounterWidth, CardHeight - 36 - CounterTop - 34, 30);
+        Lay(Square("Corner", face, CounterWood).Rect, SideMargin, CounterTop + 34, CounterWidth, 60);
+        Picture(face, Catalog.Icon(gift.Icon), SideMargin + thingX, CounterTop - size / 2 + 22, size, left ? 1 : 0.5f);
 
-        var board = Tile(face, "Gift_" + gift.Icon, Left + 24, Counter + 50, HeroWide - 48, High - Counter - 110);
+        var board = Tile(face, "Gift_" + gift.Icon, SideMargin + 24, CounterTop + 50, CounterWidth - 48, CardHeight - CounterTop - 110);
         var sign = UIBuild.Stretch(Row(board, 20), 30, 24, 10, 16);
         var told = Filling(Column(sign, 0, Align.Left));
         OneLine(told, gift.Title, 32, SoftInk).Bold = true;
@@ -118,16 +118,16 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
 
     void Beside(RectNode others, Gift gift)
     {
-        const float round = 130;
+        const float haloSize = 130;
         bool left = gift.Take != null;
-        var tile = Filling(Cell(others, "Gift_" + gift.Icon, left ? null : takenPaper, touch: false).Rect, SideHigh);
+        var tile = Filling(Cell(others, "Gift_" + gift.Icon, left ? null : takenPaper, touch: false).Rect, TileHeight);
         var column = UIBuild.Stretch(Column(tile, 4), 20, 20, 12, 12);
         var title = OneLine(column, gift.Title, 32, SoftInk);
         title.Bold = true;
         Filling(title.Rect, 40);
         var row = Filling(Row(column, 18));
-        var halo = Patch(row, "Halo", Halo.With(left ? 1 : 0.4f), round, round, round / 2);
-        Picture(halo, Catalog.Icon(gift.Icon), round / 2, round / 2, 0.9f * round, left ? 1 : 0.4f);
+        var halo = Patch(row, "Halo", Halo.With(left ? 1 : 0.4f), haloSize, haloSize, haloSize / 2);
+        Picture(halo, Catalog.Icon(gift.Icon), haloSize / 2, haloSize / 2, 0.9f * haloSize, left ? 1 : 0.4f);
         Worth(Filling(Column(row, 0, Align.Left)), gift, 58);
         if (left) Answers(tile, Press(column, gift, Palette.Cream, 0, 94));
         else Tick(Room(column, 80, 80), 40, 40, 76);

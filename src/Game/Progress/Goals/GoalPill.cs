@@ -7,15 +7,15 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
     : HudPart(shop)
 {
     // Canvas units
-    const float PlateAt = 10;                                             // from the face's edges
-    const float Plate = 80;
+    const float PlateInset = 10;                                          // from the face's edges
+    const float PlateSize = 80;
     const float TextLeft = 100;
     const float TextRight = 24;
     const float LineTop = 6;
     const float LinePitch = 40;
-    const float LineHigh = 44;
+    const float LineHeight = 44;
 
-    const float Legible = 0.8f;                                           // of its size: no smaller may a text get
+    const float LegibleScale = 0.8f;                                      // of its size: no smaller may a text get
     const float PopSeconds = 0.3f;
     const float PulseEvery = 3;                                           // seconds
 
@@ -35,11 +35,11 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
     void Build()
     {
         pill = UIBuild.Button(name, Hud.Roam, "", Palette.Cream, 26, tapped);
-        pill.Rect.SizeDelta = new(most, Pegs.RowHigh);
+        pill.Rect.SizeDelta = new(most, Pegs.RowHeight);
         Hud.Pegs.Hang(pill.Rect, Peg.Row, turn, waits: true);
         var face = UIBuild.Face(pill);
         var plate = UIBuild.Panel("Plate", face, plateColour, raycast: false).Rect;
-        UIBuild.Anchor(plate, TopLeft, new(PlateAt, -PlateAt), new(Plate));
+        UIBuild.Anchor(plate, TopLeft, new(PlateInset, -PlateInset), new(PlateSize));
         picture = Picture("Picture", plate, null, Middle, default, 72);
         words = UIBuild.Anchor(UIBuild.Rect("Words", face), TopLeft, new(TextLeft, 0), new(most - TextLeft - TextRight, 96));
         line = Line("Kicker", 33, Faded, Align.Left, LineTop);
@@ -47,7 +47,7 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
         (title.Overflow, title.LineSpacing) = (Overflow.Ellipsis, -16);
         value = Line("Value", 33, Palette.Ink, Align.Right, LineTop);
         var track = UIKit.Bar(face, barColour, out bar);
-        UIBuild.Span(track, default, new(1, 0), new(PlateAt, 8), new(-PlateAt, 24));
+        UIBuild.Span(track, default, new(1, 0), new(PlateInset, 8), new(-PlateInset, 24));
         UIBuild.ToFront(words);                                           // no bar cuts the tail of a g
         UIBuild.OwnCanvas(pill.Node, clicks: true);
         pill.Node.Active = false;
@@ -55,7 +55,7 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
         Label Line(string name, float size, Color ink, Align align, float top)
         {
             var label = Fitted(UIBuild.Text(name, words, "", size, ink, align), 18);
-            UIBuild.Span(label.Rect, new(0, 1), Vector2.One, new(0, -top - LineHigh), new(0, -top));
+            UIBuild.Span(label.Rect, new(0, 1), Vector2.One, new(0, -top - LineHeight), new(0, -top));
             return label;
         }
     }
@@ -84,14 +84,14 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
         (said, told, line.Color, line.Bold) = (about, worth, ready ? MoneyIn : Faded, ready);
         var room = most - TextLeft - TextRight;
         var named = title.Preferred(goal.Title).X;
-        var tall = Legible * named > room;
+        var tall = LegibleScale * named > room;
         var priced = $"{goal.Title} ·\u00A0{worth}";
-        var buys = worth.Length > 0 && worth == goal.Price && (tall || Legible * title.Preferred(priced).X <= room);
+        var buys = worth.Length > 0 && worth == goal.Price && (tall || LegibleScale * title.Preferred(priced).X <= room);
         title.Text = buys ? priced : goal.Title;
         if (buys) (worth, named) = ("", title.Preferred(priced).X);
         var figure = worth.Length == 0 ? 0 : value.Preferred(worth).X + 18;
         var needs = line.Preferred(about).X;
-        var fits = room - figure >= Legible * needs;
+        var fits = room - figure >= LegibleScale * needs;
 
         (value.Text, value.Align) = (worth, fits ? Align.Right : Align.Left);
         line.Text = fits ? about : "";

@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>The ways to where something is done by hand; whoever stands there already is shown what is meant.</summary>
 partial class HandGoals
 {
-    const float ShownFor = 6;                                             // seconds
-    const float Ride = 1.1f;                                              // seconds; no way to the garden takes longer
+    const float ShownSeconds = 6;                                         // seconds
+    const float RideSeconds = 1.1f;                                       // seconds; no way to the garden takes longer
 
     static readonly Vector3 overCat = new(0, 0.35f, 0);
 
@@ -53,9 +53,9 @@ partial class HandGoals
     {
         if (place() is not { } at) return;
         shop.Camera.Show(at);
-        shop.Later(Seen(at) == null ? Ride : 0, () =>
+        shop.Later(Seen(at) == null ? RideSeconds : 0, () =>
         {
-            if (place() != null) shop.Hud.ShowHint(words, () => Seen(place()), ShownFor, 10);
+            if (place() != null) shop.Hud.ShowHint(words, () => Seen(place()), ShownSeconds, 10);
         });
     }
 

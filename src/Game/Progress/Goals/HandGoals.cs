@@ -14,7 +14,7 @@ public sealed partial class HandGoals(MarketDirector shop)
     const int FirstDay = 2;                                               // the shop's
     const int ManyWaiting = 4;                                            // people in line, from whom on a till wants help
     const int FewWaiting = 2;                                             // people in line: with fewer it no longer wants any
-    const int LeftPacked = 7;                                             // days
+    const int LeftPackedDays = 7;                                         // days
 
     readonly HashSet<ProductDefinition> shown = [];                       // on any shelf, when last looked; kept, for it is long
     bool helping;                                                         // the line was long, and is no short one yet
@@ -220,6 +220,6 @@ public sealed partial class HandGoals(MarketDirector shop)
     bool LeavesItPacked => State.Data.advice.Exists(told =>
         told.about == "home"
         && told.day < State.Day
-        && told.day > State.Day - LeftPacked
+        && told.day > State.Day - LeftPackedDays
         && shop.Catalog.Furniture.Exists(piece => told.goal == "home_" + piece.Id && State.Flat.Spare(piece) > 0));
 }

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// There is nearly always one, and it stays until it has come true, unless only a level is missing and there is another.</summary>
 partial class MarketGoals
 {
-    const string Growth = "grow_";                                        // of the flat
+    const string GrowthPrefix = "grow_";                                  // of the flat
     const int SmallShare = 5;                                             // what costs a fifth of a dream hardly delays it
     const int HelpIsWorth = 100000;                                       // cents: after the first room, before anything dearer
 
@@ -28,7 +28,7 @@ partial class MarketGoals
     static bool Before(IShopView shop, Goal other, Goal larger) =>
         !shop.State.Flat.Crowded || other.Level <= shop.Progress.Level && other.Cost < larger.Cost;
 
-    static bool Grows(Goal dream) => dream.Id.StartsWith(Growth, StringComparison.Ordinal);
+    static bool Grows(Goal dream) => dream.Id.StartsWith(GrowthPrefix, StringComparison.Ordinal);
 
     // The money for it is there: meanwhile one may save for something else.
     static bool WaitsForLevel(IShopView shop, Goal dream) =>
@@ -78,7 +78,7 @@ partial class MarketGoals
         if (flat.Step == HomeRooms.LastStep) return null;
         var (price, _, level) = HomeRooms.Steps[flat.Step];
         var gift = flat.GrowthGift?.Icon ?? home;
-        var larger = new Goal(GoalKind.Room, $"{Growth}{flat.Step + 1}", Tr.Get("Evi genişlet"), "", price, gift, Level: level);
+        var larger = new Goal(GoalKind.Room, $"{GrowthPrefix}{flat.Step + 1}", Tr.Get("Evi genişlet"), "", price, gift, Level: level);
         return (larger, Math.Max(level, from));
     }
 

@@ -3,14 +3,14 @@ namespace Pennyway;
 /// <summary>Takes the player to where a goal is done, at a tap on it.</summary>
 partial class NextGoal
 {
-    const float FloorRide = 0.9f;                                         // seconds
-    const float HandFor = 30;                                             // seconds
-    const int NamedWaiting = 3;                                           // goods
+    const float FloorRideSeconds = 0.9f;                                  // seconds
+    const float HandSeconds = 30;                                         // seconds
+    const int MostNamed = 3;                                              // goods
 
     readonly List<string> lines = [];                                     // that are pointless once the unit stands
     UnitKind? unit;                                                       // being led to its place
     float until;
-    int before;                                                           // units
+    int unitsBefore;                                                      // units
 
     /// <summary>The kind of unit for which the hand shows the player a place.</summary>
     public UnitKind? Leading => unit;
@@ -89,7 +89,7 @@ partial class NextGoal
             return;
         }
         Camera.GoToFloor(floor);
-        Shop.Later(FloorRide, () =>
+        Shop.Later(FloorRideSeconds, () =>
         {
             if (Shop.ViewFloor == floor && Shop.Mode == MarketMode.Roam) then();
         });
@@ -100,7 +100,7 @@ partial class NextGoal
     void LeadToPlace(Goal goal, UnitKind wanted)
     {
         Shop.Editing.EnterBuild();
-        (unit, until, before) = (wanted, Time.Real + HandFor, Grid.Units.Count);
+        (unit, until, unitsBefore) = (wanted, Time.Real + HandSeconds, Grid.Units.Count);
         if (!Shop.Purse.CanAfford(goal.Cost)) Say(Tr.F("{0} için {1} gerekiyor", wanted, Money.Whole(goal.Cost)));
         if (goal.Id.StartsWith("unit_", StringComparison.Ordinal)) TellWaiting(MarketGoals.WaitingProducts(Seen, wanted.Storage));
         if (FreeSpot(wanted) is { } spot) Camera.Roam(spot.X);
@@ -116,7 +116,7 @@ partial class NextGoal
     void TellWaiting(List<ProductDefinition> goods)
     {
         if (goods.Count == 0) return;
-        Say(Tr.F("Raf bekliyor: {0}", Tr.Listed([.. goods.Select(good => good.DisplayName)], NamedWaiting)));
+        Say(Tr.F("Raf bekliyor: {0}", Tr.Listed([.. goods.Select(good => good.DisplayName)], MostNamed)));
     }
 
     void FollowFloor(int floor)
@@ -134,7 +134,7 @@ partial class NextGoal
     {
         if (unit == null) return;
         var carrying = Shop.Editing.Build.Carrying;
-        var stands = Grid.Units.Count > before;
+        var stands = Grid.Units.Count > unitsBefore;
         if (stands || Shop.Mode != MarketMode.Build || Hud.ModalOpen || Shop.Guided || Time.Real > until && !carrying)
         {
             unit = null;
@@ -144,7 +144,7 @@ partial class NextGoal
             return;
         }
         IGuideStage guide = Shop.Guide;
-        var spot = FreeSpot(unit) is { } place ? guide.OnScreen(place + new Vector3(Guide.Beside, Guide.AtFoot, 0)) : null;
+        var spot = FreeSpot(unit) is { } place ? guide.OnScreen(place + new Vector3(Guide.BesideShelf, Guide.HandHeight, 0)) : null;
         if (carrying) Hud.Point(spot);
         else Hud.Drag(guide.OnScreen("Unit_" + unit.Id), spot);
     }

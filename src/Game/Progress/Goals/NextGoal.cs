@@ -3,17 +3,17 @@ namespace Pennyway;
 /// <summary>The one next thing to aim for, and beside it the big one that the shop saves for.</summary>
 public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
 {
-    const float Every = 0.4f;                                             // seconds of real time
+    const float LookEvery = 0.4f;                                         // seconds of real time
     const float AlmostThere = 0.97f;                                      // of the bar
-    const float ChooseAgain = 5;                                          // seconds: people, shelves and lines move on
-    const float Resting = 3;                                              // seconds without a move: the mouse only lies there
-    const float Glance = 0.5f;                                            // seconds to read another goal and hold the hand back
+    const float ChooseEvery = 5;                                          // seconds: people, shelves and lines move on
+    const float RestingAfter = 3;                                         // seconds without a move: the mouse only lies there
+    const float GlanceSeconds = 0.5f;                                     // seconds to read another goal and hold the hand back
 
     NextGoalPill? pill;
     DreamPill? dreamPill;
     Goal shown = Goal.None, former = Goal.None, dream = Goal.None;
     float nextLook, nextChoice, chosen, changed;
-    Vector2 mouse;                                                        // a frame ago
+    Vector2 lastMouse;                                                    // a frame ago
     float mouseMoved;
     bool surprised;                                                       // whoever presses now saw the goal before this one
     (DayPhase, int) chosenAt;                                             // phase of the day and level
@@ -49,21 +49,21 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     // A press belongs to the picture that the player saw: where frames are long, that is one or two older.
     void Watch()
     {
-        if (Pointer.At != mouse) (mouse, mouseMoved) = (Pointer.At, Time.Real);
-        if (Pointer.Pressed) surprised = Time.Real - changed < Glance + 2 * Time.RealDelta;
+        if (Pointer.At != lastMouse) (lastMouse, mouseMoved) = (Pointer.At, Time.Real);
+        if (Pointer.Pressed) surprised = Time.Real - changed < GlanceSeconds + 2 * Time.RealDelta;
         else if (!Pointer.Down && !Pointer.Released) surprised = false;
     }
 
     // A hand presses, or a mouse is on its way to the goals.
-    bool HandNear => Pointer.Down || Hud.Pocket.Aimed && Time.Real < mouseMoved + Resting;
+    bool HandNear => Pointer.Down || Hud.Pocket.Aimed && Time.Real < mouseMoved + RestingAfter;
 
     // Whoever comes back from a card, a shelf or the till finds another goal at once;
     // what else changes can wait for a moment, and until no hand is near.
     void Look()
     {
         if (Time.Real < nextLook) return;
-        if (Time.Real > nextLook + Every) nextChoice = 0;                 // the shop stood still while the player was in the flat
-        nextLook = Time.Real + Every;
+        if (Time.Real > nextLook + LookEvery) nextChoice = 0;             // the shop stood still while the player was in the flat
+        nextLook = Time.Real + LookEvery;
         if (Shop.Guided)
         {
             Pill.Show(Goal.None, 0, "");
@@ -99,9 +99,9 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
 
     void Choose()
     {
-        var spoke = MathF.Min(Time.Real - chosen, ChooseAgain);
+        var spoke = MathF.Min(Time.Real - chosen, ChooseEvery);
         if (Seen.AtWork && State.Data.advice is [.., var last] && last.goal == shown.Id) last.said += spoke;
-        (nextChoice, chosen, chosenAt) = (Time.Real + ChooseAgain, Time.Real, (Shop.Day.Phase, Progress.Level));
+        (nextChoice, chosen, chosenAt) = (Time.Real + ChooseEvery, Time.Real, (Shop.Day.Phase, Progress.Level));
         var next = MarketGoals.Next(Seen);
         var another = next.Title != shown.Title;                          // what still stands there isn't done
         if (another && !HasItsOwnMoment(shown.Kind) && MarketGoals.Met(Seen, shown)) Cheer(shown);

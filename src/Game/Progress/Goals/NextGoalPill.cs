@@ -3,10 +3,10 @@ namespace Pennyway;
 /// <summary>The pill that names the player's next goal and how far it is.</summary>
 sealed class NextGoalPill(NextGoal goals) : HudPart(goals.Shop)
 {
-    const float Most = 468;                                               // canvas units: the row holds the buttons, both goals and a call
+    const float MostWidth = 468;                                          // canvas units: the row holds the buttons, both goals and a call
     static readonly Color plate = new(0.984f, 0.945f, 0.886f);
 
-    readonly GoalPill pill = new(goals.Shop, "Aim", Pegs.Aim, Most, plate, Palette.Mint, goals.Follow);
+    readonly GoalPill pill = new(goals.Shop, "Aim", Pegs.Aim, MostWidth, plate, Palette.Mint, goals.Follow);
     bool any;
 
     public Sprite? Ready => any ? pill.Ready : null;

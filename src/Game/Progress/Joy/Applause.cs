@@ -4,8 +4,8 @@ namespace Pennyway;
 /// who stands throws up both arms, who walks beams and waves, who pays isn't disturbed.</summary>
 sealed class Applause
 {
-    const float Lasts = 1.7f;                                             // seconds
-    const float Apart = 0.07f;                                            // seconds from one to the next
+    const float CheerSeconds = 1.7f;                                      // seconds
+    const float SecondsApart = 0.07f;                                     // seconds from one to the next
 
     readonly List<(Walker Who, float From)> waving = [];
 
@@ -14,13 +14,13 @@ sealed class Applause
         foreach (var shopper in shop.People.Shoppers)
         {
             if (!shopper.Alive || shopper.AtTill || shopper.Paid) continue;
-            shopper.Head.Beam(Lasts);
+            shopper.Head.Beam(CheerSeconds);
             Add(shopper);
         }
         foreach (var worker in shop.Hiring.Crew?.Workers ?? []) Add(worker);
     }
 
-    void Add(Walker who) => waving.Add((who, Time.Now + Apart * (waving.Count % 7)));
+    void Add(Walker who) => waving.Add((who, Time.Now + SecondsApart * (waving.Count % 7)));
 
     public void Step()
     {
@@ -29,7 +29,7 @@ sealed class Applause
             var (who, from) = waving[i];
             var time = Time.Now - from;
             if (time < 0) continue;
-            if (who.Alive && time < Lasts)
+            if (who.Alive && time < CheerSeconds)
             {
                 if (who.GaitSpeed > 0) who.Arms.HandBefore(new(0.5f + 0.08f * MathF.Sin(13 * time), 1.24f, -0.02f), looks: 0);
                 else if (time < 1.5f * Time.Delta) who.Play(Walker.CheerState);

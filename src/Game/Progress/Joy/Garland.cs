@@ -6,14 +6,14 @@ namespace Pennyway;
 public sealed class Garland : Component
 {
     const int Parts = 3;                                                  // neighbours never swing together
-    const float Comes = 0.42f;                                            // seconds
-    const float Goes = 0.3f;                                              // seconds
-    const float High = 1.1f;                                              // metres from which it comes
-    const float Swings = 34;                                              // degrees at first
-    const float Calms = 1.9f;                                             // how fast they calm down
-    const float Breeze = 5;                                               // degrees that stay
-    const float Pitch = 1.12f;                                            // of a pennant's width, from one to the next
-    const float Beyond = 0.4f;                                            // of the string's length, at each end: out of the picture
+    const float DropSeconds = 0.42f;                                      // seconds
+    const float LeaveSeconds = 0.3f;                                      // seconds
+    const float DropHeight = 1.1f;                                        // metres from which it comes
+    const float SwingDegrees = 34;                                        // degrees at first
+    const float SwingFade = 1.9f;                                         // how fast they calm down
+    const float BreezeDegrees = 5;                                        // degrees that stay
+    const float PennantPitch = 1.12f;                                     // of a pennant's width, from one to the next
+    const float ShareBeyond = 0.4f;                                       // of the string's length, at each end: out of the picture
 
     static readonly string[] paints = ["E85D4F", "3F9C9A", "E8A02E", "5B8FD0", "D9699A", "5FA35B"];
     static readonly Color letters = Color.Hex("FFFBF0");
@@ -26,7 +26,7 @@ public sealed class Garland : Component
     public static Garland Hang(Node parent, MarketCatalog catalog, Vector3 at, string words, float wide, float sag, float flag)
     {
         words = Tr.Uppered(words);
-        var line = new Line(words, wide, sag, Math.Max((int)(wide / (flag * Pitch)), words.Length + 2));
+        var line = new Line(words, wide, sag, Math.Max((int)(wide / (flag * PennantPitch)), words.Length + 2));
         var node = new Node("Garland", parent) { LocalPosition = at };
         var garland = new Garland { came = Time.Real, rest = at.Y };
         for (var part = 0; part < Parts; part++) garland.parts[part] = line.Sew(node, catalog, part);
@@ -38,22 +38,22 @@ public sealed class Garland : Component
     protected override void Step()
     {
         var age = Time.Real - came;
-        var gone = Math.Clamp((Time.Real - leaves) / Goes, 0, 1);
-        var late = Math.Clamp(age / Comes, 0, 1) - 1;
+        var gone = Math.Clamp((Time.Real - leaves) / LeaveSeconds, 0, 1);
+        var late = Math.Clamp(age / DropSeconds, 0, 1) - 1;
         var drop = 1 + 2.2f * late * late * late + 1.2f * late * late;    // a little too far, and back
-        Node.LocalPosition = Node.LocalPosition with { Y = rest + High * (1 - drop + gone * gone) };
+        Node.LocalPosition = Node.LocalPosition with { Y = rest + DropHeight * (1 - drop + gone * gone) };
         if (gone >= 1) Node.Destroy();
         for (var i = 0; i < Parts; i++)
         {
-            var swing = Swings * Exp(-Calms * age) * Cos(7.5f * age + 0.9f * i);
-            parts[i].LocalRotation = Maths.Euler(swing + Breeze * Sin(2.1f * age + 1.7f * i), 0, 0);
+            var swing = SwingDegrees * Exp(-SwingFade * age) * Cos(7.5f * age + 0.9f * i);
+            parts[i].LocalRotation = Maths.Euler(swing + BreezeDegrees * Sin(2.1f * age + 1.7f * i), 0, 0);
         }
     }
 
     // The string as it hangs, with a place for each pennant; the words stand in its middle.
     sealed record Line(string Words, float Wide, float Sag, int Places)
     {
-        float Flag => Wide / Places / Pitch;
+        float Flag => Wide / Places / PennantPitch;
         int First => (Places - Words.Length) / 2;
 
         Vector3 On(float share) => new((share - 0.5f) * Wide, -4 * Sag * share * (1 - share), 0);
@@ -89,7 +89,7 @@ public sealed class Garland : Component
         void String(Geo g)
         {
             g.Color("FFFDF7");
-            var (steps, more) = (2 * Places, (int)(2 * Places * Beyond));
+            var (steps, more) = (2 * Places, (int)(2 * Places * ShareBeyond));
             for (var i = -more; i < steps + more; i++) g.Tube(On(i / (float)steps), On((i + 1) / (float)steps), 0.007f, 4);
         }
 

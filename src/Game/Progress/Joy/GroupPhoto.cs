@@ -4,25 +4,25 @@ namespace Pennyway;
 /// A tap or the back key presses it sooner.</summary>
 sealed class GroupPhoto : Staged
 {
-    const float Falls = 0.75f;                                            // seconds until the sheet does
-    const float Fallen = 1.15f;                                           // seconds until it lies there
-    const float Soonest = 1;                                              // seconds before a tap counts
-    const float Poses = 2.2f;                                             // seconds
-    const float Clicks = 2.9f;                                            // seconds
-    const float Flash = 0.09f;                                            // seconds
-    const float InVain = 0.4f;                                            // seconds in which nobody draws, as the window is hidden
-    const float Rises = 0.12f;                                            // seconds of the first flash, behind which all line up
-    const float Fades = 0.3f;                                             // seconds until a flash is gone
-    const float ByFinger = 0.15f;                                         // seconds from a tap to the picture
-    const float Clears = 5;                                               // metres round the group in which nobody else stands
-    const float Closer = 0.06f;                                           // share of the way that the eye comes
+    const float SheetFallsAt = 0.75f;                                     // seconds until the sheet does
+    const float SheetLiesAt = 1.15f;                                      // seconds until it lies there
+    const float TapCountsFrom = 1;                                        // seconds before a tap counts
+    const float PosesAt = 2.2f;                                           // seconds
+    const float ClicksAt = 2.9f;                                          // seconds
+    const float FlashSeconds = 0.09f;                                     // seconds
+    const float GivesUpAfter = 0.4f;                                      // seconds in which nobody draws, as the window is hidden
+    const float FlashRiseSeconds = 0.12f;                                 // seconds of the first flash, behind which all line up
+    const float FlashFadeSeconds = 0.3f;                                  // seconds until a flash is gone
+    const float ClickAfterTap = 0.15f;                                    // seconds from a tap to the picture
+    const float ClearWithin = 5;                                          // metres round the group in which nobody else stands
+    const float ApproachShare = 0.06f;                                    // share of the way that the eye comes
     const float SheetZ = -1.32f;                                          // metres before the group
-    const float Back = 1.5f;                                              // metres that the eye stands further back at first
-    const float StepsUp = 0.9f;                                           // seconds that the eye takes to step up
+    const float BackAtFirst = 1.5f;                                       // metres that the eye stands further back at first
+    const float StepUpSeconds = 0.9f;                                     // seconds that the eye takes to step up
     const int FrontRow = 4;                                               // faces that fill enough of the picture to be seen finely
-    const int DiaryWide = 400;                                            // pixels
-    const int DiaryHigh = 300;                                            // pixels
-    const int Finer = 2;                                                  // times larger while it is drawn
+    const int DiaryWidth = 400;                                           // pixels
+    const int DiaryHeight = 300;                                          // pixels
+    const int Oversampling = 2;                                           // times larger while it is drawn
 
     sealed class Posing(Node body, Animator? moves)
     {
@@ -30,7 +30,7 @@ sealed class GroupPhoto : Staged
         public readonly Animator? Moves = moves;
         public readonly Node? Face = moves?.Find(Bone.Head), Back = moves?.Find(Bone.Spine);
         public readonly Gaze Gaze = new();
-        public float Acts;                                                // when next
+        public float ActsAt;                                              // when next
         public bool Cheered, Fine;
     }
 
@@ -82,7 +82,7 @@ sealed class GroupPhoto : Staged
 
     Node? LoadSmall()
     {
-        (film, small) = (new(DiaryWide * Finer, DiaryHigh * Finer), new(DiaryWide, DiaryHigh));
+        (film, small) = (new(DiaryWidth * Oversampling, DiaryHeight * Oversampling), new(DiaryWidth, DiaryHeight));
         film.CopyTo(small);
         return null;
     }
@@ -103,7 +103,7 @@ sealed class GroupPhoto : Staged
         var spot = setting.Spots[guests.Count];
         var moves = Stand(body, spot, 180 + 7 * spot.X);
         moves?.Play("Idle", 0.3f * guests.Count);
-        guests.Add(new(body, moves) { Acts = setting.Cheers + 0.08f * guests.Count });
+        guests.Add(new(body, moves) { ActsAt = setting.Cheers + 0.08f * guests.Count });
         return true;
     }
 
@@ -128,23 +128,23 @@ sealed class GroupPhoto : Staged
 
     protected override void Step()
     {
-        if (Dazzles) flash.Alpha = Maths.Towards(flash.Alpha, 1, Time.RealDelta / Rises);
+        if (Dazzles) flash.Alpha = Maths.Towards(flash.Alpha, 1, Time.RealDelta / FlashRiseSeconds);
         if (Dazzles) return;
         if (coming.Count > 0) StepUp();
         var asked = Pointer.Pressed || Keys.Pressed(Key.Escape);
-        if (asked && Age > Soonest && Age < Clicks - ByFinger) Age = Clicks - ByFinger;
+        if (asked && Age > TapCountsFrom && Age < ClicksAt - ClickAfterTap) Age = ClicksAt - ClickAfterTap;
         See();
-        if (sheet.Alive && Age > Falls) Fall(sheet, Age - Falls);
+        if (sheet.Alive && Age > SheetFallsAt) Fall(sheet, Age - SheetFallsAt);
         for (var i = 0; i < guests.Count; i++) Act(guests[i], i);
-        flash.Alpha = Age < Clicks ? 1 - Maths.Smooth(Math.Clamp(Age / Fades, 0, 1)) : Flashed;
-        if (clicked && Age > Clicks + InVain) Node.Destroy();
-        if (Age < Clicks || clicked) return;
+        flash.Alpha = Age < ClicksAt ? 1 - Maths.Smooth(Math.Clamp(Age / FlashFadeSeconds, 0, 1)) : Flashed;
+        if (clicked && Age > ClicksAt + GivesUpAfter) Node.Destroy();
+        if (Age < ClicksAt || clicked) return;
         clicked = true;
         Shop.Sounds.Work.Shutter();
         Camera.After += Expose;
     }
 
-    float Flashed => 1 - Math.Clamp((Age - Clicks - Flash) / 0.1f, 0, 1);
+    float Flashed => 1 - Math.Clamp((Age - ClicksAt - FlashSeconds) / 0.1f, 0, 1);
 
     // The shop is still to be seen.
     bool Dazzles => coming.Count > 0 && flash.Alpha < 1;
@@ -162,17 +162,17 @@ sealed class GroupPhoto : Staged
 
     void See()
     {
-        var back = setting.Sheet ? Back * (1 - Maths.Smooth(Math.Clamp((Age - Falls + 0.1f) / StepsUp, 0, 1))) : 0;
-        var closer = Closer * Maths.Smooth(Math.Clamp(Age / Clicks, 0, 1));
+        var back = setting.Sheet ? BackAtFirst * (1 - Maths.Smooth(Math.Clamp((Age - SheetFallsAt + 0.1f) / StepUpSeconds, 0, 1))) : 0;
+        var closer = ApproachShare * Maths.Smooth(Math.Clamp(Age / ClicksAt, 0, 1));
         See(setting.Eye - new Vector3(0, 0, back), setting.Look, closer, setting.Fov, setting.Near);
-        HideOthers(Clears);
+        HideOthers(ClearWithin);
     }
 
     // It sinks into a heap, and is gone.
     void Fall(Node cloth, float time)
     {
         if (cloth.Scale == Vector3.One) Shop.Sounds.Slide();
-        var sunk = Math.Clamp(time / (Fallen - Falls), 0, 1);
+        var sunk = Math.Clamp(time / (SheetLiesAt - SheetFallsAt), 0, 1);
         var left = 1 - sunk * sunk;
         cloth.Scale = new(1 + 0.08f * (1 - left), MathF.Max(left, 0.02f), 1 + 2.5f * (1 - left));
         if (left > 0) return;
@@ -190,11 +190,11 @@ sealed class GroupPhoto : Staged
             neighbour.Fine = true;
             Screen.Stay();
         }
-        neighbour.Moves?.Advance(Age < Clicks ? Time.RealDelta - Time.Delta : -Time.Delta);
-        if (Age < neighbour.Acts) return;
+        neighbour.Moves?.Advance(Age < ClicksAt ? Time.RealDelta - Time.Delta : -Time.Delta);
+        if (Age < neighbour.ActsAt) return;
         neighbour.Moves?.Play(neighbour.Cheered ? poses[number % poses.Length] : "Cheer");
-        if (!neighbour.Cheered && neighbour.Face is { } face) Grin.Show(face, Clicks + 1 - Age);
-        neighbour.Acts = neighbour.Cheered ? float.PositiveInfinity : Poses + 0.05f * number;
+        if (!neighbour.Cheered && neighbour.Face is { } face) Grin.Show(face, ClicksAt + 1 - Age);
+        neighbour.ActsAt = neighbour.Cheered ? float.PositiveInfinity : PosesAt + 0.05f * number;
         neighbour.Cheered = true;
     }
 
@@ -220,7 +220,7 @@ sealed class GroupPhoto : Staged
         foreach (var one in guests) one.Gaze.Rest(one.Body, one.Face, one.Back, lens, Time.RealDelta, share: 0.1f);
         if (!Cat.Alive) return;
         var pennants = setting.String + new Vector3(0.6f * MathF.Sin(3 * Age), 0, -0.4f);
-        Cat.LookAt = Age < Poses ? InWorld(pennants) : lens;
+        Cat.LookAt = Age < PosesAt ? InWorld(pennants) : lens;
     }
 
     protected override void OnDestroyed()

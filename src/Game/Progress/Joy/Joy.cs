@@ -5,30 +5,30 @@ namespace Pennyway;
 /// One at a time: the next one waits for its turn, and a new friend's photograph until nobody waits for the player.</summary>
 public sealed class Joy(MarketDirector shop) : Feature(shop)
 {
-    const float Hangs = 4.6f;                                             // seconds, for a name and its reason
-    const float ReadFor = 6.5f;                                           // seconds, for a level's new things while the shop runs on
-    const float Hurried = 3;                                              // seconds, for a level's new things while the receipt waits
-    const float Soonest = 1;                                              // seconds before a tap ends it
-    const float Glance = 2;                                               // seconds before anything is read
-    const float Spans = 0.64f;                                            // of the picture's width
-    const float High = 0.68f;                                             // of half its height over its middle
-    const float Sag = 0.055f;                                             // of the string's length
-    const float Flags = 0.052f;                                           // of the string's length
-    const float SpansOver = 0.5f;                                         // of the picture's width, where somebody speaks below
-    const float HighOver = 1;                                             // of half the picture's height: clear of a speaker's stars
-    const float Glides = 0.4f;                                            // metres a second from which the view moves
-    const float Still = 0.15f;                                            // seconds without a move
-    const float FirstBuyer = 3.6f;                                        // seconds until she has spoken
-    const float TurnsToBuyer = 0.2f;                                      // seconds until the view is on its way to her
+    const float HangSeconds = 4.6f;                                       // seconds, for a name and its reason
+    const float ReadSeconds = 6.5f;                                       // seconds, for a level's new things while the shop runs on
+    const float HurriedSeconds = 3;                                       // seconds, for a level's new things while the receipt waits
+    const float TapCountsAfter = 1;                                       // seconds before a tap ends it
+    const float GlanceSeconds = 2;                                        // seconds before anything is read
+    const float SpanShare = 0.64f;                                        // of the picture's width
+    const float HangHeight = 0.68f;                                       // of half its height over its middle
+    const float SagShare = 0.055f;                                        // of the string's length
+    const float FlagShare = 0.052f;                                       // of the string's length
+    const float SpanOverSpeaker = 0.5f;                                   // of the picture's width, where somebody speaks below
+    const float HeightOverSpeaker = 1;                                    // of half the picture's height: clear of a speaker's stars
+    const float GlideSpeed = 0.4f;                                        // metres a second from which the view moves
+    const float StillSeconds = 0.15f;                                     // seconds without a move
+    const float FirstBuyerSeconds = 3.6f;                                 // seconds until she has spoken
+    const float TurnSeconds = 0.2f;                                       // seconds until the view is on its way to her
     const float AfterMedal = 1.1f;                                        // seconds: the last one has rung
-    const float DanceFrom = 0.6f;                                         // seconds
+    const float DanceAfter = 0.6f;                                        // seconds
     const float DanceStep = 0.12f;                                        // seconds from one shelf to the next
     const float BesideBoard = 0.2f;                                       // of the picture's width: so near to its middle nobody speaks
-    const int Longing = 3;                                                // shoppers who think of new goods
-    const float Heard = 9;                                                // metres: who calls out is near enough
-    const float AtTill = 1.35f;                                           // metres before the eye
-    const float AtHome = 2.4f;                                            // metres before the eye
-    const float InShop = 3.7f;                                            // metres before the eye
+    const int MostLonging = 3;                                            // shoppers who think of new goods
+    const float HeardWithin = 9;                                          // metres: who calls out is near enough
+    const float TillDistance = 1.35f;                                     // metres before the eye
+    const float HomeDistance = 2.4f;                                      // metres before the eye
+    const float ShopDistance = 3.7f;                                      // metres before the eye
 
     readonly List<(Func<bool> Free, Action Begin)> next = [];
     readonly List<ProductDefinition> fresh = [];                          // licensed, and not shown to everybody yet
@@ -41,7 +41,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     PhotoPrint? print;
     Vector3 eye;
     float began, until, moved;
-    float half;                                                           // of the picture's height where the pennants hang
+    float halfHeight;                                                     // of the picture's height where the pennants hang
     bool tapEnds;
 
     PhotoPrint Print => print ??= new(Shop);
@@ -58,7 +58,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     public bool Pennants => line.Alive;
 
     /// <summary>Whether the view stands still: what hangs before it stays in the picture.</summary>
-    public bool Settled => !Camera.Busy && Time.Real - moved > Still;
+    public bool Settled => !Camera.Busy && Time.Real - moved > StillSeconds;
 
     /// <summary>Puts away a fresh print that lies over the shop; false: there is none.</summary>
     public bool PutAway() => print?.PutAway() == true;
@@ -73,11 +73,11 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         var at = View.Node.Position;
-        if (Vector3.Distance(at, eye) > Glides * Time.RealDelta) moved = Time.Real;
+        if (Vector3.Distance(at, eye) > GlideSpeed * Time.RealDelta) moved = Time.Real;
         eye = at;
         applause.Step();
         if (On) WorldFx.HushWords();
-        if (line.Alive && (Time.Real > until || tapEnds && Pointer.Pressed && Time.Real > began + Soonest)) TakeDown();
+        if (line.Alive && (Time.Real > until || tapEnds && Pointer.Pressed && Time.Real > began + TapCountsAfter)) TakeDown();
         if (tapEnds && Shop.Mode is not (MarketMode.Idle or MarketMode.Roam)) LeaveBehind();
         if (next.Count == 0 || On) return;
         var first = next.FindIndex(static one => one.Free());             // who works at the till sees pennants, and photographs later
@@ -124,9 +124,9 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         When(() => FreeForPennants, () =>
         {
             if (fresh.Count == 0) return;
-            Hang(license.Name, Hangs, board => board.Show(fresh));
+            Hang(license.Name, HangSeconds, board => board.Show(fresh));
             var crave = 0;
-            foreach (var who in Seen().Take(Longing))
+            foreach (var who in Seen().Take(MostLonging))
             {
                 var good = fresh[crave % fresh.Count];
                 Shop.Later(1.6f + 0.45f * crave++, () => Crave(who, good));
@@ -143,30 +143,30 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     /// <summary>Celebrates the first sale. There is only one: who has paid stays for it, and has her words under the pennants.</summary>
     public void FirstSale()
     {
-        Shop.Till.Thanks.Stay(FirstBuyer);
-        Shop.Later(TurnsToBuyer, () => When(() => FreeForPennants, Cheer));
+        Shop.Till.Thanks.Stay(FirstBuyerSeconds);
+        Shop.Later(TurnSeconds, () => When(() => FreeForPennants, Cheer));
 
-        void Cheer() => Hang(Tr.Get("İlk satış"), Hangs, Sounds.Goal, HighOver, SpansOver);
+        void Cheer() => Hang(Tr.Get("İlk satış"), HangSeconds, Sounds.Goal, HeightOverSpeaker, SpanOverSpeaker);
     }
 
     /// <summary>Celebrates more shoppers than ever, who count along. Whoever is served while the news waits counts as well.</summary>
     public void Record(int beaten) => When(() => FreeForPennants, () =>
     {
         var (served, speaks) = (Now(), 0);
-        Hang(Tr.F("Rekor {0}", served), Hangs, board => board.CountUp(served, CallOut));
+        Hang(Tr.F("Rekor {0}", served), HangSeconds, board => board.CountUp(served, CallOut));
         Dance(Grid.Units);
         Hud.ToastLater(() => Tr.F("Yeni rekor: {0} müşteri!", Now()));
 
         int Now() => Math.Max(beaten, Shop.Sales.ServedNow);
-        void CallOut(int number) => Call(Tr.F("{0}!", CardKit.Number(number)), speaks++, JoyBoard.Numbers);
+        void CallOut(int number) => Call(Tr.F("{0}!", CardKit.Number(number)), speaks++, JoyBoard.NumbersCounted);
     });
 
     /// <summary>Celebrates that every good of a kind has its medal: they show off one after the other, and so do their shelves.</summary>
     public void AlbumSet(StorageKind kind, string name, string why) => Shop.Later(AfterMedal, () => When(() => FreeForPennants, () =>
     {
         var goods = Catalog.Products.Where(product => product.Storage == kind).OrderByDescending(Shop.Album.Sold);
-        Hang(name, ReadFor, board => board.Fill([.. goods]));
-        Shop.Later(ReadFor, () => Hud.Toast(why));
+        Hang(name, ReadSeconds, board => board.Fill([.. goods]));
+        Shop.Later(ReadSeconds, () => Hud.Toast(why));
         Dance(Grid.Units.Where(unit => unit.Kind.Storage == kind));
     }));
 
@@ -175,7 +175,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     {
         var name = Shop.Home.Flat.Room(room).Name;
         var pieces = Catalog.Furniture.FindAll(piece => Flat.Offers(room, piece));
-        Hang(name, Hangs, Sounds.Expansion);
+        Hang(name, HangSeconds, Sounds.Expansion);
         var pictures = pieces.OrderBy(piece => piece.Price).Select(piece => piece.Icon);
         var brings = Tr.F("Buraya {0} eşya yakışır", pieces.Count);
         slip.Hang(Tr.Get("Evimize bir oda daha!"), brings, stage => slip.Parade(stage, pictures, Catalog.Icon("home"), Palette.Lilac));
@@ -184,7 +184,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     /// <summary>Celebrates a level, with what it brings pegged below its pennants.</summary>
     public void Level(int level, IReadOnlyList<UnitKind> units, IReadOnlyList<Unlock> extras)
     {
-        var lasts = Shop.Mode == MarketMode.Idle ? Hurried : ReadFor;
+        var lasts = Shop.Mode == MarketMode.Idle ? HurriedSeconds : ReadSeconds;
         Hang(Tr.F("Seviye {0}", level), lasts, Sounds.LevelUp);
         tapEnds = true;
         Shop.Levels.Card.Show(level, units, extras, lasts);
@@ -195,9 +195,9 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     void Dance(IEnumerable<Unit> shelves)
     {
         var turn = 0;
-        var near = shelves.Where(unit => unit.Floor == Shop.ViewFloor && MathF.Abs(unit.Node.Position.X - Camera.X) < Heard / 2);
+        var near = shelves.Where(unit => unit.Floor == Shop.ViewFloor && MathF.Abs(unit.Node.Position.X - Camera.X) < HeardWithin / 2);
         foreach (var unit in near.OrderBy(unit => unit.Node.Position.X))
-            Shop.Later(DanceFrom + DanceStep * turn++, () =>
+            Shop.Later(DanceAfter + DanceStep * turn++, () =>
             {
                 if (!unit.Alive) return;
                 Juice.Squash(unit.Node, 0.07f, 0.6f);
@@ -210,28 +210,28 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     {
         if (Shop.Mode == MarketMode.Till)
         {
-            Hang(words, seconds, Sounds.Goal, HighOver, SpansOver);
+            Hang(words, seconds, Sounds.Goal, HeightOverSpeaker, SpanOverSpeaker);
             return;
         }
         Hang(words, seconds, Sounds.Goal);
-        fill(JoyBoard.Hang(Shop, line!.Node, half));
+        fill(JoyBoard.Hang(Shop, line!.Node, halfHeight));
     }
 
-    void Hang(string words, float seconds, Action tune, float high = High, float spans = Spans)
+    void Hang(string words, float seconds, Action tune, float high = HangHeight, float spans = SpanShare)
     {
         line.IfAlive?.PullUp();
         if (Shop.Mode == MarketMode.Roam) People.Signs.Hush();
         var (eye, away) = Shop.Mode switch
         {
-            MarketMode.Till => (View, AtTill),
-            MarketMode.Home => (Shop.Home.Stage.Camera, AtHome),
-            _ => (View, InShop),
+            MarketMode.Till => (View, TillDistance),
+            MarketMode.Home => (Shop.Home.Stage.Camera, HomeDistance),
+            _ => (View, ShopDistance),
         };
-        half = away * MathF.Tan(eye.Fov * MathF.PI / 360);
-        var wide = 2 * half * eye.Aspect * spans;
-        var middle = eye.Node.Position + eye.Node.Forward * away + eye.Node.Up * high * half;
+        halfHeight = away * MathF.Tan(eye.Fov * MathF.PI / 360);
+        var wide = 2 * halfHeight * eye.Aspect * spans;
+        var middle = eye.Node.Position + eye.Node.Forward * away + eye.Node.Up * high * halfHeight;
         var place = new Node("Joy", Shop.Node) { Position = middle, Rotation = eye.Node.Rotation };
-        line = Garland.Hang(place, Catalog, default, words, wide, Sag * wide, Flags * wide);
+        line = Garland.Hang(place, Catalog, default, words, wide, SagShare * wide, FlagShare * wide);
         line.Node.Add(new WhenGone { Gone = place.Destroy });
         (began, until, tapEnds) = (Time.Real, Time.Real + seconds, false);
         slip.TakeDown();
@@ -253,7 +253,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     {
         tapEnds = false;
         if (!line.Alive) return;
-        if (Time.Real < began + Glance) Shop.Levels.Again();
+        if (Time.Real < began + GlanceSeconds) Shop.Levels.Again();
         TakeDown();
     }
 
@@ -271,7 +271,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     bool InSight(Shopper one) =>
         one is { Alive: true, Paid: false }
         && one != Shop.Till.Serving
-        && Vector3.Distance(one.Node.Position, View.Node.Position) < Heard
+        && Vector3.Distance(one.Node.Position, View.Node.Position) < HeardWithin
         && View.ToView(one.Node.Position) is { Z: > 0, X: > 0.14f and < 0.86f };
 
     // From the left to the right of those whom the player sees, one of so many after the other.

@@ -7,34 +7,34 @@ namespace Pennyway;
 sealed class JoyBoard : Component
 {
     const float Widest = 1.5f;                                            // metres
-    const float Rim = 0.12f;                                              // metres of it beside what stands on it
-    const float Thick = 0.045f;                                           // metres
-    const float Deep = 0.26f;                                             // metres
-    const float Low = -0.64f;                                             // metres below the pennants' string: over most faces
-    const float Good = 0.3f;                                              // metres high
-    const float Cup = 0.34f;                                              // metres high
-    const float Begins = 0.8f;                                            // seconds
-    const float Apart = 0.22f;                                            // seconds from one to the next
-    const float Drops = 0.3f;                                             // seconds
-    const float Hops = 0.42f;                                             // seconds
-    const float Swings = 5;                                               // degrees
-    const float Calms = 1.1f;                                             // how fast they calm down
-    const float Block = 0.34f;                                            // metres, a toy block's edge
-    const float EachNumber = 0.42f;                                       // seconds
+    const float RimWidth = 0.12f;                                         // metres of it beside what stands on it
+    const float Thickness = 0.045f;                                       // metres
+    const float Depth = 0.26f;                                            // metres
+    const float BoardY = -0.64f;                                          // metres below the pennants' string: over most faces
+    const float GoodHeight = 0.3f;                                        // metres high
+    const float CupHeight = 0.34f;                                        // metres high
+    const float BeginsAfter = 0.8f;                                       // seconds
+    const float SecondsApart = 0.22f;                                     // seconds from one to the next
+    const float DropSeconds = 0.3f;                                       // seconds
+    const float HopSeconds = 0.42f;                                       // seconds
+    const float SwingDegrees = 5;                                         // degrees
+    const float SwingFade = 1.1f;                                         // how fast they calm down
+    const float BlockSize = 0.34f;                                        // metres, a toy block's edge
+    const float NumberEvery = 0.42f;                                      // seconds
     const int MostGoods = 7;
-    public const int Numbers = 3;
+    public const int NumbersCounted = 3;
 
     static readonly string[] paints = ["E85D4F", "3F9C9A", "E8A02E", "5B8FD0"];
 
     MarketDirector shop = null!;
     Node board = null!;
-    float unit, came;
+    float halfView, came;
 
-    public static JoyBoard Hang(MarketDirector shop, Node garland, float unit)
+    public static JoyBoard Hang(MarketDirector shop, Node garland, float halfView)
     {
         var node = new Node("JoyBoard", garland);
-        var made = new JoyBoard { shop = shop, unit = unit, came = Time.Real };
-        made.board = new("Board", node) { LocalPosition = new(0, Low * unit, 0), Scale = new(unit) };
+        var made = new JoyBoard { shop = shop, halfView = halfView, came = Time.Real };
+        made.board = new("Board", node) { LocalPosition = new(0, BoardY * halfView, 0), Scale = new(halfView) };
         return node.Add(made);
     }
 
@@ -44,9 +44,9 @@ sealed class JoyBoard : Component
 
     static void Plank(Geo g, float wide)
     {
-        const float high = -Low - 0.1f;
-        g.Color("E3A869").Box(new(0, -Thick / 2, 0), new(wide, Thick, Deep), 0.014f);
-        g.Color("F3C48A").Box(new(0, 0.002f, 0), new(wide - 0.05f, 0.006f, Deep - 0.05f), 0.002f);
+        const float high = -BoardY - 0.1f;
+        g.Color("E3A869").Box(new(0, -Thickness / 2, 0), new(wide, Thickness, Depth), 0.014f);
+        g.Color("F3C48A").Box(new(0, 0.002f, 0), new(wide - 0.05f, 0.006f, Depth - 0.05f), 0.002f);
         foreach (var side in Geo.Sides)
         {
             var x = side * (wide / 2 - 0.06f);
@@ -59,7 +59,7 @@ sealed class JoyBoard : Component
     protected override void Step()
     {
         var age = Time.Real - came;
-        Node.LocalRotation = Maths.Euler(2 * Sin(1.7f * age), 0, Swings * Exp(-Calms * age) * Cos(4.2f * age));
+        Node.LocalRotation = Maths.Euler(2 * Sin(1.7f * age), 0, SwingDegrees * Exp(-SwingFade * age) * Cos(4.2f * age));
     }
 
     // What stands on it -----------------------------------------------------------------------------------------------------
@@ -68,22 +68,22 @@ sealed class JoyBoard : Component
     public void Show(IReadOnlyList<ProductDefinition> goods)
     {
         var shown = Math.Min(goods.Count, MostGoods);
-        var step = Min((Widest - 2 * Rim) / Math.Max(1, shown), 0.36f);
-        Plank(shown * step + 2 * Rim);
+        var step = Min((Widest - 2 * RimWidth) / Math.Max(1, shown), 0.36f);
+        Plank(shown * step + 2 * RimWidth);
         for (var i = 0; i < shown; i++)
         {
-            if (Sample(goods[i], board, Good, step - 0.03f) is not { } good) continue;
-            var (rest, at, note) = (new Vector3((i - (shown - 1) / 2f) * step, 0, 0), Begins + Apart * i, i + 2);
+            if (Sample(goods[i], board, GoodHeight, step - 0.03f) is not { } good) continue;
+            var (rest, at, note) = (new Vector3((i - (shown - 1) / 2f) * step, 0, 0), BeginsAfter + SecondsApart * i, i + 2);
             good.LocalPosition = rest + new Vector3(0, 0.9f, 0);
             good.Active = false;
             Tween.After(at, () =>
             {
                 good.Active = true;
-                good.MoveTo(rest, Drops).Ease(Ease.InQuad).Real().With(good).OnDone(() =>
+                good.MoveTo(rest, DropSeconds).Ease(Ease.InQuad).Real().With(good).OnDone(() =>
                 {
                     Juice.Squash(good, 0.16f * good.Scale.X, 0.3f);
                     shop.Sounds.Coin(note);
-                    Sparkle(good, new(0, Good / 2, 0));
+                    Sparkle(good, new(0, GoodHeight / 2, 0));
                 });
             }, good).Real();
         }
@@ -93,23 +93,23 @@ sealed class JoyBoard : Component
     public void Fill(IReadOnlyList<ProductDefinition> goods)
     {
         Plank(Widest);
-        var size = Cup / TrophyShelf.CupHigh;
+        var size = CupHeight / TrophyShelf.CupHeight;
         var cup = new Node("Cup", board) { LocalPosition = new(0, 0.006f, 0), Scale = new(size) };
         Geo.Shared("AlbumCup", cup, g => TrophyShelf.Cup(g, new(shop.Catalog.Paint(Color.White)!)));
-        var brim = new Vector3(0, 0.9f * Cup, 0);
+        var brim = new Vector3(0, 0.9f * CupHeight, 0);
         var shown = Math.Min(goods.Count, MostGoods);
         for (var i = 0; i < shown; i++)
         {
-            if (Sample(goods[i], board, 0.8f * Good, 0.3f) is not { } good) continue;
+            if (Sample(goods[i], board, 0.8f * GoodHeight, 0.3f) is not { } good) continue;
             var (note, from) = (i + 2, new Vector3((i % 2 == 0 ? -1 : 1) * (0.32f + 0.09f * (i / 2)), 0, 0));
             good.LocalPosition = from;
             good.Scale = default;
-            var full = Sized(goods[i], 0.8f * Good, 0.3f);
+            var full = Sized(goods[i], 0.8f * GoodHeight, 0.3f);
             good.ScaleTo(full, 0.25f).Ease(Ease.OutBack).Delay(0.35f + 0.05f * i).Real().With(good);
-            Tween.After(Begins + 0.2f + Apart * i, () =>
+            Tween.After(BeginsAfter + 0.2f + SecondsApart * i, () =>
             {
-                good.JumpTo(brim, 0.42f, 1, Hops).Real().With(good);
-                good.ScaleTo(0.45f * full, Hops).Ease(Ease.InQuad).Real().With(good).OnDone(() =>
+                good.JumpTo(brim, 0.42f, 1, HopSeconds).Real().With(good);
+                good.ScaleTo(0.45f * full, HopSeconds).Ease(Ease.InQuad).Real().With(good).OnDone(() =>
                 {
                     good.Destroy();
                     Juice.Squash(cup, 0.1f * size, 0.2f);
@@ -118,11 +118,11 @@ sealed class JoyBoard : Component
                 });
             }, good).Real();
         }
-        Tween.After(Begins + 0.2f + Apart * shown + Hops, () =>
+        Tween.After(BeginsAfter + 0.2f + SecondsApart * shown + HopSeconds, () =>
         {
             var at = World(board, brim);
-            WorldFx.Rays(World(board, new(0, Cup / 2, 0.3f)), 1.1f * unit, 2.4f, unscaled: true);
-            CoinFx.Fountain(at, 10, 1.6f * unit, unscaled: true);
+            WorldFx.Rays(World(board, new(0, CupHeight / 2, 0.3f)), 1.1f * halfView, 2.4f, unscaled: true);
+            CoinFx.Fountain(at, 10, 1.6f * halfView, unscaled: true);
             cup.TurnBy(new(0, 360, 0), 0.9f).Real().With(cup);
             shop.Sounds.Medal();
         }, cup).Real();
@@ -132,7 +132,7 @@ sealed class JoyBoard : Component
     public void CountUp(int mark, Action<int> called)
     {
         var digits = CardKit.Number(mark).Length;
-        Plank(digits * (Block + 0.04f) + 2 * Rim);
+        Plank(digits * (BlockSize + 0.04f) + 2 * RimWidth);
         var faces = new WorldText[digits];
         var blocks = new Node[digits];
         for (var i = 0; i < digits; i++)
@@ -140,33 +140,33 @@ sealed class JoyBoard : Component
             var paint = paints[i % paints.Length];
             var block = blocks[i] = new("Block", board)
             {
-                LocalPosition = new((i - (digits - 1) / 2f) * (Block + 0.04f), 0, 0),
+                LocalPosition = new((i - (digits - 1) / 2f) * (BlockSize + 0.04f), 0, 0),
                 LocalRotation = Maths.Euler(0, i % 2 == 0 ? 5 : -4, 0),
             };
             Geo.Shared("JoyBlock" + paint, block, default, new(shop.Catalog.Toon), g =>
             {
-                g.Color(paint).Box(new(0, Block / 2, 0), new(Block), 0.035f);
-                g.Color("FFFBF0").Box(new(0, Block / 2, -Block / 2), new(0.76f * Block, 0.76f * Block, 0.012f), 0.005f);
+                g.Color(paint).Box(new(0, BlockSize / 2, 0), new(BlockSize), 0.035f);
+                g.Color("FFFBF0").Box(new(0, BlockSize / 2, -BlockSize / 2), new(0.76f * BlockSize, 0.76f * BlockSize, 0.012f), 0.005f);
             });
-            var digit = new Node("Digit", block) { LocalPosition = new(0, Block / 2, -Block / 2 - 0.012f) };
+            var digit = new Node("Digit", block) { LocalPosition = new(0, BlockSize / 2, -BlockSize / 2 - 0.012f) };
             faces[i] = digit.Add(new WorldText
             {
                 Font = shop.Catalog.Font, Color = Color.Hex(paint),
-                Box = new(Block), Size = 7.4f * Block, Bold = true, Align = Align.Center,
+                Box = new(BlockSize), Size = 7.4f * BlockSize, Bold = true, Align = Align.Center,
             });
         }
-        Show(Math.Max(1, mark - Numbers));
-        for (var i = 1; i <= Numbers; i++)
+        Show(Math.Max(1, mark - NumbersCounted));
+        for (var i = 1; i <= NumbersCounted; i++)
         {
-            var (now, note) = (Math.Max(1, mark - Numbers + i), 2 * i);
-            Tween.After(Begins + EachNumber * (i - 1), () =>
+            var (now, note) = (Math.Max(1, mark - NumbersCounted + i), 2 * i);
+            Tween.After(BeginsAfter + NumberEvery * (i - 1), () =>
             {
                 Show(now);
                 foreach (var block in blocks) Juice.Squash(block, 0.16f, 0.35f);
                 shop.Sounds.Coin(note);
                 called(now);
                 if (now != mark) return;
-                WorldFx.Rays(World(board, new(0, Block / 2, 0.3f)), unit, 2.2f, unscaled: true);
+                WorldFx.Rays(World(board, new(0, BlockSize / 2, 0.3f)), halfView, 2.2f, unscaled: true);
                 foreach (var block in blocks) block.JumpTo(block.LocalPosition, 0.14f, 1, 0.45f).Real().With(block);
             }, board).Real();
         }
@@ -178,7 +178,7 @@ sealed class JoyBoard : Component
         }
     }
 
-    void Sparkle(Node on, Vector3 at) => WorldFx.Twinkle(World(on, at), WorldFx.Gold, 2, 0.7f * unit, unscaled: true);
+    void Sparkle(Node on, Vector3 at) => WorldFx.Twinkle(World(on, at), WorldFx.Gold, 2, 0.7f * halfView, unscaled: true);
 
     static Vector3 World(Node node, Vector3 at) => Vector3.Transform(at, node.ToWorld);
 

@@ -7,19 +7,19 @@ namespace Pennyway;
 /// why there is something to celebrate and what it brings, with a small play of pictures beside it.</summary>
 sealed class JoySlip(MarketDirector shop) : HudPart(shop)
 {
-    const float High = 136;                                               // canvas units
-    const float Stage = 150;                                              // canvas units
+    const float SlipHeight = 136;                                         // canvas units
+    const float StageSize = 150;                                          // canvas units
     const float Gap = 20;                                                 // canvas units
-    const float Narrow = 380;                                             // canvas units, of the words at least
-    const float Wide = 900;                                               // canvas units, of the words at most
-    const float Under = -338;                                             // canvas units from the top: below the pennants
-    const float OverString = -12;                                         // canvas units from the top: over the pennants, clear of a face
-    const float Falls = 0.45f;                                            // seconds
-    const float After = 0.25f;                                            // seconds
-    const float Leaves = 0.3f;                                            // seconds
-    const float Swing = 7;                                                // degrees
-    const float Begins = 0.75f;                                           // seconds
-    const float EachPicture = 0.2f;                                       // seconds
+    const float LeastWordsWidth = 380;                                    // canvas units, of the words at least
+    const float MostWordsWidth = 900;                                     // canvas units, of the words at most
+    const float BelowPennants = -338;                                     // canvas units from the top: below the pennants
+    const float AbovePennants = -12;                                      // canvas units from the top: over the pennants, clear of a face
+    const float FallSeconds = 0.45f;                                      // seconds
+    const float FallAfter = 0.25f;                                        // seconds
+    const float LeaveSeconds = 0.3f;                                      // seconds
+    const float SwingDegrees = 7;                                         // degrees
+    const float PicturesAfter = 0.75f;                                    // seconds
+    const float PictureEvery = 0.2f;                                      // seconds
     const int MostPictures = 6;
 
     static readonly Color pegWood = Color.Hex("E3A869");
@@ -36,27 +36,27 @@ sealed class JoySlip(MarketDirector shop) : HudPart(shop)
         var first = Words(card, "Why", why, 40, Palette.Ink, Align.Left, TopLeft, default, default);
         var second = Words(card, "Brings", brings, 31, GoldInk, Align.Left, TopLeft, default, default);
         first.Bold = true;
-        var text = Math.Clamp(MathF.Max(first.Preferred(why).X, second.Preferred(brings).X) + 8, Narrow, Wide);
-        var wide = Stage + Gap + text + 40;
+        var text = Math.Clamp(MathF.Max(first.Preferred(why).X, second.Preferred(brings).X) + 8, LeastWordsWidth, MostWordsWidth);
+        var wide = StageSize + Gap + text + 40;
         bool alone = brings.Length == 0;
-        Lay(Fitted(first, 24).Rect, Stage + Gap, alone ? 34 : 16, text, 66);
-        Lay(Fitted(second, 20).Rect, Stage + Gap, 78, text, 46);
+        Lay(Fitted(first, 24).Rect, StageSize + Gap, alone ? 34 : 16, text, 66);
+        Lay(Fitted(second, 20).Rect, StageSize + Gap, 78, text, 46);
 
-        UIBuild.Anchor(card, TopMiddle, new(0, Shop.Mode == MarketMode.Till ? OverString : Under), new(wide, High));
+        UIBuild.Anchor(card, TopMiddle, new(0, Shop.Mode == MarketMode.Till ? AbovePennants : BelowPennants), new(wide, SlipHeight));
         Peg(card, 0.12f);
         Peg(card, 0.88f);
         var rest = card.Anchored;
-        (card.Anchored, card.LocalRotation) = (rest + new Vector2(0, 420), Maths.Euler(0, 0, Swing));
-        card.SlideTo(rest, Falls).Ease(Ease.OutBack).Delay(After).Real().With(card);
-        card.TurnTo(Maths.Euler(0, 0, -0.8f), 2 * Falls).Ease(Ease.OutBack).Delay(After).Real().With(card);
-        play(UIBuild.Anchor(UIBuild.Rect("Stage", card), Middle, new((Stage - wide) / 2 + 14, 0), new(Stage, High)));
+        (card.Anchored, card.LocalRotation) = (rest + new Vector2(0, 420), Maths.Euler(0, 0, SwingDegrees));
+        card.SlideTo(rest, FallSeconds).Ease(Ease.OutBack).Delay(FallAfter).Real().With(card);
+        card.TurnTo(Maths.Euler(0, 0, -0.8f), 2 * FallSeconds).Ease(Ease.OutBack).Delay(FallAfter).Real().With(card);
+        play(UIBuild.Anchor(UIBuild.Rect("Stage", card), Middle, new((StageSize - wide) / 2 + 14, 0), new(StageSize, SlipHeight)));
     }
 
     public void TakeDown()
     {
         if (slip.IfAlive is not { } card) return;
         slip = null;
-        card.SlideTo(card.Anchored + new Vector2(0, 620), Leaves).Ease(Ease.InCubic).Real().With(card).OnDone(card.Destroy);
+        card.SlideTo(card.Anchored + new Vector2(0, 620), LeaveSeconds).Ease(Ease.InCubic).Real().With(card).OnDone(card.Destroy);
     }
 
     /// <summary>Pegs paper to the string; `along`: of its upper edge.</summary>
@@ -79,22 +79,22 @@ sealed class JoySlip(MarketDirector shop) : HudPart(shop)
     // One picture after the other hops up and makes room for the next; the last one stays and gets its seal.
     void Parade(RectNode stage, Action<RectNode>[] pictures, Sprite? seal, Color colour)
     {
-        var field = StampField(stage, colour, PolaroidWhite, Stage / 2, High / 2, 128);
+        var field = StampField(stage, colour, PolaroidWhite, StageSize / 2, SlipHeight / 2, 128);
         for (var i = 0; i < pictures.Length; i++)
         {
             var (last, note) = (i == pictures.Length - 1, i + 2);
             var picture = UIBuild.Anchor(UIBuild.Rect("Picture" + Number(i), field), Middle, new(0, -70), new(last ? 108 : 90));
             pictures[i](picture);
             picture.Scale = default;
-            Tween.After(Begins + EachPicture * i, () =>
+            Tween.After(PicturesAfter + PictureEvery * i, () =>
             {
                 if (pictures.Length > 1) Voice?.Coin(note);
                 picture.ScaleTo(1, 0.14f).Ease(Ease.OutBack).Real().With(picture);
                 picture.SlideTo(default, 0.22f).Ease(Ease.OutBack).Real().With(picture);
-                if (!last) Tween.After(EachPicture, picture.Destroy, picture).Real();
+                if (!last) Tween.After(PictureEvery, picture.Destroy, picture).Real();
             }, picture).Real();
         }
-        Tween.After(Begins + EachPicture * pictures.Length + 0.25f, () =>
+        Tween.After(PicturesAfter + PictureEvery * pictures.Length + 0.25f, () =>
         {
             var mark = UIBuild.Anchor(UIBuild.Rect("Seal", stage), Middle, new(42, -38), new(62));
             StampField(mark, Color.White, PolaroidWhite, 31, 31, 62);

@@ -5,12 +5,12 @@ namespace Pennyway;
 /// <summary>Builds what stands in the photographs of big days. Metres.</summary>
 static class JoyThings
 {
-    public const float SheetHigh = 1.38f;
-    public const float SheetWide = 3.5f;
-    public const float SheetLine = 3.6f;                                  // half of the line that it hangs from
+    public const float SheetTop = 1.38f;
+    public const float SheetWidth = 3.5f;
+    public const float HalfLine = 3.6f;                                   // half of the line that it hangs from
     public const float PoleX = 2.3f;
-    public const float BenchHigh = 0.3f;
-    public const float RibbonHigh = 0.6f;
+    public const float BenchHeight = 0.3f;
+    public const float RibbonHeight = 0.6f;
     public const float RibbonZ = -0.72f;                                  // before everybody
 
     static readonly float[] candles = [-0.13f, 0.13f];
@@ -21,7 +21,7 @@ static class JoyThings
     {
         const int folds = 84, pegs = 7;
         const string cloth = "F6EFE0", lace = "FFFDF7", ribbon = "7CC4EE";
-        ReadOnlySpan<float> heights = [0.06f, 0.09f, 0.18f, 0.205f, 0.42f, 0.64f, 0.76f, 0.96f, 1.16f, SheetHigh];
+        ReadOnlySpan<float> heights = [0.06f, 0.09f, 0.18f, 0.205f, 0.42f, 0.64f, 0.76f, 0.96f, 1.16f, SheetTop];
         ReadOnlySpan<string> paints = [lace, "E97A68", lace, cloth, cloth, ribbon, cloth, cloth, cloth];
         g.Smoothed = true;
         for (var row = 0; row < paints.Length; row++)
@@ -34,19 +34,19 @@ static class JoyThings
             }
         for (var i = 0; i <= pegs; i++)
         {
-            var x = (i / (float)pegs - 0.5f) * SheetWide;
-            g.Color("E3A869").Box(new(x, SheetHigh + 0.01f, -0.02f), new(0.03f, 0.1f, 0.03f), 0.006f);
+            var x = (i / (float)pegs - 0.5f) * SheetWidth;
+            g.Color("E3A869").Box(new(x, SheetTop + 0.01f, -0.02f), new(0.03f, 0.1f, 0.03f), 0.006f);
         }
-        g.Color(lace).Tube(new(-SheetLine, SheetHigh + 0.03f, 0), new(SheetLine, SheetHigh + 0.03f, 0), 0.008f, 5);
+        g.Color(lace).Tube(new(-HalfLine, SheetTop + 0.03f, 0), new(HalfLine, SheetTop + 0.03f, 0), 0.008f, 5);
         Bow(g, new(0, 0.7f, -0.09f));
 
         static Vector3 At(int x, float high)
         {
             var across = x / (float)folds;
-            var deep = (1.3f - 0.6f * high / SheetHigh) * (0.034f * Sin(43 * across + 0.6f * high) + 0.02f * Sin(17 * across - high + 1));
-            if (high == SheetHigh) high -= 0.05f * Abs(Sin(PI * pegs * across));
+            var deep = (1.3f - 0.6f * high / SheetTop) * (0.034f * Sin(43 * across + 0.6f * high) + 0.02f * Sin(17 * across - high + 1));
+            if (high == SheetTop) high -= 0.05f * Abs(Sin(PI * pegs * across));
             else if (high < 0.1f) high += 0.012f * Sin(PI * folds * across / 2);
-            return new((across - 0.5f) * SheetWide, high, deep);
+            return new((across - 0.5f) * SheetWidth, high, deep);
         }
     }
 
@@ -79,9 +79,9 @@ static class JoyThings
 
     public static void Bench(Geo g)
     {
-        g.Color("D9A066").Box(0, BenchHigh - 0.025f, 0, 4.1f, 0.05f, 0.34f, 0.012f);
+        g.Color("D9A066").Box(0, BenchHeight - 0.025f, 0, 4.1f, 0.05f, 0.34f, 0.012f);
         foreach (var x in (ReadOnlySpan<float>)[-1.8f, -0.6f, 0.6f, 1.8f])
-            g.Color("B87F4C").Box(x, BenchHigh / 2 - 0.025f, 0, 0.07f, BenchHigh - 0.05f, 0.28f, 0.01f);
+            g.Color("B87F4C").Box(x, BenchHeight / 2 - 0.025f, 0, 0.07f, BenchHeight - 0.05f, 0.28f, 0.01f);
     }
 
     public static void Gift(Geo g)

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The places for the shop's photographs.</summary>
 static class PhotoPlaces
 {
-    const float OnBench = JoyThings.BenchHigh;                            // metres: the back row stands on a bench
+    const float OnBench = JoyThings.BenchHeight;                          // metres: the back row stands on a bench
     const float CandlesOut = 1.05f;                                       // seconds
     const float RibbonCut = 0.7f;                                         // seconds
     const float NextLamps = 6.7f;                                         // metres: nobody by the water is in the picture
@@ -55,7 +55,7 @@ static class PhotoPlaces
     public static PhotoSetting Storey(int floor, float x)
     {
         Vector3 seat = new(0.08f, 0, -0.8f), onSeat = seat + new Vector3(0, 0.3f, 0);
-        Vector3 place = new(Nooks.Nearest(x) + Nooks.Every / 2, ShopFloors.Base(floor), -1.9f);
+        Vector3 place = new(Nooks.Nearest(x) + Nooks.NookEvery / 2, ShopFloors.Base(floor), -1.9f);
         return new(place, 0, new(0, 1.22f, -3.4f), new(0, 0.8f, 0), 45, onStorey, onSeat)
         {
             Sheet = true, Cheers = 0.95f,
@@ -150,7 +150,7 @@ static class PhotoPlaces
                 town.Show(project, grows: true);
                 foreach (var side in Geo.Sides)
                 {
-                    Vector3 pole = new(side * JoyThings.PoleX, JoyThings.RibbonHigh, JoyThings.RibbonZ);
+                    Vector3 pole = new(side * JoyThings.PoleX, JoyThings.RibbonHeight, JoyThings.RibbonZ);
                     var half = photo.Bring("Ribbon" + side, pole, g => JoyThings.Ribbon(g, side));
                     photo.At(RibbonCut, () =>                             // each half snaps back to its pole
                     {

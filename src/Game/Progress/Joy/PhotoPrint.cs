@@ -7,15 +7,15 @@ namespace Pennyway;
 /// it gets its stamp and slips into the diary. A tap sends it there at once.</summary>
 sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
 {
-    const float Shrinks = 0.42f;                                          // seconds
-    const float Stamped = 0.55f;                                          // seconds
-    const float Lasts = 2.3f;                                             // seconds
-    const float Leaves = 0.4f;                                            // seconds
+    const float ShrinkSeconds = 0.42f;                                    // seconds
+    const float StampAfter = 0.55f;                                       // seconds
+    const float ShownSeconds = 2.3f;                                      // seconds
+    const float LeaveSeconds = 0.4f;                                      // seconds
     const float Tilt = -3;                                                // degrees
-    const float SmallAtTill = 0.72f;                                      // of its size: it fits between the clock and the register
-    static readonly Vector2 atTill = new(74, 0);                          // canvas units: between the clock and the register
-    static readonly Vector2 size = new(1000, 690);                        // canvas units
-    static readonly Vector2 picture = new(932, 524);                      // canvas units
+    const float ScaleAtTill = 0.72f;                                      // of its size: it fits between the clock and the register
+    static readonly Vector2 placeAtTill = new(74, 0);                     // canvas units: between the clock and the register
+    static readonly Vector2 cardSize = new(1000, 690);                    // canvas units
+    static readonly Vector2 pictureSize = new(932, 524);                  // canvas units
 
     RectNode? print;
 
@@ -32,11 +32,11 @@ sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
     public void Lay(Texture photo, string caption, string icon)
     {
         var card = print = UIBuild.Rect("Print", Hud.Board);
-        (card.AnchorMin, card.AnchorMax, card.Pivot, card.SizeDelta) = (Middle, Middle, Middle, size);
+        (card.AnchorMin, card.AnchorMax, card.Pivot, card.SizeDelta) = (Middle, Middle, Middle, cardSize);
         card.Add(new Image { Color = PhotoShade, TakesTouches = false });
         var paper = Square("Card", card, PolaroidWhite);
         var face = UIBuild.Stretch(paper.Rect, -6, 6, 8, -8);
-        var film = UIBuild.Anchor(UIBuild.Rect("Photo", face), TopMiddle, new(0, -34), picture);
+        var film = UIBuild.Anchor(UIBuild.Rect("Photo", face), TopMiddle, new(0, -34), pictureSize);
         film.Add(new RawImage { Texture = photo, Color = Color.White, TakesTouches = false });
         var told = UIBuild.Text("Caption", face, Diary.FirstSentence(caption), 44, Palette.Ink, Align.Left);
         UIBuild.Anchor(told.Rect, default, new(44, 14), new(556, 96));
@@ -45,27 +45,27 @@ sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
         UIBuild.Anchor(day.Rect, new(1, 0), new(-232, 26), new(160, 72));
         card.Add(new WhenGone { Gone = photo.Destroy });
         UIBuild.ToFront(Hud.OpenCard);                                    // one that was opened meanwhile stays on top
-        card.Scale = new(Hud.Board.Area.Width / picture.X);               // as large as it was seen
+        card.Scale = new(Hud.Board.Area.Width / pictureSize.X);           // as large as it was seen
         var till = Shop.Mode == MarketMode.Till;
-        card.ScaleTo(till ? SmallAtTill : 1, Shrinks).Ease(Ease.OutCubic).Real().With(card);
-        if (till) card.SlideTo(atTill, Shrinks).Ease(Ease.OutCubic).Real().With(card);
-        card.TurnTo(Maths.Euler(0, 0, Tilt), Shrinks).Ease(Ease.OutCubic).Real().With(card);
+        card.ScaleTo(till ? ScaleAtTill : 1, ShrinkSeconds).Ease(Ease.OutCubic).Real().With(card);
+        if (till) card.SlideTo(placeAtTill, ShrinkSeconds).Ease(Ease.OutCubic).Real().With(card);
+        card.TurnTo(Maths.Euler(0, 0, Tilt), ShrinkSeconds).Ease(Ease.OutCubic).Real().With(card);
         var gone = false;
         card.Add(new Button { Target = paper, Tinted = false, Clicked = Leave });
-        Tween.After(Stamped, () =>
+        Tween.After(StampAfter, () =>
         {
             Stamp(face, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), Palette.Coral, new(-22, -470), -7);
             StampDown((RectNode)face.Child("Stamp")!, () => Voice?.Work.Stamp());
         }, card).Real();
-        Tween.After(Lasts, Leave, card).Real();
+        Tween.After(ShownSeconds, Leave, card).Real();
 
         void Leave()
         {
             if (gone) return;
             gone = true;
             if (Hud.ScreenOf("Notebook") is { } book && Hud.Board.FromScreen(book, out var there))
-                card.SlideTo(there - Hud.Board.Area.Center, Leaves).Ease(Ease.InCubic).Real().With(card);
-            card.ScaleTo(0, Leaves).Ease(Ease.InCubic).Real().With(card).OnDone(card.Destroy);
+                card.SlideTo(there - Hud.Board.Area.Center, LeaveSeconds).Ease(Ease.InCubic).Real().With(card);
+            card.ScaleTo(0, LeaveSeconds).Ease(Ease.InCubic).Real().With(card).OnDone(card.Destroy);
         }
     }
 }

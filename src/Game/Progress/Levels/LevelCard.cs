@@ -8,19 +8,19 @@ namespace Pennyway;
 public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 {
     const int MostUnlocked = 8;                                           // things that are shown
-    const int Large = 3;                                                  // of them in front
-    const int InRow = 3;                                                  // small ones
+    const int MostLarge = 3;                                              // of them in front
+    const int SmallInRow = 3;                                             // small ones
     const float TileWide = 154;                                           // canvas units
-    const float LargeTile = 1.32f;                                        // times that, in front
-    const float Apart = 34;                                               // canvas units
-    const float SmallTile = 0.78f;                                        // of their size, once they have been seen
+    const float LargeScale = 1.32f;                                       // times that, in front
+    const float TilesApart = 34;                                          // canvas units
+    const float SeenScale = 0.78f;                                        // of their size, once they have been seen
     const float ShrinkSeconds = 0.45f;
-    const float SmallWide = 290;                                          // canvas units
-    const float SmallHigh = 74;                                           // canvas units
-    const float SmallStep = 88;                                           // canvas units from one row to the next
-    const float Under = -352;                                             // canvas units from the top
-    const float Leaves = 0.35f;                                           // seconds
-    const float Turns = 0.6f;                                             // seconds
+    const float SmallWidth = 290;                                         // canvas units
+    const float SmallHeight = 74;                                         // canvas units
+    const float SmallPitch = 88;                                          // canvas units from one row to the next
+    const float CardY = -352;                                             // canvas units from the top
+    const float LeaveSeconds = 0.35f;                                     // seconds
+    const float TurnsAfter = 0.6f;                                        // seconds
     static readonly Color palePlate = Color.Hex("#D9C8B4");
     static readonly Color storeyTag = Color.Hex("#C9B6F0");
 
@@ -30,7 +30,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     public void Show(int level, IReadOnlyList<UnitKind> units, IReadOnlyList<Unlock> extras, float lasts)
     {
         line.IfAlive?.Destroy();
-        var card = line = UIBuild.Anchor(UIBuild.Rect("LevelUp", Hud.Board), new(0.5f, 1), new(0, Under), new(1400, 560));
+        var card = line = UIBuild.Anchor(UIBuild.Rect("LevelUp", Hud.Board), new(0.5f, 1), new(0, CardY), new(1400, 560));
         var nothing = units.Count + extras.Count == 0;
         var title = Patch(card, "Title", PolaroidWhite, 300, 0, 800, 62, 31);
         var words = UIBuild.Text("Line", title, nothing ? Tr.Get("Dükkânın büyüyor") : News(level), 36, Palette.Ink);
@@ -62,7 +62,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         number.Bold = true;
         UIBuild.Stretch(Fitted(number, 20).Rect, 30, 30, 30, 34);
         Grow(star, 0.35f, 0.2f);
-        Tween.After(Turns, () => star.ScaleTo(new Vector3(0, 1.15f, 1), 0.12f).Ease(Ease.InQuad).Real().With(star).OnDone(() =>
+        Tween.After(TurnsAfter, () => star.ScaleTo(new Vector3(0, 1.15f, 1), 0.12f).Ease(Ease.InQuad).Real().With(star).OnDone(() =>
         {
             number.Text = Number(level);
             Voice?.Sparkle();
@@ -82,20 +82,20 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     {
         if (line.IfAlive is not { } card) return;
         line = null;
-        card.SlideTo(card.Anchored + new Vector2(0, 860), Leaves).Ease(Ease.InCubic).Real().With(card).OnDone(card.Destroy);
+        card.SlideTo(card.Anchored + new Vector2(0, 860), LeaveSeconds).Ease(Ease.InCubic).Real().With(card).OnDone(card.Destroy);
     }
 
     // `seen`: seconds until the large ones make way for the small ones, or at least for shoppers' faces.
     void ShowUnlocked(RectNode card, float seen, List<(Sprite? Icon, string Label, Color Tint, int Floor)> entries)
     {
-        var large = Math.Min(Large, entries.Count);
-        var rest = entries.Count > large ? 0 : SmallTile;
-        float pitch = LargeTile * TileWide + Apart, left = -(large - 1) * pitch / 2;
+        var large = Math.Min(MostLarge, entries.Count);
+        var rest = entries.Count > large ? 0 : SeenScale;
+        float pitch = LargeScale * TileWide + TilesApart, left = -(large - 1) * pitch / 2;
         for (int i = 0; i < large; i++)
         {
             var (icon, label, tint, floor) = entries[i];
             var place = UIBuild.Anchor(UIBuild.Rect("Great" + Number(i), card), TopMiddle, new(left + i * pitch, -100), new(TileWide, 210));
-            place.Scale = new(LargeTile);
+            place.Scale = new(LargeScale);
             Unlocked(place, icon, label, i, tint, floor < Shop.OpenFloors ? -1 : floor);
             place.ScaleTo(rest, ShrinkSeconds).Ease(Ease.InOutQuad).Delay(seen + 0.08f * i).Real().With(place);
         }
@@ -106,8 +106,8 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         {
             bool last = more && i == small - 1;
             var (icon, label, tint, _) = entries[large + i];
-            var (row, inRow) = (i / InRow, Math.Min(InRow, small - i / InRow * InRow));
-            var at = new Vector2((i % InRow - (inRow - 1) / 2f) * (SmallWide + Apart), -100 - SmallStep * row);
+            var (row, inRow) = (i / SmallInRow, Math.Min(SmallInRow, small - i / SmallInRow * SmallInRow));
+            var at = new Vector2((i % SmallInRow - (inRow - 1) / 2f) * (SmallWidth + TilesApart), -100 - SmallPitch * row);
             var after = seen + ShrinkSeconds + 0.1f * i;
             if (last) Small(card, null, Tr.F("+{0} daha", entries.Count - MostUnlocked + 1), tint, at, i, after);
             else Small(card, icon, label, tint, at, i, after);
@@ -118,7 +118,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     void Small(RectNode card, Sprite? icon, string text, Color tint, Vector2 at, int number, float after)
     {
         var tag = Rounder(UIBuild.Panel("Small", card, PolaroidWhite, raycast: false), 26).Rect;
-        UIBuild.Anchor(tag, TopMiddle, at, new(SmallWide, SmallHigh));
+        UIBuild.Anchor(tag, TopMiddle, at, new(SmallWidth, SmallHeight));
         JoySlip.Peg(tag, 0.14f);
         float from = 20;
         if (icon.Alive)

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>How the shop's day grows with the level.</summary>
 partial class MarketProgress
 {
-    const float TwoStars = 0.6f;                                          // share of the goal
+    const float TwoStarsFrom = 0.6f;                                      // share of the goal
 
     public static float Demand(int level) => Math.Min(1.8f, 1 + 0.05f * (level - 1));
     public static float BasketBonus(int level) => Math.Min(0.6f, 0.04f * (level - 1));
@@ -16,7 +16,7 @@ partial class MarketProgress
     public static int StarsFor(int served, int goal)
     {
         if (served >= goal) return 3;
-        return served >= (int)MathF.Ceiling(goal * TwoStars) ? 2 : 1;
+        return served >= (int)MathF.Ceiling(goal * TwoStarsFrom) ? 2 : 1;
     }
 
     /// <summary>How much of a crowd there is over the opening hours, 0 to 1: breakfast, lunch and the way home.</summary>
@@ -31,8 +31,8 @@ partial class MarketProgress
 /// <summary>The pace at which experience counts: less the higher the level.</summary>
 public static class MarketPace
 {
-    const float Step = 0.18f;                                             // more for each level
-    const float Cap = 4;                                                  // the most
+    const float MoreEachLevel = 0.18f;                                    // more for each level
+    const float MostFactor = 4;                                           // the most
 
-    public static float Of(int level) => Math.Min(Cap, 1 + Step * Math.Max(0, level - 1));
+    public static float Of(int level) => Math.Min(MostFactor, 1 + MoreEachLevel * Math.Max(0, level - 1));
 }

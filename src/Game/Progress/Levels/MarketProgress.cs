@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The player's level: how it grows, and what it opens.</summary>
 public sealed partial class MarketProgress
 {
-    public const int XpPerUnit = 3;
+    public const int XpForEachGood = 3;
     public const int MaxLevel = 999;
 
     /// <summary>Raised with the new level and the units it brings.</summary>
@@ -13,7 +13,7 @@ public sealed partial class MarketProgress
     readonly MarketState state;
     readonly MarketCatalog catalog;
     bool hold;
-    float carry;                                                          // the part of a point not credited yet
+    float uncredited;                                                     // the part of a point not credited yet
 
     public MarketProgress(MarketState state, MarketCatalog catalog)
     {
@@ -63,14 +63,14 @@ public sealed partial class MarketProgress
         {
             var pace = MarketPace.Of(data.level);
             var gap = Need(data.level) - data.xp;
-            if (carry + rest / pace < gap)
+            if (uncredited + rest / pace < gap)
             {
                 Credit(rest / pace);
                 return;
             }
 
-            rest -= pace * Math.Max(0, gap - carry);
-            carry = 0;
+            rest -= pace * Math.Max(0, gap - uncredited);
+            uncredited = 0;
             if (gap >= 1) data.xp = Need(data.level);
             Raise();
         }
@@ -78,10 +78,10 @@ public sealed partial class MarketProgress
 
     void Credit(float points)
     {
-        points += carry;
+        points += uncredited;
         var whole = MathF.Floor(points);
         state.Data.xp += (int)whole;
-        carry = points - whole;
+        uncredited = points - whole;
     }
 
     // The level the player will have once the waiting level-ups are through.

@@ -7,10 +7,10 @@ namespace Pennyway;
 /// what the shop has, what can be had now, what comes later.</summary>
 partial class LicenseCard
 {
-    const int Across = 6;                                                 // on a board
+    const int MostAcross = 6;                                             // on a board
     const float BoardsApart = 190;                                        // canvas units
     const float LoneBoard = 400;                                          // canvas units, for the only one
-    const float TagHigh = 64;                                             // canvas units
+    const float TagHeight = 64;                                           // canvas units
 
     static readonly Color laterTag = Color.Hex("E7DACB");
     static readonly Color ownedTag = Color.Hex("CFEBDB");
@@ -24,9 +24,9 @@ partial class LicenseCard
         var all = Licenses.Chain(chain);
         foreach (var license in all.OrderBy(Rank).ThenBy(license => Array.IndexOf(all, license)))
             if (SignOf(license) is { } sign) signs.TryAdd(sign, license);
-        var columns = Math.Clamp(all.Length, Across - 2, Across);
-        var apart = all.Length < Across ? LoneBoard : BoardsApart;
-        shelf = new(pane, StallHigh + 24, 14, ListInset, columns, apart, TagHigh, [.. signs.Keys], Hang, sign => Pick(signs[sign]));
+        var columns = Math.Clamp(all.Length, MostAcross - 2, MostAcross);
+        var apart = all.Length < MostAcross ? LoneBoard : BoardsApart;
+        shelf = new(pane, StallHeight + 24, 14, ListInset, columns, apart, TagHeight, [.. signs.Keys], Hang, sign => Pick(signs[sign]));
         shelf.Reset();
         pane.Child("Area")!.Name = "List";
     }

@@ -7,17 +7,17 @@ namespace Pennyway;
 partial class LicenseCard
 {
     // Canvas units, from the stall's upper left corner
-    const float StallWide = 1440;
-    const float StallHigh = 352;
-    const float AwningHigh = 58;
-    const float BoardAt = 258;                                            // a single one
-    const float GoodsFrom = 26;
-    const float GoodsWide = 990;
+    const float StallWidth = 1440;
+    const float StallHeight = 352;
+    const float AwningHeight = 58;
+    const float SingleBoardY = 258;                                       // a single one
+    const float GoodsLeft = 26;
+    const float GoodsWidth = 990;
     const float MostApart = 230;
-    const float Largest = 172;                                            // good
-    const float SideFrom = 1050;
-    const float SideWide = 364;
-    const float SealWide = 200;                                           // room that the goods make for it
+    const float LargestGood = 172;                                        // good
+    const float SideLeft = 1050;
+    const float SideWidth = 364;
+    const float SealWidth = 200;                                          // room that the goods make for it
 
     const int Stripes = 24;                                               // of the awning
 
@@ -43,14 +43,14 @@ partial class LicenseCard
         var update = owned ? progress.UpdateIn(license) : [];
         var products = Licenses.Products(license, Catalog);
 
-        var face = Lay(UIBuild.Rect((owned ? "Owned_" : "Next_") + license.Id, pane!), 0, 0, StallWide, StallHigh);
-        Patch(face, "Shade", SheetShade.With(0.14f), 14, 26, StallWide - 28, StallHigh - 20, 34);
+        var face = Lay(UIBuild.Rect((owned ? "Owned_" : "Next_") + license.Id, pane!), 0, 0, StallWidth, StallHeight);
+        Patch(face, "Shade", SheetShade.With(0.14f), 14, 26, StallWidth - 28, StallHeight - 20, 34);
         var (ground, cloth) = blocker == null ? (openGround, Palette.Lilac) : (Later, laterAwning);
         if (owned) (ground, cloth) = (OwnedMint, Palette.Mint);
-        Patch(face, "Ground", ground, 14, 18, StallWide - 28, StallHigh - 20, 34);
+        Patch(face, "Ground", ground, 14, 18, StallWidth - 28, StallHeight - 20, 34);
         Goods(face, products, product => blocker != null && !progress.Kept(product) || update.Contains(product), bought);
         Awning(face, cloth);
-        var side = Lay(Column(face, 4, Align.TopLeft), SideFrom, AwningHigh + 14, SideWide, StallHigh - AwningHigh - 34);
+        var side = Lay(Column(face, 4, Align.TopLeft), SideLeft, AwningHeight + 14, SideWidth, StallHeight - AwningHeight - 34);
         Side(side, license, products, update, blocker, owned);
         if (bought) Seal(face, license);
         return face;
@@ -59,7 +59,7 @@ partial class LicenseCard
     // The stamp comes down beside the goods, which make room for it.
     void Seal(RectNode face, License license)
     {
-        Stamp(face, LicensePicture(license), Palette.Coral, new(GoodsFrom + GoodsWide - StallWide, -AwningHigh - 10), -9);
+        Stamp(face, LicensePicture(license), Palette.Coral, new(GoodsLeft + GoodsWidth - StallWidth, -AwningHeight - 10), -9);
         StampDown((RectNode)face.Child("Stamp")!, () =>
         {
             Voice?.Work.Stamp();
@@ -71,13 +71,13 @@ partial class LicenseCard
     // Striped cloth with round ends.
     static void Awning(RectNode face, Color colour)
     {
-        const float wide = StallWide / Stripes;
+        const float wide = StallWidth / Stripes;
         var pale = UIKit.Lighter(colour, 0.78f);
-        Patch(face, "Shade", SheetShade.With(0.1f), 14, 14, StallWide - 28, AwningHigh, 24);
+        Patch(face, "Shade", SheetShade.With(0.1f), 14, 14, StallWidth - 28, AwningHeight, 24);
         for (int i = 0; i < Stripes; i++)
         {
             var cloth = i % 2 == 0 ? colour : pale;
-            Patch(face, "Stripe", cloth, i * wide, 0, wide + 0.5f, AwningHigh, 26);
+            Patch(face, "Stripe", cloth, i * wide, 0, wide + 0.5f, AwningHeight, 26);
             Lay(Square("Top", face, cloth).Rect, i * wide, -10, wide + 0.5f, 42);
         }
     }
@@ -86,17 +86,17 @@ partial class LicenseCard
     // New ones are set down one after the other.
     void Goods(RectNode face, List<ProductDefinition> products, Func<ProductDefinition, bool> pale, bool arrives)
     {
-        const float first = 0.35f;                                        // seconds
-        const float apart = 0.14f;                                        // seconds
-        const float drop = 170;                                           // canvas units
+        const float firstAfter = 0.35f;                                   // seconds
+        const float secondsApart = 0.14f;                                 // seconds
+        const float dropHeight = 170;                                     // canvas units
         const int abreast = 6;                                            // goods on a single board
-        var wide = arrives ? GoodsWide - SealWide : GoodsWide;
+        var wide = arrives ? GoodsWidth - SealWidth : GoodsWidth;
         int boards = products.Count > abreast ? 2 : 1, columns = Math.Max(1, (products.Count + boards - 1) / boards);
-        var (lowest, pitch, most, tag) = boards == 1 ? (BoardAt, 0, Largest, 66f) : (292, 137, 86, 40);
+        var (lowest, pitch, most, tag) = boards == 1 ? (SingleBoardY, 0, LargestGood, 66f) : (292, 137, 86, 40);
         var step = MathF.Min(wide / columns, MostApart);
         var size = MathF.Min(step - 8, most);
-        var left = GoodsFrom + (wide - columns * step) / 2;
-        for (int row = 0; row < boards; row++) Board(face, 14, BoardOf(row * columns), GoodsWide + 22);
+        var left = GoodsLeft + (wide - columns * step) / 2;
+        for (int row = 0; row < boards; row++) Board(face, 14, BoardOf(row * columns), GoodsWidth + 22);
         for (int i = 0; i < products.Count; i++)
         {
             float x = MiddleOf(i), board = BoardOf(i);
@@ -104,10 +104,10 @@ partial class LicenseCard
             picture.Node.Name = "Product_" + products[i].Id;
             if (!Shop.State.Licensed(products[i]) && Shop.Progress.Kept(products[i])) Tick(face, x + size / 2 - 16, board - size / 2, 44);
             if (!arrives) continue;
-            var (at, note, place) = (first + apart * i, i + 2, picture.Rect.Anchored);
-            picture.Rect.Anchored = place + new Vector2(0, drop);
+            var (at, note, place) = (firstAfter + secondsApart * i, i + 2, picture.Rect.Anchored);
+            picture.Rect.Anchored = place + new Vector2(0, dropHeight);
             picture.Node.Scale = default;
-            picture.Node.ScaleTo(1, apart).Delay(at).Real().With(picture.Node);
+            picture.Node.ScaleTo(1, secondsApart).Delay(at).Real().With(picture.Node);
             picture.Rect.SlideTo(place, 0.3f).Ease(Ease.OutBounce).Delay(at).Real().With(picture.Node);
             Tween.After(at + 0.1f, () => Voice?.Coin(note), picture).Real();
         }
@@ -128,18 +128,18 @@ partial class LicenseCard
     // What it is called, which shelf it needs, and the one thing to do about it.
     void Side(RectNode side, License license, List<ProductDefinition> products, List<ProductDefinition> update, string? blocker, bool owned)
     {
-        Sized(Line(side, license.Name, 48).Rect, SideWide, 54).Get<Label>()!.Bold = true;
+        Sized(Line(side, license.Name, 48).Rect, SideWidth, 54).Get<Label>()!.Bold = true;
         var about = owned ? Tr.Get("Sende ✓") : CountLine(license, products.Count);
-        Sized(Line(side, about, 32, owned ? PackedInk : SoftInk).Rect, SideWide, 38);
+        Sized(Line(side, about, 32, owned ? PackedInk : SoftInk).Rect, SideWidth, 38);
         var unit = Needed(license, products);
         if (unit != null)
         {
-            var need = Sized(Row(side, 8), SideWide, 62);
+            var need = Sized(Row(side, 8), SideWidth, 62);
             Picture(need, unit.Icon, 60);
             var another = Shop.Grid.Units.Any(one => products.Exists(one.Kind.Keeps));
             Line(need, Tr.F(another ? "Bir raf daha: {0} · {1}" : "Gereken raf: {0} · {1}", unit.DisplayName, Money.Whole(unit.Price)), 32);
         }
-        Room(side, SideWide);                                             // pushes the button to the foot
+        Room(side, SideWidth);                                            // pushes the button to the foot
         var progress = Shop.Progress;
         if (!owned && blocker == null) Offer(side, "Buy", "Al · {0}", progress.Price(license), Buy);
         else if (update.Count > 0) Offer(side, "Update", "Güncelle · {0}", progress.UpdatePrice(license), Update);
@@ -154,7 +154,7 @@ partial class LicenseCard
 
     void SetUp(RectNode side, UnitKind unit)
     {
-        var button = Act(side, "SetUp", Tr.F("{0} al", unit), Palette.Coral, SideWide, 94, Lead);
+        var button = Act(side, "SetUp", Tr.F("{0} al", unit), Palette.Coral, SideWidth, 94, Lead);
         Wrapped(button.Node.Find<Label>()!, 26, 42, -20);
 
         void Lead()
@@ -167,7 +167,7 @@ partial class LicenseCard
     // In the wholesaler's colour: nobody takes it for one that buys a licence.
     void OrderIt(RectNode side, List<ProductDefinition> goods)
     {
-        Act(side, "OrderIt", Tr.Get("Sipariş ver"), Palette.Mustard, SideWide, 94, Order, 42);
+        Act(side, "OrderIt", Tr.Get("Sipariş ver"), Palette.Mustard, SideWidth, 94, Order, 42);
 
         void Order()
         {
@@ -178,7 +178,7 @@ partial class LicenseCard
 
     void Offer(RectNode side, string name, string text, int price, Action press)
     {
-        var button = Priced(Act(side, name, Tr.F(text, Money.Whole(price)), Palette.Coral, SideWide, 94, press, 42), price);
+        var button = Priced(Act(side, name, Tr.F(text, Money.Whole(price)), Palette.Coral, SideWidth, 94, press, 42), price);
         if (Shop.Purse.CanAfford(price)) Main(button);
     }
 

@@ -96,7 +96,7 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
         (openChain, pointedAt) = (chain, focus);
         PickRail(rail, RailKeyOfChain(chain));
         if (pane.Alive) pane.DestroyNow();
-        pane = UIBuild.Anchor(UIBuild.Rect("Pane", sheet), TopLeft, new(rail.Count > 1 ? 290 : 154, -140), new(StallWide, 790));
+        pane = UIBuild.Anchor(UIBuild.Rect("Pane", sheet), TopLeft, new(rail.Count > 1 ? 290 : 154, -140), new(StallWidth, 790));
 
         BuildShelf(pane, chain);
         var (next, later, owned) = licenses!.Sort(chain);

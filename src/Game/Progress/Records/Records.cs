@@ -6,7 +6,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
 {
     const int CatBirthdayTreat = 5;                                       // points of the cat's bond
     const int GiftBase = 2500;                                            // cents
-    const int GiftLevel = 500;                                            // cents more for each level
+    const int GiftEachLevel = 500;                                        // cents more for each level
     const int LeastGift = 5000;                                           // cents
     const int MostGift = 20000;                                           // cents
     const int Ribbons = 12;
@@ -103,7 +103,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
 
     // Special days ----------------------------------------------------------------------------------------------------
 
-    int AnniversaryGift => Math.Clamp(GiftBase + GiftLevel * Progress.Level, LeastGift, MostGift);
+    int AnniversaryGift => Math.Clamp(GiftBase + GiftEachLevel * Progress.Level, LeastGift, MostGift);
 
     // Noted before it is given: nobody gets it twice.
     bool Due(string day, int years)

@@ -8,12 +8,12 @@ namespace Pennyway;
 sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
 {
     // Canvas units
-    const float HeroWide = 760;
-    const float Pitch = 180;                                              // from one stamp to the next
+    const float HeroWidth = 760;
+    const float StampPitch = 180;                                         // from one stamp to the next
     const float CellWidth = 166;
     const float CellHeight = 194;
 
-    const int InSight = 9;                                                // stamps
+    const int StampsInSight = 9;                                          // stamps
 
     static readonly Color takenPaper = Color.Hex("E9F7EF");
 
@@ -35,7 +35,7 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
         var body = Body(Column(face, 22));
         bool done = Full && season.Waiting == 0;
         var top = Filling(Row(body, 34));
-        var hero = Patch(top, "Hero", NotePaper, done ? 0 : HeroWide, 0, 44);
+        var hero = Patch(top, "Hero", NotePaper, done ? 0 : HeroWidth, 0, 44);
         Rays(hero, new(0, 40), 460, Color.White.With(0.7f));
         var column = UIBuild.Stretch(Column(hero, 10, Align.Center), 30, 30, 24, 24);
         if (done) Gifts(column, Tr.Get("Kart tamam! Bütün damgalar senin."), [(SeasonPrize.Badge, 0)]);
@@ -48,7 +48,7 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
     void Next(RectNode hero)
     {
         Gifts(hero, Tr.Get("Sıradaki hediye"), SeasonPrizes.Both(season.Stamps));
-        var (towards, all) = (season.Towards, SeasonPrizes.PerStamp);
+        var (towards, all) = (season.Towards, SeasonPrizes.PointsPerStamp);
         Gauge(hero, Palette.Mint, (float)towards / all, Tr.F("Sıradaki damga: {0}/{1} puan", towards, all), 600, 66);
     }
 
@@ -97,10 +97,10 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
 
     void Stamps(RectNode well)
     {
-        const float length = SeasonPrizes.Stamps * Pitch, sight = InSight * Pitch;
-        var focus = Pitch * Math.Max(0, season.Stamps - 1) + sight / 2;
-        var strip = ScrollRow("Stamps", well, new(20, -12), new(sight, CellHeight + 12), length, focus, Pitch);
-        for (var stamp = 0; stamp < SeasonPrizes.Stamps; stamp++) Stamp(strip, stamp, 8 + Pitch * stamp);
+        const float length = SeasonPrizes.Stamps * StampPitch, sight = StampsInSight * StampPitch;
+        var focus = StampPitch * Math.Max(0, season.Stamps - 1) + sight / 2;
+        var strip = ScrollRow("Stamps", well, new(20, -12), new(sight, CellHeight + 12), length, focus, StampPitch);
+        for (var stamp = 0; stamp < SeasonPrizes.Stamps; stamp++) Stamp(strip, stamp, 8 + StampPitch * stamp);
     }
 
     void Stamp(RectNode strip, int stamp, float x)

@@ -7,7 +7,7 @@ public enum SeasonPrize { None, Cash, Treat, Express, Coupon, Rep, Badge, Ticket
 public static class SeasonPrizes
 {
     public const int Stamps = 30;                                         // of a card
-    public const int PerStamp = 250;                                      // points
+    public const int PointsPerStamp = 250;                                // points
 
     // Money in cents, treats in points of the cat's bond, coupons in percent.
     static readonly (SeasonPrize Kind, int Amount)[] first =
@@ -56,7 +56,7 @@ public static class SeasonPrizes
 
     public static string Icon((SeasonPrize Kind, int Amount) prize) => prize.Kind switch
     {
-        SeasonPrize.Cash => prize.Amount < LargeCash ? "cash_small" : "cash_large",
+        SeasonPrize.Cash => prize.Amount < LargeCashFrom ? "cash_small" : "cash_large",
         SeasonPrize.Treat => "cat",
         SeasonPrize.Express => "ticket_express",
         SeasonPrize.Coupon => "coupon",
@@ -65,5 +65,5 @@ public static class SeasonPrizes
         _ => "stamp",
     };
 
-    const int LargeCash = 15000;                                          // cents
+    const int LargeCashFrom = 15000;                                      // cents
 }

@@ -6,19 +6,19 @@ namespace Pennyway;
 /// and each brings a gift.</summary>
 public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
 {
-    const int DayClosed = 40;                                             // points
-    const int EachStar = 20;                                              // points
-    const int FirstClose = 60;                                            // points, once each of the player's own days
-    const int LevelUp = 60;                                               // points
-    const int Letter = 30;                                                // points
-    const int VipServed = 10;                                             // points
-    const int FullADay = 300;                                             // points that count whole; further ones count a quarter
+    const int PointsForDay = 40;                                          // points
+    const int PointsForStar = 20;                                         // points
+    const int PointsForFirstClose = 60;                                   // points, once each of the player's own days
+    const int PointsForLevel = 60;                                        // points
+    const int PointsForLetter = 30;                                       // points
+    const int PointsForVip = 10;                                          // points
+    const int FullPointsADay = 300;                                       // points that count whole; further ones count a quarter
     const int MostFull = 900;                                             // of them, after some days away
     const int MostDaysAtOnce = 3;                                         // days away that count
-    const float TellPaid = 4;                                             // seconds after the month has turned
+    const float TellPaidAfter = 4;                                        // seconds after the month has turned
 
-    const float Wide = 190;                                               // canvas units, of the button
-    const float StampAt = 0.24f;                                          // of its width
+    const float ButtonWidth = 190;                                        // canvas units, of the button
+    const float StampX = 0.24f;                                           // of its width
     static readonly Vector2 barAt = new(-10, -18);                        // canvas units, on the button
     static readonly Vector2 barSize = new(98, 40);                        // canvas units
     static readonly Color barBack = Color.Hex("EAD3BC");
@@ -43,9 +43,9 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
     bool Calls => Shop.FirstLooks.Known(FirstLooks.Season);               // until then its gifts wait on the card
     bool HasButton => Open && (Calls || Stamps > 0);
     public int Points => Data.seasonPoints;
-    public int Stamps => Math.Min(Points / SeasonPrizes.PerStamp, SeasonPrizes.Stamps);
+    public int Stamps => Math.Min(Points / SeasonPrizes.PointsPerStamp, SeasonPrizes.Stamps);
     /// <summary>How many points of the next stamp are there already.</summary>
-    public int Towards => Stamps == SeasonPrizes.Stamps ? SeasonPrizes.PerStamp : Points % SeasonPrizes.PerStamp;
+    public int Towards => Stamps == SeasonPrizes.Stamps ? SeasonPrizes.PointsPerStamp : Points % SeasonPrizes.PointsPerStamp;
     public bool Taken(int stamp) => (Data.seasonFreeMask >> stamp & 1) == 1;
 
     /// <summary>The stamps whose gifts wait.</summary>
@@ -65,18 +65,18 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
     public override void Start()
     {
         button = Hud.Rounds.Add(NewsAt.Season, "stamp", Tr.Get("Mevsim"), Show);
-        button.Rect.SizeDelta = new(Wide, Pegs.RowHigh);
-        if (UIBuild.Face(button).Child("Icon") is RectNode stamp) (stamp.AnchorMin, stamp.AnchorMax) = (new(StampAt, 1), new(StampAt, 1));
+        button.Rect.SizeDelta = new(ButtonWidth, Pegs.RowHeight);
+        if (UIBuild.Face(button).Child("Icon") is RectNode stamp) (stamp.AnchorMin, stamp.AnchorMax) = (new(StampX, 1), new(StampX, 1));
         var bar = UIBuild.Anchor(UIKit.Bar(button.Node, Palette.Mustard, out full), Vector2.One, barAt, barSize);
         bar.Get<Image>()!.Color = barBack;
         count = UIBuild.Text("Count", bar, "", 33, Palette.Ink);
         count.Bold = true;
         UIBuild.Stretch(count.Rect, 2, 2, 0, 3);
-        Progress.LeveledUp += (_, _) => Add(LevelUp);
-        Shop.Notebook.LetterRead += _ => Add(Letter);
+        Progress.LeveledUp += (_, _) => Add(PointsForLevel);
+        Shop.Notebook.LetterRead += _ => Add(PointsForLetter);
         People.Left += shopper =>
         {
-            if (shopper is { Paid: true, Vip: true }) Add(VipServed);
+            if (shopper is { Paid: true, Vip: true }) Add(PointsForVip);
         };
         Roll();
         Refresh();
@@ -107,7 +107,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
         int today = DateOf(Now);
         bool first = Data.seasonFirstClose != today;
         Data.seasonFirstClose = today;
-        Add(DayClosed + EachStar * Math.Clamp(stars, 0, 3) + (first ? FirstClose : 0));
+        Add(PointsForDay + PointsForStar * Math.Clamp(stars, 0, 3) + (first ? PointsForFirstClose : 0));
     }
 
     /// <summary>How many of these points count today: less once the day has brought many.</summary>
@@ -123,7 +123,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
         if (points < 1 || !Open) return;
         Roll();
         int before = Stamps;
-        Data.seasonPoints = Math.Min(Data.seasonPoints + Worth(points), SeasonPrizes.Stamps * SeasonPrizes.PerStamp);
+        Data.seasonPoints = Math.Min(Data.seasonPoints + Worth(points), SeasonPrizes.Stamps * SeasonPrizes.PointsPerStamp);
         Data.seasonAllowance -= Math.Min(points, Data.seasonAllowance);
         State.MarkDirty();
         if (Stamps > before && Calls)
@@ -160,14 +160,14 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
             {
                 var gifts = Tr.Listed(SeasonPrizes.Together(left.SelectMany(SeasonPrizes.Both)).Select(SeasonPrizes.Text));
                 var told = Tr.F("Geçen ayın kartı kapandı. Almadıkların da senin: {0}", gifts);
-                Tween.After(TellPaid, () => Hud.Toast(told), Shop.Node).Real();
+                Tween.After(TellPaidAfter, () => Hud.Toast(told), Shop.Node).Real();
             }
             (Data.seasonKey, Data.seasonPoints, Data.seasonFreeMask) = (month, 0, 0);
             State.MarkDirty();
         }
         if (Data.seasonAllowanceDay != today)
         {
-            Data.seasonAllowance = Math.Min(Data.seasonAllowance + FullADay * DaysSince(Data.seasonAllowanceDay, now), MostFull);
+            Data.seasonAllowance = Math.Min(Data.seasonAllowance + FullPointsADay * DaysSince(Data.seasonAllowanceDay, now), MostFull);
             Data.seasonAllowanceDay = today;
             State.MarkDirty();
         }

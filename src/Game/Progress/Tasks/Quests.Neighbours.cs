@@ -6,14 +6,14 @@ partial class Quests
     const int RecentQuests = 8;                                           // that aren't asked for again at once
     const int FewestDays = 4;                                             // to do what is asked
     const int MostDays = 14;
-    const int LongQuest = 9;                                              // days: one more point for the shop's good name
+    const int LongQuestDays = 9;                                          // days: one more point for the shop's good name
     const int LongFromLevel = 15;
     const float LongFactor = 1.4f;                                        // of its days, from that level on
-    const float AskedOfDay = 0.55f;                                       // of what a usual day brings
-    const float QuestShare = 0.14f;                                       // of a day's money, for each day
+    const float AskedShare = 0.55f;                                       // of what a usual day brings
+    const float ThanksShare = 0.14f;                                      // of a day's money, for each day
     const int LeastThanks = 10000;                                        // cents
     const int QuestFriendship = 4;                                        // points
-    const int QuestStamp = 40;                                            // points on the season card
+    const int QuestPoints = 40;                                           // points on the season card
     const int ThanksTries = 20;                                           // to find a free screen
 
     public int QuestSlotsNow => TaskTable.QuestSlots(Progress.Level);
@@ -45,7 +45,7 @@ partial class Quests
             {
                 book.quests.RemoveAt(i);
                 PayQuest(book, quest);
-                Shop.TodayNote.Tell(TodayNote.Paid,
+                Shop.TodayNote.Tell(TodayNote.PaidIcon,
                     Tr.F("\"{1}\" için {0} teşekkür etti: +{2}", GiverName(quest), TitleOf(quest), Money.Whole(quest.reward)));
             }
             else if (!quest.Done && quest.endDay < State.Day)
@@ -89,21 +89,21 @@ partial class Quests
         {
             id = quest.Id, kind = quest.Key, target = QuestTarget(book, quest.Key, days), picture = PictureFor(quest.Key),
             startDay = State.Day, endDay = State.Day + days - 1,
-            reward = ThanksFor(days), reputation = days > LongQuest ? 3 : 2, friendship = QuestFriendship,
+            reward = ThanksFor(days), reputation = days > LongQuestDays ? 3 : 2, friendship = QuestFriendship,
         };
     }
 
     int QuestTarget(QuestsSave book, string key, int days)
     {
         if (key == Deeds.Water) return Math.Clamp(DryDays(days) - 1, 1, Maths.Round(days * 0.7f));
-        var amount = DayRate(book, key) * days * AskedOfDay;
+        var amount = DayRate(book, key) * days * AskedShare;
         return Math.Max(TaskTable.QuestMin(key), InCents(key) ? TaskTable.NiceCents(amount) : TaskTable.Nice(amount));
     }
 
     // On the others the rain waters the garden.
     int DryDays(int days) => Enumerable.Range(State.Day, days).Count(static day => !RainCalendar.Rainy(day));
 
-    int ThanksFor(int days) => Math.Max(LeastThanks, TaskTable.NiceCents(days * DayMoney * QuestShare));
+    int ThanksFor(int days) => Math.Max(LeastThanks, TaskTable.NiceCents(days * DayMoney * ThanksShare));
 
     // Neighbours once promised a piece for the flat, and less money.
     void TurnGiftsIntoMoney(QuestsSave book)
@@ -131,7 +131,7 @@ partial class Quests
         Recent(book, quest.id);
         MarkQuests();
         Shop.Purse.Earn(quest.reward, MoneyReason.Quest);
-        Shop.SeasonStamps.Add(QuestStamp);
+        Shop.SeasonStamps.Add(QuestPoints);
         Shop.Reputation.Add(quest.reputation);
         if (QuestGiver(quest) is { } giver && quest.friendship > 0) Shop.Regulars.AddPoints(giver, quest.friendship);
         if (book.questsDone != 1) return;

@@ -3,14 +3,14 @@ namespace Pennyway;
 /// <summary>Three or four small tasks a day, of kinds that the shop can do and sized by its usual days.</summary>
 partial class Quests
 {
-    const float TiredKind = 0.35f;                                        // weight of a kind that was asked yesterday
+    const float TiredKindWeight = 0.35f;                                  // weight of a kind that was asked yesterday
     const float TaskShare = 0.08f;                                        // of a day's money
     const float BonusTaskShare = 0.15f;                                   // the same, for a full card
-    const int LeastTask = 2000;                                           // cents
+    const int LeastTaskReward = 2000;                                     // cents
     const int LeastTaskBonus = 4000;                                      // cents
-    const int TaskStamp = 10;                                             // points on the season card
-    const int BonusStamp = 20;                                            // the same, for a full card
-    const int RunGoods = 8;                                               // different ones in the shop, for a run of scans
+    const int TaskPoints = 10;                                            // points on the season card
+    const int BonusPoints = 20;                                           // the same, for a full card
+    const int GoodsForRun = 8;                                            // different ones in the shop, for a run of scans
     const int DayMoneyBase = 2000;                                        // cents that a small shop takes
     const int DayMoneyLevel = 2500;                                       // cents more for each level
     const int DayMoneyLevels = 60;                                        // that count so
@@ -43,7 +43,7 @@ partial class Quests
         Deeds.Serve or Deeds.Takings or Deeds.Sell or Deeds.Tip => true,
         Deeds.Order or Deeds.Cash or Deeds.Stock => true,
         Deeds.Regular => forQuest ? Shop.Regulars.MetCount > 2 : Shop.Visits.ToCome > 0,
-        Deeds.Combo => GoodsOnShelves >= RunGoods && ScansByHand,
+        Deeds.Combo => GoodsOnShelves >= GoodsForRun && ScansByHand,
         _ when key.StartsWith("sell_", StringComparison.Ordinal) => Goods(key) >= (forQuest ? 2 : 1),
         _ => (forQuest || !WaitsForTomorrow(key)) && Shop.Features.Offers(key),
     };
@@ -118,12 +118,12 @@ partial class Quests
         foreach (var kind in TaskTable.Tasks)
         {
             if (!QuestKindPossible(kind.Key, forQuest: false)) continue;
-            float weight = kind.Weight * TaskWeight(kind.Key) * (book.lastKinds.Contains(kind.Key) ? TiredKind : 1);
+            float weight = kind.Weight * TaskWeight(kind.Key) * (book.lastKinds.Contains(kind.Key) ? TiredKindWeight : 1);
             if (weight > 0) open.Add((kind, weight));
         }
 
         int count = TaskTable.TasksPerDay(Progress.Level);
-        int reward = Math.Max(LeastTask, TaskTable.NiceCents(DayMoney * TaskShare));
+        int reward = Math.Max(LeastTaskReward, TaskTable.NiceCents(DayMoney * TaskShare));
         while (book.tasks.Count < count && open.Count > 0)
         {
             bool byHand = 2 * book.tasks.Count < count && open.Exists(row => FreshWork(row.Kind.Key));
@@ -180,7 +180,7 @@ partial class Quests
         if (sum < 1) return;
         MarkQuests();
         Shop.Purse.Give(sum, MoneyReason.Task);
-        Shop.TodayNote.Tell(TodayNote.Paid, Tr.F("Dünkü görevlerin ödülü kasaya eklendi: +{0}", Money.Whole(sum)));
+        Shop.TodayNote.Tell(TodayNote.PaidIcon, Tr.F("Dünkü görevlerin ödülü kasaya eklendi: +{0}", Money.Whole(sum)));
     }
 
     public bool TaskBonusReady =>
@@ -201,7 +201,7 @@ partial class Quests
         Take(book, task);
         MarkQuests();
         Shop.Purse.Earn(task.reward, MoneyReason.Task, from);
-        Shop.SeasonStamps.Add(TaskStamp);
+        Shop.SeasonStamps.Add(TaskPoints);
         Sounds.Coin(index + 2);
         Haptics?.Play(HapticType.Success);
         RefreshTasks();
@@ -220,7 +220,7 @@ partial class Quests
         Book.bonusesTaken++;
         MarkQuests();
         Shop.Purse.Earn(Book.bonus, MoneyReason.TaskBonus, from);
-        Shop.SeasonStamps.Add(BonusStamp);
+        Shop.SeasonStamps.Add(BonusPoints);
         Shop.Reputation.Add(1);
         Sounds.Medal();
         Haptics?.Play(HapticType.Success);

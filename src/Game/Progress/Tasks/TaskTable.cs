@@ -40,7 +40,7 @@ public static class TaskTable
         public string Line(int target) => Tr.F(LineKey, Amount(target, Task(Key)?.Cents == true));
 
         /// <summary>Whether it still makes sense for most of its days.</summary>
-        public bool Suits(int day) => Season == null || Year.At(day) == Season && Year.At(day + ShopCalendar.Week / 2) == Season;
+        public bool Suits(int day) => Season == null || Year.At(day) == Season && Year.At(day + ShopCalendar.DaysInWeek / 2) == Season;
     }
 
     /// <summary>All kinds of daily tasks: key, text, picture, group, share, least and greatest target, weight.</summary>

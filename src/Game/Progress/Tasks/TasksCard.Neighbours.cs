@@ -10,13 +10,13 @@ partial class TasksCard
     const int MostFaces = 3;                                              // of who may ask next
 
     // Canvas units
-    const float BoardHigh = 686;
-    const float NoteHigh = 606;
+    const float BoardHeight = 686;
+    const float NoteHeight = 606;
     const float NoteGap = 28;
-    const float NoteSide = 26;
+    const float NoteMargin = 26;
     const float FaceSize = 150;
 
-    float noteWide;                                                       // two fill the board as three do
+    float noteWidth;                                                      // two fill the board as three do
 
     static readonly Color lastDayTint = Color.Hex("FFD9CF");
     static readonly Color nextPaper = Color.Hex("F6E7CF");
@@ -28,12 +28,12 @@ partial class TasksCard
         int shown = Math.Min(MostNotes, book.quests.Count);
         bool more = shown < MostNotes && (!tasks.QuestsOpen || book.quests.Count < tasks.QuestSlotsNow);
         int notes = shown + (more ? 1 : 0);
-        noteWide = notes < MostNotes ? 674 : 440;
-        var board = Cork(body!, 24, 18, Wide - 48, BoardHigh);
-        float x = (Wide - 48 - notes * noteWide - (notes - 1) * NoteGap) / 2;
-        for (int i = 0; i < notes; i++, x += noteWide + NoteGap)
+        noteWidth = notes < MostNotes ? 674 : 440;
+        var board = Cork(body!, 24, 18, CardWidth - 48, BoardHeight);
+        float x = (CardWidth - 48 - notes * noteWidth - (notes - 1) * NoteGap) / 2;
+        for (int i = 0; i < notes; i++, x += noteWidth + NoteGap)
         {
-            var paper = Pinned(board, x, 46, noteWide, NoteHigh, i, i == shown ? nextPaper : PaperOf(book.quests[i]));
+            var paper = Pinned(board, x, 46, noteWidth, NoteHeight, i, i == shown ? nextPaper : PaperOf(book.quests[i]));
             if (i < shown) Wish(paper, book.quests[i], i, loud: i == book.quests.FindIndex(quest => quest.Done));
             else Coming(paper, book);
             if (animate) PopRow((RectNode)paper.Parent!, i);
@@ -45,7 +45,7 @@ partial class TasksCard
     // Who may ask next.
     void Coming(RectNode paper, QuestsSave book)
     {
-        var column = UIBuild.Stretch(Column(paper, 50, Align.Center), NoteSide, NoteSide, 20, 20);
+        var column = UIBuild.Stretch(Column(paper, 50, Align.Center), NoteMargin, NoteMargin, 20, 20);
         var group = Room(column, 460, 200);
         var askers = Shop.Regulars.All.Where(someone => !book.quests.Exists(quest => tasks.QuestGiver(quest) == someone)).ToArray();
         for (int i = 0; i < Math.Min(askers.Length, MostFaces); i++)
@@ -63,7 +63,7 @@ partial class TasksCard
 
     void Wish(RectNode paper, QuestSave quest, int index, bool loud)
     {
-        var column = UIBuild.Stretch(Column(paper, 12), NoteSide, NoteSide, 22, 32);
+        var column = UIBuild.Stretch(Column(paper, 12), NoteMargin, NoteMargin, 22, 32);
         var head = Row(column, 20);
         var plate = Patch(head, "Plate", Plate, FaceSize, FaceSize, 30);
         if (tasks.QuestGiver(quest) is { } giver) Portrait(plate, giver, known: true);

@@ -8,17 +8,17 @@ namespace Pennyway;
 partial class TasksCard
 {
     // Canvas units
-    const float Side = 30;
-    const float Paper = Wide - 2 * Side;
-    const float PaperHigh = 524;
+    const float PaperInset = 30;
+    const float PaperWidth = CardWidth - 2 * PaperInset;
+    const float PaperHeight = 524;
     const float FootTop = 560;
-    const float FootHigh = 132;
-    const float WeekWide = 620;                                           // the week's goal, beside the gift for a full card
+    const float FootHeight = 132;
+    const float WeekWidth = 620;                                          // the week's goal, beside the gift for a full card
     const float FootGap = 20;
     const float Disc = 238;                                               // of a field
-    const float OnRim = 0.34f * Disc;                                     // from its middle, to the side and down
+    const float RimOffset = 0.34f * Disc;                                 // from its middle, to the side and down
 
-    const float Apart = 0.34f;                                            // seconds from one stamp to the next
+    const float StampsApart = 0.34f;                                      // seconds from one stamp to the next
 
     static readonly Color stampPaper = Color.Hex("FFF0CF");
     static readonly Color openRing = Color.Hex("EBD3AE");
@@ -27,7 +27,7 @@ partial class TasksCard
     static readonly Color weekGlow = Color.Hex("E2F1FB");
 
     RectNode? fields;
-    int stamped = -1;                                                     // the field that the paw lands on now
+    int stampedField = -1;                                                // the field that the paw lands on now
 
     void Today(QuestsSave book, bool animate)
     {
@@ -44,27 +44,27 @@ partial class TasksCard
         fields = UIBuild.Stretch(Row(sheet, 0, Align.Top), 10, 10, 14, 14);
         for (int i = 0; i < count; i++)
         {
-            var field = Sized(Padded(Column(fields, 10), 14, 0), (Paper - 20) / count, PaperHigh - 28);
+            var field = Sized(Padded(Column(fields, 10), 14, 0), (PaperWidth - 20) / count, PaperHeight - 28);
             field.Name = "Stamp" + Number(i);
             Field(field, book.tasks[i], i, several);
             if (animate) PopRow(field, i);
         }
-        stamped = -1;
+        stampedField = -1;
         var week = Shop.FirstLooks.Known(FirstLooks.WeekGoal);
-        FullCard(book, count, several, week ? Paper - WeekWide - FootGap : Paper);
+        FullCard(book, count, several, week ? PaperWidth - WeekWidth - FootGap : PaperWidth);
         if (week) Week(Shop.Paper.Week);
     }
 
     // Torn off a pad, with dashes between the fields.
     RectNode Sheet(int count)
     {
-        Patch(body!, "Shade", SheetShade.With(0.12f), Side + 4, 20, Paper - 8, PaperHigh, 30);
-        var sheet = Patch(body!, "Paper", stampPaper, Side, 12, Paper, PaperHigh, 30);
+        Patch(body!, "Shade", SheetShade.With(0.12f), PaperInset + 4, 20, PaperWidth - 8, PaperHeight, 30);
+        var sheet = Patch(body!, "Paper", stampPaper, PaperInset, 12, PaperWidth, PaperHeight, 30);
         for (int i = 0; i < 9; i++)
-            foreach (float x in (ReadOnlySpan<float>)[0, Paper])
+            foreach (float x in (ReadOnlySpan<float>)[0, PaperWidth])
                 Picture("Hole", sheet, Pictures.Disc, TopLeft, new(x, -36 - i * 56.5f), 26).Color = Palette.Cream;
         for (int i = 1; i < count; i++)
-            for (int k = 0; k < 12; k++) Lay(Square("Dash", sheet, dash).Rect, i * Paper / count - 2, 26 + k * 40, 4, 22);
+            for (int k = 0; k < 12; k++) Lay(Square("Dash", sheet, dash).Rect, i * PaperWidth / count - 2, 26 + k * 40, 4, 22);
         return sheet;
     }
 
@@ -81,7 +81,7 @@ partial class TasksCard
         if (task.claimed)
         {
             var paw = Paw(holder, PackedInk.With(0.92f), middle, middle + 4, 0.62f * Disc, 16 - 11 * index);
-            if (index == stamped) StampDown(paw, () =>
+            if (index == stampedField) StampDown(paw, () =>
             {
                 Shop.Sounds.Work.Stamp();
                 Juice.Squash(seal.Parent!, 0.08f, 0.3f);
@@ -122,7 +122,7 @@ partial class TasksCard
     // What hands can do now is a tap away.
     void Leads(Image picture, string kind, RectNode holder)
     {
-        var arrow = Picture("Arrow", picture.Node, Catalog.Icon("arrow"), Middle, new(OnRim, -OnRim), 68);
+        var arrow = Picture("Arrow", picture.Node, Catalog.Icon("arrow"), Middle, new(RimOffset, -RimOffset), 68);
         arrow.Rect.LocalRotation = Maths.Euler(0, 0, -90);
         arrow.TakesTouches = picture.TakesTouches = true;
         var leads = picture.Node.Add(new Button { Target = picture, Clicked = () =>
@@ -144,10 +144,10 @@ partial class TasksCard
     void FullCard(QuestsSave book, int count, bool several, float wide)
     {
         int done = book.tasks.Count(task => task.Done), taken = book.tasks.Count(task => task.claimed);
-        var row = Padded(Row(Patch(body!, "Bonus", bonusGlow, Side, FootTop, wide, FootHigh, 34), 16, Align.Left), 18, 0);
+        var row = Padded(Row(Patch(body!, "Bonus", bonusGlow, PaperInset, FootTop, wide, FootHeight, 34), 16, Align.Left), 18, 0);
         UIBuild.Stretch(row);
         var gift = Picture(row, Catalog.Icon("gift"), 112);
-        Filling(Line(row, Tr.F("Hepsini bitir: <b>+{0}</b> · +1 itibar", Money.Whole(book.bonus)), 38).Rect, FootHigh - 24);
+        Filling(Line(row, Tr.F("Hepsini bitir: <b>+{0}</b> · +1 itibar", Money.Whole(book.bonus)), 38).Rect, FootHeight - 24);
         if (book.bonusClaimed) Tick(Room(row, 100, 90), 45, 45, 84);
         else if (several)
         {
@@ -159,7 +159,7 @@ partial class TasksCard
     // Not the day's, but it is met in the same way.
     void Week(WeekSave week)
     {
-        var ground = Patch(body!, "Week", weekGlow, Side + Paper - WeekWide, FootTop, WeekWide, FootHigh, 34);
+        var ground = Patch(body!, "Week", weekGlow, PaperInset + PaperWidth - WeekWidth, FootTop, WeekWidth, FootHeight, 34);
         var row = Padded(Row(ground, 16, Align.Left), 18, 0);
         UIBuild.Stretch(row);
         Picture(row, Catalog.Icon("calendar"), 96);
@@ -175,7 +175,7 @@ partial class TasksCard
 
     void Take(int index)
     {
-        stamped = index;
+        stampedField = index;
         tasks.ClaimTask(index, MiddleOf(fields?.Child("Stamp" + Number(index)) as RectNode ?? body!));
         ShowTab(false, animate: false);
     }
@@ -188,7 +188,7 @@ partial class TasksCard
         {
             Take(next);
             var more = tasks.TaskBonusReady || book.tasks.Exists(task => task is { Done: true, claimed: false });
-            if (more) Tween.After(Apart, TakeAll, body!).Real();
+            if (more) Tween.After(StampsApart, TakeAll, body!).Real();
         }
         else if (tasks.TaskBonusReady)
         {

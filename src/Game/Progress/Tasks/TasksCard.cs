@@ -6,8 +6,8 @@ namespace Pennyway;
 /// The town's projects are a tap away.</summary>
 sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
 {
-    const float Every = 0.4f;                                             // seconds
-    const float Wide = 1500;                                              // canvas units
+    const float LookEvery = 0.4f;                                         // seconds
+    const float CardWidth = 1500;                                         // canvas units
 
     // What an open card keeps up to date.
     sealed class Progressing
@@ -38,7 +38,7 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
 
     public void Show(bool quests)
     {
-        var face = Hud.OpenModal(new(Wide, 960));
+        var face = Hud.OpenModal(new(CardWidth, 960));
         card = Hud.OpenCard;
         var strip = Header(face, "clipboard", Tr.Get("Görevler"), Palette.Sky);
         if (Shop.Projects.Open) ToProjects(strip);
@@ -102,7 +102,7 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
     public void Step()
     {
         if (!Up || Time.Real < nextLook || tasks.Book is not { } book) return;
-        nextLook = Time.Real + Every;
+        nextLook = Time.Real + LookEvery;
         bool changed = onQuests ? book.quests.Count != questsShown : book.taskDay != dayShown;
         foreach (var row in rows) changed |= row.Done != row.WasDone;
         if (changed)

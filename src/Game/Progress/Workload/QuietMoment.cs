@@ -6,10 +6,10 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 2;
     const int LastDay = 6;
-    const float After = 4;                                                // seconds of calm
-    const float Apart = 50;                                               // seconds from one to the next
+    const float CalmSeconds = 4;                                          // seconds of calm
+    const float SecondsApart = 50;                                        // seconds from one to the next
     const float WordEvery = 7;                                            // seconds
-    const float WordShows = 2.2f;                                         // seconds
+    const float WordSeconds = 2.2f;                                       // seconds
 
     // Each is told once in a shop's life, where it can be done at once.
     static readonly (string Key, string Text, Func<MarketDirector, Vector3?> Place)[] things =
@@ -26,7 +26,7 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
         if (Time.Now < nextWord) return;
         nextWord = Time.Now + WordEvery;
         if (!Shop.Day.Trading || !Shop.Roaming || Shop.Guided || Shop.NextGoal.Hands.Friend is not { } friend) return;
-        People.Signs.Bubble(friend.Node, Catalog.Heart, hold: WordShows);
+        People.Signs.Bubble(friend.Node, Catalog.Heart, hold: WordSeconds);
     }
 
     static Vector3? Cat(MarketDirector shop) => shop.Cat is { Alive: true, AtHome: true } cat ? cat.OverHead : null;
@@ -55,14 +55,14 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
 
     public override bool Hint()
     {
-        if (State.Day is < FirstDay or > LastDay || calmSince < 0 || Time.Real < MathF.Max(calmSince + After, next)) return false;
+        if (State.Day is < FirstDay or > LastDay || calmSince < 0 || Time.Real < MathF.Max(calmSince + CalmSeconds, next)) return false;
         foreach (var (key, text, place) in things)
         {
             if (State.Seen(key) || place(Shop) is not { } there || Shop.ScreenPoint(there) is not { } at) continue;
             if (at.X < 0.2f * Screen.Width || at.X > 0.8f * Screen.Width) continue;
             if (!Shop.Hints.Tell(key, 0, Tr.Get(text), () => place(Shop) is { } now ? Shop.ScreenPoint(now) : null, button: false))
                 continue;
-            next = Time.Real + Apart;
+            next = Time.Real + SecondsApart;
             return State.Once(key);
         }
         return false;

@@ -5,10 +5,10 @@ namespace Pennyway;
 public sealed class Workload(MarketDirector shop) : Feature(shop)
 {
     const int LongLine = 4;                                               // people
-    const float Breath = 4;                                               // seconds of calm between shoppers, before a scene begins
-    const float Apart = 25;                                               // seconds from one scene to the next between them
-    const float BreathAlone = 0.5f;                                       // the same, while the door is closed
-    const float ApartAlone = 6;
+    const float CalmSeconds = 4;                                          // seconds of calm between shoppers, before a scene begins
+    const float ScenesApart = 25;                                         // seconds from one scene to the next between them
+    const float CalmSecondsAlone = 0.5f;                                  // the same, while the door is closed
+    const float ScenesApartAlone = 6;
 
     float calmSince = -1, lastScene = float.NegativeInfinity;             // real time
 
@@ -29,7 +29,7 @@ public sealed class Workload(MarketDirector shop) : Feature(shop)
         {
             if (Shop.Joy.On || Hud.ModalOpen) return false;
             if (Shop.Book.Due) return Shop.Mode == MarketMode.Idle && !Shop.InMenu && !Shop.PopupUp;
-            var (breath, apart) = Shop.Day.ShoppersIn ? (Breath, Apart) : (BreathAlone, ApartAlone);
+            var (breath, apart) = Shop.Day.ShoppersIn ? (CalmSeconds, ScenesApart) : (CalmSecondsAlone, ScenesApartAlone);
             return calmSince >= 0 && Time.Real >= calmSince + breath && Time.Real >= lastScene + apart;
         }
     }

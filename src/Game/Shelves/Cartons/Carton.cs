@@ -8,8 +8,8 @@ public static class Carton
     public static readonly Color Ink = new(0.42f, 0.27f, 0.18f), Paper = new(1, 0.97f, 0.92f);
 
     const float Bevel = 0.008f;                                           // metres, as all here
-    const float TapeWide = 0.06f;
-    const float TapeOver = 0.05f;                                         // how far it hangs over the edge
+    const float TapeWidth = 0.06f;
+    const float TapeOverhang = 0.05f;                                     // how far it hangs over the edge
 
     /// <summary>Stands a carton there; all of them share one mesh.</summary>
     public static Node Stand(string name, Node parent, MarketCatalog? catalog)
@@ -18,9 +18,9 @@ public static class Carton
         {
             geo.Skin = new(catalog?.Paint(Color.White));
             geo.Color(Kraft).Box(default, Size, Bevel);
-            geo.Color(Tape).Box(new(0, Size.Y / 2, 0), new(TapeWide, 0.004f, Size.Z + 0.004f));
+            geo.Color(Tape).Box(new(0, Size.Y / 2, 0), new(TapeWidth, 0.004f, Size.Z + 0.004f));
             foreach (var side in Geo.Sides)
-                geo.Box(new(0, (Size.Y - TapeOver) / 2, side * Size.Z / 2), new(TapeWide, TapeOver, 0.004f));
+                geo.Box(new(0, (Size.Y - TapeOverhang) / 2, side * Size.Z / 2), new(TapeWidth, TapeOverhang, 0.004f));
             geo.Color(Kraft.Towards(Inside, 0.45f)).Box(new(0, Size.Y / 2, 0), new(Size.X - 0.02f, 0.002f, 0.004f));
         });
         carton.Name = name;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>One carton of the row: its picture, how many units are left, its name, and how many cartons there are.</summary>
+/// <summary>One carton of the row: its picture, how many goods are left, its name, and how many cartons there are.</summary>
 partial class CartonRow
 {
     static readonly Color nameInk = new(0.35f, 0.27f, 0.31f), namePlate = new(1, 0.97f, 0.92f);
@@ -15,8 +15,8 @@ partial class CartonRow
         public Node ManyTag = null!, NameTag = null!;
         public SpriteRenderer Icon = null!;
         public SpriteRenderer? NameBack;
-        public WorldText Units = null!, Many = null!, Name = null!;
-        public int ShownUnits, ShownBoxes;
+        public WorldText GoodsText = null!, Many = null!, Name = null!;
+        public int ShownGoods, ShownBoxes;
     }
 
     Slot Make(ProductDefinition product)
@@ -31,7 +31,7 @@ partial class CartonRow
         }
         else slot = Build();
 
-        (slot.Product, slot.ShownUnits, slot.ShownBoxes) = (product, -1, -1);
+        (slot.Product, slot.ShownGoods, slot.ShownBoxes) = (product, -1, -1);
         slot.Icon.Node.Active = false;
         slot.NameTag.Active = true;
         ShowPicture(slot);
@@ -77,12 +77,12 @@ partial class CartonRow
         {
             Place = place, Root = root, Turn = turn, Body = body, ManyTag = many, NameTag = name,
             Icon = new Node("Icon", body) { LocalPosition = new(0.085f, -0.01f, front) }.Add(new SpriteRenderer { Order = 11 }),
-            Units = Label("Units", body, new(-0.09f, -0.02f, front), 1.3f, Carton.Ink, new(0.16f, 0.14f), 12),
+            GoodsText = Label("Units", body, new(-0.09f, -0.02f, front), 1.3f, Carton.Ink, new(0.16f, 0.14f), 12),
             Many = Label("Count", many, default, 0.75f, Color.White, new(0.4f, 0.12f), 13),
             NameBack = Plate(name, namePlate, new(0.3f, 0.13f), 0.065f, 11),
             Name = Label("Text", name, default, 0.74f, nameInk, new(0.46f, 0.16f), 12),
         };
-        slot.Units.Bold = slot.Many.Bold = true;
+        slot.GoodsText.Bold = slot.Many.Bold = true;
         (slot.Name.AutoSize, slot.Name.MinSize, slot.Name.MaxSize, slot.Name.Wrap, slot.Name.LineSpacing) =
             (true, 0.5f, 0.74f, Wrap.Normal, -24);
         return slot;
@@ -108,11 +108,11 @@ partial class CartonRow
     {
         var product = slot.Product!;
         var inHand = state.HeldProduct == product ? state.Held!.units : 0;
-        int boxes = state.BoxesOf(product), units = Math.Max(0, state.Units(product) - inHand);
-        if (boxes == slot.ShownBoxes && units == slot.ShownUnits) return;
-        var known = slot.ShownUnits >= 0;
-        (slot.ShownBoxes, slot.ShownUnits) = (boxes, units);
-        slot.Units.Text = $"{units}";
+        int boxes = state.BoxesOf(product), goods = Math.Max(0, state.Units(product) - inHand);
+        if (boxes == slot.ShownBoxes && goods == slot.ShownGoods) return;
+        var known = slot.ShownGoods >= 0;
+        (slot.ShownBoxes, slot.ShownGoods) = (boxes, goods);
+        slot.GoodsText.Text = $"{goods}";
         slot.Many.Text = $"×{boxes}";
         if (known && animate) Juice.Squash(slot.Body, 0.1f, 0.22f);
     }

@@ -4,11 +4,11 @@ namespace Pennyway;
 partial class CartonRow
 {
     const float TrayDepth = 1.48f;                                        // metres before the eye
-    const float TrayTop = 0.24f;                                          // metres over a carton's middle
-    const float TrayFoot = 0.38f;                                         // metres below it
-    const float TrayEnd = 0.08f;                                          // of a place, beyond the last carton
-    const float Fade = 0.16f;                                             // seconds
-    const float TrayLow = 0.006f;                                         // above the safe area's foot
+    const float TrayAbove = 0.24f;                                        // metres over a carton's middle
+    const float TrayBelow = 0.38f;                                        // metres below it
+    const float TrayBeyond = 0.08f;                                       // of a place, beyond the last carton
+    const float FadeSeconds = 0.16f;                                      // seconds
+    const float LowestTray = 0.006f;                                      // above the safe area's foot
 
     static readonly float[] messageHalf = [0.045f, 0.045f, 0.062f, 0.08f];   // of the view's height, by lines
 
@@ -68,7 +68,7 @@ partial class CartonRow
             trayBottom.Step(low.Y, seconds);
             trayTop.Step(high.Y, seconds);
         }
-        trayFade = Maths.Towards(trayFade, wanted ? 1 : 0, seconds / Fade);
+        trayFade = Maths.Towards(trayFade, wanted ? 1 : 0, seconds / FadeSeconds);
         if (!wanted && trayFade <= 0) HideTray();
         else PlaceTray();
     }
@@ -79,9 +79,9 @@ partial class CartonRow
         if (!shelf.Alive) return false;
         if (slots.Count > 0)
         {
-            var carton = ScreenHeight / Carton.Size.Y;
-            low = new(BandLeft - TrayEnd * Width, BandY - carton * TrayFoot);
-            high = new(Math.Min(BandRight, BandLeft + Width * slots.Count) + TrayEnd * Width, BandY + carton * TrayTop);
+            var carton = CartonShare / Carton.Size.Y;
+            low = new(BandLeft - TrayBeyond * Width, BandY - carton * TrayBelow);
+            high = new(Math.Min(BandRight, BandLeft + Width * slots.Count) + TrayBeyond * Width, BandY + carton * TrayAbove);
         }
         else if (empty is { Alive: true, Node.Active: true })
         {
@@ -92,7 +92,7 @@ partial class CartonRow
         }
         else return false;
 
-        var raise = Math.Max(0, Screen.Safe.Y / Screen.Height + TrayLow - low.Y);
+        var raise = Math.Max(0, Screen.Safe.Y / Screen.Height + LowestTray - low.Y);
         (low.Y, high.Y) = (low.Y + raise, high.Y + raise);
         return true;
     }

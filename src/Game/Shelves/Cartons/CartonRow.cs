@@ -3,20 +3,20 @@ namespace Pennyway;
 /// <summary>The storeroom's cartons that fit the unit in the close-up, in a row along the foot of the view: one for each product.</summary>
 public sealed partial class CartonRow : Component
 {
-    const float Depth = 1.4f;                                             // metres before the eye
-    const float ScreenHeight = 0.085f;                                    // of the view's height
-    const float Left = 0.315f;                                            // of the safe area's width
-    const float Right = 0.035f;                                           // of the safe area's width
-    const float Band = 0.13f;                                             // of the view's height
-    const float Pitch = 1.42f;                                            // carton widths from one to the next, at least
-    const float Peeks = 0.75f;                                            // of a place: what the last one in sight gets when more follow
-    const float Tight = 0.2f;                                             // of a place: what a full row may lack
+    const float RowDepth = 1.4f;                                          // metres before the eye
+    const float CartonShare = 0.085f;                                     // of the view's height
+    const float LeftShare = 0.315f;                                       // of the safe area's width
+    const float RightShare = 0.035f;                                      // of the safe area's width
+    const float BandHeight = 0.13f;                                       // of the view's height
+    const float LeastPitch = 1.42f;                                       // carton widths from one to the next, at least
+    const float PeekPart = 0.75f;                                         // of a place: what the last one in sight gets when more follow
+    const float Lacks = 0.2f;                                             // of a place: what a full row may lack
     const float RollHaste = 18;                                           // a second
 
     // How cartons shrink as they leave at either end, and lose their tags
-    const float Smallest = 0.55f;
-    const float Gone = 0.02f;
-    const float Named = 0.7f;
+    const float SmallestScale = 0.55f;
+    const float GoneBelow = 0.02f;
+    const float NamedFrom = 0.7f;
 
     readonly List<Slot> slots = [], spare = [];
 
@@ -90,26 +90,26 @@ public sealed partial class CartonRow : Component
 
     // Where things stand, in shares of the view ---------------------------------------------------------------------------
 
-    float HalfHeight => Tan * Depth;
+    float HalfHeight => Tan * RowDepth;
     float Tan => MathF.Tan(view.Fov * MathF.PI / 360);
-    float CartonScale => HalfHeight * 2 * ScreenHeight / Carton.Size.Y;
+    float CartonScale => HalfHeight * 2 * CartonShare / Carton.Size.Y;
 
     // More cartons than the row has room for: the last one in sight is on its way out, so that one sees there are others.
     float Width
     {
         get
         {
-            var least = Carton.Size.X * CartonScale * Pitch / (2 * HalfHeight * view.Aspect);
+            var least = Carton.Size.X * CartonScale * LeastPitch / (2 * HalfHeight * view.Aspect);
             var band = BandRight - BandLeft;
             var places = band / least;
-            return slots.Count <= places + Tight ? least : band / (MathF.Floor(places - Peeks) + Peeks);
+            return slots.Count <= places + Lacks ? least : band / (MathF.Floor(places - PeekPart) + PeekPart);
         }
     }
 
-    static float BandY => Screen.Safe.Y / Screen.Height + Band;
-    static float BandLeft => (Screen.Safe.X + Left * Screen.Safe.Width) / Screen.Width;
+    static float BandY => Screen.Safe.Y / Screen.Height + BandHeight;
+    static float BandLeft => (Screen.Safe.X + LeftShare * Screen.Safe.Width) / Screen.Width;
     static float MessageX => Screen.Safe.Center.X / Screen.Width;           // under the unit
-    static float BandRight => (Screen.Safe.X + (1 - Right) * Screen.Safe.Width) / Screen.Width;
+    static float BandRight => (Screen.Safe.X + (1 - RightShare) * Screen.Safe.Width) / Screen.Width;
 
     Vector3 LocalAt(Vector2 at, float depth) =>
         new((at.X - 0.5f) * 2 * Tan * depth * view.Aspect, (at.Y - 0.5f) * 2 * Tan * depth, depth);
@@ -129,19 +129,19 @@ public sealed partial class CartonRow : Component
         for (var i = 0; i < slots.Count; i++)
         {
             var x = SlotX(i);
-            var at = LocalAt(new(x, BandY), Depth);
+            var at = LocalAt(new(x, BandY), RowDepth);
             slots[i].Place.LocalPosition = at;
             slots[i].Turn.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(at.X, at.Z));   // each faces the player
             var edge = Math.Clamp(Math.Min(x - left, right - x) / Math.Max(width / 2, 0.001f), 0, 1);
-            slots[i].Place.Active = edge > Gone && slots[i].ShownBoxes > 0;
-            slots[i].NameTag.Active = edge > Named;
-            slots[i].ManyTag.Active = edge > Named && slots[i].ShownBoxes > 1;
+            slots[i].Place.Active = edge > GoneBelow && slots[i].ShownBoxes > 0;
+            slots[i].NameTag.Active = edge > NamedFrom;
+            slots[i].ManyTag.Active = edge > NamedFrom && slots[i].ShownBoxes > 1;
             ShowPicture(slots[i]);
-            slots[i].Place.Scale = new(size * (Smallest + (1 - Smallest) * edge));
+            slots[i].Place.Scale = new(size * (SmallestScale + (1 - SmallestScale) * edge));
         }
         if (empty is { Alive: true, Node.Active: true })
         {
-            empty.Node.LocalPosition = LocalAt(new(MessageX, BandY), Depth);
+            empty.Node.LocalPosition = LocalAt(new(MessageX, BandY), RowDepth);
             empty.Node.Scale = new(0.6f * HalfHeight);
         }
         StepTray(Time.RealDelta);
@@ -171,7 +171,7 @@ public sealed partial class CartonRow : Component
     {
         if (!Node.ActiveInTree) return null;
         ProductDefinition? best = null;
-        var least = ScreenHeight * Screen.Height;
+        var least = CartonShare * Screen.Height;
         foreach (var slot in slots)
         {
             if (PointOf(slot) is not { } at) continue;
@@ -201,7 +201,7 @@ public sealed partial class CartonRow : Component
             at = scratch.IndexOf(product);
             if (at < 0) at = scratch.Count;
         }
-        return Vector3.Transform(LocalAt(new(Math.Clamp(SlotX(at), BandLeft, BandRight), BandY), Depth), Node.ToWorld);
+        return Vector3.Transform(LocalAt(new(Math.Clamp(SlotX(at), BandLeft, BandRight), BandY), RowDepth), Node.ToWorld);
     }
 
     public Vector2? ScreenOf(ProductDefinition product) => IndexOf(product) is >= 0 and var at ? PointOf(slots[at]) : null;
@@ -220,7 +220,7 @@ public sealed partial class CartonRow : Component
         return new(at.X, at.Y);
     }
 
-    /// <summary>Lets a product's carton give a little, because a unit came back into it.</summary>
+    /// <summary>Lets a product's carton give a little, because a good came back into it.</summary>
     public void Nudge(ProductDefinition product)
     {
         if (IndexOf(product) is >= 0 and var at) Juice.Squash(slots[at].Body, 0.12f, 0.25f);

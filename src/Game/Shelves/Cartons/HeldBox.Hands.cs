@@ -3,10 +3,10 @@ namespace Pennyway;
 /// <summary>The player's hands in the yellow gloves that the guide's hand wears too; they hold the carton from both sides.</summary>
 partial class HeldBox
 {
-    const float Below = 1.3f;                                             // metres under their place, where they come from
+    const float HandsDrop = 1.3f;                                         // metres under their place, where they come from
     const float ArmLength = 1.1f;                                         // metres; out of the picture below, where the carton hangs high too
-    const float Comes = 0.17f;                                            // seconds
-    const float Goes = 0.24f;                                             // seconds
+    const float ReachSeconds = 0.17f;                                     // seconds
+    const float LeaveSeconds = 0.24f;                                     // seconds
 
     static readonly Color glove = Color.Hex("FFCB5C"), cuff = Color.Hex("F2806B"), sleeve = Color.Hex("3E9C8F");
 
@@ -30,9 +30,9 @@ partial class HeldBox
             hands = new Node("Hands", Node);
             foreach (var side in Geo.Sides) Shape($"HeldBoxHand{side}", hands, geo => Hand(geo, side));
         }
-        reach = Maths.Towards(reach, wanted ? 1 : 0, Time.RealDelta / (wanted ? Comes : Goes));
+        reach = Maths.Towards(reach, wanted ? 1 : 0, Time.RealDelta / (wanted ? ReachSeconds : LeaveSeconds));
         hands.Active = reach > 0;
-        var down = new Vector3(0, Below * (1 - Maths.Smooth(reach)), 0);
+        var down = new Vector3(0, HandsDrop * (1 - Maths.Smooth(reach)), 0);
         var at = wanted ? box!.LocalPosition : default;
         var turn = wanted ? box!.LocalRotation * Quaternion.Conjugate(shelfTilt) : Quaternion.Identity;
         (hands.LocalPosition, hands.LocalRotation) = (at - down, turn);
@@ -58,7 +58,7 @@ partial class HeldBox
         Vector3 Place(float x, float y, float z)
         {
             var fromCarton = new Vector3(side * (sizeAt.X / 2 + x), y - sizeAt.Y / 2, z - sizeAt.Z / 2);
-            return Scale * Vector3.Transform(fromCarton, shelfTilt);
+            return ModelScale * Vector3.Transform(fromCarton, shelfTilt);
         }
     }
 }

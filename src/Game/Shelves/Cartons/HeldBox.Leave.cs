@@ -26,7 +26,7 @@ partial class HeldBox
         {
             steps.CallAt(0.18f, sounds.Work.BoxCrush);
             for (var i = 0; i < flaps.Length; i++) steps.Insert(0.03f * i, flaps[i].TurnTo(Closed(i), 0.16f));
-            steps.Append(leaving.ScaleTo(new Vector3(1.15f, 0.12f, 1.1f) * Scale, 0.14f).Ease(Ease.InQuad));
+            steps.Append(leaving.ScaleTo(new Vector3(1.15f, 0.12f, 1.1f) * ModelScale, 0.14f).Ease(Ease.InQuad));
             steps.Append(leaving.JumpTo(leaving.LocalPosition + new Vector3(-0.7f, -0.45f, 0.1f), 0.25f, 1, 0.35f));
             steps.Join(leaving.TurnBy(new(0, 0, 160), 0.35f));
         }
@@ -39,21 +39,21 @@ partial class HeldBox
     {
         if (!box.Alive) return;
         var leaving = LetGo();
-        (Product, Units) = (null, 0);
+        (Product, ShownGoods) = (null, 0);
         var steps = new Sequence();
         steps.With(leaving);
         for (var i = 0; i < flaps.Length; i++) steps.Insert(0.02f * i, flaps[i].TurnTo(Closed(i), 0.14f));
         if (Free(to))
         {
             steps.Append(leaving.JumpTo(Vector3.Transform(to, Node.ToLocal), 0.3f, 1, 0.42f).Ease(Ease.InQuad));
-            steps.Join(leaving.ScaleTo(0.5f * Scale, 0.42f));
+            steps.Join(leaving.ScaleTo(0.5f * ModelScale, 0.42f));
         }
         else steps.Append(Lower(leaving));
         steps.OnDone(() => leaving.IfAlive?.Destroy());
     }
 
     // Out of the picture.
-    static Tween Lower(Node leaving) => leaving.MoveTo(leaving.LocalPosition - new Vector3(0, Below, 0), 0.25f).Ease(Ease.InQuad);
+    static Tween Lower(Node leaving) => leaving.MoveTo(leaving.LocalPosition - new Vector3(0, HandsDrop, 0), 0.25f).Ease(Ease.InQuad);
 
     // Nobody stands between the hands and that place.
     bool Free(Vector3 place)

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class HeldBox
 {
     const float Wall = 0.012f;                                            // metres
-    const float Margin = 0.02f;                                           // metres between the walls and the goods
+    const float GoodsMargin = 0.02f;                                      // metres between the walls and the goods
 
     static readonly Color flapColour = new(0.8684f, 0.718f, 0.53f), countInk = new(0.35f, 0.24f, 0.2f);
 
@@ -26,7 +26,7 @@ partial class HeldBox
 
     void Build(ProductDefinition product)
     {
-        box = new("Box", Node) { Scale = new(Scale) };
+        box = new("Box", Node) { Scale = new(ModelScale) };
         Shape("HeldBoxWalls", box, Walls);
         for (var i = 0; i < flaps.Length; i++)
         {
@@ -76,7 +76,7 @@ partial class HeldBox
 
     void WriteCount()
     {
-        if (count.Alive) count.Text = $"<size=55%>{Product!.DisplayName}</size>\n{Units}";
+        if (count.Alive) count.Text = $"<size=55%>{Product!.DisplayName}</size>\n{ShownGoods}";
     }
 
     // Goods in a grid, their upper halves over the rim.
@@ -84,14 +84,14 @@ partial class HeldBox
     {
         if (!contents.Alive || Product == null) return;
         var columns = large ? 2 : 3;
-        float wide = (sizeAt.X - 2 * Margin) / columns, deep = (sizeAt.Z - 2 * Margin) / 2, scale = Math.Max(Product.Scale, 0.001f);
+        float wide = (sizeAt.X - 2 * GoodsMargin) / columns, deep = (sizeAt.Z - 2 * GoodsMargin) / 2, scale = Math.Max(Product.Scale, 0.001f);
         var own = Vector3.Max(Product.Size / scale, new(0.01f));
         var fit = 0.92f * Math.Min(Math.Min(wide / own.X, deep / own.Z), (large ? 0.28f : 0.2f) / own.Y);
         var center = fit / scale * Product.Center;
-        for (var i = peeking.Count; i < Math.Min(Units, ShownNow); i++)
+        for (var i = peeking.Count; i < Math.Min(ShownGoods, ShownNow); i++)
         {
             var unit = Spawn(Product, contents);
-            float x = Margin - sizeAt.X / 2 + wide * (i % columns + 0.5f), z = Margin - sizeAt.Z / 2 + deep * (i / columns + 0.5f);
+            float x = GoodsMargin - sizeAt.X / 2 + wide * (i % columns + 0.5f), z = GoodsMargin - sizeAt.Z / 2 + deep * (i / columns + 0.5f);
             var place = new Vector3(x, sizeAt.Y / 2 - 0.05f * fit * own.Y, z) - center;
             unit.LocalRotation = Maths.Euler(0, Product.Yaw + Dice.Free.Range(-10f, 10f), Dice.Free.Range(-6f, 6f));
             unit.Scale = new(fit);

@@ -4,12 +4,12 @@ namespace Pennyway;
 /// what it holds is counted in the game's state.</summary>
 public sealed partial class HeldBox : Component
 {
-    const float Depth = 1.45f;                                            // metres before the eye
-    const float Scale = 0.78f;                                            // of the model
+    const float EyeDistance = 1.45f;                                      // metres before the eye
+    const float ModelScale = 0.78f;                                       // of the model
     const float ShelfX = 0.136f;                                          // before a shelf: its middle across the view
     const float ShelfHalf = 0.165f;                                       // and half its width in screen heights
-    const float Follow = 12;                                              // a second
-    const float MostTilt = 0.5f;                                          // degrees that count as the same pose
+    const float FollowSpeed = 12;                                         // a second
+    const float SameWithin = 0.5f;                                        // degrees that count as the same pose
 
     static readonly Vector3 sizeAt = new(0.36f, 0.24f, 0.3f);
     static readonly Quaternion roamTilt = Maths.Euler(-26, 22, 0), shelfTilt = Maths.Euler(-26, 18, 0);
@@ -17,7 +17,7 @@ public sealed partial class HeldBox : Component
     Camera view = null!;
     MarketCatalog catalog = null!;
     MarketSounds sounds = null!;
-    Vector2 viewport = new(0.125f, 0.44f);                                // of the safe area
+    Vector2 placeInView = new(0.125f, 0.44f);                             // of the safe area
     float screenHeight = 0.115f, near = 1;
     bool large, docked;                                                   // large: before a shelf, with fewer and bigger goods
     Vector3 dockAt, dockSize = Vector3.One;
@@ -25,7 +25,7 @@ public sealed partial class HeldBox : Component
     public ProductDefinition? Product { get; private set; }
     /// <summary>The row of cartons below: where they come nearer, so does this one.</summary>
     public CartonRow? Row { get; set; }
-    int Units { get; set; }                                // as shown
+    int ShownGoods { get; set; }                           // as shown
     Quaternion Rest { get; set; } = roamTilt;
     int ShownNow => large ? 4 : 6;
 
@@ -38,10 +38,10 @@ public sealed partial class HeldBox : Component
     /// <summary>How far left of the view's middle the carton in hand ends before a shelf; 1 is the view's edge.</summary>
     public static float ShelfEdge(float aspect) => 1 - 2 * (ShelfX + ShelfHalf / aspect);
 
-    void Dock(Vector2 at, float height, Quaternion tilt, bool bigUnits)
+    void Dock(Vector2 at, float height, Quaternion tilt, bool bigGoods)
     {
-        var changed = bigUnits != large || Maths.Degrees(tilt, Rest) > MostTilt;
-        (viewport, screenHeight, Rest, large) = (at, height, tilt, bigUnits);
+        var changed = bigGoods != large || Maths.Degrees(tilt, Rest) > SameWithin;
+        (placeInView, screenHeight, Rest, large) = (at, height, tilt, bigGoods);
         if (!changed || !box.Alive) return;
         box.TurnTo(Rest, 0.3f).Ease(Ease.OutCubic);
         foreach (var unit in peeking) unit.Destroy();
@@ -55,12 +55,12 @@ public sealed partial class HeldBox : Component
     {
         if (!view.Alive) return;
         var (safe, tan) = (Screen.Safe, MathF.Tan(view.Fov * MathF.PI / 360));
-        var half = tan * Depth;
-        var x = (safe.X + safe.Width * viewport.X) / Screen.Width - 0.5f;
-        var y = (safe.Y + safe.Height * viewport.Y) / Screen.Height - 0.5f;
-        var at = new Vector3(2 * x * half * view.Aspect, 2 * y * half, Depth);
-        var size = new Vector3(2 * half * screenHeight / (sizeAt.Y * Scale));
-        var share = docked ? 1 - MathF.Exp(-Follow * Time.RealDelta) : 1;
+        var half = tan * EyeDistance;
+        var x = (safe.X + safe.Width * placeInView.X) / Screen.Width - 0.5f;
+        var y = (safe.Y + safe.Height * placeInView.Y) / Screen.Height - 0.5f;
+        var at = new Vector3(2 * x * half * view.Aspect, 2 * y * half, EyeDistance);
+        var size = new Vector3(2 * half * screenHeight / (sizeAt.Y * ModelScale));
+        var share = docked ? 1 - MathF.Exp(-FollowSpeed * Time.RealDelta) : 1;
         (dockAt, dockSize, docked) = (Vector3.Lerp(dockAt, at, share), Vector3.Lerp(dockSize, size, share), true);
         near = Row.IfAlive?.Near ?? 1;
         (Node.LocalPosition, Node.Scale) = (near * dockAt, near * dockSize);
@@ -84,14 +84,14 @@ public sealed partial class HeldBox : Component
     /// it flies in from a place in the world, or comes from below if somebody is in its way.</summary>
     public void Hold(ProductDefinition? next, int inBox, Vector3? from = null)
     {
-        if (next == Product && box.Alive && Units > 0 && Units == inBox) return;
+        if (next == Product && box.Alive && ShownGoods > 0 && ShownGoods == inBox) return;
         Toss(emptied: false);
-        (Product, Units) = (next, inBox);
+        (Product, ShownGoods) = (next, inBox);
         if (next == null || inBox < 1) return;
 
         Build(next);
         if (from is { } there && !Free(there)) from = null;
-        box!.LocalPosition = from is { } start ? Vector3.Transform(start, Node.ToLocal) : new(0, -Below, 0);
+        box!.LocalPosition = from is { } start ? Vector3.Transform(start, Node.ToLocal) : new(0, -HandsDrop, 0);
         box!.LocalRotation = Rest * Maths.Euler(0, 0, 14);
         if (from != null) box!.JumpTo(default, 0.25f, 1, 0.45f).Ease(Ease.OutQuad);
         else box!.MoveTo(default, 0.42f).Ease(Ease.OutCubic);
@@ -113,11 +113,11 @@ public sealed partial class HeldBox : Component
         WorldFx.Twinkle(rim + new Vector3(0, 0.06f * near, 0), WorldFx.Gold, 3, 0.6f * near);
     }
 
-    /// <summary>Takes a unit's model out of the carton; null when it is empty.</summary>
+    /// <summary>Takes a good's model out of the carton; null when it is empty.</summary>
     public Node? Take()
     {
-        if (!box.Alive || Units < 1 || Product == null) return null;
-        Units--;
+        if (!box.Alive || ShownGoods < 1 || Product == null) return null;
+        ShownGoods--;
         Node unit;
         if (peeking.Count > 0)
         {
@@ -133,18 +133,18 @@ public sealed partial class HeldBox : Component
         unit.Attach(null, keepWorld: true);
         WriteCount();
         Juice.Squash(box, 0.06f, 0.18f);
-        if (Units < 1) Toss(emptied: true);
+        if (ShownGoods < 1) Toss(emptied: true);
         else if (peeking.Count == 0) Refill(animate: true);
         return unit;
     }
 
-    /// <summary>Puts units back into the carton.</summary>
+    /// <summary>Puts goods back into the carton.</summary>
     public void Return(int amount)
     {
         if (!box.Alive || Product == null) return;
-        Units = Math.Min(Units + amount, Math.Max(Product.BoxSize, 1));
+        ShownGoods = Math.Min(ShownGoods + amount, Math.Max(Product.BoxSize, 1));
         WriteCount();
         Juice.Squash(box, 0.08f, 0.2f);
-        if (peeking.Count < Math.Min(ShownNow, Units)) Refill(animate: true);
+        if (peeking.Count < Math.Min(ShownNow, ShownGoods)) Refill(animate: true);
     }
 }

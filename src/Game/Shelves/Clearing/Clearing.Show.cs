@@ -3,22 +3,22 @@ namespace Pennyway;
 /// <summary>Shows cleared goods hop off their boards: into the row of cartons, or into cartons that pop up before the unit.</summary>
 partial class Clearing
 {
-    const int HopsEach = 3;                                               // units that hop out of one compartment
-    const int HopsMost = 30;                                              // units that hop in all
-    const int HeardMost = 10;                                             // units that are heard
-    const int CartonsMost = 5;
+    const int MostHopsEach = 3;                                           // goods that hop out of one compartment
+    const int MostHops = 30;                                              // goods that hop in all
+    const int MostHeard = 10;                                             // goods that are heard
+    const int MostCartons = 5;
     const float CartonScale = 0.72f;
     static readonly Color countGreen = new(0.32f, 0.66f, 0.52f);
 
-    void ShowToRow(List<(Section Section, ProductDefinition Product, int Units)> moved)
+    void ShowToRow(List<(Section Section, ProductDefinition Product, int Count)> moved)
     {
         var (total, delay) = (0, 0f);
-        foreach (var (section, product, units) in moved)
-            for (var i = 0; i < Math.Min(units, HopsEach) && total < HopsMost; i++, total++)
+        foreach (var (section, product, count) in moved)
+            for (var i = 0; i < Math.Min(count, MostHopsEach) && total < MostHops; i++, total++)
             {
-                var unit = ClearedUnit(section, product, i, Math.Min(units, HopsEach));
+                var unit = ClearedUnit(section, product, i, Math.Min(count, MostHopsEach));
                 HopAway(unit, Shop.ShelfView.Row!.SlotWorld(product), 0.24f, 0.3f, delay);
-                var heard = total < HeardMost;
+                var heard = total < MostHeard;
                 Tween.After(delay + 0.3f, () =>
                 {
                     if (Shop.ShelfView.Row.Alive) Shop.ShelfView.Row.Nudge(product);
@@ -33,34 +33,34 @@ partial class Clearing
     {
         public Node Node = null!;
         public Vector3 At;
-        public int Units;
-        public float Full;                                                // seconds until the last unit has landed
+        public int GoodsCount;
+        public float LandedAfter;                                         // seconds until the last good has landed
     }
 
-    void ShowToCartons(Unit unit, List<(Section Section, ProductDefinition Product, int Units)> moved)
+    void ShowToCartons(Unit unit, List<(Section Section, ProductDefinition Product, int Count)> moved)
     {
         var cartons = new List<PopUpCarton>();
         var carton = new Dictionary<ProductDefinition, PopUpCarton>();
-        foreach (var (_, product, units) in moved)
+        foreach (var (_, product, count) in moved)
         {
             if (!carton.TryGetValue(product, out var into))
             {
                 var at = BeforeGoods(moved, product);
-                into = cartons.Count < CartonsMost ? PopUp(product, at, cartons) : Nearest(at);
+                into = cartons.Count < MostCartons ? PopUp(product, at, cartons) : Nearest(at);
                 carton[product] = into;
             }
-            into.Units += units;
+            into.GoodsCount += count;
         }
 
         var (total, delay) = (0, 0.25f);
-        foreach (var (section, product, units) in moved)
+        foreach (var (section, product, count) in moved)
         {
             var into = carton[product];
-            for (var i = 0; i < Math.Min(units, HopsEach) && total < HopsMost; i++, total++)
+            for (var i = 0; i < Math.Min(count, MostHopsEach) && total < MostHops; i++, total++)
             {
-                var cleared = ClearedUnit(section, product, i, Math.Min(units, HopsEach));
+                var cleared = ClearedUnit(section, product, i, Math.Min(count, MostHopsEach));
                 HopAway(cleared, into.At + new Vector3(0, 0.08f, 0), 0.22f, 0.32f, delay);
-                var heard = total < HeardMost;
+                var heard = total < MostHeard;
                 Tween.After(delay + 0.32f, () =>
                 {
                     if (into.Node.Alive)
@@ -71,20 +71,20 @@ partial class Clearing
                     }
                     if (heard) Sounds.TakeBack();
                 }, Shop).Real();
-                into.Full = Math.Max(into.Full, delay + 0.32f);
+                into.LandedAfter = Math.Max(into.LandedAfter, delay + 0.32f);
                 delay += 0.04f;
             }
         }
         for (var i = 0; i < cartons.Count; i++)
         {
             var (full, heard) = (cartons[i], i < 3);
-            Tween.After(full.Full + 0.2f, () => DropCarton(full, unit.FootY, heard), Shop).Real();
+            Tween.After(full.LandedAfter + 0.2f, () => DropCarton(full, unit.FootY, heard), Shop).Real();
         }
 
         PopUpCarton Nearest(Vector3 at) => cartons.MinBy(other => Vector3.DistanceSquared(other.At, at))!;
     }
 
-    static Vector3 BeforeGoods(List<(Section Section, ProductDefinition Product, int Units)> moved, ProductDefinition product)
+    static Vector3 BeforeGoods(List<(Section Section, ProductDefinition Product, int Count)> moved, ProductDefinition product)
     {
         var (sum, count, front) = (Vector3.Zero, 0, float.MaxValue);
         foreach (var (section, other, _) in moved)
@@ -107,7 +107,7 @@ partial class Clearing
         Carton.Label(node, product, new(0, 0.01f, -Carton.Size.Z / 2 - 0.004f), 0.17f, 2);
         var delay = others.Count * 0.06f;
         node.ScaleTo(CartonScale, 0.26f).Ease(Ease.OutBack).Delay(delay);
-        var made = new PopUpCarton { Node = node, At = at, Full = delay + 0.3f };
+        var made = new PopUpCarton { Node = node, At = at, LandedAfter = delay + 0.3f };
         others.Add(made);
         return made;
     }
@@ -124,7 +124,7 @@ partial class Clearing
         steps.Append(node.ScaleTo(new Vector3(0.8f, 0.6f, 0.8f), 0.08f));
         steps.Append(node.ScaleTo(CartonScale, 0.16f).Ease(Ease.OutBack));
         steps.Wait(0.12f);
-        steps.Call(() => WorldFx.Float($"+{carton.Units}", carton.At + new Vector3(0, 0.25f, 0), countGreen, Catalog.Font, 0.8f));
+        steps.Call(() => WorldFx.Float($"+{carton.GoodsCount}", carton.At + new Vector3(0, 0.25f, 0), countGreen, Catalog.Font, 0.8f));
         steps.Append(node.MoveToWorld(foot, 0.4f).Ease(Ease.InBack));
         steps.Join(node.ScaleTo(0, 0.4f).Ease(Ease.InCubic));
         steps.OnDone(() =>
@@ -135,7 +135,7 @@ partial class Clearing
         });
     }
 
-    // A copy of one of the units that stood on a compartment.
+    // A copy of one of the goods that stood on a compartment.
     Node ClearedUnit(Section section, ProductDefinition product, int index, int of)
     {
         var aside = of < 2 ? 0 : (index / (of - 1f) - 0.5f) * section.Inner.X * 0.6f;

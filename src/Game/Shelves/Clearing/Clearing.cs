@@ -4,11 +4,11 @@ namespace Pennyway;
 public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
 {
     const float ClearedHold = 180;                                        // seconds that stockers keep off
-    const float LandingWait = 3;                                          // seconds for units still in the air
+    const float LandingWait = 3;                                          // seconds for goods still in the air
     const float LandingEvery = 0.15f;                                     // seconds
 
     /// <summary>What clearing a unit would move, and the room it needs in the storeroom.</summary>
-    public readonly record struct Load(int Units, int Products, int Cartons, int Room)
+    public readonly record struct Load(int Goods, int Products, int Cartons, int Room)
     {
         public bool Fits => Room >= Cartons;
     }
@@ -27,9 +27,9 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
     public Load LoadOf(Unit? unit)
     {
         Count(unit, counted);
-        int units = 0, cartons = 0;
-        foreach (var (product, count) in counted) (units, cartons) = (units + count, cartons + CartonsFor(product, count));
-        return new(units, counted.Count, cartons, Math.Max(0, Shop.Storeroom.Capacity - Shop.Storeroom.Used));
+        int goods = 0, cartons = 0;
+        foreach (var (product, count) in counted) (goods, cartons) = (goods + count, cartons + CartonsFor(product, count));
+        return new(goods, counted.Count, cartons, Math.Max(0, Shop.Storeroom.Capacity - Shop.Storeroom.Used));
     }
 
     static void Count(Unit? unit, Dictionary<ProductDefinition, int> into)
@@ -41,12 +41,12 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
     }
 
     // New cartons, once the open ones of the product are full.
-    int CartonsFor(ProductDefinition? product, int units)
+    int CartonsFor(ProductDefinition? product, int count)
     {
-        if (product == null || units < 1) return 0;
+        if (product == null || count < 1) return 0;
         var size = Math.Max(1, product.BoxSize);
-        foreach (var box in State.Pile) if (box.product == product.Id) units -= Math.Max(0, size - box.units);
-        return units < 1 ? 0 : (units + size - 1) / size;
+        foreach (var box in State.Pile) if (box.product == product.Id) count -= Math.Max(0, size - box.units);
+        return count < 1 ? 0 : (count + size - 1) / size;
     }
 
     public bool WantedByOrder(Unit unit)
@@ -67,7 +67,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
     {
         if (!unit.Alive || unit.IsTill || Shop.Editing.Build.Carrying || !Grid.Shelves.Contains(unit)) return false;
         var plan = LoadOf(unit);
-        if (plan.Units < 1)
+        if (plan.Goods < 1)
         {
             Hud.ToastNow(Tr.Get("Raf zaten boş"));
             return false;
@@ -79,10 +79,10 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
         }
         Cleared?.Invoke(unit, counted, ClearedHold);
         var moved = Empty(unit, out var landing);
-        foreach (var (product, units) in counted)
+        foreach (var (product, count) in counted)
         {
-            State.Add(product, units);
-            Shop.ShelfView.Shelf?.Filling.Returned(product, units);
+            State.Add(product, count);
+            Shop.ShelfView.Shelf?.Filling.Returned(product, count);
         }
         Grid.Commit();
         State.MarkDirty();
@@ -94,12 +94,12 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
         if (close) ShowToRow(moved);
         else ShowToCartons(unit, moved);
         Haptics?.Play(HapticType.Medium);
-        Hud.ToastNow(Tr.F("{0} ürün depoya gitti", plan.Units));
+        Hud.ToastNow(Tr.F("{0} ürün depoya gitti", plan.Goods));
         return true;
     }
 
     // Goods and labels go; a compartment towards which something still flies waits for it.
-    static List<(Section Section, ProductDefinition Product, int Units)> Empty(Unit unit, out List<Section> landing)
+    static List<(Section Section, ProductDefinition Product, int Count)> Empty(Unit unit, out List<Section> landing)
     {
         var moved = new List<(Section, ProductDefinition, int)>();
         landing = [];
@@ -125,9 +125,9 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
                 var section = landing[i];
                 if (section.Product is { } product && section.Count > 0)
                 {
-                    var units = section.Count;
+                    var goods = section.Count;
                     section.Clear();
-                    State.Add(product, units);
+                    State.Add(product, goods);
                 }
                 if (section.Incoming > 0) continue;
                 section.Unassign();

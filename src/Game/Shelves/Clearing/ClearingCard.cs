@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>"Send everything to the storeroom": a button below the take-back button, and the card that asks first.</summary>
 sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
 {
-    const string Warn = "<color=#E8584E><b>";
+    const string WarnStart = "<color=#E8584E><b>";
     const string WarnEnd = "</b></color>";
 
     public void AddButton(RectNode shelf)
@@ -32,13 +32,13 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
         var plan = clearing.LoadOf(unit);
         var (title, picture) = (Tr.Get("Hepsini depoya gönder"), Shop.Editing.Card.PictureOf(unit));
         var answers = Shop.Editing.Card.Ask(picture, "box", title, Palette.Orange, Question(plan), [.. What(unit, plan)], back, box: true);
-        if (plan.Units < 1) return;
+        if (plan.Goods < 1) return;
         Main(plan.Fits
             ? Answer("ShelfClearYes", Tr.Get("Evet"), () => ClearNow(unit, fromCard))
             : Answer("ShelfClearRoom", Tr.Get("Depoyu büyüt"), GrowStoreroom));
 
         Button Answer(string name, string text, Action chosen) =>
-            Act(answers, name, text, Palette.Coral, UnitCard.AnswerWide, 0, chosen, 46);
+            Act(answers, name, text, Palette.Coral, UnitCard.AnswerWidth, 0, chosen, 46);
     }
 
     void GrowStoreroom()
@@ -50,31 +50,31 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
 
     static string Question(Clearing.Load plan)
     {
-        if (plan.Units < 1) return Tr.Get("Raf zaten boş");
+        if (plan.Goods < 1) return Tr.Get("Raf zaten boş");
         return Tr.F(plan.Fits ? "Bu raftaki {0} ürün kolilenip depoya gider. Emin misin?" : "Bu raftaki {0} ürün depoya sığmıyor.",
-            plan.Units);
+            plan.Goods);
     }
 
     // What comes of it.
     IEnumerable<(string Icon, string Text)> What(Unit unit, Clearing.Load plan)
     {
-        if (plan.Units < 1) yield break;
+        if (plan.Goods < 1) yield break;
         if (!plan.Fits)
         {
-            yield return ("box", Warn + Tr.F("Depoda {0} koliye yer var, {1} gerek", plan.Room, plan.Cartons) + WarnEnd);
+            yield return ("box", WarnStart + Tr.F("Depoda {0} koliye yer var, {1} gerek", plan.Room, plan.Cartons) + WarnEnd);
             yield return ("bay", Tr.Get("Depoyu büyütünce yeniden dene."));
             yield break;
         }
         yield return ("bay", plan.Cartons < 1 ? Tr.Get("Depodaki açık kolilere sığar") : Tr.F("{0} yeni koli · depoda {1} koliye yer var", plan.Cartons, plan.Room));
         yield return ("shelf", Tr.Get("Bölmelerin etiketleri kalkar: rafa yeni ürünler dizebilirsin."));
         if (clearing.WantedByOrder(unit))
-            yield return ("phone", Warn + Tr.Get("Telefon siparişinin beklediği ürünler de depoya gider.") + WarnEnd);
+            yield return ("phone", WarnStart + Tr.Get("Telefon siparişinin beklediği ürünler de depoya gider.") + WarnEnd);
     }
 
     // The storeroom may have filled up while the card was open.
     void ClearNow(Unit unit, bool fromCard)
     {
-        if (unit.Alive && clearing.LoadOf(unit) is { Units: > 0, Fits: false })
+        if (unit.Alive && clearing.LoadOf(unit) is { Goods: > 0, Fits: false })
         {
             Shop.Sounds.Error();
             Show(unit, fromCard);

@@ -4,9 +4,9 @@ namespace Pennyway;
 /// a rim, the ground, a ringed picture over its left end, and the name, as large as it fits.</summary>
 public sealed class NameFace
 {
-    const float Rim = 0.075f;                                             // of its height
-    public const float Round = 0.26f;                                     // of its height
-    const int Under = -7;                                                 // drawn before all that hangs over heads: no letter of a board comes through it
+    const float RimShare = 0.075f;                                        // of its height
+    public const float RoundShare = 0.26f;                                // of its height
+    const int LowestOrder = -7;                                           // drawn before all that hangs over heads: no letter of a board comes through it
 
     public static readonly Color Plate = new(1, 0.99f, 0.96f);
 
@@ -23,7 +23,7 @@ public sealed class NameFace
     {
         Root = new(name, parent) { LocalPosition = at };
         (var width, height) = (size.X, size.Y);
-        float rim = Rim * height, inner = height - 2 * rim, round = Round * height, band = 0.27f * height - width / 2;
+        float rim = RimShare * height, inner = height - 2 * rim, round = RoundShare * height, band = 0.27f * height - width / 2;
         Pill("Rim", Plate, size, round, 1, default);
         Ground = Pill("Ground", Color.White, new(width - 2 * rim, inner), round - 0.6f * rim, 2, new(0, 0, -0.0008f));
         Band = Pill("Band", Color.White, new(1.06f * inner, 1.06f * inner), 0.53f * inner, 3, new(band, 0, -0.0016f));
@@ -31,14 +31,14 @@ public sealed class NameFace
         {
             var scale = 0.94f * inner / Math.Max(catalog.Disc.Size.X, 0.001f);
             disc = new("Disc", Root) { LocalPosition = new(band, 0, -0.0024f), Scale = new(scale) };
-            disc.Add(new SpriteRenderer { Sprite = catalog.Disc, Color = Plate, Order = Under + 4, Lit = true });
+            disc.Add(new SpriteRenderer { Sprite = catalog.Disc, Color = Plate, Order = LowestOrder + 4, Lit = true });
         }
-        Picture = new Node("Picture", Root) { LocalPosition = new(band, 0, -0.0032f) }.Add(new SpriteRenderer { Order = Under + 5 });
+        Picture = new Node("Picture", Root) { LocalPosition = new(band, 0, -0.0032f) }.Add(new SpriteRenderer { Order = LowestOrder + 5 });
 
         float from = band + 0.53f * inner + 0.06f * height, to = width / 2 - rim - 0.12f * height;
         Name = new Node("Name", Root) { LocalPosition = new((from + to) / 2, -0.01f * height, -0.0024f) }.Add(new WorldText
         {
-            Box = new(Math.Max(to - from, 0.05f), 0.92f * inner), Text = "", Order = Under + 6,
+            Box = new(Math.Max(to - from, 0.05f), 0.92f * inner), Text = "", Order = LowestOrder + 6,
             Bold = true, Align = Align.Center, Wrap = Wrap.Normal, LineSpacing = -18,
             AutoSize = true, MinSize = 1.6f * height, MaxSize = 5.4f * height,
         });
@@ -46,7 +46,7 @@ public sealed class NameFace
 
         SpriteRenderer Pill(string part, Color colour, Vector2 size, float radius, int order, Vector3 place)
         {
-            var pill = WorldPill.Back(Root, catalog.Rounded, colour, size, radius, Under + order);
+            var pill = WorldPill.Back(Root, catalog.Rounded, colour, size, radius, LowestOrder + order);
             (pill.Node.Name, pill.Node.LocalPosition, pill.Lit) = (part, place, true);
             return pill;
         }

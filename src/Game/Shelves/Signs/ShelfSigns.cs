@@ -6,9 +6,9 @@ namespace Pennyway;
 /// <summary>What a unit's sign may say: the categories of goods, which products belong to them, and names that players type.</summary>
 public static partial class ShelfSigns
 {
-    public const int MaxName = 16;                                        // letters
+    public const int LongestName = 16;                                    // letters
 
-    public const string Dropped = "<>[\\]{|}";
+    public const string DroppedLetters = "<>[\\]{|}";
 
     static readonly Dictionary<string, Category> byKey = new(StringComparer.Ordinal);
     static readonly Dictionary<Category, Sprite> pictures = [];
@@ -46,8 +46,8 @@ public static partial class ShelfSigns
     /// <summary>The category that most labels of several neighbours say, as closely as one word can, and how well it suits them.</summary>
     public static Category? Suggest(List<Unit> units, int from, int end, out float suits)
     {
-        const float broad = 0.5f;                                         // of a close word's worth
-        const float stranger = 2;                                         // what another aisle's goods cost
+        const float broadWorth = 0.5f;                                    // of a close word's worth
+        const float strangerCost = 2;                                     // what another aisle's goods cost
         var (floor, labels) = (units[from].Floor, 0);
         for (var i = from; i < end; i++) foreach (var section in units[i].Sections) if (section.Product != null) labels++;
         if (Find(units[from].Sign.CategoryKey) is { } chosen)
@@ -58,7 +58,7 @@ public static partial class ShelfSigns
         var (aisle, there) = Most(close: false);
         var (part, held) = Most(close: true);
         var closely = 2 * held > labels;
-        suits = Math.Max(closely ? held : 0, broad * there) - stranger * (labels - there);
+        suits = Math.Max(closely ? held : 0, broadWorth * there) - strangerCost * (labels - there);
         if (units[from].Sign.Name.Length > 0) suits = labels;             // under the player's own word everything suits
         return closely ? part : aisle;
 
@@ -135,7 +135,7 @@ public static partial class ShelfSigns
     }
 
     /// <summary>A typed name made safe for a sign.</summary>
-    public static string CleanName(string? raw, int longest = MaxName)
+    public static string CleanName(string? raw, int longest = LongestName)
     {
         if (string.IsNullOrWhiteSpace(raw)) return "";
         var kept = new StringBuilder();
@@ -143,7 +143,7 @@ public static partial class ShelfSigns
         for (var i = 0; i < raw.Length; i++)
         {
             var c = raw[i];
-            if (Dropped.Contains(c)) continue;
+            if (DroppedLetters.Contains(c)) continue;
             if (char.IsWhiteSpace(c) || char.IsControl(c))
             {
                 gap = kept.Length > 0;

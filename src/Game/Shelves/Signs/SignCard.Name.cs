@@ -6,9 +6,9 @@ namespace Pennyway;
 /// <summary>The cards that give a unit or a till its own name, and the hand that shows where a unit's sign hangs.</summary>
 partial class SignCard
 {
-    const float LogoWide = 220;
-    const float LogoHigh = 230;
-    public const string Unwanted = "\t\n\r" + ShelfSigns.Dropped;       // in a name that a player types
+    const float LogoWidth = 220;
+    const float LogoHeight = 230;
+    public const string UnwantedLetters = "\t\n\r" + ShelfSigns.DroppedLetters; // in a name that a player types
 
     IdleHand? hand;
     Tween? handRun;
@@ -24,7 +24,7 @@ partial class SignCard
         var top = Sized(Row(rows, 28), 0, 170);
         var (sign, wood, goods, row) = Sign(top, "Sign", colour, Catalog.Icon(icon), 136);
         Sized(sign.Rect, 0, 0);
-        var field = NameField(row, ShelfSigns.MaxName, Tr.Get("Kendi adını yaz"), current);
+        var field = NameField(row, ShelfSigns.LongestName, Tr.Get("Kendi adını yaz"), current);
         Sized(field.Rect, 0, 126);
         Writes(Act(top, "ClearName", Tr.Get("Sil"), Palette.Cream, 220, 110, () => Shop.Sounds.Click(), 40), field, "");
         return (rows, wood, goods, Line(rows, AutoLine(automatic), PlainText, SoftInk, Align.Center), field);
@@ -86,18 +86,18 @@ partial class SignCard
     // The sign's category, chosen together with the name.
     void Logos(RectNode rows, List<Choice> choices, string first, Action<Choice> pick)
     {
-        const float pitch = LogoWide + StackGap;
-        const float rest = 6;                                             // canvas units of the last gap that neither row nor list has
+        const float pitch = LogoWidth + StackGap;
+        const float lastGap = 6;                                          // canvas units of the last gap that neither row nor list has
         var chosen = Math.Max(0, choices.FindIndex(choice => choice.Key == first));
-        var (space, window) = (Room(rows, 0, LogoHigh), new Vector2(6 * pitch - rest, LogoHigh));
-        var list = ScrollRow("Logos", space, default, window, choices.Count * pitch - rest, (chosen + 0.5f) * pitch, pitch);
+        var (space, window) = (Room(rows, 0, LogoHeight), new Vector2(6 * pitch - lastGap, LogoHeight));
+        var list = ScrollRow("Logos", space, default, window, choices.Count * pitch - lastGap, (chosen + 0.5f) * pitch, pitch);
         var row = UIBuild.Stretch(Row(list), 0, 0, 8, 8);
         var tiles = new Image[choices.Count];
         for (var i = 0; i < tiles.Length; i++)
         {
             var index = i;
             var tile = tiles[i] = Cell(row, $"Logo_{i}");
-            Sized(tile.Rect, LogoWide, 0);
+            Sized(tile.Rect, LogoWidth, 0);
             var told = UIBuild.Stretch(Column(tile.Node, 6, Align.Center), 10, 10, 12, 12);
             var disc = Picture(told, Catalog.Disc, 120);
             disc.Color = choices[i].Colour;

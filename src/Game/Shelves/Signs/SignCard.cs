@@ -57,10 +57,10 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
         Picture(row, product.Icon, 124);
         var told = Sized(Column(row, 2, Align.Left), 0, 0);
         Line(told, product.DisplayName, PlainText).Bold = true;
-        var units = Shop.State.Units(product);
+        var goods = Shop.State.Units(product);
         var stored = Row(told, 8);
-        Picture(stored, Catalog.Icon("box"), 44).Alpha = units > 0 ? 1 : 0.4f;
-        Line(stored, Number(units), 34, units > 0 ? null : Faded);
+        Picture(stored, Catalog.Icon("box"), 44).Alpha = goods > 0 ? 1 : 0.4f;
+        Line(stored, Number(goods), 34, goods > 0 ? null : Faded);
         if (section.Product == product) Tick(Room(row, 66, 66), 33, 33, 66);
         Tappable(cell, () =>
         {

@@ -8,7 +8,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     const string NameSeen = "sign_name";
     const float EmptiedHold = 180;                                        // seconds that stockers leave an emptied compartment alone
     const float HintAfter = 0.8f;                                         // seconds
-    const float PointOf = 4;                                              // seconds that the hand shows where
+    const float PointSeconds = 4;                                         // seconds that the hand shows where
 
     public SignCard Card => field ??= new(this);
 
@@ -166,7 +166,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
             State.Once(NameSeen);
             unit.Sign.Pop();
             Hud.Toast(Tr.Get("Tabelaya dokunup rafa ad verebilirsin"));
-            Card.PointAt(unit, PointOf);
+            Card.PointAt(unit, PointSeconds);
         }, Shop).Real();
 
         bool MayHint() => NamesOpen && !State.Seen(NameSeen) && State.Held == null && Stocked(unit);

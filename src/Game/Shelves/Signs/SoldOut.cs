@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Tells on labels when nothing is left of a product anywhere, nor on its way.</summary>
 public sealed class SoldOut(MarketDirector shop) : Feature(shop)
 {
-    const float Every = 1;                                                // seconds of real time
+    const float LookEvery = 1;                                            // seconds of real time
 
     readonly HashSet<ProductDefinition> onShelf = [], now = [], shown = [];
     float next;
@@ -17,7 +17,7 @@ public sealed class SoldOut(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (Time.Real < next) return;
-        next = Time.Real + Every;
+        next = Time.Real + LookEvery;
         FindSoldOut();
         if (now.SetEquals(shown)) return;
         shown.SymmetricExceptWith(now);

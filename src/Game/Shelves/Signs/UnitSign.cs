@@ -7,17 +7,17 @@ namespace Pennyway;
 /// On an upper storey one board may hang over several neighbours and speak for all of them.</summary>
 public sealed class UnitSign(Unit unit)
 {
-    static readonly Vector2 panel = new(0.76f, 0.2f);                     // metres, on a counter's front
+    static readonly Vector2 panelSize = new(0.76f, 0.2f);                 // metres, on a counter's front
     static readonly Vector2 onPostSize = new(0.66f, 0.18f);               // metres
-    static readonly Vector3 behind = new(0, 0, 0.0125f);                  // where its plank is, from its face
+    static readonly Vector3 plankFromFace = new(0, 0, 0.0125f);           // where its plank is, from its face
     const float WallWidth = 0.7f;                                         // metres, over a narrow shelf
     const float WideWidth = 1.15f;                                        // metres, over a wide one
     const float WallHeight = 0.24f;                                       // metres
     const float SharedWidth = 1.5f;                                       // metres, over several shelves
     const float SharedHeight = 0.27f;                                     // metres
-    const float Rim = 0.014f;                                             // metres of its plank round the face
-    const float Thick = 0.022f;                                           // metres
-    const float Settled = 1;                                              // seconds after which a new category pops
+    const float PlankRim = 0.014f;                                        // metres of its plank round the face
+    const float PlankThickness = 0.022f;                                  // metres
+    const float SettledAfter = 1;                                         // seconds after which a new category pops
 
     // Of a thumb's room, what lies above the board
     const float PostUpward = 0.5f;
@@ -37,7 +37,7 @@ public sealed class UnitSign(Unit unit)
     UnitSign? speaker;                                                    // a neighbour's, which speaks for this unit too
     (float Middle, float Wide) span;                                      // metres that its board hangs over, from the unit's middle; none until it stands in its row
     ShelfSigns.Category? common;                                          // of all under one board
-    int labels;                                                           // which goods have their place there, in one number
+    int labelsHash;                                                       // which goods have their place there, in one number
 
     /// <summary>The category that the player chose; empty: it follows the goods.</summary>
     public string CategoryKey { get; private set; } = "";
@@ -120,7 +120,7 @@ public sealed class UnitSign(Unit unit)
         var wide = kind.Width <= 1 ? Math.Min(width - 0.12f, WallWidth) : Math.Min(width - 0.36f, WideWidth);
         var (high, before) = (awning ? 0.108f : 0.128f, kind.Storage == StorageKind.Cold ? -0.058f : -0.038f);
         var center = new Vector3(0, kind.Height + high, before - kind.Depth);
-        faceAt = center - behind;
+        faceAt = center - plankFromFace;
         wood = shade;
         if (MayShare) return;
         Size = new(wide, WallHeight);
@@ -145,7 +145,7 @@ public sealed class UnitSign(Unit unit)
         painted = wood;
         plank.IfAlive?.DestroyNow();
         var geo = UnitParts.Start(unit.Catalog);
-        PlankBehind(geo.Color(wood), behind);
+        PlankBehind(geo.Color(wood), plankFromFace);
         plank = geo.Stand("Plank", root!);
     }
 
@@ -170,7 +170,7 @@ public sealed class UnitSign(Unit unit)
 
     void StandOnPanel(MarketCatalog catalog, float high)
     {
-        (Size, onPost) = (panel, true);
+        (Size, onPost) = (panelSize, true);
         faceAt = new((1f / unit.Kind.Width - 1) * (unit.Width / 2 - 0.07f), high, -0.04f - unit.Kind.Depth);
         Letter(catalog);
         PaintPanel();
@@ -183,7 +183,7 @@ public sealed class UnitSign(Unit unit)
         if (!root.Alive) return;
         root.Child("SignBoard")?.DestroyNow();
         var board = UnitParts.Start(unit.Catalog);
-        PlankBehind(board.Color(Frame), behind);
+        PlankBehind(board.Color(Frame), plankFromFace);
         board.Stand("SignBoard", root);
     }
 
@@ -204,7 +204,7 @@ public sealed class UnitSign(Unit unit)
             var low = new Vector3(post.X, foot + i * step, post.Z) - faceAt;
             geo.Color(i % 2 == 0 ? ClothCream : Frame).Tube(low, low + new Vector3(0, step, 0), 0.011f, 8);
         }
-        PlankBehind(geo.Color(Frame), behind);
+        PlankBehind(geo.Color(Frame), plankFromFace);
         geo.Stand("SignPost", root);
         root.Add(new RoomBoard { Half = Size / 2 });
         Refresh();
@@ -216,17 +216,17 @@ public sealed class UnitSign(Unit unit)
     void PlankBehind(Geo geo, Vector3 middle)
     {
         const int steps = 4;                                              // of each corner
-        var round = NameFace.Round * Size.Y + Rim;
+        var round = NameFace.RoundShare * Size.Y + PlankRim;
         Span<Vector2> outline = stackalloc Vector2[4 * steps];
         for (var i = 0; i < outline.Length; i++)
         {
             var (corner, step) = (i / steps, i % steps);
             var (sin, cos) = MathF.SinCos((corner + step / (steps - 1f)) * MathF.PI / 2);
             var (right, up) = (corner is 0 or 3 ? 1 : -1, corner < 2 ? 1 : -1);
-            var bend = new Vector2(right, up) * (Size / 2 + new Vector2(Rim - round));
+            var bend = new Vector2(right, up) * (Size / 2 + new Vector2(PlankRim - round));
             outline[i] = new Vector2(middle.X, middle.Y) + bend + round * new Vector2(cos, sin);
         }
-        geo.Extrude(outline, middle.Z - Thick / 2, middle.Z + Thick / 2, geo.Skin!);
+        geo.Extrude(outline, middle.Z - PlankThickness / 2, middle.Z + PlankThickness / 2, geo.Skin!);
     }
 
     /// <summary>Gives the board its face.</summary>
@@ -252,8 +252,8 @@ public sealed class UnitSign(Unit unit)
     {
         var hash = new HashCode();
         foreach (var section in unit.Sections) hash.Add(section.Product);
-        var moved = hash.ToHashCode() != labels;
-        labels = hash.ToHashCode();
+        var moved = hash.ToHashCode() != labelsHash;
+        labelsHash = hash.ToHashCode();
         var (category, text) = (Category, Text);
         if (drawn && category == shown && text == shownText) return moved;
 
@@ -261,7 +261,7 @@ public sealed class UnitSign(Unit unit)
         if (!root.Alive || face == null) return moved;
         PaintPlank();
         var another = category != shown;
-        var pop = drawn && another && Time.Now > builtAt + Settled;
+        var pop = drawn && another && Time.Now > builtAt + SettledAfter;
         (shown, shownText, drawn) = (category, text, true);
         var board = category?.Board ?? unlettered;
         face.Ground.Color = board;

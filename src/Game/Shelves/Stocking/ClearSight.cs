@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>Sinks counters and furniture that stand before a wall unit into the floor while the player works there.</summary>
 sealed class ClearSight(MarketDirector shop)
 {
-    const float Sunk = 1.8f;                                              // metres into the floor
-    const float Beside = 0.8f;                                            // metres to either side of the unit
+    const float SinkDepth = 1.8f;                                         // metres into the floor
+    const float BesideUnit = 0.8f;                                        // metres to either side of the unit
     const float QuickTillHalf = 0.7f;                                     // metres, of its width
     const float PileHalf = 0.9f;                                          // metres, of its width
 
@@ -29,7 +29,7 @@ sealed class ClearSight(MarketDirector shop)
         {
             if (!sunk.TryAdd(node, height)) continue;
             node.StopTweens();
-            node.MoveTo(new(0, height - Sunk, 0), 0.3f, Axis.Y).Ease(Ease.InBack, 1.2f);
+            node.MoveTo(new(0, height - SinkDepth, 0), 0.3f, Axis.Y).Ease(Ease.InBack, 1.2f);
         }
     }
 
@@ -42,8 +42,8 @@ sealed class ClearSight(MarketDirector shop)
             inTheWay[pile.Node] = ShopFloors.Base(focus.Floor);           // its cartons stand in the row below
         if (focus.Floor == 0 && shop.QuickTill is { Parked: false, Counter: { } quick } && Before(quick.Node.Position.X, QuickTillHalf))
             inTheWay[quick.Node] = 0;
-        foreach (var nook in shop.Storeys.NooksOn(focus.Floor)?.Near(focus.CenterX, focus.Width / 2 + Beside) ?? []) inTheWay[nook] = 0;
+        foreach (var nook in shop.Storeys.NooksOn(focus.Floor)?.Near(focus.CenterX, focus.Width / 2 + BesideUnit) ?? []) inTheWay[nook] = 0;
 
-        bool Before(float x, float half) => Math.Abs(x - focus.CenterX) < focus.Width / 2 + Beside + half;
+        bool Before(float x, float half) => Math.Abs(x - focus.CenterX) < focus.Width / 2 + BesideUnit + half;
     }
 }

@@ -1,12 +1,12 @@
 namespace Pennyway;
 
-/// <summary>Moves units from the carton onto the shelf, and back again.</summary>
+/// <summary>Moves goods from the carton onto the shelf, and back again.</summary>
 public sealed class Filling(MarketDirector shop, ShelfFingers view)
 {
     const float BackTime = 0.28f;                                         // seconds
     const float CheerSize = 0.27f;                                        // metres for each metre it is away
     const float BeforeDoor = 0.55f;                                       // of the way there: an open glass door would cut through it
-    const float NextCarton = 0.55f;                                       // seconds after one ran out
+    const float NextCartonAfter = 0.55f;                                  // seconds after one ran out
 
     static readonly Color fullGreen = new(0.2f, 0.6f, 0.43f);
 
@@ -16,7 +16,7 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
     ProductDefinition? Selected => view.Selected;
     Unit? Unit => view.Unit;
 
-    /// <summary>When a unit last came or went, in real time.</summary>
+    /// <summary>When a good last came or went, in real time.</summary>
     public float Latest { get; private set; }
 
     // Units that came off a shelf today: putting them again is no new work.
@@ -24,12 +24,12 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
 
     public void NewDay() => returned.Clear();
 
-    public void Returned(ProductDefinition product, int units) => returned[product] = returned.GetValueOrDefault(product) + units;
+    public void Returned(ProductDefinition product, int count) => returned[product] = returned.GetValueOrDefault(product) + count;
 
     /// <summary>Does one step on a compartment: fills it or takes back. False: nothing was done with goods.</summary>
     public bool Intent(Section section)
     {
-        section.MarkStocking(ShelfFingers.Busy);
+        section.MarkStocking(ShelfFingers.BusySeconds);
         if (view.TakingBack)
         {
             TryTakeBack(section, first: true);
@@ -70,7 +70,7 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
     {
         Latest = Time.Real;
         var unit = (HandsHold(product) ? Hands!.Take() : null) ?? Spawn(section, product);
-        if (State.Held == null && State.BoxesOf(product) > 0) Tween.After(NextCarton, () =>
+        if (State.Held == null && State.BoxesOf(product) > 0) Tween.After(NextCartonAfter, () =>
         {
             if (Unit.Alive && State.Held == null) shop.ShelfView.TakeBox(product);
         }, shop);
@@ -90,7 +90,7 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
         return unit;
     }
 
-    // Where a product's units come from: its carton, in the hands or in the row.
+    // Where a product's goods come from: its carton, in the hands or in the row.
     Vector3? Place(ProductDefinition product)
     {
         if (HandsHold(product)) return Hands!.Mouth;

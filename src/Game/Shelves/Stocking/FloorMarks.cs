@@ -5,11 +5,11 @@ namespace Pennyway;
 sealed class FloorMarks(Section section)
 {
     const float GaugeHeight = 0.036f;                                     // metres
-    const float Skin = 0.001f;                                            // metres between two layers
+    const float LayerGap = 0.001f;                                        // metres between two layers
     const float LowGhost = 0.22f;                                         // metres: over a low unit is room for a larger picture
     const float Ghost = 0.17f;                                            // metres
     const float CardRim = 0.013f;                                         // metres
-    const float AlertWide = 0.155f;                                       // metres
+    const float AlertSize = 0.155f;                                       // metres
     const float LowStock = 0.5f;                                          // of the capacity
 
     public static readonly Color GaugeFull = Color.Hex("5FB88C"), GaugeLow = Color.Hex("F2B84B");
@@ -82,7 +82,7 @@ sealed class FloorMarks(Section section)
         {
             var at = LabelAt + new Vector3(0, -0.004f, -0.003f);
             gaugeBack = Bar("Gauge", at, new(Wide, GaugeHeight), gaugeBackColor, 0);
-            gaugeFill = Bar("GaugeFill", at - new Vector3(0, 0, Skin), new(Wide, GaugeHeight), GaugeFull, 1);
+            gaugeFill = Bar("GaugeFill", at - new Vector3(0, 0, LayerGap), new(Wide, GaugeHeight), GaugeFull, 1);
         }
         if (!gaugeBack.Alive || !gaugeFill.Alive) return;
         gaugeBack.Node.Active = show;
@@ -92,7 +92,7 @@ sealed class FloorMarks(Section section)
         var width = Math.Max(GaugeHeight, section.Fullness * Wide);
         gaugeFill.Color = Low(section) ? GaugeLow : GaugeFull;
         gaugeFill.Size = new(width, GaugeHeight);
-        gaugeFill.Node.LocalPosition = gaugeBack.Node.LocalPosition + new Vector3((width - Wide) / 2, 0, -Skin);
+        gaugeFill.Node.LocalPosition = gaugeBack.Node.LocalPosition + new Vector3((width - Wide) / 2, 0, -LayerGap);
     }
 
     // A "!" bobs at the corner of the picture of what cannot be had any more.
@@ -113,9 +113,9 @@ sealed class FloorMarks(Section section)
     {
         if (Shared?.Rounded is not { Alive: true }) return false;
         alert = new("Alert", section.Node) { Active = false };
-        Bar("Bubble", default, new(AlertWide), GaugeOut, 3, alert);
+        Bar("Bubble", default, new(AlertSize), GaugeOut, 3, alert);
         var mark = Text("Mark", alert, new(0, -0.008f, -0.002f), 1.25f, new(1, 0.97f, 0.92f), 4);
-        (mark.Text, mark.Box) = ("!", new(AlertWide));
+        (mark.Text, mark.Box) = ("!", new(AlertSize));
         return true;
     }
 
@@ -159,7 +159,7 @@ sealed class FloorMarks(Section section)
         if (Shared is not { Disc: { Alive: true } disc } catalog) return;
         mineBadge = new("Mine", section.Node) { LocalPosition = LabelAt + new Vector3(-Wide / 2 - 0.005f, 0, -0.006f), Active = false };
         Picture("Disc", mineBadge, disc, default, 0.075f, 2).Color = Palette.Lilac;
-        if (catalog.Icon("hand") is { Alive: true } hand) Picture("Hand", mineBadge, hand, new(0, 0, -Skin), 0.055f, 3);
+        if (catalog.Icon("hand") is { Alive: true } hand) Picture("Hand", mineBadge, hand, new(0, 0, -LayerGap), 0.055f, 3);
     }
 
     // A picture of what belongs into an empty compartment; on a shelf it is printed on a card in the aisle's colour,
@@ -197,9 +197,9 @@ sealed class FloorMarks(Section section)
     {
         if (Shared?.Rounded is not { Alive: true } rounded) return;
         placeCard = WorldPill.Back(section.Node, rounded, default, new(1.24f * size + 2 * CardRim), 0.2f * size + CardRim, 0);
-        placeCard.Node.LocalPosition = picture.Node.LocalPosition + new Vector3(0, 0, 2 * Skin);
+        placeCard.Node.LocalPosition = picture.Node.LocalPosition + new Vector3(0, 0, 2 * LayerGap);
         var paper = WorldPill.Back(placeCard.Node, rounded, cardPaper, new(1.24f * size), 0.2f * size, 1);
-        paper.Node.LocalPosition = new(0, 0, -Skin);
+        paper.Node.LocalPosition = new(0, 0, -LayerGap);
     }
 
     static SpriteRenderer Picture(string name, Node parent, Sprite sprite, Vector3 at, float size, int order)

@@ -1,20 +1,20 @@
 namespace Pennyway;
 
-/// <summary>Draws units that have stood still for a while as one mesh;
-/// new ones split it again. Taking the front unit only cuts it off.</summary>
+/// <summary>Draws goods that have stood still for a while as one mesh;
+/// new ones split it again. Taking the front good only cuts it off.</summary>
 partial class Section : IRebake
 {
-    const float Settle = 1;                                               // seconds that units must have stood still
-    const float LookAgain = 0.5f;                                         // seconds
+    const float SettleSeconds = 1;                                        // seconds that goods must have stood still
+    const float LookAgainAfter = 0.5f;                                    // seconds
 
     // Shared by all compartments: a rebuild runs to its end within one call.
     static readonly List<MeshRenderer> parts = [];
     static readonly List<Material> batchMaterials = [];
     static readonly List<List<MeshPiece>> groups = [];
 
-    // Pieces of the merged mesh, unit after unit: the submesh, and their corners there and in its coarse twin.
+    // Pieces of the merged mesh, good after good: the submesh, and their corners there and in its coarse twin.
     readonly List<(int Group, int Corners, int Far)> joined = [];
-    readonly List<int> joinedUpTo = [];                                   // by unit
+    readonly List<int> joinedUpTo = [];                                   // by good
 
     MeshRenderer? batch;
     Mesh? batchMesh;
@@ -23,14 +23,14 @@ partial class Section : IRebake
 
     protected virtual void Unbatch()
     {
-        rebakeAt = Time.Now + Settle;
+        rebakeAt = Time.Now + SettleSeconds;
         if (!batched) return;
         batched = false;
         if (batch.Alive) batch.Hidden = true;
         foreach (var unit in items) Draw(unit, true);
     }
 
-    // The front unit leaves; what is left of the merged mesh stays as it is.
+    // The front good leaves; what is left of the merged mesh stays as it is.
     void CutOff(Node unit)
     {
         if (!batched || !batchMesh.Alive || joinedUpTo.Count != items.Count)
@@ -80,7 +80,7 @@ partial class Section : IRebake
         parts.Clear();
     }
 
-    // False: something cannot be joined, or still moves. Then every unit goes on drawing itself.
+    // False: something cannot be joined, or still moves. Then every good goes on drawing itself.
     bool Collect()
     {
         var toLocal = Node.ToLocal;
@@ -91,7 +91,7 @@ partial class Section : IRebake
             if (!unit.Alive || unit.Parent != Node) return false;
             if (unit.Tweening())
             {
-                rebakeAt = Time.Now + LookAgain;
+                rebakeAt = Time.Now + LookAgainAfter;
                 return false;
             }
             parts.Clear();

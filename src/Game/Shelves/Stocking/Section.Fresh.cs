@@ -3,10 +3,10 @@ namespace Pennyway;
 /// <summary>How fruit and vegetables wilt on the shelf; new ones and a spray of water freshen them up.</summary>
 partial class Section
 {
-    const float Decay = 0.2f;                                             // a second, of 100
+    const float DecaySpeed = 0.2f;                                        // a second, of 100
     const float TintStep = 2;                                             // of 100
-    const float Wilted = 15;                                              // of 100: as brown as it gets
-    const float StillFresh = 55;                                          // of 100: nothing shows yet
+    const float WiltedBelow = 15;                                         // of 100: as brown as it gets
+    const float FreshAbove = 55;                                          // of 100: nothing shows yet
 
     static readonly Color wiltedTint = new(0.78f, 0.74f, 0.58f), freshTint = Color.White;
     static readonly List<Renderer> renderers = [];
@@ -30,20 +30,20 @@ partial class Section
 
     void Wilt()
     {
-        Freshness = Math.Max(0, Freshness - Decay * Time.Delta);
+        Freshness = Math.Max(0, Freshness - DecaySpeed * Time.Delta);
         if (Math.Abs(Freshness - tintedAt) > TintStep) TintGoods();
     }
 
     void TintGoods()
     {
         tintedAt = Freshness;
-        tint = Color.Lerp(wiltedTint, freshTint, Math.Clamp((Freshness - Wilted) / (StillFresh - Wilted), 0, 1));
+        tint = Color.Lerp(wiltedTint, freshTint, Math.Clamp((Freshness - WiltedBelow) / (FreshAbove - WiltedBelow), 0, 1));
         foreach (var unit in items) Each(unit, tint, static (renderer, colour) => renderer.Tint = colour);
         if (batch.Alive) batch.Tint = tint;
         Relabel();
     }
 
-    // Every renderer of a unit, hidden ones too.
+    // Every renderer of a good, hidden ones too.
     static void Each<T>(Node unit, T value, Action<Renderer, T> change)
     {
         if (!unit.Alive) return;

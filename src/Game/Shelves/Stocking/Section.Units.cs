@@ -1,18 +1,18 @@
 namespace Pennyway;
 
-/// <summary>How units come into a compartment, stand in it and leave it.</summary>
+/// <summary>How goods come into a compartment, stand in it and leave it.</summary>
 partial class Section
 {
     protected const float StepTime = 0.24f;                               // seconds of a step forward
-    const float StepBeat = 0.035f;                                        // seconds between two units
-    const float HopBeat = 0.035f;                                         // seconds between two that hop
-    const float Straighten = 0.14f;                                       // seconds
-    protected const float MoveUp = 0.25f;                                 // seconds
+    const float StepEvery = 0.035f;                                       // seconds between two goods
+    const float HopEvery = 0.035f;                                        // seconds between two that hop
+    const float StraightenSeconds = 0.14f;                                // seconds
+    protected const float MoveUpSeconds = 0.25f;                          // seconds
     protected const float NearSlot = 0.001f;                              // metres
-    const float StepFrom = 0.86f;                                         // of a unit's size, far back
-    const float GroundThick = 0.02f;                                      // metres
+    const float StepFromScale = 0.86f;                                    // of a good's size, far back
+    const float GroundThickness = 0.02f;                                  // metres
 
-    // Where units go that find no slot in front, and where they come from.
+    // Where goods go that find no slot in front, and where they come from.
     Vector3 BackSpot => new(0, Math.Min(0.5f * inner.Y, 0.12f), 0.45f * inner.Z);
 
     protected (Vector3 At, Quaternion Turn) Slot(int index) =>
@@ -21,19 +21,19 @@ partial class Section
     /// <summary>How many seconds a hand's throw takes.</summary>
     public const float HopTime = 0.26f;
 
-    /// <summary>Whether new units come in before the others, not after them.</summary>
+    /// <summary>Whether new goods come in before the others, not after them.</summary>
     protected virtual bool FillsFront => false;
 
-    /// <summary>Called to make room: units that are in move on for who comes, or back.</summary>
+    /// <summary>Called to make room: goods that are in move on for who comes, or back.</summary>
     protected virtual void MakeRoom(float seconds) { }
 
-    /// <summary>Called when a unit is on its way.</summary>
+    /// <summary>Called when a good is on its way.</summary>
     protected virtual void Filling() { }
 
-    /// <summary>Called when a unit has come in.</summary>
+    /// <summary>Called when a good has come in.</summary>
     protected virtual void Filled() { }
 
-    /// <summary>Lets a unit hop in. Without room it vanishes, so ask `HasRoom` first.
+    /// <summary>Lets a good hop in. Without room it vanishes, so ask `HasRoom` first.
     /// `lost`: something took it out of the air. `high`: metres that it rises on its way.</summary>
     public void Put(Node unit, Action? landed, float duration, Action? lost = null, float high = 0.18f)
     {
@@ -61,7 +61,7 @@ partial class Section
         {
             if (down || !this.Alive) return;                              // with its shelf: it still counts there, for whoever saves last
             Incoming = Math.Max(0, Incoming - 1);
-            MakeRoom(MoveUp);
+            MakeRoom(MoveUpSeconds);
             if (StepForward()) Relabel();
             lost?.Invoke();
         });
@@ -83,10 +83,10 @@ partial class Section
         var (at, turn) = Slot(place);
         if (Vector3.DistanceSquared(unit.LocalPosition, at) > NearSlot * NearSlot)
         {
-            unit.MoveTo(at, Straighten);
-            unit.TurnTo(turn, Straighten);
+            unit.MoveTo(at, StraightenSeconds);
+            unit.TurnTo(turn, StraightenSeconds);
         }
-        MakeRoom(Straighten);
+        MakeRoom(StraightenSeconds);
         if (IsFresh)
         {
             Freshness = (Freshness * (items.Count - 1) + 100) / items.Count;
@@ -108,12 +108,12 @@ partial class Section
                 found |= BoxCollider.Meets(from, Vector3.TransformNormal(ray.Along, toUnit), good.Size / good.Scale / 2, ref reach);
             }
         var toGround = Node.ToLocal;
-        var ground = new Vector3(inner.X, GroundThick, inner.Z) / 2;
+        var ground = new Vector3(inner.X, GroundThickness, inner.Z) / 2;
         var (eye, way) = (Vector3.Transform(ray.From, toGround), Vector3.TransformNormal(ray.Along, toGround));
         return way.Y < 0 && BoxCollider.Meets(eye + new Vector3(0, ground.Y, 0), way, ground, ref reach) || found;
     }
 
-    /// <summary>Gives the front unit to whoever takes it.</summary>
+    /// <summary>Gives the front good to whoever takes it.</summary>
     public virtual Node? Take()
     {
         Node? unit = null;
@@ -141,7 +141,7 @@ partial class Section
         return unit;
     }
 
-    /// <summary>Takes a unit out again for the player.</summary>
+    /// <summary>Takes a good out again for the player.</summary>
     public virtual Node? TakeBack() => Take();
 
     /// <summary>Brings the next row forward from behind, once the front is empty.</summary>
@@ -156,9 +156,9 @@ partial class Section
             var unit = Spawn(Product);
             unit.LocalPosition = slots[i] with { Z = Math.Max(slots[i].Z, wall) };
             unit.LocalRotation = turns[i];
-            unit.Scale = new(StepFrom * UnitScale);
-            unit.MoveTo(slots[i], StepTime).Delay(i * StepBeat);
-            unit.ScaleTo(UnitScale, StepTime).Delay(i * StepBeat);
+            unit.Scale = new(StepFromScale * UnitScale);
+            unit.MoveTo(slots[i], StepTime).Delay(i * StepEvery);
+            unit.ScaleTo(UnitScale, StepTime).Delay(i * StepEvery);
             items.Add(unit);
         }
         Back -= count;
@@ -173,7 +173,7 @@ partial class Section
         {
             if (items[i].Tweening()) continue;
             var jump = new Vector3(-0.08f, 0.16f, -0.08f) * UnitScale;
-            items[i].PunchScale(jump, 0.32f, 3, 0.5f).Delay(HopBeat * (items.Count - 1 - i));
+            items[i].PunchScale(jump, 0.32f, 3, 0.5f).Delay(HopEvery * (items.Count - 1 - i));
         }
     }
 
@@ -194,7 +194,7 @@ partial class Section
         Relabel();
     }
 
-    /// <summary>Takes all units away; the label stays.</summary>
+    /// <summary>Takes all goods away; the label stays.</summary>
     public void Clear()
     {
         Unbatch();
@@ -205,6 +205,6 @@ partial class Section
         Relabel();
     }
 
-    /// <summary>Makes a unit of a product. One without a model still counts, it just isn't seen.</summary>
+    /// <summary>Makes a good of a product. One without a model still counts, it just isn't seen.</summary>
     protected Node Spawn(ProductDefinition product) => product.Spawn(Node) ?? new Node(product.Id, Node);
 }

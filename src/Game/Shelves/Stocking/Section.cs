@@ -18,14 +18,14 @@ public partial class Section : Component
 
     public Section() => (marks, tag) = (new(this), new(this));
 
-    /// <summary>Raised when the product changed, or a unit came or went.</summary>
+    /// <summary>Raised when the product changed, or a good came or went.</summary>
     public event Action<Section>? Changed;
 
     public Unit Unit { get; private set; } = null!;
     public int Row { get; private set; }
     public int Column { get; private set; }
     public ProductDefinition? Product { get; private set; }
-    public int Back { get; protected set; }                               // units that wait behind, undrawn
+    public int Back { get; protected set; }                               // goods that wait behind, undrawn
     public int Incoming { get; set; }                                     // on their way here; they count as present
     /// <summary>Its lane, in a vending machine.</summary>
     public virtual VendLane? Lane => null;
@@ -133,7 +133,7 @@ public partial class Section : Component
     /// <summary>Whether it shows what belongs there, because nothing of it is left.</summary>
     public bool Promised => marks.ShowsGhost;
 
-    /// <summary>Lets the count jump when a unit has landed.</summary>
+    /// <summary>Lets the count jump when a good has landed.</summary>
     public void PopCount() => tag.PopCount();
 
     /// <summary>Whether a finger's ray meets the price, with a little room around it.</summary>

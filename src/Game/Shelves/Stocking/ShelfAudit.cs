@@ -3,11 +3,11 @@ namespace Pennyway;
 /// <summary>Checks every kind of unit for developers: filled with everything it keeps and emptied again, far below the shop.</summary>
 public static class ShelfAudit
 {
-    const float High = 0.006f;                                            // metres that goods may stand out upwards
-    const float Aside = 0.012f;                                           // metres that they may stand out to a side
-    const float Hovers = 0.015f;                                          // metres over the one below
-    const int Tier = 3;                                                   // with the most room behind
-    const float TallerThanShelf = 0.03f;                                  // metres
+    const float MostAbove = 0.006f;                                       // metres that goods may stand out upwards
+    const float MostAside = 0.012f;                                       // metres that they may stand out to a side
+    const float HoversFrom = 0.015f;                                      // metres over the one below
+    const int RoomiestTier = 3;                                           // with the most room behind
+    const float ShelfSlack = 0.03f;                                       // metres
     const float BasketHides = 0.055f;                                     // metres
     const float TrayHides = 0.035f;                                       // metres
 
@@ -21,7 +21,7 @@ public static class ShelfAudit
         {
             if (kind.IsSeating || Vending.IsVend(kind)) continue;
             var unit = new Node(kind.Id) { Position = cellar }.Add(new Unit());
-            unit.Build(kind, StoreGrid.CellWidthOf(kind), catalog, 0, Tier);
+            unit.Build(kind, StoreGrid.CellWidthOf(kind), catalog, 0, RoomiestTier);
             var shapes = unit.Sections.DistinctBy(static section => section.Inner).ToArray();
             foreach (var product in catalog.Products)
             {
@@ -41,7 +41,7 @@ public static class ShelfAudit
         var halfCarton = carton % 2 == 0 && plan.Slots == carton / 2;
         if (plan.Slots != carton && !halfCarton) yield return $"shows {plan.Slots}, a carton holds {carton}";
         if (plan.FitTo(product, inner) < SlotPlan.MinFit) yield return "drawn too small";
-        if (kind.Lane == Lane.Wall && product.Size.Y > inner.Y + TallerThanShelf) yield return "taller than the shelf";
+        if (kind.Lane == Lane.Wall && product.Size.Y > inner.Y + ShelfSlack) yield return "taller than the shelf";
         if (product.Size.Y * plan.Stack < RimOf(kind)) yield return "hidden behind the rim";
         if (!section.Fits(product)) yield break;
 
@@ -61,7 +61,7 @@ public static class ShelfAudit
     };
 
     static bool Hangs(ProductDefinition product) =>
-        product.Model?.Find<MeshRenderer>()?.Mesh is { } mesh && product.Size.Y - product.Scale * mesh.Bounds.Size.Y > Hovers;
+        product.Model?.Find<MeshRenderer>()?.Mesh is { } mesh && product.Size.Y - product.Scale * mesh.Bounds.Size.Y > HoversFrom;
 
     static string? Standing(Section section, ProductDefinition product)
     {
@@ -83,7 +83,7 @@ public static class ShelfAudit
         var room = section.Inner;
         var over = MathF.Max(high.Y - room.Y, -low.Y);
         var aside = MathF.Max(MathF.Max(high.X, -low.X) - room.X / 2, MathF.Max(high.Z, -low.Z) - room.Z / 2);
-        if (over <= High && aside <= Aside) return null;
+        if (over <= MostAbove && aside <= MostAside) return null;
         return $"stands out {1000 * over:0} mm upwards, {1000 * aside:0} mm aside";
     }
 

@@ -4,13 +4,13 @@ namespace Pennyway;
 /// they give a little beyond the ends, and past them comes the next unit.</summary>
 partial class ShelfFingers
 {
-    const float Margin = 0.12f;                                           // metres that the view may go beyond the unit
-    const float Stretch = 0.3f;                                           // metres, the most that a pull stretches
-    const float Give = 0.55f;                                             // of the first bit of a pull
+    const float PanMargin = 0.12f;                                        // metres that the view may go beyond the unit
+    const float MostStretch = 0.3f;                                       // metres, the most that a pull stretches
+    const float StretchGive = 0.55f;                                      // of the first bit of a pull
     const float FlickSpeed = 0.9f;                                        // screen widths a second
     const float Overpull = 0.1f;                                          // screen widths
 
-    Vector2 raw;                                                          // where the finger would have the pan
+    Vector2 rawPan;                                                       // where the finger would have the pan
     (Vector2 Min, Vector2 Max) dragRange;
 
     float MetresPerPixel => depth * 2 * Tans().V / Math.Max(1, shop.View.Alive ? shop.View.PixelHeight : Screen.Height);
@@ -18,14 +18,14 @@ partial class ShelfFingers
     void BeginDrag()
     {
         grip = Grip.View;
-        (raw, dragRange, velocity) = (panAt, Range(margin: true), default);
+        (rawPan, dragRange, velocity) = (panAt, Range(margin: true), default);
     }
 
     void Drag(Vector2 pixels)
     {
         if (!Unit.Alive) return;
-        raw -= pixels * MetresPerPixel;
-        panAt = new(Soft(raw.X, dragRange.Min.X, dragRange.Max.X), Soft(raw.Y, dragRange.Min.Y, dragRange.Max.Y));
+        rawPan -= pixels * MetresPerPixel;
+        panAt = new(Soft(rawPan.X, dragRange.Min.X, dragRange.Max.X), Soft(rawPan.Y, dragRange.Min.Y, dragRange.Max.Y));
         if (up.Y > 0.1f) panAt.Y = Math.Max(panAt.Y, (Unit.FootY + CartonRow.EyeLeast(shop.View) - basePosition.Y) / up.Y);
         shop.Camera.Pan = across * panAt.X + up * panAt.Y;
     }
@@ -36,7 +36,7 @@ partial class ShelfFingers
         if (value > high) return high + Pulled(value - high);
         return value < low ? low - Pulled(low - value) : value;
 
-        static float Pulled(float over) => Stretch * (1 - 1 / (over * Give / Stretch + 1));
+        static float Pulled(float over) => MostStretch * (1 - 1 / (over * StretchGive / MostStretch + 1));
     }
 
     void EndDrag()
@@ -45,9 +45,9 @@ partial class ShelfFingers
         var unit = Unit;
         var (low, high) = Range(margin: true);
         float metre = Math.Max(MetresPerPixel, 0.00001f), far = Overpull * Screen.Width;
-        if ((raw.X - high.X) / metre > far || Flicks(-1) && raw.X >= high.X - 0.01f) shop.ShelfView.JumpShelf(1);
-        else if ((low.X - raw.X) / metre > far || Flicks(1) && raw.X <= low.X + 0.01f) shop.ShelfView.JumpShelf(-1);
-        if (Unit == unit) PanTo(Vector2.Clamp(raw, low, high));
+        if ((rawPan.X - high.X) / metre > far || Flicks(-1) && rawPan.X >= high.X - 0.01f) shop.ShelfView.JumpShelf(1);
+        else if ((low.X - rawPan.X) / metre > far || Flicks(1) && rawPan.X <= low.X + 0.01f) shop.ShelfView.JumpShelf(-1);
+        if (Unit == unit) PanTo(Vector2.Clamp(rawPan, low, high));
 
         bool Flicks(int way) => Math.Abs(velocity.X) > Math.Abs(velocity.Y) && way * velocity.X > FlickSpeed * Screen.Width;
     }

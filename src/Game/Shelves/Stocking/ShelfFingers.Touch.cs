@@ -5,17 +5,17 @@ namespace Pennyway;
 partial class ShelfFingers
 {
     const float HoldToStock = 0.2f;                                       // seconds
-    const float Cadence = 0.18f;                                          // seconds between two units
-    const float LeastCadence = 0.09f;                                     // seconds between two units at least, also after a slow frame
-    const float SlideCadence = 0.108f;                                    // seconds, on to the next compartment
+    const float PutEvery = 0.18f;                                         // seconds between two goods
+    const float LeastPutEvery = 0.09f;                                    // seconds between two goods at least, also after a slow frame
+    const float SlidePutAfter = 0.108f;                                   // seconds, on to the next compartment
     const float SlopInches = 0.1f;
     const float SlopPixels = 16;
     const float SignThumb = 0.1f;                                         // of the screen's height
     const float SignPad = 0.04f;                                          // of the screen's height
     const float SignTapTime = 1.2f;                                       // seconds
     const float LabelTapTime = 0.4f;                                      // seconds
-    const float RowScroll = 0.012f;                                       // of the screen's width
-    public const float Busy = 0.6f;                                       // seconds that a compartment stays marked
+    const float ScrollsFrom = 0.012f;                                     // of the screen's width
+    public const float BusySeconds = 0.6f;                                // seconds that a compartment stays marked
 
     // What the finger has hold of.
     enum Grip
@@ -92,7 +92,7 @@ partial class ShelfFingers
     {
         var moved = at - lastAt;
         lastAt = at;
-        if (grip == Grip.Carton && Math.Abs(at.X - from.X) > RowScroll * Screen.Width) grip = Grip.Row;
+        if (grip == Grip.Carton && Math.Abs(at.X - from.X) > ScrollsFrom * Screen.Width) grip = Grip.Row;
         if (grip == Grip.Row) Row.IfAlive?.Scroll(moved.X);
         else if (grip == Grip.Stock) Stock(at);
         else if (grip == Grip.View)
@@ -126,7 +126,7 @@ partial class ShelfFingers
 
     void BeginStocking(Vector2 at)
     {
-        (grip, from, nextPut) = (Grip.Stock, at, Time.Real + Cadence);
+        (grip, from, nextPut) = (Grip.Stock, at, Time.Real + PutEvery);
         firstHere = slidOn = false;
         if (Selected == null && !TakingBack && under!.Product == null)
             Select(Row.IfAlive?.FirstFor(under), frame: false);           // a tap asks what belongs there
@@ -134,24 +134,24 @@ partial class ShelfFingers
         else Forget();
     }
 
-    // One unit after the other, into every compartment that the finger passes.
+    // One good after the other, into every compartment that the finger passes.
     void Stock(Vector2 at)
     {
         if (!under.Alive) return;
-        under.MarkStocking(Busy);
+        under.MarkStocking(BusySeconds);
         if (Vector2.Distance(at, from) > Slop)
         {
             from = at;
             if (SectionAt(at) is { } next && next != under)
             {
                 under = next;
-                under.MarkStocking(Busy);
+                under.MarkStocking(BusySeconds);
                 firstHere = slidOn = true;
-                nextPut = Math.Max(Time.Real, Filling.Latest + SlideCadence);
+                nextPut = Math.Max(Time.Real, Filling.Latest + SlidePutAfter);
             }
         }
         if (Time.Real < nextPut) return;
-        nextPut = Math.Max(nextPut + Cadence, Time.Real + LeastCadence);
+        nextPut = Math.Max(nextPut + PutEvery, Time.Real + LeastPutEvery);
         if (TakingBack) Filling.TryTakeBack(under, first: false);
         else if (Selected != null) Filling.TryPut(under, firstHere, slidOn);
         firstHere = false;

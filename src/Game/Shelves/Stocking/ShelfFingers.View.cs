@@ -13,7 +13,7 @@ partial class ShelfFingers
 
     const float RowAbove = 0.17f;                                         // metres from a board to the middle of its goods
     const float MostBack = 1.2f;                                          // metres
-    const float HalfPrice = 0.04f;                                        // metres, of a tag's height
+    const float PriceHalfHeight = 0.04f;                                  // metres, of a tag's height
     const float LeastShift = 0.03f;                                       // metres
     const float LeastMove = 0.02f;                                        // metres
     const float LeastStep = 0.05f;                                        // metres
@@ -22,7 +22,7 @@ partial class ShelfFingers
     Vector3 basePosition, across, up;
     Quaternion baseRotation;
     Vector2 panAt;                                                        // metres from the base pose
-    int arrows = -1;                                                      // as last shown
+    int shownArrows = -1;                                                 // as last shown
 
     // Frames the unit anew. `carried`: the height at which the player looked at the unit before.
     void Frame(float carried)
@@ -38,7 +38,7 @@ partial class ShelfFingers
             TakeBase();
         }
         panAt = default;
-        arrows = -1;
+        shownArrows = -1;
         shop.ShelfView.FrameShelf(basePosition, baseRotation);
         Arrows();
     }
@@ -71,7 +71,7 @@ partial class ShelfFingers
             {
                 if (!Need(section, out var need)) continue;
                 var price = InBase(section.PriceAt);                      // it may hang well below the goods
-                var foot = price.Y - HalfPrice + FreeBottom * price.Z * Tans().V;
+                var foot = price.Y - PriceHalfHeight + FreeBottom * price.Z * Tans().V;
                 (low, high) = (Math.Min(low, Math.Min(need.Bottom, foot)), Math.Max(high, need.Top));
             }
             return low == float.MaxValue ? default : (low, high);
@@ -165,8 +165,8 @@ partial class ShelfFingers
     {
         bool banded = Banded, canUp = CanStep(1), canDown = CanStep(-1);
         var now = (banded ? 1 : 0) | (canUp ? 2 : 0) | (canDown ? 4 : 0);
-        if (now == arrows) return;
-        arrows = now;
+        if (now == shownArrows) return;
+        shownArrows = now;
         shop.ShelfView.Layer.SetRows(banded, canUp, canDown);
     }
 
@@ -233,7 +233,7 @@ partial class ShelfFingers
             low = Vector2.Min(low, new(Math.Min(need.Left, need.MiddleX), need.Bottom));
             high = Vector2.Max(high, new(Math.Max(need.Right, need.MiddleX), need.Top));
         }
-        var around = new Vector2(margin ? Margin : 0);
+        var around = new Vector2(margin ? PanMargin : 0);
         (low, high) = (low - around, high + around);
         if (SignNeed(out var sign)) high.Y = Math.Max(high.Y, sign);
         return (low, high);
@@ -241,7 +241,7 @@ partial class ShelfFingers
 
     void PanTo(Vector2 target)
     {
-        raw = panAt = target;
+        rawPan = panAt = target;
         shop.Camera.Pan = across * target.X + up * target.Y;
         Arrows();
     }

@@ -7,7 +7,7 @@ public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
     const string VisitTwo = "shelf_visit_2";
     const string VisitMore = "shelf_visit_3";
     public const string StockedOnce = "shelf_stocked";
-    const float SelectPan = 0.05f;                                        // seconds until the view follows a choice
+    const float PanAfter = 0.05f;                                         // seconds until the view follows a choice
 
     MarketState State => shop.State;
     HeldBox? Hands => shop.ShelfView.Hands;
@@ -57,7 +57,7 @@ public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
     {
         if (product == null) return;
         TakingBack = false;
-        if (frame) Tween.After(SelectPan, () =>
+        if (frame) Tween.After(PanAfter, () =>
         {
             if (!Unit.Alive || Selected != product || Working) return;
             if (Banded) PanTo(new(panAt.X, BandPan(WantedRow())));
@@ -100,7 +100,7 @@ public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
         State.Once(Seen(VisitTwo) ? VisitMore : first);
     }
 
-    /// <summary>Whether the hand shows how to fill, on the first two visits until a unit has been put;
+    /// <summary>Whether the hand shows how to fill, on the first two visits until a good has been put;
     /// a bare row says itself what helps.</summary>
     public bool HintWanted => Row is { Bare: false } && !Seen(StockedOnce) && !Seen(VisitMore);
 }

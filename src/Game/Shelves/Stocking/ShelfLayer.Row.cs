@@ -6,9 +6,9 @@ namespace Pennyway;
 /// Over "Back" what one does with the shelf, side by side; beside it where else one may go.</summary>
 partial class ShelfLayer
 {
-    const float Gap = 12;                                                 // canvas units, as all here
+    const float ButtonGap = 12;                                           // canvas units, as all here
     const float SmallestLetters = 20;
-    const float Room = 684;                                               // before the cartons
+    const float RowWidth = 684;                                           // before the cartons
 
     /// <summary>The first in the row over "Back"; with four of them they are narrower.</summary>
     public static readonly Area First = new(40, 160, 200, 112);
@@ -21,10 +21,10 @@ partial class ShelfLayer
 
     static void InRow(Button button, float letters)
     {
-        const float beside = 4;                                           // the words
+        const float wordMargin = 4;                                       // the words
         Put(button.Rect, First);
         var label = button.Node.Find<Label>()!;
-        UIBuild.Stretch(label.Rect, beside, beside, 4, 4);
+        UIBuild.Stretch(label.Rect, wordMargin, wordMargin, 4, 4);
         Wrapped(label, SmallestLetters, letters, -12);
     }
 
@@ -33,7 +33,7 @@ partial class ShelfLayer
         if (!face.Alive || !face.Active || row == null && !CollectRow()) return;
         var shown = 0;
         foreach (var button in row!) if (button.Active) shown++;
-        var (x, wide) = (First.X, MathF.Min(First.Width, (Room + Gap) / shown - Gap));
+        var (x, wide) = (First.X, MathF.Min(First.Width, (RowWidth + ButtonGap) / shown - ButtonGap));
         foreach (var button in row)
         {
             if (!button.Active) continue;
@@ -43,13 +43,13 @@ partial class ShelfLayer
                 button.Anchored = new(x, First.Y);
                 Hud.Rests(button);
             }
-            x += wide + Gap;
+            x += wide + ButtonGap;
         }
     }
 
     bool CollectRow()
     {
-        if (face.Child("Prices") is not RectNode prices || face.Child(ShelfOrderButton.Place) is not RectNode order) return false;
+        if (face.Child("Prices") is not RectNode prices || face.Child(ShelfOrderButton.PlaceName) is not RectNode order) return false;
         if (!mineButton.Alive || !takeBack.Alive) return false;
         row = [prices, order, mineButton.Rect, takeBack.Rect];
         return true;

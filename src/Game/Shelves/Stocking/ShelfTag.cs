@@ -4,21 +4,21 @@ namespace Pennyway;
 sealed class ShelfTag(Section section)
 {
     // Metres
-    const float PriceHigh = 0.062f;
+    const float PriceHeight = 0.062f;
     const float PriceRadius = 0.019f;
     const float Rim = 0.012f;
     const float RimRadius = 0.024f;
-    const float Skin = 0.001f;
-    const float CountHigh = 0.05f;
+    const float LayerGap = 0.001f;
+    const float CountHeight = 0.05f;
     const float CountRadius = 0.025f;
     const float IconSize = 0.0576f;
-    const float Gap = 0.008f;
-    const float Beside = 0.05f;                                           // between two compartments, where tags may reach
-    const float Hangs = 0.03f;                                            // below a board's top
-    const float Stands = 0.02f;                                           // before a low unit's front
+    const float TagGap = 0.008f;
+    const float BetweenShelves = 0.05f;                                   // between two compartments, where tags may reach
+    const float BelowBoard = 0.03f;                                       // below a board's top
+    const float BeforeFront = 0.02f;                                      // before a low unit's front
 
-    const float FromAfar = 1.3f;                                          // times as large: a wall unit is read from farther away
-    const float Leans = 32;                                               // degrees: a low unit is read from above
+    const float WallScale = 1.3f;                                         // times as large: a wall unit is read from farther away
+    const float LeanDegrees = 32;                                         // degrees: a low unit is read from above
 
     static readonly Color tagCream = new(1, 0.98f, 0.93f), tagRim = new(0.93f, 0.72f, 0.33f);
     static readonly Color tagInk = new(0.28f, 0.22f, 0.25f), soldOutInk = new(0.85f, 0.35f, 0.3f);
@@ -31,8 +31,8 @@ sealed class ShelfTag(Section section)
 
     bool AtWall => section is { IsLane: false, Unit.InMiddle: false };
     bool Low => !AtWall && !section.IsLane;
-    Quaternion Facing => Low ? UnitParts.Turn(x: Leans) : Quaternion.Identity;
-    float Before => Low ? Skin + Stands : Skin;
+    Quaternion Facing => Low ? UnitParts.Turn(x: LeanDegrees) : Quaternion.Identity;
+    float Before => Low ? LayerGap + BeforeFront : LayerGap;
     float LipWidth => FloorMarks.LipWidth(section);
     ProductDefinition? Product => section.Product;
     WorldText? Label => section.Label;
@@ -52,15 +52,15 @@ sealed class ShelfTag(Section section)
     {
         if (MarketCatalog.Shared?.Rounded is not { Alive: true } rounded) return;
         Label!.Text = "";
-        size = AtWall ? FromAfar : 1;
-        var place = new Vector3(-AsideOf(LipWidth), AtWall ? -Hangs : -0.008f, -Before) + lift;
+        size = AtWall ? WallScale : 1;
+        var place = new Vector3(-AsideOf(LipWidth), AtWall ? -BelowBoard : -0.008f, -Before) + lift;
         priceTag = new("PriceTag", Label.Node) { LocalPosition = place, LocalRotation = Facing, Scale = new(size) };
         priceRim = Plate(priceTag, tagRim, new(0.17f, 0.074f), RimRadius, 3, 0.0015f);
-        priceBack = Plate(priceTag, tagCream, new(0.16f, PriceHigh), PriceRadius, 4, Skin);
+        priceBack = Plate(priceTag, tagCream, new(0.16f, PriceHeight), PriceRadius, 4, LayerGap);
         priceText = FloorMarks.Text("Text", priceTag, default, 0.6f, tagInk, 5);
         priceBadge = new Node("Badge", priceTag).Add(new SpriteRenderer { Order = 5 });
         countTag = new("CountTag", Label.Node) { LocalPosition = lift, LocalRotation = Facing, Scale = new(size) };
-        countBack = Plate(countTag, FloorMarks.GaugeFull, new(0.1f, CountHigh), CountRadius, 4, Skin);
+        countBack = Plate(countTag, FloorMarks.GaugeFull, new(0.1f, CountHeight), CountRadius, 4, LayerGap);
         countText = FloorMarks.Text("Text", countTag, default, 0.4f, Color.White, 5);
 
         SpriteRenderer Plate(Node tag, Color colour, Vector2 size, float radius, int order, float z)
@@ -113,18 +113,18 @@ sealed class ShelfTag(Section section)
         var note = section.IsFresh && section.Visible > 0 ? $"<size=72%> · {PercentFresh}</size>" : "";
         var count = $"{section.Count}/{section.Capacity}{note}";
         countText!.Text = count;
-        var countWide = Math.Max(countText.Preferred(count).X + 0.035f, CountHigh);
-        countBack!.Size = new(countWide, CountHigh);
+        var countWide = Math.Max(countText.Preferred(count).X + 0.035f, CountHeight);
+        countBack!.Size = new(countWide, CountHeight);
         var low = FloorMarks.Low(section);
         countText.Color = section.Count > 0 && low ? tagInk : Color.White;
         countBack.Color = CountPaint(low);
-        var both = width + Rim + Gap + countWide;
-        size = Math.Min(AtWall ? FromAfar : 1, (section.Inner.X + Beside) / both);
+        var both = width + Rim + TagGap + countWide;
+        size = Math.Min(AtWall ? WallScale : 1, (section.Inner.X + BetweenShelves) / both);
         priceTag.Scale = countTag.Scale = new(size);
         var end = Math.Max(LipWidth, both * size) / 2;
         var room = end - size * (both - (width + Rim) / 2);
         priceTag.LocalPosition = priceTag.LocalPosition with { X = Math.Min(-AsideOf(LipWidth), room) };
-        countTag.LocalPosition = new(end - size * countWide / 2, lift.Y + (AtWall ? -Hangs : -0.006f), lift.Z - Before);
+        countTag.LocalPosition = new(end - size * countWide / 2, lift.Y + (AtWall ? -BelowBoard : -0.006f), lift.Z - Before);
     }
 
     Color CountPaint(bool low)
@@ -135,8 +135,8 @@ sealed class ShelfTag(Section section)
 
     void SizePrice(float width)
     {
-        priceBack!.Size = WorldPill.Fit(new(width, PriceHigh), PriceRadius);
-        priceRim!.Size = WorldPill.Fit(new(width + Rim, PriceHigh + Rim), RimRadius);
+        priceBack!.Size = WorldPill.Fit(new(width, PriceHeight), PriceRadius);
+        priceRim!.Size = WorldPill.Fit(new(width + Rim, PriceHeight + Rim), RimRadius);
     }
 
     // A machine's lane shows its code and price, small enough for its place.
@@ -149,7 +149,7 @@ sealed class ShelfTag(Section section)
         var width = priceText.Preferred(text).X + 0.04f;
         SizePrice(width);
         priceTag!.Scale = new(Math.Min(1, Math.Max(0.98f * section.Inner.X, 0.06f) / (width + Rim)));
-        priceTag.LocalPosition = new(0, lift.Y - 0.008f, lift.Z - Skin);
+        priceTag.LocalPosition = new(0, lift.Y - 0.008f, lift.Z - LayerGap);
     }
 
     // Without pictures for tags, the label says it all.

@@ -14,7 +14,7 @@ partial class ShelfView
     public override bool Hint()
     {
         if (Shop.Day.Closed) return false;
-        if (Shop.Mode == MarketMode.Till && Shop.Guide.ShelfUnits == 0) return NothingHint("nothing");
+        if (Shop.Mode == MarketMode.Till && Shop.Guide.ShelfGoods == 0) return NothingHint("nothing");
         if (!Shop.Day.Prepping) return EmptyHint("empty", EmptyRest) || OutHint("out", OutRest);
         return State.Day <= CoachedMornings && (EmptyHint("emptymorning", MorningRest) || OutHint("outmorning", MorningRest));
     }

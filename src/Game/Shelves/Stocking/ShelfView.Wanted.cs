@@ -4,14 +4,14 @@ namespace Pennyway;
 partial class ShelfView
 {
     const float LookEvery = 0.2f;                                         // seconds
-    const float Dimmest = 0.7f;                                           // of full light
-    const float Pulse = 4.2f;                                             // a second
+    const float DimmestGlow = 0.7f;                                       // of full light
+    const float PulseSpeed = 4.2f;                                        // a second
 
-    const float Skin = 0.006f;                                            // metres
+    const float GlowGap = 0.006f;                                         // metres
     const float UnderTags = 0.0005f;                                      // metres
-    const float Lying = 0.4f;                                             // of a leaning compartment's height: goods lie in it
-    const float BehindGoods = 1.08f;                                      // of a compartment's size
-    const float AroundGoods = 1.16f;                                      // of a compartment's size: the line lies on its boards
+    const float LyingHeight = 0.4f;                                       // of a leaning compartment's height: goods lie in it
+    const float BackScale = 1.08f;                                        // of a compartment's size
+    const float GlowScale = 1.16f;                                        // of a compartment's size: the line lies on its boards
 
     static readonly Color light = Color.Hex("FFFCE8"), edge = Color.Hex("F5821E");       // either is seen on any wood
 
@@ -29,7 +29,7 @@ partial class ShelfView
             Light(Waiting());
         }
         if (!lit.Alive || !glow.Alive || !back.Alive) return;
-        glow.Alpha = Dimmest + (1 - Dimmest) * (0.5f + 0.5f * MathF.Sin(Pulse * Time.Real));
+        glow.Alpha = DimmestGlow + (1 - DimmestGlow) * (0.5f + 0.5f * MathF.Sin(PulseSpeed * Time.Real));
         (back.Alpha, back.Node.Active) = (glow.Alpha, lit.Visible == 0 && !BehindDoor(lit));
         if (facesEye) FaceEye(lit);
     }
@@ -54,12 +54,12 @@ partial class ShelfView
         soft ??= FxSprites.Paint("Wanted", static (x, y) => light with { A = Math.Clamp(1.7f * (1 - Squarish(x, y)), 0, 1) });
         frame ??= FxSprites.Paint("WantedFrame", Frame);
         var (inner, middle) = (wanted.Inner, wanted.Inner.Y / 2);
-        glow = Hang(frame, AroundGoods * new Vector2(inner.X, inner.Y), new(0, middle, FrontOf(wanted)));
-        back = Hang(soft, BehindGoods * new Vector2(inner.X, inner.Y), new(0, middle, inner.Z / 2 - Skin));
+        glow = Hang(frame, GlowScale * new Vector2(inner.X, inner.Y), new(0, middle, FrontOf(wanted)));
+        back = Hang(soft, BackScale * new Vector2(inner.X, inner.Y), new(0, middle, inner.Z / 2 - GlowGap));
         if (!faces) return;
         FaceEye(wanted);
         (back.Node.LocalPosition, back.Node.LocalRotation) = (new(0, LayerDepth.PlaceLight, 0), Maths.Euler(90, 0, 0));
-        back.Node.Scale = new(BehindGoods * inner.X, BehindGoods * inner.Z, 1);
+        back.Node.Scale = new(BackScale * inner.X, BackScale * inner.Z, 1);
 
         SpriteRenderer Hang(Sprite sprite, Vector2 size, Vector3 at)
         {
@@ -69,7 +69,7 @@ partial class ShelfView
     }
 
     static float FrontOf(Section section) =>
-        section.Label.Alive ? section.Label.Node.LocalPosition.Z - UnderTags : Skin - section.Inner.Z / 2;
+        section.Label.Alive ? section.Label.Node.LocalPosition.Z - UnderTags : GlowGap - section.Inner.Z / 2;
 
     // A machine is only open in its close-up.
     bool BehindDoor(Section section) => section.IsLane && Shop.Roaming;
@@ -81,7 +81,7 @@ partial class ShelfView
         if (section.Unit.IsFreezer) return (new(0, inner.Y, 0), new(inner.X / 2, 0, inner.Z / 2), front);
         if (!BehindDoor(section))
         {
-            var high = section.Node.LocalRotation == Quaternion.Identity ? inner.Y : Lying * inner.Y;
+            var high = section.Node.LocalRotation == Quaternion.Identity ? inner.Y : LyingHeight * inner.Y;
             return (new(0, high / 2, 0), new(inner.X / 2, high / 2, inner.Z / 2), front);
         }
         var (low, top) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
@@ -92,7 +92,7 @@ partial class ShelfView
             top = Vector3.Max(top, at + half with { Y = lane.Inner.Y });
         }
         var door = section.Unit.Hit is { Alive: true } box ? section.Node.Position.Z - box.Bounds.Center.Z + box.Bounds.Size.Z / 2 : front;
-        return ((low + top) / 2, (top - low) / 2, door + Skin);
+        return ((low + top) / 2, (top - low) / 2, door + GlowGap);
     }
 
     // The frame stands before all of it, turned to the eye.
@@ -106,7 +106,7 @@ partial class ShelfView
         var before = half.Y * MathF.Abs(Vector3.Dot(tall, ahead)) + front * MathF.Abs(Vector3.Dot(deep, ahead));
         var nearer = 1 - before / MathF.Max(Vector3.Dot(middle, ahead), 2 * before);
         (glow!.Node.Position, glow.Node.Rotation) = (eye.Position + nearer * middle, eye.Rotation);
-        glow.Node.Scale = 2 * AroundGoods * nearer * new Vector3(half.X, high, 1);
+        glow.Node.Scale = 2 * GlowScale * nearer * new Vector3(half.X, high, 1);
     }
 
     // A line of light with a warm edge.

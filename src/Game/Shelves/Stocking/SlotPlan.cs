@@ -1,20 +1,20 @@
 namespace Pennyway;
 
-/// <summary>How units of a product stand in a compartment: columns side by side, rows from front to back, levels up,
+/// <summary>How goods of a product stand in a compartment: columns side by side, rows from front to back, levels up,
 /// and the slots left out of the rear row.</summary>
 public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Excess)
 {
-    const float Gap = 0.008f;                                             // metres between neighbours
+    const float GoodsGap = 0.008f;                                        // metres between neighbours
     const int MaxCapacity = 30;
     public const float MinFit = 0.7f;                                     // smaller than this no product is drawn
 
-    const float LowUnit = 0.09f;                                          // metres; lower ones stack three high
-    const float Air = 0.012f;                                             // around a unit before the spare room is shared out
-    const float Spread = 0.5f;                                            // share of the spare room that goes between units
+    const float LowGoodsHeight = 0.09f;                                   // metres; lower ones stack three high
+    const float LeastAir = 0.012f;                                        // around a good before the spare room is shared out
+    const float SpreadShare = 0.5f;                                       // share of the spare room that goes between goods
     const float SideJitter = 0.009f;                                      // metres
     const float FrontJitter = 0.014f;                                     // metres, of the first row
     const float RearJitter = 0.018f;                                      // metres, of the others
-    public const float Thinnest = 0.005f;                                 // metres that a unit counts at least
+    public const float Thinnest = 0.005f;                                 // metres that a good counts at least
     const float Lowest = 0.01f;
 
     public int Slots => Columns * Deep * Stack - Excess;
@@ -48,15 +48,15 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
         return new(columns, deep, stack, columns * deep * stack - target);
     }
 
-    static int Side(float room, float unit) => Math.Max(1, (int)MathF.Floor((room + Gap) / (Math.Max(unit, Thinnest) + Gap)));
+    static int Side(float room, float unit) => Math.Max(1, (int)MathF.Floor((room + GoodsGap) / (Math.Max(unit, Thinnest) + GoodsGap)));
 
     static int Levels(float room, float unit)
     {
         var levels = MathF.Floor(room / Math.Max(unit, Lowest));
-        return float.IsFinite(levels) ? (int)Math.Clamp(levels, 1, unit < LowUnit ? 3 : 2) : 1;
+        return float.IsFinite(levels) ? (int)Math.Clamp(levels, 1, unit < LowGoodsHeight ? 3 : 2) : 1;
     }
 
-    // The block for a number of units: an exact one, low and wide first, else the one with the fewest slots too many.
+    // The block for a number of goods: an exact one, low and wide first, else the one with the fewest slots too many.
     static (int Columns, int Deep, int Stack) Block(int target, int columns, int deep, int stack)
     {
         if (stack < 1) return (columns, deep, stack);
@@ -86,9 +86,9 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
         var size = Vector3.Max(product.Size, new(Thinnest));
         int columns = Math.Max(Columns, 1), deep = Math.Max(Deep, 1);
         var scale = 1f;
-        Limit(room.X, size.X * columns + (columns - 1) * Gap);
+        Limit(room.X, size.X * columns + (columns - 1) * GoodsGap);
         Limit(room.Y, size.Y * Math.Max(Stack, 1));
-        Limit(room.Z, size.Z * deep + (deep - 1) * Gap);
+        Limit(room.Z, size.Z * deep + (deep - 1) * GoodsGap);
         return Math.Clamp(scale, 0.05f, 1);
 
         void Limit(float space, float need)
@@ -144,7 +144,7 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
 
     static float Pitch(float room, float unit, int count)
     {
-        var tight = unit + Air;
-        return Math.Min(room / count, tight + Math.Max(0, room - tight * count) / count * Spread);
+        var tight = unit + LeastAir;
+        return Math.Min(room / count, tight + Math.Max(0, room - tight * count) / count * SpreadShare);
     }
 }

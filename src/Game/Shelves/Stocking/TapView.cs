@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>A camera's view at one moment, or one that nobody has taken yet: turns screen points into rays and back.</summary>
 public readonly struct TapView
 {
-    const float Nearest = 0.01f;
+    const float NearestZ = 0.01f;
 
     readonly Camera? camera;
     readonly Vector3 eye;
@@ -38,11 +38,11 @@ public readonly struct TapView
         {
             var at = camera.ToScreen(world);
             screen = new(at.X, at.Y);
-            return at.Z > Nearest;
+            return at.Z > NearestZ;
         }
         screen = default;
         var point = Vector3.Transform(world - eye, Quaternion.Conjugate(rotation));
-        if (point.Z <= Nearest) return false;
+        if (point.Z <= NearestZ) return false;
         screen = new(Width * (point.X / (point.Z * tanH) * 0.5f + 0.5f), Height * (point.Y / (point.Z * tanV) * 0.5f + 0.5f));
         return true;
     }

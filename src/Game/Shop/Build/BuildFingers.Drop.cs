@@ -154,7 +154,7 @@ partial class BuildFingers
         body.StopTweens();
         (body.LocalPosition, body.Scale) = (default, Vector3.One);
         Carry(unit, true);                                                // before the lift: a new unit's boards and goods must come down alike
-        body.LocalPosition = Aside(unit) with { Y = Lift };
+        body.LocalPosition = Aside(unit) with { Y = FloatHeight };
         new Sequence()
             .Append(body.MoveTo(default, 0.16f, Axis.Y).Ease(Ease.InQuad))
             .Join(body.MoveTo(default, 0.16f, Axis.X | Axis.Z).Ease(Ease.OutQuad))

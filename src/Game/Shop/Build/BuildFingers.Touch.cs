@@ -10,7 +10,7 @@ partial class BuildFingers
         if (Shop.QuickTill.Covers(at)) return false;
         var ray = Shop.View.RayAt(at);
         Unit? unit = null;
-        var nearest = Reach;
+        var nearest = FingerReach;
         foreach (var other in Grid.Units)
         {
             if (other.Floor != Grid.Floor || !other.Hit.Alive) continue;
@@ -88,7 +88,7 @@ partial class BuildFingers
         body.StopTweens();
         body.LocalPosition = new(0, body.LocalPosition.Y, 0);
         Carry(unit, true);
-        body.MoveTo(new(0, Lift, 0), 0.18f, Axis.Y).Ease(Ease.OutBack).With(unit);
+        body.MoveTo(new(0, FloatHeight, 0), 0.18f, Axis.Y).Ease(Ease.OutBack).With(unit);
         Sounds.Click();
         Follow(taken.PressedAt);
     }

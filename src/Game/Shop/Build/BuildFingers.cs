@@ -8,7 +8,7 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
 {
     const float PullBack = 1.8f;                                          // metres that the camera steps back
     const float FirstPullBack = 0.35f;                                    // on the first day there is one wall to see
-    const float Lift = 0.05f;                                             // metres that a carried unit floats
+    const float FloatHeight = 0.05f;                                      // metres that a carried unit floats
     public static readonly Quaternion Held = Maths.Euler(0, 0, -2.5f);    // what comes out of a tray hangs from the finger
     const float FollowTime = 0.07f;                                       // seconds
     const float TapTime = 0.6f;                                           // seconds
@@ -16,7 +16,7 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
     const float EdgeBand = 0.12f;                                         // share of the screen's width
     const float EdgeSpeed = 3.2f;                                         // metres a second
     const float AnchorSlack = 30;                                         // pixels
-    const float Reach = 40;                                               // metres
+    const float FingerReach = 40;                                         // metres
     const int OutOfTray = -1;                                             // where a unit comes from that stood nowhere
 
     readonly PlaceMark mark = new(editing.Shop);

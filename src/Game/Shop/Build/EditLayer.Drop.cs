@@ -33,7 +33,7 @@ partial class EditLayer
             editing.Build.UndoLast();
             SpentPlace.Leave(Hud.Root);
         });
-        UIBuild.Anchor(undo.Rect, new(1, 0), new(-40, UndoRow), new(BlockWide / 2, 84));
+        UIBuild.Anchor(undo.Rect, new(1, 0), new(-40, UndoRow), new(BlockWidth / 2, 84));
         undoHome = undo.Rect.Anchored;
         var face = UIBuild.Face(undo);
         UIBuild.Stretch((RectNode)face.Child("Label")!, 12, 12, 24, 2);
@@ -88,8 +88,8 @@ partial class EditLayer
     // The block beside the tray, where units are sold.
     bool OverButtons(Vector2 at) =>
         InBuild(at, out var local, out var area)
-        && local.X >= area.Max.X - 40 - BlockWide && local.X <= area.Max.X - 40
-        && local.Y >= area.Y + BlockFoot && local.Y <= area.Y + SideRow + SideHigh;
+        && local.X >= area.Max.X - 40 - BlockWidth && local.X <= area.Max.X - 40
+        && local.Y >= area.Y + BlockFoot && local.Y <= area.Y + SideRow + SideHeight;
 
     bool InBuild(Vector2 at, out Vector2 local, out Area area)
     {
@@ -115,7 +115,7 @@ partial class EditLayer
             }
         }
         if (!shown) return;
-        var part = Math.Clamp(left / EditUndo.Window, 0, 1);
+        var part = Math.Clamp(left / EditUndo.UndoSeconds, 0, 1);
         if (MathF.Abs(undoFill!.Scale.X - part) > 0.002f) undoFill.Scale = new(part, 1, 1);
     }
 }

@@ -77,7 +77,7 @@ partial class EditLayer
         }
         if (!storedShown) return;
 
-        var x = CardsFrom;
+        var x = FirstCardLeft;
         var grid = Shop.Grid;
         foreach (var allowed in (ReadOnlySpan<bool>)[true, false])
             for (var i = grid.Stored.All.Count - 1; i >= 0; i--)

@@ -6,23 +6,23 @@ namespace Pennyway;
 /// <summary>The edit layer: a tray with a card for each unit kind, and where carried units are sold or put away.</summary>
 public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 {
-    const float TrayHigh = 298;                                           // canvas units, as all here
+    const float TrayHeight = 298;                                         // canvas units, as all here
     const float CardStep = 290;                                           // from one card to the next
-    const float CardsFrom = 20;
+    const float FirstCardLeft = 20;
     const float DockRight = 606;
     const float DockInset = 14;
     const float DockTop = 304;
 
     // The buttons beside the tray: none stands before the shop, and their pictures rise above them
-    const float BlockWide = 544;
+    const float BlockWidth = 544;
     const float BlockGap = 8;
     const float BlockFoot = 22;
-    const float DoneHigh = 112;
-    const float SideHigh = 136;
-    const float SideRow = BlockFoot + DoneHigh + BlockGap;
-    const float UndoRow = SideRow + SideHigh + 6 * BlockGap;
+    const float DoneHeight = 112;
+    const float SideHeight = 136;
+    const float SideRow = BlockFoot + DoneHeight + BlockGap;
+    const float UndoRow = SideRow + SideHeight + 6 * BlockGap;
 
-    const int GearFrom = TillGear.ScannerGunLevel - 1;                    // one level before there is a first tool to buy
+    const int GearFromLevel = TillGear.ScannerGunLevel - 1;               // one level before there is a first tool to buy
 
     public static readonly Color Chosen = new(0.24f, 0.64f, 1);
     public static readonly Color Refused = new(0.93f, 0.52f, 0.47f);
@@ -42,14 +42,14 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     public Node? Hint { get; private set; }
 
     /// <summary>How far up the tray reaches, as a share of the screen's height.</summary>
-    public float TrayTop => TrayHigh / Hud.Root.Area.Height;
+    public float TrayTop => TrayHeight / Hud.Root.Area.Height;
 
     public void Build()
     {
         layer = UIBuild.Stretch(UIBuild.Rect("Build", Hud.Root));
         var done = UIBuild.Button("Done", layer, Tr.Get("Bitti"), Palette.Coral, 46, () => Shop.Modes.Leave());
-        buildDone = UIBuild.Anchor(done.Rect, new(1, 0), new(-40, BlockFoot), new(BlockWide, DoneHigh));
-        side = UIBuild.Anchor(Row(layer, BlockGap), new(1, 0), new(-40, SideRow), new(BlockWide, SideHigh));
+        buildDone = UIBuild.Anchor(done.Rect, new(1, 0), new(-40, BlockFoot), new(BlockWidth, DoneHeight));
+        side = UIBuild.Anchor(Row(layer, BlockGap), new(1, 0), new(-40, SideRow), new(BlockWidth, SideHeight));
         Side("Plan", "plan", "Plan", Palette.Sky, () => Shop.Plan.Open());
         Side("Decor", "flower", "Süsle", Palette.Mint, () => Shop.Decorating.Open());
         gear = Side("Gear", "scanner", "Aletler", Palette.Lilac, () => Shop.TillGear.Card.Show());
@@ -83,7 +83,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 
     static (RectNode, ScrollView, RectNode) CardRow(string name, RectNode layer)
     {
-        var row = AlongFoot(UIBuild.Rect(name, layer), 20, 20, DockRight + 6, TrayHigh);
+        var row = AlongFoot(UIBuild.Rect(name, layer), 20, 20, DockRight + 6, TrayHeight);
         var content = UIBuild.Rect("Content", row);
         (content.AnchorMin, content.AnchorMax, content.Pivot) = (default, new(0, 1), default);
         content.OffsetMin = content.OffsetMax = default;
@@ -92,7 +92,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 
     (UnitKind, RectNode, RectNode, Label) KindCard(UnitKind kind)
     {
-        var (card, face) = TrayCard("Unit_" + kind.Id, unitRow!, new(CardsFrom, 10), cardSize, Color.White, 30);
+        var (card, face) = TrayCard("Unit_" + kind.Id, unitRow!, new(FirstCardLeft, 10), cardSize, Color.White, 30);
         var swatch = UIBuild.Panel("Swatch", face.Node, kind.Paint, raycast: false);
         UIBuild.Anchor(swatch.Rect, new(0.5f, 1), new(0, -20), new(kind.Width * 50 + 20, StoreGrid.InMiddle(kind) ? 50 : 80));
         unpictured.Add((kind, face.Node));
@@ -205,7 +205,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         coinsShown = -1;
         UnitCards(Shop.Grid.Floor);
         side!.Active = !Teaching;
-        gear!.Active = Shop.Progress.Level >= GearFrom;
+        gear!.Active = Shop.Progress.Level >= GearFromLevel;
         RefreshStoredTray(false);
     }
 
@@ -242,7 +242,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     void UnitCards(int floor)
     {
         if (!unitRow.Alive) return;
-        var x = CardsFrom;
+        var x = FirstCardLeft;
         foreach (var (kind, card, _, _) in unitCards)
         {
             card.Active = StoreGrid.AllowedOn(kind, floor);
@@ -265,7 +265,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
             RefreshStoredTray(false);
         }
         unitScroll!.Stop();
-        var (atLeft, atRight) = (CardsFrom - card.Anchored.X, unitTray!.Area.Width - card.Anchored.X - CardStep);
+        var (atLeft, atRight) = (FirstCardLeft - card.Anchored.X, unitTray!.Area.Width - card.Anchored.X - CardStep);
         unitRow!.Anchored = unitRow.Anchored with { X = Math.Clamp(unitRow.Anchored.X, atLeft, Math.Min(0, atRight)) };
     }
 
@@ -320,7 +320,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     void BuildSellTarget()
     {
         var panel = UIBuild.Panel("Sell", layer, Palette.Coral, raycast: false);
-        sellTarget = UIBuild.Anchor(panel.Rect, new(1, 0), new(-40, BlockFoot), new(BlockWide, DoneHigh + BlockGap + SideHigh));
+        sellTarget = UIBuild.Anchor(panel.Rect, new(1, 0), new(-40, BlockFoot), new(BlockWidth, DoneHeight + BlockGap + SideHeight));
         sellText = Fitted(UIBuild.Text("Label", sellTarget, "", 40, Palette.Cream), 26);
         UIBuild.Stretch(sellText.Rect, 12, 12, 12, 12);
         if (UIKit.Skin(panel, "well")) UIKit.OnColour(sellText, Palette.Coral);

@@ -5,7 +5,7 @@ public sealed class EditUndo
 {
     public enum Kind { None, Move, Swap, Store }
 
-    public const float Window = 6;                                        // seconds, whatever the game's clock does
+    public const float UndoSeconds = 6;                                   // seconds, whatever the game's clock does
 
     float until = -1;
 
@@ -46,7 +46,7 @@ public sealed class EditUndo
         Start(Kind.Store, floor);
     }
 
-    void Start(Kind what, int floor) => (What, Floor, until) = (what, floor, Time.Real + Window);
+    void Start(Kind what, int floor) => (What, Floor, until) = (what, floor, Time.Real + UndoSeconds);
 
     public void Clear()
     {

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Editing
 {
     const string LongPressSeen = "edit_longpress_16";
-    const float InFront = 0.05f;                                          // metres nearer than the unit
+    const float LeastGap = 0.05f;                                         // metres nearer than the unit
 
     bool editByHold;
 
@@ -20,7 +20,7 @@ partial class Editing
         var ray = View.RayAt(at);
         var unit = Shop.Free.NearestUnit(ray, out var distance);
         if (!unit.Alive || unit == Grid.Trying || Shop.Features.Covers(at) || Shop.Talk.StandsBefore(ray, distance)) return null;
-        return Rays.First(ray, distance - InFront, out var hit, triggers: false) && !Belongs(hit.Box) ? null : unit;
+        return Rays.First(ray, distance - LeastGap, out var hit, triggers: false) && !Belongs(hit.Box) ? null : unit;
 
         bool Belongs(BoxCollider box) => box == unit.Hit || box.Node.Above<Unit>() == unit;
     }

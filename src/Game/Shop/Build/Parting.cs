@@ -4,7 +4,7 @@ namespace Pennyway;
 /// Its goods go back to the storeroom, and what finds no room there is paid at cost.</summary>
 public sealed class Parting(Editing editing)
 {
-    const float Share = 0.7f;                                             // of the price that comes back
+    const float RefundShare = 0.7f;                                       // of the price that comes back
 
     MarketDirector Shop => editing.Shop;
     StoreGrid Grid => Shop.Grid;
@@ -26,7 +26,7 @@ public sealed class Parting(Editing editing)
     /// <summary>What a unit pays in all, with what its goods bring that find no room in the storeroom.</summary>
     public int Pays(Unit unit) => Refund(unit) + Worth(PlanPour(unit));
 
-    public static int StoredRefund(UnitKind? kind) => kind == null ? 0 : Maths.Round(kind.Price * Share);
+    public static int StoredRefund(UnitKind? kind) => kind == null ? 0 : Maths.Round(kind.Price * RefundShare);
 
     public PourPlan PlanPour(Unit unit) => Plan(unit.Sections.Select(static section => (section.Product, section.Owned)));
     public PourPlan PlanPour(UnitSave row) =>

@@ -4,16 +4,16 @@ namespace Pennyway;
 /// or around the free place that the hand leads to, with such a unit in it, as empty as it will be.</summary>
 sealed class PlaceMark(MarketDirector shop)
 {
-    const float Corner = 0.1f;                                            // metres, its radius
-    const float Bar = 0.055f;                                             // metres, how thick the frame is
-    const float Beyond = 0.05f;                                           // metres, how far it stands from the unit
-    const float SignRoom = 0.36f;                                         // over a unit at the wall
+    const float CornerRadius = 0.1f;                                      // metres, its radius
+    const float BarThickness = 0.055f;                                    // metres, how thick the frame is
+    const float FrameGap = 0.05f;                                         // metres, how far it stands from the unit
+    const float SignHeight = 0.36f;                                       // over a unit at the wall
 
     Node? frame, sample;
     Material? bright;
     UnitKind? shown;
-    bool onTrial;                                                         // it isn't bought yet
-    Vector3 stands;                                                       // where it is tried
+    bool shownOnTrial;                                                    // it isn't bought yet
+    Vector3 shownAt;                                                      // where it is tried
 
     /// <summary>Shows the frame, once a frame of the game. `place`: where the unit stands or would stand.
     /// `empty`: nothing stands there yet; `hangs`: it hangs askew from the finger; `refused`: it can't stay there.</summary>
@@ -25,7 +25,7 @@ sealed class PlaceMark(MarketDirector shop)
             sample?.Active = false;
             return;
         }
-        if (kind != shown || empty != onTrial || !frame.Alive || empty && place != stands) Make(kind, place, empty);
+        if (kind != shown || empty != shownOnTrial || !frame.Alive || empty && place != shownAt) Make(kind, place, empty);
         frame!.Position = place with { Z = place.Z - kind.Depth - 0.03f };
         frame.Rotation = hangs ? BuildFingers.Held : Quaternion.Identity;
         frame.Active = true;
@@ -39,7 +39,7 @@ sealed class PlaceMark(MarketDirector shop)
         if (shown != kind || sample is not { Alive: true, Active: true, Position: var place } || ray.Along.Z <= 0) return false;
         var at = ray.From + ray.Along * ((place.Z - kind.Depth - ray.From.Z) / ray.Along.Z);
         var half = StoreGrid.CellWidthOf(kind) * kind.Width / 2;
-        return MathF.Abs(at.X - place.X) < half + Beyond && at.Y > place.Y - Beyond && at.Y < place.Y + kind.Height + Beyond;
+        return MathF.Abs(at.X - place.X) < half + FrameGap && at.Y > place.Y - FrameGap && at.Y < place.Y + kind.Height + FrameGap;
     }
 
     public void Nod() => Juice.Squash(sample, 0.07f, 0.3f, Vector3.One);
@@ -47,7 +47,7 @@ sealed class PlaceMark(MarketDirector shop)
     void Make(UnitKind kind, Vector3 place, bool empty)
     {
         Clear();
-        (shown, onTrial, stands) = (kind, empty, place);
+        (shown, shownOnTrial, shownAt) = (kind, empty, place);
         bright ??= new("PlaceFrame", Look.Glass);
         var (wide, high) = (StoreGrid.CellWidthOf(kind) * kind.Width, High(kind));
         frame = Geo.Shared($"PlaceFrame {wide:0.00} {high:0.00}", shop.Grid.Node, geo => Rim(geo, wide, high));
@@ -57,7 +57,7 @@ sealed class PlaceMark(MarketDirector shop)
         sample = shop.Grid.OnTrial("PlaceSample", kind, place).Node;
     }
 
-    static float High(UnitKind kind) => kind.Height + (StoreGrid.InMiddle(kind) ? 0 : SignRoom);
+    static float High(UnitKind kind) => kind.Height + (StoreGrid.InMiddle(kind) ? 0 : SignHeight);
 
     public void Clear()
     {
@@ -71,14 +71,14 @@ sealed class PlaceMark(MarketDirector shop)
     {
         const int turns = 5;
         Span<Vector3> outer = stackalloc Vector3[4 * turns], inner = stackalloc Vector3[4 * turns];
-        float right = wide / 2 + Beyond - Corner, top = high + Beyond - Corner, foot = Corner;
+        float right = wide / 2 + FrameGap - CornerRadius, top = high + FrameGap - CornerRadius, foot = CornerRadius;
         for (int i = 0; i < outer.Length; i++)
         {
             int side = i / turns;
             var (sin, cos) = MathF.SinCos((side + i % turns / (turns - 1f)) * MathF.PI / 2);
             var middle = new Vector3(side is 0 or 3 ? right : -right, side < 2 ? top : foot, 0);
-            outer[i] = middle + Corner * new Vector3(cos, sin, 0);
-            inner[i] = middle + (Corner - Bar) * new Vector3(cos, sin, 0);
+            outer[i] = middle + CornerRadius * new Vector3(cos, sin, 0);
+            inner[i] = middle + (CornerRadius - BarThickness) * new Vector3(cos, sin, 0);
         }
         geo.Skin = new Surface(null);
         for (int i = 0; i < outer.Length; i++)

@@ -7,11 +7,11 @@ namespace Pennyway;
 /// its far wall glides to where it would stand, or what keeps it back is shown.</summary>
 sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
 {
-    const float Wide = 1056;                                              // canvas units: how long the storey is
-    const float Foot = 214;                                               // what it stands on
-    const float Step = 172;                                               // from one shelf to the next
-    const float Glides = 1.1f;                                            // seconds
-    const float Waits = 0.7f;                                             // seconds
+    const float StoreyWidth = 1056;                                       // canvas units: how long the storey is
+    const float BoardTop = 214;                                           // what it stands on
+    const float Pitch = 172;                                              // from one shelf to the next
+    const float GlideSeconds = 1.1f;                                      // seconds
+    const float WaitSeconds = 0.7f;                                       // seconds
 
     public void Show(ShorterRoom plan, string? why)
     {
@@ -20,7 +20,7 @@ sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
         Header(card, "shelf", Tr.Get("Dükkânı kısalt"), Palette.Sky);
         var rows = Body(Column(card, 14));
         if (Shop.OpenFloors > 1) Line(rows, ShopFloors.Heading(plan.Floor), 34, SoftInk);
-        Storey(Room(rows, Wide, Foot + 34), plan);
+        Storey(Room(rows, StoreyWidth, BoardTop + 34), plan);
         Sized(Line(rows, gains ? Gains(plan, why) : why!, 42, null, Align.Center).Rect, 0, 0);
 
         var answers = Sized(Row(rows, 24, Align.Center), 0, 116);
@@ -53,19 +53,19 @@ sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
     void Storey(RectNode face, ShorterRoom plan)
     {
         const float thick = 18, high = 206;
-        Board(face, 0, Foot, Wide);
-        var end = plan.Gain > 0 ? Wide * plan.After / plan.Before : Wide - 1.3f * Step;      // as far as other shelves stand
-        for (var x = Step / 2; x + Step / 2 < end; x += Step) Picture(face, Catalog.Icon("shelf"), x, Foot - 68, 138, 0.4f);
-        var wall = Patch(face, "Wall", ShopPaint.Teal, Wide - thick, Foot - high, thick, high, 5);
+        Board(face, 0, BoardTop, StoreyWidth);
+        var end = plan.Gain > 0 ? StoreyWidth * plan.After / plan.Before : StoreyWidth - 1.3f * Pitch; // as far as other shelves stand
+        for (var x = Pitch / 2; x + Pitch / 2 < end; x += Pitch) Picture(face, Catalog.Icon("shelf"), x, BoardTop - 68, 138, 0.4f);
+        var wall = Patch(face, "Wall", ShopPaint.Teal, StoreyWidth - thick, BoardTop - high, thick, high, 5);
         if (plan.Gain > 0)
         {
-            var glide = wall.MoveTo(wall.LocalPosition - new Vector3(Wide - end, 0, 0), Glides).Ease(Ease.InOutCubic);
-            new Sequence().Wait(Waits).Append(glide).Wait(Waits).Loop().Real().With(wall);
+            var glide = wall.MoveTo(wall.LocalPosition - new Vector3(StoreyWidth - end, 0, 0), GlideSeconds).Ease(Ease.InOutCubic);
+            new Sequence().Wait(WaitSeconds).Append(glide).Wait(WaitSeconds).Loop().Real().With(wall);
             return;
         }
         var last = plan.KeptByQuickTill ? Catalog.Icon("scanner") : plan.Last?.Kind.Icon ?? Catalog.Icon("shelf");
-        Picture(face, last, Wide - 0.62f * Step, Foot - 88, 184);
-        var arrow = Picture("Arrow", face, Catalog.Icon("arrow"), TopLeft, new(Wide - 1.45f * Step, 88 - Foot), 96).Rect;
+        Picture(face, last, StoreyWidth - 0.62f * Pitch, BoardTop - 88, 184);
+        var arrow = Picture("Arrow", face, Catalog.Icon("arrow"), TopLeft, new(StoreyWidth - 1.45f * Pitch, 88 - BoardTop), 96).Rect;
         arrow.LocalRotation = Maths.Euler(0, 0, 90);
         arrow.MoveTo(arrow.LocalPosition - new Vector3(14, 0, 0), 0.5f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(arrow);
     }

@@ -5,8 +5,8 @@ namespace Pennyway;
 sealed class ShortenTag(Shortening shortening) : HudPart(shortening.Shop)
 {
     const float FromCorner = 1.9f;                                        // metres
-    const float High = 1.9f;                                              // metres
-    const float Edge = 0.09f;                                             // of the screen's width
+    const float TagHeight = 1.9f;                                         // metres
+    const float EdgeShare = 0.09f;                                        // of the screen's width
     const float Highest = 0.78f;                                          // of the screen's height
     const float OverTray = 0.06f;                                         // of the screen's height
 
@@ -38,8 +38,8 @@ sealed class ShortenTag(Shortening shortening) : HudPart(shortening.Shop)
     {
         int floor = Shop.ViewFloor;
         if (Shop.Grid.CellsOn(floor) <= StoreGrid.FirstRoomCells) return null;
-        var at = Shop.ScreenPoint(new(Shop.Grid.RoomEndOn(floor), ShopFloors.Base(floor) + High, -FromCorner));
-        if (at is not { } on || on.X < Edge * Screen.Width || on.X > (1 - Edge) * Screen.Width) return null;
+        var at = Shop.ScreenPoint(new(Shop.Grid.RoomEndOn(floor), ShopFloors.Base(floor) + TagHeight, -FromCorner));
+        if (at is not { } on || on.X < EdgeShare * Screen.Width || on.X > (1 - EdgeShare) * Screen.Width) return null;
         if (on.Y < (Shop.Editing.Layer.TrayTop + OverTray) * Screen.Height) return null;
         on.Y = MathF.Min(on.Y, Highest * Screen.Height);
         return Hud.Root.FromScreen(on, out var local) ? local : null;

@@ -4,10 +4,10 @@ namespace Pennyway;
 public sealed class Shortening(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 1;                                            // seconds of real time
-    const float Glides = 0.6f;                                            // seconds
-    const float GlideAfter = 0.04f;                                       // seconds between one unit and the next
+    const float GlideSeconds = 0.6f;                                      // seconds
+    const float GlideEvery = 0.04f;                                       // seconds between one unit and the next
     const float LastAfter = 0.4f;                                         // seconds after which the last one sets off at the latest
-    const float PopHigh = 1.2f;                                           // metres
+    const float PopHeight = 1.2f;                                         // metres
 
     ShortenTag? tag;
     ShortenCard? card;
@@ -69,7 +69,7 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
         var plan = Plan();
         if (plan.KeptByQuickTill && Shop.QuickTill.Counter is { } counter) Point(counter.Node.Position + new Vector3(-0.3f, 1.1f, -0.4f));
         else if (plan.KeptByFloor > 0) Hud.Toast(Tr.F("{0}. katta", ShopFloors.Number(plan.KeptByFloor)));
-        else if (plan.Last is { } last) Point(new(last.CenterX, ShopFloors.Base(last.Floor) + PopHigh, last.Node.Position.Z - 0.4f));
+        else if (plan.Last is { } last) Point(new(last.CenterX, ShopFloors.Base(last.Floor) + PopHeight, last.Node.Position.Z - 0.4f));
     }
 
     void Point(Vector3 at)
@@ -105,8 +105,8 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
             if (!unit.Alive || MathF.Abs(to.X - from.X) < 0.01f) continue;
             unit.Node.StopTweens();
             unit.Node.Position = from;
-            unit.Node.MoveToWorld(to, Glides).Ease(Ease.InOutCubic).Delay(MathF.Min(after, LastAfter)).With(unit.Node);
-            after += GlideAfter;
+            unit.Node.MoveToWorld(to, GlideSeconds).Ease(Ease.InOutCubic).Delay(MathF.Min(after, LastAfter)).With(unit.Node);
+            after += GlideEvery;
         }
     }
 

@@ -5,10 +5,10 @@ namespace Pennyway;
 /// <summary>Cards that ask before a unit is sold, or when the storeroom cannot take all of its goods.</summary>
 partial class UnitCard
 {
-    const string Warn = "<color=#E8584E><b>";
+    const string WarnStart = "<color=#E8584E><b>";
     const string WarnEnd = "</b></color>";
 
-    public const float AnswerWide = 500;
+    public const float AnswerWidth = 500;
 
     static readonly Color unitPlate = new(0.9843137f, 0.94509804f, 0.8862745f);
 
@@ -18,10 +18,10 @@ partial class UnitCard
         List<(string Icon, string Text)> facts, Action? back = null, bool box = false)
     {
         const float plate = 350, asked = 104;
-        var card = Hud.OpenModal(new(1280, MathF.Max(plate, asked + facts.Count * (FactHigh + StackGap)) + 320));
+        var card = Hud.OpenModal(new(1280, MathF.Max(plate, asked + facts.Count * (FactHeight + StackGap)) + 320));
         Header(card, icon, title, colour);
         Hud.CloseThen(card, back);
-        Deaf(card, Question);
+        Deaf(card, AnswerAfter);
 
         var body = Body(Column(card, 22));
         var about = Sized(Row(body, 34), 0, 0);
@@ -56,10 +56,10 @@ partial class UnitCard
     {
         List<(string, string)> facts = [("cash_small", Tr.F(refund, Money.Whole(cents)))];
         if (goods != null) facts.Add(("box", goods));
-        if (dressed) facts.Add(("paint", Warn + Tr.Get("Boyası ve yükseltmesi geri gelmez.") + WarnEnd));
+        if (dressed) facts.Add(("paint", WarnStart + Tr.Get("Boyası ve yükseltmesi geri gelmez.") + WarnEnd));
         var (icon, title) = kind.IsSeating ? ("sofa", kind.DisplayName) : ("shelf", Tr.Get("Rafı sat"));
         var answers = Ask(picture, icon, title, Palette.Coral, Tr.F("<b>{0}</b> satılsın mı?", kind), facts, back);
-        Main(Act(answers, "SellNow", Tr.F("Sat · {0}", Money.Signed(cents)), Palette.Coral, AnswerWide, 0, () =>
+        Main(Act(answers, "SellNow", Tr.F("Sat · {0}", Money.Signed(cents)), Palette.Coral, AnswerWidth, 0, () =>
         {
             Hud.CloseDone();
             sell();
@@ -93,7 +93,7 @@ partial class UnitCard
         if (!unit.Alive) return;
         var plan = editing.Parting.PlanPour(unit);
         var grow = Shop.Progress.Level >= Storeroom.RoomFromLevel;
-        List<(string, string)> facts = [("box", Warn + Tr.F("Depoda yer yok: {0} ürün dışarıda kalıyor", plan.Kept) + WarnEnd)];
+        List<(string, string)> facts = [("box", WarnStart + Tr.F("Depoda yer yok: {0} ürün dışarıda kalıyor", plan.Kept) + WarnEnd)];
         if (plan.Poured > 0) facts.Add(("bay", Tr.F("Kalan {0} ürün depoya döner.", plan.Poured)));
         if (grow) facts.Add(("cash_small", Tr.Get("Fazlasını alış fiyatına satabilir ya da depoyu büyütebilirsin.")));
 
@@ -106,7 +106,7 @@ partial class UnitCard
                 Shop.Storeroom.Open();
             }, 40);
         var sell = Tr.F("Fazlasını sat · {0}", Money.Signed(editing.Parting.Worth(plan)));
-        Main(Act(answers, "StoreFullSell", sell, Palette.Coral, AnswerWide, 0, () =>
+        Main(Act(answers, "StoreFullSell", sell, Palette.Coral, AnswerWidth, 0, () =>
         {
             Hud.CloseDone();
             if (unit.Alive) editing.Parting.StoreSellingExtra(unit);

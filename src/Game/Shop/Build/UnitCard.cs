@@ -13,7 +13,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     static readonly string[] comfortGains = ["Masa örtüsü: misafirler daha mutlu",
         "Minderler ve çiçek: en mutlu misafirler", "Bundan iyisi yok"];
 
-    const float Deciding = 336;                                           // how wide what buys is
+    const float BuyWidth = 336;                                           // how wide what buys is
     const float FromLeft = 70;                                            // canvas units, above: the cross covers no money in the purse
 
     static readonly Color panel = Plate.With(0.5f);
@@ -156,8 +156,8 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var first = Unit.SwatchesKeys.Min(static swatch => swatch.Level);
         var open = Array.IndexOf(view.Locks, false, 1) > 0;
         view.Free = Line(row, open ? Tr.Get("Rengi dene, beğenirsen al") : Tr.F("Seviye {0} gerekir", first), 32, SoftInk, Align.Center);
-        Sized(view.Free.Rect, Deciding, 0);
-        view.Buy = Act(row, "BuyPaint", Tr.F("Al · {0}", Money.Whole(PaintTrial.Cost)), Palette.Coral, Deciding, 96, () =>
+        Sized(view.Free.Rect, BuyWidth, 0);
+        view.Buy = Act(row, "BuyPaint", Tr.F("Al · {0}", Money.Whole(PaintTrial.Cost)), Palette.Coral, BuyWidth, 96, () =>
         {
             if (editing.Paint.Buy()) RefreshPaint(view);
         }, 40);
@@ -205,7 +205,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var (offer, colour) = ready
             ? (Tr.F("Yükselt · {0}", Money.Whole(cost)), Palette.Coral)
             : (Tr.F("Seviye {0}", level), Palette.Disabled);
-        var button = Act(row, "Upgrade", offer, colour, Deciding, 96, () => Settled(view, editing.UpgradeUnit), 40);
+        var button = Act(row, "Upgrade", offer, colour, BuyWidth, 96, () => Settled(view, editing.UpgradeUnit), 40);
         if (ready) view.Usual = button;
         else Pictured(button, Catalog.Icon("lock"), 60);
         button.Node.Add(new PurseWatch(Shop, () => button.Interactable = ready && Shop.Purse.CanAfford(cost)));

@@ -4,12 +4,12 @@ namespace Pennyway;
 public sealed class OpeningArch : Component
 {
     const float FootY = 0.37f;                                            // metres
-    const float Rise = 2.23f;
+    const float ArchHeight = 2.23f;
     const float FrontZ = 0.82f;
-    const float Half = 1.72f;                                             // of its width, so that both windows stay free
-    const float Upright = 0.3f;                                           // how straight it stands: 1 is round, 0 a box
-    const float UnderSign = 2.05f;                                        // the shop's name hangs over the door: balloons end below it
-    const float Proud = 1.03f;                                            // of a balloon's size: its shine lies over its flat faces
+    const float HalfWidth = 1.72f;                                        // of its width, so that both windows stay free
+    const float Roundness = 0.3f;                                         // how straight it stands: 1 is round, 0 a box
+    const float SignFoot = 2.05f;                                         // the shop's name hangs over the door: balloons end below it
+    const float ShineScale = 1.03f;                                       // of a balloon's size: its shine lies over its flat faces
     const int Segments = 28;
     const int Steps = 18;
     const int Balloons = 2 * (Steps + 1);
@@ -30,7 +30,7 @@ public sealed class OpeningArch : Component
         var frame = Frame(root, new(paint));
         foreach (float side in Geo.Sides)
         {
-            var foot = new Vector3(ShopDoor.DoorX + side * Half, LayerDepth.UnitShade, FrontZ + 0.03f);
+            var foot = new Vector3(ShopDoor.DoorX + side * HalfWidth, LayerDepth.UnitShade, FrontZ + 0.03f);
             catalog.Shadow(root, foot, new(0.62f, 0.56f), round: true, 0.8f);
         }
         if (animate)
@@ -50,7 +50,7 @@ public sealed class OpeningArch : Component
     static void Hang(Node root, Material paint) => Geo.Shared("ArchBalloons", root, g =>
     {
         g.Skin = new(paint);
-        for (int i = 0; i < Balloons; i++) if (At(i).Y < UnderSign) Balloon(g, At(i), i);
+        for (int i = 0; i < Balloons; i++) if (At(i).Y < SignFoot) Balloon(g, At(i), i);
     });
 
     // One after the other; then they hang there as one.
@@ -60,7 +60,7 @@ public sealed class OpeningArch : Component
         for (int i = 0; i < Balloons; i++)
         {
             int number = i;
-            if (At(i).Y >= UnderSign) continue;
+            if (At(i).Y >= SignFoot) continue;
             var balloon = new Node("Balloon", all);
             balloon.Position = At(i);
             Geo.Shared($"ArchBalloon{i % 2}-{Colour(i)}", balloon, g =>
@@ -94,14 +94,14 @@ public sealed class OpeningArch : Component
         g.Paint = balloons[Colour(number)];
         var round = new Vector3(radius, radius * 1.12f, radius);
         g.Ball(at, round, 2);
-        g.Shine(at, round * Proud, new(-0.35f, 0.4f, 0.85f), g.Paint);
+        g.Shine(at, round * ShineScale, new(-0.35f, 0.4f, 0.85f), g.Paint);
     }
 
     static Vector3 On(float angle)
     {
         var cos = MathF.Cos(angle);
-        var aside = MathF.CopySign(MathF.Pow(MathF.Abs(cos), Upright), cos);
-        return new(ShopDoor.DoorX + Half * aside, FootY + MathF.Sin(angle) * Rise, FrontZ);
+        var aside = MathF.CopySign(MathF.Pow(MathF.Abs(cos), Roundness), cos);
+        return new(ShopDoor.DoorX + HalfWidth * aside, FootY + MathF.Sin(angle) * ArchHeight, FrontZ);
     }
 
     static Node Frame(Node root, Surface white) => Geo.Shared("ArchFrame", root, g =>
@@ -111,9 +111,9 @@ public sealed class OpeningArch : Component
         for (int i = 0; i < Segments; i++)
         {
             var (from, to) = (On(i * MathF.PI / Segments), On((i + 1) * MathF.PI / Segments));
-            if (MathF.Max(from.Y, to.Y) < UnderSign) g.Tube(from, to, 0.02f);
+            if (MathF.Max(from.Y, to.Y) < SignFoot) g.Tube(from, to, 0.02f);
         }
-        foreach (float x in (ReadOnlySpan<float>)[ShopDoor.DoorX - Half, ShopDoor.DoorX + Half])
+        foreach (float x in (ReadOnlySpan<float>)[ShopDoor.DoorX - HalfWidth, ShopDoor.DoorX + HalfWidth])
         {
             g.Paint = cream;
             g.Tube(new(x, 0.04f, FrontZ), new(x, FootY, FrontZ), 0.02f);

@@ -7,13 +7,13 @@ public sealed class ShopDoor : Component
     const float ZoneHalfWidth = 0.95f;                                    // metres to either side of the doorway
     const float ZoneInside = -1.3f;                                       // z
     const float ZoneOutside = 1.15f;                                      // z
-    const float ClearFor = 1;                                             // seconds of an empty zone until it shuts
+    const float ShutAfter = 1;                                            // seconds of an empty zone until it shuts
     const float ChimeAfter = 1.2f;                                        // seconds of an empty zone until the bell greets again
     const float OpenTime = 0.16f;                                         // seconds
     const float ShutTime = 0.32f;                                         // seconds
 
     public Node? Left, Right, LedOn, LedOff, Bell;
-    public float Travel = 0.73f;                                          // metres a leaf slides
+    public float LeafTravel = 0.73f;                                      // metres a leaf slides
 
     [Fresh] Vector3 leftHome, rightHome;
     [Fresh] float amount, velocity, clear = 10, heldUntil = -1;
@@ -57,11 +57,11 @@ public sealed class ShopDoor : Component
         else
         {
             clear += Time.Delta;
-            if (open && clear > ClearFor) Shut();
+            if (open && clear > ShutAfter) Shut();
         }
         amount = Maths.Damp(amount, open ? 1 : 0, ref velocity, open ? OpenTime : ShutTime, Time.Delta);
 
-        float slid = Math.Clamp(amount, 0, 1) * Travel;
+        float slid = Math.Clamp(amount, 0, 1) * LeafTravel;
         if (Left.Alive) Left.LocalPosition = leftHome - new Vector3(slid, 0, 0);
         if (Right.Alive) Right.LocalPosition = rightHome + new Vector3(slid, 0, 0);
     }

@@ -47,7 +47,7 @@ partial class ShopEntrance
                 else Pane(g, toon, overTheCounter);
             });
             leaf.Name = side < 0 ? "LeafL" : "LeafR";
-            leaf.LocalPosition = new(side * Opening / 4, 0, inside ? -0.048f : 0.17f);
+            leaf.LocalPosition = new(side * OpeningWidth / 4, 0, inside ? -0.048f : 0.17f);
             leaves[i] = (leaf, side);
             leaf.Add(new StreetSide { Indoors = inside });
             if (!inside) continue;

@@ -3,17 +3,17 @@ namespace Pennyway;
 /// <summary>A further doorway in the long shop's front: whoever walks through opens it, and the last one shuts it.</summary>
 public sealed partial class ShopEntrance : Component
 {
-    const float Opening = 0.66f;                                          // metres
-    const float Slide = 0.31f;                                            // metres
+    const float OpeningWidth = 0.66f;                                     // metres
+    const float SlideLength = 0.31f;                                      // metres
     public const float Height = 2.05f;                                    // metres
-    const float WayOut = 1.3f;                                            // metres to both sides of the wall: so far people go straight on
-    const float HalfWay = 0.5f;                                           // metres to either side of the door's middle that they need there
+    const float WayEnd = 1.3f;                                            // metres to both sides of the wall: so far people go straight on
+    const float WayHalf = 0.5f;                                           // metres to either side of the door's middle that they need there
     const float OpenTime = 0.35f;                                         // seconds
     const float ShutTime = 0.4f;                                          // seconds
     const float FollowTime = 0.1f;                                        // seconds
-    const float Gives = 0.05f;                                            // metres, under a finger
-    public const float SignSwings = 70;                                   // degrees a second, when somebody touches the door
-    public const float HalfWide = 0.42f;                                  // metres, with its frame
+    const float TouchSlide = 0.05f;                                       // metres, under a finger
+    public const float SignSwingSpeed = 70;                               // degrees a second, when somebody touches the door
+    public const float HalfWidth = 0.42f;                                 // metres, with its frame
 
     static readonly List<ShopEntrance> all = [];
 
@@ -43,7 +43,7 @@ public sealed partial class ShopEntrance : Component
 
     /// <summary>Whether whoever stands there is in the way of all who come and go.</summary>
     public static bool Blocked(Vector3 at) =>
-        MathF.Abs(at.Z) < WayOut && ShopFloors.At(at.Y) == 0 && Nearest(at.X) is { } door && MathF.Abs(door.X - at.X) < HalfWay;
+        MathF.Abs(at.Z) < WayEnd && ShopFloors.At(at.Y) == 0 && Nearest(at.X) is { } door && MathF.Abs(door.X - at.X) < WayHalf;
 
     /// <summary>Takes the turn at the doorway, which is too narrow for one who comes in and one who goes out.
     /// False while it is somebody else's.</summary>
@@ -65,7 +65,7 @@ public sealed partial class ShopEntrance : Component
         }
         inGlow.Active = outGlow.Active = true;
         MarketSounds.Shared?.Door();
-        Move(Opening / 4 + Slide, OpenTime, Ease.OutCubic);
+        Move(OpeningWidth / 4 + SlideLength, OpenTime, Ease.OutCubic);
         yield return Wait.Seconds(OpenTime);
     }
 
@@ -79,7 +79,7 @@ public sealed partial class ShopEntrance : Component
 
     void Shut()
     {
-        Move(Opening / 4, ShutTime, Ease.InOutCubic).OnDone(() =>
+        Move(OpeningWidth / 4, ShutTime, Ease.InOutCubic).OnDone(() =>
         {
             if (riders < 1) inGlow.Active = outGlow.Active = false;
         });
@@ -88,11 +88,11 @@ public sealed partial class ShopEntrance : Component
     /// <summary>Answers a finger on the doorway: it gives a little, and its board swings. Nobody is sent out.</summary>
     public void Rattle()
     {
-        Sign.Push(SignSwings);
+        Sign.Push(SignSwingSpeed);
         MarketSounds.Shared?.Tap();
         if (riders > 0) return;
         inGlow.Active = outGlow.Active = true;
-        Move(Opening / 4 + Gives, OpenTime / 2, Ease.OutCubic).OnDone(() =>
+        Move(OpeningWidth / 4 + TouchSlide, OpenTime / 2, Ease.OutCubic).OnDone(() =>
         {
             if (riders == 0) Shut();
         });

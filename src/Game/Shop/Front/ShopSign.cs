@@ -6,9 +6,9 @@ public sealed class ShopSign : Component
     static readonly Color openInk = new(238 / 255f, 123 / 255f, 106 / 255f), closedInk = new(88 / 255f, 110 / 255f, 134 / 255f);
     static readonly Quaternion edgeOn = Maths.Euler(0, 90, 0);
     static readonly Vector3 peg = new(0, 0.19f, 0.01f);                   // from the board's middle, metres
-    const float Stiffness = 70;                                           // of its swing
-    const float Drag = 1.7f;                                              // of its swing, a second
-    const float Still = 0.05f;                                            // degrees
+    const float SwayStiffness = 70;                                       // of its swing
+    const float SwayDrag = 1.7f;                                          // of its swing, a second
+    const float StillBelow = 0.05f;                                       // degrees
 
     public Node? Board;
     public WorldText? Label, Back;                                        // the back says the same to the other side
@@ -70,8 +70,8 @@ public sealed class ShopSign : Component
     protected override void Step()
     {
         if (sway == 0 && swaySpeed == 0) return;
-        Maths.Swing(ref sway, ref swaySpeed, 0, Stiffness, Drag, Time.RealDelta);
-        if (MathF.Abs(sway) < Still && MathF.Abs(swaySpeed) < 10 * Still) (sway, swaySpeed) = (0, 0);
+        Maths.Swing(ref sway, ref swaySpeed, 0, SwayStiffness, SwayDrag, Time.RealDelta);
+        if (MathF.Abs(sway) < StillBelow && MathF.Abs(swaySpeed) < 10 * StillBelow) (sway, swaySpeed) = (0, 0);
         var turn = Maths.Euler(0, 0, sway);
         (Node.LocalPosition, Node.LocalRotation) = ((hangs ??= Node.LocalPosition) + peg - Vector3.Transform(peg, turn), turn);
     }

@@ -17,7 +17,7 @@ static partial class StreetWall
         foreach (float pier in Piers(a, b))
         {
             if (pier + 0.1f < roomEnd - 0.4f) Pilaster(g, pier + 0.1f);
-            float x0 = pier + 0.2f, x1 = Min(pier + Bay, roomEnd - 0.24f);
+            float x0 = pier + 0.2f, x1 = Min(pier + BayWidth, roomEnd - 0.24f);
             if (x1 - x0 >= 1) Planter(g, x0, x1);
         }
         Cornice(g, a, b);
@@ -60,7 +60,7 @@ static partial class StreetWall
     /// <summary>A flower box under a transom window.</summary>
     public static void Planter(Geo g, float x0, float x1)
     {
-        int number = (int)Round(x0 / Bay);
+        int number = (int)Round(x0 / BayWidth);
         float middle = (x0 + x1) / 2, width = x1 - x0 - 0.3f;
         var paint = number % 2 != 0 ? Teal : Coral;
         bool near = x0 < GroundFloor.ShelfTo;                             // behind the window garden: who waters it looks at them from close by
@@ -89,9 +89,9 @@ static partial class StreetWall
         float middle = (a + b) / 2, width = b - a;
         g.Color(new Color(0.98f, 0.84f, 0.76f)).Box(middle, 4.25f, 0.04f, width, 2.5f, 0.2f);
         g.Color(LightCream).Box(middle, 3.1f, 0.17f, width + Lap, 0.08f, 0.06f, 0.012f);
-        for (int number = (int)Ceiling((a + 2.7f) / Bay - 0.001f); ; number++)
+        for (int number = (int)Ceiling((a + 2.7f) / BayWidth - 0.001f); ; number++)
         {
-            float x = Bay * number - 2.7f;
+            float x = BayWidth * number - 2.7f;
             if (x >= b || roomEnd <= x + 0.43f) break;
             StoreyWindow(g, x, number);
         }

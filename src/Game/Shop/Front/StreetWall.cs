@@ -8,7 +8,7 @@ namespace Pennyway;
 /// Piers and bays are counted along the whole street, so stretches built apart meet.</summary>
 public static partial class StreetWall
 {
-    public const float Bay = 1.8f;                                        // metres from pier to pier
+    public const float BayWidth = 1.8f;                                   // metres from pier to pier
     public const float LampEvery = 2.7f;                                  // metres
     const float Lap = 0.05f;                                              // runs overlap, so that their bevelled ends vanish in each other
     const float TransomBottom = ShopStyle.TransomBottom;
@@ -24,7 +24,7 @@ public static partial class StreetWall
     /// <summary>The left edges of the piers between the transom windows.</summary>
     public static IEnumerable<float> Piers(float a, float b)
     {
-        for (float pier = Ceiling((a + 0.2f) / Bay - 0.001f) * Bay - 0.2f; pier < b - 0.1f; pier += Bay) yield return pier;
+        for (float pier = Ceiling((a + 0.2f) / BayWidth - 0.001f) * BayWidth - 0.2f; pier < b - 0.1f; pier += BayWidth) yield return pier;
     }
 
     public static IEnumerable<float> Lamps(float a, float b)
@@ -37,14 +37,14 @@ public static partial class StreetWall
     {
         float middle = (a + b) / 2, width = b - a;
         g.Color(Cream).Box(middle, 1.15f, 0.05f, width, 2.3f, 0.1f);
-        float open = a;                                                   // where the next window may begin
+        float openFrom = a;                                               // where the next window may begin
         foreach (float pier in Piers(a, b))
         {
-            Window(g, glass, open, pier);
+            Window(g, glass, openFrom, pier);
             g.Color(Cream).Box(pier + 0.1f, 2.56f, 0.05f, 0.2f, 0.52f, 0.1f);
-            open = pier + 0.2f;
+            openFrom = pier + 0.2f;
         }
-        Window(g, glass, open, b);
+        Window(g, glass, openFrom, b);
     }
 
     /// <summary>Builds all that runs on above the windows, also over the glazed front.</summary>

@@ -3,13 +3,13 @@ namespace Pennyway;
 /// <summary>The basket at the counter's end, and what it earns.</summary>
 partial class Garden
 {
-    const float Wants = 0.6f;                                             // share of the shoppers who take a bunch
-    const float WantsFromFull = 0.85f;                                    // the same from a full basket
-    const int Full = 20;
-    const float Reach = 2.4f;                                             // metres
+    const float TakeChance = 0.6f;                                        // share of the shoppers who take a bunch
+    const float FullBasketChance = 0.85f;                                 // the same from a full basket
+    const int FullBasket = 20;
+    const float TakesWithin = 2.4f;                                       // metres
     const float HintAfter = 1.5f;                                         // seconds
 
-    static readonly Vector3 overTill = new(0, 0.8f, 0);                   // metres over the basket: clear of the till's display and of heads
+    static readonly Vector3 overBasket = new(0, 0.8f, 0);                 // metres over the basket: clear of the till's display and of heads
 
     static readonly string[] basketTold = ["basket", "basket_2", "basket_3"];
 
@@ -33,13 +33,13 @@ partial class Garden
     public void Offer(Shopper shopper)
     {
         if (State.Data.basket < 1 || !basket.Node.Active || !Passes(shopper)) return;
-        if (Dice.Free.Value() <= (State.Data.basket < Full ? Wants : WantsFromFull)) Sell(shopper);
+        if (Dice.Free.Value() <= (State.Data.basket < FullBasket ? TakeChance : FullBasketChance)) Sell(shopper);
     }
 
     bool Passes(Shopper shopper)
     {
         var at = shopper.Node.Position;
-        return Vector3.Distance(at, basket.Node.Position with { Y = at.Y }) <= Reach;
+        return Vector3.Distance(at, basket.Node.Position with { Y = at.Y }) <= TakesWithin;
     }
 
     void Sell(Shopper shopper)
@@ -60,7 +60,7 @@ partial class Garden
         var words = Tr.F("Bahçeden {0}", Money.Signed(seed.Cents));
         var green = Color.Lerp(seed.Leaf, new(0.2f, 0.5f, 0.3f), 0.45f);
         if (Shop.Mode != MarketMode.Roam) Shop.Book.Chips.Earned(words);  // from the till the basket stands at the picture's edge
-        else WorldFx.Float(words, basket.Top + overTill, green, Catalog.Font, 0.8f);
+        else WorldFx.Float(words, basket.Top + overBasket, green, Catalog.Font, 0.8f);
         WorldFx.Hearts(shopper.Node.Position + Walker.Crown, Catalog.Heart, 2);
         People.Say(shopper, Shop.Sayings.Shared(seed.Id == "mint" ? [.. praise, "Taze nane mi? Çaya tam olur!"] : praise, seed), 2.2f);
         if (shopper.Regular is { } regular) Shop.Regulars.AddPoints(regular, 1);

@@ -6,7 +6,7 @@ partial class Garden
     const float Widest = 6;                                               // metres: what is larger is the room itself
     const float Tallest = 3.2f;                                           // metres
     const float Gap = 0.03f;                                              // metres
-    const float PotHigh = 0.12f;                                          // metres
+    const float PotHeight = 0.12f;                                        // metres
 
     static readonly float[] views = [0, 2.8f];                            // metres to the right of the pots
 
@@ -21,7 +21,7 @@ partial class Garden
             var eye = Camera.RoamPose(window.Node.Position.X + view, 0).Eye;
             for (var pot = 0; pot < Open; pot++)
             {
-                var at = window.PotTop(pot) - new Vector3(0, PotHigh, 0);
+                var at = window.PotTop(pot) - new Vector3(0, PotHeight, 0);
                 if (near.Find(part => Between(eye, at, part.Bounds) && Covers(part, eye, at)) is { } before)
                     yield return new($"{before.Node.Name} hides pot {pot + 1} of the garden", before.Bounds.Center);
             }

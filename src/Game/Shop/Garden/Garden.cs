@@ -14,7 +14,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     GardenSweep? sweep;
     Node? picture;                                                        // hangs there until the first pots come
     int shownPots = -1;
-    bool untold;                                                          // that the first pots have come
+    bool potsUntold;                                                      // that the first pots have come
 
     PotCard Card => card ??= new(Shop);
 
@@ -27,7 +27,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     {
         get
         {
-            while (State.Data.garden.Count < Pots.Most) State.Data.garden.Add(new());
+            while (State.Data.garden.Count < Pots.MostPots) State.Data.garden.Add(new());
             return State.Data.garden;
         }
     }
@@ -69,7 +69,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
             return true;
         return basket.Node.Active && Shop.Hints.Once(BasketSeen, "İşte bahçe sepeti: topladıkların buraya gelir, kasaya uğrayan birer demet alır.", Basket);
 
-        Vector2? MiddlePot() => Shop.ScreenPoint(window.PotTop(Pots.Most / 2));
+        Vector2? MiddlePot() => Shop.ScreenPoint(window.PotTop(Pots.MostPots / 2));
         Vector2? Basket() => Shop.ScreenPoint(basket.Top);
     }
 
@@ -80,11 +80,11 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         if (Open != shownPots)
         {
             var first = shownPots == 0;
-            untold |= first;
+            potsUntold |= first;
             Refresh(animate: !first);
         }
-        if (!untold || Shop.Levels.Waiting > 0 || Shop.Joy.On) return;    // the level that brings it is celebrated first
-        untold = false;
+        if (!potsUntold || Shop.Levels.Waiting > 0 || Shop.Joy.On) return; // the level that brings it is celebrated first
+        potsUntold = false;
         Hud.ToastLater(Tr.Get("Pencere bahçesi açıldı: boş saksıya dokun, tohum ek"));
     }
 
@@ -118,7 +118,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     public override void Evening(DayReport slip)
     {
-        if (State.Cozy.gardenDay == State.Day) (slip.GardenUnits, slip.GardenCents) = (State.Cozy.gardenUnits, State.Cozy.gardenCents);
+        if (State.Cozy.gardenDay == State.Day) (slip.GardenGoods, slip.GardenCents) = (State.Cozy.gardenUnits, State.Cozy.gardenCents);
     }
 
     public void TellTomorrow(DayReport slip)
@@ -149,7 +149,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
             Sounds.Click();
             (seeds ??= new(Shop)).Show(chosen => Sow(index, chosen), basket.Node.Active ? TellBasket : null);
         }
-        else if (Pots.Stage(pot) == Pots.Ripe) Pick(index, seed);
+        else if (Pots.Stage(pot) == Pots.RipeStage) Pick(index, seed);
         else
         {
             Sounds.Click();
@@ -161,7 +161,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     /// <summary>Whether a finger may go on from here to other pots, and what it then sows; null: it picks.</summary>
     internal bool Leads(int index, out Seed? sows)
     {
-        var ripe = Pots.Stage(Beds[index]) == Pots.Ripe;
+        var ripe = Pots.Stage(Beds[index]) == Pots.RipeStage;
         sows = ripe ? null : Seed.Of(Beds[index].seed);
         return ripe || sows != null && AnyEmpty;
     }
@@ -171,7 +171,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         if (index >= Open) return;
         var stage = Pots.Stage(Beds[index]);
         if (sows != null && stage < 0) Plant(index, sows);
-        else if (sows == null && stage == Pots.Ripe) Touch(index);
+        else if (sows == null && stage == Pots.RipeStage) Touch(index);
     }
 
     bool AnyEmpty => OpenBeds.Any(pot => Pots.Stage(pot) < 0);
@@ -231,8 +231,8 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     // Done as a morning's routine ----------------------------------------------------------------------------------------
 
-    public int Ripe => OpenBeds.Count(pot => Pots.Stage(pot) == Pots.Ripe);
-    public int FirstRipe => Enumerable.Range(0, Open).FirstOrDefault(index => Pots.Stage(Beds[index]) == Pots.Ripe);
+    public int Ripe => OpenBeds.Count(pot => Pots.Stage(pot) == Pots.RipeStage);
+    public int FirstRipe => Enumerable.Range(0, Open).FirstOrDefault(index => Pots.Stage(Beds[index]) == Pots.RipeStage);
     public IEnumerable<int> Thirsty => Enumerable.Range(0, Open).Where(index => Pots.Thirsty(Beds[index], State.Day));
     public Vector3 PotTop(int index) => window.PotTop(index);
     public bool Pouring => window.Busy;
@@ -241,7 +241,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     /// <summary>Lets one pot ripen a day sooner: of these the one that has the longest way to go.</summary>
     public void Hasten(IEnumerable<int> pots)
     {
-        var growing = pots.Where(index => Seed.Of(Beds[index].seed) != null && Pots.Stage(Beds[index]) < Pots.Ripe);
+        var growing = pots.Where(index => Seed.Of(Beds[index].seed) != null && Pots.Stage(Beds[index]) < Pots.RipeStage);
         if (growing.OrderByDescending(DaysLeft).Cast<int?>().FirstOrDefault() is not { } slowest) return;
         Beds[slowest].grown++;
         State.MarkDirty();
@@ -294,7 +294,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         {
             Refresh(animate: true);
             Sounds.Pickup();
-            Shop.Later(GardenBasket.TagStays + 1, () => Remember(seed));
+            Shop.Later(GardenBasket.TagSeconds + 1, () => Remember(seed));
         });
         var alike = Bunches.Find(lying => lying.product == seed.Id)?.units ?? bunches;      // another plant's price differs
         if (!State.Seen(basketTold[^1]))

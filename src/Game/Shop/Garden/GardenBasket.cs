@@ -4,11 +4,11 @@ namespace Pennyway;
 public sealed class GardenBasket : Component
 {
     const int Places = 6;                                                 // bunches in sight
-    const int PerPlace = 5;                                               // bunches that each of those stands for
+    const int BunchesPerPlace = 5;                                        // bunches that each of those stands for
     const int MostInFlight = 8;
-    const float Reach = 40;                                               // metres that a tap carries
-    const float TagHigh = 0.05f;                                          // share of the picture's height
-    public const float TagStays = 6;                                      // seconds, after a harvest
+    const float TapReach = 40;                                            // metres that a tap carries
+    const float TagHeight = 0.05f;                                        // share of the picture's height
+    public const float TagSeconds = 6;                                    // seconds, after a harvest
 
     static readonly Vector3 mouth = new(0, 0.2f, -0.09f), top = new(0, 0.31f, -0.09f);
     static readonly Vector3 inBag = new(0.07f, 0.1f, 0.03f);              // metres: it looks out of it
@@ -75,7 +75,7 @@ public sealed class GardenBasket : Component
 
     public void Show(List<StockSave> sprigs, bool animate)
     {
-        Sprigs.Sample(sprigs, wanted, PerPlace);
+        Sprigs.Sample(sprigs, wanted, BunchesPerPlace);
         for (int i = 0; i < Places; i++)
         {
             if (wanted[i] == shown[i]) continue;
@@ -88,7 +88,7 @@ public sealed class GardenBasket : Component
         int now = sprigs.Sum(entry => entry.units);
         if (now == count) return;
         if (now > count && count >= 0 && animate) pop = 1;
-        if (now > count) tagUntil = Time.Now + TagStays;
+        if (now > count) tagUntil = Time.Now + TagSeconds;
         count = now;
         number.Text = $"{now}";
         number.Color = now > 0 ? ink : ink with { A = 0.45f };
@@ -107,7 +107,7 @@ public sealed class GardenBasket : Component
 
     public bool TryTap(Vector2 at)
     {
-        if (!Node.ActiveInTree || !view.Alive || !hit.Hit(view.RayAt(at), Reach, out _)) return false;
+        if (!Node.ActiveInTree || !view.Alive || !hit.Hit(view.RayAt(at), TapReach, out _)) return false;
         Tapped?.Invoke();
         return true;
     }
@@ -174,7 +174,7 @@ public sealed class GardenBasket : Component
         pop = Maths.Towards(pop, 0, Time.RealDelta / 0.3f);
         var eye = view!.Node;
         float depth = MathF.Max(0.3f, Vector3.Dot(Top - eye.Position, Vector3.Transform(Vector3.UnitZ, eye.Rotation)));
-        float size = 2 * TagHigh * depth * MathF.Tan(view.Fov * MathF.PI / 360);
+        float size = 2 * TagHeight * depth * MathF.Tan(view.Fov * MathF.PI / 360);
         tag.Position = Top + new Vector3(0, 0.6f * size, 0);
         tag.Rotation = eye.Rotation;
         tag.Scale = new(size * (1 + 0.35f * MathF.Sin(MathF.PI * pop)));

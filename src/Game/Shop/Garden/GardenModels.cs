@@ -7,10 +7,10 @@ namespace Pennyway;
 public static class GardenModels
 {
     /// <summary>The height of a plant's foot in its pot, in metres.</summary>
-    public const float Soil = 0.112f;
+    public const float SoilHeight = 0.112f;
 
-    const float First = -0.5f;                                            // x of the first pot, metres
-    const float Pitch = 0.18f;                                            // metres from one to the next
+    const float FirstPotX = -0.5f;                                        // x of the first pot, metres
+    const float PotPitch = 0.18f;                                         // metres from one to the next
 
     static readonly string[] clay = ["D9825A", "FBEFD9", "3F9C9A"];
 
@@ -26,7 +26,7 @@ public static class GardenModels
         0.052f, 0.113f, 0.048f, 0.118f, 0.043f, 0.118f, 0.04f, 0.09f,
     ];
 
-    public static Vector3 PotAt(int pot) => new(First + pot * Pitch, 0.015f, -0.015f);
+    public static Vector3 PotAt(int pot) => new(FirstPotX + pot * PotPitch, 0.015f, -0.015f);
 
     public static Vector3 CanAt => new(0.6f, 0.015f, 0);
 
@@ -67,7 +67,7 @@ public static class GardenModels
             return;
         }
         var before = g.At;
-        if (stage < Pots.Ripe) g.At = Matrix4x4.CreateScale(stage == 1 ? 0.42f : 0.74f) * before;
+        if (stage < Pots.RipeStage) g.At = Matrix4x4.CreateScale(stage == 1 ? 0.42f : 0.74f) * before;
         switch (seed.Id)
         {
             case "mint": Mint(g, seed.Leaf); break;
@@ -154,7 +154,7 @@ public static class GardenModels
         }
         for (int i = 0; i < 3; i++)
             g.Color("FFFDF7").Petals(new(-0.05f + i * 0.05f, 0.095f + i % 2 * 0.016f, -0.055f), 0.023f, new(0, 0.5f, -1), "FFC83D");
-        if (stage < Pots.Ripe) return;
+        if (stage < Pots.RipeStage) return;
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-0.068f, 0.005f), (-0.02f, -0.022f), (0.036f, -0.006f), (0.072f, 0.014f)])
         {
             g.Color(seed.Fruit!.Value);
@@ -176,7 +176,7 @@ public static class GardenModels
         for (int i = 0; i < 7; i++)
         {
             Color? ripe = i % 3 == 2 ? new(0.98f, 0.62f, 0.28f) : seed.Fruit;
-            g.Color(stage == Pots.Ripe ? ripe!.Value : new(0.66f, 0.8f, 0.36f));
+            g.Color(stage == Pots.RipeStage ? ripe!.Value : new(0.66f, 0.8f, 0.36f));
             g.Ball(-0.05f + i * 3 % 5 * 0.025f, 0.045f + i * 0.032f, -0.045f, 0.019f, 2);
         }
     }

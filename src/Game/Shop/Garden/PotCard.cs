@@ -6,14 +6,14 @@ namespace Pennyway;
 /// It follows its place and leaves by itself, or when the player touches something else.</summary>
 sealed class PotCard(MarketDirector shop) : HudPart(shop)
 {
-    const float Wide = 580;                                               // canvas units
-    const float Edge = 26;                                                // within the card
-    const float Above = 30;                                               // over its place
-    const float Below = 120;                                              // under its place, where there is no room above
-    const float TopBar = 130;                                             // of the screen, kept free
-    const float Side = 20;                                                // from the screen's edges
-    const float ShortStay = 5;                                            // seconds
-    const float LongStay = 7;                                             // seconds
+    const float CardWidth = 580;                                          // canvas units
+    const float Margin = 26;                                              // within the card
+    const float AbovePlace = 30;                                          // over its place
+    const float BelowPlace = 120;                                         // under its place, where there is no room above
+    const float TopBarHeight = 130;                                       // of the screen, kept free
+    const float ScreenMargin = 20;                                        // from the screen's edges
+    const float ShortSeconds = 5;                                         // seconds
+    const float LongSeconds = 7;                                          // seconds
 
     static readonly Color dry = new(0.66f, 0.86f, 1), wet = new(0.68f, 0.95f, 0.78f);
     static readonly Color gold = new(1, 0.87f, 0.5f), soft = new(1, 0.96f, 0.9f, 0.92f);
@@ -21,7 +21,7 @@ sealed class PotCard(MarketDirector shop) : HudPart(shop)
     RectNode? card;
     Func<Vector2?>? place;
     float until;
-    int openedIn;                                                         // frame
+    int openedFrame;                                                      // frame
 
     public bool Showing => card.Alive;
 
@@ -36,16 +36,16 @@ sealed class PotCard(MarketDirector shop) : HudPart(shop)
         card = back.Rect;
         var y = 14f;
         Line(name, 46, Color.White, 58).Bold = true;
-        Lay(UIKit.Bar(card, Palette.Mint, out var level), Edge, y + 4, Wide - 2 * Edge - 210, 30);
+        Lay(UIKit.Bar(card, Palette.Mint, out var level), Margin, y + 4, CardWidth - 2 * Margin - 210, 30);
         UIKit.SetBar(level, full);
-        Say(card, count, 32, Wide - Edge - 200, y, 200, 40, Color.White, Align.Right);
+        Say(card, count, 32, CardWidth - Margin - 200, y, 200, 40, Color.White, Align.Right);
         y += 46;
         Line(status, 32, fresh ? wet : dry, 44);
         if (worth != null) Line(worth, 32, gold, 44);
         if (rest != null) Line(rest, 27, soft, 104);
         if (basket != null)
         {
-            var show = Act(card, "ShowBasket", Tr.Get("Sepeti göster"), Palette.Mint, Edge, y + 6, Wide - 2 * Edge, 70, () =>
+            var show = Act(card, "ShowBasket", Tr.Get("Sepeti göster"), Palette.Mint, Margin, y + 6, CardWidth - 2 * Margin, 70, () =>
             {
                 Hide();
                 basket();
@@ -53,15 +53,15 @@ sealed class PotCard(MarketDirector shop) : HudPart(shop)
             Picture("Icon", UIBuild.Face(show), Catalog.Icon("basket"), LeftMiddle, new(44, 0), 48);
             y += 82;
         }
-        UIBuild.Anchor(card, Middle, default, new(Wide, y + 14));
+        UIBuild.Anchor(card, Middle, default, new(CardWidth, y + 14));
         card.Pivot = new(0.5f, 0);
-        (place, openedIn, until) = (at, Time.Frame, Time.Real + (rest == null ? ShortStay : LongStay));
+        (place, openedFrame, until) = (at, Time.Frame, Time.Real + (rest == null ? ShortSeconds : LongSeconds));
         Step();
         if (card.Alive) Juice.PopIn(card, 0.22f);
 
         Label Line(string text, float size, Color colour, float high)
         {
-            var line = Say(card!, text, size, Edge, y, Wide - 2 * Edge, high, colour, Align.Center);
+            var line = Say(card!, text, size, Margin, y, CardWidth - 2 * Margin, high, colour, Align.Center);
             y += high;
             return line;
         }
@@ -77,15 +77,15 @@ sealed class PotCard(MarketDirector shop) : HudPart(shop)
     {
         if (!card.Alive) return;
         var onCard = card.FromScreen(Pointer.At, out var within) && card.Area.Contains(within);
-        var elsewhere = Pointer.Pressed && Time.Frame > openedIn && !onCard;
+        var elsewhere = Pointer.Pressed && Time.Frame > openedFrame && !onCard;
         if (elsewhere || Time.Real > until || !Shop.Roaming || place!() is not { } at || !Hud.Root.FromScreen(at, out var local))
         {
             Hide();
             return;
         }
         var area = Hud.Root.Area;
-        float half = Wide / 2 + Side, high = card.SizeDelta.Y;
-        var y = local.Y + Above + high <= area.Max.Y - TopBar ? local.Y + Above : local.Y - Below - high;
-        card.Anchored = new(Math.Clamp(local.X, area.Min.X + half, area.Max.X - half), MathF.Max(y, area.Min.Y + Side));
+        float half = CardWidth / 2 + ScreenMargin, high = card.SizeDelta.Y;
+        var y = local.Y + AbovePlace + high <= area.Max.Y - TopBarHeight ? local.Y + AbovePlace : local.Y - BelowPlace - high;
+        card.Anchored = new(Math.Clamp(local.X, area.Min.X + half, area.Max.X - half), MathF.Max(y, area.Min.Y + ScreenMargin));
     }
 }

@@ -11,25 +11,25 @@ public sealed class PotSave
 /// <summary>What happens in the window garden's pots: how many there are, how plants grow, and who wants water.</summary>
 public static class Pots
 {
-    public const int Most = 6;
-    public const int Ripe = 3;                                            // a stage
+    public const int MostPots = 6;
+    public const int RipeStage = 3;                                       // a stage
 
     public static int Open(int level) => level switch
     {
         < 3 => 0,
         < 6 => 2,
         < 9 => 4,
-        _ => Most,
+        _ => MostPots,
     };
 
     /// <summary>How far a pot's plant is. -1: empty; 0 to 2: a third of its days each; 3: ripe.</summary>
     public static int Stage(PotSave pot)
     {
         if (Seed.Of(pot.seed) is not { } seed) return -1;
-        return pot.grown >= seed.Days ? Ripe : Math.Clamp(pot.grown * Ripe / seed.Days, 0, Ripe - 1);
+        return pot.grown >= seed.Days ? RipeStage : Math.Clamp(pot.grown * RipeStage / seed.Days, 0, RipeStage - 1);
     }
 
-    public static bool Thirsty(PotSave pot, int today) => Stage(pot) is >= 0 and < Ripe && pot.wateredDay != today;
+    public static bool Thirsty(PotSave pot, int today) => Stage(pot) is >= 0 and < RipeStage && pot.wateredDay != today;
 
     /// <summary>Lets the pots grow in the night before a new day: what was watered has grown,
     /// and with `extra` the first that isn't ripe then grows a second day. Answers how many have become ripe.</summary>
@@ -39,14 +39,14 @@ public static class Pots
         var given = !extra;
         foreach (var pot in pots)
         {
-            if (Stage(pot) is < 0 or Ripe || pot.wateredDay != today - 1) continue;
+            if (Stage(pot) is < 0 or RipeStage || pot.wateredDay != today - 1) continue;
             pot.grown++;
-            if (!given && Stage(pot) != Ripe)
+            if (!given && Stage(pot) != RipeStage)
             {
                 pot.grown++;
                 given = true;
             }
-            if (Stage(pot) == Ripe) ripened++;
+            if (Stage(pot) == RipeStage) ripened++;
         }
         return ripened;
     }

@@ -15,7 +15,7 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
         var rows = Body(Column(card, 24));
         var tiles = Sized(Row(rows, 18), 0, 0);
         for (var i = 0; i < Seed.All.Length; i++) Tile(tiles, Seed.All[i], i, chosen);
-        var told = Sized(Row(rows, 18), 0, FactHigh);
+        var told = Sized(Row(rows, 18), 0, FactHeight);
         Fact(told, Catalog.Icon("basket"), Tr.Get("Topladıkların kasa tezgâhının ucundaki hasır sepete gider; kasaya uğrayan birer demet alır."), 1.35f);
         Fact(told, Catalog.Icon("hand"), Tr.Get("Saksıya her gün bir dokunuş yeter; yağmur kendisi sular."));
         if (basket == null) return;
@@ -64,8 +64,8 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
         {
             g.Skin = new(catalog.Toon);
             GardenModels.Pot(g, Array.IndexOf(Seed.All, seed));
-            g.At = Matrix4x4.CreateTranslation(0, GardenModels.Soil, 0);
-            GardenModels.Plant(g, seed, Pots.Ripe);
+            g.At = Matrix4x4.CreateTranslation(0, GardenModels.SoilHeight, 0);
+            GardenModels.Plant(g, seed, Pots.RipeStage);
             g.At = Matrix4x4.Identity;
         }));
     }

@@ -5,7 +5,7 @@ public static class Sprigs
 {
     public const int Most = 30;
 
-    const string Unknown = "mint";                                        // what a bunch counts as when nobody noted its plant
+    const string UnknownSeed = "mint";                                    // what a bunch counts as when nobody noted its plant
 
     /// <summary>Brings the list of bunches in line with their number:
     /// the save keeps both, and the number holds. Answers whether the list had to change.</summary>
@@ -14,16 +14,16 @@ public static class Sprigs
         bool changed = sprigs.RemoveAll(entry => entry is not { units: > 0 } || Seed.Of(entry.product) == null) > 0;
         int listed = sprigs.Sum(entry => entry.units);
         if (listed == count) return changed;
-        Add(sprigs, Unknown, count - listed);
+        Add(sprigs, UnknownSeed, count - listed);
         for (; listed > count && Fullest(sprigs) is { } most; listed--) Take(sprigs, most);
         return true;
     }
 
-    public static void Add(List<StockSave> sprigs, string seed, int units)
+    public static void Add(List<StockSave> sprigs, string seed, int count)
     {
-        if (units < 1) return;
-        if (sprigs.Find(entry => entry.product == seed) is { } known) known.units += units;
-        else sprigs.Add(new() { product = seed, units = units });
+        if (count < 1) return;
+        if (sprigs.Find(entry => entry.product == seed) is { } known) known.units += count;
+        else sprigs.Add(new() { product = seed, units = count });
     }
 
     public static StockSave? Fullest(List<StockSave> sprigs) => sprigs.MaxBy(entry => entry.units);

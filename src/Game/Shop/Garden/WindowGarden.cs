@@ -4,20 +4,20 @@ namespace Pennyway;
 /// it tells of taps and changes nothing itself.</summary>
 public sealed class WindowGarden : Component
 {
-    const float Reach = 40;                                               // metres that a tap carries
-    const float NearTap = 0.045f;                                         // share of the picture's height
+    const float TapReach = 40;                                            // metres that a tap carries
+    const float TapWithin = 0.045f;                                       // share of the picture's height
     const float BeforeLamps = 0.74f;                                      // of the way from the eye: no lamp hides a mark
-    const float MarkHigh = 0.03f;                                         // share of the picture's height
-    const float MarkLow = 0.2f;                                           // metres over the pot's foot, at least
-    const float MarkOver = 0.03f;                                         // metres over the pot's plant
+    const float MarkHeight = 0.03f;                                       // share of the picture's height
+    const float LowestMark = 0.2f;                                        // metres over the pot's foot, at least
+    const float MarkAbovePlant = 0.03f;                                   // metres over the pot's plant
     const float PourTilt = -42;                                           // degrees
     const float PourSeconds = 0.75f;
     const float SoakAfter = 0.28f;                                        // seconds
 
     static readonly Color water = new(0.43f, 0.72f, 0.98f), ripe = Color.White, wet = new(0.78f, 0.7f, 0.68f);
 
-    static readonly float[] nodding = [15, -12, 9, -5, 0];                // degrees
-    static readonly float[] sizes = [1.8f, 1.5f, 1.3f, 1.3f];             // by stage: a sprout must be seen across the shop
+    static readonly float[] nodDegrees = [15, -12, 9, -5, 0];             // degrees
+    static readonly float[] stageScales = [1.8f, 1.5f, 1.3f, 1.3f];       // by stage: a sprout must be seen across the shop
 
     enum Mark { None, Drop, Star }
 
@@ -29,14 +29,14 @@ public sealed class WindowGarden : Component
         public required SpriteRenderer Sign;
         public Node? Plant;
         public Seed? Seed;
-        public float High;                                                // metres from the pot's foot to the plant's top
-        public string Shown = "";                                         // the plant and its stage
+        public float PlantHeight;                                         // metres from the pot's foot to the plant's top
+        public string ShownPlant = "";                                    // the plant and its stage
         public Mark Wanted, Now;
-        public float Pop;                                                 // how far the mark has come up, 0 to 1
-        public bool Waits;                                                // the can comes to it
+        public float MarkGrown;                                           // how far the mark has come up, 0 to 1
+        public bool WaitsForCan;                                          // the can comes to it
     }
 
-    readonly Bed[] beds = new Bed[Pots.Most];
+    readonly Bed[] beds = new Bed[Pots.MostPots];
     readonly Queue<int> thirsty = [];
     Node can = null!;
     BoxCollider canHit = null!;
@@ -70,7 +70,7 @@ public sealed class WindowGarden : Component
             var node = new Node($"Pot{i}", Node) { LocalPosition = GardenModels.PotAt(i) };
             var damp = Model("GardenDamp", node, GardenModels.Damp);
             damp.Active = false;
-            var soil = new Node("Soil", node) { LocalPosition = new(0, GardenModels.Soil, 0) };
+            var soil = new Node("Soil", node) { LocalPosition = new(0, GardenModels.SoilHeight, 0) };
             var clay = Model($"GardenPot{i % 3}", node, g => GardenModels.Pot(g, pot));
             beds[i] = new()
             {
@@ -97,7 +97,7 @@ public sealed class WindowGarden : Component
             bed.Node.Active = shown;
             int stage = shown ? Pots.Stage(pots[i]) : -1;
             bed.Wanted = shown ? Wants(pots[i], today) : Mark.None;
-            if (!bed.Waits) Soak(bed, stage is >= 0 and < Pots.Ripe && pots[i].wateredDay == today, spread: false);
+            if (!bed.WaitsForCan) Soak(bed, stage is >= 0 and < Pots.RipeStage && pots[i].wateredDay == today, spread: false);
             bed.Seed = shown ? Seed.Of(pots[i].seed) : null;
             Grow(bed, stage, shown, germ: stage == 0 && bed.Damp.Active);
         }
@@ -105,7 +105,7 @@ public sealed class WindowGarden : Component
 
     static Mark Wants(PotSave pot, int today)
     {
-        if (Pots.Stage(pot) == Pots.Ripe) return Mark.Star;
+        if (Pots.Stage(pot) == Pots.RipeStage) return Mark.Star;
         return Pots.Thirsty(pot, today) ? Mark.Drop : Mark.None;
     }
 
@@ -114,15 +114,15 @@ public sealed class WindowGarden : Component
     {
         var seed = bed.Seed;
         var key = Key();
-        if (key == bed.Shown) return;
-        bool seen = bed.Shown != "";
-        bed.Shown = key;
+        if (key == bed.ShownPlant) return;
+        bool seen = bed.ShownPlant != "";
+        bed.ShownPlant = key;
         bed.Plant?.DestroyNow();
         bed.Plant = seed == null ? null : Model(key, bed.Soil, germ ? GardenModels.Germ : g => GardenModels.Plant(g, seed, stage));
-        bed.High = GardenModels.Soil;
+        bed.PlantHeight = GardenModels.SoilHeight;
         if (bed.Plant is not { } plant) return;
-        bed.Soil.Scale = new(sizes[stage]);
-        bed.High += plant.Get<MeshRenderer>()!.Mesh!.Bounds.Size.Y * sizes[stage];
+        bed.Soil.Scale = new(stageScales[stage]);
+        bed.PlantHeight += plant.Get<MeshRenderer>()!.Mesh!.Bounds.Size.Y * stageScales[stage];
         if (seen) Juice.PopIn(plant, 0.35f);
 
         string Key()
@@ -151,7 +151,7 @@ public sealed class WindowGarden : Component
     {
         if (!Node.ActiveInTree || !view.Alive) return false;
         var ray = view.RayAt(at);
-        if (canHit.Hit(ray, Reach, out _))
+        if (canHit.Hit(ray, TapReach, out _))
         {
             CanTapped?.Invoke();
             return true;
@@ -168,13 +168,13 @@ public sealed class WindowGarden : Component
     {
         if (!Node.ActiveInTree || !view.Alive) return -1;
         var ray = view.RayAt(at);
-        return Array.FindIndex(beds, bed => bed.Node.Active && bed.Hit.Hit(ray, Reach, out _));
+        return Array.FindIndex(beds, bed => bed.Node.Active && bed.Hit.Hit(ray, TapReach, out _));
     }
 
     // A finger is wider than a pot: whichever pot or mark is close by.
     int Nearest(Vector2 at, Camera eye)
     {
-        float best = NearTap * eye.PixelHeight;
+        float best = TapWithin * eye.PixelHeight;
         int found = -1;
         for (int i = 0; i < beds.Length; i++)
         {
@@ -197,8 +197,8 @@ public sealed class WindowGarden : Component
     /// <summary>Sends the can to a pot; it comes when it has done those before this one.</summary>
     public void Water(int pot)
     {
-        if (pot < 0 || pot >= beds.Length || beds[pot].Waits || !Node.ActiveInTree) return;
-        beds[pot].Waits = true;
+        if (pot < 0 || pot >= beds.Length || beds[pot].WaitsForCan || !Node.ActiveInTree) return;
+        beds[pot].WaitsForCan = true;
         thirsty.Enqueue(pot);
         if (!pouring) Run(Rounds());
     }
@@ -221,10 +221,10 @@ public sealed class WindowGarden : Component
             {
                 can.LocalRotation = Maths.Euler(0, 0, PourTilt + 2.5f * MathF.Sin(14 * time));
                 for (; next <= time && next < PourSeconds - 0.12f; next += 0.032f) Drip(bed);
-                if (time > SoakAfter && bed.Waits) Drink(bed);
+                if (time > SoakAfter && bed.WaitsForCan) Drink(bed);
                 yield return null;
             }
-            if (bed.Waits) Drink(bed);
+            if (bed.WaitsForCan) Drink(bed);
             yield return Glide(spot, 0, 0.16f);
         }
         yield return Glide(GardenModels.CanAt + new Vector3(0, 0.12f, -0.04f), 0, 0.36f);
@@ -244,7 +244,7 @@ public sealed class WindowGarden : Component
     {
         if (FxSprites.Take(FxSprites.DropShape, water, 5) is not { } drop) return;
         var from = Vector3.Transform(GardenModels.Spout + new Vector3(Dice.Free.Range(-0.008f, 0.008f), 0, 0), can.ToWorld);
-        var to = bed.Node.Position + new Vector3(Dice.Free.Range(-0.035f, 0.035f), GardenModels.Soil, Dice.Free.Range(-0.03f, 0.03f));
+        var to = bed.Node.Position + new Vector3(Dice.Free.Range(-0.035f, 0.035f), GardenModels.SoilHeight, Dice.Free.Range(-0.03f, 0.03f));
         (drop.Node.Position, drop.Node.Scale) = (from, new(0.018f));
         if (view.Alive) drop.Node.Rotation = view.Node.Rotation;
         drop.Node.MoveToWorld(to, Dice.Free.Range(0.2f, 0.26f)).Ease(Ease.InQuad).Real().With(drop.Node).OnDone(() => FxSprites.Give(drop));
@@ -252,14 +252,14 @@ public sealed class WindowGarden : Component
 
     void Drink(Bed bed)
     {
-        bed.Waits = false;
+        bed.WaitsForCan = false;
         if (bed.Wanted == Mark.Drop) bed.Wanted = Mark.None;
         Soak(bed, true, spread: true);
-        if (bed.Shown.EndsWith("_0", StringComparison.Ordinal)) Grow(bed, 0, shown: true, germ: true);
+        if (bed.ShownPlant.EndsWith("_0", StringComparison.Ordinal)) Grow(bed, 0, shown: true, germ: true);
         else if (bed.Plant.Alive) Juice.Squash(bed.Plant, 0.12f, 0.35f);
         if (bed.Plant is { Alive: true } plant) Nod(plant);
         Drank?.Invoke(Array.IndexOf(beds, bed));
-        WorldFx.Droplets(bed.Node.Position + new Vector3(0, GardenModels.Soil, 0), WorldFx.Water, 4, 0.35f, unscaled: true);
+        WorldFx.Droplets(bed.Node.Position + new Vector3(0, GardenModels.SoilHeight, 0), WorldFx.Water, 4, 0.35f, unscaled: true);
     }
 
     // That was good.
@@ -267,7 +267,7 @@ public sealed class WindowGarden : Component
     {
         var nods = new Sequence();
         nods.Wait(0.25f);
-        foreach (var lean in nodding) nods.Append(plant.TurnTo(Maths.Euler(0, 0, lean), 0.16f).Ease(Ease.InOutSine));
+        foreach (var lean in nodDegrees) nods.Append(plant.TurnTo(Maths.Euler(0, 0, lean), 0.16f).Ease(Ease.InOutSine));
         nods.Real().With(plant);
     }
 
@@ -275,7 +275,7 @@ public sealed class WindowGarden : Component
     {
         thirsty.Clear();
         pouring = false;
-        foreach (var bed in beds) if (bed != null) bed.Waits = false;
+        foreach (var bed in beds) if (bed != null) bed.WaitsForCan = false;
         if (!can.Alive) return;
         can.StopTweens();
         (can.LocalPosition, can.LocalRotation, can.Scale) = (GardenModels.CanAt, Quaternion.Identity, Vector3.One);
@@ -286,36 +286,36 @@ public sealed class WindowGarden : Component
     protected override void LateStep()
     {
         if (!view.Alive) return;
-        float high = MathF.Tan(view.Fov * MathF.PI / 360) * 2 * MarkHigh;
-        bool drop = false, star = false;                                  // one of each speaks for all: the next pot shows its own once this one has drunk or was picked
+        float high = MathF.Tan(view.Fov * MathF.PI / 360) * 2 * MarkHeight;
+        bool dropShown = false, starShown = false;                        // one of each speaks for all: the next pot shows its own once this one has drunk or was picked
         for (int i = 0; i < beds.Length; i++)
         {
             var wanted = beds[i].Node.Active ? beds[i].Wanted : Mark.None;
-            var told = wanted == Mark.Drop && drop || wanted == Mark.Star && star;
+            var told = wanted == Mark.Drop && dropShown || wanted == Mark.Star && starShown;
             Place(beds[i], i, told ? Mark.None : wanted, high, view);
-            drop |= wanted == Mark.Drop;
-            star |= wanted == Mark.Star;
+            dropShown |= wanted == Mark.Drop;
+            starShown |= wanted == Mark.Star;
         }
     }
 
     void Place(Bed bed, int index, Mark wanted, float high, Camera eye)
     {
-        bool fades = bed.Now != wanted && !(bed.Waits && bed.Now == Mark.Drop);
-        bed.Pop = Maths.Towards(bed.Pop, fades || bed.Now == Mark.None ? 0 : 1, Time.RealDelta / (fades ? 0.15f : 0.3f));
-        if (fades && bed.Pop <= 0)
+        bool fades = bed.Now != wanted && !(bed.WaitsForCan && bed.Now == Mark.Drop);
+        bed.MarkGrown = Maths.Towards(bed.MarkGrown, fades || bed.Now == Mark.None ? 0 : 1, Time.RealDelta / (fades ? 0.15f : 0.3f));
+        if (fades && bed.MarkGrown <= 0)
         {
             bed.Now = wanted;
             bed.Sign.Sprite = bed.Now == Mark.Star ? catalog.Icon("star") : FxSprites.DropShape;
             bed.Sign.Color = bed.Now == Mark.Star ? ripe : water;
         }
-        bool shown = bed.Node.Active && bed.Now != Mark.None && bed.Pop > 0 && bed.Sign.Sprite != null && !MenuDressing.Outside;
+        bool shown = bed.Node.Active && bed.Now != Mark.None && bed.MarkGrown > 0 && bed.Sign.Sprite != null && !MenuDressing.Outside;
         bed.Sign.Node.Active = shown;
         if (!shown) return;
 
-        var foot = bed.Node.Position + new Vector3(0, MathF.Max(MarkLow, bed.High + MarkOver), 0);
+        var foot = bed.Node.Position + new Vector3(0, MathF.Max(LowestMark, bed.PlantHeight + MarkAbovePlant), 0);
         var forward = Vector3.Transform(Vector3.UnitZ, eye.Node.Rotation);
         float size = high * MathF.Max(0.3f, Vector3.Dot(foot - eye.Node.Position, forward));
-        float back = bed.Pop - 1, pop = fades ? bed.Pop : 1 + 2.9f * back * back * back + 1.9f * back * back;
+        float back = bed.MarkGrown - 1, pop = fades ? bed.MarkGrown : 1 + 2.9f * back * back * back + 1.9f * back * back;
         var sign = bed.Sign.Node;
         var bob = 0.55f + 0.12f * MathF.Sin(1.3f * index + 2.6f * Time.Real);
         var place = foot + Vector3.Transform(Vector3.UnitY, eye.Node.Rotation) * size * bob;

@@ -3,9 +3,9 @@ namespace Pennyway;
 /// <summary>What shows where no unit stands: pale tiles while the shop is being edited, and what hangs on the wall.</summary>
 public sealed class BareCells(StoreGrid grid)
 {
-    const float Gap = 0.08f;                                              // metres between two tiles
-    const float Thick = 0.01f;                                            // metres
-    const float Above = 0.006f;                                           // metres over the floor
+    const float TileGap = 0.08f;                                          // metres between two tiles
+    const float TileThickness = 0.01f;                                    // metres
+    const float AboveFloor = 0.006f;                                      // metres over the floor
 
     static readonly Color freeColor = new(0.62f, 0.86f, 0.74f);
     static readonly Color invitingColor = new(0.44f, 0.84f, 0.56f);      // to the unit in hand
@@ -101,8 +101,8 @@ public sealed class BareCells(StoreGrid grid)
         for (var cell = row.Markers.Count; cell < row.Cells; cell++)
         {
             var tile = UnitParts.Cube($"Cell{cell}", row.MarkerRoot!, free);
-            tile.Position = new(row.StartX + (cell + 0.5f) * row.CellWidth, row.Y + Above, row.MarkerZ);
-            tile.Scale = new(row.CellWidth - Gap, Thick, row.MarkerDepth);
+            tile.Position = new(row.StartX + (cell + 0.5f) * row.CellWidth, row.Y + AboveFloor, row.MarkerZ);
+            tile.Scale = new(row.CellWidth - TileGap, TileThickness, row.MarkerDepth);
             tile.Active = false;
             row.Markers.Add(tile);
         }

@@ -4,10 +4,10 @@ namespace Pennyway;
 /// a sign over each narrow shelf would say the same few words along the whole wall.</summary>
 public sealed class SharedBoards(StoreGrid grid)
 {
-    const int MostUnder = 4;                                              // units under one board
-    const float WorthBoard = 1.9f;                                        // labels that a board must suit to be worth it
-    const float Uneven = 0.01f;                                           // what a board costs for each unit, squared: evenly shared ones come first
-    const float Apart = 6.5f;                                             // metres between two posts that say the same
+    const int MostUnits = 4;                                              // units under one board
+    const float BoardCost = 1.9f;                                         // labels that a board must suit to be worth it
+    const float UnevenCost = 0.01f;                                       // what a board costs for each unit, squared: evenly shared ones come first
+    const float RepeatsWithin = 6.5f;                                     // metres between two posts that say the same
 
     readonly List<Unit> chain = [];
     readonly List<(float Worth, int From, ShelfSigns.Category? Says)> shared = [];
@@ -31,7 +31,7 @@ public sealed class SharedBoards(StoreGrid grid)
         foreach (var unit in Along(grid.Middles[floor]))
         {
             if (unit.Sections.Count == 0) continue;
-            var repeats = spoke != null && unit.CenterX - spoke.CenterX < Apart
+            var repeats = spoke != null && unit.CenterX - spoke.CenterX < RepeatsWithin
                 && !unit.Sign.Blank && unit.Sign.Text == spoke.Sign.Text;
             unit.Sign.Under(repeats ? spoke!.Sign : null);
             if (!repeats) spoke = unit;
@@ -66,10 +66,10 @@ public sealed class SharedBoards(StoreGrid grid)
         for (var end = 1; end <= chain.Count; end++)
         {
             var best = (Worth: float.MinValue, From: 0, Says: default(ShelfSigns.Category));
-            for (var from = end - 1; from >= Math.Max(0, end - MostUnder); from--)
+            for (var from = end - 1; from >= Math.Max(0, end - MostUnits); from--)
             {
                 var says = ShelfSigns.Suggest(chain, from, end, out var suits);
-                var worth = shared[from].Worth + suits - WorthBoard - Uneven * (end - from) * (end - from);
+                var worth = shared[from].Worth + suits - BoardCost - UnevenCost * (end - from) * (end - from);
                 if (worth > best.Worth) best = (worth, from, says);
             }
             shared.Add(best);

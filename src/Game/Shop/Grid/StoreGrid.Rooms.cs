@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class StoreGrid
 {
     internal readonly int[] Lengths = [FirstRoomCells, FirstRoomCells, FirstRoomCells, FirstRoomCells];      // wall cells of each storey
-    readonly int[] before = new int[ShopFloors.Count];                    // what `GrowFor` changed
+    readonly int[] lengthsBefore = new int[ShopFloors.Count];             // what `GrowFor` changed
 
     internal int OpenFloors { get; set; } = 1;
 
@@ -128,14 +128,14 @@ partial class StoreGrid
         var need = Need(kind, cell, floor);
         if (need > MaxRoomCells) return false;
 
-        Lengths.CopyTo(before, 0);
+        Lengths.CopyTo(lengthsBefore, 0);
         Grow(row.Floor, need);
         return true;
     }
 
     internal void UndoGrow()
     {
-        before.CopyTo(Lengths, 0);
+        lengthsBefore.CopyTo(Lengths, 0);
         OpenCells();
     }
 

@@ -6,11 +6,11 @@ namespace Pennyway;
 /// a lit cabin, three pairs of sliding panels, the storey's number and a lamp over them.</summary>
 partial class ShopLift
 {
-    const float Moves = 0.8f;                                             // seconds
+    const float MoveSeconds = 0.8f;                                       // seconds
     const float LampSeconds = 2;
 
-    const float PanelWide = 0.118f;                                       // metres
-    const float Aside = 0.394f;                                           // metres of a panel from the middle, behind a post
+    const float PanelWidth = 0.118f;                                      // metres
+    const float OpenAside = 0.394f;                                       // metres of a panel from the middle, behind a post
 
     // Metres from the middle while they are shut.
     static readonly (int Side, float Shut, float Z)[] panelPlaces =
@@ -24,7 +24,7 @@ partial class ShopLift
     [Fresh] readonly List<Node> lamps = [];
     [Fresh] MarketSounds? sounds;
     [Fresh] Func<int, bool>? seen;
-    [Fresh] Node? board;
+    [Fresh] Node? boardWidth;
 
     /// <summary>Builds a lift. `x`: of the shaft. `seen`: whether a storey is on the screen.</summary>
     public static ShopLift Create(Node parent, MarketCatalog catalog, MarketSounds sounds, string name, float x, Func<int, bool> seen)
@@ -43,20 +43,20 @@ partial class ShopLift
     {
         var holder = Holders[floor];
         holder.StopTweens();
-        if (animate) holder.MoveTo(holder.LocalPosition with { X = x - BuiltX }, Moves).Ease(Ease.InOutCubic);
+        if (animate) holder.MoveTo(holder.LocalPosition with { X = x - BuiltX }, MoveSeconds).Ease(Ease.InOutCubic);
         else holder.LocalPosition = holder.LocalPosition with { X = x - BuiltX };
     }
 
     /// <summary>Hangs a board before the door downstairs, as long as no upper storey is open.</summary>
     public void ShowBoard(bool on, MarketCatalog catalog)
     {
-        if (on == board.Alive) return;
-        if (on) board = Board(Holders[0].Child("Shaft")!, catalog);
+        if (on == boardWidth.Alive) return;
+        if (on) boardWidth = Board(Holders[0].Child("Shaft")!, catalog);
         else
         {
-            var old = board!;
+            var old = boardWidth!;
             old.ScaleTo(0, 0.4f).Ease(Ease.InBack).OnDone(old.Destroy);
-            board = null;
+            boardWidth = null;
         }
     }
 
@@ -65,8 +65,8 @@ partial class ShopLift
     {
         const float wide = 0.4f;                                          // metres
         const float high = 0.17f;                                         // metres
-        const float leans = 3;                                            // degrees
-        var at = new Node("Soon", shaft) { LocalPosition = new(0, 1.3f, -0.632f), LocalRotation = Maths.Euler(0, 0, leans) };
+        const float leanDegrees = 3;                                      // degrees
+        var at = new Node("Soon", shaft) { LocalPosition = new(0, 1.3f, -0.632f), LocalRotation = Maths.Euler(0, 0, leanDegrees) };
         Geo.Shared("LiftBoard", at, g =>
         {
             g.Skin = new(catalog.Toon);
@@ -107,7 +107,7 @@ partial class ShopLift
             var panel = Geo.Shared("LiftPanel", at, g =>
             {
                 g.Skin = new(catalog.Toon);
-                g.Color("FCDEAD").Box(0, 1.02f, 0, PanelWide, 2, 0.018f, 0.006f);
+                g.Color("FCDEAD").Box(0, 1.02f, 0, PanelWidth, 2, 0.018f, 0.006f);
                 g.Color("F0BD80").Pane(-0.034f, 0.034f, 0.19f, 0.91f, -0.012f);
                 g.Color("CCEBF2").Pane(-0.034f, 0.034f, 1.06f, 1.78f, -0.012f);
             });
@@ -162,7 +162,7 @@ partial class ShopLift
         {
             var (panel, place) = (panels[floor][i], panelPlaces[i]);
             panel.StopTweens();
-            panel.MoveTo(panel.LocalPosition with { X = place.Side * (open ? Aside : place.Shut) }, OpenTime).Ease(Ease.InOutCubic);
+            panel.MoveTo(panel.LocalPosition with { X = place.Side * (open ? OpenAside : place.Shut) }, OpenTime).Ease(Ease.InOutCubic);
         }
     }
 

@@ -6,12 +6,12 @@ public sealed partial class ShopLift : Component
 {
     const float BuiltX = 11.25f;                                          // the shaft's x in a holder's own coordinates
     const float DoorStepZ = -1;
-    const float WayOut = -1.5f;                                           // z: so far riders go straight on
-    const float HalfWay = 0.5f;                                           // metres that riders need to either side of that way
+    const float WayOutZ = -1.5f;                                          // z: so far riders go straight on
+    const float WayHalfWidth = 0.5f;                                      // metres that riders need to either side of that way
     const float InsideZ = -0.14f;
-    const float Between = 0.01f;                                          // metres off the middle, between the posts: full hair just fits
-    const float Shares = 0.13f;                                           // metres off the middle: inside, who has a child or a dog along
-    const float Beside = 0.22f;                                           // metres off the middle: the child, on the other side
+    const float PostAside = 0.01f;                                        // metres off the middle, between the posts: full hair just fits
+    const float MadeRoom = 0.13f;                                         // metres off the middle: inside, who has a child or a dog along
+    const float ChildX = 0.22f;                                           // metres off the middle: the child, on the other side
     const float ChildZ = -0.28f;                                          // z of the child inside: nearer to the door
     const float DoorHalf = 0.6f;                                          // metres, with its posts
     const float CarHalf = 0.415f;                                         // metres
@@ -19,10 +19,10 @@ public sealed partial class ShopLift : Component
     const float HalfHead = 0.2f;                                          // metres, with a hat
     const float BehindPostsZ = -0.3f;                                     // a head behind them touches them already
     const float SillZ = -0.5f;
-    const float Funnel = 1.5f;                                            // metres to a side for each metre away: so wide opens the way there
+    const float FunnelSlope = 1.5f;                                       // metres to a side for each metre away: so wide opens the way there
     public const float OpenTime = 0.38f;                                  // seconds
     const float FollowTime = 0.1f;                                        // seconds
-    const float Rides = 0.7f;                                             // seconds that its doors stay shut behind a rider
+    const float RideSeconds = 0.7f;                                       // seconds that its doors stay shut behind a rider
 
     static readonly List<ShopLift> all = [];
 
@@ -44,7 +44,7 @@ public sealed partial class ShopLift : Component
     public Vector3 Inside(int floor) => new(AtOn(floor), ShopFloors.Base(floor), InsideZ);
 
     /// <summary>Where one stands in the car: in its middle, or `accompanied` beside a child or a dog.</summary>
-    public Vector3 Place(int floor, bool accompanied) => Inside(floor) + new Vector3(accompanied ? Shares : 0, 0, 0);
+    public Vector3 Place(int floor, bool accompanied) => Inside(floor) + new Vector3(accompanied ? MadeRoom : 0, 0, 0);
 
     /// <summary>A place moved between the lift's posts: nobody walks through them, however many want to pass.</summary>
     public Vector3 BetweenPosts(int floor, Vector3 at) => BetweenPosts(floor, at, BehindPostsZ);
@@ -52,7 +52,7 @@ public sealed partial class ShopLift : Component
     // `inside`: z of the place in the car from where on they go straight ahead.
     Vector3 BetweenPosts(int floor, Vector3 at, float inside)
     {
-        var aside = Between + Funnel * MathF.Max(0, MathF.Max(PostsZ - at.Z, at.Z - inside));
+        var aside = PostAside + FunnelSlope * MathF.Max(0, MathF.Max(PostsZ - at.Z, at.Z - inside));
         return at with { X = Math.Clamp(at.X, AtOn(floor) - aside, AtOn(floor) + aside) };
     }
 
@@ -64,16 +64,16 @@ public sealed partial class ShopLift : Component
         if (at.Z < PostsZ + slimmer || at.Z > 0) return at;
         var floor = ShopFloors.At(at.Y);
         foreach (var lift in all)
-            at.Z = MathF.Min(at.Z, PostsZ + slimmer + MathF.Max(0, lift.AwayFrom(floor, at.X) - DoorHalf + slimmer) / Funnel);
+            at.Z = MathF.Min(at.Z, PostsZ + slimmer + MathF.Max(0, lift.AwayFrom(floor, at.X) - DoorHalf + slimmer) / FunnelSlope);
         return at;
     }
 
     /// <summary>Whether whoever stands there is in the way of all who get in or out.</summary>
     public static bool Blocked(Vector3 at)
     {
-        if (at.Z is < WayOut or > 0) return false;
+        if (at.Z is < WayOutZ or > 0) return false;
         var floor = ShopFloors.At(at.Y);
-        foreach (var lift in all) if (lift.AwayFrom(floor, at.X) < HalfWay) return true;
+        foreach (var lift in all) if (lift.AwayFrom(floor, at.X) < WayHalfWidth) return true;
         return false;
     }
 
@@ -130,7 +130,7 @@ public sealed partial class ShopLift : Component
         {
             if (!lift.Alive || grownUp.Z is < -0.6f or > 0) continue;
             var aside = grownUp.X - lift.AtOn(floor);
-            if (MathF.Abs(aside) <= CarHalf) return new(lift.AtOn(floor) + (aside > 0 ? -Beside : Beside), grownUp.Y, ChildZ + before);
+            if (MathF.Abs(aside) <= CarHalf) return new(lift.AtOn(floor) + (aside > 0 ? -ChildX : ChildX), grownUp.Y, ChildZ + before);
         }
         return spot;
     }
@@ -167,7 +167,7 @@ public sealed partial class ShopLift : Component
     /// <summary>Lets somebody set off behind shut doors: the car comes back a moment later.</summary>
     public void SetOff(int floor)
     {
-        if (floor < turns.Count) turns[floor].Rest(Rides);
+        if (floor < turns.Count) turns[floor].Rest(RideSeconds);
     }
 
     public static void EndTurns(Node who)

@@ -4,8 +4,8 @@ namespace Pennyway;
 /// from behind the counter, or far along the shop.</summary>
 sealed class LampButton(Lamps lamps) : HudPart(lamps.Shop)
 {
-    static readonly Vector2 size = new(172, 124);                         // canvas units
-    const float Beats = 0.6f;                                             // seconds
+    static readonly Vector2 buttonSize = new(172, 124);                   // canvas units
+    const float BeatSeconds = 0.6f;                                       // seconds
 
     Button? button;
     bool hangsAtTill;
@@ -22,13 +22,13 @@ sealed class LampButton(Lamps lamps) : HudPart(lamps.Shop)
         button.Node.Active = on;
         hangsAtTill = atTill;
         var (corner, at) = atTill
-            ? (Vector2.UnitY, new Vector2(46 + size.X / 2, -156 - size.Y / 2))                 // at the right people leave and tips are told
-            : (new(0.5f, 0), new(0, 40 + size.Y / 2));
-        UIBuild.Anchor(button.Rect, corner, default, size);
+            ? (Vector2.UnitY, new Vector2(46 + buttonSize.X / 2, -156 - buttonSize.Y / 2))     // at the right people leave and tips are told
+            : (new(0.5f, 0), new(0, 40 + buttonSize.Y / 2));
+        UIBuild.Anchor(button.Rect, corner, default, buttonSize);
         (button.Rect.Pivot, button.Rect.Anchored) = (new(0.5f), at);
         button.Rect.StopTweens();
         button.Rect.Scale = Vector3.One;
-        if (on) button.Rect.ScaleTo(1.12f, Beats).Ease(Ease.InOutSine).Loop(-1, yoyo: true).Real().With(button.Rect);
+        if (on) button.Rect.ScaleTo(1.12f, BeatSeconds).Ease(Ease.InOutSine).Loop(-1, yoyo: true).Real().With(button.Rect);
     }
 
     void Build()

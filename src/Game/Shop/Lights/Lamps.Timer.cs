@@ -7,8 +7,8 @@ partial class Lamps
     public const int TimerCost = 12000;                                   // cents
     public const int TimerLevel = 5;
     const int MostOffers = 3;                                             // in a player's life
-    const int MostTold = 2;                                               // in a player's life
-    const float BadgeStays = 5;                                           // seconds after the switch was used
+    const int MostTellings = 2;                                           // in a player's life
+    const float BadgeSeconds = 5;                                         // seconds after the switch was used
 
     TimerCard? card;
     bool heldAfterDusk, heldInRain;
@@ -47,7 +47,7 @@ partial class Lamps
         if (!TimerOn || heldAfterDusk || Dusk <= 0 && (heldInRain || !Shop.Rain.Falls)) return false;
         Put(true, animate: true);
         hinted |= Dusk > 0;                                               // who puts them out again means it
-        if (State.Cozy.lightTimerSaid >= MostTold) return true;
+        if (State.Cozy.lightTimerSaid >= MostTellings) return true;
         State.Cozy.lightTimerSaid++;
         State.MarkCozyDirty();
         Hud.Toast(Tr.Get("Zamanlayıcı ışıkları yaktı"));

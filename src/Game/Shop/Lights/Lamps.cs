@@ -7,17 +7,17 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     const float DarkFull = 19.25f;                                        // o'clock
     const int CentsPerHour = 30;
     const int MostHints = 5;                                              // in a player's life
-    const float Dims = 2.5f;                                              // a second
+    const float DimSpeed = 2.5f;                                          // a second
     const float Shuttered = 0.5f;                                         // of full dusk: so dark it gets behind the shutter
-    const float Follows = 6;                                              // of full dusk a second: so fast the light follows the shutter
+    const float ShutSpeed = 6;                                            // of full dusk a second: so fast the light follows the shutter
     const float SwitchScale = 1.6f;
-    const float Reach = 40;                                               // metres that a tap carries
-    const float LampHigh = 2.3f;                                          // metres
+    const float TapReach = 40;                                            // metres that a tap carries
+    const float LampHeight = 2.3f;                                        // metres
     const float LampZ = -1.55f;
-    const float LampsSeen = 6;                                            // metres to either side of the view
-    const float Spreads = 0.055f;                                         // seconds a metre
-    const float EdgeX = 0.04f;                                            // of the screen
-    const float Noticed = 0.05f;                                          // gloom
+    const float LampsWithin = 6;                                          // metres to either side of the view
+    const float SecondsPerMetre = 0.055f;                                 // seconds a metre
+    const float EdgeShare = 0.04f;                                        // of the screen
+    const float NoticedDusk = 0.05f;                                      // gloom
     const string RainTold = "rain_light_tip";
     const string TimerTold = "timer_tip";
 
@@ -93,7 +93,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    bool Under(Vector2 at) => Shop.ViewFloor == 0 && !Hud.ModalOpen && View.Alive && wall.Hit.Hit(View.RayAt(at), Reach, out _);
+    bool Under(Vector2 at) => Shop.ViewFloor == 0 && !Hud.ModalOpen && View.Alive && wall.Hit.Hit(View.RayAt(at), TapReach, out _);
 
     /// <summary>Asks for the timer when a finger rests on the switch.</summary>
     public bool Hold(Vector2 at)
@@ -101,7 +101,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         if (Shop.Mode != MarketMode.Roam || Shop.Guided || !Under(at) || Shop.Cat.IfAlive?.IsUnder(at) == true) return false;
         Shop.Modes.Touches!.Adopt();                                            // its end is no tap
         Haptics?.Play(HapticType.Medium);
-        badgeUntil = Time.Real + BadgeStays;
+        badgeUntil = Time.Real + BadgeSeconds;
         OpenTimer();
         return true;
     }
@@ -111,7 +111,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         Put(!On, animate: true);
         Haptics?.Play(HapticType.Light);
         Hud.HideHint();
-        badgeUntil = Time.Real + BadgeStays;
+        badgeUntil = Time.Real + BadgeSeconds;
         if (!On) HoldTimer();
         else TellTimer();
         if (!On || Dusk <= 0.3f) return;
@@ -125,12 +125,12 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         Shop.Light!.Burst();
         Sounds.Sparkle();
         var floor = ShopFloors.Base(Shop.ViewFloor);
-        var from = MathF.Max(Camera.X - LampsSeen, ShopStyle.RoomLeft);
-        var to = MathF.Min(Camera.X + LampsSeen, Grid.RoomEndOn(Shop.ViewFloor));
+        var from = MathF.Max(Camera.X - LampsWithin, ShopStyle.RoomLeft);
+        var to = MathF.Min(Camera.X + LampsWithin, Grid.RoomEndOn(Shop.ViewFloor));
         foreach (var x in StreetWall.Lamps(from, to))
         {
-            var at = new Vector3(x, floor + LampHigh, LampZ);
-            Shop.Later(Spreads * MathF.Abs(x - MathF.Max(GroundFloor.Switch.X, Camera.X - LampsSeen)), () => WorldFx.Bloom(at));
+            var at = new Vector3(x, floor + LampHeight, LampZ);
+            Shop.Later(SecondsPerMetre * MathF.Abs(x - MathF.Max(GroundFloor.Switch.X, Camera.X - LampsWithin)), () => WorldFx.Bloom(at));
         }
     }
 
@@ -160,7 +160,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     public Vector2? OnScreen => Shop.ViewFloor == 0 ? Shop.ScreenPoint(GroundFloor.Switch + new Vector3(0, 0.12f, 0)) : null;
 
     // Where a finger reaches it without walking.
-    bool InSight => OnScreen is { } at && at.X > EdgeX * Screen.Width && at.X < (1 - EdgeX) * Screen.Width;
+    bool InSight => OnScreen is { } at && at.X > EdgeShare * Screen.Width && at.X < (1 - EdgeShare) * Screen.Width;
 
     // The button would hide what has to be paid.
     bool CountsChange => Shop.Mode == MarketMode.Till && Shop.Till.Eye.OverDrawer;
@@ -175,7 +175,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         if (!Shop.Light.Alive) return;
         wall.Show(Shop.Light.Hour);
         badge.Follow(BadgePlace);
-        var calls = Shop.Day.ShoppersIn && !On && Dusk > Noticed;         // the last ones shop in the dark as well
+        var calls = Shop.Day.ShoppersIn && !On && Dusk > NoticedDusk;     // the last ones shop in the dark as well
         wall.Call(calls);
         button.Show(calls && !Hud.ModalOpen && OutOfReach && !CountsChange);
         SeeOff();
@@ -206,8 +206,8 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     void Shine()
     {
         var light = Shop.Light!;
-        if (Shop.Day.ShoppersIn) light.Dim = Maths.Towards(light.Dim, On ? 0 : Dusk, Dims * Time.Delta);
-        else light.Dim = Maths.Towards(light.Dim, BehindShutter ? Shuttered * light.Shut : 0, Follows * Time.RealDelta);
+        if (Shop.Day.ShoppersIn) light.Dim = Maths.Towards(light.Dim, On ? 0 : Dusk, DimSpeed * Time.Delta);
+        else light.Dim = Maths.Towards(light.Dim, BehindShutter ? Shuttered * light.Shut : 0, ShutSpeed * Time.RealDelta);
         var lamps = On ? 1 : -1;
         light.Switch = Shop.Day.Underway ? lamps : 0;
     }

@@ -4,10 +4,10 @@ namespace Pennyway;
 /// It only shows; the lamps are somebody else's.</summary>
 public sealed class LightSwitch : Component
 {
-    const float Tilt = 16;                                                // degrees of the rocker
+    const float RockerTilt = 16;                                          // degrees of the rocker
     const float DialTop = -0.105f;                                        // metres
-    const float Breath = 1.1f;                                            // seconds
-    const float Swells = 1.3f;                                            // how far its glow grows meanwhile
+    const float BreathSeconds = 1.1f;                                     // seconds
+    const float SwellScale = 1.3f;                                        // how far its glow grows meanwhile
 
     static readonly Color lamp = new(0.45f, 0.95f, 0.55f), dark = new(0.45f, 0.42f, 0.4f);
     static readonly Color coral = new(0.94f, 0.5f, 0.42f), cream = new(0.99f, 0.96f, 0.9f), ink = new(0.45f, 0.38f, 0.42f);
@@ -76,7 +76,7 @@ public sealed class LightSwitch : Component
     {
         On = on;
         light.Tint = on ? lamp : dark;
-        var turn = Maths.Euler(on ? Tilt : -Tilt, 0, 0);
+        var turn = Maths.Euler(on ? RockerTilt : -RockerTilt, 0, 0);
         rocker.StopTweens();
         if (!animate)
         {
@@ -122,7 +122,7 @@ public sealed class LightSwitch : Component
         calls = now;
         halo.Node.StopTweens();
         halo.Node.Scale = Vector3.One;
-        if (now) halo.Node.ScaleTo(Swells, Breath).Ease(Ease.InOutSine).Loop(-1, yoyo: true).Real().With(halo.Node);
+        if (now) halo.Node.ScaleTo(SwellScale, BreathSeconds).Ease(Ease.InOutSine).Loop(-1, yoyo: true).Real().With(halo.Node);
     }
 
     /// <summary>Lets the switch hop, to draw the eye.</summary>

@@ -5,8 +5,8 @@ namespace Pennyway;
 [Order(Late = -150)]                                                      // after the hour's own light
 public sealed class Nightlight : Component
 {
-    const float Dark = 0.02f;                                             // of full dusk
-    const float Least = 0.004f;                                           // of the lamps' light
+    const float DarkFrom = 0.02f;                                         // of full dusk
+    const float LeastLight = 0.004f;                                      // of the lamps' light
 
     static readonly Vector3 front = -Vector3.UnitZ;
     static readonly Color cold = Color.Hex("#A9DCFF");
@@ -31,10 +31,10 @@ public sealed class Nightlight : Component
     protected override void LateStep()
     {
         float dusk = light.Alive ? light.Dim * (FromStreet ? 1 - light.Shut : 1) : 0;
-        if (dusk < Dark != hidden) Hide(!hidden);
+        if (dusk < DarkFrom != hidden) Hide(!hidden);
         if (hidden) return;
         // all that glows in the room is drawn as bright as they burn
-        var lamps = Math.Clamp(Lighting.ShopNight * Lighting.LampTone, Least, 1);
+        var lamps = Math.Clamp(Lighting.ShopNight * Lighting.LampTone, LeastLight, 1);
         foreach (var layer in layers) if (layer.Alive) layer.Tint = Tint with { A = Tint.A * dusk / lamps };
     }
 
@@ -55,10 +55,10 @@ public sealed class Nightlight : Component
         var (width, depth) = (unit.Width, unit.Kind.Depth);
         Shared(unit.Body, $"Nightlight{width:0.00}-{depth:0.00}-{high.X:0.00}", default, g =>
         {
-            const float goods = 0.34f, floor = 0.3f;
+            const float goodsAlpha = 0.34f, floor = 0.3f;
             float side = width / 2 - 0.06f;
             var middle = (low + high) / 2;
-            Color full = cold with { A = goods }, half = cold with { A = 0.45f * goods };
+            Color full = cold with { A = goodsAlpha }, half = cold with { A = 0.45f * goodsAlpha };
             g.Shaded(front, [At(-side, middle), At(side, middle), At(side, high), At(-side, high)], [half, half, full, full]);
             g.Shaded(front, [At(-side, low), At(side, low), At(side, middle), At(-side, middle)], [half, half, half, half]);
             g.Halo(new(0, LayerDepth.FloorLight, -0.42f - depth), new(width * 0.72f, 0, 0), new(0, 0, 0.62f), Vector3.UnitY, cold, floor);

@@ -3,9 +3,9 @@ namespace Pennyway;
 /// <summary>The round clock beside the switch: it offers the timer at dusk, and tells whether one that was bought is on.</summary>
 sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
 {
-    const float Size = 68;                                                // canvas units
-    const float Gap = 86;                                                 // from the switch's middle, to the left: below it the cat looks out from the counter
-    const float Beats = 0.55f;                                            // seconds
+    const float BadgeSize = 68;                                           // canvas units
+    const float FromSwitch = 86;                                          // from the switch's middle, to the left: below it the cat looks out from the counter
+    const float BeatSeconds = 0.55f;                                      // seconds
 
     Button? button;
     Node? dot;
@@ -25,13 +25,13 @@ sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
             button.Node.Active = true;
             Juice.PopIn(button.Rect, 0.25f);
         }
-        if (Hud.Root.FromScreen(place, out var local)) button.Rect.Anchored = local - new Vector2(Gap, 0);
+        if (Hud.Root.FromScreen(place, out var local)) button.Rect.Anchored = local - new Vector2(FromSwitch, 0);
         dot!.Active = lamps.TimerOn;
         if (lamps.TimerCalls == calls) return;
         calls = lamps.TimerCalls;
         UIBuild.SetColour(button, calls ? Palette.Mustard : Palette.Cream);
         button.Rect.StopTweens(finish: true);
-        if (calls) button.Rect.ScaleTo(1.14f, Beats).Ease(Ease.InOutSine).Loop(-1, yoyo: true).Real().With(button.Rect);
+        if (calls) button.Rect.ScaleTo(1.14f, BeatSeconds).Ease(Ease.InOutSine).Loop(-1, yoyo: true).Real().With(button.Rect);
         else button.Rect.Scale = Vector3.One;
     }
 
@@ -39,13 +39,13 @@ sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
     bool Spoken(Vector2 at)
     {
         if (!Hud.Root.FromScreen(at, out var middle)) return false;
-        middle.X -= Gap;
+        middle.X -= FromSwitch;
         foreach (var words in SpeechSight.All)
         {
             var half = words.Half.X * Shop.View.Node.Right + words.Half.Y * Shop.View.Node.Up;
             if (Shop.ScreenPoint(words.Place - half) is not { } low || Shop.ScreenPoint(words.Place + half) is not { } high) continue;
             if (!Hud.Root.FromScreen(low, out var from) || !Hud.Root.FromScreen(high, out var to)) continue;
-            var (apart, room) = (Vector2.Abs(middle - (from + to) / 2), Vector2.Abs(to - from) / 2 + new Vector2(Size / 2));
+            var (apart, room) = (Vector2.Abs(middle - (from + to) / 2), Vector2.Abs(to - from) / 2 + new Vector2(BadgeSize / 2));
             if (apart.X < room.X && apart.Y < room.Y) return true;
         }
         return false;
@@ -53,8 +53,8 @@ sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
 
     void Build()
     {
-        button = UIKit.RoundButton("LightTimer", Hud.Root, Palette.Cream, Catalog.Icon("timer"), lamps.OpenTimer, Size);
-        UIBuild.Anchor(button.Rect, new(0.5f), default, new(Size));
+        button = UIKit.RoundButton("LightTimer", Hud.Root, Palette.Cream, Catalog.Icon("timer"), lamps.OpenTimer, BadgeSize);
+        UIBuild.Anchor(button.Rect, new(0.5f), default, new(BadgeSize));
         button.Rect.Pivot = new(0.5f);
         button.Rect.Index = 0;
         var lit = UIBuild.Panel("On", button.Node, Palette.Mint, raycast: false);

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Puts away what stands on the window seat behind the ground floor's cartons, while only its tips would look over them.</summary>
 public sealed class BehindCartons : Component
 {
-    const float Hides = 0.8f;                                             // metres: a third layer of cartons does
+    const float HidesFrom = 0.8f;                                         // metres: a third layer of cartons does
 
     [Fresh] bool hidden;
     [Fresh] StockPile? pile;
@@ -11,7 +11,7 @@ public sealed class BehindCartons : Component
     protected override void LateStep()
     {
         pile = pile.IfAlive ?? World.First<StockPile>();
-        bool now = pile is { Node.ActiveInTree: true, Reaches: > Hides } && Camera.Main is { Node.Position.Z: < 0 };
+        bool now = pile is { Node.ActiveInTree: true, Reaches: > HidesFrom } && Camera.Main is { Node.Position.Z: < 0 };
         if (now == hidden) return;
         hidden = now;
         foreach (var child in Node.Children) child.Active = !now;

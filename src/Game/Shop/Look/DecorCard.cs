@@ -7,7 +7,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
 {
     const float PreviewWidth = 640;
     const float PreviewMargin = 48;
-    const float Admired = 2.6f;                                           // seconds
+    const float AdmireSeconds = 2.6f;                                     // seconds
 
     static readonly Color ownedColor = new(236 / 255f, 248 / 255f, 241 / 255f);
     static readonly Color decorPlate = new(251 / 255f, 241 / 255f, 226 / 255f);
@@ -17,7 +17,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
 
     public bool PreviewOpen => decorPreview.Alive && decorPreview == Hud.OpenCard;
 
-    bool loud;                                                            // one button is
+    bool buyShown;                                                        // one button is
 
     static string Appeal(int pieces) => Tr.F("Müşteri <b>+%{0}</b>", Maths.Round(pieces * DecorCatalog.AppealEach * 100));
 
@@ -31,7 +31,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         Act(beside, "Rename", Tr.Get("Ad"), Palette.Cream, 190, 0, () => Shop.Naming.Ask(firstMorning: false, back: Show));
         Hud.Close(card);
 
-        loud = false;
+        buyShown = false;
         var rows = Body(Column(card, 20));
         RectNode row = null!;
         for (var i = 0; i < DecorCatalog.All.Length; i++)
@@ -65,8 +65,8 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         else
         {
             PriceTag(plate, item, locked);
-            bool first = !loud && !locked && Shop.Purse.CanAfford(item.Price);
-            loud |= first;
+            bool first = !buyShown && !locked && Shop.Purse.CanAfford(item.Price);
+            buyShown |= first;
             var look = Act(told, "Try", Tr.Get("Dükkânda gör"), first ? Palette.Coral : Palette.Cream, 340, 82, () => Preview(item, Show));
             if (first) Main(look);
         }
@@ -113,7 +113,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
     {
         var dim = LookFrom(then);
         dim.Add(new Button { Target = dim.Get<Image>()!, Tinted = false, Clicked = Leave });
-        Tween.After(Admired, Leave, dim).Real();
+        Tween.After(AdmireSeconds, Leave, dim).Real();
 
         void Leave()
         {

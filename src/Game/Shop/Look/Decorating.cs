@@ -5,11 +5,11 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
 {
     const float BadgeEvery = 1;                                           // seconds of real time
     const float StreetFrom = 0.1f;                                        // z where the pavement begins
-    const float StreetEye = 2.9f;                                         // metres over the pavement
-    const float StreetAway = 4.4f;                                        // metres from what is looked at
+    const float StreetEyeHeight = 2.9f;                                   // metres over the pavement
+    const float StreetDistance = 4.4f;                                    // metres from what is looked at
     const float StreetFov = 36;                                           // degrees
-    const float Greets = 0.35f;                                           // share of those who come in on a holiday
-    const float Admires = 0.2f;                                           // share of those who come in
+    const float GreetChance = 0.35f;                                      // share of those who come in on a holiday
+    const float AdmireChance = 0.2f;                                      // share of those who come in
 
     DecorCard? card;
     Vector3 outside;
@@ -24,10 +24,10 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
     /// <summary>Something kind that somebody says who comes in; null: nothing.</summary>
     public string? Compliment()
     {
-        if (Year.Holiday(State.Day) && Dice.Free.Value() < Greets)
+        if (Year.Holiday(State.Day) && Dice.Free.Value() < GreetChance)
             return Tr.Get(Dice.Free.Value() < 0.5f ? "İyi bayramlar!" : "Bayramınız kutlu olsun!");
         var owned = State.Data.decor;
-        if (owned.Count == 0 || Dice.Free.Value() >= Admires) return null;
+        if (owned.Count == 0 || Dice.Free.Value() >= AdmireChance) return null;
         return Shop.Sayings.Shared([.. owned.Select(DecorCatalog.Find).OfType<DecorItem>().Select(static item => item.ComplimentKey)]);
     }
 
@@ -108,7 +108,7 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
             return false;
         }
         outside = at;
-        var away = new Vector3(0, StreetEye - at.Y, StreetAway);
+        var away = new Vector3(0, StreetEyeHeight - at.Y, StreetDistance);
         float half = away.Length() * MathF.Tan(StreetFov * MathF.PI / 360) * MathF.Max(Camera.View.Aspect, 16 / 9f);
         var eye = at + away + new Vector3((2 * viewX - 1) * half, 0, 0);
         Camera.Focus(eye, Maths.Look(-away, Vector3.UnitY), StreetFov, instant: !Camera.InFocus);

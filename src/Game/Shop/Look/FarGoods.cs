@@ -4,8 +4,8 @@ namespace Pennyway;
 /// a player who looks at decorations from outside sees them once the shop's own shelves are stocked.</summary>
 public sealed class FarGoods : Component
 {
-    const int Stocked = 4;                                                // compartments with goods: the first shelf is full
-    const float Every = 0.5f;                                             // seconds between two looks
+    const int LeastStocked = 4;                                           // compartments with goods: the first shelf is full
+    const float LookEvery = 0.5f;                                         // seconds between two looks
 
     [Fresh] bool shown = true;
     [Fresh] float next;
@@ -14,8 +14,8 @@ public sealed class FarGoods : Component
     {
         var shop = MarketDirector.FindDirector();
         if (!shop.Alive || Time.Real < next || !shop.InMenu && shop.View is { Alive: true, Node.Position.Z: < 0 }) return;
-        next = Time.Real + Every;
-        bool now = shop.InMenu || shop.Day.Over || OnShelves(shop) >= Stocked;
+        next = Time.Real + LookEvery;
+        bool now = shop.InMenu || shop.Day.Over || OnShelves(shop) >= LeastStocked;
         if (now == shown) return;
         shown = now;
         foreach (var child in Node.Children) child.Active = now;

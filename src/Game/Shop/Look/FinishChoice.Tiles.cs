@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>The card's tiles: tins of paint and slabs of floor or lower wall.</summary>
 partial class FinishChoice
 {
-    const int InRow = 5;                                                  // tiles in a row, of which there are two
+    const int TilesInRow = 5;                                             // tiles in a row, of which there are two
     static readonly Vector2 tileSize = new(150, 130), tileStep = new(162, 138);
     static readonly Color tin = Color.Hex("C3CBD6"), tinShade = Color.Hex("98A3B4");
 
@@ -35,7 +35,7 @@ partial class FinishChoice
     FinishTile Tile(RectNode row, int order, string name, int level, Action pick, out RectNode plate)
     {
         var ring = Rounder(UIBuild.Panel("Swatch_" + name, row, Clear), 22);
-        UIBuild.Anchor(ring.Rect, new(0, 1), new(order % InRow * tileStep.X + 6, -2 - order / InRow * tileStep.Y), tileSize);
+        UIBuild.Anchor(ring.Rect, new(0, 1), new(order % TilesInRow * tileStep.X + 6, -2 - order / TilesInRow * tileStep.Y), tileSize);
         plate = Lay(UIBuild.Rect("Thing", ring.Node), 8, 6, tileSize.X - 16, 88);
         var foot = UIBuild.Anchor(Row(ring.Node, 4, Align.Center), BottomMiddle, new(0, 1), new(tileSize.X - 20, 35));
         if (Locked(level)) Picture(foot, Catalog.Icon("lock"), 34);

@@ -8,8 +8,8 @@ namespace Pennyway;
 sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? back) : HudPart(finishes.Shop)
 {
     public const float Width = 880;
-    const float Side = 30;
-    const float SampleHigh = 304;
+    const float SideMargin = 30;
+    const float SampleHeight = 304;
 
     readonly int floor = finishes.Storey;
     StoreyLook look = tried ?? finishes.LookOf(finishes.Storey);
@@ -22,7 +22,7 @@ sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? 
     Label chosen = null!;
     RectNode tabs = null!, shelf = null!;
     FinishPage[] pages = [];
-    int open;                                                             // the page in sight
+    int openPage;                                                         // the page in sight
     Image[] lowerPaints = [];                                             // the wall above each lower wall
     Button buy = null!;
 
@@ -33,11 +33,11 @@ sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? 
     {
         OfferAsBuilt();
         var several = Shop.OpenFloors > 1;
-        var rows = UIBuild.Stretch(Column(card, 12), Side, Side, 18, 134);
+        var rows = UIBuild.Stretch(Column(card, 12), SideMargin, SideMargin, 18, 134);
         sample = Sample(rows, several ? floor : null);
         tabs = Sized(Row(rows, 10), 0, 66);
         shelf = Room(rows, 0, 2 * tileStep.Y);
-        open = FirstPage();
+        openPage = FirstPage();
         pages = [WallPage(), LowerPage(), FloorPage()];
 
         var hint = Tr.Get(several ? "Her kat ayrı boyanır. Alınan renk her katta ücretsiz" : "Rengi dene, beğenirsen al");
@@ -62,10 +62,10 @@ sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? 
     // `storeyShown`: the storey that it shows, where there are several.
     FinishSample? Sample(RectNode rows, int? storeyShown)
     {
-        const float rim = 8, wide = Width - 2 * Side - 12;
-        var frame = Patch(rows, "Sample", Color.White, wide, SampleHigh, 26);
+        const float rim = 8, wide = Width - 2 * SideMargin - 12;
+        var frame = Patch(rows, "Sample", Color.White, wide, SampleHeight, 26);
         UIKit.Lift(frame.Get<Image>()!, CardLip, 3, 4, 0.15f);
-        var box = Lay(UIBuild.Rect("Picture", frame), rim, rim, wide - 2 * rim, SampleHigh - 2 * rim);
+        var box = Lay(UIBuild.Rect("Picture", frame), rim, rim, wide - 2 * rim, SampleHeight - 2 * rim);
         if (storeyShown is { } storey)
         {
             var chip = Patch(frame, "Storey", Lightened(ShopFloors.AllKeys[storey].Color, 0.25f), 18, 18, 290, 50, 25);
@@ -119,7 +119,7 @@ sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? 
         var number = tabs.Children.Count;
         var tab = Tab(tabs, name, title, () =>
         {
-            open = number;
+            openPage = number;
             Refresh();
         });
         Filling(tab.Rect);
@@ -165,11 +165,11 @@ sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? 
     void Refresh()
     {
         string[] names = [walls[look.Wall].Name, lowers[look.Lower].Name, floors[look.Tiles].Name];
-        chosen.Text = names[open];
+        chosen.Text = names[openPage];
         foreach (var (i, page) in pages.Index())
         {
-            page.Place.Active = i == open;
-            UIKit.SetTab(page.Tab, i == open);
+            page.Place.Active = i == openPage;
+            UIKit.SetTab(page.Tab, i == openPage);
         }
         for (var i = 0; i < walls.Length; i++)
             TileState(pages[0].Tiles[i], i == look.Wall, finishes.OwnsWall(i), walls[i].Level, walls[i].Price);

@@ -4,12 +4,12 @@ namespace Pennyway;
 /// with the cat who looks at them too. Filmed only after a change.</summary>
 sealed class FinishSample : Component
 {
-    const float Half = 4.2f;                                              // metres, of the wall
-    const float High = 2.2f;                                              // metres, of the wall
-    const float Near = -2.2f;                                             // z of the floor's front edge
+    const float WallHalf = 4.2f;                                          // metres, of the wall
+    const float WallHeight = 2.2f;                                        // metres, of the wall
+    const float FloorFront = -2.2f;                                       // z of the floor's front edge
     const float RailTop = 0.6f;                                           // metres
-    const float Rail = 0.055f;                                            // metres
-    const float Plank = 0.24f;                                            // metres
+    const float RailHeight = 0.055f;                                      // metres
+    const float PlankWidth = 0.24f;                                       // metres
     const float FilmSeconds = 0.7f;                                       // she settles meanwhile
 
     static readonly Vector3 eye = new(0, 2.3f, -4.8f), aim = new(0, 0.42f, 0);
@@ -36,11 +36,11 @@ sealed class FinishSample : Component
     public void Wear(StoreyLook look, Color paper, StoreyPaint? built)
     {
         var g = new Geo { Skin = new(catalog.Toon) };
-        var wall = new WallPainter(g, WallFace.Back(0), -Half, Half);
-        wall.Coat(look.Wall, paper, RailTop, High);
-        if (look.Lower > 0) wall.LowerBand(look.Lower, look.Wall, paper, RailTop, Rail);
+        var wall = new WallPainter(g, WallFace.Back(0), -WallHalf, WallHalf);
+        wall.Coat(look.Wall, paper, RailTop, WallHeight);
+        if (look.Lower > 0) wall.LowerBand(look.Lower, look.Wall, paper, RailTop, RailHeight);
         else Panelled(g, built?.Panel ?? ShopPaint.Mint, built?.Rail ?? ShopPaint.Coral);
-        if (look.Tiles > 0 || built == null) new FloorLayer(g, -Half, Half, Near, 0, -Half).Lay(look.Tiles);
+        if (look.Tiles > 0 || built == null) new FloorLayer(g, -WallHalf, WallHalf, FloorFront, 0, -WallHalf).Lay(look.Tiles);
         else Boards(g, built.Value.Boards);
 
         room.IfAlive?.DestroyNow();
@@ -61,21 +61,21 @@ sealed class FinishSample : Component
     {
         const float apart = 0.3f;
         g.Paint = panel;
-        g.Box(new(0, RailTop / 2, -0.008f), new(2 * Half, RailTop, 0.016f));
+        g.Box(new(0, RailTop / 2, -0.008f), new(2 * WallHalf, RailTop, 0.016f));
         g.Paint = Color.Lerp(panel, ShopPaint.Ink, 0.1f);
-        for (var x = -Half; x < Half; x += apart) g.Strip(WallFace.Back(0), x, x + 0.014f, 0.1f, RailTop - 0.04f, 0.018f);
+        for (var x = -WallHalf; x < WallHalf; x += apart) g.Strip(WallFace.Back(0), x, x + 0.014f, 0.1f, RailTop - 0.04f, 0.018f);
         g.Paint = rail;
-        g.Box(new(0, RailTop, -0.013f), new(2 * Half, Rail, 0.026f), 0.006f);
-        g.Box(new(0, 0.05f, -0.018f), new(2 * Half, 0.1f, 0.036f), 0.008f);
+        g.Box(new(0, RailTop, -0.013f), new(2 * WallHalf, RailHeight, 0.026f), 0.006f);
+        g.Box(new(0, 0.05f, -0.018f), new(2 * WallHalf, 0.1f, 0.036f), 0.008f);
     }
 
     static void Boards(Geo g, Color light)
     {
-        for (var row = 0; row * Plank < -Near; row++)
+        for (var row = 0; row * PlankWidth < -FloorFront; row++)
         {
             g.Paint = Color.Lerp(light, row % 2 == 0 ? Color.White : ShopPaint.Ink, 0.07f);
-            float near = -(row + 1) * Plank, far = -row * Plank;
-            g.Poly(Vector3.UnitY, [new(-Half, 0, near), new(-Half, 0, far), new(Half, 0, far), new(Half, 0, near)]);
+            float near = -(row + 1) * PlankWidth, far = -row * PlankWidth;
+            g.Poly(Vector3.UnitY, [new(-WallHalf, 0, near), new(-WallHalf, 0, far), new(WallHalf, 0, far), new(WallHalf, 0, near)]);
         }
     }
 

@@ -22,16 +22,16 @@ partial class ShopStyle
 
     // The rail over the lower band
     public const float GroundRailTop = 1.05f;
-    public const float GroundRail = 0.06f;
+    public const float GroundRailHeight = 0.06f;
     public const float UpperRailTop = 0.935f;
-    public const float UpperRail = 0.05f;
+    public const float UpperRailHeight = 0.05f;
 
     static readonly (float From, float To)[] stretches = [(FrontEnd, RoomEnd), (RoomLeft, FrontStart)];
 
     // Of the left wall, beside the staff door.
     static readonly (float From, float To)[] sides = [(RoomFront, DoorFrom), (DoorTo, 0)];
-    const float DoorFrom = GroundFloor.StaffDoorZ - GroundFloor.StaffDoorWide / 2;
-    const float DoorTo = GroundFloor.StaffDoorZ + GroundFloor.StaffDoorWide / 2;
+    const float DoorFrom = GroundFloor.StaffDoorZ - GroundFloor.StaffDoorWidth / 2;
+    const float DoorTo = GroundFloor.StaffDoorZ + GroundFloor.StaffDoorWidth / 2;
 
     public static void FirstRoomFloor(Geo geo, int index)
     {
@@ -50,7 +50,7 @@ partial class ShopStyle
         var (colour, left) = (WallColour(index), WallFace.LeftSide(RoomLeft));
         foreach (var (from, to) in stretches) BackCoat(geo, index, from, to);
         foreach (var (from, to) in sides) new WallPainter(geo, left, from, to).Coat(index, colour, GroundRailTop, RoomHeight);
-        new WallPainter(geo, left, DoorFrom, DoorTo).Coat(index, colour, GroundFloor.StaffDoorHigh, RoomHeight);
+        new WallPainter(geo, left, DoorFrom, DoorTo).Coat(index, colour, GroundFloor.StaffDoorHeight, RoomHeight);
     }
 
     /// <summary>Paints the back wall's coat, below the transom and above it.</summary>
@@ -64,13 +64,13 @@ partial class ShopStyle
     /// <summary>Paints the ground floor's lower band. `over`: the classic band stays, and this one must cover it.</summary>
     public static void FirstRoomLower(Geo geo, int lower, int wall, bool over)
     {
-        var (back, front) = over ? (0.0242f, 0.0258f) : (0, WallPainter.Reach);
+        var (back, front) = over ? (0.0242f, 0.0258f) : (0, WallPainter.BandDepth);
         foreach (var (from, to) in stretches) GroundBand(geo, WallFace.Back(0), from, to, lower, wall, back, front);
-        (back, front) = over ? (0.0245f, 0.029f) : (0, WallPainter.Reach);
+        (back, front) = over ? (0.0245f, 0.029f) : (0, WallPainter.BandDepth);
         foreach (var (from, to) in sides) GroundBand(geo, WallFace.LeftSide(RoomLeft), from, to, lower, wall, back, front);
     }
 
     public static void GroundBand(Geo geo, WallFace face, float from, float to, int lower, int wall,
-        float back = 0, float front = WallPainter.Reach) =>
-        new WallPainter(geo, face, from, to).LowerBand(lower, wall, WallColour(wall), GroundRailTop, GroundRail, back, front);
+        float back = 0, float front = WallPainter.BandDepth) =>
+        new WallPainter(geo, face, from, to).LowerBand(lower, wall, WallColour(wall), GroundRailTop, GroundRailHeight, back, front);
 }

@@ -19,12 +19,12 @@ public readonly record struct WallFace(Vector3 Origin, Vector3 Along, Vector3 In
 /// <summary>Lays something on a wall: from here to there along it, between two heights.</summary>
 public static class OnWall
 {
-    const float Least = 0.001f;                                           // metres: thinner isn't built
+    const float LeastSize = 0.001f;                                       // metres: thinner isn't built
 
     public static void Slab(this Geo geo, WallFace face, float from, float to, float low, float high,
         float near, float far, float bevel = 0)
     {
-        if (to - from < Least || high - low < Least || far - near < 0.0001f) return;
+        if (to - from < LeastSize || high - low < LeastSize || far - near < 0.0001f) return;
         var size = Vector3.Abs(face.Along) * (to - from) + new Vector3(0, high - low, 0) + Vector3.Abs(face.Inward) * (far - near);
         geo.Box(face.At((from + to) / 2, (low + high) / 2, (near + far) / 2), size, bevel);
         if (face.Light != face.Inward) geo.Strip(face, from, to, low, high, far + 0.0004f);
@@ -32,7 +32,7 @@ public static class OnWall
 
     public static void Strip(this Geo geo, WallFace face, float from, float to, float low, float high, float depth)
     {
-        if (high - low < Least || to - from < Least) return;
+        if (high - low < LeastSize || to - from < LeastSize) return;
         var light = face.Light;
         Vector3 leftFoot = face.At(from, low, depth), rightFoot = face.At(to, low, depth);
         Vector3 rightTop = face.At(to, high, depth), leftTop = face.At(from, high, depth);

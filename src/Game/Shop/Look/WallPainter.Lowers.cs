@@ -6,16 +6,16 @@ namespace Pennyway;
 /// <summary>The bands between floor and rail.</summary>
 partial struct WallPainter
 {
-    public const float Reach = 0.026f;                                    // how far a band stands out from its wall
+    public const float BandDepth = 0.026f;                                // how far a band stands out from its wall
 
     /// <summary>Paints one band up to the top of its rail, squeezed between the depths `back` and `front`.</summary>
-    public void LowerBand(int lower, int wall, Color colour, float top, float rail, float back = 0, float front = Reach)
+    public void LowerBand(int lower, int wall, Color colour, float top, float rail, float back = 0, float front = BandDepth)
     {
         lower = Math.Clamp(lower, 0, ShopStyle.LowersKeys.Length - 1);
         var (kind, look) = ShopStyle.LowerLook(lower);
         if (to - from < 0.001f || kind == LowerKind.Classic) return;
         var (_, first, second, _, _) = ShopStyle.LowersKeys[lower];
-        var band = new Depths(back, (front - back) / Reach);
+        var band = new Depths(back, (front - back) / BandDepth);
         float foot = top - rail;
 
         if (kind == LowerKind.Paint)

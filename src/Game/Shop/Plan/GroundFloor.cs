@@ -48,7 +48,7 @@ public static class GroundFloor
     // so that the wall is quiet behind whoever pays
     public const float ShelfFrom = -6.02f;
     public const float ShelfTo = -3.74f;
-    public const float ShelfHigh = 1.975f;
+    public const float ShelfHeight = 1.975f;
     public static readonly Vector3 Pegs = new(-5.05f, 1.02f, 0);
     public static readonly Vector3 Garden = new(-4.82f, 1.98f, -0.13f), Radio = new(-3.9f, 1.995f, -0.13f);
     public static readonly Vector3 Switch = new(-3.8f, 1.64f, -0.028f);
@@ -67,8 +67,8 @@ public static class GroundFloor
     public const float PerchY = 2.47f;
     public const float SlateZ = -1.38f;
     public const float StaffDoorZ = -2.6f;
-    public const float StaffDoorWide = 0.86f;                             // its leaf slides away from the street
-    public const float StaffDoorHigh = 1.95f;
+    public const float StaffDoorWidth = 0.86f;                            // its leaf slides away from the street
+    public const float StaffDoorHeight = 1.95f;
     public const float HighShelfZ = -3.5f;
     public const float FlowerTilesZ = -4.4f;
     public const float PotShelfZ = -5.6f;

@@ -7,24 +7,24 @@ namespace Pennyway;
 /// A tap on anything takes the view there; a line at each shelf's foot tells how full it is, and what ran out is called for.</summary>
 sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 {
-    const float Wide = 1640;                                              // canvas units of what is in sight at once
-    const float Highest = 770;
-    const float Smallest = 35;                                            // of a metre while the whole length is in sight
-    const float Largest = 150;
-    const float Rolled = 100;                                             // of a metre where one has to scroll
-    const float Cramped = 60;                                             // a single storey is cut in half before a metre gets smaller
-    const float Edge = 18;                                                // beside the rooms
-    const float Slab = 14;                                                // between two storeys
-    const float Roof = 44;                                                // over the rooms
-    const float Lane = 84;                                                // between the halves of one long room
-    const float Between = 1664;                                           // from one name of a long storey to the next
-    const float Piece = 7;                                                // metres on one photograph
+    const float WindowWidth = 1640;                                       // canvas units of what is in sight at once
+    const float WindowHeight = 770;
+    const float SmallestMetre = 35;                                       // of a metre while the whole length is in sight
+    const float LargestMetre = 150;
+    const float ScrolledMetre = 100;                                      // of a metre where one has to scroll
+    const float CrampedMetre = 60;                                        // a single storey is cut in half before a metre gets smaller
+    const float RoomMargin = 18;                                          // beside the rooms
+    const float SlabHeight = 14;                                          // between two storeys
+    const float RoofHeight = 44;                                          // over the rooms
+    const float TornGap = 84;                                             // between the halves of one long room
+    const float NameEvery = 1664;                                         // from one name of a long storey to the next
+    const float PhotoLength = 7;                                          // metres on one photograph
     const float UpperLeft = -3.6f;                                        // x where the upper storeys begin
-    const float SeenWide = 7.2f;                                          // metres that the player sees of the shop
-    const float SkyWide = 700;                                            // canvas units that the cat needs to speak there
-    const float Gap = 0.05f;                                              // metres that neighbours may overlap
-    const float Half = 0.5f;                                              // full enough
-    const float Fifth = 0.2f;                                             // running out
+    const float SeenWidth = 7.2f;                                         // metres that the player sees of the shop
+    const float SkyWidth = 700;                                           // canvas units that the cat needs to speak there
+    const float MostOverlap = 0.05f;                                      // metres that neighbours may overlap
+    const float HalfFull = 0.5f;                                          // full enough
+    const float RunningLow = 0.2f;                                        // running out
 
     static readonly Color undeveloped = Color.Hex("F3E3CF"), beam = Color.Hex("B98552");
     static readonly Color tiles = Color.Hex("E0705A"), eaves = Color.Hex("B5523F"), sky = Color.Hex("CFE9F7");
@@ -36,13 +36,13 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     readonly List<(RawImage Frame, int Floor, float From, float To)> blank = [];
     readonly WallPhoto camera = new(plan.Shop);
     Part[] rows = [];
-    float lane;                                                           // free between the halves of one long room
+    float gapNow;                                                         // free between the halves of one long room
     float metre;
-    float firstName;                                                      // so that one stands at the left of what is seen first
+    float firstNameX;                                                     // so that one stands at the left of what is seen first
 
-    bool Torn => lane > 0;
+    bool Torn => gapNow > 0;
     float Storey => WallPhoto.High * metre;
-    float Top(int row) => Roof + row * (Storey + Slab + lane);
+    float Top(int row) => RoofHeight + row * (Storey + SlabHeight + gapNow);
 
     // A storey from end to end, or half of a long one: each is a row of the picture.
     readonly record struct Part(int Floor, float From, float To)
@@ -55,10 +55,10 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     {
         LayOut();
         var here = Math.Max(0, Array.FindLastIndex(rows, part => part.Floor == Shop.ViewFloor && part.From <= Shop.Camera.X));
-        var size = new Vector2(rows.Max(static part => part.Length) * metre + 2 * Edge, Top(rows.Length) - lane);
-        var window = new Vector2(Wide, MathF.Min(size.Y, Highest));
-        var upper = rows.TakeWhile(part => X(part, part.To) < Wide - SkyWide).Count();     // storeys that leave much of the sky free
-        var talks = upper > 1 && upper < rows.Length && size.Y <= Highest;
+        var size = new Vector2(rows.Max(static part => part.Length) * metre + 2 * RoomMargin, Top(rows.Length) - gapNow);
+        var window = new Vector2(WindowWidth, MathF.Min(size.Y, WindowHeight));
+        var upper = rows.TakeWhile(part => X(part, part.To) < WindowWidth - SkyWidth).Count(); // storeys that leave much of the sky free
+        var talks = upper > 1 && upper < rows.Length && size.Y <= WindowHeight;
         var face = Hud.OpenModal(new(1700, window.Y + (talks ? 166 : 222)));
         Header(face, "plan", Tr.Get("Dükkân planı"), Palette.Sky);
         Hud.Close(face);
@@ -70,8 +70,8 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         var house = Scrolled(face, window, size, new(left, top));
         if (!Torn)
             foreach (var cloud in clouds) Cloud(house, cloud.X * MathF.Max(size.X, window.X), cloud.Y * size.Y, cloud.Z);
-        if (talks) FromRoof(house, X(rows[0], rows[0].To) + Edge, Top(upper) - 26, help);
-        firstName = left % Between + Edge + 8;
+        if (talks) FromRoof(house, X(rows[0], rows[0].To) + RoomMargin, Top(upper) - 26, help);
+        firstNameX = left % NameEvery + RoomMargin + 8;
         Rooms(house, here);
         if (Torn) Join(house);
     }
@@ -82,14 +82,14 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         var floors = Math.Clamp(Shop.OpenFloors, 1, ShopFloors.Count);
         var storeys = Enumerable.Range(0, floors).Reverse();
         rows = [.. storeys.Select(floor => new Part(floor, Left(floor), Shop.Grid.RoomEndOn(floor)))];
-        lane = 0;
-        if (floors == 1 && Across() < Cramped) (rows, lane) = (Halves(rows[0]), Lane);
+        gapNow = 0;
+        if (floors == 1 && Across() < CrampedMetre) (rows, gapNow) = (Halves(rows[0]), TornGap);
 
         var across = Across();
-        var down = ((Highest - Roof - lane) / rows.Length - Slab) / WallPhoto.High;
-        metre = MathF.Min(across < Smallest ? Rolled : MathF.Min(across, Largest), down);
+        var down = ((WindowHeight - RoofHeight - gapNow) / rows.Length - SlabHeight) / WallPhoto.High;
+        metre = MathF.Min(across < SmallestMetre ? ScrolledMetre : MathF.Min(across, LargestMetre), down);
 
-        float Across() => (Wide - 2 * Edge) / rows.Max(static part => part.Length);
+        float Across() => (WindowWidth - 2 * RoomMargin) / rows.Max(static part => part.Length);
     }
 
     // The house before the sky, in a window that begins at `from`.
@@ -115,9 +115,9 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         blank.Clear();
         for (var row = 0; row < rows.Length; row++)
         {
-            var right = X(rows[row], rows[row].To) + Edge;
+            var right = X(rows[row], rows[row].To) + RoomMargin;
             if (row > 0 && Torn) Patch(house, "Beam", beam, 4, Top(row) - 8, right - 8, 20, 6);
-            else Cover(house, row == 0 ? 0 : X(rows[row - 1], rows[row - 1].To) + Edge, right, Top(row));
+            else Cover(house, row == 0 ? 0 : X(rows[row - 1], rows[row - 1].To) + RoomMargin, right, Top(row));
             Room(house, rows[row], Top(row), row == here);
         }
         blank.Sort((a, b) => Far(a).CompareTo(Far(b)));
@@ -131,20 +131,20 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     {
         var cut = X(rows[0], rows[0].To);
         Tear(house, cut, Top(0), 1);
-        Tear(house, Edge, Top(1), -1);
-        Way(house, cut - 60, Edge + 60, Top(1) - Lane / 2);
+        Tear(house, RoomMargin, Top(1), -1);
+        Way(house, cut - 60, RoomMargin + 60, Top(1) - TornGap / 2);
     }
 
     // Cut beside a shelf, and where none stands across if there is such a place near the middle.
     Part[] Halves(Part room)
     {
-        const float inTwo = 2;                                            // metres further off that are as bad as a shelf in two
+        const float cutCost = 2;                                          // metres further off that are as bad as a shelf in two
         var half = (room.From + room.To) / 2;
         (float From, float To)[] units = [.. Shop.Grid.Units.Where(unit => unit.Floor == room.Floor).Select(Span)];
-        var cut = units.Select(static unit => unit.To).DefaultIfEmpty(half).MinBy(x => MathF.Abs(x - half) + (Cuts(x) ? inTwo : 0));
+        var cut = units.Select(static unit => unit.To).DefaultIfEmpty(half).MinBy(x => MathF.Abs(x - half) + (Cuts(x) ? cutCost : 0));
         return [room with { To = cut }, room with { From = cut }];
 
-        bool Cuts(float x) => units.Any(unit => unit.From < x - Gap && unit.To > x + Gap);
+        bool Cuts(float x) => units.Any(unit => unit.From < x - MostOverlap && unit.To > x + MostOverlap);
     }
 
     // The ragged edge where a room is cut; `side`: 1 at its right end, −1 at its left.
@@ -154,7 +154,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         const float tooth = 36;                                           // a square that stands on its corner
         const float step = 1.42f * tooth;
         const float rim = 8;
-        float above = side > 0 ? 30 : 10, high = above + Storey + Slab;
+        float above = side > 0 ? 30 : 10, high = above + Storey + SlabHeight;
         var strip = Lay(UIBuild.Rect("Tear", house), x - half, top - above, 2 * half, high);
         strip.Add(new ClipMask());
         foreach (var (colour, edge) in ((Color, float)[])[(Color.White, half - side * rim), (sky, half)])
@@ -194,7 +194,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     // A roof over what no other storey covers.
     static void Cover(RectNode house, float from, float to, float foot)
     {
-        if (to - from < 2 * Edge) return;
+        if (to - from < 2 * RoomMargin) return;
         Patch(house, "Roof", tiles, from + 6, foot - 26, to - from - 12, 24, 10);
         Patch(house, "Eaves", eaves, from, foot - 9, to - from, 9, 4);
     }
@@ -205,7 +205,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         const float size = 190, high = 210;
         CardKit.Picture(house, Catalog.Icon("cat"), from + 150, roof - 0.3f * size, size);
         Wrapped(UIKit.Bubble(house, help, 40), 28, 40, -14);
-        Lay((RectNode)house.Children[^1], from + 190, roof - 0.75f * size - high, MathF.Min(Wide - from - 230, 620), high);
+        Lay((RectNode)house.Children[^1], from + 190, roof - 0.75f * size - high, MathF.Min(WindowWidth - from - 230, 620), high);
     }
 
     static void Cloud(RectNode house, float x, float y, float size)
@@ -232,17 +232,17 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     }
 
     static float Left(int floor) => floor == 0 ? ShopStyle.RoomLeft : UpperLeft;
-    float X(Part part, float x) => Edge + (x - part.From) * metre;
+    float X(Part part, float x) => RoomMargin + (x - part.From) * metre;
 
     void Room(RectNode house, Part part, float top, bool here)
     {
         var (floor, left, end) = part;
         var right = X(part, end);
-        var room = Lay(UIBuild.Rect("Floor" + Number(floor + 1), house), 0, top, right + Edge, Storey + Slab);
-        Patch(room, "Walls", beam, 4, -2, right + Edge - 8, Storey + Slab, 8);
-        for (var from = left; from < end; from += Piece)
+        var room = Lay(UIBuild.Rect("Floor" + Number(floor + 1), house), 0, top, right + RoomMargin, Storey + SlabHeight);
+        Patch(room, "Walls", beam, 4, -2, right + RoomMargin - 8, Storey + SlabHeight, 8);
+        for (var from = left; from < end; from += PhotoLength)
         {
-            var to = MathF.Min(from + Piece, end);
+            var to = MathF.Min(from + PhotoLength, end);
             var photo = new RawImage { Color = undeveloped, TakesTouches = false };
             var frame = Lay(UIBuild.Rect("Photo", room), X(part, from), 0, (to - from) * metre, Storey).Add(photo);
             blank.Add((frame, floor, from, to));
@@ -261,12 +261,12 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 
         if (here)
         {
-            var (first, last) = (Edge + SeenWide / 2 * metre, right - SeenWide / 2 * metre);
+            var (first, last) = (RoomMargin + SeenWidth / 2 * metre, right - SeenWidth / 2 * metre);
             Here(room, Math.Clamp(X(part, Shop.Camera.X), first, MathF.Max(last, first)));
         }
         var ragged = left > Left(floor) ? 34 : 0;
         var paper = ShopFloors.AllKeys[floor].Color.Towards(Color.White, 0.6f);
-        for (var x = MathF.Min(firstName, MathF.Max(Edge + 8, right - 300)); x < right - 160; x += Between)
+        for (var x = MathF.Min(firstNameX, MathF.Max(RoomMargin + 8, right - 300)); x < right - 160; x += NameEvery)
             PaperTag(room, ShopFloors.Heading(floor), paper, x + ragged, 6, 0, 44, 30);
         if (Shop.Cat is { Alive: true, Node.ActiveInTree: true } cat) Cat(room, part, cat.Node.Position);
 
@@ -281,7 +281,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     void Here(RectNode room, float x)
     {
         const float line = 6;
-        var (wide, from) = (SeenWide * metre, x - SeenWide / 2 * metre);
+        var (wide, from) = (SeenWidth * metre, x - SeenWidth / 2 * metre);
         Side(from, 0, wide, line);
         Side(from, Storey - line, wide, line);
         Side(from, 0, line, Storey);
@@ -325,8 +325,8 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 
     static Color Fullness(float full) => full switch
     {
-        >= Half => Palette.Mint,
-        >= Fifth => Palette.Mustard,
+        >= HalfFull => Palette.Mint,
+        >= RunningLow => Palette.Mustard,
         _ => Palette.Coral,
     };
 

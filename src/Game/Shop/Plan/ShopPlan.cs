@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The shop's plan: every storey on one card, and a tap on it takes the view there.</summary>
 public sealed class ShopPlan(MarketDirector shop) : Feature(shop)
 {
-    const float Arrives = 0.8f;                                           // seconds until the view is there
+    const float ArriveSeconds = 0.8f;                                     // seconds until the view is there
 
     PlanCard? card;
 
@@ -41,7 +41,7 @@ public sealed class ShopPlan(MarketDirector shop) : Feature(shop)
     public void GoTo(Unit unit)
     {
         if (!unit.Alive || !GoTo(unit.Floor, unit.CenterX)) return;
-        Tween.After(Arrives, () =>
+        Tween.After(ArriveSeconds, () =>
         {
             var front = unit.Node.Position + new Vector3(0, 0.6f * unit.Kind.Height, -unit.Kind.Depth);
             Shop.Fx?.Play("sparkle", front, scale: 0.8f);

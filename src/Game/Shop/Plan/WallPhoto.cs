@@ -4,11 +4,11 @@ namespace Pennyway;
 /// the wall with all that stands before it, seen a little from above. People stay out of it.</summary>
 sealed class WallPhoto(MarketDirector shop)
 {
-    const float Back = 9;                                                 // metres from the wall to the eye
-    const float Beyond = 24;                                              // metres that are seen past the wall
-    const float Nearest = 3.78f;                                          // metres of room before the wall: beyond, the ceiling would come between
-    const float Top = 2.8f;                                               // metres of wall
-    const float Pavement = 3;                                             // z of its far edge
+    const float EyeBack = 9;                                              // metres from the wall to the eye
+    const float BehindWall = 24;                                          // metres that are seen past the wall
+    const float BeforeWall = 3.78f;                                       // metres of room before the wall: beyond, the ceiling would come between
+    const float WallTop = 2.8f;                                           // metres of wall
+    const float PavementEdge = 3;                                         // z of its far edge
 
     static readonly (float Sin, float Cos) tilt = MathF.SinCos(12 * MathF.PI / 180);
 
@@ -18,23 +18,23 @@ sealed class WallPhoto(MarketDirector shop)
     public const float High = 3.57f;
 
     /// <summary>How far below the picture's upper edge a point of the room shows.</summary>
-    public static float Down(float y, float z) => Top * tilt.Cos - y * tilt.Cos - z * tilt.Sin;
+    public static float Down(float y, float z) => WallTop * tilt.Cos - y * tilt.Cos - z * tilt.Sin;
 
     /// <summary>Photographs a stretch of a storey. `pixels`: of a metre.</summary>
     public RenderTexture Take(int floor, float from, float to, float pixels)
     {
         var film = new RenderTexture((int)MathF.Ceiling((to - from) * pixels), (int)MathF.Ceiling(High * pixels), 4) { Name = "WallPhoto" };
-        var middle = Top * tilt.Cos - High / 2;                           // on the picture's upright line, from the wall's foot
+        var middle = WallTop * tilt.Cos - High / 2;                       // on the picture's upright line, from the wall's foot
         var aim = new Vector3((from + to) / 2, ShopFloors.Base(floor) + middle / tilt.Cos, 0);
         var along = new Vector3(0, -tilt.Sin, tilt.Cos);
-        var eye = new Node("WallCamera") { Position = aim - Back * along, Rotation = Maths.Look(along, Vector3.UnitY) }.Add(new Camera
+        var eye = new Node("WallCamera") { Position = aim - EyeBack * along, Rotation = Maths.Look(along, Vector3.UnitY) }.Add(new Camera
         {
             Enabled = false, Target = film, HalfHeight = High / 2, Aspect = (to - from) / High,
-            Near = Back - Nearest + tilt.Sin * middle / tilt.Cos, Far = Back + Beyond,
+            Near = EyeBack - BeforeWall + tilt.Sin * middle / tilt.Cos, Far = EyeBack + BehindWall,
         });
         var hidden = new Veiling();
         World.Gather(people, inactive: false);
-        foreach (var one in people) if (one.Node.Position.Z < Pavement) hidden.Hide(one.Node);
+        foreach (var one in people) if (one.Node.Position.Z < PavementEdge) hidden.Hide(one.Node);
         foreach (var shopper in shop.People.Shoppers) if (shopper.Alive) hidden.Hide(shopper.Companion);
         if (shop.Cat.Alive) hidden.Hide(shop.Cat.Node);
         shop.Storeys.Reveal(floor);

@@ -4,16 +4,16 @@ namespace Pennyway;
 /// one big piece in the corner by the till, and what drifts past the windows.</summary>
 public sealed class SeasonDress : Component
 {
-    const float Bow = 1.1f;                                               // metres of garland between two nails
+    const float BowLength = 1.1f;                                         // metres of garland between two nails
     const float Gap = 0.05f;                                              // metres from the side walls
     const int BowsTogether = 5;                                           // in one piece, so that the view draws only what it sees
-    const float WreathHigh = 1.74f;                                       // metres: over the faces at the window behind which the door slides
+    const float WreathHeight = 1.74f;                                     // metres: over the faces at the window behind which the door slides
     const float WreathSize = 0.17f;                                       // metres
 
     // Where things fall: how high up they begin, how far before the wall, and along the street
-    const float High = 3.6f;
-    const float Near = 0.3f, Far = 5.5f;
-    const float Left = -9, Right = 14;
+    const float AirHeight = 3.6f;
+    const float AirNear = 0.3f, AirFar = 5.5f;
+    const float AirLeft = -9, AirRight = 14;
 
     const string DoorLeaf = "ShopDoor/DoorRight";
 
@@ -63,7 +63,7 @@ public sealed class SeasonDress : Component
         }
         if (World.Find(DoorLeaf) is not { } leaf) return;
         wreath = Model("Wreath", leaf, g => SeasonModels.Wreath(g, WreathSize));
-        wreath.LocalPosition = new(0, WreathHigh, -0.02f);
+        wreath.LocalPosition = new(0, WreathHeight, -0.02f);
     }
 
     // The florist's and the grocer's best beside the crates, and what has come down already.
@@ -93,7 +93,7 @@ public sealed class SeasonDress : Component
             [(ShopStyle.RoomLeft + Gap, ShopStyle.FrontStart), (ShopStyle.FrontStart, ShopStyle.FrontEnd), (ShopStyle.FrontEnd, end - Gap)];
         foreach (var (from, to) in stretches)
         {
-            var bows = Math.Max(1, Maths.Round((to - from) / Bow));
+            var bows = Math.Max(1, Maths.Round((to - from) / BowLength));
             for (var bow = 0; bow < bows; bow += BowsTogether)
             {
                 var until = Math.Min(bow + BowsTogether, bows);
@@ -138,15 +138,15 @@ public sealed class SeasonDress : Component
         var turn = view.Alive ? view.Node.Rotation : Quaternion.Identity;
         for (var i = 0; i < count; i++)
         {
-            float x = Left + (Right - Left) * Geo.Hash(i, 1), z = Near + (Far - Near) * Geo.Hash(i, 3) * Geo.Hash(i, 5);
-            var at = new Vector3(x, High * Geo.Hash(i, 2), z);
+            float x = AirLeft + (AirRight - AirLeft) * Geo.Hash(i, 1), z = AirNear + (AirFar - AirNear) * Geo.Hash(i, 3) * Geo.Hash(i, 5);
+            var at = new Vector3(x, AirHeight * Geo.Hash(i, 2), z);
             var (sin, cos) = MathF.SinCos(Geo.Hash(i, 4) * MathF.Tau);
             var grown = unit * (0.7f + 0.6f * Geo.Hash(i, 6));
             Vector3 right = Vector3.Transform(new Vector3(cos, sin, 0) * grown, turn);
             Vector3 up = Vector3.Transform(new Vector3(-sin, cos, 0) * grown, turn);
             var colour = Color.Hex(paints[i % paints.Length]);
             batch.Place(i, at, right, up, colour);
-            batch.Place(i + count, at + new Vector3(0, High, 0), right, up, colour);
+            batch.Place(i + count, at + new Vector3(0, AirHeight, 0), right, up, colour);
         }
         batch.Apply();
     }
@@ -171,7 +171,7 @@ public sealed class SeasonDress : Component
         Whiten();
         if (!falling.Alive) return;
         falling.Active = Camera.Main is not { } eye || eye.Node.Position.Y < ShopFloors.Base(1) + 1;
-        if (falling.Active) falling.LocalPosition = new(0.12f * MathF.Sin(0.7f * Time.Now), -(speed * Time.Now % High), 0);
+        if (falling.Active) falling.LocalPosition = new(0.12f * MathF.Sin(0.7f * Time.Now), -(speed * Time.Now % AirHeight), 0);
     }
 
     protected override void OnDestroyed() => wreath?.Destroy();

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>The pieces of the four seasons, each round its own origin and seen from the front.</summary>
 static class SeasonModels
 {
-    const float Sag = 0.15f;                                              // metres
+    const float GarlandSag = 0.15f;                                       // metres
 
     static readonly string[][] ornaments =
     [
@@ -43,7 +43,7 @@ static class SeasonModels
             Ornament(g, season, at, i, paints[i % paints.Length]);
         }
 
-        Vector3 At(float t) => new(from + (to - from) * t, y - Sag * Sin(PI * (t * bows % 1)), z);
+        Vector3 At(float t) => new(from + (to - from) * t, y - GarlandSag * Sin(PI * (t * bows % 1)), z);
     }
 
     static void Ornament(Geo g, TimeOfYear season, Vector3 at, int i, string paint)

@@ -10,10 +10,10 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
     ];
 
     SeasonDress? dress;
-    int ahead;                                                            // days, when a developer wants to see another season
+    int daysAhead;                                                        // days, when a developer wants to see another season
 
     /// <summary>The season that shop and town are dressed for.</summary>
-    public TimeOfYear Shown => Year.At(State.Day + ahead);
+    public TimeOfYear Shown => Year.At(State.Day + daysAhead);
 
     public override void Start() => Dress();
 
@@ -56,15 +56,15 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
 
     public void Skip(bool holiday)
     {
-        if (!holiday) ahead += ShopCalendar.Week;
-        else do ahead++; while (!Year.Holiday(State.Day + ahead));
+        if (!holiday) daysAhead += ShopCalendar.DaysInWeek;
+        else do daysAhead++; while (!Year.Holiday(State.Day + daysAhead));
         Dress();
         Shop.Rain.Turn();
     }
 
     void Dress()
     {
-        var (season, holiday) = (Shown, Year.Holiday(State.Day + ahead));
+        var (season, holiday) = (Shown, Year.Holiday(State.Day + daysAhead));
         if (People.Pool is { } neighbours) neighbours.Season = season;
         Outside();
         if (dress is { Alive: true } worn && worn.Season == season && worn.Holiday == holiday) return;
@@ -79,7 +79,7 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
         var winter = Shown == TimeOfYear.Winter;
         Frost.Set(World.Find(Names.Street), winter);
         Frost.Set(World.Find(Names.Crown), winter, roof: 0);
-        Frost.Set(Shop.Building.Town.IfAlive?.Node, winter, roof: Neighbourhood.Awnings);
+        Frost.Set(Shop.Building.Town.IfAlive?.Node, winter, roof: Neighbourhood.AwningDepth);
         foreach (var piece in Shop.Decor?.Pieces ?? []) Frost.Set(piece.Root, winter);
         List<PaintedView> views = [];
         World.Gather(views);

@@ -6,10 +6,10 @@ namespace Pennyway;
 /// and the steps of who has come already.</summary>
 static class WinterStreet
 {
-    const float Left = -9;                                                // x of the street that the title shows
-    const float Right = 13;
+    const float StreetLeft = -9;                                          // x of the street that the title shows
+    const float StreetRight = 13;
 
-    const float HeapsTo = 4.6f;                                           // farther along nobody sees the flower boxes
+    const float LastHeapX = 4.6f;                                         // farther along nobody sees the flower boxes
 
     static readonly Color snow = Color.Hex("F7FAFF"), shade = Color.Hex("D9E4F6"), step = Color.Hex("BCCBE6");
 
@@ -17,18 +17,18 @@ static class WinterStreet
     {
         g.Glow = 0.25f;
         Awning(g);
-        foreach (var pier in StreetWall.Piers(Left, Right))
+        foreach (var pier in StreetWall.Piers(StreetLeft, StreetRight))
         {
-            float a = pier + 0.2f, b = pier + StreetWall.Bay;
-            if (pier > HeapsTo) break;
+            float a = pier + 0.2f, b = pier + StreetWall.BayWidth;
+            if (pier > LastHeapX) break;
             if (b < ShopStyle.FrontStart || a > ShopStyle.FrontEnd) Pillows(g, a + 0.14f, b - 0.2f, 2.4f, 0.26f, 0.055f);
             Pillows(g, pier + 0.62f, pier + 1.36f, 3.455f, 0.31f, 0.055f);
         }
         g.Against(-Vector3.UnitZ, 0.1f);
         g.Against(Vector3.UnitY, 0.7f);                                   // all that is over one's head
         foreach (var x in (ReadOnlySpan<float>)[1.1f, 1.75f, 2.4f]) Cap(g, x - 0.24f, x + 0.24f, 0.72f, 0.36f, 0.07f);
-        Drift(g, Left, ShopStyle.FrontStart);
-        Drift(g, Right, ShopStyle.FrontEnd);
+        Drift(g, StreetLeft, ShopStyle.FrontStart);
+        Drift(g, StreetRight, ShopStyle.FrontEnd);
         Steps(g, new(6.4f, 0, 1.2f), new(-1.2f, 0, 0.75f), 26);           // beside those to the door
         Steps(g, new(-2.4f, 0, 0.7f), new(-8.6f, 0, 0.95f), 22);
         Paws(g);
@@ -108,7 +108,7 @@ static class WinterStreet
     static void Drift(Geo g, float from, float door)
     {
         const float each = 0.3f;
-        const float thins = 1.4f;
+        const float thinsWithin = 1.4f;
         const float wall = 0.1f;
         var pieces = (int)(Abs(door - from) / each);
         for (var i = 0; i < pieces; i++)
@@ -117,7 +117,7 @@ static class WinterStreet
             g.Color(snow).Poly(new(0, 1, 0.5f), [Top(a), Top(b), Foot(b), Foot(a)]);
         }
 
-        float High(float x) => (0.17f + 0.07f * Sin(1.7f * x) + 0.03f * Sin(5 * x)) * MathF.Min(1, Abs(door - x) / thins);
+        float High(float x) => (0.17f + 0.07f * Sin(1.7f * x) + 0.03f * Sin(5 * x)) * MathF.Min(1, Abs(door - x) / thinsWithin);
         Vector3 Top(float x) => new(x, High(x), wall);
         Vector3 Foot(float x) => new(x, LayerDepth.Snow, 0.2f + 1.6f * High(x));
     }

@@ -7,14 +7,14 @@ public static class Year
 {
     const int FirstHoliday = 10;
     const int HolidayEvery = 14;
-    const float InSeason = 1.4f;                                          // times the usual demand
-    const float Craved = 1.6f;                                            // times the usual demand
-    const float HolidaySweets = 2;                                        // times the usual demand
+    const float InSeasonFactor = 1.4f;                                    // times the usual demand
+    const float CravedFactor = 1.6f;                                      // times the usual demand
+    const float SweetsFactor = 2;                                         // times the usual demand
 
     static readonly string[] names = ["İlkbahar", "Yaz", "Sonbahar", "Kış"];
 
     public static string Name(int day) => Tr.Get(names[(int)At(day)]);
-    public static TimeOfYear At(int day) => (TimeOfYear)(Math.Max(day - 1, 0) / ShopCalendar.Week % 4);
+    public static TimeOfYear At(int day) => (TimeOfYear)(Math.Max(day - 1, 0) / ShopCalendar.DaysInWeek % 4);
     public static bool Holiday(int day) => day >= FirstHoliday && (day - FirstHoliday) % HolidayEvery == 0;
     public static bool Begins(int day) => day > 1 && At(day) != At(day - 1);
 
@@ -23,11 +23,11 @@ public static class Year
     {
         var wanted = At(day) switch
         {
-            TimeOfYear.Spring => product.Storage == StorageKind.Fresh ? InSeason : 1,
-            TimeOfYear.Summer => product.Storage == StorageKind.Frozen || product.Aisle == Aisles.Drinks ? Craved : 1,
-            TimeOfYear.Autumn => product.Storage == StorageKind.Bakery ? InSeason : 1,
-            _ => product.Warms ? Craved : 1,
+            TimeOfYear.Spring => product.Storage == StorageKind.Fresh ? InSeasonFactor : 1,
+            TimeOfYear.Summer => product.Storage == StorageKind.Frozen || product.Aisle == Aisles.Drinks ? CravedFactor : 1,
+            TimeOfYear.Autumn => product.Storage == StorageKind.Bakery ? InSeasonFactor : 1,
+            _ => product.Warms ? CravedFactor : 1,
         };
-        return wanted * (Holiday(day) && product.Storage == StorageKind.Candy ? HolidaySweets : 1);
+        return wanted * (Holiday(day) && product.Storage == StorageKind.Candy ? SweetsFactor : 1);
     }
 }

@@ -7,7 +7,7 @@ public enum FloorNeed { None, Stock, Now }
 /// and, while nobody is paid for that, empty compartments with cartons waiting.</summary>
 sealed class FloorNeeds(MarketDirector shop)
 {
-    const float Every = 1;                                                // seconds
+    const float LookEvery = 1;                                            // seconds
 
     readonly FloorNeed[] needs = new FloorNeed[ShopFloors.Count];
     float next;
@@ -27,7 +27,7 @@ sealed class FloorNeeds(MarketDirector shop)
     public void Step()
     {
         if (Time.Real < next) return;
-        next = Time.Real + Every;
+        next = Time.Real + LookEvery;
         Array.Clear(needs);
         if (shop.OpenFloors < 2 || shop.Guided) return;
         if (!shop.Staff.Employs(StaffRole.Stocker)) FindEmpty();

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>The offer of the next storey: what it will sell, what it costs, and what is still missing.</summary>
 public sealed class FloorOfferCard(Storeys storeys) : HudPart(storeys.Shop)
 {
-    const int Promises = 4;
+    const int GoodsPromised = 4;
 
     public void Show(int floor)
     {
@@ -45,7 +45,7 @@ public sealed class FloorOfferCard(Storeys storeys) : HudPart(storeys.Shop)
     void Promise(RectNode card, int floor)
     {
         var i = 0;
-        foreach (var product in Catalog.Products.Where(product => ShopFloors.Of(product) == floor).Take(Promises))
+        foreach (var product in Catalog.Products.Where(product => ShopFloors.Of(product) == floor).Take(GoodsPromised))
         {
             var at = new Vector2(-386 + i * 104, i % 2 == 0 ? -2 : 8);
             Picture("Rim", card, Catalog.Disc, Vector2.One, at, 124).Color = UIKit.CreamRim;

@@ -5,12 +5,12 @@ namespace Pennyway;
 /// <summary>The way from storey to storey and down to the cellar: beside the dock, at hand all day.</summary>
 public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 {
-    const float WordWide = 250;                                           // canvas units, as all here
-    const float ButtonWide = 88;
-    const float ButtonHigh = 78;
-    const float Gap = 8;
-    const float Side = 16;
-    const float Rim = 4;
+    const float MostWordWidth = 250;                                      // canvas units, as all here
+    const float ButtonWidth = 88;
+    const float ButtonHeight = 78;
+    const float ButtonGap = 8;
+    const float SidePadding = 16;
+    const float RimPadding = 4;
     public const string DownButton = "FloorDown";
 
     readonly FloorNeeds needs = new(storeys.Shop);
@@ -56,12 +56,12 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 
     void Build()
     {
-        box = UIBuild.Anchor(SideStrip("Floors", Hud.Roam), new(1, 0), Hud.Docks.Beside, new(0, Pegs.RowHigh));
+        box = UIBuild.Anchor(SideStrip("Floors", Hud.Roam), new(1, 0), Hud.Docks.Beside, new(0, Pegs.RowHeight));
         Hud.Home(box, box.Anchored);
-        var padding = new Vector4(Side, Rim, Side, Rim);
+        var padding = new Vector4(SidePadding, RimPadding, SidePadding, RimPadding);
         box.Add(new StackLayout { Vertical = true, Padding = padding, Align = Align.Top, ControlWidth = true, ControlHeight = true });
         box.Add(new SizeFitter { Width = true });
-        var buttons = Sized(Row(box, Gap, Align.Center), 0, ButtonHigh);
+        var buttons = Sized(Row(box, ButtonGap, Align.Center), 0, ButtonHeight);
         var onlyCellar = !shown.Up && shown.Floor == 0;
         if (!onlyCellar)
         {
@@ -90,7 +90,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     {
         var word = OneLine(box!, text, 33, align: Align.Center);
         (word.Node.Name, word.Bold, word.TakesTouches) = ("FloorName", true, true);
-        Sized(word.Rect, Math.Clamp(word.Preferred(text).X + 4, ButtonWide, WordWide), 0);
+        Sized(word.Rect, Math.Clamp(word.Preferred(text).X + 4, ButtonWidth, MostWordWidth), 0);
         word.Node.Add(new Button { Tinted = false, Clicked = tapped });
     }
 
@@ -103,12 +103,12 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
     static void Dot(Node button, bool pressing)
     {
         float size = pressing ? 46 : 32;
-        var dot = Seal(button, Color.White, pressing ? Palette.Coral : Palette.Mustard, ButtonWide - size / 2, size / 2 - 6, size);
+        var dot = Seal(button, Color.White, pressing ? Palette.Coral : Palette.Mustard, ButtonWidth - size / 2, size / 2 - 6, size);
         if (pressing) UIBuild.Stretch(UIBuild.Text("Mark", dot, "!", 30, Color.White).Rect);
     }
 
     static Button Put(RectNode buttons, string name, Color colour, Action press) =>
-        Act(buttons, name, "", colour, ButtonWide, ButtonHigh, press, 44);
+        Act(buttons, name, "", colour, ButtonWidth, ButtonHeight, press, 44);
 
     Button Arrow(RectNode ways, string name, bool leads, float turn, Action press)
     {

@@ -4,8 +4,8 @@ namespace Pennyway;
 /// Each is made when its place first becomes free.</summary>
 public sealed class Nooks(MarketDirector shop, Node parent, int floor)
 {
-    const float Half = 0.8f;                                              // metres, of its width
-    public const float Every = 4.2f;                                      // metres
+    const float HalfWidth = 0.8f;                                         // metres, of its width
+    public const float NookEvery = 4.2f;                                  // metres
     const float FirstOnGround = 6.2f;                                     // x
     const float FirstUpstairs = 3.4f;                                     // x
 
@@ -13,9 +13,9 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
     // behind the florist's cart, and on the seats beside the samovar.
     static readonly Vector3 behindFlowers = new(0.37f, 0, 0.5f);
     public static readonly Vector3 Seat = new(0.56f, 0, 0.06f);
-    const float OnEdge = 0.1f;                                            // metres before the seat's middle: the legs hang over its edge
-    const float Room = 0.5f;                                              // metres to who has the place already
-    const float ForCompany = 6;                                           // metres further that somebody goes to sit with another
+    const float SeatEdge = 0.1f;                                          // metres before the seat's middle: the legs hang over its edge
+    const float TakenWithin = 0.5f;                                       // metres to who has the place already
+    const float CompanyWorth = 6;                                         // metres further that somebody goes to sit with another
 
     readonly List<Node?> made = [];
 
@@ -23,17 +23,17 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
     public static float Z(int floor) => floor > 0 ? -2.4f : -2.45f;
 
     /// <summary>The x of an upper storey's nook.</summary>
-    public static float Nearest(float x) => FirstUpstairs + Every * MathF.Max(0, MathF.Round((x - FirstUpstairs) / Every));
+    public static float Nearest(float x) => FirstUpstairs + NookEvery * MathF.Max(0, MathF.Round((x - FirstUpstairs) / NookEvery));
 
     /// <summary>Puts nooks up where nothing stands in the middle, nobody queues, and the floor is laid.
     /// `open`: the storey is in use.</summary>
     public void Follow(bool open)
     {
         var first = floor > 0 ? FirstUpstairs : FirstOnGround;
-        for (var i = 0; i < made.Count || first + i * Every + Half < shop.Grid.RoomEndOn(floor); i++)
+        for (var i = 0; i < made.Count || first + i * NookEvery + HalfWidth < shop.Grid.RoomEndOn(floor); i++)
         {
             if (i == made.Count) made.Add(null);
-            var x = first + i * Every;
+            var x = first + i * NookEvery;
             var free = open && Free(x);
             if (free && made[i] == null) Stand(i, x);
             if (made[i] is not { Alive: true } nook) continue;
@@ -46,7 +46,7 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
     void Block(Node nook, float x)
     {
         var middle = new Vector3(x, ShopFloors.Base(floor) + 0.25f, Z(floor));
-        FloorBlocks.Add(nook, new(middle, new(2 * Half, 0.5f, 0.7f)), wallBehind: false);
+        FloorBlocks.Add(nook, new(middle, new(2 * HalfWidth, 0.5f, 0.7f)), wallBehind: false);
     }
 
     /// <summary>How many people may stay at these places now.</summary>
@@ -60,14 +60,14 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
         {
             if (made[i] is not { Alive: true, Active: true }) continue;
             var sits = i % 2 == 1;
-            var middle = new Vector3(FirstOnGround + i * Every, 0, Z(0));
-            var aside = sits ? Seat - new Vector3(0, 0, OnEdge) : behindFlowers;
+            var middle = new Vector3(FirstOnGround + i * NookEvery, 0, Z(0));
+            var aside = sits ? Seat - new Vector3(0, 0, SeatEdge) : behindFlowers;
             foreach (var side in Geo.Sides)
             {
                 var place = middle + aside * new Vector3(side, 1, 1);
-                if (Crowd.Taken(place, who.Node, Room) || Promised(place)) continue;
+                if (Crowd.Taken(place, who.Node, TakenWithin) || Promised(place)) continue;
                 var way = (place - who.Node.Position).Length();
-                if (Crowd.Taken(Beside(place), who.Node, Room)) way -= ForCompany;
+                if (Crowd.Taken(Beside(place), who.Node, TakenWithin)) way -= CompanyWorth;
                 if (way < least) (found, least) = ((place, sits), way);
             }
         }
@@ -86,7 +86,7 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
         {
             if (nook is not { Alive: true, Active: true }) continue;
             var side = seat.X - nook.LocalPosition.X;
-            if (side is > -Half and < Half) return nook.Child(Glass(MathF.Sign(side)));
+            if (side is > -HalfWidth and < HalfWidth) return nook.Child(Glass(MathF.Sign(side)));
         }
         return null;
     }
@@ -94,7 +94,7 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
     /// <summary>The other place in the same corner.</summary>
     public static Vector3 Beside(Vector3 place)
     {
-        var middle = FirstOnGround + Every * MathF.Round((place.X - FirstOnGround) / Every);
+        var middle = FirstOnGround + NookEvery * MathF.Round((place.X - FirstOnGround) / NookEvery);
         return place with { X = 2 * middle - place.X };
     }
 
@@ -102,7 +102,7 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
     public IEnumerable<Node> Near(float x, float reach)
     {
         foreach (var nook in made)
-            if (nook is { Alive: true, Active: true } && MathF.Abs(nook.LocalPosition.X - x) < Half + reach) yield return nook;
+            if (nook is { Alive: true, Active: true } && MathF.Abs(nook.LocalPosition.X - x) < HalfWidth + reach) yield return nook;
     }
 
     /// <summary>Forgets nooks that had to make way: they are made again, should their place become free.</summary>
@@ -125,8 +125,8 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
     bool Free(float x)
     {
         var grid = shop.Grid;
-        if (x + Half >= grid.RoomEndOn(floor) || grid.Tills.Any(till => till.Floor == floor)) return false;
-        if (grid.QuickTill?.Takes(floor, x - Half, x + Half) == true) return false;
-        return !grid.Units.Any(unit => unit.Floor == floor && unit.InMiddle && MathF.Abs(unit.CenterX - x) < unit.Width / 2 + Half);
+        if (x + HalfWidth >= grid.RoomEndOn(floor) || grid.Tills.Any(till => till.Floor == floor)) return false;
+        if (grid.QuickTill?.Takes(floor, x - HalfWidth, x + HalfWidth) == true) return false;
+        return !grid.Units.Any(unit => unit.Floor == floor && unit.InMiddle && MathF.Abs(unit.CenterX - x) < unit.Width / 2 + HalfWidth);
     }
 }

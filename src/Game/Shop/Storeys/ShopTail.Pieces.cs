@@ -6,7 +6,7 @@ partial class ShopTail
     void BuildPart(int k, Part part)
     {
         var piece = pieces[k];
-        float a = BaseEnd + Stretch * k, b = piece.To;
+        float a = BaseEnd + PieceLength * k, b = piece.To;
         var geo = new Geo { Skin = toon };
         Node built;
         if (part == Part.Inside) built = Inside(geo, k, a, b);

@@ -6,7 +6,7 @@ public sealed partial class ShopTail : Component
 {
     public const float BaseEnd = 12.4f;                                   // x where the authored street wall ends
     public const float BaseRoomEnd = 12.3f;                               // x where the authored room ends
-    const float Stretch = 9;                                              // metres of a piece
+    const float PieceLength = 9;                                          // metres of a piece
     const float GlideTime = 0.8f;                                         // seconds
 
     // The strip of street that repeats when the shop grows
@@ -124,11 +124,11 @@ public sealed partial class ShopTail : Component
     void Rebuild(bool now)
     {
         float end = RoomEnd + 0.1f;
-        int needed = Math.Max(0, (int)MathF.Ceiling((end - BaseEnd) / Stretch - 0.0001f));
+        int needed = Math.Max(0, (int)MathF.Ceiling((end - BaseEnd) / PieceLength - 0.0001f));
         for (int k = 0; k < needed; k++)
         {
             if (k == pieces.Count) pieces.Add(new());
-            pieces[k].To = MathF.Min(BaseEnd + Stretch * (k + 1), end);
+            pieces[k].To = MathF.Min(BaseEnd + PieceLength * (k + 1), end);
         }
         for (int k = needed; k < pieces.Count; k++) Clear(pieces[k]);
 

@@ -6,7 +6,7 @@ public sealed class StoreyRoom
     /// <summary>The name of what moves with the room's length.</summary>
     public const string FarWall = "FarWall";
 
-    const float Glide = 0.8f;                                             // seconds, as its lift
+    const float GlideSeconds = 0.8f;                                      // seconds, as its lift
 
     /// <summary>Where the storey's cartons are piled.</summary>
     public static readonly Vector3 Pallet = new(-2.75f, 0, -0.7f);
@@ -121,13 +121,13 @@ public sealed class StoreyRoom
         end = wanted;
         if (glides && by < 0 && room?.Child(FarWall) is { } leaves)       // what it passes stays until then
         {
-            leaves.MoveTo(new(by, 0, 0), Glide).Ease(Ease.InOutCubic).OnDone(Build);
+            leaves.MoveTo(new(by, 0, 0), GlideSeconds).Ease(Ease.InOutCubic).OnDone(Build);
             return;
         }
         Build();
         if (!glides || room?.Child(FarWall) is not { } wall) return;
         wall.LocalPosition = new(-by, 0, 0);
-        wall.MoveTo(default, Glide).Ease(Ease.InOutCubic);
+        wall.MoveTo(default, GlideSeconds).Ease(Ease.InOutCubic);
     }
 
     void Stand(int cell)

@@ -8,13 +8,13 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     const float FarFromLift = 2.5f;                                       // metres
     const float OfferAfter = 0.85f;                                       // seconds
     const float NextAfter = 0.4f;                                         // seconds until there is a storey above the new one, once all have stepped up for its photograph
-    const float NarrowTap = 60;                                           // pixels
+    const float NarrowestTap = 60;                                        // pixels
     const float LiftMiddle = 1.17f;                                       // metres over the floor, with the number over its doors
     const float TallTap = 2.6f;                                           // times the width
-    const float BesideBar = 0.4f;                                         // x from which the café is seen at its best
+    const float BesideBarX = 0.4f;                                        // x from which the café is seen at its best
 
     readonly float?[] left = new float?[ShopFloors.Count];                // where the player stood when leaving each storey today
-    int seen;                                                             // the storey in view until now
+    int seenFloor;                                                        // the storey in view until now
     readonly StoreyRoom?[] rooms = new StoreyRoom?[ShopFloors.Count];
     ShopLift? lift;
     FloorOfferCard? offer;
@@ -182,7 +182,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     float? Greeting(int floor)
     {
         if (floor == 0) return null;
-        if (floor == Cafe.Floor) return BesideBar;
+        if (floor == Cafe.Floor) return BesideBarX;
         var along = Grid.Units.Where(unit => unit.Floor == floor && !unit.InMiddle).Select(unit => unit.CenterX);
         return Nooks.Nearest(along.DefaultIfEmpty().Average());
     }
@@ -190,7 +190,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     // A closed storey offers itself once the view stands still.
     void Arrived(int floor)
     {
-        (left[seen], seen) = (Camera.X, floor);
+        (left[seenFloor], seenFloor) = (Camera.X, floor);
         if (floor < Shop.OpenFloors) return;
         Shop.Later(OfferAfter, () => Offer(floor));
     }
@@ -210,7 +210,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         {
             var middle = new Vector3(one.AtOn(floor), ShopFloors.Base(floor) + LiftMiddle, -0.6f);
             Vector3 on = View.ToScreen(middle), side = View.ToScreen(middle + new Vector3(0.45f, 0, 0));
-            var wide = MathF.Max(NarrowTap, MathF.Abs(side.X - on.X));
+            var wide = MathF.Max(NarrowestTap, MathF.Abs(side.X - on.X));
             if (on.Z <= 0 || MathF.Abs(at.X - on.X) > wide || MathF.Abs(at.Y - on.Y) > TallTap * wide) continue;
             if (Allowed(floor + 1)) Up();
             else Down();

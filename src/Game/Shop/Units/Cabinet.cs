@@ -13,9 +13,9 @@ sealed class Cabinet(Unit unit)
 
     static readonly Color coldLight = new(0.8f, 0.92f, 1);                // falls on a cooler's back from above
 
-    static readonly Color recess = Color.Hex("9C86A6");                   // what it grows towards its back
+    static readonly Color recessColour = Color.Hex("9C86A6");             // what it grows towards its back
 
-    Color worn;                                                           // as it stands
+    Color wornColour;                                                     // as it stands
     bool wrote;
     int crownedAs, stoodAt;
 
@@ -24,7 +24,7 @@ sealed class Cabinet(Unit unit)
 
     Color AwningColour => unit.Kind.Storage switch
     {
-        StorageKind.Cafe => worn,
+        StorageKind.Cafe => wornColour,
         StorageKind.Bakery => new(0.93f, 0.74f, 0.45f),
         _ => DeliRed,
     };
@@ -51,7 +51,7 @@ sealed class Cabinet(Unit unit)
     /// <summary>Gives the cabinet other colours when its goods or its player made it part of another aisle.</summary>
     public void WearAisle()
     {
-        if (unit.WearsAisle && (worn != unit.Colour || wrote != Writes)) DressAnew();
+        if (unit.WearsAisle && (wornColour != unit.Colour || wrote != Writes)) DressAnew();
     }
 
     /// <summary>Gives the cabinet the crown and the goods on top that belong to its place: no neighbour wears the same, also after a move.</summary>
@@ -74,13 +74,13 @@ sealed class Cabinet(Unit unit)
 
     void Stand()
     {
-        (worn, wrote, crownedAs, stoodAt) = (unit.Colour, Writes, unit.InRow, Place);
+        (wornColour, wrote, crownedAs, stoodAt) = (unit.Colour, Writes, unit.InRow, Place);
         var (kind, cell, bare) = (unit.Kind, unit.CellWidth, unit.Bare);
         var (columns, rows, height, depth) = (kind.Width, kind.Rows, kind.Height, kind.Depth);
         float width = columns * cell, outer = width - 0.04f, left = -outer / 2;
         bool cold = kind.Storage == StorageKind.Cold, deli = kind.Storage == StorageKind.Deli;
         bool cafe = kind.Storage == StorageKind.Cafe, bakery = cafe || kind.Storage == StorageKind.Bakery;
-        var shade = worn.Towards(UnitParts.Violet, 0.22f);
+        var shade = wornColour.Towards(UnitParts.Violet, 0.22f);
 
         var geo = UnitParts.Start(unit.Catalog);
         Frame(geo, columns, cell, width, height, depth, shade, cold || deli);
@@ -102,10 +102,10 @@ sealed class Cabinet(Unit unit)
             if (unit.Tier > 1 && row > 0)
                 Lit(geo, new(1, 0.95f, 0.78f), 0.8f, new(0, top - 0.038f, 0.035f - depth), new(width - 0.15f, 0.014f, 0.03f), 0.003f);
         }
-        geo.Shade(0, recess, (at, facing) => facing.Z < -0.5f || at.Y > height ? 0 : 0.7f * Math.Clamp(1 + at.Z / depth, 0, 1));
+        geo.Shade(0, recessColour, (at, facing) => facing.Z < -0.5f || at.Y > height ? 0 : 0.7f * Math.Clamp(1 + at.Z / depth, 0, 1));
         if (Awned && !(cafe && Fanned(crownedAs))) Awning(geo, outer, height, depth, AwningColour);
-        if (cafe) CafeCrown(geo, outer, height, depth, crownedAs, worn);
-        else if (kind.Storage == StorageKind.Home) HomeCrown(geo, outer, height, depth, crownedAs, worn);
+        if (cafe) CafeCrown(geo, outer, height, depth, crownedAs, wornColour);
+        else if (kind.Storage == StorageKind.Home) HomeCrown(geo, outer, height, depth, crownedAs, wornColour);
         else if (kind.Storage == StorageKind.Toys) ToyCrown(geo, outer, height, depth, crownedAs, wrote);
         else if (!bare && columns == 1 && kind.Storage == StorageKind.Dry) GrocerCrown(geo, outer, height, depth, crownedAs);
         else if (!bare) TopStock(geo, outer, height, depth, cold, Maths.Hash(kind.Id) + 31 * stoodAt);
@@ -129,7 +129,7 @@ sealed class Cabinet(Unit unit)
         var trim = Trim(icy);
         geo.Color(shade).Box(new(0, 0.05f, -depth / 2 + 0.01f), new(width - 0.06f, 0.1f, depth - 0.04f), 0.02f);
         geo.Color(trim).Box(new(0, (height - 0.01f) / 2, -0.015f), new(width - 0.05f, height - 0.01f, 0.03f), 0.01f);
-        geo.Color(worn);
+        geo.Color(wornColour);
         geo.Box(new(-side, height / 2, -depth / 2), new(0.035f, height, depth), 0.012f);
         geo.Box(new(side, height / 2, -depth / 2), new(0.035f, height, depth), 0.012f);
         for (var i = 1; i < columns; i++)
@@ -138,7 +138,7 @@ sealed class Cabinet(Unit unit)
         geo.Color(shade).Box(new(0, height + 0.012f, -depth / 2 - 0.005f), new(width - 0.08f, 0.025f, depth - 0.02f), 0.01f);
     }
 
-    Color Trim(bool icy) => worn.Towards(Color.White, icy ? 0.55f : 0.35f);
+    Color Trim(bool icy) => wornColour.Towards(Color.White, icy ? 0.55f : 0.35f);
 
     // A board with its price strip, and behind it the back panel in the shade of the board above: goods stand out from it.
     void Board(Geo geo, float width, float depth, float top, float ceiling, StorageKind storage)

@@ -6,10 +6,10 @@ namespace Pennyway;
 /// people and baskets are always close before them.</summary>
 sealed class CoolerDoors
 {
-    public const float StaysOpen = 1.4f;                                  // seconds after the last reach
+    public const float OpenSeconds = 1.4f;                                // seconds after the last reach
     const float Post = 0.03f;                                             // metres of the frame, seen from the front
     const float Rail = 0.024f;                                            // metres of the frame, seen from above
-    const float Slid = 0.02f;                                             // of the glass that is left then
+    const float SlidWidth = 0.02f;                                        // of the glass that is left then
 
     static readonly Color frameColor = new(0.6f, 0.65f, 0.72f), handle = ShopPaint.Coral;
 
@@ -81,7 +81,7 @@ sealed class CoolerDoors
         edge.StopTweens();
         front.Active = true;
         var (seconds, ease) = open ? (0.32f, Ease.OutCubic) : (0.4f, Ease.OutBounce);
-        glass.ScaleTo(new(open ? Slid : 1, 1, 1), seconds, Axis.X).Ease(ease).With(glass).OnDone(() => front.Active = !focused);
+        glass.ScaleTo(new(open ? SlidWidth : 1, 1, 1), seconds, Axis.X).Ease(ease).With(glass).OnDone(() => front.Active = !focused);
         edge.MoveTo(new(glass.LocalPosition.X + (open ? Post / 2 : wide - Post / 2), 0, 0), seconds, Axis.X).Ease(ease).With(edge);
     }
 
@@ -95,7 +95,7 @@ sealed class CoolerDoors
     public void Peek(int column)
     {
         if (column < 0 || column >= doors.Length) return;
-        closeAt[column] = Time.Now + StaysOpen;
+        closeAt[column] = Time.Now + OpenSeconds;
         Slide(column, true);
     }
 

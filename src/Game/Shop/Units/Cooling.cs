@@ -4,8 +4,8 @@ namespace Pennyway;
 /// What ran while shoppers were in is paid for, even if it was put away before the receipt.</summary>
 public sealed class Cooling(MarketDirector shop) : Feature(shop)
 {
-    const int Cold = 375;                                                 // cents a day and unit
-    const int Fresh = 180;
+    const int ColdCost = 375;                                             // cents a day and unit
+    const int FreshCost = 180;
     const float LookEvery = 1;                                            // seconds
     const string RanToday = "cooling";
 
@@ -21,8 +21,8 @@ public sealed class Cooling(MarketDirector shop) : Feature(shop)
             for (int i = 0; i < Grid.Units.Count; i++)
                 cents += Grid.Units[i].Kind.Storage switch
                 {
-                    StorageKind.Cold or StorageKind.Frozen or StorageKind.Deli => Cold,
-                    StorageKind.Fresh => Fresh,
+                    StorageKind.Cold or StorageKind.Frozen or StorageKind.Deli => ColdCost,
+                    StorageKind.Fresh => FreshCost,
                     _ => 0,
                 };
             return cents;

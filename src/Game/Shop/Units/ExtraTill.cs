@@ -8,13 +8,13 @@ public sealed class ExtraTill
     const float ViewBack = 0.2f;                                          // metres: over a lower counter people stand taller
     const float LineZ = 0.72f;                                            // metres behind the counter, where the queue runs
     const float LineStep = 0.62f;                                         // metres from one place to the next
-    const float LineBody = 0.3f;                                          // metres of room around it
+    const float BodyRoom = 0.3f;                                          // metres of room around it
     const float Beside = 0.36f;                                           // metres to the second in line, seen waiting over the register
     const float PastCounter = 0.93f;                                      // metres to the other side, where the board would cut the face
-    const float Close = -0.05f;                                           // metres, where a line has no room on either side
+    const float CloseStart = -0.05f;                                      // metres, where a line has no room on either side
     static readonly Vector2 nextAside = new(1.85f, -0.55f);               // from its middle: there the next one waits while the player serves
     const float EntryBack = 0.4f;                                         // people join it from the aisle
-    const float OtherHalf = 1.2f;                                         // half of what a till itself takes
+    const float TillHalf = 1.2f;                                          // half of what a till itself takes
     const int LongestLine = 5;                                            // places
     const float GroundLeft = -0.2f;                                       // x where the ground floor's room begins
     const float UpperLeft = -2.9f;                                        // x where an upper one begins
@@ -55,7 +55,7 @@ public sealed class ExtraTill
         if (!Till.Alive) return;
         var (first, x, z) = (Till.Counter.FirstPlace, unit.CenterX, unit.Node.Position.Z);
         var left = unit.Floor == 0 ? GroundLeft : UpperLeft;
-        if (quick?.Takes(unit.Floor, x - OtherHalf, x + OtherHalf) == true) quick = null;      // it stands there itself
+        if (quick?.Takes(unit.Floor, x - TillHalf, x + TillHalf) == true) quick = null;        // it stands there itself
 
         var side = first.X + Length(1, LongestLine) < roomEnd - 0.4f ? 1 : -1;
         var (here, there) = (Places(side), Places(-side));
@@ -67,7 +67,7 @@ public sealed class ExtraTill
         line[0] = first;
         for (var i = 1; i < line.Length; i++)
         {
-            var along = best > 1 ? Length(side, i + 1) : LineStep * i + Close;
+            var along = best > 1 ? Length(side, i + 1) : LineStep * i + CloseStart;
             line[i] = new(first.X + side * along, first.Y, z + LineZ);
         }
         var entry = line[^1] + new Vector3(0, 0, EntryBack);
@@ -83,7 +83,7 @@ public sealed class ExtraTill
             foreach (var other in others)
             {
                 if (other == unit || other.Floor != unit.Floor || !other.Till.Alive || (other.CenterX - x) * way <= 0.01f) continue;
-                var limit = way < 0 ? other.CenterX + OtherHalf : other.CenterX - OtherHalf - LineStep;
+                var limit = way < 0 ? other.CenterX + TillHalf : other.CenterX - TillHalf - LineStep;
                 room = Math.Min(room, (limit - first.X) * way);
             }
             var places = 2;
@@ -95,12 +95,12 @@ public sealed class ExtraTill
         bool Taken(int way, int places)
         {
             var end = first.X + Length(way, places) * way;
-            return quick?.Takes(unit.Floor, Math.Min(first.X, end) - LineBody, Math.Max(first.X, end) + LineBody) == true;
+            return quick?.Takes(unit.Floor, Math.Min(first.X, end) - BodyRoom, Math.Max(first.X, end) + BodyRoom) == true;
         }
     }
 
     /// <summary>The stretch that the till and its queue would take if it stood there.</summary>
     public (float Low, float High) Stretch(float centerX) => Till.Alive
-        ? (Math.Min(centerX - OtherHalf, centerX + lineLow - LineBody), Math.Max(centerX + OtherHalf, centerX + lineHigh + LineBody))
-        : (centerX - OtherHalf, centerX + OtherHalf);
+        ? (Math.Min(centerX - TillHalf, centerX + lineLow - BodyRoom), Math.Max(centerX + TillHalf, centerX + lineHigh + BodyRoom))
+        : (centerX - TillHalf, centerX + TillHalf);
 }

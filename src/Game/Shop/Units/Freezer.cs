@@ -4,8 +4,8 @@ namespace Pennyway;
 static class Freezer
 {
     const float WellDepth = 0.26f;                                        // metres from the goods' floor to the rim
-    const float Rim = 0.03f;
-    const float GoodsHigh = 0.2f;                                         // what a finger touches
+    const float RimHeight = 0.03f;
+    const float GoodsHeight = 0.2f;                                       // what a finger touches
 
     static readonly Color white = new(0.97f, 0.98f, 0.99f);
 
@@ -22,7 +22,7 @@ static class Freezer
         geo.Color(white);
         geo.Box(new(0, height / 2 + 0.04f, -0.04f), new(body, height - 0.08f, 0.08f), 0.025f);
         geo.Box(new(0, (height + 0.05f) / 2, 0.04f - depth), new(body, height - 0.11f, 0.08f), 0.025f);
-        geo.Box(new(0, height - 0.015f, 0.04f - depth), new(body, Rim, 0.08f), 0.012f);
+        geo.Box(new(0, height - 0.015f, 0.04f - depth), new(body, RimHeight, 0.08f), 0.012f);
         for (var side = -1; side <= 1; side += 2)
             geo.Box(new(side * (body / 2 - 0.04f), height / 2 + 0.04f, -depth / 2), new(0.08f, height - 0.08f, depth), 0.025f);
         geo.Color(new(0.82f, 0.92f, 0.98f));
@@ -56,7 +56,7 @@ static class Freezer
         {
             var place = new Vector3(start + wide * (i + 0.5f), height - WellDepth, -depth / 2);
             unit.AddSection(0, i, place, Quaternion.Identity, new(slim - 0.06f, WellDepth, depth - 0.2f),
-                new(0, WellDepth - 0.31f * height, -depth / 2 - 0.012f), new(wide, GoodsHigh, depth - 0.1f));
+                new(0, WellDepth - 0.31f * height, -depth / 2 - 0.012f), new(wide, GoodsHeight, depth - 0.1f));
         }
         var lid = new FreezerLid(unit, body, panes);
         unit.FinishLow(height, body);

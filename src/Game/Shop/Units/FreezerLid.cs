@@ -84,7 +84,7 @@ public sealed class FreezerLid
     {
         if (pairs.Count == 0) return;
         var pair = Math.Clamp(column / 2, 0, pairs.Count - 1);
-        pairs[pair].CloseAt = Time.Now + CoolerDoors.StaysOpen;
+        pairs[pair].CloseAt = Time.Now + CoolerDoors.OpenSeconds;
         Slide(pair, true);
     }
 

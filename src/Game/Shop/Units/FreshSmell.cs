@@ -3,14 +3,14 @@ namespace Pennyway;
 /// <summary>The smell of bread and cake: a wisp rises from them now and then, more often in the morning.</summary>
 sealed class FreshSmell
 {
-    const float Morning = 0.4f;                                           // of the day
+    const float MorningEnds = 0.4f;                                       // of the day
 
     static readonly Color warm = new(0.96f, 0.84f, 0.62f);
 
     float next = Time.Now + Dice.Free.Range(2f, 6f);
 
     // The shop still smells of the morning's baking.
-    static bool FreshlyBaked => MarketDirector.FindDirector() is not { } shop || shop.Day.Prepping || shop.Day.Fraction < Morning;
+    static bool FreshlyBaked => MarketDirector.FindDirector() is not { } shop || shop.Day.Prepping || shop.Day.Fraction < MorningEnds;
 
     public void Step(List<Section> sections)
     {

@@ -6,12 +6,12 @@ public sealed class Mister
 {
     const float AutoEvery = 60;                                           // seconds
     const float HandCooldown = 10;                                        // seconds
-    const float Auto = 10;                                                // points of freshness
-    const float ByHand = 22;                                              // points of freshness
+    const float AutoFreshness = 10;                                       // points of freshness
+    const float HandFreshness = 22;                                       // points of freshness
     const float SprayTime = 2.5f;                                         // seconds
 
     readonly Unit unit;
-    float next = Time.Now + Dice.Free.Range(10f, AutoEvery);              // stands built together do not spray together
+    float nextSpray = Time.Now + Dice.Free.Range(10f, AutoEvery);         // stands built together do not spray together
     float handReadyAt;
 
     /// <summary>Puts the bar over a stand. `at`: in the unit, over the goods.</summary>
@@ -26,21 +26,21 @@ public sealed class Mister
 
     public void Step()
     {
-        if (Time.Now >= next) Spray(false);
+        if (Time.Now >= nextSpray) Spray(false);
     }
 
     /// <summary>Sprays what lies there. By hand it does more, but the bar must fill up in between: false until then.</summary>
     public bool Spray(bool byHand)
     {
         if (byHand && Time.Now < handReadyAt) return false;
-        next = Time.Now + AutoEvery;
+        nextSpray = Time.Now + AutoEvery;
         if (byHand) handReadyAt = Time.Now + HandCooldown;
         if (MarketDirector.FindDirector() is { } shop)
         {
             shop.CatCare.SmellMist(unit.Node.Position, byHand);
             if (byHand) Show(shop);
         }
-        foreach (var section in unit.Sections) section.Refresh(byHand ? ByHand : Auto);
+        foreach (var section in unit.Sections) section.Refresh(byHand ? HandFreshness : AutoFreshness);
         return true;
     }
 

@@ -9,12 +9,12 @@ public sealed class ProduceMist : Component
     const float NozzleDrop = 0.036f;                                      // metres below the bar
     const int Capacity = 120;                                             // puffs
     const int LiteCapacity = 48;
-    const float Breath = 0.6f;                                            // seconds between two puffs of a nozzle
-    const float LiteBreath = 1.1f;
+    const float PuffEvery = 0.6f;                                         // seconds between two puffs of a nozzle
+    const float LitePuffEvery = 1.1f;
     const float LifeMin = 2;                                              // seconds of a puff
     const float LifeMax = 2.8f;
     const float SightEvery = 0.25f;                                       // seconds
-    const float HissGap = 7.5f;                                           // seconds
+    const float HissEvery = 7.5f;                                         // seconds
 
     static readonly Color tint = new Color(0.97f, 0.99f, 1).Linear();
 
@@ -74,7 +74,7 @@ public sealed class ProduceMist : Component
         for (var x = 0.2f - width / 2; x < width / 2 - 0.1f; x += NozzleStep) nozzles.Add(new(x, -NozzleDrop, -0.004f));
         if (nozzles.Count == 0) nozzles.Add(new(0, -NozzleDrop, -0.004f));
         var next = new float[nozzles.Count];
-        for (var i = 0; i < next.Length; i++) next[i] = Dice.Free.Range(0, Breath);
+        for (var i = 0; i < next.Length; i++) next[i] = Dice.Free.Range(0, PuffEvery);
         var phase = Dice.Free.Range(0, 6.28f);
         bars.Add(new() { Unit = unit, Mister = mister, Nozzles = [.. nozzles], Next = next, Width = width, Phase = phase });
     }
@@ -123,7 +123,7 @@ public sealed class ProduceMist : Component
 
     void Emit(Camera? camera, bool breathe)
     {
-        var (now, pause, hissed) = (Time.Now, FrameBudget.Lite ? LiteBreath : Breath, false);
+        var (now, pause, hissed) = (Time.Now, FrameBudget.Lite ? LitePuffEvery : PuffEvery, false);
         for (var k = 0; k < bars.Count; k++)
         {
             var bar = bars[k];
@@ -155,7 +155,7 @@ public sealed class ProduceMist : Component
         if (hiss == null || camera == null) return false;
         var at = camera.ToView(bar.Mister.Position);
         if (at.Z <= 0 || at.X is <= 0.2f or >= 0.8f) return false;
-        hissAt = Time.Now + HissGap + Dice.Free.Range(0f, 4f);
+        hissAt = Time.Now + HissEvery + Dice.Free.Range(0f, 4f);
         hiss(0.05f * (1 - Math.Abs(at.X - 0.5f)));
         return true;
     }

@@ -4,8 +4,8 @@ namespace Pennyway;
 static class ProduceStand
 {
     const float CrateTilt = -14;                                          // degrees
-    const float HeapHigh = 0.15f;                                         // metres: a finger over it means the crate behind
-    const float Bottom = 0.012f;                                          // metres over a crate's middle
+    const float HeapHeight = 0.15f;                                       // metres: a finger over it means the crate behind
+    const float CrateBottom = 0.012f;                                     // metres over a crate's middle
 
     static readonly Color crate = new(0.86f, 0.7f, 0.5f), crateEdge = new(0.7f, 0.55f, 0.4f);
     static readonly Color paper = new(0.72f, 0.88f, 0.55f), paperShade = new(0.6f, 0.8f, 0.46f);
@@ -37,8 +37,8 @@ static class ProduceStand
                 var (high, back) = row == 0 ? (0.5f, -0.72f) : (0.68f, -0.27f);
                 var center = new Vector3((column + 0.5f - kind.Width / 2f) * cell, high, back * depth);
                 BuildCrate(geo, center, tilt, cell - 0.1f, 0.42f * depth);
-                unit.AddSection(row, column, center + Bottom * up, tilt, new(cell - 0.16f, 0.22f, 0.42f * depth - 0.05f),
-                    new(0, 0.06f, -0.21f * depth - 0.022f), new(cell - 0.1f, HeapHigh, 0.42f * depth + 0.06f));
+                unit.AddSection(row, column, center + CrateBottom * up, tilt, new(cell - 0.16f, 0.22f, 0.42f * depth - 0.05f),
+                    new(0, 0.06f, -0.21f * depth - 0.022f), new(cell - 0.1f, HeapHeight, 0.42f * depth + 0.06f));
             }
 
         geo.Color(UnitParts.Steel);
@@ -87,12 +87,12 @@ static class ProduceStand
     static void Straw(Geo geo, float wide, float deep)
     {
         const int across = 7;
-        const float crest = Bottom + LayerDepth.Straw;
+        const float crest = CrateBottom + LayerDepth.Straw;
         float each = wide / across, half = deep / 2;
         for (var i = 0; i < across; i++)
         {
             float a = i * each - wide / 2, b = a + each;
-            var (colour, left, right) = i % 2 == 0 ? (paper, Bottom, crest) : (paperShade, crest, Bottom);
+            var (colour, left, right) = i % 2 == 0 ? (paper, CrateBottom, crest) : (paperShade, crest, CrateBottom);
             geo.Color(colour).Poly(Vector3.UnitY, [new(a, left, -half), new(a, left, half), new(b, right, half), new(b, right, -half)]);
         }
     }

@@ -9,7 +9,7 @@ partial class ShelfTrim
 
     static readonly Color terracotta = new(0.86f, 0.52f, 0.36f), copper = new(0.88f, 0.52f, 0.34f), enamel = new(0.44f, 0.64f, 0.82f);
 
-    const float AboveSign = 1.5f;                                         // so much larger than life, or the sign hides them
+    const float CrownScale = 1.5f;                                        // so much larger than life, or the sign hides them
 
     /// <summary>Crowns a cabinet of the café. The ceiling's lamps hang before every third;
     /// of those between, one wears a fan instead of an awning, and one shows what the baker is proud of, larger than life.</summary>
@@ -114,7 +114,7 @@ partial class ShelfTrim
         else if (kind == 3) FruitBasket(geo);
         else if (kind == 6)
         {
-            geo.At = Matrix4x4.CreateScale(AboveSign) * geo.At;
+            geo.At = Matrix4x4.CreateScale(CrownScale) * geo.At;
             Coppers(geo, copper);
         }
         geo.At = Matrix4x4.Identity;
@@ -155,7 +155,7 @@ partial class ShelfTrim
         else if (kind == 1 && again) FruitBasket(geo);
         else
         {
-            geo.At = Matrix4x4.CreateScale(AboveSign) * geo.At;
+            geo.At = Matrix4x4.CreateScale(CrownScale) * geo.At;
             if (kind == 1) Hampers(geo);
             else if (kind == 3) Coppers(geo, again ? enamel : copper);
             else MantelClock(geo, again ? CafeMint : new(0.66f, 0.43f, 0.32f));

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Chooses the body for a unit's kind, and gives those who build one what they put it together from.</summary>
 partial class Unit
 {
-    const float UnderUnit = 1;                                            // strength of its shadow
+    const float ShadowStrength = 1;                                       // strength of its shadow
 
     public void Build(UnitKind definition, float cellWidth, MarketCatalog catalog, int paint, int tier)
     {
@@ -24,7 +24,7 @@ partial class Unit
             return;
         }
         var shade = new Vector2(Width + 0.5f, definition.Depth + 1);
-        catalog.Shadow(Node, new(0, LayerDepth.UnitShade, -definition.Depth / 2), shade, false, UnderUnit);
+        catalog.Shadow(Node, new(0, LayerDepth.UnitShade, -definition.Depth / 2), shade, false, ShadowStrength);
 
         switch (definition.Storage)
         {
@@ -54,7 +54,7 @@ partial class Unit
     // Each place in the row has a colour of its own.
     void DressToys()
     {
-        ofPlace = Colour;
+        placeColour = Colour;
         SteppedStand.DressToys(this);
         Sign.PaintPanel();
     }

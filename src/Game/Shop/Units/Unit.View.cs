@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Where the camera stands when the player stocks the unit: it frames the whole of it, or a band that pans up and down.</summary>
 partial class Unit
 {
-    const float Fill = 0.785f;                                            // of the view's height that a band takes
+    const float BandShare = 0.785f;                                       // of the view's height that a band takes
     const float HalfViewTan = 0.30573067f;                                // of a lens of 34 degrees
     const float SteppedDrop = 0.12f;                                      // metres
 
@@ -12,10 +12,10 @@ partial class Unit
     const float UnderFoot = 0.2f;                                         // for cartons and buttons
 
     const float SignReach = 0.27f;                                        // metres from a wall unit's top to its sign's
-    const float Lift = 0.6f;                                              // metres of the eye over the middle, which shows what stands behind the front row
+    const float EyeLift = 0.6f;                                           // metres of the eye over the middle, which shows what stands behind the front row
 
     // Metres beside the crates: the carton in hand stands at the left, and each tells its count at the right.
-    const float FreshAir = 0.85f;
+    const float FreshMargin = 0.85f;
 
     bool stepped;                                                         // rows step back like a stand's
 
@@ -46,8 +46,8 @@ partial class Unit
         }
         var band = StockBand;
         var middle = ClampBand(bandY < 0 ? Kind.Height : bandY);
-        var aim = new Vector3(CenterX, FootY + middle - 0.0925f * band / Fill, -Kind.Depth);
-        position = aim + new Vector3(0, Math.Min(0.12f * band, 0.18f), -(band / Fill * 0.5f) / HalfViewTan);
+        var aim = new Vector3(CenterX, FootY + middle - 0.0925f * band / BandShare, -Kind.Depth);
+        position = aim + new Vector3(0, Math.Min(0.12f * band, 0.18f), -(band / BandShare * 0.5f) / HalfViewTan);
         rotation = Maths.Look(aim - position, Vector3.UnitY);
     }
 
@@ -56,7 +56,7 @@ partial class Unit
     {
         var seen = (Kind.Height + SignReach) / (1 - OverSign - UnderFoot);
         var aim = new Vector3(CenterX, FootY + (0.5f - UnderFoot) * seen, -Kind.Depth);
-        position = aim + new Vector3(0, Lift, -seen / 2 / HalfViewTan);
+        position = aim + new Vector3(0, EyeLift, -seen / 2 / HalfViewTan);
         rotation = Maths.Look(aim - position, Vector3.UnitY);
     }
 
@@ -65,7 +65,7 @@ partial class Unit
         var (height, depth, z) = (Kind.Height, Kind.Depth, Node.Position.Z);
         var frozen = Kind.Storage == StorageKind.Frozen;
         var fresh = Kind.Storage == StorageKind.Fresh;
-        var reach = Math.Max(Width + (fresh ? FreshAir : 0.35f), frozen || fresh ? 1.45f : 1.7f);
+        var reach = Math.Max(Width + (fresh ? FreshMargin : 0.35f), frozen || fresh ? 1.45f : 1.7f);
         var aim = frozen ? 0.5f : Math.Max(0.7f * height, 0.52f);
         var eye = frozen ? FreezerEye(reach) : aim - 0.52f + 1.9f;
         if (stepped) (aim, eye) = (aim - SteppedDrop, eye - SteppedDrop);

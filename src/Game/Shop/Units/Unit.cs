@@ -53,7 +53,7 @@ public sealed partial class Unit : Component
     CoolerDoors? doors;
     Cabinet? cabinet;
     FreshSmell? smell;
-    Color? ofPlace;                                                       // what a toy table in the middle wears
+    Color? placeColour;                                                   // what a toy table in the middle wears
 
     public Checkout? Till => Counter?.Till;
     public bool IsFreezer => Lid != null;
@@ -94,7 +94,7 @@ public sealed partial class Unit : Component
         Node.StopTweens();                                                // it may still glide to where it was sent before
         Node.Position = position;
         cabinet?.WearPlace();
-        if (ofPlace is { } worn && worn != Colour) DressToys();
+        if (placeColour is { } worn && worn != Colour) DressToys();
         if (IsTill)
         {
             Block(position + new Vector3(0, 0.5f, -ExtraTill.Back), new(1.935f, 1, 0.738f));

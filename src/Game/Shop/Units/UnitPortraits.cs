@@ -3,11 +3,11 @@ namespace Pennyway;
 /// <summary>Photographs a unit for its cards: built once out of sight, stocked, lit as on a clear morning.</summary>
 public static class UnitPortraits
 {
-    const int Size = 256;                                                 // pixels
-    const int Sorts = 4;                                                  // of goods on a unit
+    const int PortraitSize = 256;                                         // pixels
+    const int MostSorts = 4;                                              // of goods on a unit
     const float Lens = 18;                                                // degrees
-    const float Air = 1.08f;                                              // room around the unit
-    const float SeatsAir = 0.95f;                                         // chairs don't fill theirs
+    const float UnitMargin = 1.08f;                                       // room around the unit
+    const float SeatsMargin = 0.95f;                                      // chairs don't fill theirs
 
     static readonly float reachPerMetre = MathF.Tan(Lens / 2 * MathF.PI / 180);      // half of what the lens sees
 
@@ -50,7 +50,7 @@ public static class UnitPortraits
     }
 
     /// <summary>Photographs something small that is as high as wide, in metres.</summary>
-    public static Sprite? Take(string name, float high, Action<Node> build, int pixels = Size)
+    public static Sprite? Take(string name, float high, Action<Node> build, int pixels = PortraitSize)
     {
         if (!Screen.Live) return null;
         var subject = new Node("Portrait") { Position = studio };
@@ -58,14 +58,14 @@ public static class UnitPortraits
         var picture = Develop(name, eye =>
         {
             eye.Node.Rotation = look;
-            var reach = high / 2 * Air / reachPerMetre + high / 2;
+            var reach = high / 2 * UnitMargin / reachPerMetre + high / 2;
             eye.Node.Position = studio + new Vector3(0, high / 2, 0) - eye.Node.Forward * reach;
         }, pixels);
         subject.DestroyNow();
         return picture;
     }
 
-    static Sprite Develop(string name, Action<Camera> frame, int pixels = Size)
+    static Sprite Develop(string name, Action<Camera> frame, int pixels = PortraitSize)
     {
         var film = new RenderTexture(pixels, pixels, 4);                      // smooth edges
         var eye = new Node("PortraitCamera").Add(new Camera { Enabled = false, Target = film, Fov = Lens, Clear = default, Far = 40 });
@@ -82,7 +82,7 @@ public static class UnitPortraits
         float tall = kind.Height + TopRoom(kind), depth = kind.Depth;
         var (sin, cos) = MathF.SinCos(24 * MathF.PI / 180);
         var wide = unit.Width * cos + depth * sin;
-        var air = kind.IsSeating ? SeatsAir : Air;
+        var air = kind.IsSeating ? SeatsMargin : UnitMargin;
         var reach = Math.Max(tall + depth * 0.2f, wide) / 2 * air / reachPerMetre + depth / 2;
         eye.Node.Rotation = look;
         eye.Node.Position = studio + new Vector3(0, tall / 2, -depth / 2) - eye.Node.Forward * reach;
@@ -115,7 +115,7 @@ public static class UnitPortraits
     {
         var goods = catalog.Products.FindAll(kind.IsHomeOf);
         goods.Sort((a, b) => a.UnlockLevel.CompareTo(b.UnlockLevel));
-        if (goods.Count > Sorts) goods.RemoveRange(Sorts, goods.Count - Sorts);
+        if (goods.Count > MostSorts) goods.RemoveRange(MostSorts, goods.Count - MostSorts);
         return goods;
     }
 

@@ -5,10 +5,10 @@ namespace Pennyway;
 /// <summary>The delicatessen's counter: trays of ice behind glass.</summary>
 static class Vitrine
 {
-    const float GoodsHigh = 0.1f;                                         // metres: a finger over them means the tray behind
+    const float GoodsHeight = 0.1f;                                       // metres: a finger over them means the tray behind
     const float TrayTilt = -18;                                           // degrees: the room looks onto what lies there
     const float PaneEdge = 0.82f;                                         // metres: where the front's upper pane begins to lean
-    const float RailHigh = 0.985f;                                        // metres: the rail above the goods
+    const float RailHeight = 0.985f;                                      // metres: the rail above the goods
 
     static readonly Color ice = Color.Hex("BFE0EC"), iceShade = Color.Hex("8CC3DA"), iceLight = Color.Hex("C4E4F0");
     static readonly Color parsley = Color.Hex("5FA35B"), leaf = Color.Hex("8CC66C"), teal = Color.Hex("3F9C9A");
@@ -45,22 +45,22 @@ static class Vitrine
         for (var side = -1; side <= 1; side += 2)
         {
             geo.Tube(new(side * x, 0.64f, 0.02f - depth), new(side * x, PaneEdge, 0.02f - depth), 0.011f, 6);
-            geo.Tube(new(side * x, PaneEdge, 0.02f - depth), new(side * x, RailHigh, back), 0.011f, 6);
-            geo.Tube(new(side * x, RailHigh, back), new(side * x, 0.88f, -0.05f), 0.011f, 6);
+            geo.Tube(new(side * x, PaneEdge, 0.02f - depth), new(side * x, RailHeight, back), 0.011f, 6);
+            geo.Tube(new(side * x, RailHeight, back), new(side * x, 0.88f, -0.05f), 0.011f, 6);
         }
-        geo.Tube(new(-x, RailHigh, back), new(x, RailHigh, back), 0.013f, 6);
-        Lit(geo, new(1, 0.96f, 0.84f), 0.9f, new(0, RailHigh - 0.018f, back + 0.012f), new(body - 0.1f, 0.012f, 0.024f), 0.003f);
+        geo.Tube(new(-x, RailHeight, back), new(x, RailHeight, back), 0.013f, 6);
+        Lit(geo, new(1, 0.96f, 0.84f), 0.9f, new(0, RailHeight - 0.018f, back + 0.012f), new(body - 0.1f, 0.012f, 0.024f), 0.003f);
         geo.Stand("Mesh", unit.Body);
         unit.Pane(body - 0.05f, new(0.665f, 0.018f - depth), new(PaneEdge, 0.018f - depth));
-        unit.Pane(body - 0.05f, new(PaneEdge, 0.018f - depth), new(RailHigh, back));
+        unit.Pane(body - 0.05f, new(PaneEdge, 0.018f - depth), new(RailHeight, back));
 
         for (var column = 0; column < kind.Width; column++)
         {
             var middle = (column + 0.5f - kind.Width / 2f) * cell;
             unit.AddSection(0, column, low with { X = middle }, tilt, new(cell - 0.18f, 0.16f, 0.4f * depth),
-                OnTray(new(0, 0.3968f - low.Y, -0.28f * depth - 0.012f)), new(cell - 0.14f, GoodsHigh, 0.44f * depth));
+                OnTray(new(0, 0.3968f - low.Y, -0.28f * depth - 0.012f)), new(cell - 0.14f, GoodsHeight, 0.44f * depth));
             unit.AddSection(1, column, high with { X = middle }, tilt, new(cell - 0.18f, 0.14f, 0.34f * depth),
-                OnTray(new(0, -0.022f, -0.2f * depth - 0.012f)), new(cell - 0.14f, GoodsHigh, 0.4f * depth));
+                OnTray(new(0, -0.022f, -0.2f * depth - 0.012f)), new(cell - 0.14f, GoodsHeight, 0.4f * depth));
         }
         unit.FinishLow(0.81f, body);
 

@@ -3,11 +3,11 @@ namespace Pennyway;
 /// <summary>The radio on the shelf behind the till: a tap turns it to the next station, and the music follows at once.</summary>
 public sealed class Radio(MarketDirector shop) : Feature(shop)
 {
-    const float Reach = 40;                                               // metres
-    const float HintHigh = 0.45f;                                         // metres over its foot
-    const float SecondClick = 0.08f;                                      // seconds
+    const float TapReach = 40;                                            // metres
+    const float HintHeight = 0.45f;                                       // metres over its foot
+    const float SecondClickAfter = 0.08f;                                 // seconds
     const float Yaw = -8;                                                 // degrees
-    const string Known = "radio";                                         // a seen mark: its hint was told
+    const string KnownMark = "radio";                                     // a seen mark: its hint was told
 
     RadioSet set = null!;
 
@@ -21,15 +21,15 @@ public sealed class Radio(MarketDirector shop) : Feature(shop)
 
     public override bool Hint()
     {
-        if (State.Day <= 1 || Shop.ViewFloor != 0 || State.Seen(Known)) return false;
+        if (State.Day <= 1 || Shop.ViewFloor != 0 || State.Seen(KnownMark)) return false;
         return Shop.Hints.Once("radiohint", "Radyoya dokun: istasyon değişir", () => Shop.ScreenPoint(OverIt));
     }
 
-    Vector3 OverIt => set.Node.Position + new Vector3(0, HintHigh, 0);
+    Vector3 OverIt => set.Node.Position + new Vector3(0, HintHeight, 0);
 
     public override bool Tap(Vector2 at)
     {
-        if (Shop.ViewFloor != 0 || Hud.ModalOpen || !View.Alive || !set.Hit.Hit(View.RayAt(at), Reach, out _)) return false;
+        if (Shop.ViewFloor != 0 || Hud.ModalOpen || !View.Alive || !set.Hit.Hit(View.RayAt(at), TapReach, out _)) return false;
         Turn();
         return true;
     }
@@ -48,10 +48,10 @@ public sealed class Radio(MarketDirector shop) : Feature(shop)
         (State.Data.station, State.Data.stationExtra) = Stations.IsExtra(station) ? (0, station) : (station, 0);
         State.MarkDirty();
         Sounds.Click();
-        Shop.Later(SecondClick, Sounds.Click);
+        Shop.Later(SecondClickAfter, Sounds.Click);
         set.Tune(station, animate: true);
         Hud.ToastNow(Tr.F("Radyo: {0}", Stations.Name(station)));
         Sounds.Music.Score(Shop.Day.Prepping ? 0 : Shop.Day.Fraction, People.Wet.On, quiet: true);
-        if (State.Once(Known)) Hud.Toast(Tr.Get("Radyo: Oto'da saate ve havaya göre çalar, istersen kendin seç"));
+        if (State.Once(KnownMark)) Hud.Toast(Tr.Get("Radyo: Oto'da saate ve havaya göre çalar, istersen kendin seç"));
     }
 }

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class RadioSet : Component
 {
     const int Threads = 4;
-    const float Nod = 0.03f;                                              // share of its size
+    const float NodShare = 0.03f;                                         // share of its size
 
     Node body = null!, dial = null!, strip = null!;
     ShopMusic music = null!;
@@ -69,7 +69,7 @@ public sealed class RadioSet : Component
     protected override void Step()
     {
         var beats = playing && MarketSounds.On ? music.Beats() : null;
-        var nod = beats == null ? 0 : Nod * MathF.Pow(MathF.Abs(MathF.Cos(MathF.PI * beats.Value)), 6);
+        var nod = beats == null ? 0 : NodShare * MathF.Pow(MathF.Abs(MathF.Cos(MathF.PI * beats.Value)), 6);
         if (nod > 0 || body.Scale.Y != 1) body.Scale = new(1 + nod, 1 - nod, 1);
     }
 }

@@ -74,7 +74,7 @@ sealed class BreakDrill(MarketDirector shop) : Drill(shop)
 /// <summary>Checks goods that are sold out everywhere while others wait for a place: their compartment keeps its label.</summary>
 sealed class SoldOutDrill(MarketDirector shop) : Drill(shop)
 {
-    const float Watched = 25;                                             // seconds
+    const float WatchSeconds = 25;                                        // seconds
 
     public override string Name => "a sold-out compartment keeps its label";
     protected override string? Refuses
@@ -115,7 +115,7 @@ sealed class SoldOutDrill(MarketDirector shop) : Drill(shop)
         place.Restore(gone, 0);
         while (Shop.State.TryTake(gone)) { }
         Shop.State.Add(waiting, Math.Max(1, waiting.BoxSize));
-        yield return Wait.Seconds(Watched);
+        yield return Wait.Seconds(WatchSeconds);
         Hold($"{gone.Id} keeps its place while {waiting.Id} waits", !place.Alive || place.Product == gone, place.Product?.Id ?? "nothing");
     }
 }
@@ -193,8 +193,8 @@ sealed class WaysDrill(MarketDirector shop) : Drill(shop)
 /// <summary>Checks goods that could not be carried: they wait, and are fetched as soon as more of them arrive.</summary>
 sealed class AsideDrill(MarketDirector shop) : Drill(shop)
 {
-    const float Waits = 45;                                               // seconds
-    const float Watched = 15;                                             // seconds
+    const float AsideSeconds = 45;                                        // seconds
+    const float WatchSeconds = 15;                                        // seconds
     const float Patience = 60;                                            // seconds
 
     public override string Name => "goods set aside until more arrive";
@@ -217,9 +217,9 @@ sealed class AsideDrill(MarketDirector shop) : Drill(shop)
     {
         var section = Find()!;
         var (product, errands) = (section.Product!, Shop.Hiring.Crew!.Errands);
-        errands.SetAside(product, Waits);
+        errands.SetAside(product, AsideSeconds);
         section.Restore(product, 0);
-        yield return Until(Comes, Watched);
+        yield return Until(Comes, WatchSeconds);
         Hold($"{product.Id} waits", !Comes(), $"{section.Count} there, {section.Incoming} on their way");
         Shop.State.Add(product, Math.Max(1, product.BoxSize));
         yield return Until(Comes, Patience);

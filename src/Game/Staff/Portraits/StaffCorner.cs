@@ -4,7 +4,7 @@ namespace Pennyway;
 /// a wall in the colour of a job, and beside the stand what the job is about.</summary>
 static class StaffCorner
 {
-    const float Panelled = 0.62f;                                         // metres, of the wall
+    const float PanelTop = 0.62f;                                         // metres, of the wall
 
     public static Node Build(Node room, MarketCatalog catalog, StaffRole role)
     {
@@ -13,7 +13,7 @@ static class StaffCorner
         var colour = StaffRoles.Tag(role).Colour;
         Geo.Shared("StaffCorner" + role, corner, default, new(paint), g =>
         {
-            FittingRoom.Shell(g, UIKit.Lighter(colour, 0.72f), Panelled, UIKit.Lighter(colour, 0.45f), UIKit.Lighter(colour, 0.34f), "cr");
+            FittingRoom.Shell(g, UIKit.Lighter(colour, 0.72f), PanelTop, UIKit.Lighter(colour, 0.45f), UIKit.Lighter(colour, 0.34f), "cr");
             Things(g, role);
         });
         if (role == StaffRole.Janitor) Lean(StaffKit.Mop(corner, catalog), new(0.46f, 0.02f, 0.5f), new(0, 0, 9));

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Somebody of the staff on a card: the quick picture as soon as its turn comes, then the smooth one.</summary>
 sealed class StaffPicture : Component
 {
-    const float Appears = 0.25f;                                          // seconds
+    const float AppearSeconds = 0.25f;                                    // seconds
 
     public required StaffLook Look;
     public required UniformSet Uniform;
@@ -29,7 +29,7 @@ sealed class StaffPicture : Component
         {
             if (!Look.Taken(Uniform) && !SpareFrame.Take(this)) return;
             Show();
-            picture?.FadeTo(1, Appears).Real().With(Node);
+            picture?.FadeTo(1, AppearSeconds).Real().With(Node);
         }
         else if (!Look.Fine(Uniform))
         {

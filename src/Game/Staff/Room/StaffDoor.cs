@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>The sliding door to the staff room: open for as long as somebody asks for it, and one at a time goes through.</summary>
 public sealed class StaffDoor : Component
 {
-    const float OpenTime = 0.12f;                                         // seconds
-    const float ShutTime = 0.2f;                                          // seconds
+    const float OpenSeconds = 0.12f;                                      // seconds
+    const float ShutSeconds = 0.2f;                                       // seconds
     const float LongestPass = 10;                                         // seconds, then the next may go
     const float BetweenPasses = 0.5f;                                     // seconds
 
@@ -58,9 +58,9 @@ public sealed class StaffDoor : Component
             if (sounds.Alive && InView()) sounds.Street.DoorSlide(open);
         }
         if (!open && amount == 0) return;
-        amount = Maths.Damp(amount, open ? 1 : 0, ref velocity, open ? OpenTime : ShutTime, Time.Delta);
+        amount = Maths.Damp(amount, open ? 1 : 0, ref velocity, open ? OpenSeconds : ShutSeconds, Time.Delta);
         if (!open && amount < 0.002f) amount = velocity = 0;
-        if (Leaf.Alive) Leaf.LocalPosition = home - new Vector3(0, 0, amount * GroundFloor.StaffDoorWide);
+        if (Leaf.Alive) Leaf.LocalPosition = home - new Vector3(0, 0, amount * GroundFloor.StaffDoorWidth);
     }
 
     static bool InView() =>

@@ -3,13 +3,13 @@ namespace Pennyway;
 /// <summary>How far a dressed body reaches to the front, or to the back, on a grid of 2 cm: what an apron is laid over.</summary>
 sealed class ApronField
 {
-    const float Left = -0.24f;                                            // metres
-    const float Top = 0.98f;                                              // metres
+    const float LeftX = -0.24f;                                           // metres
+    const float TopY = 0.98f;                                             // metres
     const float Spacing = 0.02f;                                          // metres
     const int Columns = 25;
     const int Bins = 48;                                                  // heights by which triangles are found
-    const float Hips = 0.6f;                                              // metres: below them cloth hangs
-    const float Draws = 0.01f;                                            // metres a row by which hanging cloth comes back to the legs
+    const float HipsHeight = 0.6f;                                        // metres: below them cloth hangs
+    const float DrawnInByRow = 0.01f;                                     // metres a row by which hanging cloth comes back to the legs
     const float Nothing = float.NegativeInfinity;
 
     readonly float[,] depth;
@@ -21,7 +21,7 @@ sealed class ApronField
     public ApronField(Mesh? body, Mesh? top, Mesh? trousers, float bottom, bool behind = false)
     {
         (this.bottom, side) = (bottom, behind ? -1 : 1);
-        rows = (int)MathF.Round((Top - bottom) / Spacing) + 1;
+        rows = (int)MathF.Round((TopY - bottom) / Spacing) + 1;
         var bins = new List<Vector3>[Bins];
         for (int i = 0; i < Bins; i++) bins[i] = [];
         foreach (var mesh in new[] { body, top, trousers }) Add(mesh, bins);
@@ -35,7 +35,7 @@ sealed class ApronField
 
     public float Sample(float x, float y)
     {
-        float across = Math.Clamp((x - Left) / Spacing, 0, Columns - 1.001f), down = Math.Clamp((Top - y) / Spacing, 0, rows - 1.001f);
+        float across = Math.Clamp((x - LeftX) / Spacing, 0, Columns - 1.001f), down = Math.Clamp((TopY - y) / Spacing, 0, rows - 1.001f);
         int i = (int)across, j = (int)down;
         float fx = across - i;
         return float.Lerp(float.Lerp(depth[j, i], depth[j, i + 1], fx), float.Lerp(depth[j + 1, i], depth[j + 1, i + 1], fx), down - j);
@@ -43,7 +43,7 @@ sealed class ApronField
 
     int Bin(float y)
     {
-        float at = (y - bottom) / (Top - bottom) * Bins;
+        float at = (y - bottom) / (TopY - bottom) * Bins;
         return float.IsFinite(at) ? Math.Clamp((int)MathF.Floor(at), 0, Bins - 1) : 0;
     }
 
@@ -96,7 +96,7 @@ sealed class ApronField
         for (int j = 0; j < rows; j++)
             for (int i = 0; i < Columns; i++)
             {
-                float x = Left + i * Spacing, y = Top - j * Spacing, most = Nothing;
+                float x = LeftX + i * Spacing, y = TopY - j * Spacing, most = Nothing;
                 var bin = bins[Bin(y)];
                 for (int k = 0; k + 2 < bin.Count; k += 3)
                     if (Hit(bin[k], bin[k + 1], bin[k + 2], x, y, out float z)) most = MathF.Max(most, z);
@@ -126,8 +126,8 @@ sealed class ApronField
         var full = (float[,])raw.Clone();
         for (int j = 0; j < rows; j++)
         {
-            if (j > 0 && Top - j * Spacing < Hips)
-                for (int i = 0; i < Columns; i++) full[j, i] = MathF.Max(full[j, i], full[j - 1, i] - Draws);
+            if (j > 0 && TopY - j * Spacing < HipsHeight)
+                for (int i = 0; i < Columns; i++) full[j, i] = MathF.Max(full[j, i], full[j - 1, i] - DrawnInByRow);
             for (int pass = 0; pass < 2; pass++)
                 for (int i = 0; i < Columns; i++)
                 {

@@ -3,19 +3,19 @@ namespace Pennyway;
 /// <summary>Cuts aprons to fit: thin slabs of cloth laid over whatever the body wears, moving with the clothes below.</summary>
 public static class ApronMaker
 {
-    const float KneeFoot = 0.28f;                                         // metres: how low the body is measured
-    const float ShinFoot = 0.12f;                                         // metres: how low the body is measured for a long apron
-    const float Clear = 0.007f;                                           // metres further out, over the coarser clothes seen from afar
+    const float KneeHeight = 0.28f;                                       // metres: how low the body is measured
+    const float ShinHeight = 0.12f;                                       // metres: how low the body is measured for a long apron
+    const float ClearOfClothes = 0.007f;                                  // metres further out, over the coarser clothes seen from afar
 
-    const float Gathers = 0.7f;                                           // how much closer rows lie at the round corners above and below
+    const float RowGather = 0.7f;                                         // how much closer rows lie at the round corners above and below
 
     const float HipsY = 0.46f;                                            // metres: where the next part of the body takes hold
     const float SpineY = 0.58f;                                           // metres
     const float ChestY = 0.72f;                                           // metres
-    const float Soft = 0.04f;                                             // metres over which one hold passes into the next
-    const float LegsFrom = 0.12f;                                         // metres over which the hips pass into the legs
-    const float Wide = 0.14f;                                             // metres over which one leg passes into the other
-    const float Behind = 0.62f;                                           // share of a thigh's movement that its ties make
+    const float SoftOver = 0.04f;                                         // metres over which one hold passes into the next
+    const float LegsOver = 0.12f;                                         // metres over which the hips pass into the legs
+    const float BetweenLegs = 0.14f;                                      // metres over which one leg passes into the other
+    const float TiesShare = 0.62f;                                        // share of a thigh's movement that its ties make
 
     static readonly List<Vector3> positions = [];
     static readonly List<Vector2> uvs = [];
@@ -30,7 +30,7 @@ public static class ApronMaker
         var bodies = SewingBox.Here.Bodies;
         if (!bodies.TryGetValue(key, out var body))
         {
-            var front = new ApronField(skin.Mesh, top, bottom, isLong ? ShinFoot : KneeFoot);
+            var front = new ApronField(skin.Mesh, top, bottom, isLong ? ShinHeight : KneeHeight);
             bodies[key] = body = (front, new(skin.Mesh, top, bottom, ApronTies.Lowest, behind: true));
         }
 
@@ -59,7 +59,7 @@ public static class ApronMaker
         mesh.Colors = cloth;
         Skin(mesh, skin, overSkirt);
         mesh.Far = Repainted.Copy(mesh, mesh.Name, mesh.Uvs);
-        mesh.Far.Positions = [.. positions.Select(static at => at.Z > 0 ? at with { Z = at.Z + Clear } : at)];
+        mesh.Far.Positions = [.. positions.Select(static at => at.Z > 0 ? at with { Z = at.Z + ClearOfClothes } : at)];
         positions.Clear();
         uvs.Clear();
         triangles.Clear();
@@ -74,7 +74,7 @@ public static class ApronMaker
         for (int layer = 0; layer < 2; layer++)
             for (int row = 0; row < rows; row++)
             {
-                float even = row / (rows - 1f), down = even - Gathers * MathF.Sin(even * MathF.Tau) / MathF.Tau;
+                float even = row / (rows - 1f), down = even - RowGather * MathF.Sin(even * MathF.Tau) / MathF.Tau;
                 float y = float.Lerp(panel.Top, panel.Bottom, down), shade = float.Lerp(panel.Light, panel.Dark, down);
                 var (left, right) = panel.Span(y);
                 float edge = MathF.Min(y - panel.Bottom, panel.Top - y);
@@ -114,14 +114,14 @@ public static class ApronMaker
     // From one edge of the apron behind the waist to the other.
     static void Band(ApronField back, Swatch colour)
     {
-        const float half = 0.016f;                                        // metres
-        const float thick = 0.011f;                                       // metres
+        const float halfWidth = 0.016f;                                   // metres
+        const float thickness = 0.011f;                                   // metres
         ReadOnlySpan<(float Up, float Out, float Shade)> outline =
-            [(half, 0, 0.7f), (half, thick, 0.95f), (-half, thick, 0.75f), (-half, 0, 0.5f)];
-        const int wide = ApronTies.Columns + 1;
+            [(halfWidth, 0, 0.7f), (halfWidth, thickness, 0.95f), (-halfWidth, thickness, 0.75f), (-halfWidth, 0, 0.5f)];
+        const int columns = ApronTies.Columns + 1;
         int start = positions.Count;
         foreach (var (up, off, shade) in outline)
-            for (int column = 0; column < wide; column++)
+            for (int column = 0; column < columns; column++)
             {
                 var at = ApronTies.Towards(column) * (back.Waist(column) + off);
                 positions.Add(new(at.X, ApronTies.Waist + up, at.Y));
@@ -129,10 +129,10 @@ public static class ApronMaker
                 shades.Add(shade);
             }
         for (int row = 0; row + 1 < outline.Length; row++)
-            for (int column = 0; column + 1 < wide; column++)
+            for (int column = 0; column + 1 < columns; column++)
             {
-                int at = start + row * wide + column;
-                Quad(at, at + wide, at + wide + 1, at + 1);
+                int at = start + row * columns + column;
+                Quad(at, at + columns, at + columns + 1, at + 1);
             }
     }
 
@@ -176,8 +176,8 @@ public static class ApronMaker
             var at = mesh.Positions[i];
             var (x, y, z) = (at.X, at.Y, at.Z);
             int from = weights.Count;
-            if (y > (SpineY + ChestY) / 2) Share(spine, chest, Maths.Smooth((y - ChestY) / (2 * Soft) + 0.5f));
-            else if (y > HipsY) Share(hips, spine, Maths.Smooth((y - SpineY) / (2 * Soft) + 0.5f));
+            if (y > (SpineY + ChestY) / 2) Share(spine, chest, Maths.Smooth((y - ChestY) / (2 * SoftOver) + 0.5f));
+            else if (y > HipsY) Share(hips, spine, Maths.Smooth((y - SpineY) / (2 * SoftOver) + 0.5f));
             else if (overSkirt)
             {
                 var holds = Drape.Holds(at);
@@ -185,8 +185,8 @@ public static class ApronMaker
             }
             else
             {
-                float thighs = Maths.Smooth((HipsY - y) / LegsFrom) * (z < 0 ? Behind : 1);
-                float aside = Maths.Smooth(x / (2 * Wide) + 0.5f);
+                float thighs = Maths.Smooth((HipsY - y) / LegsOver) * (z < 0 ? TiesShare : 1);
+                float aside = Maths.Smooth(x / (2 * BetweenLegs) + 0.5f);
                 Legs(0, thighs * aside, thighs * (1 - aside));
             }
             counts[i] = (byte)(weights.Count - from);

@@ -7,12 +7,12 @@ static class ApronTies
     public const float Lowest = 0.44f;                                    // metres over the floor
     const float Highest = 0.905f;                                         // metres: where straps begin
     public const int Columns = 14;                                        // of the band
-    const float Begins = 55;                                              // degrees off the front, under the apron's edge
+    const float FirstAngle = 55;                                          // degrees off the front, under the apron's edge
 
     /// <summary>The way from the body's middle to a column of the band, as x and z.</summary>
     public static Vector2 Towards(int column)
     {
-        var (x, z) = MathF.SinCos(float.Lerp(Begins, 360 - Begins, column / (float)Columns) * MathF.PI / 180);
+        var (x, z) = MathF.SinCos(float.Lerp(FirstAngle, 360 - FirstAngle, column / (float)Columns) * MathF.PI / 180);
         return new(x, z);
     }
 

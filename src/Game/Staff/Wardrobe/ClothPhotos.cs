@@ -4,9 +4,9 @@ namespace Pennyway;
 /// A piece hangs alone, as if on a hanger; a whole uniform is worn.</summary>
 sealed class ClothPhotos : Component
 {
-    const int Larger = 2;                                                 // times, then halved: soft edges, never the coarse twin
-    const float Turned = 24;                                              // degrees
-    const float Still = 0.4f;                                             // seconds into standing around
+    const int Oversampling = 2;                                           // times, then halved: soft edges, never the coarse twin
+    const float TurnedBy = 24;                                            // degrees
+    const float StillAfter = 0.4f;                                        // seconds into standing around
 
     // metres, by slot: the middle of the picture, and from there to its edge
     static readonly (float Aim, float Half)[] frames = [(1.18f, 0.31f), (0.6f, 0.27f), (0.225f, 0.235f), (0.078f, 0.165f), (0.49f, 0.27f)];
@@ -78,10 +78,10 @@ sealed class ClothPhotos : Component
         body.Active = true;
 
         int wide = Math.Max(1, (int)(box.Area.Width * Sharp)), tall = Math.Max(1, (int)(box.Area.Height * Sharp));
-        if (large == null || large.Width != wide * Larger || large.Height != tall * Larger)
+        if (large == null || large.Width != wide * Oversampling || large.Height != tall * Oversampling)
         {
             large?.Destroy();
-            large = new(wide * Larger, tall * Larger, 4);
+            large = new(wide * Oversampling, tall * Oversampling, 4);
         }
         film.Shoot(large);
         body.Active = false;
@@ -104,13 +104,13 @@ sealed class ClothPhotos : Component
         ref var body = ref bodies[woman ? 1 : 0];
         if (body != null || Model(woman) is not { } model) return body;
         body = model.Copy(film.Node);
-        (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) = (default, Maths.Euler(0, 180 + Turned, 0), new(0.8f), true);
+        (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) = (default, Maths.Euler(0, 180 + TurnedBy, 0), new(0.8f), true);
         if (body.Find<Blink>() is { } eyes) eyes.Enabled = false;
         if (body.Get<Animator>() is { } animator)
         {
             animator.States ??= Catalog.GrownClips;
             animator.Play("Idle");
-            animator.Advance(Still);
+            animator.Advance(StillAfter);
             animator.Enabled = false;
         }
         return body;

@@ -4,16 +4,16 @@ namespace Pennyway;
 /// and they show when they are pleased. Only filmed while they move.</summary>
 sealed class TurningStand : Component, IDrag
 {
-    const float PerUnit = 0.4f;                                           // degrees for a unit of the card
-    const float Slowing = 3;                                              // of its speed, a second
-    const float Slowest = 8;                                              // degrees a second: then it stands
-    const float Fastest = 720;                                            // degrees a second
-    const float Found = 30;                                               // degrees after which the player knows that they turn
-    const float Front = 12;                                               // degrees
+    const float DegreesPerDrag = 0.4f;                                    // degrees for a unit of the card
+    const float SlowsBy = 3;                                              // of its speed, a second
+    const float SlowestTurn = 8;                                          // degrees a second: then it stands
+    const float FastestTurn = 720;                                        // degrees a second
+    const float FoundAfter = 30;                                          // degrees after which the player knows that they turn
+    const float FirstAngle = 12;                                          // degrees
     const float TwirlSeconds = 0.7f;
-    const float Size = 0.8f;                                              // as tall as people are in the shop
+    const float BodyScale = 0.8f;                                         // as tall as people are in the shop
     const string Standing = "Idle";
-    const float Settled = 0.4f;                                           // seconds into it
+    const float SettledAfter = 0.4f;                                      // seconds into it
 
     static readonly Vector3 eye = new(0, 1.05f, -4.5f), aim = new(0, 0.755f, 0);
 
@@ -22,7 +22,7 @@ sealed class TurningStand : Component, IDrag
     Node stand = null!;
     Node? body;
     Animator? animator;
-    float turn = Front, speed, pointer, turned, twirl = 1;
+    float turn = FirstAngle, speed, pointer, turned, twirl = 1;
     bool moved, held;
 
     public event Action? Turned;
@@ -53,7 +53,7 @@ sealed class TurningStand : Component, IDrag
         Uniforms.Hang(body!, set);
         FittingRoom.Dummy(body!, catalog);
         animator?.Play(Standing);
-        animator?.Advance(Settled);
+        animator?.Advance(SettledAfter);
         (animator, moved) = (null, true);
     }
 
@@ -62,7 +62,7 @@ sealed class TurningStand : Component, IDrag
         body?.DestroyNow();
         body = model.Copy(stand);
         (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) =
-            (new(0, FittingRoom.StandHigh, 0), Maths.Euler(0, 180, 0), new(Size), true);
+            (new(0, FittingRoom.StandTop, 0), Maths.Euler(0, 180, 0), new(BodyScale), true);
         catalog.Shadow(body, new(0, 0.005f, 0), new(0.78f, 0.63f), round: true, 0.7f);
         animator = body.Get<Animator>();
         if (animator != null) (animator.States, animator.Enabled) = (animator.States ?? catalog.GrownClips, false);
@@ -83,17 +83,17 @@ sealed class TurningStand : Component, IDrag
         (turn, moved) = ((turn + degrees) % 360, true);
         var before = turned;
         turned += MathF.Abs(degrees);
-        if (before < Found && turned >= Found) Turned?.Invoke();
+        if (before < FoundAfter && turned >= FoundAfter) Turned?.Invoke();
     }
 
     public void Begin(Touch touch) => (pointer, speed, held) = (touch.At.X, 0, true);
 
     public void Drag(Touch touch)
     {
-        var by = (pointer - touch.At.X) * Rect.Area.Width / CardKit.ScreenRect(Rect).Width * PerUnit;
+        var by = (pointer - touch.At.X) * Rect.Area.Width / CardKit.ScreenRect(Rect).Width * DegreesPerDrag;
         pointer = touch.At.X;
         Turn(by);
-        speed = Math.Clamp(float.Lerp(speed, by / MathF.Max(Time.RealDelta, 1 / 120f), 0.6f), -Fastest, Fastest);
+        speed = Math.Clamp(float.Lerp(speed, by / MathF.Max(Time.RealDelta, 1 / 120f), 0.6f), -FastestTurn, FastestTurn);
     }
 
     public void End(Touch touch) => held = false;
@@ -101,10 +101,10 @@ sealed class TurningStand : Component, IDrag
     protected override void LateStep()
     {
         if (body == null && !moved) return;
-        if (!held && MathF.Abs(speed) > Slowest)
+        if (!held && MathF.Abs(speed) > SlowestTurn)
         {
             Turn(speed * Time.RealDelta);
-            speed *= MathF.Exp(-Slowing * Time.RealDelta);
+            speed *= MathF.Exp(-SlowsBy * Time.RealDelta);
         }
         var acting = animator != null && (animator.State != Standing || animator.Fading);
         if (acting) animator!.Advance(Time.RealDelta);

@@ -4,9 +4,9 @@ namespace Pennyway;
 /// Copies are shared by all who wear them.</summary>
 partial class Uniforms
 {
-    const int Size = 128;                                                 // pixels, of the palette
-    const int Band = 40;                                                  // rows of stripes, dark to light; there are two such bands
-    const int Cells = 80;                                                 // the row from which on there are cells
+    const int PaletteSize = 128;                                          // pixels, of the palette
+    const int BandRows = 40;                                              // rows of stripes, dark to light; there are two such bands
+    const int CellsFrom = 80;                                             // the row from which on there are cells
 
     static readonly OrderedDictionary<int, int> stripes = [];
 
@@ -57,18 +57,18 @@ partial class Uniforms
     public static int Stripe(float u, float v, bool cells)
     {
         int x = Texel(u), y = Texel(v);
-        if (y >= Cells) return 2000 + x / (cells ? 6 : 4) * 16 + (y - Cells) / 6;
-        return (x < 24 ? x / 6 : 4 + (x - 24) / 4) + (y >= Band ? 1000 : 0);
+        if (y >= CellsFrom) return 2000 + x / (cells ? 6 : 4) * 16 + (y - CellsFrom) / 6;
+        return (x < 24 ? x / 6 : 4 + (x - 24) / 4) + (y >= BandRows ? 1000 : 0);
     }
 
     // The shade there, 0 dark to 1 light.
     static float Along(float v)
     {
-        float row = v * Size;
-        return row >= Cells ? 0.8f : Math.Clamp((row < Band ? row : row - Band) / Band, 0, 1);
+        float row = v * PaletteSize;
+        return row >= CellsFrom ? 0.8f : Math.Clamp((row < BandRows ? row : row - BandRows) / BandRows, 0, 1);
     }
 
-    static int Texel(float at) => float.IsFinite(at * Size) ? Math.Clamp((int)MathF.Floor(at * Size), 0, Size - 1) : 0;
+    static int Texel(float at) => float.IsFinite(at * PaletteSize) ? Math.Clamp((int)MathF.Floor(at * PaletteSize), 0, PaletteSize - 1) : 0;
 
     static (int First, int Next) Count(Vector2[] uvs, bool cells)
     {

@@ -6,7 +6,7 @@ namespace Pennyway;
 /// <summary>Right of the stand: the tabs, a row of cuts or uniforms, and below it the chosen one with its colours and one button.</summary>
 partial class WardrobeCard
 {
-    const int OneRow = 6;                                                 // colours that stand beside each other
+    const int MostInRow = 6;                                              // colours that stand beside each other
     static readonly Color chosenPlate = Color.Hex("E3F3FE"), dotRim = Color.Hex("EBD3B6");
 
     void Fill(bool fresh = false)
@@ -14,7 +14,7 @@ partial class WardrobeCard
         var scrolled = strip?.Anchored.X ?? 0;
         foreach (var old in body.Children.ToArray()) old.DestroyNow();
         owned.Text = Tr.F("Dolabında <b>{0}</b> parça var", dressing.Pieces);
-        var heads = Sized(Row(body, 10), BodyWide, TabHigh);
+        var heads = Sized(Row(body, 10), BodyWidth, TabHeight);
         for (var i = 0; i < tabs.Length; i++)
         {
             var index = i;
@@ -22,7 +22,7 @@ partial class WardrobeCard
             button.Node.Name = "Tab_" + Number(i);
             Filling(Small(button).Rect);
         }
-        if (tab == Uniformed)
+        if (tab == UniformTab)
         {
             Strip(Uniforms.All.Count, Uniforms.IndexOf(set), fresh, scrolled);
             for (var i = 0; i < Uniforms.All.Count; i++) SetTile(Uniforms.All[i], i, fresh);
@@ -48,7 +48,7 @@ partial class WardrobeCard
 
     void Strip(int tiles, int chosen, bool fresh, float scrolled)
     {
-        var row = Room(body, BodyWide, CutHeight + 6);
+        var row = Room(body, BodyWidth, CutHeight + 6);
         strip = ScrollRow("Tiles", row, new(-10, 8), new(RowWidth, CutHeight + 22), tiles * CutPitch, (chosen + 0.5f) * CutPitch, CutPitch);
         if (!fresh) strip.Anchored = strip.Anchored with { X = scrolled };
     }
@@ -124,7 +124,7 @@ partial class WardrobeCard
     RectNode Foot(string name, string line, bool worn, IReadOnlyList<ClothItem> clothes, Color colour)
     {
         var well = UIKit.Well(body);
-        Sized(well.Rect, BodyWide, 0);
+        Sized(well.Rect, BodyWidth, 0);
         var foot = UIBuild.Stretch(Row(well.Node, 30), 36, 36, 22, 18);
         var told = Filling(Column(foot, 6, Align.TopLeft));
         Line(told, name, BigText).Bold = true;
@@ -167,7 +167,7 @@ partial class WardrobeCard
         if (colours.Length > 1) line += " · " + Tr.F("{0}/{1} renk", colours.Count(dressing.Owns), colours.Length);
         var foot = Foot(item.Name, line, dressing.Wearing(forWomen, item.Slot) == item, [item], item.Chip);
         if (colours.Length < 2) return;
-        var rows = colours.Length > OneRow ? 2 : 1;
+        var rows = colours.Length > MostInRow ? 2 : 1;
         foreach (var few in colours.Chunk((colours.Length + rows - 1) / rows))
         {
             var row = Row(foot, 10);

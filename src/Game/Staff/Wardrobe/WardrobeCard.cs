@@ -6,10 +6,10 @@ namespace Pennyway;
 /// <summary>"Gardırop": somebody on a turning stand tries on what is chosen beside them. Trying costs nothing and is never saved.</summary>
 sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
 {
-    const int Uniformed = 0;                                              // the first tab; the others are the slots in order
-    const float BodyWide = 1136;                                          // canvas units, as all here
-    const float BodyHigh = 772;
-    const float TabHigh = 78;
+    const int UniformTab = 0;                                             // the first tab; the others are the slots in order
+    const float BodyWidth = 1136;                                         // canvas units, as all here
+    const float BodyHeight = 772;
+    const float TabHeight = 78;
     const float CutPitch = 230;                                           // from one cut to the next
     const float CutWidth = 214;
     const float CutHeight = 322;
@@ -37,7 +37,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
 
     public void Show(Action? back, UniformSet? offer, StaffSave? who)
     {
-        if (offer != null) (forWomen, tab) = (dressing.ForWomen, Uniformed);
+        if (offer != null) (forWomen, tab) = (dressing.ForWomen, UniformTab);
         guest = who == null ? null : Catalog.Look(who.look);
         forWomen = guest?.Woman ?? forWomen;
         var face = Hud.OpenModal(new(1760, 960));
@@ -48,17 +48,17 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
 
         var sharp = Screen.Height / Hud.Board.Area.Height;
         photos = face.Add(new ClothPhotos { Catalog = Catalog, Model = Model, Sharp = sharp });
-        var left = Lay(Column(face, 12), 36, 142, 520, BodyHigh);
-        var whom = Filling(Row(left, 10), high: TabHigh);
+        var left = Lay(Column(face, 12), 36, 142, 520, BodyHeight);
+        var whom = Filling(Row(left, 10), high: TabHeight);
         woman = Who(whom, "Women", "Kadın", true);
         man = Who(whom, "Men", "Erkek", false);
         frame = Filling(Cell(left, "Preview", touch: false).Rect);
-        Lay(Square("Wall", frame, FittingRoom.Paint).Rect, 12, 11, 496, 654);
+        Lay(Square("Wall", frame, FittingRoom.WallPaint).Rect, 12, 11, 496, 654);
         var box = Lay(UIBuild.Rect("Picture", frame), 12, 11, 496, 654);
         trying = Patch(frame, "Trying", Palette.Mustard, 26, 26, 200, 52, 26);
         UIBuild.Stretch(Fitted(UIBuild.Text("Text", trying, Tr.Get("Deneniyor"), SmallText, Palette.Ink)).Rect, 12, 12, 2, 4);
         trying.Active = false;
-        body = Lay(Column(face, 14, Align.TopLeft), 588, 142, BodyWide, BodyHigh);
+        body = Lay(Column(face, 14, Align.TopLeft), 588, 142, BodyWidth, BodyHeight);
         box.Add(new InTurn { Do = SetStage });                            // before the photos of the clothes
         Begin(offer);
         face.Add(new WhenGone { Gone = () => Uniforms.TrimCaches() });
@@ -118,7 +118,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
     void Choose()
     {
         set = StaffWardrobe.Matching(draft, forWomen, null) ?? set;
-        pick = tab == Uniformed ? null : StaffWardrobe.Resolve(draft, Slot, forWomen, null);
+        pick = tab == UniformTab ? null : StaffWardrobe.Resolve(draft, Slot, forWomen, null);
     }
 
     UniformSet Draft

@@ -6,10 +6,10 @@ public struct BuyLine
     public ProductDefinition Product;
     public int Wanted;                                                    // cartons
     public int Boxes;                                                     // cartons granted
-    public int Each;                                                      // cents a carton
-    public int Tier;                                                      // the most urgent first
-    public float Cover;                                                   // days the stock still lasts
-    public bool AnyRoom;                                                  // sold out and asked for: may fill the storeroom
+    public int CartonPrice;                                               // cents a carton
+    public int Urgency;                                                   // the most urgent first
+    public float DaysCovered;                                             // days the stock still lasts
+    public bool MayFillUp;                                                // sold out and asked for: may fill the storeroom
     public StockReason Limit;                                             // what kept it smaller than wanted
 
     /// <summary>Grants cartons in the order of the lines; answers their cost in cents.</summary>
@@ -21,15 +21,15 @@ public struct BuyLine
         {
             (line.Boxes, line.Limit) = (0, StockReason.None);
             if (served >= most || line.Wanted < 1) continue;
-            var room = Math.Max(0, (line.AnyRoom ? freeAll : free) - boxes);
+            var room = Math.Max(0, (line.MayFillUp ? freeAll : free) - boxes);
             long count = line.Wanted;
             Cap(ref line, ref count, room, StockReason.Room);
-            Cap(ref line, ref count, Math.Max(0, (budget - cost) / line.Each), StockReason.Budget);
-            Cap(ref line, ref count, Math.Max(0, (money - cost) / line.Each), StockReason.Money);
+            Cap(ref line, ref count, Math.Max(0, (budget - cost) / line.CartonPrice), StockReason.Budget);
+            Cap(ref line, ref count, Math.Max(0, (money - cost) / line.CartonPrice), StockReason.Money);
             if (count < 1) continue;
             line.Boxes = (int)count;
             boxes += line.Boxes;
-            cost += count * line.Each;
+            cost += count * line.CartonPrice;
             served++;
         }
         return cost;

@@ -4,21 +4,21 @@ namespace Pennyway;
 /// turns to the room, waves, wipes the counter, strokes the cat. Whoever steps up ends it.</summary>
 public sealed class CashierPause(Worker clerk)
 {
-    const float Breath = 1.6f;                                            // seconds without anybody before it begins
-    const float ToRoom = 142;                                             // degrees from the counter: away from it
-    const float ToSide = 116;                                             // degrees: along the counter, the face to the room
-    const float AtWork = 62;                                              // half turned to the next in line: the room sees a face
-    const float GlanceLeast = 2.2f;                                       // seconds from one look over the shoulder to the next
-    const float GlanceMost = 4.5f;                                        // seconds
-    const float Glances = 1.5f;                                           // seconds that it lasts
-    const float WipeTurns = 5.2f;                                         // radians a second
-    const float WipeLong = 0.085f;                                        // metres along the counter
-    const float WipeDeep = 0.05f;                                         // metres over it
+    const float FreeSeconds = 1.6f;                                       // seconds without anybody before it begins
+    const float RoomAngle = 142;                                          // degrees from the counter: away from it
+    const float SideAngle = 116;                                          // degrees: along the counter, the face to the room
+    const float WorkAngle = 62;                                           // half turned to the next in line: the room sees a face
+    const float SoonestGlance = 2.2f;                                     // seconds from one look over the shoulder to the next
+    const float LatestGlance = 4.5f;                                      // seconds
+    const float GlanceSeconds = 1.5f;                                     // seconds that it lasts
+    const float WipeSpeed = 5.2f;                                         // radians a second
+    const float WipeLength = 0.085f;                                      // metres along the counter
+    const float WipeDepth = 0.05f;                                        // metres over it
     const float StrokeSeconds = 1.1f;                                     // of one stroke
-    const float StrokesFor = 4.5f;                                        // of all
-    const float HandBack = 0.7f;                                          // the share of a stroke after which the hand goes back
+    const float StrokingSeconds = 4.5f;                                   // of all
+    const float HandBackFrom = 0.7f;                                      // the share of a stroke after which the hand goes back
     const float CounterTop = 0.9f;                                        // metres over the clerk's floor
-    const float ClothOver = 0.883f;                                       // over the till's
+    const float ClothHeight = 0.883f;                                     // over the till's
 
     static readonly Vector3 wipeAt = new(0.25f, CounterTop, 0.35f);       // metres from the place: along the counter, up, over it
     static readonly Vector3 catAt = new(0.34f, CounterTop, 0.36f);        // at an arm's length: there is no room for a step towards her
@@ -33,14 +33,14 @@ public sealed class CashierPause(Worker clerk)
 
     bool Wanted(Checkout till) => !till.Alive || !clerk.OnDuty || till.Line.Count > 0 || till.Serving.Alive || till.Active;
 
-    public static Vector3 FacingAtWork(Checkout till) => Off(till, AtWork);
+    public static Vector3 FacingAtWork(Checkout till) => Off(till, WorkAngle);
 
     /// <summary>Keeps the eyes with the shopper at work, and now and then with the player.</summary>
     public void Watch()
     {
-        if (clerk.Arms.Reaching || Time.Now < nextGlance - Glances) return;
+        if (clerk.Arms.Reaching || Time.Now < nextGlance - GlanceSeconds) return;
         if (Time.Now < nextGlance) clerk.Bearing.LookBack(0.2f);
-        else nextGlance = Time.Now + Glances + Dice.Free.Range(GlanceLeast, GlanceMost);
+        else nextGlance = Time.Now + GlanceSeconds + Dice.Free.Range(SoonestGlance, LatestGlance);
     }
 
     /// <summary>The next thing to do in a pause, one after the other, so that nobody waves all day; null: no time, or not yet.</summary>
@@ -52,7 +52,7 @@ public sealed class CashierPause(Worker clerk)
             return null;
         }
         if (freeSince < 0) freeSince = Time.Now;
-        if (Time.Now - freeSince < Breath) return null;
+        if (Time.Now - freeSince < FreeSeconds) return null;
         freeSince = Time.Now + Dice.Free.Range(0.5f, 2f);
         Now = (Kind)((int)lastPause % 3 + 1);
         if (Now == Kind.Strokes && !CatBeside(till)) Now = Kind.Greets;
@@ -69,7 +69,7 @@ public sealed class CashierPause(Worker clerk)
 
     IEnumerator GreetRoom(Checkout till)
     {
-        yield return clerk.Face(Off(till, ToRoom), 220);
+        yield return clerk.Face(Off(till, RoomAngle), 220);
         if (!Wanted(till)) clerk.Play(Worker.WaveState);
         for (var ends = Time.Now + Dice.Free.Range(2.6f, 4); Time.Now < ends && !Wanted(till);)
         {
@@ -81,13 +81,13 @@ public sealed class CashierPause(Worker clerk)
 
     IEnumerator Wipe(Checkout till)
     {
-        yield return clerk.Face(Off(till, ToSide), 220);
+        yield return clerk.Face(Off(till, SideAngle), 220);
         cloth = Cloth();
         float began = Time.Now, lasts = Dice.Free.Range(2.8f, 4);
         while (Time.Now - began < lasts && !Wanted(till))
         {
-            var (sin, cos) = MathF.SinCos((Time.Now - began) * WipeTurns);
-            clerk.Arms.ReachLeft(OnCounter(till, wipeAt + new Vector3(sin * WipeLong, 0, cos * WipeDeep)));
+            var (sin, cos) = MathF.SinCos((Time.Now - began) * WipeSpeed);
+            clerk.Arms.ReachLeft(OnCounter(till, wipeAt + new Vector3(sin * WipeLength, 0, cos * WipeDepth)));
             yield return null;
         }
         PutClothAway();
@@ -99,11 +99,11 @@ public sealed class CashierPause(Worker clerk)
     {
         if (clerk.Crew.Director.Cat is not { Alive: true } cat) yield break;
         if (!cat.Come(OnCounter(till, catAt) with { Y = cat.Node.Position.Y })) yield break;
-        yield return clerk.Face(Off(till, ToSide), 220);
+        yield return clerk.Face(Off(till, SideAngle), 220);
         while (cat.Alive && cat.Coming && !Wanted(till)) yield return null;
         if (cat is { Alive: true, Visiting: true }) clerk.Play(Worker.SwayState);
         var beams = Time.Now + StrokeSeconds;
-        for (var began = Time.Now; cat is { Alive: true, Visiting: true } && Time.Now - began < StrokesFor && !Wanted(till);)
+        for (var began = Time.Now; cat is { Alive: true, Visiting: true } && Time.Now - began < StrokingSeconds && !Wanted(till);)
         {
             if (Time.Now > beams)
             {
@@ -120,8 +120,8 @@ public sealed class CashierPause(Worker clerk)
     // Along her back, and a little above it to where the stroke began.
     static Vector3 OverBack(MarketCat cat, float stroke)
     {
-        if (stroke <= HandBack) return cat.BackAt(stroke / HandBack);
-        return cat.BackAt((1 - stroke) / (1 - HandBack)) + new Vector3(0, 0.05f, 0);
+        if (stroke <= HandBackFrom) return cat.BackAt(stroke / HandBackFrom);
+        return cat.BackAt((1 - stroke) / (1 - HandBackFrom)) + new Vector3(0, 0.05f, 0);
     }
 
     IEnumerator BackToWork(Checkout till)
@@ -173,7 +173,7 @@ public sealed class CashierPause(Worker clerk)
     public void Carry(Checkout? behind)
     {
         if (!cloth.Alive) return;
-        var top = behind is { Alive: true } till ? till.Node.Position.Y + ClothOver : 0;
+        var top = behind is { Alive: true } till ? till.Node.Position.Y + ClothHeight : 0;
         var hand = clerk.Arms.LeftFist;
         cloth.Position = hand.Y > top ? hand with { Y = MathF.Max(hand.Y - 0.03f, top) } : hand;
         cloth.Rotation = clerk.Node.Rotation;

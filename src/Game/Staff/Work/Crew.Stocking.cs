@@ -11,7 +11,7 @@ partial class Crew
     // At the cartons' near corner, out of the way of a lift beside them, then before them: never further than hands reach.
     static readonly Vector3[] pileSteps = [new(0.66f, 0, -0.52f), new(-0.05f, 0, -0.85f), new(0.55f, 0, -1.15f)];
 
-    const float FrontsFresh = 60;                                         // seconds after which a used front is forgotten
+    const float FrontsKeptSeconds = 60;                                   // seconds after which a used front is forgotten
     const int FrontsKept = 24;
 
     readonly Queue<(Section Front, float At)> used = [];
@@ -54,7 +54,7 @@ partial class Crew
     /// what must be ordered comes first, then what is emptiest.</summary>
     public Section? WorthALook(Worker worker)
     {
-        const int choice = 3;
+        const int chooseAmong = 3;
         const float dueWeight = 2, perMetre = 0.01f, elbowsWeight = 3;
         var (at, clerk) = (worker.Node.Position, worker.Data.role == StaffRole.Clerk);
         var floor = ShopFloors.At(at.Y);
@@ -62,21 +62,21 @@ partial class Crew
         foreach (var unit in director.Grid.Units)
         {
             if (unit.Floor != floor || SomebodyAt(unit, but: worker)) continue;
-            var elbows = Covers(unit, worker) ? elbowsWeight : 0;
+            var elbowsCost = Covers(unit, worker) ? elbowsWeight : 0;
             foreach (var section in unit.Sections)
             {
                 if (section is not { Product: { } product, Mine: false, IsLane: false, Capacity: > 0 }) continue;
                 var plan = director.Stock.PlanOf(product);
-                var due = clerk ? plan.DueClerk : plan.DueEvening;
+                var dueWorth = clerk ? plan.DueClerk : plan.DueEvening;
                 var full = section.Stocked / (float)section.Capacity;
                 var way = perMetre * MathF.Abs(section.Node.Position.X - at.X);
-                worthALook.Add((section, full - (due ? dueWeight : 0) + elbows + way, due));
+                worthALook.Add((section, full - (dueWorth ? dueWeight : 0) + elbowsCost + way, dueWorth));
             }
         }
         if (worthALook.Count == 0) return null;
         worthALook.Sort(static (one, other) => one.Need.CompareTo(other.Need));
         var alike = 1;
-        while (alike < Math.Min(choice, worthALook.Count) && worthALook[alike].Due == worthALook[0].Due) alike++;
+        while (alike < Math.Min(chooseAmong, worthALook.Count) && worthALook[alike].Due == worthALook[0].Due) alike++;
         return worthALook[Dice.Free.Range(0, alike)].Section;
     }
 
@@ -88,15 +88,15 @@ partial class Crew
     /// <summary>A shopper who has just come in and is near; null: nobody has.</summary>
     public Shopper? Arriving(Worker worker)
     {
-        const float door = 1.3f;                                          // metres
-        const float near = 4;                                             // metres
+        const float fromDoor = 1.3f;                                      // metres
+        const float fromHere = 4;                                         // metres
         var here = worker.Node.Position;
         if (!director.Day.Trading || ShopFloors.At(here.Y) != 0) return null;
         foreach (var shopper in People.Shoppers)
         {
             if (shopper is not { Alive: true, Paid: false, AtTill: false } || shopper.Node.Forward.Z >= -0.3f) continue;
             var at = shopper.Node.Position;
-            if (Crowd.Flat(at - People.Layout.Inside).Length() < door && Crowd.Flat(at - here).Length() < near) return shopper;
+            if (Crowd.Flat(at - People.Layout.Inside).Length() < fromDoor && Crowd.Flat(at - here).Length() < fromHere) return shopper;
         }
         return null;
     }
@@ -132,10 +132,10 @@ partial class Crew
     /// <summary>Whether a colleague stands or goes there, if only at the shelf across the aisle: two caps would hide each other.</summary>
     public bool Crowded(float x, int floor, Worker except)
     {
-        const float side = 0.9f;                                          // metres
+        const float besideWithin = 0.9f;                                  // metres
         foreach (var other in workers)
             if (other is { Alive: true, Inside: false } && other != except && ShopFloors.At(other.Node.Position.Y) == floor
-                && MathF.Abs((other.Claim ?? other.Node.Position).X - x) < side)
+                && MathF.Abs((other.Claim ?? other.Node.Position).X - x) < besideWithin)
                 return true;
         return false;
     }
@@ -143,7 +143,7 @@ partial class Crew
     /// <summary>A front near the janitor from which shoppers have just taken something.</summary>
     public Section? UsedFront(Worker janitor)
     {
-        while (used.Count > 0 && (!used.Peek().Front.Alive || Time.Now - used.Peek().At > FrontsFresh)) used.Dequeue();
+        while (used.Count > 0 && (!used.Peek().Front.Alive || Time.Now - used.Peek().At > FrontsKeptSeconds)) used.Dequeue();
         for (var i = used.Count; i > 0; i--)
         {
             var (front, when) = used.Dequeue();
@@ -177,10 +177,10 @@ partial class Crew
     /// <summary>Whether a shopper is taking something from there.</summary>
     public bool ShopperAt(Section section)
     {
-        const float near = 0.16f;                                         // metres, squared
+        const float nearSquared = 0.16f;                                  // metres, squared
         var at = section.Node.Position;
         foreach (var shopper in People.Shoppers)
-            if (shopper.Alive && shopper.Arms.Reaching && Vector3.DistanceSquared(shopper.Arms.ReachPoint, at) < near) return true;
+            if (shopper.Alive && shopper.Arms.Reaching && Vector3.DistanceSquared(shopper.Arms.ReachPoint, at) < nearSquared) return true;
         return false;
     }
 

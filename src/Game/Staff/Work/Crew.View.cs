@@ -6,10 +6,10 @@ partial class Crew
     const float CloseToView = 1.3f;                                       // metres
     const float CloseToTill = 2;                                          // metres
     const float BesideUnit = 0.5f;                                        // metres
-    const float Ghostly = 0.3f;                                           // so near to the eye, a body fainter than this shows its skull
-    const float HalfWide = 0.3f;                                          // metres, of a body with some room around it
-    const float Tall = 1.35f;                                             // metres
-    const float StillStands = 0.1f;                                       // metres that a till may have sunk under its cashier
+    const float GhostlyFrom = 0.3f;                                       // so near to the eye, a body fainter than this shows its skull
+    const float HalfWidth = 0.3f;                                         // metres, of a body with some room around it
+    const float Height = 1.35f;                                           // metres
+    const float MaySink = 0.1f;                                           // metres that a till may have sunk under its cashier
 
     /// <summary>Fades or hides staff who stand in the player's sight, each frame.</summary>
     public void ClearView()
@@ -22,7 +22,7 @@ partial class Crew
             if (!worker.Alive) continue;
             var behind = director.TillView.RightBehind(worker.Node);
             worker.Fade(behind || worker == cashier && BeforeCounter(worker, director.Till, view) ? 1 : 0, People.Fading.Twins);
-            if (worker == cashier && worker.Faded > Ghostly) worker.HideThisFrame();
+            if (worker == cashier && worker.Faded > GhostlyFrom) worker.HideThisFrame();
             if (WithoutTill(worker)) worker.HideThisFrame();
             if (!director.CloseUp || worker == cashier) continue;
             var at = worker.Node.Position;
@@ -37,7 +37,7 @@ partial class Crew
         if (worker.Doing != Worker.Activity.AtTill) return false;
         var till = director.Tills.Posts.Till(worker.Data.till).Node;
         var floor = ShopFloors.Base(ShopFloors.At(worker.Node.Position.Y));
-        return till.Position.Y < floor - StillStands || till.Find<MeshRenderer>() is { Hidden: true };
+        return till.Position.Y < floor - MaySink || till.Find<MeshRenderer>() is { Hidden: true };
     }
 
     static bool StandsBefore(Unit unit, Vector3 at) =>
@@ -47,14 +47,14 @@ partial class Crew
     static bool BeforeCounter(Worker worker, Checkout till, Camera view)
     {
         Vector3 foot = worker.Node.Position, eye = view.Node.Position;
-        if (Vector3.Distance(foot + new Vector3(0, Tall / 2, 0), eye) >= Vector3.Distance(till.Counter.Bounds.Center, eye)) return false;
+        if (Vector3.Distance(foot + new Vector3(0, Height / 2, 0), eye) >= Vector3.Distance(till.Counter.Bounds.Center, eye)) return false;
 
         Vector2 least = new(float.MaxValue), most = new(float.MinValue);
         for (var corner = 0; corner < 8; corner++)
         {
-            var x = (corner & 1) == 0 ? -HalfWide : HalfWide;
-            var y = (corner & 2) == 0 ? 0 : Tall;
-            var z = (corner & 4) == 0 ? -HalfWide : HalfWide;
+            var x = (corner & 1) == 0 ? -HalfWidth : HalfWidth;
+            var y = (corner & 2) == 0 ? 0 : Height;
+            var z = (corner & 4) == 0 ? -HalfWidth : HalfWidth;
             var at = view.ToView(foot + new Vector3(x, y, z));
             if (at.Z <= 0) continue;
             (least, most) = (Vector2.Min(least, new(at.X, at.Y)), Vector2.Max(most, new(at.X, at.Y)));

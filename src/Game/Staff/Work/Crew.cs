@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>The staff who are in the shop now: who stands where, and what they wear and are called.</summary>
 public sealed partial class Crew(MarketDirector director)
 {
-    const int RearLine = 4;                                               // from this post on people stand in a second line
-    const float WideRun = 3.2f;                                           // metres
+    const int RearLineFrom = 4;                                           // from this post on people stand in a second line
+    const float WideRunFrom = 3.2f;                                       // metres
     const float PostZ = -1.7f;                                            // metres
     const float RearBack = 0.9f;                                          // metres
     const float BeforeLow = 0.7f;                                         // metres
@@ -104,11 +104,11 @@ public sealed partial class Crew(MarketDirector director)
     public Vector3 WaitingPlace(Vector3 post, Worker worker)
     {
         const float step = 0.45f;                                         // metres
-        const float row = 0.4f;                                           // metres
+        const float sameRowWithin = 0.4f;                                 // metres
         const int steps = 12;                                             // to both sides in turn
         const float patience = 8;                                         // seconds: nobody goes to and fro
         var (here, floor) = (worker.Node.Position, ShopFloors.At(post.Y));
-        if (ShopFloors.At(here.Y) == floor && MathF.Abs(here.Z - post.Z) < row && MathF.Abs(here.X - post.X) <= steps / 2 * step
+        if (ShopFloors.At(here.Y) == floor && MathF.Abs(here.Z - post.Z) < sameRowWithin && MathF.Abs(here.X - post.X) <= steps / 2 * step
             && (Time.Now < worker.WaitsUntil || !Crowded(here.X, floor, worker) && People.FreeFloor.Suits(worker)))
             return here;
         worker.WaitsUntil = Time.Now + patience;
@@ -122,19 +122,19 @@ public sealed partial class Crew(MarketDirector director)
     }
 
     /// <summary>Where somebody stands who has nothing to do: out of the way, in the second line.</summary>
-    public Vector3 RestSpot(StaffSave member) => AislePost(RearLine + Staff.Members.IndexOf(member), 0, out _);
+    public Vector3 RestSpot(StaffSave member) => AislePost(RearLineFrom + Staff.Members.IndexOf(member), 0, out _);
 
     /// <summary>A place to stand along the wall units, the first four in front. Who waits looks into the room, not at the goods.</summary>
     public Vector3 AislePost(int index, int floor, out Vector3 facing)
     {
         facing = Vector3.Normalize(new(index % 2 == 0 ? -0.6f : 0.6f, 0, -1));
-        var rear = index >= RearLine;
-        var place = rear ? Math.Min(index, 8) - RearLine : Math.Max(index, 0);
+        var rear = index >= RearLineFrom;
+        var place = rear ? Math.Min(index, 8) - RearLineFrom : Math.Max(index, 0);
         var (low, high) = WallUnits(floor);
 
         float x;
         if (low > high) x = PileAt(floor).X + 2.1f + 0.8f * place;
-        else if (high - low >= WideRun) x = low + (2 * place + 1) / (rear ? 10f : 8) * (high - low);
+        else if (high - low >= WideRunFrom) x = low + (2 * place + 1) / (rear ? 10f : 8) * (high - low);
         else x = low + (rear ? 0.65f : 0.8f) * place;
         foreach (var lift in ShopLift.All)
         {
@@ -165,12 +165,12 @@ public sealed partial class Crew(MarketDirector director)
         var (low, high) = WallUnits(floor);
         var x = low > high ? worker.Node.Position.X : Math.Clamp(worker.Node.Position.X, low, high);
         for (var i = 0; i < tries && InTheWay(x); i++) x += step;
-        return worker.FreeSpot(new(x, ShopFloors.Base(floor), InSight(x, floor, PostZ)), Worker.SideStep);
+        return worker.FreeSpot(new(x, ShopFloors.Base(floor), InSight(x, floor, PostZ)), Worker.SideStepLength);
 
         bool InTheWay(float x)
         {
             if (MathF.Abs(x - PileAt(floor).X) < fromPile || floor == 0 && MathF.Abs(x - ShopDoor.DoorX) < fromDoor) return true;
-            for (var post = 0; post < RearLine; post++) if (MathF.Abs(AislePost(post, floor, out _).X - x) < fromPost) return true;
+            for (var post = 0; post < RearLineFrom; post++) if (MathF.Abs(AislePost(post, floor, out _).X - x) < fromPost) return true;
             foreach (var lift in ShopLift.All) if (lift.Alive && MathF.Abs(lift.AtOn(floor) - x) < ClearOfLift) return true;
             return false;
         }

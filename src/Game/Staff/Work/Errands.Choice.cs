@@ -15,11 +15,11 @@ partial class Errands
     const float PatienceLeast = 6;                                        // seconds of idleness before the most careful fill small gaps
     const float CrowdedSeconds = 3;                                       // seconds lost where somebody stands
     const float ShoulderSeconds = 1.5f;                                   // seconds lost beside somebody
-    const float Shoulder = 1.5f;                                          // metres: so near is beside
+    const float ShoulderWithin = 1.5f;                                    // metres: so near is beside
     const float LiftSeconds = 6;                                          // for a ride
     const float OffHomeSeconds = 8;                                       // more, elsewhere, while the own storey has bare shelves
     const float AskEvery = 0.25f;                                         // seconds between two looks for work while something can wait
-    const float BaristaFirst = 20;                                        // seconds that bare pastry shelves are left to the barista
+    const float BaristaFirstSeconds = 20;                                 // seconds that bare pastry shelves are left to the barista
     const float TwiceAsGood = 2;                                          // that an errand must be to change to it on the way
 
     // What stood in the way at the last search.
@@ -112,7 +112,7 @@ partial class Errands
 
     // The barista has too much to do.
     bool LeftBare(Section section) =>
-        shelves.GetValueOrDefault(section) is { BareSince: >= 0 } shelf && Time.Now - shelf.BareSince >= BaristaFirst;
+        shelves.GetValueOrDefault(section) is { BareSince: >= 0 } shelf && Time.Now - shelf.BareSince >= BaristaFirstSeconds;
 
     // The barista shelves what came out of the oven, the stockers everything else.
     bool Theirs(Carrier carrier, ProductDefinition product) =>
@@ -124,7 +124,7 @@ partial class Errands
         var kind = KindOf(section, takes);
         var load = Math.Min(CartonOf(product), stock);
         takes = Math.Min(takes, load);
-        var further = Math.Max(0, Math.Min(load, item.Room[floor]) - takes);
+        var further = Math.Max(0, Math.Min(load, item.RoomByStorey[floor]) - takes);
         var total = takes + further;
         var seconds = Seconds(carrier, product, section);
         if (kind == ErrandKind.Small || kind == ErrandKind.TopUp && total < 2)
@@ -138,7 +138,7 @@ partial class Errands
         }
         var bonus = kind switch { ErrandKind.Empty => EmptyWorth, ErrandKind.Low => LowWorth, _ => 0 };
         var emptied = total >= stock ? EmptiedWorth * total : 0;
-        near = Math.Clamp(near, 0, Math.Max(0, CartonUnits - total));
+        near = Math.Clamp(near, 0, Math.Max(0, CartonGoods - total));
         var worth = (1 + bonus + item.Demand) * takes + (1 + item.Demand) * LaterStops * further + LaterStops * near + emptied;
         var detour = away ? OffHomeSeconds : 0;
         var lasts = seconds + detour + carrier.PlaceSeconds * (total + near) + Shoulders(section, carrier);
@@ -177,7 +177,7 @@ partial class Errands
                 || other == carrier || target.Unit.Floor != section.Unit.Floor)
                 continue;
             if (target == section) return CrowdedSeconds;
-            if (MathF.Abs(target.Node.Position.X - section.Node.Position.X) < Shoulder) lost = ShoulderSeconds;
+            if (MathF.Abs(target.Node.Position.X - section.Node.Position.X) < ShoulderWithin) lost = ShoulderSeconds;
         }
         return lost;
     }

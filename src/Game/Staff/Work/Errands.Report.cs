@@ -26,6 +26,6 @@ partial class Errands
         var tally = new Tally { Far = -1 };
         if (Best(carrier, ref tally) is not { } best)
             return tally.Later > 0 ? "leaves small gaps for later" : $"nothing to do ({Explain(carrier, tally).Why})";
-        return $"next {best.Units} {best.Product.Id} to {best.Section.Unit.Kind.Id} on storey {best.Section.Unit.Floor + 1} ({best.Kind}, worth {best.Score:0.00} a second)";
+        return $"next {best.Count} {best.Product.Id} to {best.Section.Unit.Kind.Id} on storey {best.Section.Unit.Floor + 1} ({best.Kind}, worth {best.Score:0.00} a second)";
     }
 }

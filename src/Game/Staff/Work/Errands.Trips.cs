@@ -3,20 +3,20 @@ namespace Pennyway;
 /// <summary>Who carries what: plans a stocker's stops and keeps what is spoken for out of the others' plans.</summary>
 partial class Errands
 {
-    const float TwoAbreast = 0.7f;                                        // metres of a compartment at which two can work
+    const float TwoAbreastWidth = 0.7f;                                   // metres of a compartment at which two can work
     const float LongWay = 4;                                              // metres that nobody walks for a single unit
-    const float Beside = 4;                                               // metres that neighbours stand away at most
-    const int CartonUnits = 32;                                           // of mixed goods
+    const float NeighboursWithin = 4;                                     // metres that neighbours stand away at most
+    const int CartonGoods = 32;                                           // of mixed goods
 
     /// <summary>How many units in the storeroom nobody else will fetch.</summary>
     public int Unspoken(ProductDefinition product, Carrier carrier)
     {
-        var units = 0;
+        var count = 0;
         foreach (var box in Shop.State.Pile)
-            if (box.product == product.Id) units += Math.Max(0, box.units);
+            if (box.product == product.Id) count += Math.Max(0, box.units);
         foreach (var colleague in room.Workers)
-            if (colleague is { Alive: true, Job: Carrier other } && other != carrier) units -= other.Trip.UnitsOf(product);
-        return Math.Max(0, units);
+            if (colleague is { Alive: true, Job: Carrier other } && other != carrier) count -= other.Trip.UnitsOf(product);
+        return Math.Max(0, count);
     }
 
     // What this stocker may still put there. A wide compartment takes a second one when it is worth the way, never a third.
@@ -28,11 +28,11 @@ partial class Errands
         foreach (var colleague in room.Workers)
         {
             if (colleague is not { Alive: true, Job: Carrier other } || other == carrier) continue;
-            if (other.Trip.UnitsFor(section) is not (>= 0 and var units)) continue;
+            if (other.Trip.UnitsFor(section) is not (>= 0 and var count)) continue;
             others++;
-            free -= units;
+            free -= count;
         }
-        var fitsTwo = others == 1 && section.Inner.X >= TwoAbreast && free >= Math.Max(2, WorthTheWay(section));
+        var fitsTwo = others == 1 && section.Inner.X >= TwoAbreastWidth && free >= Math.Max(2, WorthTheWay(section));
         if (others > 0 && carrier.Trip.UnitsFor(section) < 0 && !fitsTwo) return 0;
         return Math.Max(0, free);
     }
@@ -54,14 +54,14 @@ partial class Errands
         load -= first;
         while (load > 0 && !trip.Full && FurtherStop(carrier, section, product, load, float.MaxValue) is { } next)
         {
-            var units = Math.Min(load, FreeRoom(next, carrier));
-            trip.Add(next, product, units);
-            (load, section) = (load - units, next);
+            var count = Math.Min(load, FreeRoom(next, carrier));
+            trip.Add(next, product, count);
+            (load, section) = (load - count, next);
         }
-        while (trip.Load < CartonUnits && !trip.Full)
+        while (trip.Load < CartonGoods && !trip.Full)
         {
-            var left = CartonUnits - trip.Load;
-            if (FurtherStop(carrier, section, null, left, Beside) is not { Product: { } other } next) break;
+            var left = CartonGoods - trip.Load;
+            if (FurtherStop(carrier, section, null, left, NeighboursWithin) is not { Product: { } other } next) break;
             var stock = Unspoken(other, carrier) - trip.UnitsOf(other);
             trip.Add(next, other, Math.Min(Math.Min(left, stock), FreeRoom(next, carrier)));
             section = next;
@@ -70,7 +70,7 @@ partial class Errands
     }
 
     // The compartment on the same storey, of one product or of any, that takes most for the fewest steps.
-    Section? FurtherStop(Carrier carrier, Section from, ProductDefinition? only, int units, float reach)
+    Section? FurtherStop(Carrier carrier, Section from, ProductDefinition? only, int count, float reach)
     {
         var (best, most) = (default(Section), 0f);
         foreach (var row in rows)
@@ -80,7 +80,7 @@ partial class Errands
             if (carrier.Trip.UnitsFor(section) >= 0 || !Fillable(section)) continue;
             var away = MathF.Abs(section.Node.Position.X - from.Node.Position.X);
             if (away > reach || Aside(goods[product])) continue;
-            var takes = Math.Min(Math.Min(units, FreeRoom(section, carrier)), Unspoken(product, carrier) - carrier.Trip.UnitsOf(product));
+            var takes = Math.Min(Math.Min(count, FreeRoom(section, carrier)), Unspoken(product, carrier) - carrier.Trip.UnitsOf(product));
             if (takes < 1 || takes == 1 && away > LongWay) continue;
             var value = takes / (away + 1);
             if (value > most) (best, most) = (section, value);

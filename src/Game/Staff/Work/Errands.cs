@@ -9,8 +9,8 @@ public sealed partial class Errands(Crew room)
     const float FreshFor = 0.5f;                                          // seconds between two looks at the shelves after a change
     const float StaleAfter = 2;                                           // seconds between two looks at the shelves without a change
     const float LowFill = 0.25f;                                          // of what fits
-    const float AsideFirst = 30;                                          // seconds
-    const float AsideMost = 240;                                          // seconds
+    const float FirstAsideSeconds = 30;                                   // seconds
+    const float MostAsideSeconds = 240;                                   // seconds
 
     // A labelled compartment with room whose goods lie in the storeroom. `Near`: units that fit into others around it.
     record struct Row(Section Section, ProductDefinition Product, int Floor, int Near = 0);
@@ -19,12 +19,12 @@ public sealed partial class Errands(Crew room)
     sealed class Goods
     {
         public int Piled, Labels;
-        public readonly int[] Room = new int[ShopFloors.Count];           // units its compartments still take, by storey
+        public readonly int[] RoomByStorey = new int[ShopFloors.Count];   // units its compartments still take, by storey
         public float Demand;                                              // 0 to 2.5: more for what sells fast and was missed today
 
         public float HeldUntil;                                           // the player has just sent it away
         public float AsideUntil;                                          // it could not be carried
-        public int AsideAt;                                               // units in the storeroom then
+        public int StockWhenAside;                                        // units in the storeroom then
         public Section? NewPlace;
         public int PlacedAt = -1;                                         // the look for which the place was chosen
     }
@@ -74,7 +74,7 @@ public sealed partial class Errands(Crew room)
         foreach (var item in goods.Values)
         {
             (item.Piled, item.Labels, item.NewPlace) = (0, 0, null);
-            Array.Clear(item.Room);
+            Array.Clear(item.RoomByStorey);
         }
         foreach (var box in Shop.State.Pile)
             if (box.units > 0 && Shop.Catalog.Product(box.product) is { } product) Of(product).Piled += box.units;
@@ -111,8 +111,8 @@ public sealed partial class Errands(Crew room)
                 rows.Add(new(section, product, unit.Floor));
                 if (section.Mine) continue;
                 if (KindOf(section, RoomIn(section)) is ErrandKind.Empty or ErrandKind.Low) urgent[unit.Floor]++;
-                if (item.Room.Sum() == 0) item.Demand = DemandFor(product);
-                item.Room[unit.Floor] += Math.Max(0, RoomIn(section));
+                if (item.RoomByStorey.Sum() == 0) item.Demand = DemandFor(product);
+                item.RoomByStorey[unit.Floor] += Math.Max(0, RoomIn(section));
             }
         }
         var all = CollectionsMarshal.AsSpan(rows);
@@ -133,7 +133,7 @@ public sealed partial class Errands(Crew room)
     int TakesBeside(in Row row, in Row other)
     {
         if (other.Section == row.Section || other.Product == row.Product || other.Floor != row.Floor || other.Section.Mine) return 0;
-        if (MathF.Abs(other.Section.Node.Position.X - row.Section.Node.Position.X) > Beside) return 0;
+        if (MathF.Abs(other.Section.Node.Position.X - row.Section.Node.Position.X) > NeighboursWithin) return 0;
         return Math.Min(RoomIn(other.Section), goods[other.Product].Piled);
     }
 
@@ -165,12 +165,12 @@ public sealed partial class Errands(Crew room)
     public bool CallsHome(Stocker stocker)
     {
         const float atLeast = 12;                                         // seconds
-        const float longer = 2;                                           // seconds beyond the patience for small gaps near by
+        const float beyondPatience = 2;                                   // seconds beyond the patience for small gaps near by
         if (room.FloorOf(stocker.Data) >= 0) return false;
         var (here, home) = (ShopFloors.At(stocker.Node.Position.Y), HomeOf(stocker.Data));
         if (home == here || !Reachable(here, home)) return false;
-        var after = stocker.Idle.Why == IdleWhy.None ? MathF.Max(atLeast, Patience(stocker.Data) + longer) : atLeast;
-        return urgent[home] > 0 || stocker.IdleSeconds >= after;
+        var callsHomeAfter = stocker.Idle.Why == IdleWhy.None ? MathF.Max(atLeast, Patience(stocker.Data) + beyondPatience) : atLeast;
+        return urgent[home] > 0 || stocker.IdleSeconds >= callsHomeAfter;
     }
 
     float DemandFor(ProductDefinition product)
@@ -230,7 +230,7 @@ public sealed partial class Errands(Crew room)
     {
         var shelf = Of(section);
         shelf.Missed++;
-        shelf.AsideUntil = Time.Now + Math.Min(AsideFirst * (1 << Math.Min(shelf.Missed, 4) - 1), AsideMost);
+        shelf.AsideUntil = Time.Now + Math.Min(FirstAsideSeconds * (1 << Math.Min(shelf.Missed, 4) - 1), MostAsideSeconds);
         changed = true;
     }
 
@@ -244,10 +244,10 @@ public sealed partial class Errands(Crew room)
     public void SetAside(ProductDefinition product, float seconds)
     {
         var item = Of(product);
-        (item.AsideUntil, item.AsideAt) = (Time.Now + seconds, item.Piled);
+        (item.AsideUntil, item.StockWhenAside) = (Time.Now + seconds, item.Piled);
     }
 
-    static bool Aside(Goods item) => Time.Now < item.AsideUntil && item.Piled <= item.AsideAt;
+    static bool Aside(Goods item) => Time.Now < item.AsideUntil && item.Piled <= item.StockWhenAside;
 
     public static bool Reachable(int from, int to) => from == to || ShopLift.CanRide(from, to);
 }

@@ -5,7 +5,7 @@ namespace Pennyway;
 public enum ErrandKind { Empty, Low, TopUp, Small, New, Reuse }
 
 /// <summary>One thing a stocker could do next.</summary>
-public readonly record struct Errand(Section Section, ProductDefinition Product, ErrandKind Kind, float Score, int Units);
+public readonly record struct Errand(Section Section, ProductDefinition Product, ErrandKind Kind, float Score, int Count);
 
 /// <summary>A stocker's way with one carton: the compartment it is for, and its neighbours if there is room left.
 /// What stands here, nobody else plans with.</summary>
@@ -13,7 +13,7 @@ public sealed class Trip
 {
     const int MostStops = 12;
 
-    readonly (Section? Section, ProductDefinition? Product, int Units)[] stops = new (Section?, ProductDefinition?, int)[MostStops];
+    readonly (Section? Section, ProductDefinition? Product, int Count)[] stops = new (Section?, ProductDefinition?, int)[MostStops];
     int planned;
 
     /// <summary>What the trip is mainly for; none between two trips.</summary>
@@ -33,22 +33,22 @@ public sealed class Trip
         get
         {
             var load = 0;
-            for (var i = 0; i < planned; i++) load += stops[i].Units;
+            for (var i = 0; i < planned; i++) load += stops[i].Count;
             return load;
         }
     }
 
     public int UnitsOf(ProductDefinition product)
     {
-        var units = 0;
-        for (var i = 0; i < planned; i++) if (stops[i].Product == product) units += stops[i].Units;
-        return units;
+        var count = 0;
+        for (var i = 0; i < planned; i++) if (stops[i].Product == product) count += stops[i].Count;
+        return count;
     }
 
     /// <summary>How many units a compartment gets on the trip; −1: it is none of its stops.</summary>
     public int UnitsFor(Section section)
     {
-        for (var i = 0; i < planned; i++) if (stops[i].Section == section) return stops[i].Units;
+        for (var i = 0; i < planned; i++) if (stops[i].Section == section) return stops[i].Count;
         return -1;
     }
 
@@ -64,15 +64,15 @@ public sealed class Trip
         (Product, planned) = (null, 0);
     }
 
-    public void Add(Section section, ProductDefinition product, int units)
+    public void Add(Section section, ProductDefinition product, int count)
     {
-        if (!Full) stops[planned++] = (section, product, units);
+        if (!Full) stops[planned++] = (section, product, count);
     }
 
     /// <summary>The next compartment that still wants something.</summary>
     public Section? Next()
     {
-        for (var i = 0; i < planned; i++) if (stops[i] is { Section: { Alive: true } section, Units: > 0 }) return section;
+        for (var i = 0; i < planned; i++) if (stops[i] is { Section: { Alive: true } section, Count: > 0 }) return section;
         return null;
     }
 
@@ -83,7 +83,7 @@ public sealed class Trip
 
     public void Placed(Section section)
     {
-        for (var i = 0; i < planned; i++) if (stops[i].Section == section) stops[i].Units = Math.Max(0, stops[i].Units - 1);
+        for (var i = 0; i < planned; i++) if (stops[i].Section == section) stops[i].Count = Math.Max(0, stops[i].Count - 1);
     }
 
     /// <summary>Shortens the trip's last stops, because the storeroom holds less of a product than was planned.</summary>
@@ -92,8 +92,8 @@ public sealed class Trip
         for (var i = 0; i < planned; i++)
         {
             if (stops[i].Product != product) continue;
-            stops[i].Units = Math.Min(stops[i].Units, to);
-            to -= stops[i].Units;
+            stops[i].Count = Math.Min(stops[i].Count, to);
+            to -= stops[i].Count;
         }
     }
 

@@ -4,24 +4,24 @@ namespace Pennyway;
 /// the mop in both hands, a tub for dishes at the hip.</summary>
 public sealed class WorkTools(Worker worker)
 {
-    const float TakeUp = 3.5f;                                            // of a gesture a second
-    const float Sweep = 5.2f;                                             // radians a second
-    const float SweepWide = 0.2f;                                         // metres to the sides
-    const float SweepLong = 0.07f;                                        // metres to and fro
-    const float Stoops = 0.2f;                                            // radians of the back that mops: forward
-    const float Twists = 0.3f;                                            // radians round
-    const float Leans = 0.1f;                                             // radians aside
-    const float Weight = 0.035f;                                          // metres that the hips go with a sweep, from foot to foot
-    const float Ahead = 0.5f;                                             // of a sweep
-    const float Stick = 0.9f;                                             // metres up to where the mop's handle ends
-    const float FromHand = 0.12f;                                         // metres from one hand on it to the other
-    const float PushWide = 0.13f;                                         // metres to the sides, on the way
+    const float TakeUpSpeed = 3.5f;                                       // of a gesture a second
+    const float SweepSpeed = 5.2f;                                        // radians a second
+    const float SweepWidth = 0.2f;                                        // metres to the sides
+    const float SweepLength = 0.07f;                                      // metres to and fro
+    const float StoopAngle = 0.2f;                                        // radians of the back that mops: forward
+    const float TwistAngle = 0.3f;                                        // radians round
+    const float LeanAngle = 0.1f;                                         // radians aside
+    const float HipShift = 0.035f;                                        // metres that the hips go with a sweep, from foot to foot
+    const float LeansAhead = 0.5f;                                        // of a sweep
+    const float HandleLength = 0.9f;                                      // metres up to where the mop's handle ends
+    const float HandsApart = 0.12f;                                       // metres from one hand on it to the other
+    const float PushWidth = 0.13f;                                        // metres to the sides, on the way
     const float PushAhead = 0.47f;                                        // metres before the body
-    const float Pushes = 0.25f;                                           // metres a second: slower feet don't push it
-    const float RightFoot = 0.8f;                                         // of a walk: there it is ahead
-    const float WriteBeat = 7;                                            // radians a second
-    const float GoodsHigh = 0.6f;                                         // metres
-    const float Bows = 0.45f;                                             // the share of the way that a head goes to them
+    const float PushesFrom = 0.25f;                                       // metres a second: slower feet don't push it
+    const float RightFootAt = 0.8f;                                       // of a walk: there it is ahead
+    const float WriteSpeed = 7;                                           // radians a second
+    const float GoodsHeight = 0.6f;                                       // metres
+    const float HeadBow = 0.45f;                                          // the share of the way that a head goes to them
 
     // Which way the left arm hangs with the clipboard: it keeps clear of the hem
     const float OverSkirt = 0.7f;                                         // of the arm's pose
@@ -78,13 +78,13 @@ public sealed class WorkTools(Worker worker)
         var guards = worker.Data.role == StaffRole.Guard;
         if (!clipboard.Alive && !mop.Alive && !guards) return;
         worker.HoldPose(true);
-        var step = TakeUp * Time.Delta;
+        var step = TakeUpSpeed * Time.Delta;
         rest = Maths.Towards(rest, Rests ? 1 : 0, step);
         clip = Maths.Towards(clip, clipTo, step);
         write = Maths.Towards(write, writeTo, step);
         call = Maths.Towards(call, callTo, step);
         swab = Maths.Towards(swab, worker.Attention.Given ? 0 : swabTo, step);
-        push = Maths.Towards(push, worker.GaitSpeed > Pushes ? 1 : 0, step);
+        push = Maths.Towards(push, worker.GaitSpeed > PushesFrom ? 1 : 0, step);
         bus = Maths.Towards(bus, busTo, step);
         wipe = Maths.Towards(wipe, wipeTo, step);
         if (!worker.FindRig()) return;
@@ -99,11 +99,11 @@ public sealed class WorkTools(Worker worker)
     void Study()
     {
         var goods = worker.Job.Studied;
-        var (rests, step) = (goods.Alive && worker.On(goods.Floor) && Rests, TakeUp * Time.Delta);
+        var (rests, step) = (goods.Alive && worker.On(goods.Floor) && Rests, TakeUpSpeed * Time.Delta);
         over = Maths.Towards(over, rests ? 1 : 0, step);
         if (over <= 0) return;
-        if (rests) Follow(goods!.Node.Position + new Vector3(0, GoodsHigh, 0), atOnce: over <= step, step);
-        worker.Head.LookOver(Vector3.Lerp(studied, FromBody(0, 0.66f, 0.31f), Maths.Smooth(clip)), Bows * Maths.Smooth(over));
+        if (rests) Follow(goods!.Node.Position + new Vector3(0, GoodsHeight, 0), atOnce: over <= step, step);
+        worker.Head.LookOver(Vector3.Lerp(studied, FromBody(0, 0.66f, 0.31f), Maths.Smooth(clip)), HeadBow * Maths.Smooth(over));
     }
 
     // From one shelf to the next the eyes take their time.
@@ -143,7 +143,7 @@ public sealed class WorkTools(Worker worker)
         clipboard!.Position = Vector3.Lerp(hangs, board, up);
         clipboard.Rotation = Quaternion.Slerp(hanging, Body.Rotation * Maths.Euler(28, 0, 0), up);
         if (write <= 0 || worker.Arms.Reaching) return;
-        var beat = Time.Now * WriteBeat;
+        var beat = Time.Now * WriteSpeed;
         var (across, along) = (0.03f + 0.04f * MathF.Sin(beat), 0.03f + 0.012f * MathF.Sin(2.6f * beat));
         var pen = board + Vector3.Transform(new(across, along, -0.05f), clipboard.Rotation);
         RightHand(pen, Body.Right - Body.Up, Maths.Smooth(write));
@@ -178,18 +178,18 @@ public sealed class WorkTools(Worker worker)
     void HoldMop()
     {
         var (at, pushed, shown) = (Maths.Smooth(swab), Maths.Smooth(push), 1 - Maths.Smooth(bus));
-        var beat = Time.Now * Sweep;
-        if (at > 0) LeanIn(at, MathF.Sin(beat + Ahead));
+        var beat = Time.Now * SweepSpeed;
+        if (at > 0) LeanIn(at, MathF.Sin(beat + LeansAhead));
         var beside = (Head: FromBody(0.3f, 0.02f, 0.13f), Top: FromBody(0.37f, 1.1f, 0.1f));
         var before = (Head: FromBody(Stroke, 0.02f, PushAhead), Top: FromBody(0, 0.92f, 0.25f));
-        var sweeping = mopAt + Body.Right * (SweepWide * MathF.Sin(beat)) + Body.Forward * (SweepLong * MathF.Sin(2 * beat));
+        var sweeping = mopAt + Body.Right * (SweepWidth * MathF.Sin(beat)) + Body.Forward * (SweepLength * MathF.Sin(2 * beat));
         var head = Vector3.Lerp(Vector3.Lerp(beside.Head, before.Head, pushed), sweeping, at);
         var top = Vector3.Lerp(Vector3.Lerp(beside.Top, before.Top, pushed), FromBody(0.02f, 0.92f, 0.28f), at);
         var along = Vector3.Normalize(top - head);
         // one hand has it at waist height, two at its end: the stick comes as near as the left arm is short
         var both = MathF.Max(at, pushed) * shown;
-        var grip = float.Lerp(Vector3.Dot(FromBody(0, 0.7f, 0) - head, along), Stick * Body.WorldScale.Y, both);
-        worker.Arms.Left.Put(Body, head + along * (grip - FromHand), both);
+        var grip = float.Lerp(Vector3.Dot(FromBody(0, 0.7f, 0) - head, along), HandleLength * Body.WorldScale.Y, both);
+        worker.Arms.Left.Put(Body, head + along * (grip - HandsApart), both);
         along = Vector3.Normalize(Vector3.Lerp(along, Vector3.Normalize(worker.Arms.LeftFist - head), both));
         worker.Arms.Right.Put(Body, head + along * grip, shown);
         (mop!.Position, mop.Rotation, mop.Scale) = (head + along * (grip * (1 - shown)), Maths.Between(Vector3.UnitY, along), new(shown));
@@ -198,17 +198,17 @@ public sealed class WorkTools(Worker worker)
     }
 
     // A stroke with each step, out of the way of the foot that comes.
-    float Stroke => -PushWide * MathF.Cos((worker.Figure!.Progress - RightFoot) * MathF.Tau);
+    float Stroke => -PushWidth * MathF.Cos((worker.Figure!.Progress - RightFootAt) * MathF.Tau);
 
     // The whole back goes along with a sweep, a little before the hands; the eyes stay on the floor.
     void LeanIn(float share, float aside)
     {
         if (worker is not { SpineBone: { Alive: true } spine, HeadBone: { Alive: true } head }) return;
-        if (worker.BoneOf(Bone.Hips) is { } hips) hips.Position += Body.Right * (share * aside * Weight);
+        if (worker.BoneOf(Bone.Hips) is { } hips) hips.Position += Body.Right * (share * aside * HipShift);
         var eyes = head.Rotation;
-        var round = Quaternion.CreateFromAxisAngle(Body.Up, share * aside * Twists);
-        var lean = Quaternion.CreateFromAxisAngle(Body.Forward, -share * aside * Leans);
-        var stoop = Quaternion.CreateFromAxisAngle(Body.Right, share * Stoops);
+        var round = Quaternion.CreateFromAxisAngle(Body.Up, share * aside * TwistAngle);
+        var lean = Quaternion.CreateFromAxisAngle(Body.Forward, -share * aside * LeanAngle);
+        var stoop = Quaternion.CreateFromAxisAngle(Body.Right, share * StoopAngle);
         spine.Turn(round * lean * stoop);
         head.Rotation = stoop * eyes;
     }

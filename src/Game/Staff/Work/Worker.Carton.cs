@@ -3,16 +3,16 @@ namespace Pennyway;
 /// <summary>The carton that a stocker carries, which keeps others a little further off.</summary>
 partial class Worker
 {
-    const float Wider = 0.16f;                                            // metres that a carton needs beside the body
+    const float BesideBody = 0.16f;                                       // metres that a carton needs beside the body
 
     /// <summary>How much room somebody needs beside whom a carton can be lifted and turned, in metres.</summary>
-    public const float CartonRoom = WayThrough.Touching + Wider;
+    public const float CartonRoom = WayThrough.Touching + BesideBody;
 
-    protected internal override float TakesMore => Borne.Any ? Wider : 0;
+    protected internal override float TakesMore => Borne.Any ? BesideBody : 0;
 
     public void HoldCarton(ProductDefinition? product)
     {
-        if (!Inside) Crowd.Add(Node, product == null ? Radius : Radius + Wider, this);
+        if (!Inside) Crowd.Add(Node, product == null ? Radius : Radius + BesideBody, this);
         Borne.Take(product, Crew.Director.Catalog);
     }
 

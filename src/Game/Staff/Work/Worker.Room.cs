@@ -6,7 +6,7 @@ partial class Worker
 {
     const float CashierFirst = 3;                                         // seconds
     const float OpenEnough = 0.6f;
-    const float Apart = 0.42f;                                            // metres from one to the next in there
+    const float WorkersApart = 0.42f;                                     // metres from one to the next in there
 
     StaffDoor? crossing;
     bool rested;
@@ -32,7 +32,7 @@ partial class Worker
         get
         {
             var index = Math.Max(Crew.Staff.Members.IndexOf(Data), 0);
-            return StaffDoor.Beyond + new Vector3(-Apart * (index / 3), 0, Apart * (index % 3 - 1));
+            return StaffDoor.Beyond + new Vector3(-WorkersApart * (index / 3), 0, WorkersApart * (index % 3 - 1));
         }
     }
 

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Somebody of the staff on the shop's floor.</summary>
 public sealed partial class Worker : Walker
 {
-    public const float SideStep = 0.36f;                                  // metres to the next spot that is tried when one is taken
+    public const float SideStepLength = 0.36f;                            // metres to the next spot that is tried when one is taken
     public const float LookEvery = 1.5f;                                  // seconds
     const float NearHome = 0.3f;                                          // metres
     const float NearShelfX = 1.6f;                                        // metres
@@ -162,11 +162,11 @@ public sealed partial class Worker : Walker
     // On the way to the staff room, and where it can't be reached, a moon tells who is on a break.
     void ShowBreak()
     {
-        const float shows = 2.4f;                                         // seconds
-        const float every = 3;                                            // seconds
+        const float moonSeconds = 2.4f;                                   // seconds
+        const float moonEvery = 3;                                        // seconds
         if (Doing != Activity.Resting || Inside || Time.Now < nextMoon) return;
-        nextMoon = Time.Now + every;
-        Crew.People.Signs.Bubble(Node, Crew.Director.Catalog.Icon("moon"), hold: shows);
+        nextMoon = Time.Now + moonEvery;
+        Crew.People.Signs.Bubble(Node, Crew.Director.Catalog.Icon("moon"), hold: moonSeconds);
     }
 
     float nextMoon;
@@ -232,10 +232,10 @@ public sealed partial class Worker : Walker
         Vector3 before = new(section.Node.Position.X, section.Unit.FootY, Crew.StockZ(section.Unit));
         foreach (var step in sideSteps)
         {
-            var place = before + step * SideStep * Vector3.UnitX;
+            var place = before + step * SideStepLength * Vector3.UnitX;
             if (Crew.People.FreeFloor.Free(place, this) && !Crew.People.FreeFloor.Mingles(place, this)) return place;
         }
-        return FreeSpot(before, SideStep);
+        return FreeSpot(before, SideStepLength);
     }
 
     /// <summary>Whether they are near enough to a compartment to fill or to straighten it.</summary>

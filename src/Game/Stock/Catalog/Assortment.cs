@@ -3,17 +3,17 @@ namespace Pennyway;
 /// <summary>Everything that the shop may sell: it is photographed in spare moments, so that cards open with all their pictures.</summary>
 public sealed class Assortment(MarketDirector shop) : Feature(shop)
 {
-    int next;                                                             // in the catalogue
+    int nextGoods;                                                        // in the catalogue
 
     /// <summary>Begins the photographs anew, for there may be new licences.</summary>
-    public override void Morning() => next = 0;
+    public override void Morning() => nextGoods = 0;
 
     public override void Step()
     {
         var goods = Catalog.Products;
-        if (next >= goods.Count || !Screen.Live || !Shop.Quiet) return;
-        while (next < goods.Count && (goods[next].Pictured || !Shop.ProductOpen(goods[next]))) next++;
-        if (next < goods.Count && SpareFrame.Take(this)) _ = goods[next++].Icon;
+        if (nextGoods >= goods.Count || !Screen.Live || !Shop.Quiet) return;
+        while (nextGoods < goods.Count && (goods[nextGoods].Pictured || !Shop.ProductOpen(goods[nextGoods]))) nextGoods++;
+        if (nextGoods < goods.Count && SpareFrame.Take(this)) _ = goods[nextGoods++].Icon;
     }
 
     public override IEnumerable<Finding> Check() => Wrong(Catalog).Select(static wrong => new Finding(wrong));

@@ -4,7 +4,7 @@ namespace Pennyway;
 public static class CatalogReader
 {
     const float PriceLevel = 1.2f;                                        // over what the list says: the till is to be the main income
-    const float MarginOfCarton = 0.4f;                                    // a carton's cost over its worth on the shelf
+    const float CartonCostShare = 0.4f;                                   // a carton's cost over its worth on the shelf
     const int PriceStep = 5;                                              // cents
     const float UsualPrice = 400;                                         // cents
     const float PriceFalloff = 0.22f;                                     // dearer goods are asked for less
@@ -60,7 +60,7 @@ public static class CatalogReader
                 Scale = scale, Size = drawn, Center = new(0, drawn.Y / 2, 0), Storage = storage, Aisle = aisle,
                 Sign = ShelfSigns.Closer(aisle, cells[1])?.Key,
                 Sound = family.Sound, Feel = family.Feel, Stacks = family.Stacks, Leans = family.Leans,
-                BoxSize = carton, MarketPrice = price, BoxCost = 50 * Round(MarginOfCarton * price * carton / 50),
+                BoxSize = carton, MarketPrice = price, BoxCost = 50 * Round(CartonCostShare * price * carton / 50),
                 UnlockLevel = license.Level,
                 Popularity = PopularityOf(listed),
             };

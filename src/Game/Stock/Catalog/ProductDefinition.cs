@@ -28,7 +28,7 @@ public sealed class ProductDefinition
     public bool Warms { get; set; }
     public int BoxCost { get; init; } = 2000;                             // cents a carton, before the week's deals
     public int BoxSize { get; init; } = 12;
-    public int MarketPrice { get; init; } = 295;                          // cents a unit
+    public int MarketPrice { get; init; } = 295;                          // cents a good
     public int UnlockLevel { get; init; } = 1;
     public float Popularity { get; set; } = 1;
     public string Aisle { get; init; } = "";
@@ -76,7 +76,7 @@ public sealed class ProductDefinition
         return kind == StorageKind.Cold && Storage == StorageKind.Deli;
     }
 
-    /// <summary>Places one unit under the parent.</summary>
+    /// <summary>Places one good under the parent.</summary>
     public Node? Spawn(Node parent)
     {
         if (Model is not { Alive: true } source) return null;

@@ -5,7 +5,7 @@ namespace Pennyway;
 sealed class CartonPlatforms(Cellar cellar)
 {
     const int MostShown = 6;
-    const float Rest = 20;                                                // seconds of real time after the last change
+    const float RestSeconds = 20;                                         // seconds of real time after the last change
     const float LookEvery = 1;                                            // seconds from one look to the next
 
     readonly record struct Candidate(ProductDefinition Product, int State, float Fill, int Sold, int Place);
@@ -53,7 +53,7 @@ sealed class CartonPlatforms(Cellar cellar)
     bool MayChange(StockPile pile, int floor)
     {
         if (InView(floor) && Pointer.Down || Shop.Storeroom.CatOnPile(floor)) return false;
-        return pile.StageEmpty || atOnce[floor] || !pile.Showcasing || Time.Real >= changedAt[floor] + Rest;
+        return pile.StageEmpty || atOnce[floor] || !pile.Showcasing || Time.Real >= changedAt[floor] + RestSeconds;
     }
 
     void Stage(StockPile pile, int floor, bool animate)
@@ -84,9 +84,9 @@ sealed class CartonPlatforms(Cellar cellar)
         {
             if (GoodsOn(floor, box) is not { } product || candidates.Exists(other => other.Product == product)) continue;
             var stock = Shop.Stock.Of(product);
-            var (state, fill) = (stock.Gap ? 1 : 2, stock.Shelf / (float)Math.Max(1, stock.Room));
-            if (stock.Room < 1) (state, fill) = (0, 0);
-            candidates.Add(new(product, state, fill, stock.Sold, Shop.Stock.CatalogIndex(product)));
+            var (state, fill) = (stock.HasGap ? 1 : 2, stock.OnShelf / (float)Math.Max(1, stock.ShelfRoom));
+            if (stock.ShelfRoom < 1) (state, fill) = (0, 0);
+            candidates.Add(new(product, state, fill, stock.SoldToday, Shop.Stock.CatalogIndex(product)));
         }
         candidates.Sort(ByNeed);
         foreach (var candidate in candidates) if (picked.Count < MostShown) picked.Add(candidate.Product.Id);

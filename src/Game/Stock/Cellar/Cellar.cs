@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The cellar below the shop: every carton stands there on a rack, and more room is for sale. The day goes on meanwhile.</summary>
 public sealed partial class Cellar : PlayMode, IStoreTouch
 {
-    const float UsualLift = -0.72f;                                       // metres; below the carton pile, if there is one
+    const float UsualLiftX = -0.72f;                                      // metres; below the carton pile, if there is one
     const float BesideLift = 1.75f;                                       // metres right of the lift, where the view comes down
     const float BesideZone = 1.6f;                                        // right of an upper storey's first goods
     const float BesidePile = 0.3f;                                        // left of the pile, where it comes up
@@ -35,7 +35,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     /// <summary>Whether cartons that have no room by the door are below, and the player may go down.</summary>
     public bool Open => Shop.FirstLooks.Came(FirstLooks.Cellar) && !Shop.Guided;
 
-    int Bays => Shop.Storeroom.Capacity / RackPlan.PerBay;
+    int Bays => Shop.Storeroom.Capacity / RackPlan.CartonsPerBay;
     bool Inside => Shop.Mode == MarketMode.Cellar;
 
     public override void Start()
@@ -59,7 +59,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         Screen.Stay();                                                    // a full room takes the time of a picture
         Hud.HideHint();
         if (from > 0) Camera.GoToFloor(0);
-        Hud.Waits = CellarLayer.DarkIn;
+        Hud.Waits = CellarLayer.DarkSeconds;
         Shop.Modes.Set(MarketMode.Cellar);
         Camera.GoToCellar(true);
         Span();
@@ -90,7 +90,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         }
     }
 
-    CellarStore Below() => CellarStore.Create(this, Shop.Storeroom.Pile.IfAlive?.Node.Position.X ?? UsualLift);
+    CellarStore Below() => CellarStore.Create(this, Shop.Storeroom.Pile.IfAlive?.Node.Position.X ?? UsualLiftX);
 
     /// <summary>Takes the player up to where they came from.</summary>
     public override void Back()
@@ -110,7 +110,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     public override void Leave(MarketMode next)
     {
         Camera.GoToCellar(false);
-        Hud.Waits = CellarLayer.DarkIn;
+        Hud.Waits = CellarLayer.DarkSeconds;
         Shop.Range.Refresh();
         layer?.Veil();
         hideAt = Time.Real + HideAfter;
@@ -166,13 +166,13 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     // The view ends where the room does, and likes to stand where no column is cut in two.
     void Span()
     {
-        var left = Camera.RoamXShowing(new(CellarStore.LeftWall, CellarStore.Depth, 0), WallShown);
-        var right = Camera.RoamXShowing(new(room!.RightWall, CellarStore.Depth, 0), 1 - WallShown);
+        var left = Camera.RoamXShowing(new(CellarStore.LeftWall, CellarStore.FloorY, 0), WallShown);
+        var right = Camera.RoamXShowing(new(room!.RightWall, CellarStore.FloorY, 0), 1 - WallShown);
         if (left > right) left = right = (CellarStore.LeftWall + room.RightWall) / 2;
         if (Maths.Near(left, Camera.MinX) && Maths.Near(right, Camera.MaxX)) return;
         List<float> snaps = [left, right];
         for (var column = 0; room.ColumnX(column) < room.RightWall; column++)
-            snaps.Add(Camera.RoamXShowing(new(room.ColumnX(column) + CellarStore.Pitch / 2, CellarStore.Depth, CellarStore.Edge), 1));
+            snaps.Add(Camera.RoamXShowing(new(room.ColumnX(column) + CellarStore.Pitch / 2, CellarStore.FloorY, CellarStore.BoardZ), 1));
         Camera.SetSnaps(snaps);
         Camera.SetRange(left, right);
     }
@@ -180,9 +180,9 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     /// <summary>How a product is marked. 1: it runs low on its shelves, 2: it is sold out there.</summary>
     public int Mark(ProductDefinition product) => Shop.Stock.Of(product) switch
     {
-        { Room: < 1 } => 0,
-        { Shelf: 0 } => 2,
-        var stock => stock.Shelf < OrderBook.RunningLow * stock.Room ? 1 : 0,
+        { ShelfRoom: < 1 } => 0,
+        { OnShelf: 0 } => 2,
+        var stock => stock.OnShelf < OrderBook.RunningLow * stock.ShelfRoom ? 1 : 0,
     };
 
     // Touches ----------------------------------------------------------------------------------------------------------

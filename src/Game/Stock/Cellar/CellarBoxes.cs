@@ -7,10 +7,10 @@ static class CellarBoxes
     public enum Kind { Cardboard, Slats, Crate, Cold }
 
     const float Wall = 0.014f;                                            // metres thick
-    const float Rim = 0.072f;                                             // metres that the front is left high
-    const float InSight = 0.2f;                                           // metres: as high as goods are to be seen
-    const float Low = 0.09f;                                              // what is piled three high
-    const float Gap = 0.008f;                                             // between two
+    const float FrontHeight = 0.072f;                                     // metres that the front is left high
+    const float SeenHeight = 0.2f;                                        // metres: as high as goods are to be seen
+    const float LowGoodsHeight = 0.09f;                                   // what is piled three high
+    const float GoodsGap = 0.008f;                                        // between two
 
     public static readonly Vector3 Size = new(0.385f, 0.288f, 0.3f);      // metres, a little larger than a closed carton
 
@@ -29,12 +29,12 @@ static class CellarBoxes
     public static void Fill(List<MeshPiece> goods, ProductDefinition product, MeshRenderer unit, Matrix4x4 box, int seed)
     {
         var opening = new Vector3(Size.X - 3 * Wall, Size.Y - 2.5f * Wall, MathF.Min(product.Size.Z, Size.Z - 3 * Wall));
-        var levels = product.Stacks ? Math.Clamp((int)(opening.Y / product.Size.Y), 1, product.Size.Y < Low ? 3 : 2) : 1;
-        var plan = new SlotPlan(Math.Clamp(Maths.Round(opening.X / (product.Size.X + Gap)), 1, 4), 1, levels, 0);
+        var levels = product.Stacks ? Math.Clamp((int)(opening.Y / product.Size.Y), 1, product.Size.Y < LowGoodsHeight ? 3 : 2) : 1;
+        var plan = new SlotPlan(Math.Clamp(Maths.Round(opening.X / (product.Size.X + GoodsGap)), 1, 4), 1, levels, 0);
         var fit = plan.FitTo(product, opening);
         plan.Lay(product, opening, seed, slots, turns);
         var high = product.Size.Y * fit * plan.Stack;
-        var floor = new Vector3(0, Wall + MathF.Max(0, InSight - high), opening.Z / 2 - Size.Z / 2 + 2 * Wall);
+        var floor = new Vector3(0, Wall + MathF.Max(0, SeenHeight - high), opening.Z / 2 - Size.Z / 2 + 2 * Wall);
         var size = Matrix4x4.CreateScale(product.Scale * fit);
         for (var i = 0; i < slots.Count; i++)
         {
@@ -87,7 +87,7 @@ static class CellarBoxes
             geo.Color(side).Box(new(way * (x - Wall / 2), high / 2, front + deep / 2), new(Wall, high, deep));
         }
         geo.Color(side).Box(new(0, high - 0.006f, 0.02f), new(wide, 0.012f, deep - 0.04f));
-        var middle = new Vector3(0, Rim / 2, front);
+        var middle = new Vector3(0, FrontHeight / 2, front);
         if (kind == Kind.Slats)
         {
             foreach (var y in (ReadOnlySpan<float>)[0.02f, 0.064f]) geo.Color(rim).Box(new(0, y, front), new(wide, 0.036f, 0.016f), 0.004f);
@@ -95,10 +95,10 @@ static class CellarBoxes
                 geo.Color(colour).Box(new(way * (x - 0.017f), high / 2, front - 0.004f), new(0.034f, high, 0.014f), 0.003f);
             return;
         }
-        geo.Color(rim).Box(middle, new(wide, Rim, 0.016f), 0.004f);
+        geo.Color(rim).Box(middle, new(wide, FrontHeight, 0.016f), 0.004f);
         if (kind == Kind.Cardboard) geo.Color(colour).Box(middle - new Vector3(0, 0.006f, 0.002f), new(wide + 0.002f, 0.04f, 0.016f));
         else if (kind == Kind.Crate)
             geo.Color(Color.Lerp(colour, Carton.Ink, 0.3f)).Box(middle - new Vector3(0, 0, 0.002f), new(0.13f, 0.026f, 0.016f), 0.004f);
-        else geo.Color(colour).Box(middle + new Vector3(0, Rim / 2 - 0.01f, -0.002f), new(wide + 0.004f, 0.022f, 0.02f), 0.004f);
+        else geo.Color(colour).Box(middle + new Vector3(0, FrontHeight / 2 - 0.01f, -0.002f), new(wide + 0.004f, 0.022f, 0.02f), 0.004f);
     }
 }

@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>Somebody of the staff who is at work in the cellar for as long as the player looks.</summary>
 abstract class CellarHand : Walker
 {
-    const float Near = 0.04f;                                             // metres: arrived
-    const float Speeds = 2.2f;                                            // metres a second, each second
+    const float ArrivedWithin = 0.04f;                                    // metres: arrived
+    const float Acceleration = 2.2f;                                      // metres a second, each second
 
     public required CellarStore Room { get; init; }
     public required MarketCatalog Catalog { get; init; }
@@ -13,9 +13,9 @@ abstract class CellarHand : Walker
     protected IEnumerator Go(Vector3 place)
     {
         place.Y = Room.Node.Position.Y;
-        for (var speed = 0f; Crowd.Flat(place - Node.Position) is var way && way.Length() is var left && left > Near;)
+        for (var speed = 0f; Crowd.Flat(place - Node.Position) is var way && way.Length() is var left && left > ArrivedWithin;)
         {
-            speed = Math.Min(Math.Min(speed + Speeds * Time.Delta, pace), MathF.Sqrt(2 * Speeds * left));
+            speed = Math.Min(Math.Min(speed + Acceleration * Time.Delta, pace), MathF.Sqrt(2 * Acceleration * left));
             Led(Node.Position + way / left * MathF.Min(speed * Time.Delta, left), way / left, speed);
             yield return null;
         }

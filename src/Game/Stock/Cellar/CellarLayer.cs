@@ -5,15 +5,15 @@ namespace Pennyway;
 /// <summary>What stands over the cellar: how full it is, the list, the ways back up, and the card that sells the next bay.</summary>
 sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
 {
-    const float Darkest = 0.92f;                                          // the veil's alpha
+    const float DarkestVeil = 0.92f;                                      // the veil's alpha
     const float DarkAfter = 0.27f;                                        // share of the way down
-    public const float DarkIn = DarkAfter * StoreCamera.FloorTime;        // seconds
+    public const float DarkSeconds = DarkAfter * StoreCamera.FloorTime;   // seconds
     const float LightFrom = 0.5f;                                         // share of the way down
 
     static readonly Color dark = new(0.38f, 0.25f, 0.2f);
 
-    const float Wide = 860;                                               // the plate, with what is where
-    const float Alone = 462;                                              // without it
+    const float PlateWidth = 860;                                         // the plate, with what is where
+    const float AloneWidth = 462;                                         // without it
 
     RectNode? layer;
     RectNode plate = null!;
@@ -49,7 +49,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
 
         var panel = UIBuild.Panel("Room", layer, Palette.Cream, raycast: false);
         Chip(panel, 3.5f, 7);
-        plate = UIBuild.Anchor(panel.Rect, new(0.5f, 1), new(0, -22), new(Wide, 96));
+        plate = UIBuild.Anchor(panel.Rect, new(0.5f, 1), new(0, -22), new(PlateWidth, 96));
         UIBuild.OwnCanvas(plate, clicks: false);
         Icon(plate, "box", new(0, 0.5f), new(18, 2), 74);
         count = Fitted(Words(plate, "Count", "", 40, Palette.Ink, Align.Left, TopLeft, new(106, -8), new(330, 48)));
@@ -66,7 +66,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     // At the lower right, as the storeys' switch is upstairs; all of it leads back up.
     void Floors()
     {
-        var sign = UIBuild.Anchor(SideStrip("Floors", layer), new(1, 0), new(-282, 32), new(216, Pegs.RowHigh));
+        var sign = UIBuild.Anchor(SideStrip("Floors", layer), new(1, 0), new(-282, 32), new(216, Pegs.RowHeight));
         var up = UIBuild.Button("FloorUp", sign, "", Palette.Cream, 10, cellar.Back);
         UIBuild.Anchor(up.Rect, TopLeft, new(64, -4), new(88, 78));
         Picture("Arrow", UIBuild.Face(up), Catalog.Icon("arrow"), Middle, default, 58);
@@ -104,7 +104,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         shown = now;
         count.Text = RoomText();
         parts.Text = Parts();
-        plate.SizeDelta = new(parts.Text.Length > 0 ? Wide : Alone, plate.SizeDelta.Y);
+        plate.SizeDelta = new(parts.Text.Length > 0 ? PlateWidth : AloneWidth, plate.SizeDelta.Y);
         var share = Math.Clamp(shown.Used / (float)Math.Max(shown.Capacity, 1), 0, 1);
         UIKit.SetBar(fill, share);
         fill.Color = Storeroom.Colour(shown.Used, shown.Capacity, Palette.Mint);
@@ -139,7 +139,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     void Dim()
     {
         float way = Shop.Camera.FloorWay, depth = Math.Clamp(MathF.Min(way / DarkAfter, (1 - way) / (1 - LightFrom)), 0, 1);
-        veil!.Color = dark.With(Darkest * depth * (2 - depth));
+        veil!.Color = dark.With(DarkestVeil * depth * (2 - depth));
         if (way >= 1) veil.Node.Active = false;
     }
 
@@ -151,8 +151,8 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         Hud.Close(card);
         bool open = Shop.Storeroom.MayGrow;
         Picture("Icon", card, Catalog.Icon("bay", "box"), LeftMiddle, new(130, 6), 200);
-        var title = $"<b>{Tr.Get("Yeni göz")}</b>  ·  {Tr.F("{0} koli daha sığar", RackPlan.PerBay)}";
-        var room = $"{RoomText()}  →  <b>{shown.Capacity + RackPlan.PerBay}</b>";
+        var title = $"<b>{Tr.Get("Yeni göz")}</b>  ·  {Tr.F("{0} koli daha sığar", RackPlan.CartonsPerBay)}";
+        var room = $"{RoomText()}  →  <b>{shown.Capacity + RackPlan.CartonsPerBay}</b>";
         var next = open ? Tr.F("Bir sonraki {0}", Money.Whole(Storeroom.PriceOf(Shop.Storeroom.Steps + 1)))
             : Tr.F("Depoyu {0}. seviyeden sonra büyütebilirsin", Storeroom.RoomFromLevel);
         Fitted(Words(card, "Title", title, 50, Palette.Ink, Align.Left, TopLeft, new(250, -30), new(800, 70)), 30);

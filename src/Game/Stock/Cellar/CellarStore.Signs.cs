@@ -4,10 +4,10 @@ namespace Pennyway;
 /// What is written down here is read whole or not at all.</summary>
 partial class CellarStore
 {
-    const float UpWide = 0.94f;                                           // metres
-    const float PriceWide = 0.48f;                                        // metres
-    const float FrameWide = Pitch - 0.1f;                                 // metres
-    const float FrameHigh = 0.58f;                                        // metres
+    const float UpWidth = 0.94f;                                          // metres
+    const float PriceWidth = 0.48f;                                       // metres
+    const float RimWidth = Pitch - 0.1f;                                  // metres
+    const float RimHeight = 0.58f;                                        // metres
 
     [Fresh] Node up = null!, next = null!, plus = null!, cost = null!;
     [Fresh] Node? locked;
@@ -18,32 +18,32 @@ partial class CellarStore
     void BuildSigns()
     {
         up = new("LiftSign", Node) { LocalPosition = new(lift, 2.56f, -0.99f) };
-        WorldPill.Back(up, catalog.Rounded, Color.White, new(UpWide, 0.28f), 0.14f, 2);
+        WorldPill.Back(up, catalog.Rounded, Color.White, new(UpWidth, 0.28f), 0.14f, 2);
         WorldPill.Back(up, catalog.Rounded, Palette.Mint, new(0.88f, 0.22f), 0.11f, 3);
         Picture(up, "arrow", new(-0.3f, 0.004f, -0.003f), 0.19f);
         Text(up, new(0.1f, 0.002f, -0.003f), 1.35f, new(0.56f, 0.2f), Color.White, 4, least: 0.6f).Text = $"<b>{Tr.Get("Dükkân")}</b>";
 
         next = new("NextBay", Node);
         Geo.Shared("CellarNextBay", next, Frame);
-        plus = new("Plus", next) { LocalPosition = new(-0.3f, FrameHigh / 2, -0.02f) };
+        plus = new("Plus", next) { LocalPosition = new(-0.3f, RimHeight / 2, -0.02f) };
         WorldPill.Back(plus, catalog.Rounded, Color.White, new(0.31f, 0.31f), 0.155f, 2);
         WorldPill.Back(plus, catalog.Rounded, Palette.Mint, new(0.26f, 0.26f), 0.13f, 3);
         plusText = Text(plus, new(0, 0.012f, -0.004f), 2.6f, new(0.3f, 0.3f), Color.White, 4);
         locked = Picture(plus, "lock", new(0, 0, -0.004f), 0.17f);
-        cost = new("Price", next) { LocalPosition = new(0.14f, FrameHigh / 2, -0.022f) };
-        WorldPill.Back(cost, catalog.Rounded, Carton.Paper, new(PriceWide, 0.2f), 0.1f, 4);
+        cost = new("Price", next) { LocalPosition = new(0.14f, RimHeight / 2, -0.022f) };
+        WorldPill.Back(cost, catalog.Rounded, Carton.Paper, new(PriceWidth, 0.2f), 0.1f, 4);
         price = Text(cost, default, 1.3f, new(0.43f, 0.18f), Carton.Ink, 5, least: 0.5f);
     }
 
     void Frame(Geo geo)
     {
         geo.Skin = new(catalog.Paint(Color.White));
-        geo.Color(Color.Lerp(Palette.Mint, Color.White, 0.55f)).Box(0, FrameHigh / 2, 0.04f, FrameWide - 0.05f, FrameHigh - 0.05f, 0.004f);
+        geo.Color(Color.Lerp(Palette.Mint, Color.White, 0.55f)).Box(0, RimHeight / 2, 0.04f, RimWidth - 0.05f, RimHeight - 0.05f, 0.004f);
         geo.Color(Palette.Mint);
         for (var i = 0; i < 4; i++)
             foreach (var side in Geo.Sides)
-                geo.Box(side * FrameWide / 2, 0.07f + i * 0.145f, 0, 0.032f, 0.095f, 0.03f);
-        for (var i = -3; i <= 3; i++) foreach (var y in (ReadOnlySpan<float>)[0, FrameHigh]) geo.Box(i * 0.15f, y, 0, 0.1f, 0.032f, 0.03f);
+                geo.Box(side * RimWidth / 2, 0.07f + i * 0.145f, 0, 0.032f, 0.095f, 0.03f);
+        for (var i = -3; i <= 3; i++) foreach (var y in (ReadOnlySpan<float>)[0, RimHeight]) geo.Box(i * 0.15f, y, 0, 0.1f, 0.032f, 0.03f);
     }
 
     void ShowNextBay(int? cents, int fromLevel, bool grew)
@@ -52,7 +52,7 @@ partial class CellarStore
         next.LocalPosition = Foot(Bays) - new Vector3(0, 0, Carton.Size.Z / 2 + 0.04f);
         plusText.Text = forSale ? "<b>+</b>" : "";
         if (locked.Alive) locked.Active = !forSale;
-        price.Text = cents is { } asked ? $"+{RackPlan.PerBay} · <b>{Money.Whole(asked)}</b>" : Tr.F("Seviye {0}", fromLevel);
+        price.Text = cents is { } asked ? $"+{RackPlan.CartonsPerBay} · <b>{Money.Whole(asked)}</b>" : Tr.F("Seviye {0}", fromLevel);
         if (grew) Juice.PopIn(next, 0.35f);
     }
 

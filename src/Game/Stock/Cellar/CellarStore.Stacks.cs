@@ -4,11 +4,11 @@ namespace Pennyway;
 partial class CellarStore
 {
     const int MostLoose = 24;                                             // cartons that show
-    const int LooseLayer = 6;                                             // cartons
+    const int LoosePerLayer = 6;                                          // cartons
     const float RelayAfter = 0.7f;                                        // seconds of real time
     const float MarksEvery = 1;                                           // seconds of real time
     const int HiddenBoards = 2;                                           // behind somebody who stands before the rack
-    const float Body = 0.26f;                                             // half of them, in metres
+    const float HalfBody = 0.26f;                                         // half of them, in metres
     const int NamedEvery = 4;                                             // columns, as many as a picture shows
 
     // Where many kinds share a bay, each tells its number low on its first carton, over the plate with the name:
@@ -31,9 +31,9 @@ partial class CellarStore
     {
         public Node Root = null!;                                         // before the foot of its last carton
         public Node? Label, Warning;
-        public WorldText Units = null!;
+        public WorldText GoodsText = null!;
         public RackPlan.Stack Stack;
-        public int Mark, ShownUnits = -1, ShownCartons = -1;
+        public int Mark, ShownGoods = -1, ShownCartons = -1;
     }
 
     sealed record BayView(Node Root, RackPlan.Stack[] Holds)
@@ -47,7 +47,7 @@ partial class CellarStore
 
     [Fresh] readonly List<StackView> views = [];
     [Fresh] readonly Dictionary<int, BayView> standing = [];
-    [Fresh] readonly Dictionary<string, (int Units, int Cartons)> totals = new(StringComparer.Ordinal);
+    [Fresh] readonly Dictionary<string, (int Goods, int Cartons)> totals = new(StringComparer.Ordinal);
     [Fresh] Queue<RackPlan.Stack[]>? ahead;
     [Fresh] Node? loose, signs, empties;
     [Fresh] readonly List<(float From, float To)> names = [];             // x of the plates that somebody before the rack would hide
@@ -125,7 +125,7 @@ partial class CellarStore
         packing.Clear();
         packed.Clear();
         var edge = EdgeIn(colours.GetValueOrDefault(Mostly(holds), Carton.Paper));
-        packing.Add(new(edge, 0, Matrix4x4.CreateTranslation(0, -0.045f, Edge - RackZ - 0.006f)));
+        packing.Add(new(edge, 0, Matrix4x4.CreateTranslation(0, -0.045f, BoardZ - RackZ - 0.006f)));
         foreach (var stack in holds)
         {
             var department = RackPlan.DepartmentOf(stack.Product);
@@ -139,7 +139,7 @@ partial class CellarStore
             var unit = stack.Product?.Model?.Get<MeshRenderer>();
             for (var slot = stack.From; slot < stack.From + stack.Cartons; slot++)
             {
-                var seed = bay * RackPlan.PerBay + slot;
+                var seed = bay * RackPlan.CartonsPerBay + slot;
                 var askew = Matrix4x4.CreateRotationY(0.07f * StockPile.Jitter(seed));
                 var forward = new Vector3(0, 0, -0.045f * StockPile.Jitter(seed + 5));
                 var place = askew * Matrix4x4.CreateTranslation(InBay(slot) + forward);
@@ -164,7 +164,7 @@ partial class CellarStore
         loose = new("Loose", stock);
         for (var i = 0; i < Math.Min(Loose, MostLoose); i++)
         {
-            int place = i % LooseLayer, layer = i / LooseLayer;
+            int place = i % LoosePerLayer, layer = i / LoosePerLayer;
             var carton = Carton.Stand("Carton", loose, catalog);
             var x = lift - PalletFromLift + (place % 3 - 1) * (Carton.Size.X + 0.02f);
             var y = 0.13f + Carton.Size.Y * (layer + 0.5f);
@@ -174,7 +174,7 @@ partial class CellarStore
         }
         if (Cat is { } cat) cat.Active = Loose == 0;
         if (Loose == 0) return;
-        var layers = Math.Min((Loose + LooseLayer - 1) / LooseLayer, MostLoose / LooseLayer);
+        var layers = Math.Min((Loose + LoosePerLayer - 1) / LoosePerLayer, MostLoose / LoosePerLayer);
         const float wide = 0.5f;                                          // metres
         var tag = new Node("Count", loose) { LocalPosition = new(lift - PalletFromLift, Carton.Size.Y * layers + 0.29f, -1.14f) };
         WorldPill.Back(tag, catalog.Rounded, Palette.Coral, new(wide, 0.2f), 0.1f, 5);
@@ -206,12 +206,12 @@ partial class CellarStore
         views.Clear();
         names.Clear();
         written.Clear();
-        written.AddRange([(up, UpWide / 2), (cost, PriceWide / 2)]);
+        written.AddRange([(up, UpWidth / 2), (cost, PriceWidth / 2)]);
         Dictionary<string, int> named = [];                               // in which column last
         foreach (var bay in plan.Stacks.GroupBy(stack => stack.Bay))
         {
             var (department, column) = (Mostly(bay), bay.Key / RackPlan.Boards);
-            var before = new Vector3(0, -0.03f, Edge - RackZ - 0.02f);    // up to the goods it names, off those below
+            var before = new Vector3(0, -0.03f, BoardZ - RackZ - 0.02f);  // up to the goods it names, off those below
             var edge = new Node("Edge", signs) { LocalPosition = Foot(bay.Key) + before };
             var told = plan.ClosedUp && named.TryGetValue(department, out var last) && column < last + NamedEvery;
             if (department.Length > 0 && !told)
@@ -232,14 +232,14 @@ partial class CellarStore
     }
 
     /// <summary>Whether somebody who stands there would hide a department's name.</summary>
-    public bool HidesName(float x) => names.Exists(plate => x + Body > plate.From && x - Body < plate.To);
+    public bool HidesName(float x) => names.Exists(plate => x + HalfBody > plate.From && x - HalfBody < plate.To);
 
     (float X, float Wide) Plate(Node edge, string department)
     {
         const float high = 0.13f;
-        const int brief = 13;                                             // letters that a short plate has room for
+        const int shortLetters = 13;                                      // letters that a short plate has room for
         var name = NameOf(department);
-        float wide = plan.ClosedUp && name.Length > brief ? Pitch - 0.07f : 0.78f, x = (wide - Pitch) / 2 + 0.035f;
+        float wide = plan.ClosedUp && name.Length > shortLetters ? Pitch - 0.07f : 0.78f, x = (wide - Pitch) / 2 + 0.035f;
         var colour = colours.GetValueOrDefault(department, Carton.Paper);
         var plate = new Node("DepartmentSign", edge) { LocalPosition = new(x, 0, 0) };
         var rim = WorldPill.Back(plate, catalog.Rounded, Color.Lerp(colour, Carton.Ink, 0.35f), new(wide + 0.014f, high + 0.014f), 0.04f, 1);
@@ -257,7 +257,7 @@ partial class CellarStore
     {
         view.Label = new("Label", parent) { LocalPosition = at };
         WorldPill.Back(view.Label, catalog.Rounded, Carton.Paper, size, size.Y / 2, 3);
-        view.Units = Text(view.Label, default, 0.92f, size with { X = size.X - 0.02f }, Carton.Ink, 4, least: 0.5f);
+        view.GoodsText = Text(view.Label, default, 0.92f, size with { X = size.X - 0.02f }, Carton.Ink, 4, least: 0.5f);
     }
 
     static string NameOf(string department)
@@ -283,22 +283,22 @@ partial class CellarStore
         void Add(BoxSave box)
         {
             if (box.units < 1) return;
-            var (units, cartons) = totals.GetValueOrDefault(box.product ?? "");
-            totals[box.product ?? ""] = (units + box.units, cartons + 1);
+            var (goods, cartons) = totals.GetValueOrDefault(box.product ?? "");
+            totals[box.product ?? ""] = (goods + box.units, cartons + 1);
         }
     }
 
     void Tell(StackView view)
     {
-        var (units, cartons) = view.Stack.First ? totals.GetValueOrDefault(view.Stack.Product?.Id ?? "") : (-1, view.Stack.Cartons);
-        if ((units, cartons) == (view.ShownUnits, view.ShownCartons)) return;
-        (view.ShownUnits, view.ShownCartons) = (units, cartons);
-        view.Units.Text = (units, cartons) switch
+        var (goods, cartons) = view.Stack.First ? totals.GetValueOrDefault(view.Stack.Product?.Id ?? "") : (-1, view.Stack.Cartons);
+        if ((goods, cartons) == (view.ShownGoods, view.ShownCartons)) return;
+        (view.ShownGoods, view.ShownCartons) = (goods, cartons);
+        view.GoodsText.Text = (goods, cartons) switch
         {
             (< 0, _) => $"<size=66%>×{cartons}</size>",
-            (_, > 1) => $"<b>{units}</b> <size=75%>×{cartons}</size>",
-            _ when plan.ClosedUp => $"<b>{units}</b>",                    // there is room for no more
-            _ => $"<b>{Tr.F("{0} adet", units)}</b>",
+            (_, > 1) => $"<b>{goods}</b> <size=75%>×{cartons}</size>",
+            _ when plan.ClosedUp => $"<b>{goods}</b>",                    // there is room for no more
+            _ => $"<b>{Tr.F("{0} adet", goods)}</b>",
         };
     }
 

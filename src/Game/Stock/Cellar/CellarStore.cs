@@ -5,23 +5,23 @@ namespace Pennyway;
 /// It reads the storeroom and never changes it.</summary>
 public sealed partial class CellarStore : Component
 {
-    public const float Depth = -3.6f;                                     // metres: the floor's height
+    public const float FloorY = -3.6f;                                    // metres: the floor's height
     public const float LeftWall = -3.6f;                                  // metres
-    public const float Front = -8.1f;                                     // metres: the open side
+    public const float FrontZ = -8.1f;                                    // metres: the open side
     public const float Pitch = 1.24f;                                     // metres from column to column
     public const float LowBoard = 0.14f;                                  // metres above the floor
     public const float BoardStep = 0.7f;                                  // metres from board to board
     public const float RackTop = LowBoard + RackPlan.Boards * BoardStep;  // metres
     public const float RackZ = -0.25f;                                    // metres
-    public const float Edge = -0.47f;                                     // the boards' front
+    public const float BoardZ = -0.47f;                                   // the boards' front
     public const float RackFromLift = 1.44f;
     public const float PalletFromLift = 1.4f;
-    const float LiftFront = -0.9f;                                        // z of its posts
-    const float LiftHalf = 0.58f;                                         // metres, with its beam
-    const float LiftHigh = 3.45f;                                         // metres: up to the ceiling
+    const float LiftFrontZ = -0.9f;                                       // z of its posts
+    const float LiftHalfWidth = 0.58f;                                    // metres, with its beam
+    const float LiftHeight = 3.45f;                                       // metres: up to the ceiling
     const float EndFromRack = 1.65f;                                      // room for the clock and the barrow
-    const float BayHigh = 0.6f;
-    const float BetweenBoxes = 0.008f;
+    const float BayHeight = 0.6f;
+    const float BoxGap = 0.008f;
     const int BoardsInReach = 2;
     const int SideBySide = 3;                                             // boxes on a board; the others stand on them
     public const int LeastColumns = 4;                                    // a small stock stands in a room of some size
@@ -46,14 +46,14 @@ public sealed partial class CellarStore : Component
     /// <summary>The cat that sleeps in the cellar as long as her pallet isn't needed.</summary>
     public Node? Cat => room?.Child(Names.CellarCat);
 
-    public Vector3 NextBay => Node.Position + Foot(Bays) + new Vector3(0, BayHigh / 2, 0);
+    public Vector3 NextBay => Node.Position + Foot(Bays) + new Vector3(0, BayHeight / 2, 0);
 
     float RackX => lift + RackFromLift;
 
     public static CellarStore Create(Cellar cellar, float lift)
     {
         var shop = cellar.Shop;
-        var node = new Node("Cellar", shop.Node) { Position = new(0, Depth, 0) };
+        var node = new Node("Cellar", shop.Node) { Position = new(0, FloorY, 0) };
         var made = new CellarStore { cellar = cellar, catalog = shop.Catalog, state = shop.State, sounds = shop.Sounds, lift = lift };
         node.Add(made);
         made.stock = new("Stock", node);
@@ -72,7 +72,7 @@ public sealed partial class CellarStore : Component
     static Vector3 InBay(int slot)
     {
         var aside = slot switch { 0 => 0, 1 => -1, 2 => 1, 3 => -0.5f, _ => 0.5f };
-        return new(aside * (CellarBoxes.Size.X + BetweenBoxes), slot < SideBySide ? 0 : CellarBoxes.Size.Y, 0);
+        return new(aside * (CellarBoxes.Size.X + BoxGap), slot < SideBySide ? 0 : CellarBoxes.Size.Y, 0);
     }
 
     public void Show(bool on)
@@ -143,7 +143,7 @@ public sealed partial class CellarStore : Component
         ray = new(ray.From - Node.Position, ray.Along);
         if (Crosses(ray, RackZ - CellarBoxes.Size.Z / 2) is not { } at) return CellarTarget.None;
         var next = at - Foot(Bays);
-        if (MathF.Abs(next.X) < Pitch / 2 && next.Y is > -0.05f and < BayHigh) return CellarTarget.NextBay;
+        if (MathF.Abs(next.X) < Pitch / 2 && next.Y is > -0.05f and < BayHeight) return CellarTarget.NextBay;
         foreach (var stack in plan.Stacks)
             for (var slot = stack.From; stack.Product != null && slot < stack.From + stack.Cartons; slot++)
             {
@@ -155,7 +155,7 @@ public sealed partial class CellarStore : Component
             }
         var pallet = lift - PalletFromLift;
         if (Loose > 0 && Crosses(ray, -1.1f) is { Y: > 0 and < 1.5f } near && MathF.Abs(near.X - pallet) < 0.75f) return CellarTarget.Loose;
-        var toLift = Crosses(ray, LiftFront) is { Y: > 0 and < LiftHigh } front && MathF.Abs(front.X - lift) < LiftHalf;
+        var toLift = Crosses(ray, LiftFrontZ) is { Y: > 0 and < LiftHeight } front && MathF.Abs(front.X - lift) < LiftHalfWidth;
         return toLift ? CellarTarget.Lift : CellarTarget.None;
     }
 

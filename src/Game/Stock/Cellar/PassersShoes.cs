@@ -3,13 +3,13 @@ namespace Pennyway;
 /// <summary>The shoes of whoever passes the shop, as the cellar's window shows them.</summary>
 public sealed class PassersShoes(Node cellar, MarketCatalog catalog)
 {
-    public const float Pavement = 2.66f;                                  // metres above the floor
-    public const float Behind = 0.14f;                                    // metres behind the back wall
-    const float From = -3.4f;                                             // metres, hidden by the wall
-    const float To = -1.15f;                                              // metres, hidden by the wall
+    public const float PavementY = 2.66f;                                 // metres above the floor
+    public const float BehindZ = 0.14f;                                   // metres behind the back wall
+    const float FromX = -3.4f;                                            // metres, hidden by the wall
+    const float ToX = -1.15f;                                             // metres, hidden by the wall
     const float Pace = 0.62f;                                             // metres a second
     const float Stride = 0.3f;                                            // metres
-    const float Lift = 0.05f;                                             // metres that a foot rises
+    const float FootLift = 0.05f;                                         // metres that a foot rises
 
     static readonly (string Leg, string Shoe)[] dressed =
     [
@@ -33,10 +33,10 @@ public sealed class PassersShoes(Node cellar, MarketCatalog catalog)
         {
             var step = (walked / Stride + i) / 2 % 1;                     // the foot stands for half of it and swings for the other
             var ahead = Stride * (step < 0.5f ? 0.5f - 2 * step : 2 * step - 1.5f);
-            var lift = step < 0.5f ? 0 : Lift * MathF.Sin((step - 0.5f) * 2 * MathF.PI);
-            legs[i]!.LocalPosition = new(leftwards ? To - walked - ahead : From + walked + ahead, Pavement + lift, Behind + 0.04f * i);
+            var lift = step < 0.5f ? 0 : FootLift * MathF.Sin((step - 0.5f) * 2 * MathF.PI);
+            legs[i]!.LocalPosition = new(leftwards ? ToX - walked - ahead : FromX + walked + ahead, PavementY + lift, BehindZ + 0.04f * i);
         }
-        if (walked < To - From) return;
+        if (walked < ToX - FromX) return;
         (passing, nextPasser) = (false, Time.Real + Dice.Free.Range(2f, 7f));
     }
 

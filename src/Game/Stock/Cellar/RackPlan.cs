@@ -4,7 +4,7 @@ namespace Pennyway;
 /// Each product has bays of its own while there are enough; then the cartons close up, and what is left over stands loose.</summary>
 public sealed class RackPlan
 {
-    public const int PerBay = 5;
+    public const int CartonsPerBay = 5;
     public const int Boards = 4;
 
     /// <summary>Cartons of one product in one bay. Only the first stack of a product tells what there is of it altogether.</summary>
@@ -64,15 +64,15 @@ public sealed class RackPlan
     {
         var bay = 0;
         foreach (var (product, _, cartons) in kinds)
-            for (var left = cartons; left > 0; left -= PerBay, bay++)
-                Stacks.Add(new(product, bay, 0, Math.Min(left, PerBay), left == cartons));
+            for (var left = cartons; left > 0; left -= CartonsPerBay, bay++)
+                Stacks.Add(new(product, bay, 0, Math.Min(left, CartonsPerBay), left == cartons));
     }
 
     // No closer than the rack's length asks for. While there is room to spare, a department has bays of its own and fills them evenly.
     void CloseUp(int bays)
     {
         var total = kinds.Sum(kind => kind.Cartons);
-        int each = Math.Clamp((total + bays - 1) / Math.Max(bays, 1), 1, PerBay), spare = bays * each - total, next = 0;
+        int each = Math.Clamp((total + bays - 1) / Math.Max(bays, 1), 1, CartonsPerBay), spare = bays * each - total, next = 0;
         foreach (var department in kinds.GroupBy(kind => DepartmentOf(kind.Product)))
         {
             int cartons = department.Sum(kind => kind.Cartons), needs = (cartons + each - 1) / each, most = each;
@@ -100,5 +100,5 @@ public sealed class RackPlan
     public static string DepartmentOf(ProductDefinition? product) =>
         product == null ? "" : Departments.DeptOf(product) ?? Departments.RailOf(product);
 
-    static int Bays(int cartons) => (cartons + PerBay - 1) / PerBay;
+    static int Bays(int cartons) => (cartons + CartonsPerBay - 1) / CartonsPerBay;
 }

@@ -3,14 +3,14 @@ namespace Pennyway;
 /// <summary>The stock clerk in the cellar: looks at column after column further along the rack, and writes down what is there.</summary>
 sealed class Stocktaker : CellarHand
 {
-    const float Before = -1.12f;                                          // metres along z
+    const float BeforeRackZ = -1.12f;                                     // metres along z
     const float FromWall = 1.9f;                                          // metres from what stands at the end
-    const float Strides = 0.8f;                                           // metres a second
+    const float WalkSpeed = 0.8f;                                         // metres a second
     const float Between = CellarStore.Pitch / 2;                          // metres: stands before a column's middle, or where two meet
     const int Places = 2;                                                 // spots that the clerk goes to and fro between
-    const int Furthest = 8;                                               // spots from the left among which these are looked for
+    const int SpotsTried = 8;                                             // spots from the left among which these are looked for
     const float WriteBeat = 7;                                            // radians a second
-    const float TakeUp = 3;                                               // of the gesture a second
+    const float PenSpeed = 3;                                             // of the gesture a second
 
     Node? board;
     bool writes;
@@ -19,7 +19,7 @@ sealed class Stocktaker : CellarHand
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        pace = Strides;
+        pace = WalkSpeed;
         board ??= StaffKit.Clipboard(Node, Catalog);
         Begin(At(0), new(-0.7f, 0, -1), Count());
     }
@@ -29,14 +29,14 @@ sealed class Stocktaker : CellarHand
     {
         float first = Room.ColumnX(CellarStore.NearColumns) - Between, end = Room.RightWall - FromWall;
         var free = 0;
-        for (var i = 0; i < Furthest; i++)
+        for (var i = 0; i < SpotsTried; i++)
         {
             var x = first + i * Between;
             if (x >= end || Room.HidesName(x)) continue;
-            if (free == place) return new(x, 0, Before);
+            if (free == place) return new(x, 0, BeforeRackZ);
             free++;
         }
-        return new(MathF.Min(first + 2 * place * Between, end), 0, Before);
+        return new(MathF.Min(first + 2 * place * Between, end), 0, BeforeRackZ);
     }
 
     IEnumerator Count()
@@ -60,7 +60,7 @@ sealed class Stocktaker : CellarHand
     {
         HoldPose(true);
         if (!FindRig() || !board.Alive) return;
-        pen = Maths.Towards(pen, writes ? 1 : 0, TakeUp * Time.Delta);
+        pen = Maths.Towards(pen, writes ? 1 : 0, PenSpeed * Time.Delta);
         (board.Position, board.Rotation) = (FromBody(new(-0.03f, 0.66f, 0.31f)), Node.Rotation * Maths.Euler(28, 0, 0));
         Arms.Left.Put(Node, board.Position - 0.09f * Node.Right - 0.06f * Node.Up, 1);
         if (pen <= 0) return;

@@ -3,10 +3,10 @@ namespace Pennyway;
 /// <summary>The stocker in the cellar: brings cartons from the rack to the lift and emptied ones back.</summary>
 sealed class Storehand : CellarHand
 {
-    const float Lane = -1.3f;                                             // metres along z
-    const float AtRack = -0.98f;                                          // where the goods are fetched
-    const float AtLift = -1.28f;                                          // where they are put down
-    const float Low = 0.5f;                                               // metres: for what stands lower one bends
+    const float LaneZ = -1.3f;                                            // metres along z
+    const float AtRackZ = -0.98f;                                         // where the goods are fetched
+    const float AtLiftZ = -1.28f;                                         // where they are put down
+    const float BendsBelow = 0.5f;                                        // metres: for what stands lower one bends
 
     static readonly Vector3 intoLift = new(0, 0.32f, 0.4f);               // metres from who stands before it
 
@@ -14,7 +14,7 @@ sealed class Storehand : CellarHand
     {
         base.OnEnabled();
         pace = 0.75f;
-        Begin(new(Room.ColumnX(CellarStore.NearColumns) - 1.6f * CellarStore.Pitch, 0, Lane), -Vector3.UnitX, Fetch());
+        Begin(new(Room.ColumnX(CellarStore.NearColumns) - 1.6f * CellarStore.Pitch, 0, LaneZ), -Vector3.UnitX, Fetch());
         var product = Room.SomeGoods().Product;
         Borne.Take(product, Catalog, emptied: product == null);
     }
@@ -23,10 +23,10 @@ sealed class Storehand : CellarHand
     {
         while (true)
         {
-            yield return Go(new(Room.LiftX + 0.15f, 0, AtLift));
+            yield return Go(new(Room.LiftX + 0.15f, 0, AtLiftZ));
             yield return Exchange(Node.Position + intoLift, null);
             var (place, product) = Room.SomeGoods();
-            yield return Go(new(place.X, 0, AtRack));
+            yield return Go(new(place.X, 0, AtRackZ));
             yield return Exchange(place, product);
         }
     }
@@ -35,7 +35,7 @@ sealed class Storehand : CellarHand
     IEnumerator Exchange(Vector3 place, ProductDefinition? product)
     {
         yield return Face(Vector3.UnitZ);
-        if (place.Y - Node.Position.Y < Low) Play(PickupState);
+        if (place.Y - Node.Position.Y < BendsBelow) Play(PickupState);
         Borne.PutsDownAt = place;
         yield return Wait.Seconds(0.45f);
         Borne.Change(product, Catalog);

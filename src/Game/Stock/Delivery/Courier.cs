@@ -4,12 +4,12 @@ namespace Pennyway;
 public sealed class Courier : Walker
 {
     const int MostCarried = 2;                                            // a third would hide the face
-    const float Speed = 1.3f;                                             // of a usual walk
-    const float Apart = 0.27f;                                            // metres from box to box, at a carton's full size
+    const float PaceFactor = 1.3f;                                        // of a usual walk
+    const float BoxPitch = 0.27f;                                         // metres from box to box, at a carton's full size
 
     static readonly Vector3 besidePile = new(0.62f, 0, -0.82f);
-    static readonly Vector3 held = new(0, 0.42f, 0.3f);                   // from the feet: right, up, ahead
-    static readonly Vector3 hand = held + new Vector3(Carton.Size.X / 2, 0.06f, 0);
+    static readonly Vector3 heldAt = new(0, 0.42f, 0.3f);                 // from the feet: right, up, ahead
+    static readonly Vector3 hand = heldAt + new Vector3(Carton.Size.X / 2, 0.06f, 0);
 
     Node? stack;
 
@@ -51,12 +51,12 @@ public sealed class Courier : Walker
 
     public void Deliver(StoreLayout layout, Vector3 pile, int boxes, MarketCatalog catalog, MarketSounds sounds, Action landed)
     {
-        pace = Speed;
+        pace = PaceFactor;
         stack = new Node("Stack", Node);
         for (var i = 0; i < Math.Clamp(boxes, 1, MostCarried); i++)
         {
             var box = Carton.Stand($"Box{i}", stack, catalog);
-            (box.LocalPosition, box.LocalRotation) = (new(0, Apart * i, 0), Maths.Euler(0, i % 2 == 0 ? 6 : -6, 0));
+            (box.LocalPosition, box.LocalRotation) = (new(0, BoxPitch * i, 0), Maths.Euler(0, i % 2 == 0 ? 6 : -6, 0));
         }
         Carry();
         Run(Bring(layout, pile, sounds, landed));
@@ -66,7 +66,7 @@ public sealed class Courier : Walker
     protected override void Carry()
     {
         if (!stack.Alive) return;
-        stack.Position = FromBody(held);
+        stack.Position = FromBody(heldAt);
         stack.Rotation = Node.Rotation;
         Arms.HandBefore(hand, both: true);
     }

@@ -8,16 +8,16 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     const float OpenDelay = 16;                                           // while shoppers are in
     const float PullUpLate = 25;                                          // seconds on the road: later, something went wrong
     const float LandLate = 45;                                            // seconds while cartons come in: later, something went wrong
-    const float KerbLongest = 330;                                        // seconds at the kerb: later, something went wrong
-    const float WorthAHurry = 6;                                          // seconds it takes at least
+    const float LongestAtKerb = 330;                                      // seconds at the kerb: later, something went wrong
+    const float HurryFrom = 6;                                            // seconds it takes at least
     const float LaneFreeIn = 14;
-    const float WaitsForLane = 20;
-    const float Forenoon = 0.25f;                                         // of a day; one that goes on later has its van come by day
-    const int NamesTold = 3;
+    const float LaneWaitSeconds = 20;
+    const float ForenoonEnds = 0.25f;                                     // of a day; one that goes on later has its van come by day
+    const int MostNamed = 3;
 
     VanPill? pill;
     float eta, landingSince = -1, kerbSince = -1;
-    bool hurry;                                                           // ends its wait at once
+    bool hurries;                                                         // ends its wait at once
     int generations;                                                      // an old van must not clear a newer one's flag
 
     public bool AtKerb { get; private set; }
@@ -51,7 +51,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     {
         get
         {
-            if (Shop.Guided || !VanOnWay || AtKerb || hurry || !(VanSecondsLeft > WorthAHurry)) return false;
+            if (Shop.Guided || !VanOnWay || AtKerb || hurries || !(VanSecondsLeft > HurryFrom)) return false;
             return Tickets > 0 || Shop.Favours.Ready(Favours.Express);
         }
     }
@@ -75,7 +75,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 
         void Come(string told)
         {
-            hurry = true;
+            hurries = true;
             Sounds.Click();
             Hud.Toast(told);
         }
@@ -109,22 +109,22 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 
     IEnumerator Van(float delay, bool morning, int generation)
     {
-        hurry = false;
-        eta = Time.Now + delay + DeliveryVan.DriveIn;
-        for (var until = Time.Now + delay; Time.Now < until && !hurry;) yield return null;
+        hurries = false;
+        eta = Time.Now + delay + DeliveryVan.DriveInSeconds;
+        for (var until = Time.Now + delay; Time.Now < until && !hurries;) yield return null;
         while (AtKerb)
         {
-            eta = Math.Max(eta, Time.Now + DeliveryVan.DriveIn);
+            eta = Math.Max(eta, Time.Now + DeliveryVan.DriveInSeconds);
             yield return null;
         }
         var street = World.First<StreetLife>();
-        for (var until = Time.Now + WaitsForLane; LaneBusy() && Time.Now < until;)
+        for (var until = Time.Now + LaneWaitSeconds; LaneBusy() && Time.Now < until;)
         {
-            eta = Math.Max(eta, Time.Now + DeliveryVan.DriveIn);
+            eta = Math.Max(eta, Time.Now + DeliveryVan.DriveInSeconds);
             yield return null;
         }
-        if (hurry) eta = Time.Now + DeliveryVan.DriveIn;
-        hurry = false;
+        if (hurries) eta = Time.Now + DeliveryVan.DriveInSeconds;
+        hurries = false;
         if (Shop.Orders.PendingBoxes == 0)
         {
             if (generation == generations) VanOnWay = false;
@@ -149,7 +149,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         if (generation == generations) VanOnWay = false;
         if (Land() is not { Count: > 0 } came) return;
         if (Shop.Guided && Shop.Mode == MarketMode.Roam) Camera.Roam(PileViewX);
-        var early = morning && Shop.Day.Fraction < Forenoon;
+        var early = morning && Shop.Day.Fraction < ForenoonEnds;
         // what the clerk orders by day comes several times, and nobody waits for it
         if (!early && !PlayerOrdered && Shop.Staff.Employs(StaffRole.Stocker)) return;
         PlayerOrdered = false;
@@ -191,7 +191,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
             if (Shop.Orders.PendingBoxes == 0) VanOnWay &= !overdue;
             else if (overdue || landingSince >= 0 && Time.Now > landingSince + LandLate) LandOrdersNow();
         }
-        if (kerbSince < 0 || Time.Now <= kerbSince + KerbLongest) return;
+        if (kerbSince < 0 || Time.Now <= kerbSince + LongestAtKerb) return;
         Device.Log("[Stock] The kerb was held past any van's stay; let go of.");
         AtKerb = false;
         kerbSince = -1;
@@ -219,7 +219,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 
     // The first few names, and how many more came.
     static string Arrived(List<(ProductDefinition Product, int Boxes)> came) =>
-        Tr.Listed([.. came.Select(line => line.Product.DisplayName)], NamesTold);
+        Tr.Listed([.. came.Select(line => line.Product.DisplayName)], MostNamed);
 
     // In one message, a line for each storey.
     void SayUpstairs(List<(ProductDefinition Product, int Boxes)> came)

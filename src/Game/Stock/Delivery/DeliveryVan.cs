@@ -4,7 +4,7 @@ namespace Pennyway;
 /// Nothing it does can lose the goods: it lands them exactly once.</summary>
 public static partial class DeliveryVan
 {
-    public const float DriveIn = 2.6f;                                    // seconds
+    public const float DriveInSeconds = 2.6f;                             // seconds
 
     const float FromX = -16;                                              // metres along the shop's front
     const float StopX = -5.6f;                                            // before the crossing, and out of the door's view
@@ -15,7 +15,7 @@ public static partial class DeliveryVan
     const float LandWithin = 15;                                          // seconds for the cartons
     const float LeaveWithin = 10;                                         // seconds for the courier's way back
     const float LongestPark = 240;                                        // seconds at the kerb in the morning
-    const float LetsPass = 12;                                            // seconds for a rider who wants to pass
+    const float LetPassSeconds = 12;                                      // seconds for a rider who wants to pass
 
     /// <summary>The van, while it is on the road.</summary>
     public static Node? Here { get; private set; }
@@ -31,7 +31,7 @@ public static partial class DeliveryVan
         var body = van.Child("Body")!;
         van.Position = new(FromX, RoadY, LaneZ);
         Bob(body);
-        yield return van.MoveTo(new(StopX, 0, 0), DriveIn, Axis.X).Ease(Ease.OutCubic);
+        yield return van.MoveTo(new(StopX, 0, 0), DriveInSeconds, Axis.X).Ease(Ease.OutCubic);
         Stop(shop, van, body);
         yield return Wait.Seconds(0.51f);
 
@@ -123,7 +123,7 @@ public static partial class DeliveryVan
         hazards.Active = false;
         shop.Sounds.Street.Toot();
         yield return Wait.Seconds(0.3f);
-        for (var since = Time.Now; shop.Phone.RiderRolls && Time.Now < since + LetsPass;) yield return null;
+        for (var since = Time.Now; shop.Phone.RiderRolls && Time.Now < since + LetPassSeconds;) yield return null;
         Bob(body);
         yield return van.MoveTo(new(ToX, 0, 0), 3.2f, Axis.X).Ease(Ease.InCubic);
         van.Destroy();

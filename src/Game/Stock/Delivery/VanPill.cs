@@ -7,12 +7,12 @@ namespace Pennyway;
 /// On the first days they always show, the button only to whoever has a ticket.</summary>
 sealed class VanPill : HudPart
 {
-    const float Pop = 0.3f;                                               // seconds
-    const float AtDoor = 3;                                               // seconds: then one sees the van itself
-    const int AlwaysUntil = 5;                                            // day
-    const float Left = 189;                                               // canvas units: over the wholesaler
-    const float Wide = 200;                                               // at least
-    const float Truck = 82;                                               // beside the words
+    const float PopSeconds = 0.3f;                                        // seconds
+    const float AtDoorSeconds = 3;                                        // seconds: then one sees the van itself
+    const int AlwaysUntilDay = 5;                                         // day
+    const float PillLeft = 189;                                           // canvas units: over the wholesaler
+    const float Width = 200;                                              // at least
+    const float TruckWidth = 82;                                          // beside the words
 
     readonly Deliveries deliveries;
     readonly RectNode pill, hurry;
@@ -26,7 +26,7 @@ sealed class VanPill : HudPart
     {
         this.deliveries = deliveries;
         var plate = UIBuild.Panel("Van", Hud.Roam, Palette.Mustard);
-        pill = UIBuild.Anchor(plate.Rect, default, new(Left, 206), new(Wide, 60));
+        pill = UIBuild.Anchor(plate.Rect, default, new(PillLeft, 206), new(Width, 60));
         Tag(plate);
         Picture("Truck", pill, Catalog.Icon("truck"), new(0, 0.5f), new(38, 0), 52);
         time = UIBuild.Text("Text", pill, "", 33, Palette.Ink);
@@ -35,11 +35,11 @@ sealed class VanPill : HudPart
         UIBuild.OwnCanvas(pill, clicks: true);                            // it counts seconds, and no tap goes through it
 
         var button = UIBuild.Button("Hurry", Hud.Roam, Tr.Get("Hızlandır"), Palette.Mint, 33, deliveries.Hurry);
-        hurry = UIBuild.Anchor(button.Rect, default, new(Left, 274), new(Wide, 70));       // above, for beside it stands the cat's bowl
+        hurry = UIBuild.Anchor(button.Rect, default, new(PillLeft, 274), new(Width, 70));  // above, for beside it stands the cat's bowl
         price = Picture("Price", UIBuild.Face(button), null, new(0, 0.5f), new(36, 0), 50);
         var word = button.Node.Find<Label>()!;
-        UIBuild.Stretch(word.Rect, Truck - 8, 12);
-        hurry.SizeDelta = hurry.SizeDelta with { X = MathF.Max(Wide, word.Preferred(word.Text).X + Truck + 8) };
+        UIBuild.Stretch(word.Rect, TruckWidth - 8, 12);
+        hurry.SizeDelta = hurry.SizeDelta with { X = MathF.Max(Width, word.Preferred(word.Text).X + TruckWidth + 8) };
         pill.Active = hurry.Active = false;
     }
 
@@ -47,8 +47,8 @@ sealed class VanPill : HudPart
     public void Show(float? seconds)
     {
         int whole = (int)MathF.Ceiling(seconds ?? -1);
-        if (whole > 0) goesAt = Time.Real + AtDoor;
-        var (early, ticket) = (Shop.State.Day <= AlwaysUntil, Shop.Deliveries.Tickets > 0);
+        if (whole > 0) goesAt = Time.Real + AtDoorSeconds;
+        var (early, ticket) = (Shop.State.Day <= AlwaysUntilDay, Shop.Deliveries.Tickets > 0);
         var awaited = seconds.HasValue && Shop.Stock.Awaited || ticket && (early || deliveries.PlayerOrdered);
         if (Turn(pill, (early || awaited) && seconds.HasValue && Time.Real < goesAt)) shown = -1;
         if (whole == shown && awaited == hurryOffered) return;
@@ -57,7 +57,7 @@ sealed class VanPill : HudPart
         if (Turn(hurry, awaited && deliveries.MayHurry)) price.Sprite = Catalog.Icon(ticket ? "ticket_express" : favour);
         if (whole < 0) return;
         time.Text = whole < 1 ? Tr.Get("Kapıda!") : Tr.F("{0} sn", whole);
-        pill.SizeDelta = pill.SizeDelta with { X = MathF.Max(Wide, time.Preferred(time.Text).X + Truck) };
+        pill.SizeDelta = pill.SizeDelta with { X = MathF.Max(Width, time.Preferred(time.Text).X + TruckWidth) };
         if (whole == 0) Juice.Squash(pill, 0.12f, 0.35f);
     }
 
@@ -66,7 +66,7 @@ sealed class VanPill : HudPart
     {
         if (part.Active == on) return false;
         part.Active = on;
-        if (on) Hud.Pop(part, Pop);
+        if (on) Hud.Pop(part, PopSeconds);
         else if (part == hurry) MarketHud.Hide(part);
         return on;
     }

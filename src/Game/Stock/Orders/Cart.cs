@@ -5,7 +5,7 @@ namespace Pennyway;
 public sealed class Cart(Ordering ordering)
 {
     public const int MostOfOne = 20;                                      // cartons of one product
-    const int ReserveShare = 10;                                          // a tenth of the purse stays in it
+    const int ReserveDivisor = 10;                                        // a tenth of the purse stays in it
     const int MostReserve = 2000;                                         // cents that stay in the purse at most
 
     readonly OrderedDictionary<ProductDefinition, int> boxes = [];
@@ -74,7 +74,7 @@ public sealed class Cart(Ordering ordering)
     public int Fill(List<(ProductDefinition Product, int Boxes, float Need)> wanted, out bool roomShort, out bool moneyShort)
     {
         roomShort = moneyShort = false;
-        var budget = Math.Min(Shop.Stock.SpareCoins, Shop.Purse.Coins - Math.Min(MostReserve, Shop.Purse.Coins / ReserveShare)) - Cost;
+        var budget = Math.Min(Shop.Stock.SpareCoins, Shop.Purse.Coins - Math.Min(MostReserve, Shop.Purse.Coins / ReserveDivisor)) - Cost;
         var room = Math.Max(0, Shop.Storeroom.Capacity - Shop.Storeroom.Used - Count);
 
         var added = 0;

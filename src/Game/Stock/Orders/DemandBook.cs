@@ -3,14 +3,14 @@ namespace Pennyway;
 /// <summary>The shop's memory of how well everything sells.</summary>
 public sealed class DemandBook
 {
-    const float Alpha = 0.35f;                                            // weight of a day
-    const float SpikeAlpha = 0.175f;                                      // of one far above the usual
-    const float SpikeOver = 1.4f;
+    const float DayWeight = 0.35f;                                        // weight of a day
+    const float SpikeWeight = 0.175f;                                     // of one far above the usual
+    const float SpikeFactor = 1.4f;
     const int SettledDays = 3;                                            // of sales, until the rate is trusted
     const int QuietDays = 3;                                              // without a sale
     const int MostDays = 9999;
-    const int MostRate = 16_777_216;                                      // hundredths of a unit a day
-    const float ColdShare = 0.25f;                                        // a new product is expected to sell this share of its room
+    const int MostRate = 16_777_216;                                      // hundredths of a good a day
+    const float NewGoodsShare = 0.25f;                                    // a new product is expected to sell this share of its room
     const float MissWeight = 0.5f;                                        // a shopper who found none counts half
 
     readonly DemandSave data;
@@ -30,14 +30,14 @@ public sealed class DemandBook
 
     public DemandRow? Row(string? id) => id == null ? null : byId.GetValueOrDefault(id);
     public static float RateOf(DemandRow? row) => row == null ? 0 : Math.Max(0, row.rate100) / 100f;
-    public float RateOf(string? id, int room) => Row(id) is { } row ? RateOf(row) : Math.Max(0, room) * ColdShare;
+    public float RateOf(string? id, int room) => Row(id) is { } row ? RateOf(row) : Math.Max(0, room) * NewGoodsShare;
     public bool Open(int day) => day >= 1 && day != data.day;
 
     // One step of smoothing: a settled product is not carried away by one good day.
-    static float Next(float rate, float units, bool settled)
+    static float Next(float rate, float count, bool settled)
     {
-        var weight = settled && rate > 0 && units > rate * SpikeOver ? SpikeAlpha : Alpha;
-        return Math.Max(0, rate + (units - rate) * weight);
+        var weight = settled && rate > 0 && count > rate * SpikeFactor ? SpikeWeight : DayWeight;
+        return Math.Max(0, rate + (count - rate) * weight);
     }
 
     /// <summary>Folds one product's day into its rate.</summary>
@@ -73,19 +73,19 @@ public sealed class DemandBook
         return pickById.GetValueOrDefault(id)?.units ?? 0;
     }
 
-    /// <summary>Counts units that left the shelves for a phone order, as they pass no till.</summary>
-    public void Pick(string? id, int day, int units)
+    /// <summary>Counts goods that left the shelves for a phone order, as they pass no till.</summary>
+    public void Pick(string? id, int day, int count)
     {
-        if (string.IsNullOrEmpty(id) || day < 1 || units < 1) return;
+        if (string.IsNullOrEmpty(id) || day < 1 || count < 1) return;
         if (day != data.pickDay) ClearPicks(day);
         if (!pickById.TryGetValue(id, out var row)) data.picks.Add(row = pickById[id] = new() { product = id });
-        row.units += units;
+        row.units += count;
     }
 
-    public void Unpick(string? id, int day, int units)
+    public void Unpick(string? id, int day, int count)
     {
-        if (string.IsNullOrEmpty(id) || day < 1 || units < 1 || day != data.pickDay || !pickById.TryGetValue(id, out var row)) return;
-        row.units = Math.Max(0, row.units - units);
+        if (string.IsNullOrEmpty(id) || day < 1 || count < 1 || day != data.pickDay || !pickById.TryGetValue(id, out var row)) return;
+        row.units = Math.Max(0, row.units - count);
         if (row.units > 0) return;
         data.picks.Remove(row);
         pickById.Remove(id);

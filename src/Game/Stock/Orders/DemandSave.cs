@@ -7,5 +7,5 @@ public sealed class DemandSave
     public int day;                                                       // last closed day
     public List<DemandRow> rows = [];
     public int pickDay;
-    public List<StockSave> picks = [];                                    // units picked for phone orders on pickDay
+    public List<StockSave> picks = [];                                    // goods picked for phone orders on pickDay
 }

@@ -6,7 +6,7 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
 {
     public const float RunningLow = 0.4f;                                 // of the shelf room
 
-    const float SoldAhead = 1.2f;
+    const float SoldFactor = 1.2f;
 
     /// <summary>Raised when an order was added, or one arrived.</summary>
     public event Action? Changed;
@@ -103,7 +103,7 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
     /// <summary>Whether so few are left that more should come:
     /// by a player's threshold, or by the shelves' room and what was sold today.</summary>
     public static bool RunsLow(int have, int room, int soldToday, int threshold) =>
-        threshold >= 1 ? have <= threshold : Math.Max(room * RunningLow, soldToday * SoldAhead) > have;
+        threshold >= 1 ? have <= threshold : Math.Max(room * RunningLow, soldToday * SoldFactor) > have;
 
     static int BoxSize(ProductDefinition product) => Math.Max(1, product.BoxSize);
 

@@ -7,12 +7,12 @@ namespace Pennyway;
 /// The list reuses a card for whichever line comes into sight.</summary>
 sealed class OrderCard : HudPart
 {
-    const float Edge = 14;                                                // canvas units, as all here
-    const float NameHigh = 46;
+    const float CardMargin = 14;                                          // canvas units, as all here
+    const float NameHeight = 46;
     const float NameText = 34;
-    const float StageWide = 0.43f;                                        // of the card
-    const float Step = 80;                                                // a button's width
-    const float StepHigh = 82;
+    const float StageShare = 0.43f;                                       // of the card
+    const float StepWidth = 80;                                           // a button's width
+    const float StepHeight = 82;
 
     static readonly Color rim = new(0.88f, 0.8f, 0.72f), noShelf = Color.Hex("F8F0E4"), teaserTint = Color.Hex("F3ECFC");
 
@@ -33,25 +33,25 @@ sealed class OrderCard : HudPart
         UIKit.Lift(back, rim, 3, 6, 0.16f);
         Root = back.Rect;
 
-        body = UIBuild.Stretch(Column(Root, 4, Align.TopLeft), Edge, Edge, Edge, 8);
+        body = UIBuild.Stretch(Column(Root, 4, Align.TopLeft), CardMargin, CardMargin, CardMargin, 8);
         name = UIBuild.Text("Name", body, "", NameText, Palette.Ink, Align.Left);
         name.Bold = true;
-        Sized(name.Rect, size.X - 2 * Edge, NameHigh);
+        Sized(name.Rect, size.X - 2 * CardMargin, NameHeight);
 
-        var (wide, high) = (MathF.Round(StageWide * size.X), size.Y - 8 - NameHigh - 4 - Edge);
-        var halves = Sized(Row(body), size.X - 2 * Edge, high);
+        var (wide, high) = (MathF.Round(StageShare * size.X), size.Y - 8 - NameHeight - 4 - CardMargin);
+        var halves = Sized(Row(body), size.X - 2 * CardMargin, high);
         stage = new(shop, halves, wide, high);
-        var room = size.X - 2 * Edge - wide - StackGap;
+        var room = size.X - 2 * CardMargin - wide - StackGap;
         var rows = Sized(Column(halves, 2, Align.TopLeft), room, high);
         stock = new(shop, rows, room);
 
         Room(rows);
-        var steps = Sized(Row(rows, 0, Align.Right), room, StepHigh);
-        minus = UIBuild.Quiet(Act(steps, "Minus", "<b>–</b>", Palette.Disabled, Step, StepHigh, () => Take(-1), 56)).Rect;
+        var steps = Sized(Row(rows, 0, Align.Right), room, StepHeight);
+        minus = UIBuild.Quiet(Act(steps, "Minus", "<b>–</b>", Palette.Disabled, StepWidth, StepHeight, () => Take(-1), 56)).Rect;
         Count = Line(steps, "", 42, null, Align.Center);
         Count.Bold = true;
-        Sized(Count.Rect, room - 2 * Step, StepHigh);
-        plus = Act(steps, "Plus", "+", Palette.Mint, Step, StepHigh, () => Take(1), 56);
+        Sized(Count.Rect, room - 2 * StepWidth, StepHeight);
+        plus = Act(steps, "Plus", "+", Palette.Mint, StepWidth, StepHeight, () => Take(1), 56);
 
         teaser = new(shop, Root, size);
     }
@@ -102,7 +102,7 @@ sealed class OrderCard : HudPart
     {
         if (stock.WishFor(product) != null) return null;
         if (line.MissingUnit != null) return OrderSheet.NoShelf(line.MissingUnit);
-        return snap.Room < 1 ? sheet.Space.WhyFull(line) : null;
+        return snap.ShelfRoom < 1 ? sheet.Space.WhyFull(line) : null;
     }
 
     static Color Ground(int boxes, string? missing)

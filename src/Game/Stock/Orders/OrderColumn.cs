@@ -6,13 +6,13 @@ namespace Pennyway;
 /// what is missing, everything, or a group of goods with what the cart holds of it.</summary>
 sealed class OrderColumn(MarketDirector shop, OrderSheet sheet, OrderList list) : HudPart(shop)
 {
-    const float Wide = 270;                                               // canvas units, as all here
-    const float Top = 156;
-    const float High = 648;
-    const float Apart = 8;
-    const float Tallest = 92;
-    const float Icon = 74;
-    const float Text = 28;
+    const float ColumnWidth = 270;                                        // canvas units, as all here
+    const float ColumnTop = 156;
+    const float ColumnHeight = 648;
+    const float ChipGap = 8;
+    const float TallestChip = 92;
+    const float IconSize = 74;
+    const float ChipText = 28;
 
     readonly List<(string? Key, Button Button)> tabs = [];
     readonly List<(string Group, Label Count)> counts = [];
@@ -26,10 +26,10 @@ sealed class OrderColumn(MarketDirector shop, OrderSheet sheet, OrderList list) 
         counts.Clear();
         (missing, missingShown) = (null, -1);
         if (!list.ByGroup) return;
-        var column = Lay(Column(card, Apart, Align.TopLeft), 30, Top, Wide, High);
+        var column = Lay(Column(card, ChipGap, Align.TopLeft), 30, ColumnTop, ColumnWidth, ColumnHeight);
         string[] groups = list.Groups.Count > 1 ? [.. list.Groups] : [];
-        var high = MathF.Min(High / (groups.Length + 2) - Apart, Tallest);
-        if (Shop.Stock.TagsOpen) missing = Chip("Missing", OrderList.Missing, "", Catalog.Icon("clipboard")).Node.Find<Label>();
+        var high = MathF.Min(ColumnHeight / (groups.Length + 2) - ChipGap, TallestChip);
+        if (Shop.Stock.TagsOpen) missing = Chip("Missing", OrderList.MissingTab, "", Catalog.Icon("clipboard")).Node.Find<Label>();
         Chip("All", null, Tr.Get("Tümü"), Catalog.Icon("shelf"));
         foreach (var group in groups)
         {
@@ -42,12 +42,12 @@ sealed class OrderColumn(MarketDirector shop, OrderSheet sheet, OrderList list) 
         Button Chip(string name, string? key, string text, Sprite? picture)
         {
             var chip = Tab(column, "Chip_" + name, text, () => sheet.ShowTab(key));
-            Sized(chip.Rect, Wide, high);
-            var size = MathF.Min(high - 4, Icon);
-            Picture("Icon", chip.Node, picture, LeftMiddle, new(8 + Icon / 2, 2), size);
+            Sized(chip.Rect, ColumnWidth, high);
+            var size = MathF.Min(high - 4, IconSize);
+            Picture("Icon", chip.Node, picture, LeftMiddle, new(8 + IconSize / 2, 2), size);
             var label = chip.Node.Find<Label>()!;
-            Wrapped(label, 20, Text, -18);
-            UIBuild.Stretch(label.Rect, Icon + 16, 16, 4, 6);
+            Wrapped(label, 20, ChipText, -18);
+            UIBuild.Stretch(label.Rect, IconSize + 16, 16, 4, 6);
             label.Align = Align.Left;
             tabs.Add((key, chip));
             return chip;

@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>What the wholesaler's sheet lists: everything, a group of goods, or only what the shop is short of.</summary>
 sealed class OrderList(MarketDirector shop)
 {
-    public const string Missing = "#missing";
-    const int InSight = 6;                                                // goods that show without scrolling
+    public const string MissingTab = "#missing";
+    const int SeenAtOnce = 6;                                             // goods that show without scrolling
 
     readonly List<OrderLine> lines = [];
     Comparer<OrderLine>? urgent;
@@ -12,7 +12,7 @@ sealed class OrderList(MarketDirector shop)
     public IReadOnlyList<OrderLine> All => lines;
     public List<OrderLine> Shown { get; } = [];
 
-    /// <summary>The open tab: a group's key, `Missing`, or null for everything.
+    /// <summary>The open tab: a group's key, `MissingTab`, or null for everything.
     /// It outlives the card: the player comes back to where they were.</summary>
     public string? Tab { get; private set; }
 
@@ -20,7 +20,7 @@ sealed class OrderList(MarketDirector shop)
     public List<string> Groups { get; private set; } = [];
 
     /// <summary>Whether groups stand beside the cards: not in the first days, whose few goods are all in sight.</summary>
-    public bool ByGroup => !shop.Guided && lines.Count > InSight && (shop.Stock.TagsOpen || Groups.Count > 1);
+    public bool ByGroup => !shop.Guided && lines.Count > SeenAtOnce && (shop.Stock.TagsOpen || Groups.Count > 1);
 
     /// <summary>The licences' department where more goods like the listed ones are sold.</summary>
     public string Rail => Tab == Departments.VendRail || Departments.FloorOf(Tab) > 0 ? Tab! : Departments.FloorRail(0);
@@ -35,8 +35,8 @@ sealed class OrderList(MarketDirector shop)
             lines.Add(new(product, Departments.GroupOf(product)));
         Groups = [.. lines.Select(static line => line.Group!).Distinct().OrderBy(Departments.GroupRank)];
 
-        if (!back && shop.Stock.TagsOpen && lines.Exists(line => shop.Stock.StatusOf(line.Product) == StockStatus.Gone)) Tab = Missing;
-        var stands = Tab == Missing ? shop.Stock.TagsOpen && (back || MissingCount > 0) : Groups.Contains(Tab!);
+        if (!back && shop.Stock.TagsOpen && lines.Exists(line => shop.Stock.StatusOf(line.Product) == StockStatus.Gone)) Tab = MissingTab;
+        var stands = Tab == MissingTab ? shop.Stock.TagsOpen && (back || MissingCount > 0) : Groups.Contains(Tab!);
         if (!ByGroup || !stands) Tab = null;
     }
 
@@ -47,7 +47,7 @@ sealed class OrderList(MarketDirector shop)
     {
         Tab = tab;
         Shown.Clear();
-        if (tab == Missing)
+        if (tab == MissingTab)
         {
             Shown.AddRange(Urgent());
             return;
@@ -62,7 +62,7 @@ sealed class OrderList(MarketDirector shop)
     /// answers whether it changed.</summary>
     public bool FollowMissing(bool now)
     {
-        if (Tab != Missing || !now && Pointer.Down) return false;
+        if (Tab != MissingTab || !now && Pointer.Down) return false;
         var still = Shown.Count(IsShort);
         if (still == Shown.Count && still == MissingCount) return false;
         Shown.RemoveAll(line => !IsShort(line));

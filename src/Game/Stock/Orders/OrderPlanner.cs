@@ -9,7 +9,7 @@ static class OrderPlanner
     const float BufferDays = 0.5f;                                        // of the expected sales
     const float TodayWeight = 0.7f;                                       // of today's pace
     const float EarliestPace = 0.3f;                                      // of the opening hours, before which it says little
-    const float Hair = 0.0001f;                                           // a whole number stays one, whatever floats say
+    const float RoundingSlack = 0.0001f;                                  // a whole number stays one, whatever floats say
 
     public static StockPlan Plan(in StockSnap snap, in PlanTally tally, in PlanDay today, DemandBook demand, OrderSettings rules)
     {
@@ -19,9 +19,9 @@ static class OrderPlanner
         var own = tally.MineOnly(product);
         var plan = new StockPlan
         {
-            Product = product, Box = Math.Max(1, product.BoxSize), Have = snap.Have + today.InOven,
-            MineOnly = own, Shelf = own ? tally.MineUnits : tally.Shelf, Room = own ? tally.MineRoom : tally.Room,
-            MissedToday = today.Missed, SoldToday = snap.Sold + demand.PickedOn(product.Id, today.Day),
+            Product = product, CartonSize = Math.Max(1, product.BoxSize), Have = snap.Have + today.InOven,
+            MineOnly = own, Shelf = own ? tally.MineGoods : tally.Shelf, Room = own ? tally.MineRoom : tally.Room,
+            MissedToday = today.Missed, SoldToday = snap.SoldToday + demand.PickedOn(product.Id, today.Day),
         };
         plan.Rate = demand.RateOf(product.Id, plan.Room);
         plan.RateNow = Max(plan.Rate, plan.SoldToday * TodayWeight / Max(today.Fraction, EarliestPace));
@@ -30,12 +30,12 @@ static class OrderPlanner
         plan.MissedRecent = plan.MissedToday > 0 || row is { missed: >= 1 } && demand.Day >= today.Day - 1;
         plan.Quiet = !busy && DemandBook.Silent(row, seen) && plan.Room <= 4 * plan.Shelf;
 
-        plan.Buffer = plan.Box * (int)Floor(plan.Rate * BufferDays / plan.Box + 0.5f);
+        plan.Buffer = plan.CartonSize * (int)Floor(plan.Rate * BufferDays / plan.CartonSize + 0.5f);
         plan.Target = plan.Room + plan.Buffer;
-        plan.EveningFrom = plan.Buffer <= 0 && plan.Target < 2 * plan.Box
-            ? (int)Max(Ceiling(OrderBook.RunningLow * plan.Room - Hair), Ceiling(plan.Rate - Hair))
-            : (int)Ceiling(OrderBook.RunningLow * plan.Room + plan.Rate - Hair);
-        plan.Cover = plan.RateNow > 0.001f ? plan.Have / plan.RateNow : float.MaxValue;
+        plan.EveningFrom = plan.Buffer <= 0 && plan.Target < 2 * plan.CartonSize
+            ? (int)Max(Ceiling(OrderBook.RunningLow * plan.Room - RoundingSlack), Ceiling(plan.Rate - RoundingSlack))
+            : (int)Ceiling(OrderBook.RunningLow * plan.Room + plan.Rate - RoundingSlack);
+        plan.CoverDays = plan.RateNow > 0.001f ? plan.Have / plan.RateNow : float.MaxValue;
 
         if (plan.Room < 1) plan.Reason = StockReason.None;
         else if (CafeBar.IsBaked(product)) plan.Reason = StockReason.Baked;
@@ -49,32 +49,32 @@ static class OrderPlanner
     // Whole cartons for a gap, halves up.
     static int Cartons(int gap, int box) => (int)Floor(gap / (float)box + 0.5f);
 
-    // The player said from how many units on.
+    // The player said from how many goods on.
     static void ByThreshold(ref StockPlan plan, int threshold, int boxes)
     {
-        plan.Threshold = Math.Min(threshold, plan.Room + plan.Box);
+        plan.Threshold = Math.Min(threshold, plan.Room + plan.CartonSize);
         if (plan.Have > plan.Threshold)
         {
             plan.Reason = StockReason.Full;
             return;
         }
         plan.DueClerk = plan.DueEvening = true;
-        var overIt = (plan.Threshold - plan.Have + plan.Box) / plan.Box;  // as many as lift the stock above the threshold
-        plan.ClerkBoxes = plan.EveningBoxes = boxes > 0 ? boxes : Math.Max(Math.Max(1, Cartons(plan.Target - plan.Have, plan.Box)), overIt);
+        var overIt = (plan.Threshold - plan.Have + plan.CartonSize) / plan.CartonSize; // as many as lift the stock above the threshold
+        plan.ClerkBoxes = plan.EveningBoxes = boxes > 0 ? boxes : Math.Max(Math.Max(1, Cartons(plan.Target - plan.Have, plan.CartonSize)), overIt);
         plan.Reason = plan.Have < 1 ? StockReason.SoldOut : StockReason.Threshold;
     }
 
     static void ByDemand(ref StockPlan plan, int boxes)
     {
         var gap = plan.Target - plan.Have;
-        var small = plan.Target < 2 * plan.Box;                                // a carton or less fills the shelf
-        var worthIt = small ? Math.Max(1, (plan.Target + 1) / 2) : plan.Box;
-        var evening = Cartons(gap, plan.Box);
+        var small = plan.Target < 2 * plan.CartonSize;                         // a carton or less fills the shelf
+        var worthIt = small ? Math.Max(1, (plan.Target + 1) / 2) : plan.CartonSize;
+        var evening = Cartons(gap, plan.CartonSize);
 
         plan.DueClerk = !plan.Quiet && gap >= worthIt && (plan.Recent || plan.Room > 2 * plan.Shelf);
-        var eveningWorth = small && plan.Buffer <= 0 ? gap >= worthIt || plan.Target >= plan.Box : evening > 0;
+        var eveningWorth = small && plan.Buffer <= 0 ? gap >= worthIt || plan.Target >= plan.CartonSize : evening > 0;
         plan.DueEvening = !plan.Quiet && plan.Have <= plan.EveningFrom && (eveningWorth || plan.SoldOutMissed);
-        if (plan.DueClerk) plan.ClerkBoxes = boxes > 0 ? boxes : Math.Max(1, gap / plan.Box);
+        if (plan.DueClerk) plan.ClerkBoxes = boxes > 0 ? boxes : Math.Max(1, gap / plan.CartonSize);
         if (plan.DueEvening) plan.EveningBoxes = boxes > 0 ? boxes : Math.Max(1, evening);
 
         plan.Reason = plan.DueClerk || plan.DueEvening ? WhyNow(plan) : WhyNot(plan, gap >= worthIt);

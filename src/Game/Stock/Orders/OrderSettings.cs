@@ -2,16 +2,16 @@ namespace Pennyway;
 
 /// <summary>The player's rules for automatic orders: when, how much, and which products not at all.</summary>
 public sealed class OrderSettings(OrderSettingsSave save, Action? onChanged)
-    : ProductRules<OrderRuleSave>(save, MostUnits, Ceiling, onChanged)
+    : ProductRules<OrderRuleSave>(save, MostGoods, MostSavedBoxes, onChanged)
 {
-    static readonly int[] thresholds = [2, 5, 10, 20, 40];                // units, the steps of the buttons
+    static readonly int[] thresholds = [2, 5, 10, 20, 40];                // goods, the steps of the buttons
     public const int MostBoxes = 5;                                       // as far as the buttons go
-    const int Ceiling = 20;                                               // as far as a save may go
-    const int MostUnits = 9999;
+    const int MostSavedBoxes = 20;                                        // as far as a save may go
+    const int MostGoods = 9999;
 
-    public int Boxes => Math.Clamp(save.boxes, 0, Ceiling);
+    public int Boxes => Math.Clamp(save.boxes, 0, MostSavedBoxes);
     public int BoxesFor(ProductDefinition? product) => Own(product) is >= 1 and var own ? own : Boxes;
-    public void SetBoxes(int boxes) => Set(ref save.boxes, Math.Clamp(boxes, 0, Ceiling));
+    public void SetBoxes(int boxes) => Set(ref save.boxes, Math.Clamp(boxes, 0, MostSavedBoxes));
 
     protected override bool Plain => save.boxes == 0;
     protected override void MakePlain() => save.boxes = 0;

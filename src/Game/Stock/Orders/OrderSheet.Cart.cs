@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The sheet's buttons that change the cart.</summary>
 partial class OrderSheet
 {
-    const float EmptyArmed = 3;                                           // seconds in which a second tap empties the cart
+    const float ArmedSeconds = 3;                                         // seconds in which a second tap empties the cart
     const float MostLeft = 9;                                             // so that shelf room never outweighs a worse status
 
     float emptyArmedUntil;
@@ -23,18 +23,18 @@ partial class OrderSheet
     // Cartons hop into the van on the ribbon: nothing need be said where the total stands.
     void Load(RectNode from, int boxes)
     {
-        const int most = 7;
-        const float apart = 0.07f;                                        // seconds
-        const float grow = 0.1f;                                          // seconds
-        const float flight = 0.34f;                                       // seconds
+        const int mostCartons = 7;
+        const float nextAfter = 0.07f;                                    // seconds
+        const float growSeconds = 0.1f;                                   // seconds
+        const float flightSeconds = 0.34f;                                // seconds
         if (!board.Alive || board.Child("Header")?.Child("Icon") is not RectNode van) return;
         var (start, end) = (OnBoard(from), OnBoard(van) + new Vector2(-12, 4));
-        for (int i = 0; i < Math.Min(boxes, most); i++)
+        for (int i = 0; i < Math.Min(boxes, mostCartons); i++)
         {
             var carton = CardKit.Picture("Carton", board, Catalog.Icon("box"), CardKit.Middle, start, 76).Rect;
             carton.Scale = default;
-            carton.ScaleTo(1, grow).Ease(Ease.OutBack).Delay(apart * i).Real().With(carton);
-            carton.SlideTo(end, flight).Ease(Ease.InOutSine).Delay(apart * i + grow / 2).Real().With(carton).OnDone(() =>
+            carton.ScaleTo(1, growSeconds).Ease(Ease.OutBack).Delay(nextAfter * i).Real().With(carton);
+            carton.SlideTo(end, flightSeconds).Ease(Ease.InOutSine).Delay(nextAfter * i + growSeconds / 2).Real().With(carton).OnDone(() =>
             {
                 carton.Destroy();
                 Juice.Squash(van, 0.14f, 0.25f);
@@ -90,7 +90,7 @@ partial class OrderSheet
             Hud.Refuse(NoShelf(Space.UnitFor(first)));
             return;
         }
-        var missing = list.Tab == OrderList.Missing;
+        var missing = list.Tab == OrderList.MissingTab;
         if (missing && list.FollowMissing(now: true)) ShowMissing();
         List<(ProductDefinition Product, int Boxes, float Left)> wanted = [];
         var skipped = false;
@@ -153,13 +153,13 @@ partial class OrderSheet
         Voice?.Click();
         if (emptyArmedUntil <= 0 || Time.Real > emptyArmedUntil)
         {
-            emptyArmedUntil = Time.Real + EmptyArmed;
+            emptyArmedUntil = Time.Real + ArmedSeconds;
             UIBuild.SetColour(emptyCart, Palette.Coral);
             UIBuild.SetLabel(emptyCart, Tr.Get("Emin misin?"));
             Juice.Squash(emptyCart?.Node, 0.1f, 0.25f);
             return;
         }
-        if (Time.Real < emptyArmedUntil - EmptyArmed + CardKit.Question) return;                // a quick double tap is no answer
+        if (Time.Real < emptyArmedUntil - ArmedSeconds + CardKit.AnswerAfter) return;           // a quick double tap is no answer
         Cart.Clear();
         DisarmEmpty();
         Hud.Toast(Tr.Get("Sepet boşaltıldı"));

@@ -6,9 +6,9 @@ namespace Pennyway;
 /// <summary>The wholesaler's sheet: every product that can be ordered, the cart, and what the order costs.</summary>
 public sealed partial class OrderSheet : HudPart
 {
-    public const float LookAgain = 0.25f;                                 // seconds of real time between two looks at stock and purse
+    public const float LookEvery = 0.25f;                                 // seconds of real time between two looks at stock and purse
     const float BesideColumn = 318;                                       // where cards begin beside the column of groups
-    const float FootHigh = 148;                                           // cart, total and order below the cards
+    const float FootHeight = 148;                                         // cart, total and order below the cards
 
     readonly OrderList list;
     readonly OrderColumn column;
@@ -115,7 +115,7 @@ public sealed partial class OrderSheet : HudPart
     internal void ShowTab(string? tab)
     {
         list.Show(tab);
-        UIBuild.SetLabel(fill, Tr.Get(tab == OrderList.Missing ? "Eksikleri ekle" : "Sepeti doldur"));
+        UIBuild.SetLabel(fill, Tr.Get(tab == OrderList.MissingTab ? "Eksikleri ekle" : "Sepeti doldur"));
         NoteEmpty();
         grid!.Reset(list.Shown.Count);
         Refresh();
@@ -179,7 +179,7 @@ public sealed partial class OrderSheet : HudPart
     {
         var foot = UIBuild.Rect("Foot", face);
         (foot.AnchorMin, foot.AnchorMax, foot.Pivot) = (default, new(1, 0), new(0.5f, 0));
-        (foot.OffsetMin, foot.OffsetMax) = (new(40, 16), new(-40, FootHigh));
+        (foot.OffsetMin, foot.OffsetMax) = (new(40, 16), new(-40, FootHeight));
         foot = UIBuild.Stretch(Row(foot, 24, Align.Midline));
         fill = Act(foot, "Fill", "", Palette.Mint, 350, 110, FillCart, 40);
         emptyCart = UIBuild.Quiet(Act(foot, "EmptyCart", Tr.Get("Sepeti boşalt"), Palette.Disabled, 200, 92, EmptyCart, 28));
@@ -187,7 +187,7 @@ public sealed partial class OrderSheet : HudPart
         total = UIBuild.Text("Total", foot, "", 44, Palette.Ink);
         total.Node.Get<LineFit>()!.DestroyNow();
         (total.AutoSize, total.MinSize, total.MaxSize, total.LineSpacing, total.Overflow) = (true, 28, 44, -14, Overflow.Ellipsis);
-        Sized(total.Rect, 0, FootHigh - 16);
+        Sized(total.Rect, 0, FootHeight - 16);
         send = Act(foot, "Send", Tr.Get("Sipariş ver"), Palette.Coral, 370, 110, Send, 46);
     }
 
@@ -255,7 +255,7 @@ public sealed partial class OrderSheet : HudPart
         if (emptyArmedUntil > 0 && Time.Real > emptyArmedUntil) DisarmEmpty();
         if (Time.Real >= nextLook)
         {
-            nextLook = Time.Real + LookAgain;
+            nextLook = Time.Real + LookEvery;
             if (Shop.Purse.Coins != coinsShown || Shop.Stock.Stamp != stamp) Refresh();
         }
         grid!.Warm();

@@ -7,24 +7,24 @@ namespace Pennyway;
 /// on its board, the price of a carton on paper before it, and a sticker while that is special.</summary>
 sealed class OrderStage : HudPart
 {
-    const float TagHigh = 74;                                             // canvas units, as all here
+    const float TagHeight = 74;                                           // canvas units, as all here
     const float PriceText = 34;
     const float CartonText = 26;
 
     static readonly Color deal = Color.Hex("35A06E");
 
     readonly float wide;
-    readonly float stand;                                                 // the board's upper edge
+    readonly float boardTop;                                              // the board's upper edge
     readonly Image ware, sticker;
     readonly Label price, carton, stickerText;
 
     public OrderStage(MarketDirector shop, RectNode halves, float wide, float high) : base(shop)
     {
-        (this.wide, stand) = (wide, high - TagHigh - 12);
+        (this.wide, boardTop) = (wide, high - TagHeight - 12);
         var stage = Patch(halves, "Stage", TileCream, wide, high, 24);
-        Board(stage, 0, stand, wide);
+        Board(stage, 0, boardTop, wide);
         ware = UIBuild.Rect("Ware", stage).Add(new Image { KeepAspect = true, TakesTouches = false });
-        var paper = PaperTag(stage, "", PolaroidWhite, 12, high - TagHigh - 8, wide - 24, TagHigh, PriceText);
+        var paper = PaperTag(stage, "", PolaroidWhite, 12, high - TagHeight - 8, wide - 24, TagHeight, PriceText);
         price = paper.Find<Label>()!;
         UIBuild.Stretch(price.Rect, 6, 6, 30, 0);
         carton = Words(paper, "Carton", "", CartonText, SoftInk, Align.Center, BottomMiddle, new(0, 3), new(wide - 32, 32));
@@ -39,7 +39,7 @@ sealed class OrderStage : HudPart
         var theme = Shop.Prices.InTheme(product);
         var special = sticker.Node.Active = cheap || theme || Shop.Prices.Dear.Contains(product);
         if (special) Stick(cheap, theme, product);
-        var (tall, top) = (stand - (special ? 30 : 4), stand + 7);
+        var (tall, top) = (boardTop - (special ? 30 : 4), boardTop + 7);
         Lay(ware.Rect, (wide - tall) / 2, top - tall, tall, tall);
     }
 

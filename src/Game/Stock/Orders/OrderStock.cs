@@ -5,11 +5,11 @@ namespace Pennyway;
 /// <summary>A good's stock on an order's card: on its shelves, in the storeroom and on its way; or which shelf it lacks.</summary>
 sealed class OrderStock : HudPart
 {
-    const float Sign = 50;                                                // canvas units, as all here
-    const float BarHigh = 42;
+    const float SignSize = 50;                                            // canvas units, as all here
+    const float BarHeight = 42;
     const float BarEnd = 14;                                              // its round ends hold no letters
-    const float Word = 30;
-    const float InfoHigh = 92;
+    const float ShelfText = 30;
+    const float InfoHeight = 92;
     const float SmallText = 26;
 
     static readonly Color wishTint = Color.Hex("9A7BD0"), shelfInk = Color.Hex("B8623C");
@@ -24,26 +24,26 @@ sealed class OrderStock : HudPart
     public OrderStock(MarketDirector shop, RectNode rows, float wide) : base(shop)
     {
         this.wide = wide;
-        (pill, pillText) = Pill(rows, "Status", Palette.Coral, 0, 0, wide, BarHigh);
+        (pill, pillText) = Pill(rows, "Status", Palette.Coral, 0, 0, wide, BarHeight);
         Sized(pill.Rect, wide, 40);
-        info = Words(rows, "Info", "", SmallText, shelfInk, Align.TopLeft, TopLeft, default, new(wide, InfoHigh));
+        info = Words(rows, "Info", "", SmallText, shelfInk, Align.TopLeft, TopLeft, default, new(wide, InfoHeight));
         (info.Bold, info.Wrap, info.LineSpacing) = (true, Wrap.Normal, -16);
         toShelf = info.Node.Add(new Button { Target = info, Clicked = LeadToShelf });
 
-        shelf = Room(rows, wide, Sign);
-        Picture(shelf, Catalog.Icon("shelf"), Sign / 2, Sign / 2, Sign);
-        Lay(UIKit.Bar(shelf, Palette.Mint, out fill), Sign + 8, (Sign - BarHigh) / 2, wide - Sign - 8, BarHigh);
-        Vector2 onBar = new(Sign + 8 + BarEnd, -(Sign - BarHigh) / 2), barRoom = new(wide - Sign - 8 - 2 * BarEnd, BarHigh);
-        onShelf = Words(shelf, "OnShelf", "", Word, Palette.Ink, Align.Center, TopLeft, onBar, barRoom);
+        shelf = Room(rows, wide, SignSize);
+        Picture(shelf, Catalog.Icon("shelf"), SignSize / 2, SignSize / 2, SignSize);
+        Lay(UIKit.Bar(shelf, Palette.Mint, out fill), SignSize + 8, (SignSize - BarHeight) / 2, wide - SignSize - 8, BarHeight);
+        Vector2 onBar = new(SignSize + 8 + BarEnd, -(SignSize - BarHeight) / 2), barRoom = new(wide - SignSize - 8 - 2 * BarEnd, BarHeight);
+        onShelf = Words(shelf, "OnShelf", "", ShelfText, Palette.Ink, Align.Center, TopLeft, onBar, barRoom);
 
-        store = Room(rows, wide, Sign);
+        store = Room(rows, wide, SignSize);
         (box, stored) = Counted("box", 0);
         (van, coming) = Counted("truck", wide / 2);
     }
 
     (Image, Label) Counted(string icon, float x) =>
-        (Picture(store, Catalog.Icon(icon), x + Sign / 2, Sign / 2, Sign),
-            Words(store, icon, "", 38, Palette.Ink, Align.Left, TopLeft, new(x + Sign + 8, 0), new(wide / 2 - Sign - 8, Sign)));
+        (Picture(store, Catalog.Icon(icon), x + SignSize / 2, SignSize / 2, SignSize),
+            Words(store, icon, "", 38, Palette.Ink, Align.Left, TopLeft, new(x + SignSize + 8, 0), new(wide / 2 - SignSize - 8, SignSize)));
 
     /// <summary>Shows a product's stock. `missing`: what it waits for before it finds a place, in words.</summary>
     public void Show(ProductDefinition product, in StockSnap snap, string? missing)
@@ -51,16 +51,16 @@ sealed class OrderStock : HudPart
         shown = product;
         var status = Shop.Stock.TagsOpen ? snap.Status : StockStatus.None;
         shelf.Active = missing == null;
-        store.Active = missing == null || snap.Units + snap.Van > 0;
+        store.Active = missing == null || snap.Stored + snap.OnOrder > 0;
         ShowStatus(WishFor(product) ?? StockWords.NameOf(status), status, told: missing == null);
         ShowMissing(product, missing);
 
-        OrderCard.Rewrite(onShelf, snap.Room < 1 ? Tr.Get("Rafta yok") : $"<b>{snap.Shelf}</b>/{snap.Room}", Word);
-        var share = snap.Shelf / (float)Math.Max(1, snap.Room);
+        OrderCard.Rewrite(onShelf, snap.ShelfRoom < 1 ? Tr.Get("Rafta yok") : $"<b>{snap.OnShelf}</b>/{snap.ShelfRoom}", ShelfText);
+        var share = snap.OnShelf / (float)Math.Max(1, snap.ShelfRoom);
         fill.Color = StockWords.BarColour(status, share);
         UIKit.SetBar(fill, share);
-        (stored.Text, box.Alpha, stored.Color) = (Number(snap.Units), snap.Units > 0 ? 1 : 0.4f, snap.Units > 0 ? Palette.Ink : Faded);
-        (coming.Text, van.Node.Active) = (snap.Van > 0 ? Number(snap.Van) : "", snap.Van > 0);
+        (stored.Text, box.Alpha, stored.Color) = (Number(snap.Stored), snap.Stored > 0 ? 1 : 0.4f, snap.Stored > 0 ? Palette.Ink : Faded);
+        (coming.Text, van.Node.Active) = (snap.OnOrder > 0 ? Number(snap.OnOrder) : "", snap.OnOrder > 0);
     }
 
     void ShowStatus(string word, StockStatus status, bool told)
@@ -78,7 +78,7 @@ sealed class OrderStock : HudPart
         info.Node.Active = missing != null;
         if (missing == null) return;
 
-        Sized(info.Rect, wide, store.Active ? InfoHigh : InfoHigh + Sign);
+        Sized(info.Rect, wide, store.Active ? InfoHeight : InfoHeight + SignSize);
         OrderCard.Rewrite(info, leads ? missing + "\u00A0\u00A0›" : missing, SmallText);
     }
 
@@ -87,9 +87,9 @@ sealed class OrderStock : HudPart
     {
         foreach (var regular in Shop.Regulars.All)
         {
-            var (wish, units, _) = Shop.Regulars.RequestOf(regular);
+            var (wish, count, _) = Shop.Regulars.RequestOf(regular);
             if (wish != product) continue;
-            var lacking = units - Shop.Regulars.Of(regular)!.requestKept;
+            var lacking = count - Shop.Regulars.Of(regular)!.requestKept;
             if (lacking > 0) return $"{regular.Name} · {lacking}";
         }
         return null;

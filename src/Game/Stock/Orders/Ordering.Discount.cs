@@ -5,7 +5,7 @@ namespace Pennyway;
 partial class Ordering
 {
     const int MostDiscount = 1000;
-    const int Whole = 10000;
+    const int FullPrice = 10000;
 
     int toldDiscount = -1;                                                // −1: not yet
 
@@ -41,8 +41,8 @@ partial class Ordering
     public static int Less(int cost, int discount)
     {
         if (cost < 1 || discount < 1) return cost;
-        var left = Whole - Math.Min(discount, MostDiscount);
-        return (int)Math.Max(1, ((long)cost * left + Whole / 2) / Whole);
+        var left = FullPrice - Math.Min(discount, MostDiscount);
+        return (int)Math.Max(1, ((long)cost * left + FullPrice / 2) / FullPrice);
     }
 
     /// <summary>What a carton costs the shop this week.</summary>

@@ -8,7 +8,7 @@ partial class Ordering
 
     PaidRow? PaidRowOf(ProductDefinition product) => Paid.Data.goods.Find(row => row?.product == product.Id);
 
-    /// <summary>What the shop paid for a unit, in cents, at most the usual price.</summary>
+    /// <summary>What the shop paid for a good, in cents, at most the usual price.</summary>
     public float PaidFor(ProductDefinition product)
     {
         var carton = Math.Max(1, product.BoxSize);

@@ -10,5 +10,5 @@ public sealed class PaidSave
 public sealed class PaidRow
 {
     public string product = "";
-    public float cents;                                                   // a unit, on average
+    public float cents;                                                   // a good, on average
 }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The basket beside the price button of the close-up. It beats when there is no carton to stock from.</summary>
 public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
 {
-    public const string Place = "OrderPlace";
+    public const string PlaceName = "OrderPlace";
 
     RectNode shelf = null!, place = null!;                                // the shelf's row of buttons moves the place
     Button? button;
@@ -14,7 +14,7 @@ public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
     {
         shelf = layer;
         var basket = Catalog.Icon("basket", "box");
-        place = UIBuild.Rect(Place, shelf);
+        place = UIBuild.Rect(PlaceName, shelf);
         button = UIBuild.IconButton("ShelfOrder", place, basket, Tr.Get("Sipariş ver"), Palette.Mint,
             () => Shop.Ordering.OrderFromShelf(), 20);
         ShelfLayer.Put(place, ShelfLayer.First);

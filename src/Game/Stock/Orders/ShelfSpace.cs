@@ -46,7 +46,7 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
         return Tr.F("Boş yerler sepettekilerle doldu: {0} ekle", unit);
 
         bool Waits(ProductDefinition other, int at) =>
-            other.Storage == product.Storage && shop.Stock.Of(other).Room < 1 && Turn(other, at) < turn;
+            other.Storage == product.Storage && shop.Stock.Of(other).ShelfRoom < 1 && Turn(other, at) < turn;
 
         // What is in the shop already, in the sheet's order; then the cart in its own
         int Turn(ProductDefinition waiting, int at)
@@ -64,10 +64,10 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
         var goods = of ?? list.All.Select(static line => line.Product).OfType<ProductDefinition>();
         foreach (var product in shop.Ordering.NewInTurn(goods))
         {
-            if (shop.Stock.Of(product) is not { Room: < 1 } snap || Coming(product) || !shop.Stock.OrderRules.Auto(product)) continue;
+            if (shop.Stock.Of(product) is not { ShelfRoom: < 1 } snap || Coming(product) || !shop.Stock.OrderRules.Auto(product)) continue;
             int free = Free(product);
             foreach (var other in list.All)
-                if (other.Product is { } good && good.Storage == product.Storage && shop.Stock.Of(good).Room < 1 && Coming(good)) free--;
+                if (other.Product is { } good && good.Storage == product.Storage && shop.Stock.Of(good).ShelfRoom < 1 && Coming(good)) free--;
             foreach (var (other, _, _) in wanted) if (other.Storage == product.Storage) free--;
             if (free > 0) wanted.Add((product, 1, snap.Left));
         }
@@ -76,5 +76,5 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
         bool Coming(ProductDefinition product) => InShop(product) || shop.Ordering.Cart.Of(product) > 0;
     }
 
-    bool InShop(ProductDefinition product) => shop.Stock.Of(product) is { Units: > 0 } or { Van: > 0 };
+    bool InShop(ProductDefinition product) => shop.Stock.Of(product) is { Stored: > 0 } or { OnOrder: > 0 };
 }

@@ -49,14 +49,14 @@ partial class StockCount
     public int MissingBoxes(ProductDefinition? product)
     {
         var plan = PlanOf(product);
-        if (plan.Room < 1 && Of(product) is { Room: > 0 } lanes)
+        if (plan.Room < 1 && Of(product) is { ShelfRoom: > 0 } lanes)
         {
-            var fill = (int)MathF.Round((lanes.Room - lanes.Have) / (float)plan.Box);
-            return Math.Clamp(fill, 2 * lanes.Have < lanes.Room ? 1 : 0, MostMissing);
+            var fill = (int)MathF.Round((lanes.ShelfRoom - lanes.Have) / (float)plan.CartonSize);
+            return Math.Clamp(fill, 2 * lanes.Have < lanes.ShelfRoom ? 1 : 0, MostMissing);
         }
         var boxes = PlanBoxes(plan);
         var notYetDue = plan is { Buffer: > 0, Reason: StockReason.Full or StockReason.Slow } && plan.Have < plan.Target;
-        if (boxes < 1 && notYetDue) boxes = (plan.Target - plan.Have) / plan.Box;
+        if (boxes < 1 && notYetDue) boxes = (plan.Target - plan.Have) / plan.CartonSize;
         return Math.Clamp(boxes, 0, MostMissing);
     }
 
@@ -96,7 +96,7 @@ partial class StockCount
     {
         ref var tally = ref CollectionsMarshal.GetValueRefOrAddDefault(planTally, product, out _);
         var goods = section.Stocked;
-        if (section.Mine) (tally.MineUnits, tally.MineRoom) = (tally.MineUnits + goods, tally.MineRoom + section.Capacity);
+        if (section.Mine) (tally.MineGoods, tally.MineRoom) = (tally.MineGoods + goods, tally.MineRoom + section.Capacity);
         else (tally.Shelf, tally.Room) = (tally.Shelf + goods, tally.Room + section.Capacity);
     }
 

@@ -7,14 +7,14 @@ namespace Pennyway;
 public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
 {
     const float SnapSeconds = 0.25f;                                      // of real time
-    const int EmptySign = 17;
+    const int EmptyStamp = 17;
     const int Unlisted = 0x3FFFFFFF;
 
     readonly Dictionary<ProductDefinition, StockSnap> snaps = [];
     readonly List<ProductDefinition> met = [];                            // in the order they were first met
     Dictionary<ProductDefinition, int>? catalogAt;
     float freshUntil;
-    int stamp = EmptySign, gone;
+    int stamp = EmptyStamp, gone;
     bool awaited;
 
     /// <summary>Every product that is on a shelf, in a carton or under way.</summary>
@@ -57,14 +57,14 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         return SnapOf(product);
     }
 
-    /// <summary>How many units of a product are on shelves, in the storeroom and on their way, counted now.</summary>
+    /// <summary>How many goods of a product are on shelves, in the storeroom and on their way, counted now.</summary>
     public int Have(ProductDefinition product)
     {
-        var units = State.Units(product) + Shop.Orders.Pending(product) * Math.Max(1, product.BoxSize);
+        var goods = State.Units(product) + Shop.Orders.Pending(product) * Math.Max(1, product.BoxSize);
         foreach (var unit in Grid.Units)
             foreach (var section in unit.Sections)
-                if (section.Product == product) units += section.Stocked;
-        return units;
+                if (section.Product == product) goods += section.Stocked;
+        return goods;
     }
 
     public StockStatus StatusOf(ProductDefinition? product) => Of(product).Status;
@@ -119,15 +119,15 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         freshUntil = Time.Real + SnapSeconds;
         snaps.Clear();
         met.Clear();
-        (stamp, gone, awaited) = (EmptySign, 0, false);
+        (stamp, gone, awaited) = (EmptyStamp, 0, false);
         if (State is null) return;                                        // the display may stand before the shop does
         CountShelves();
         foreach (var carton in State.Pile) CountCarton(carton);
         if (State.Held is { } held) CountCarton(held);
         foreach (var order in Shop.Orders.Rows)
-            if (order.units >= 1 && Catalog.Product(order.product) is { } product) Counting(product).Van += order.units;
+            if (order.units >= 1 && Catalog.Product(order.product) is { } product) Counting(product).OnOrder += order.units;
         if (Shop.Book.Today != null)
-            foreach (var product in met) Counting(product).Sold = Shop.Book.Today.Sold.GetValueOrDefault(product);
+            foreach (var product in met) Counting(product).SoldToday = Shop.Book.Today.Sold.GetValueOrDefault(product);
         RebuildPlan();
         Judge();
     }
@@ -144,9 +144,9 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
                 if (section.Product == null) continue;
                 ref var snap = ref Counting(section.Product);
                 var goods = section.Stocked;
-                snap.Shelf += goods;
-                snap.Room += section.Capacity;
-                snap.Gap |= goods == 0;
+                snap.OnShelf += goods;
+                snap.ShelfRoom += section.Capacity;
+                snap.HasGap |= goods == 0;
             }
         }
     }
@@ -155,7 +155,7 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
     {
         if (carton.units < 1 || Catalog.Product(carton.product) is not { } product) return;
         ref var snap = ref Counting(product);
-        snap.Units += carton.units;
+        snap.Stored += carton.units;
         snap.Cartons++;
     }
 
@@ -167,12 +167,12 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
             ref var snap = ref Counting(product);
             snap.Status = Judged(snap, plans.GetValueOrDefault(product), threshold, Shop.Bakery.Holds(product));
             if (snap.Status == StockStatus.Gone) gone++;
-            awaited |= snap is { Van: > 0, Shelf: 0, Units: 0 };
+            awaited |= snap is { OnOrder: > 0, OnShelf: 0, Stored: 0 };
             Sign(CatalogIndex(product));
-            Sign(snap.Shelf);
-            Sign(snap.Room);
-            Sign(snap.Units * 7 + snap.Cartons);
-            Sign(snap.Van);
+            Sign(snap.OnShelf);
+            Sign(snap.ShelfRoom);
+            Sign(snap.Stored * 7 + snap.Cartons);
+            Sign(snap.OnOrder);
             Sign((int)snap.Status);
         }
 
@@ -182,14 +182,14 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
     /// <summary>The state of a product's stock: the first that fits, from the worst on.</summary>
     internal static StockStatus Judged(in StockSnap snap, in StockPlan plan, int threshold, bool baking)
     {
-        if (snap.Room < 1 || snap.Product == null) return StockStatus.None;
+        if (snap.ShelfRoom < 1 || snap.Product == null) return StockStatus.None;
         if (snap.Have <= 0 && !baking) return StockStatus.Gone;
 
         var planned = plan.Product == snap.Product && plan.Reason > StockReason.Settings;
-        if (planned ? plan.Due : OrderBook.RunsLow(snap.Have, snap.Room, snap.Sold, threshold)) return StockStatus.Low;
+        if (planned ? plan.Due : OrderBook.RunsLow(snap.Have, snap.ShelfRoom, snap.SoldToday, threshold)) return StockStatus.Low;
 
-        if (snap is { Gap: true, Units: >= 1 }) return StockStatus.Shelve;
-        var wanted = plan is { Buffer: >= 1, Quiet: false } && plan.Target - plan.Have >= plan.Box;
-        return wanted && snap is { Shelf: >= 1, Units: <= 0, Van: <= 0 } && !baking ? StockStatus.ShelfOnly : StockStatus.None;
+        if (snap is { HasGap: true, Stored: >= 1 }) return StockStatus.Shelve;
+        var wanted = plan is { Buffer: >= 1, Quiet: false } && plan.Target - plan.Have >= plan.CartonSize;
+        return wanted && snap is { OnShelf: >= 1, Stored: <= 0, OnOrder: <= 0 } && !baking ? StockStatus.ShelfOnly : StockStatus.None;
     }
 }

@@ -4,15 +4,15 @@ namespace Pennyway;
 public struct StockPlan
 {
     public ProductDefinition? Product;
-    public int Box;                                                       // units a carton, at least 1
-    public int Have;                                                      // units there or coming, baking included
+    public int CartonSize;                                                // goods a carton, at least 1
+    public int Have;                                                      // goods there or coming, baking included
     public int Shelf;
     public int Room;
     public bool MineOnly;
-    public float Rate;                                                    // units expected a day
+    public float Rate;                                                    // goods expected a day
     public float RateNow;                                                 // today's pace
-    public int Buffer;                                                    // whole cartons, in units
-    public int Target;                                                    // units to order up to
+    public int Buffer;                                                    // whole cartons, in goods
+    public int Target;                                                    // goods to order up to
     public int EveningFrom;                                               // the evening order is due from here
     public bool DueClerk;
     public bool DueEvening;
@@ -24,7 +24,7 @@ public struct StockPlan
     public bool Recent;
     public bool MissedRecent;
     public bool Quiet;
-    public float Cover;                                                   // days the stock lasts
+    public float CoverDays;                                               // days the stock lasts
     public int Threshold;                                                 // the player's, 0 = automatic
 
     public readonly bool SoldOutMissed => Have < 1 && MissedRecent;

@@ -8,20 +8,20 @@ static class StockWords
     /// <summary>A number of products in the middle of a sentence: "3 milk".</summary>
     public static string Some(int count, ProductDefinition product) => Tr.F("{0} {1}|ürün", count, Tr.Lowered(product.DisplayName));
 
-    /// <summary>Says how many units are on the shelves and how many have room; the number is coloured when they run out.</summary>
+    /// <summary>Says how many goods are on the shelves and how many have room; the number is coloured when they run out.</summary>
     public static string OnShelves(in StockSnap snap, StockStatus status)
     {
-        if (snap.Room < 1) return $"<color=#5A4650B8>{Tr.Get("Rafta yok")}</color>";
-        var goods = Number(snap.Shelf);
+        if (snap.ShelfRoom < 1) return $"<color=#5A4650B8>{Tr.Get("Rafta yok")}</color>";
+        var goods = Number(snap.OnShelf);
         if (status is StockStatus.Gone or StockStatus.Low)
             goods = $"<color={(status == StockStatus.Gone ? "#E86255" : "#C98A00")}>{goods}</color>";
-        return Tr.F("Rafta <b>{0}</b>/{1}", goods, snap.Room);
+        return Tr.F("Rafta <b>{0}</b>/{1}", goods, snap.ShelfRoom);
     }
 
     public static string InStore(in StockSnap snap) =>
         snap.Cartons < 1
             ? $"<color=#5A4650B8>{Tr.Get("Depoda yok")}</color>"
-            : Tr.F("Depoda <b>{0}</b> adet · {1} koli", snap.Units, snap.Cartons);
+            : Tr.F("Depoda <b>{0}</b> adet · {1} koli", snap.Stored, snap.Cartons);
 
     /// <summary>The colour of the bar that shows how full the shelves are.</summary>
     public static Color BarColour(StockStatus status, float full)

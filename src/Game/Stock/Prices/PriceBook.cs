@@ -6,7 +6,7 @@ public sealed class PriceBook
     public const int AutoPercent = 110;                                   // of the market price
     public const int MinPercent = 70;                                     // of the market price
     public const int MaxPercent = 150;                                    // of the market price
-    public const int Step = 10;                                           // percent
+    public const int PercentStep = 10;                                    // percent
     const float DealFactor = 0.75f;                                       // of a carton's cost
     const float DearFactor = 1.3f;                                        // of a carton's cost
     public const int GoldBonus = 25;                                      // cents for a gold medal
@@ -16,10 +16,10 @@ public sealed class PriceBook
     const int DearFromRange = 7;                                          // products on sale: with fewer none is dear
     const float ThemeAppeal = 1.5f;
     const float ThemeCost = 0.8f;
-    const float Cheap = 0.97f;                                            // below this share of the market price
-    const float Popular = 1.15f;                                          // up to here they sell as fast as ever
-    const float Fair = 1.205f;                                            // up to here nobody minds
-    const float Pricey = 1.405f;                                          // beyond it nobody buys
+    const float CheapBelow = 0.97f;                                       // below this share of the market price
+    const float PopularUpTo = 1.15f;                                      // up to here they sell as fast as ever
+    const float FairUpTo = 1.205f;                                        // up to here nobody minds
+    const float PriceyUpTo = 1.405f;                                      // beyond it nobody buys
 
     static readonly string[] moodNamesKeys = ["Ucuz", "Uygun", "Pahalı", "Çok pahalı"];
     static readonly string[] moodSpeedKeys = ["Çok hızlı satar", "Normal satar", "Yavaş satar", "Satmaz"];
@@ -106,9 +106,9 @@ public sealed class PriceBook
     /// <summary>What shoppers make of a price: 0 cheap, 1 fair, 2 dear, 3 too dear.</summary>
     public static int Mood(float ratio) => ratio switch
     {
-        < Cheap => 0,
-        <= Fair => 1,
-        <= Pricey => 2,
+        < CheapBelow => 0,
+        <= FairUpTo => 1,
+        <= PriceyUpTo => 2,
         _ => 3,
     };
 
@@ -119,14 +119,14 @@ public sealed class PriceBook
         var appeal = MoodOf(product) switch
         {
             0 => 1.3f,
-            1 => ratio > Popular ? 0.8f : 1f,
+            1 => ratio > PopularUpTo ? 0.8f : 1f,
             2 => 0.6f,
             _ => 0.25f,
         };
         return InTheme(product) ? appeal * ThemeAppeal : appeal;
     }
 
-    public int Week => Math.Max(0, state.Day - 1) / ShopCalendar.Week;
+    public int Week => Math.Max(0, state.Day - 1) / ShopCalendar.DaysInWeek;
 
     public IReadOnlyList<ProductDefinition> Deals
     {

@@ -7,15 +7,15 @@ namespace Pennyway;
 /// for the one that is looked at, a neighbour tells what they make of the price.</summary>
 public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
 {
-    const string Gain = "<color=#4FA87E><b>";
-    const string Loss = "<color=#E86255><b>";
+    const string GainTint = "<color=#4FA87E><b>";
+    const string LossTint = "<color=#E86255><b>";
     const string EndTint = "</b></color>";
 
-    const int Few = 12;                                                   // goods stand larger
-    const float Side = 620;                                               // canvas units, as all here
-    const float Inside = 572;
-    const float SceneHigh = 350;
-    const float Counter = 60;
+    const int FewGoods = 12;                                              // goods stand larger
+    const float SideWidth = 620;                                          // canvas units, as all here
+    const float InsideWidth = 572;
+    const float SceneHeight = 350;
+    const float CounterHeight = 60;
 
     readonly List<ProductDefinition> products = [];
     ProductDefinition? chosen;
@@ -37,9 +37,9 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         Header(card, "coupon", Tr.Get("Fiyatlar"), Palette.Mustard);
         Hud.Close(card);
 
-        side = Lay(UIKit.Well(card).Rect, 36, 146, Side, 784);
+        side = Lay(UIKit.Well(card).Rect, 36, 146, SideWidth, 784);
         BuildSide();
-        var few = products.Count <= Few;
+        var few = products.Count <= FewGoods;
         shelf = new(card, 150, 42, 696, few ? 4 : 7, few ? 252 : 189, few ? 56 : 46, products, Hang, Look);
         shelf.Reset();
         if (chosen != null) shelf.Choose(chosen);
@@ -60,7 +60,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         var book = Shop.Prices;
         var paper = PolaroidWhite;
         if (!book.IsAuto(product)) paper = UIKit.Lighter(PriceBook.MoodColours[book.MoodOf(product)], 0.45f);
-        shelf.Tag(place, Money.Format(book.Price(product)), paper, 0, products.Count > Few ? 30 : 38);
+        shelf.Tag(place, Money.Format(book.Price(product)), paper, 0, products.Count > FewGoods ? 30 : 38);
     }
 
     void Look(ProductDefinition product)
@@ -76,7 +76,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
     void BuildSide()
     {
         var column = UIBuild.Stretch(Column(side, 10, Align.TopLeft), 16, 16, 12, 16);
-        BuildScene(Sized(Patch(column, "Scene", Plate, 0, 0, 0, 0, 34), Side - 32, SceneHigh));
+        BuildScene(Sized(Patch(column, "Scene", Plate, 0, 0, 0, 0, 34), SideWidth - 32, SceneHeight));
 
         var rows = Sized(Padded(Column(column, 8, Align.Midline), 8, 0), 0, 0);
         var title = Row(rows, 20);
@@ -87,30 +87,30 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         Sized(profit.Rect, 320, 72);
 
         var steps = Row(rows);
-        Act(steps, "Minus", "–", Palette.Sky, 120, 112, () => Step(-PriceBook.Step), BigText);
+        Act(steps, "Minus", "–", Palette.Sky, 120, 112, () => Step(-PriceBook.PercentStep), BigText);
         var paper = Room(steps, 0, 108);
         tag = UIBuild.Panel("Tag", paper, PolaroidWhite, raycast: false);
         UIBuild.Stretch(Rounder(tag, 22).Rect);
         UIKit.Lift(tag, default, 0, 5, 0.2f);
-        price = Words(paper, "Price", "", 62, Palette.Ink, Align.Center, TopMiddle, new(0, -2), new(Inside - 310, 72));
+        price = Words(paper, "Price", "", 62, Palette.Ink, Align.Center, TopMiddle, new(0, -2), new(InsideWidth - 310, 72));
         Fitted(price, 36).Bold = true;
-        percent = Words(paper, "Percent", "", SmallText, SoftInk, Align.Center, BottomMiddle, new(0, 6), new(Inside - 310, 36));
-        Act(steps, "Plus", "+", Palette.Mint, 120, 112, () => Step(PriceBook.Step), BigText);
+        percent = Words(paper, "Percent", "", SmallText, SoftInk, Align.Center, BottomMiddle, new(0, 6), new(InsideWidth - 310, 36));
+        Act(steps, "Plus", "+", Palette.Mint, 120, 112, () => Step(PriceBook.PercentStep), BigText);
 
-        rail = PriceRail.Put(rows, Inside, Set);
-        var own = Sized(Row(rows, 20), Inside, 76);
+        rail = PriceRail.Put(rows, InsideWidth, Set);
+        var own = Sized(Row(rows, 20), InsideWidth, 76);
         Sized(Line(own, Tr.Get("Oto: piyasa fiyatı +%10"), 30).Rect, 0, 72);
         auto = Room(own, 128, 70);
         facts = Line(rows, "", SmallText, SoftInk, Align.Center);
-        Sized(facts.Rect, Inside, 34);
+        Sized(facts.Rect, InsideWidth, 34);
     }
 
     void BuildScene(RectNode place)
     {
-        float wide = Side - 32, top = SceneHigh - Counter;
+        float wide = SideWidth - 32, top = SceneHeight - CounterHeight;
         scene = place.Get<Image>()!;
-        neighbour = CardNeighbour.Put(place, 172, SceneHigh - 190, 372);
-        Patch(place, "Front", CounterWood, 0, top, wide, Counter, 34);
+        neighbour = CardNeighbour.Put(place, 172, SceneHeight - 190, 372);
+        Patch(place, "Front", CounterWood, 0, top, wide, CounterHeight, 34);
         Lay(Square("Counter", place, BoardWood).Rect, 0, top, wide, 20);
         Lay(Square("Edge", place, BoardLip).Rect, 0, top + 16, wide, 8);
         ware = Picture(place, null, 442, top - 76, 178);
@@ -164,13 +164,13 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         });
     }
 
-    static string Profit(float each) => each >= 0 ? Tr.F("Adet kârı " + Gain + "{0}" + EndTint, Money.Signed(Maths.Round(each)))
-        : Tr.F("Adet zararı " + Loss + "{0}" + EndTint, Money.Format(Maths.Round(each)));
+    static string Profit(float each) => each >= 0 ? Tr.F("Adet kârı " + GainTint + "{0}" + EndTint, Money.Signed(Maths.Round(each)))
+        : Tr.F("Adet zararı " + LossTint + "{0}" + EndTint, Money.Format(Maths.Round(each)));
 
     static string WeekTag(PriceBook book, ProductDefinition product)
     {
-        if (book.Deals.Contains(product)) return Tr.Get("  ·  " + Gain + "indirimde" + EndTint);
-        return book.Dear.Contains(product) ? Tr.Get("  ·  " + Loss + "pahalı hafta" + EndTint) : "";
+        if (book.Deals.Contains(product)) return Tr.Get("  ·  " + GainTint + "indirimde" + EndTint);
+        return book.Dear.Contains(product) ? Tr.Get("  ·  " + LossTint + "pahalı hafta" + EndTint) : "";
     }
 
     void Step(int by)
@@ -187,7 +187,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         if (chosen == null) return;
         if (next == PriceBook.AutoPercent) Shop.Prices.SetAuto(chosen);
         else Shop.Prices.Set(chosen, next);
-        Voice?.Coin((next - PriceBook.MinPercent) / PriceBook.Step);
+        Voice?.Coin((next - PriceBook.MinPercent) / PriceBook.PercentStep);
         Refresh();
     }
 }

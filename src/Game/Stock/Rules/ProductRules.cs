@@ -8,14 +8,14 @@ public abstract class ProductRules<TRow> where TRow : class, IProductRule, new()
     public event Action? Changed;
 
     readonly ProductRulesSave<TRow> save;
-    readonly int mostUnits, ceiling;
+    readonly int mostGoods, ceiling;
     readonly Action? changed;
     readonly Dictionary<string, TRow> byId = [];
 
     /// <summary>Takes over the rules of a save. `ceiling`: of a product's own number.</summary>
-    protected ProductRules(ProductRulesSave<TRow> save, int mostUnits, int ceiling, Action? onChanged)
+    protected ProductRules(ProductRulesSave<TRow> save, int mostGoods, int ceiling, Action? onChanged)
     {
-        (this.save, this.mostUnits, this.ceiling, changed) = (save, mostUnits, ceiling, onChanged);
+        (this.save, this.mostGoods, this.ceiling, changed) = (save, mostGoods, ceiling, onChanged);
         save.products ??= [];
         Index();
     }
@@ -23,13 +23,13 @@ public abstract class ProductRules<TRow> where TRow : class, IProductRule, new()
     List<TRow> Rows => save.products;
 
     public bool Off => save.off;
-    public int Threshold => Math.Clamp(save.threshold, 0, mostUnits);
+    public int Threshold => Math.Clamp(save.threshold, 0, mostGoods);
 
     /// <summary>Whether nothing was set: all is automatic.</summary>
     public bool Default => !Off && Threshold == 0 && Plain && !Rows.Exists(row => row is { Off: true } or { Own: >= 1 });
 
     public void SetOff(bool off) => Set(ref save.off, off);
-    public void SetThreshold(int units) => Set(ref save.threshold, Math.Clamp(units, 0, mostUnits));
+    public void SetThreshold(int goods) => Set(ref save.threshold, Math.Clamp(goods, 0, mostGoods));
 
     protected void Set<T>(ref T rule, T value) where T : IEquatable<T>
     {

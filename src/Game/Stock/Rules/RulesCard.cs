@@ -9,19 +9,19 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
 {
     const float Left = 36;                                                // canvas units, as all here
     const float Top = 146;
-    const float SideWide = 620;
-    const float SideHigh = 784;
-    const float Inside = 572;
+    const float SideWidth = 620;
+    const float SideHeight = 784;
+    const float InsideWidth = 572;
     const float ListLeft = 696;
     const float StripTop = 726;
-    const float StripWide = 1016;
-    const float StripHigh = 204;
-    const float TagHigh = 40;
-    const float WordWide = 196;
-    const float HeadHigh = 96;
-    const float ChoiceHigh = 146;
-    const int Across = 8;                                                 // goods on a board
-    const int Few = 14;                                                   // so few stand larger
+    const float StripWidth = 1016;
+    const float StripHeight = 204;
+    const float TagHeight = 40;
+    const float WordWidth = 196;
+    const float HeadHeight = 96;
+    const float ChoiceHeight = 146;
+    const int GoodsAcross = 8;                                            // goods on a board
+    const int FewGoods = 14;                                              // so few stand larger
 
     static readonly Color off = Color.Hex("E4DBD0");
     static readonly Color[] packs = [Palette.Coral, Palette.Mustard, Palette.Mint, Palette.Sky];
@@ -47,11 +47,11 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         var card = Hud.OpenModal(new(1760, 960));
         Reset(Header(card, icon, Tr.Get(title), band), Tr.Get(restored));
         Hud.CloseThen(card, back);
-        Side = UIBuild.Stretch(Column(Lay(UIKit.Well(card).Rect, Left, Top, SideWide, SideHigh), 12, Align.TopLeft), 24, 24, 20, 20);
-        var few = All.Count <= Few;
-        var (across, high) = few ? (Across - 2, 180) : (Across, 148);
-        shelf = new(card, listTop, 960 - StripTop + 22, ListLeft, across, high, TagHigh, listed, Hang, Look) { RingOnBoard = true };
-        strip = Patch(card, "Chosen", GoodsShelf.ChosenGround, ListLeft, StripTop, StripWide, StripHigh, 34);
+        Side = UIBuild.Stretch(Column(Lay(UIKit.Well(card).Rect, Left, Top, SideWidth, SideHeight), 12, Align.TopLeft), 24, 24, 20, 20);
+        var few = All.Count <= FewGoods;
+        var (across, high) = few ? (GoodsAcross - 2, 180) : (GoodsAcross, 148);
+        shelf = new(card, listTop, 960 - StripTop + 22, ListLeft, across, high, TagHeight, listed, Hang, Look) { RingOnBoard = true };
+        strip = Patch(card, "Chosen", GoodsShelf.ChosenGround, ListLeft, StripTop, StripWidth, StripHeight, 34);
         UIKit.Lift(strip.Get<Image>(), GoodsShelf.Ring, 5, 0, 0);
         if (All.Count == 0) Say(card, Tr.Get(none), PlainText, 730, 460, 960, 120, SoftInk, Align.Center);
         Refresh();
@@ -65,7 +65,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         const float wide = 390;
         reset = Act(Beside(header, wide), "Reset", Tr.Get("Hepsi otomatik"), Palette.Cream, wide, 0, () =>
         {
-            if (asked && Time.Real < askedAt + Question) return;          // a quick double tap is no answer
+            if (asked && Time.Real < askedAt + AnswerAfter) return;       // a quick double tap is no answer
             askedAt = Time.Real;
             if (asked)
             {
@@ -100,11 +100,11 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     {
         const int shown = 3;
         const float size = 70;
-        var head = Sized(Rounder(UIBuild.Panel("All", Side, PaleMint, raycast: false), 24).Rect, Inside, HeadHigh);
+        var head = Sized(Rounder(UIBuild.Panel("All", Side, PaleMint, raycast: false), 24).Rect, InsideWidth, HeadHeight);
         var row = UIBuild.Stretch(Row(head, 2), 22, 16, 0, 0);
         var title = Line(row, Tr.Get("Tüm ürünler"), 40);
         title.Bold = true;
-        Sized(title.Rect, 0, HeadHigh);
+        Sized(title.Rect, 0, HeadHeight);
         var samples = Enumerable.Range(0, shown).Select(i => All.ElementAtOrDefault(i * All.Count / shown)).OfType<ProductDefinition>();
         foreach (var product in samples.Distinct()) Picture(row, product.Icon, size);
     }
@@ -113,8 +113,8 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     protected void Ask(string question, string name, int now, Func<int, int, int> ladder, Action<int> set, Action<Node, int> show)
     {
         Line(Side, Tr.Get(question), 30).Bold = true;
-        var choices = Sized(Row(Side, 8), Inside, ChoiceHigh);
-        Choice(choices, name + "0", WordWide, now == 0, () => set(0), tile => Word(tile, Tr.Get("Otomatik")));
+        var choices = Sized(Row(Side, 8), InsideWidth, ChoiceHeight);
+        Choice(choices, name + "0", WordWidth, now == 0, () => set(0), tile => Word(tile, Tr.Get("Otomatik")));
         foreach (var step in Steps(ladder, now))
             Choice(choices, name + Number(step), 0, now == step, () => set(step), tile =>
             {
@@ -156,7 +156,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     /// <summary>Says who goes by these rules, and what they do. Nobody: a pale picture.</summary>
     protected Label Tell(Sprite? face, bool there, string says, float size = 84)
     {
-        var row = Sized(Row(Side, 12), Inside, size);
+        var row = Sized(Row(Side, 12), InsideWidth, size);
         Picture(row, face, size).Alpha = there ? 1 : 0.45f;
         var words = Line(row, says, SmallText, SoftInk);
         Sized(words.Rect, 0, size);
@@ -204,7 +204,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         }
         if (About(product).Due is not { } way) return;
         var tag = UIBuild.Stretch(Row(shelf.Tag(place, "", PaleMint, 62), 0, Align.Center));
-        Picture(tag, Catalog.Icon(way), TagHigh);
+        Picture(tag, Catalog.Icon(way), TagHeight);
     }
 
     // All that can be set for one product, side by side and each a tap away.
@@ -224,8 +224,8 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         Sized(Line(head, Tr.F("{0} adet", have) + (hint == null ? "" : "  ·  " + hint), SmallText, SoftInk, Align.Right).Rect, 380, 70);
 
         var choices = Sized(Row(rows, 10), 0, 90);
-        Choice(choices, "Off", WordWide, !auto, () => Rules.SetAuto(product, false), tile => Word(tile, Tr.Get("Kapalı|otomatik")));
-        Choice(choices, "Own0", WordWide, auto && own == 0, () => SetOwn(0), tile => Word(tile, Tr.Get("Hepsi gibi")));
+        Choice(choices, "Off", WordWidth, !auto, () => Rules.SetAuto(product, false), tile => Word(tile, Tr.Get("Kapalı|otomatik")));
+        Choice(choices, "Own0", WordWidth, auto && own == 0, () => SetOwn(0), tile => Word(tile, Tr.Get("Hepsi gibi")));
         foreach (var number in Steps(OwnStep, own))
             Choice(choices, "Own" + Number(number), 0, auto && own == number, () => SetOwn(number),
                 tile => ShowOwn(tile, number, 54, PlainText));

@@ -6,9 +6,9 @@ namespace Pennyway;
 /// When they are too many, the last one of a product stands for the rest of them.</summary>
 sealed class PilePlan
 {
-    public const int Layer = 6;
-    public const int Usual = 24;
-    public const int Most = 48;
+    public const int PerLayer = 6;
+    public const int UsualPlaces = 24;
+    public const int MostPlaces = 48;
 
     record struct Kind(int Cartons, int Slots, int Seen, int Stack);
 
@@ -32,7 +32,7 @@ sealed class PilePlan
             here.Add(i);
             KindOf(cartons[i]).Cartons++;
         }
-        var most = kinds.Count <= Usual ? Usual : Math.Min(Most, (kinds.Count + Layer - 1) / Layer * Layer);
+        var most = kinds.Count <= UsualPlaces ? UsualPlaces : Math.Min(MostPlaces, (kinds.Count + PerLayer - 1) / PerLayer * PerLayer);
         var fold = here.Count > most;
         if (fold) ShareOut(most);
         foreach (var i in here)

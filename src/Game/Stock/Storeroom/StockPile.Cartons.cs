@@ -3,11 +3,11 @@ namespace Pennyway;
 /// <summary>The pile's cartons: made once, dressed anew when the storeroom changes. New ones land one after the other.</summary>
 partial class StockPile
 {
-    const float DropFrom = 0.6f;                                          // metres
+    const float DropHeight = 0.6f;                                        // metres
     const float DropSeconds = 0.22f;
-    const float DropApart = 0.08f;                                        // seconds from one to the next
+    const float DropEvery = 0.08f;                                        // seconds from one to the next
     const float IconSize = 0.17f;                                         // metres
-    const float SleeveHigh = 0.13f;                                       // metres: paper round the carton, in its department's colour
+    const float SleeveHeight = 0.13f;                                     // metres: paper round the carton, in its department's colour
     const float SleeveMiddle = -0.025f;                                   // metres from the carton's middle
 
     static readonly Color sticker = new(0.97f, 0.89f, 0.74f);
@@ -21,7 +21,7 @@ partial class StockPile
     }
 
     readonly List<BoxView> cartons = [];
-    int stood;                                                            // after the last change
+    int stoodBefore;                                                      // after the last change
 
     public void Refresh(bool animate)
     {
@@ -40,7 +40,7 @@ partial class StockPile
             if (used) Stand(carton.Root, i, animate);
             else Leave(carton.Root, animate);
         }
-        stood = Shown;
+        stoodBefore = Shown;
     }
 
     void Dress(BoxView carton, (int Number, int Stands) slot, bool animate)
@@ -68,7 +68,7 @@ partial class StockPile
     {
         var slot = Slot(i);
         carton.Scale = Vector3.One;
-        carton.LocalPosition = animate ? slot + new Vector3(0, DropFrom, 0) : slot;
+        carton.LocalPosition = animate ? slot + new Vector3(0, DropHeight, 0) : slot;
         carton.Active = true;
         if (animate && Showcasing)
         {
@@ -77,7 +77,7 @@ partial class StockPile
         }
         else if (animate)
         {
-            var later = DropApart * Math.Max(0, i - stood);
+            var later = DropEvery * Math.Max(0, i - stoodBefore);
             carton.MoveTo(slot, DropSeconds).Ease(Ease.InQuad).Delay(later).OnDone(() => Thud(carton));
         }
     }
@@ -102,7 +102,7 @@ partial class StockPile
 
     void MakeCartons(int wanted)
     {
-        for (var i = cartons.Count; i < Math.Min(wanted, PilePlan.Most); i++)
+        for (var i = cartons.Count; i < Math.Min(wanted, PilePlan.MostPlaces); i++)
         {
             var front = -size.Z / 2;
             var root = Carton.Stand($"Box{i}", stage, catalog);
@@ -122,7 +122,7 @@ partial class StockPile
     }
 
     static void Sleeve(Geo geo) =>
-        geo.Color(Color.White).Box(new(0, SleeveMiddle, 0), new(size.X + 0.005f, SleeveHigh, size.Z + 0.005f));
+        geo.Color(Color.White).Box(new(0, SleeveMiddle, 0), new(size.X + 0.005f, SleeveHeight, size.Z + 0.005f));
 
     WorldText Text(string name, Node parent, Vector3 at, float em, Color colour, Vector2 box, int order)
     {

@@ -14,7 +14,7 @@ partial class StockPile
     static readonly Color stepPaint = new(0.99f, 0.93f, 0.82f);
     static readonly Color stepEdge = new(0.94f, 0.5f, 0.42f);
 
-    const float UnderSill = 0.75f;                                        // of its depth: on the ground floor a window seat is behind it
+    const float SillDepth = 0.75f;                                        // of its depth: on the ground floor a window seat is behind it
 
     Node? hatch, platform, leafBack, leafFront;
     readonly List<BoxCollider> hatchTaps = [];                            // its pit with all that stands in it, and each leaf
@@ -30,8 +30,8 @@ partial class StockPile
     {
         distance = float.MaxValue;
         if (!store.Shop.Cellar.Open) return false;
-        foreach (var tap in hatchTaps) if (tap.Hit(ray, Reach, out var hit)) distance = MathF.Min(distance, hit.Distance);
-        return distance < Reach;
+        foreach (var tap in hatchTaps) if (tap.Hit(ray, TapReach, out var hit)) distance = MathF.Min(distance, hit.Distance);
+        return distance < TapReach;
     }
 
     void BuildHatchTap()
@@ -56,7 +56,7 @@ partial class StockPile
         });
         leafBack = Part("HatchLeaf", hatch, Leaf);
         (leafBack.LocalPosition, leafBack.LocalRotation, leafBack.Scale) =
-            (new(0, 0.036f, z + 0.05f), Maths.Euler(82, 180, 0), new(1, 1, Narrow ? UnderSill : 1));
+            (new(0, 0.036f, z + 0.05f), Maths.Euler(82, 180, 0), new(1, 1, Narrow ? SillDepth : 1));
         leafFront = Part("HatchLeaf", hatch, Leaf);
         (leafFront.LocalPosition, leafFront.Scale) = (new(0, 0.002f, -0.05f - z), new(1, 0.55f, 1));       // flat enough to walk over
         var (middle, whole) = (new Vector3(0, 0.02f, -LeafDeep / 2), new Vector3(LeafWide, 0.04f, LeafDeep));

@@ -5,7 +5,7 @@ namespace Pennyway;
 partial class StockPile
 {
     const int StagePlaces = 6;
-    const float Sink = 1.35f;                                             // metres: how deep the platform goes
+    const float SinkDepth = 1.35f;                                        // metres: how deep the platform goes
 
     readonly List<string> staged = [];                                    // products, by place
     (List<string> Products, bool Show)? queued;                           // asked for while a change was under way
@@ -36,7 +36,7 @@ partial class StockPile
         stage.StopTweens();
         List<string> next = products == null ? [] : [.. products];
         if (Showcasing) FlapLeaves();
-        var leaving = Showcasing ? stage.MoveTo(new(0, -Sink, 0), 0.36f, Axis.Y).Ease(Ease.InQuad)
+        var leaving = Showcasing ? stage.MoveTo(new(0, -SinkDepth, 0), 0.36f, Axis.Y).Ease(Ease.InQuad)
             : stage.ScaleTo(0, 0.24f).Ease(Ease.InBack);
         leaving.OnDone(() => Enter(next, show));
     }
@@ -46,7 +46,7 @@ partial class StockPile
         Present(products, show);
         if (show)
         {
-            (stage.Scale, stage.LocalPosition) = (Vector3.One, new(0, -Sink, 0));
+            (stage.Scale, stage.LocalPosition) = (Vector3.One, new(0, -SinkDepth, 0));
             FlapLeaves();
             if (sounds.Alive) sounds.Work.Lift();
             stage.MoveTo(default, 0.46f, Axis.Y).Ease(Ease.OutBack, 1.1f).OnDone(Settled);
@@ -84,7 +84,7 @@ partial class StockPile
             (carton.Root.LocalPosition, carton.Root.LocalRotation, carton.Root.Scale) =
                 (Slot(i), Maths.Euler(0, (show ? 4 : 10) * Jitter(i), 0), Vector3.One);
         }
-        stood = 0;
+        stoodBefore = 0;
         Refresh(animate: false);
         tagY = -1;
     }

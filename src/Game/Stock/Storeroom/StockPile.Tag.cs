@@ -8,7 +8,7 @@ partial class StockPile
     const float TagSpeed = 1.5f;                                          // metres a second
     const float EyeSlope = 0.3f;                                          // of the view from the shop's middle
     const float FullBobEvery = 3.2f;                                      // seconds
-    const float NewsStays = 7;                                            // seconds that the number shows after a delivery
+    const float NewsSeconds = 7;                                          // seconds that the number shows after a delivery
     const float TellsFrom = 0.95f;                                        // of the capacity: from here on it stays
 
     static readonly Vector2 tagSize = new(0.56f, 0.17f);
@@ -22,7 +22,7 @@ partial class StockPile
     (int Used, int Capacity) lastRoom = (-1, -1);
     float tagY = -1, nextTagBob, newsUntil;
 
-    public bool TagHit(Ray ray) => tag is { Active: true } && tagTap.Hit(ray, Reach, out _);
+    public bool TagHit(Ray ray) => tag is { Active: true } && tagTap.Hit(ray, TapReach, out _);
 
     void BuildTag()
     {
@@ -65,7 +65,7 @@ partial class StockPile
     // A number that says nothing new only hides who stands behind it.
     bool Matters((int Used, int Capacity) room)
     {
-        if (room.Used > lastRoom.Used || room.Capacity != lastRoom.Capacity) newsUntil = Time.Now + NewsStays;
+        if (room.Used > lastRoom.Used || room.Capacity != lastRoom.Capacity) newsUntil = Time.Now + NewsSeconds;
         lastRoom = room;
         return Time.Now < newsUntil || room.Used >= TellsFrom * Math.Max(1, room.Capacity);
     }
@@ -87,7 +87,7 @@ partial class StockPile
         get
         {
             var z = float.MaxValue;
-            for (var i = 0; i < PilePlan.Layer; i++) z = MathF.Min(z, Slot(i).Z);
+            for (var i = 0; i < PilePlan.PerLayer; i++) z = MathF.Min(z, Slot(i).Z);
             return z - size.Z / 2;
         }
     }

@@ -5,7 +5,7 @@ namespace Pennyway;
 public sealed partial class StockPile : Component
 {
     const float PalletTop = 0.13f;                                        // metres above the floor
-    const float Reach = 40;                                               // of a tap
+    const float TapReach = 40;                                            // of a tap
 
     static readonly Vector3 size = Carton.Size;
 
@@ -36,7 +36,7 @@ public sealed partial class StockPile : Component
         standsHere = carton => ShopFloors.Of(catalog.Product(carton.product)) == Floor;
         stage = new Node("Stage", Node);
         scenePallet = Node.Child(Names.StockPallet);
-        MakeCartons(PilePlan.Usual);
+        MakeCartons(PilePlan.UsualPlaces);
         state.BoxesChanged += OnBoxesChanged;
         Refresh(animate: false);
         FloorBlocks.Add(this, Footprint(), wallBehind: true);
@@ -58,12 +58,12 @@ public sealed partial class StockPile : Component
     Vector3 Slot(int i)
     {
         if (Showcasing) return StagePlace(i);
-        int place = i % PilePlan.Layer, across = Narrow ? 2 : 3;
+        int place = i % PilePlan.PerLayer, across = Narrow ? 2 : 3;
         int column = place % across, row = place / across;
         var lean = Narrow ? 0.025f : 0.03f;
         float x = (column - (across - 1) / 2f) * (size.X + 0.02f) + lean * Jitter(i);
         float z = (Narrow ? 1 - row : row - 0.5f) * (size.Z + 0.02f) + lean * Jitter(i + 7);
-        return new(x, PalletTop + size.Y * (i / PilePlan.Layer + 0.5f), z);
+        return new(x, PalletTop + size.Y * (i / PilePlan.PerLayer + 0.5f), z);
     }
 
     /// <summary>Where a carton stands, or will stand when it is the next one to come.</summary>
@@ -71,7 +71,7 @@ public sealed partial class StockPile : Component
     {
         var slot = carton >= 0 && carton < plan.SlotOf.Count ? plan.SlotOf[carton] : -1;
         if (slot < 0 && Showcasing) return Node.Position + new Vector3(0, PalletTop, 0);
-        return Vector3.Transform(Slot(Math.Min(slot < 0 ? Shown : slot, PilePlan.Most - 1)), Node.ToWorld);
+        return Vector3.Transform(Slot(Math.Min(slot < 0 ? Shown : slot, PilePlan.MostPlaces - 1)), Node.ToWorld);
     }
 
     /// <summary>The place of the highest carton's top; null: none stands there.</summary>
@@ -107,7 +107,7 @@ public sealed partial class StockPile : Component
             var (middle, half) = (pallet.Bounds.Center, pallet.Bounds.Size / 2);
             (low, high) = (Vector3.Min(low, middle - half), Vector3.Max(high, middle + half));
         }
-        for (var i = 0; i < PilePlan.Layer; i++)
+        for (var i = 0; i < PilePlan.PerLayer; i++)
             foreach (var (x, z) in ((float, float)[])[(-1, -1), (-1, 1), (1, -1), (1, 1)])
             {
                 var corner = Vector3.Transform(Slot(i) + new Vector3(x * size.X / 2, 0, z * size.Z / 2), Node.ToWorld);
@@ -127,7 +127,7 @@ public sealed partial class StockPile : Component
         if (Staging) return nearest;
         for (var i = 0; i < Shown && i < cartons.Count; i++)
         {
-            if (!cartons[i].Tap.Hit(ray, Reach, out var hit) || hit.Distance >= distance) continue;
+            if (!cartons[i].Tap.Hit(ray, TapReach, out var hit) || hit.Distance >= distance) continue;
             (nearest, distance) = (plan.Slots[i].Carton, hit.Distance);
         }
         return nearest;

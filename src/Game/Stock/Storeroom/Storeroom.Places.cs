@@ -45,7 +45,7 @@ partial class Storeroom
         int free = Grid.Units.Sum(unit => unit.Sections.Count(section => section.Product == null && section.Accepts(product)));
         return free > Catalog.Products.Count(other => other != product && other.Storage == product.Storage && Waits(other));
 
-        bool Waits(ProductDefinition other) => Shop.Stock.Of(other) is { Room: < 1 } snap && (snap.Units > 0 || snap.Van > 0);
+        bool Waits(ProductDefinition other) => Shop.Stock.Of(other) is { ShelfRoom: < 1 } snap && (snap.Stored > 0 || snap.OnOrder > 0);
     }
 
     public void GoToShelf(ProductDefinition product)

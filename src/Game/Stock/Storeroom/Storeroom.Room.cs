@@ -5,7 +5,7 @@ partial class Storeroom
 {
     public const int FirstCartons = 40;
     public const int CartonsAStorey = 15;
-    public const int CartonsAStep = RackPlan.PerBay;
+    public const int CartonsAStep = RackPlan.CartonsPerBay;
     const int StepsAnOldStep = 4;
     public const int RoomFromLevel = 3;
     const float NearlyFull = 0.85f;                                       // of the capacity

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The storeroom's housekeeping: its piles, the van's watch, and cartons whose goods the catalogue no longer knows.</summary>
 public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
 {
-    const float TagHalf = 0.4f;                                           // metres, with the plus beside it
+    const float TagHalfWidth = 0.4f;                                      // metres, with the plus beside it
     const float GroundTagCeiling = 1.29f;                                 // metres: the window's sill
     const float LookEvery = 1;                                            // seconds of real time
 
@@ -73,7 +73,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
         return !CatOnPile(floor) && !AtEdge(floor);
     }
 
-    bool AtEdge(int floor) => PileOn(floor) is { } pile && RoomTag.Cut(View, pile.Node.Position, TagHalf);
+    bool AtEdge(int floor) => PileOn(floor) is { } pile && RoomTag.Cut(View, pile.Node.Position, TagHalfWidth);
 
     public bool CatOnPile(int floor)
     {
@@ -92,13 +92,13 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
         }
     }
 
-    // Goods that are not sold any more leave the storeroom and are paid back at the middle cost of a unit.
+    // Goods that are not sold any more leave the storeroom and are paid back at the middle cost of a good.
     void SweepUnknown()
     {
         var goods = Catalog.Products.Where(static product => product.BoxSize > 0 && Ordering.Wholesale(product));
         var costs = goods.Select(Shop.Prices.UnitCost).Order().ToList();
         if (costs.Count == 0) return;
-        var (boxes, units, empty) = (0, 0, 0);
+        var (boxes, lost, empty) = (0, 0, 0);
         HashSet<string> unknown = [];
         State.Pile.RemoveAll(carton => Gone(carton));
         if (State.Held is { } held && Gone(held)) State.Data.held = new();
@@ -107,8 +107,8 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
         State.MarkDirty();
         foreach (var one in piles) if (one.Alive) one.Refresh(animate: false);
         var middle = costs[costs.Count / 2];
-        var refund = Maths.Round(middle * units);
-        Device.Log($"[Stock] Sweep: {boxes} carton(s), {units} unit(s) of {unknown.Count} product(s) the catalogue no longer knows ({string.Join(", ", unknown)})"
+        var refund = Maths.Round(middle * lost);
+        Device.Log($"[Stock] Sweep: {boxes} carton(s), {lost} unit(s) of {unknown.Count} product(s) the catalogue no longer knows ({string.Join(", ", unknown)})"
             + $" taken out and {refund} cents paid back ({middle:0} cents a unit); {empty} empty carton(s) dropped.");
         if (boxes == 0) return;
         Shop.Purse.Give(refund, MoneyReason.StockRefund);
@@ -123,7 +123,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
             }
             if (Catalog.Product(carton.product) != null) return false;
             boxes++;
-            units += carton.units;
+            lost += carton.units;
             unknown.Add(carton.product);
             return true;
         }

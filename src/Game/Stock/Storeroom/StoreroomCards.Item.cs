@@ -11,7 +11,7 @@ partial class StoreroomCards
         if (product == null) return;
         var snap = Shop.Stock.Of(product);
         var status = ShownStatus(snap);
-        var card = Hud.CardAt(Hud.OpenDim(), Middle, default, new(1180, snap.Van > 0 ? 712 : 604));
+        var card = Hud.CardAt(Hud.OpenDim(), Middle, default, new(1180, snap.OnOrder > 0 ? 712 : 604));
         if (back == null) Hud.Close(card);
         else UIBuild.Anchor(UIKit.CloseButton(card, back).Rect, Vector2.One, new(34), new(100));
 
@@ -33,7 +33,7 @@ partial class StoreroomCards
         Sized(Line(told, Tr.F("Yeri: {0}", Shop.ShelfView.HomeOf(product)), 30, Faded).Rect, 0, 42);
         Fact(told, Catalog.Icon("shelf"), StockWords.OnShelves(snap, status));
         Fact(told, Catalog.Icon("box"), StockWords.InStore(snap));
-        if (snap.Van > 0) Fact(told, Catalog.Icon("truck"), $"<color=#4FA87E>{Tr.F("Yolda {0} koli", snap.Van)}</color>");
+        if (snap.OnOrder > 0) Fact(told, Catalog.Icon("truck"), $"<color=#4FA87E>{Tr.F("Yolda {0} koli", snap.OnOrder)}</color>");
         Room(told);
 
         var ways = Sized(Row(told, 20, Align.Right), 0, 112);

@@ -6,8 +6,8 @@ namespace Pennyway;
 /// <summary>The list of everything the shop has on shelves, in the storeroom and on order, sorted as the player likes.</summary>
 partial class StoreroomCards
 {
-    const float Facts = 316;                                              // how wide they are beside the product
-    const float Sign = 42;                                                // their pictures
+    const float FactsWidth = 316;                                         // how wide they are beside the product
+    const float SignSize = 42;                                            // their pictures
 
     static readonly Vector2 stockCell = new(456, 140), stockGap = new(12);
 
@@ -49,7 +49,7 @@ partial class StoreroomCards
             UIBuild.Anchor(empty.Rect, TopLeft, new(800, -420), new(920, 120));
         }
         Sort(sorting);
-        (signShown, nextLook) = (Shop.Stock.Stamp, Time.Real + OrderSheet.LookAgain);
+        (signShown, nextLook) = (Shop.Stock.Stamp, Time.Real + OrderSheet.LookEvery);
     }
 
     void Sort(StockSort sort)
@@ -74,15 +74,15 @@ partial class StoreroomCards
             case StockSort.Low:
                 var rank = StockCount.MissingRank(a.Status).CompareTo(StockCount.MissingRank(b.Status));
                 if (rank != 0) return rank;
-                return Maths.Near(Fullness(a), Fullness(b)) ? a.Units.CompareTo(b.Units) : Fullness(a).CompareTo(Fullness(b));
+                return Maths.Near(Fullness(a), Fullness(b)) ? a.Stored.CompareTo(b.Stored) : Fullness(a).CompareTo(Fullness(b));
             case StockSort.Aisle:
                 var floor = ShopFloors.Of(a.Product).CompareTo(ShopFloors.Of(b.Product));
                 return floor != 0 ? floor : Departments.AisleRank(a.Product!).CompareTo(Departments.AisleRank(b.Product!));
             case StockSort.Name: return Alphabet.Compare(a.Product!.DisplayName, b.Product!.DisplayName, Tr.Turkish);
-            default: return (b.Shelf + b.Units).CompareTo(a.Shelf + a.Units);
+            default: return (b.OnShelf + b.Stored).CompareTo(a.OnShelf + a.Stored);
         }
 
-        static float Fullness(in StockSnap snap) => snap.Room < 1 ? 2 : snap.Shelf / (float)snap.Room;
+        static float Fullness(in StockSnap snap) => snap.ShelfRoom < 1 ? 2 : snap.OnShelf / (float)snap.ShelfRoom;
     }
 
     RectNode MakeRow()
@@ -97,19 +97,19 @@ partial class StoreroomCards
         var picture = Picture("Icon", ware, null, Middle, new(0, 4), 116);
         var (pill, pillText) = Pill(ware, "Status", Palette.Coral, -4, 84, 122, 36);
         UIBuild.Stretch(pillText.Rect, 3, 3, 3, 1);
-        var told = Sized(Column(halves, 2, Align.Left), Facts, 0);
-        var name = Text(told, "Name", 32, Facts, 40);
+        var told = Sized(Column(halves, 2, Align.Left), FactsWidth, 0);
+        var name = Text(told, "Name", 32, FactsWidth, 40);
         var shelf = Row(told, 6);
-        Picture(shelf, Catalog.Icon("shelf"), Sign);
-        var bar = Sized(UIKit.Bar(shelf, Palette.Mint, out var fill), Facts - Sign - 6, 38);
-        var store = Sized(Row(told, 6), Facts, 50);
+        Picture(shelf, Catalog.Icon("shelf"), SignSize);
+        var bar = Sized(UIKit.Bar(shelf, Palette.Mint, out var fill), FactsWidth - SignSize - 6, 38);
+        var store = Sized(Row(told, 6), FactsWidth, 50);
         StockRow row = null!;
         row = new()
         {
             Icon = picture, Pill = pill, PillText = pillText, Fill = fill, Name = name,
-            Shelf = Text(bar, "Shelf", 28, Facts - Sign - 6, 38),
-            Box = Picture(store, Catalog.Icon("box"), Sign), Stored = Text(store, "Stored", 34, 56, 50),
-            Van = Picture(store, Catalog.Icon("truck"), Sign), Coming = Text(store, "Coming", 34, 0, 50),
+            Shelf = Text(bar, "Shelf", 28, FactsWidth - SignSize - 6, 38),
+            Box = Picture(store, Catalog.Icon("box"), SignSize), Stored = Text(store, "Stored", 34, 56, 50),
+            Van = Picture(store, Catalog.Icon("truck"), SignSize), Coming = Text(store, "Coming", 34, 0, 50),
             Add = Act(store, "AddBox", "+", Palette.Mint, 84, 50, () =>
             {
                 Shop.Ordering.Sheet.AddToCart(row.Product, 1, toast: true);
@@ -147,11 +147,11 @@ partial class StoreroomCards
 
         var snap = Shop.Stock.Of(product);
         var status = ShownStatus(snap);
-        TextFit.Set(row.Shelf, snap.Room < 1 ? Tr.Get("Rafta yok") : $"{snap.Shelf}/{snap.Room}", 28, 16, 28);
+        TextFit.Set(row.Shelf, snap.ShelfRoom < 1 ? Tr.Get("Rafta yok") : $"{snap.OnShelf}/{snap.ShelfRoom}", 28, 16, 28);
         (row.Stored.Text, row.Box.Alpha, row.Stored.Color) =
-            (Number(snap.Units), snap.Units > 0 ? 1 : 0.4f, snap.Units > 0 ? Palette.Ink : Faded);
-        (row.Coming.Text, row.Van.Node.Active) = (snap.Van > 0 ? Number(snap.Van) : "", snap.Van > 0);
-        var share = Math.Clamp(snap.Shelf / (float)Math.Max(1, snap.Room), 0, 1);
+            (Number(snap.Stored), snap.Stored > 0 ? 1 : 0.4f, snap.Stored > 0 ? Palette.Ink : Faded);
+        (row.Coming.Text, row.Van.Node.Active) = (snap.OnOrder > 0 ? Number(snap.OnOrder) : "", snap.OnOrder > 0);
+        var share = Math.Clamp(snap.OnShelf / (float)Math.Max(1, snap.ShelfRoom), 0, 1);
         UIKit.SetBar(row.Fill, share);
         row.Fill.Color = StockWords.BarColour(status, share);
         if (status == StockStatus.ShelfOnly) status = StockStatus.None;   // the pale carton says it
@@ -171,7 +171,7 @@ partial class StoreroomCards
     public void Follow()
     {
         if (grid == null || !content.Alive || !Hud.ModalOpen || Time.Real < nextLook) return;
-        nextLook = Time.Real + OrderSheet.LookAgain;
+        nextLook = Time.Real + OrderSheet.LookEvery;
         if (Shop.Stock.Stamp == signShown) return;
         signShown = Shop.Stock.Stamp;
         grid.Rebind();

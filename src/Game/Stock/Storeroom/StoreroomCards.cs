@@ -5,11 +5,11 @@ namespace Pennyway;
 /// <summary>The storeroom's card: how full it is, more room for sale, and beside it everything the shop has.</summary>
 sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Shop)
 {
-    const float PileWide = 590;
+    const float PileWidth = 590;
     const float BesidePile = 56;                                          // what a tap on it tells is marked there
-    const float PileHigh = 312;
-    const float OnItsWay = 0.45f;                                         // how much is seen of a carton that is yet to come
-    const float GainWide = 156;                                           // of what the next step brings
+    const float PileHeight = 312;
+    const float ComingAlpha = 0.45f;                                      // how much is seen of a carton that is yet to come
+    const float GainWidth = 156;                                          // of what the next step brings
 
     Image[] places = [];                                                  // one for each carton that there is room for
     Label? roomCount, roomStored, roomComing, roomFrom;
@@ -51,9 +51,9 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         Room(roomWays, 24, 56);
         roomComing = Way("truck");
 
-        roomPlate = Room(rows, PileWide + BesidePile, PileHigh);
+        roomPlate = Room(rows, PileWidth + BesidePile, PileHeight);
         Tappable(roomPlate.Add(new Image { Color = Clear }), () => Hud.ToastNow(Sums()));
-        UIBuild.Stretch(UIBuild.Text("More", Seal(roomPlate, Color.White, Palette.Sky, PileWide + 30, 24, 46), "i", 30, Color.White).Rect);
+        UIBuild.Stretch(UIBuild.Text("More", Seal(roomPlate, Color.White, Palette.Sky, PileWidth + 30, 24, 46), "i", 30, Color.White).Rect);
         roomBuy = Act(rows, "Buy", "", Palette.Coral, 620, 124, BuyRoom, 46);
         roomBuy.Node.Add(new PurseWatch(Shop, ColourBuy));
         roomGain = Gain(UIBuild.Face(roomBuy));
@@ -70,11 +70,11 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
     RectNode Gain(Node button)
     {
         const float high = 76;
-        var (plate, text) = Pill(button, "Gain", Palette.Cream, 0, 0, GainWide, high);
-        UIBuild.Anchor(plate.Rect, RightMiddle, new(-22, 0), new(GainWide, high));
+        var (plate, text) = Pill(button, "Gain", Palette.Cream, 0, 0, GainWidth, high);
+        UIBuild.Anchor(plate.Rect, RightMiddle, new(-22, 0), new(GainWidth, high));
         UIBuild.Stretch(text.Rect, 14, 68, 2, 2);
         (text.Text, text.Size, text.Color) = ($"+{Storeroom.CartonsAStep}", 48, Palette.Ink);
-        Picture(plate.Node, Catalog.Icon("box"), GainWide - 44, high / 2, 64);
+        Picture(plate.Node, Catalog.Icon("box"), GainWidth - 44, high / 2, 64);
         return plate.Rect;
     }
 
@@ -98,7 +98,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         ColourBuy();
         roomGain!.Active = open;
         var words = roomBuy!.Node.Find<Label>()!.Rect;
-        words.OffsetMax = words.OffsetMax with { X = open ? -GainWide - 40 : -14 };
+        words.OffsetMax = words.OffsetMax with { X = open ? -GainWidth - 40 : -14 };
         roomFrom!.Node.Active = !open;
         roomFrom.Text = Tr.F("Depoyu {0}. seviyeden sonra büyütebilirsin", Storeroom.RoomFromLevel);
         if (grew) CheerRoom();
@@ -106,7 +106,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         Color Seen(int place)
         {
             if (place >= used) return Silhouette.With(0.16f);
-            return place < used - coming ? Color.White : Color.White.With(OnItsWay);
+            return place < used - coming ? Color.White : Color.White.With(ComingAlpha);
         }
     }
 
@@ -117,13 +117,13 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         places = new Image[cartons];
         var rows = Enumerable.Range(1, cartons).MaxBy(Size);
         var (across, size) = (Across(rows), Size(rows));
-        var left = (PileWide - across * size) / 2;
+        var left = (PileWidth - across * size) / 2;
         for (int i = 0; i < cartons; i++)
-            places[i] = Picture(roomPlate!, Catalog.Icon("box"), left + (i % across + 0.5f) * size, PileHigh - (i / across + 0.5f) * size,
+            places[i] = Picture(roomPlate!, Catalog.Icon("box"), left + (i % across + 0.5f) * size, PileHeight - (i / across + 0.5f) * size,
                 1.06f * size);
 
         int Across(int high) => (cartons + high - 1) / high;
-        float Size(int high) => MathF.Min(PileWide / Across(high), PileHigh / high);
+        float Size(int high) => MathF.Min(PileWidth / Across(high), PileHeight / high);
     }
 
     // Where the cartons are, and what the room is made of: for whoever taps the pile.

@@ -5,12 +5,12 @@ sealed class ChimneySmoke : Component
 {
     const int Chimneys = 5;
     const int Puffs = 6;                                                  // over each
-    const float Lives = 5.5f;                                             // seconds
-    const float Rises = 0.5f;                                             // metres a second
-    const float Drifts = 0.3f;                                            // metres a second
-    const float Small = 0.35f;                                            // metres wide, at first
-    const float Grows = 1.1f;                                             // metres
-    const float Thick = 0.5f;                                             // opacity
+    const float PuffSeconds = 5.5f;                                       // seconds
+    const float RiseSpeed = 0.5f;                                         // metres a second
+    const float DriftSpeed = 0.3f;                                        // metres a second
+    const float FirstWidth = 0.35f;                                       // metres wide, at first
+    const float GrowsBy = 1.1f;                                           // metres
+    const float Opacity = 0.5f;                                           // opacity
 
     static readonly Color grey = new(0.97f, 0.96f, 0.96f);
 
@@ -31,11 +31,11 @@ sealed class ChimneySmoke : Component
         if (!puffs.Alive) return;
         for (int i = 0; i < tops.Length * Puffs; i++)
         {
-            float age = (Time.Now / Lives + i / (float)Puffs + i / Puffs * 0.37f) % 1;
-            float seconds = age * Lives;
-            float half = (Small + Grows * age) / 2;
-            var at = tops[i / Puffs] + new Vector3(Drifts * seconds + 0.12f * MathF.Sin(seconds + i), Rises * seconds, 0);
-            puffs.Place(i, at, new(2 * half, 0, 0), new(0, 2 * half, 0), grey with { A = Thick * MathF.Sin(MathF.PI * age) });
+            float age = (Time.Now / PuffSeconds + i / (float)Puffs + i / Puffs * 0.37f) % 1;
+            float seconds = age * PuffSeconds;
+            float half = (FirstWidth + GrowsBy * age) / 2;
+            var at = tops[i / Puffs] + new Vector3(DriftSpeed * seconds + 0.12f * MathF.Sin(seconds + i), RiseSpeed * seconds, 0);
+            puffs.Place(i, at, new(2 * half, 0, 0), new(0, 2 * half, 0), grey with { A = Opacity * MathF.Sin(MathF.PI * age) });
         }
         puffs.Apply();
     }

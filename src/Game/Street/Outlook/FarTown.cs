@@ -173,7 +173,7 @@ public sealed class FarTown : Component
     protected override void LateStep()
     {
         if (Camera.Main is not { } eye) return;
-        bool above = town.Alive && outlook.Above && eye.Node.Position.Y > WindowGlimpse.Upstairs;
+        bool above = town.Alive && outlook.Above && eye.Node.Position.Y > WindowGlimpse.UpstairsFrom;
         bool now = above || town.Alive && Films > 0;
         if (now != Drawn) SkyDecor.FromAbove = street.SeenFromAbove = town!.Active = Drawn = now;
         clear = posing ? 1 : Maths.Towards(clear, above ? 1 : 0, Time.RealDelta / ClearsFor);

@@ -10,13 +10,13 @@ partial class TownBuilder
         dice = new(404);
         At(41);
         for (float x = -60; x < 70; x += 3) Ground(new(0.98f, 0.95f, 0.88f), x, x + 1.4f, 41.4f, 41.6f, 0.02f);
-        Ground(new(0.96f, 0.88f, 0.76f), -70, 80, 43, Quay, 0.1f);
+        Ground(new(0.96f, 0.88f, 0.76f), -70, 80, 43, QuayZ, 0.1f);
         Ground(new(0.84f, 0.72f, 0.62f), -70, 80, 43, 43.2f, 0.11f);
         Block(new(0.84f, 0.72f, 0.62f), 5, -0.2f, 43.1f, 150, 0.3f, 0.16f);                                 // its kerb
         foreach (float x in PromenadeLamps)
         {
             Lamp(x, 0.1f, 45.8f);
-            Shine(x, Water + 0.6f, 48, 1, 2.4f, 0.5f);
+            Shine(x, SeaLevel + 0.6f, 48, 1, 2.4f, 0.5f);
             if (x + 3.5f is not (LanternsX or FountainX or BesideFountainX)) Tree(x + 3.5f, 0.1f, 44, dice.Range(0.7f, 0.95f));
         }
         At(50);
@@ -29,14 +29,14 @@ partial class TownBuilder
         dice = new(808);
         Color near = Season == TimeOfYear.Winter ? new(0.24f, 0.50f, 0.66f) : new(0.15f, 0.55f, 0.74f);
         Color far = new(0.66f, 0.86f, 0.90f);
-        ReadOnlySpan<float> bands = [Quay, 58, 74, 96, 126, 176];
+        ReadOnlySpan<float> bands = [QuayZ, 58, 74, 96, 126, 176];
         for (int i = 0; i + 1 < bands.Length; i++)
         {
             float a = bands[i], b = bands[i + 1];
             Color nearer = Color.Lerp(near, far, Out(a)), farther = Color.Lerp(near, far, Out(b));
             for (float x = -170; x < 180; x += 70)
             {
-                Span<Vector3> band = [new(x, Water, a), new(x, Water, b), new(x + 70, Water, b), new(x + 70, Water, a)];
+                Span<Vector3> band = [new(x, SeaLevel, a), new(x, SeaLevel, b), new(x + 70, SeaLevel, b), new(x + 70, SeaLevel, a)];
                 solid.Shaded(Vector3.UnitY, band, [nearer, farther, farther, nearer]);
             }
         }
@@ -47,14 +47,14 @@ partial class TownBuilder
             float z = 62 + 83 * MathF.Pow(dice.Value(), 1.4f);
             float x = dice.Range(-70f, 80f);
             float wide = dice.Range(0.8f, 2.6f) * (0.6f + z / 60);
-            float half = z / 300, y = Water + 0.03f;
+            float half = z / 300, y = SeaLevel + 0.03f;
             Paint(Color.Lerp(new(0.75f, 0.93f, 0.95f), new(1, 0.92f, 0.82f), dice.Value()))
                 .Poly(Vector3.UnitY, [new(x, y, z - half), new(x + wide / 2, y, z + half), new(x + wide, y, z - half)]);
         }
         solid.Glow = 0;
         if (Round != null) SunOnWater(Round);
 
-        static float Out(float z) => MathF.Sqrt((z - Quay) / (176 - Quay));
+        static float Out(float z) => MathF.Sqrt((z - QuayZ) / (176 - QuayZ));
     }
 
     void SunOnWater(Surface light)
@@ -68,11 +68,11 @@ partial class TownBuilder
             float wide = dice.Range(3f, 8f) * (0.4f + t);
             float half = 0.7f + 1.4f * t;
             sun.Paint = i % 2 == 0 ? new(1, 0.85f, 0.55f) : new(1, 0.62f, 0.34f);
-            Lie(sun, x - wide, x + wide, z - half, z + half, Water + 0.05f, light);
+            Lie(sun, x - wide, x + wide, z - half, z + half, SeaLevel + 0.05f, light);
         }
         float horizon = SunLean * 178;
         sun.Paint = new(1, 0.50f, 0.26f);
-        sun.Front(horizon - 95, Water - 32, horizon + 95, 44, 176, light, new(0, 0, 1, 1));
+        sun.Front(horizon - 95, SeaLevel - 32, horizon + 95, 44, 176, light, new(0, 0, 1, 1));
     }
 
     // Three ridges before the evening sun, each paler than the one before it, and the other town at their feet.
@@ -85,7 +85,7 @@ partial class TownBuilder
         At(67);
         for (int i = 0; i < 90; i++)
         {
-            float x = dice.Range(-120f, 130f), y = Water + dice.Range(0.2f, 4.5f), wide = dice.Range(1.6f, 3.2f);
+            float x = dice.Range(-120f, 130f), y = SeaLevel + dice.Range(0.2f, 4.5f), wide = dice.Range(1.6f, 3.2f);
             float z = 176.5f - 0.1f * y;
             float left = x - wide / 2 - 0.2f, right = x + wide / 2 + 0.2f, eaves = y + 1.7f, roof = z - 0.2f;
             Plate(Walls[i % Walls.Length], x, y, z, wide, 1.7f);
@@ -104,7 +104,7 @@ partial class TownBuilder
         for (float x = -290; x < 300; x += step)
         {
             float next = x + step;
-            Span<Vector3> slice = [new(x, Water, z), new(x, High(x), z), new(next, High(next), z), new(next, Water, z)];
+            Span<Vector3> slice = [new(x, SeaLevel, z), new(x, High(x), z), new(next, High(next), z), new(next, SeaLevel, z)];
             solid.Shaded(-Vector3.UnitZ, slice, [foot, ridge, ridge, foot]);
         }
 

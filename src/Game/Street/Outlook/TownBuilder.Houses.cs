@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The houses between street and square, on both sides of the lane that leads down to the pier.</summary>
 partial class TownBuilder
 {
-    const float Watcher = -2;                                             // x of the window from which side walls are looked at
+    const float WatcherX = -2;                                            // x of the window from which side walls are looked at
 
     // Cobbles, rails and lamps.
     void Lane()
@@ -74,7 +74,7 @@ partial class TownBuilder
     {
         const float rise = 1.35f, over = 0.35f;
         const int patches = 7;
-        float ridge = z + deep / 2, top = eaves + rise, side = (x0 + x1) / 2 > Watcher ? x0 : x1;
+        float ridge = z + deep / 2, top = eaves + rise, side = (x0 + x1) / 2 > WatcherX ? x0 : x1;
         Paint(wall).Poly(new(side == x0 ? -1 : 1, 0, 0), [new(side, eaves, z), new(side, top, ridge), new(side, eaves, z + deep)]);
         Course(0, 1, tile, layer: 0);
         for (int i = 0; i < 4; i++) Course(0.17f + 0.21f * i, 0.21f + 0.21f * i, Dark(tile, 0.16f), bare: 0.3f);

@@ -10,10 +10,10 @@ public enum Headwear { None, Straw, Wool, Cap }
 /// Metres; they look along their own z.</summary>
 public static class TownFolk
 {
-    const float Shoulder = 0.32f;                                         // over the hips
+    const float ShoulderHeight = 0.32f;                                   // over the hips
     const float ShoulderOut = 0.14f;                                      // aside
-    const float Neck = 0.4f;                                              // over the hips
-    const float Face = 0.235f;                                            // radius of a head
+    const float NeckHeight = 0.4f;                                        // over the hips
+    const float FaceRadius = 0.235f;                                      // radius of a head
     const float Arm = 0.17f;                                              // from joint to joint
     const float Leg = 0.23f;                                              // from joint to joint
     const float Radian = PI / 180;
@@ -59,7 +59,7 @@ public static class TownFolk
             Limb(g, new(side * 0.075f, pose.Hips, 0), foot + new Vector3(0, 0.07f, -0.02f), Leg, new(0.1f * side, 0.3f, 1), 0.068f, 0.056f);
             g.Color("6B4A3E").Ball(foot + new Vector3(0, 0.045f, 0.03f), new(0.062f, 0.048f, 0.1f));
             var hand = side < 0 ? pose.Left : pose.Right;
-            var shoulder = Vector3.Transform(new(side * ShoulderOut, Shoulder, 0), back);
+            var shoulder = Vector3.Transform(new(side * ShoulderOut, ShoulderHeight, 0), back);
             Limb(g.Color(look.Shirt), shoulder, hand, Arm, new(side, -0.6f, -0.5f), 0.055f, 0.045f);
             g.Color(look.Skin).Ball(hand, new(0.052f));
         }
@@ -71,7 +71,7 @@ public static class TownFolk
 
         var nod = Matrix4x4.CreateRotationX((pose.Nods - pose.Leans) * Radian);
         var turn = Matrix4x4.CreateRotationY(pose.Turns * Radian);
-        g.At = Matrix4x4.CreateTranslation(0, 0.2f, 0) * nod * turn * Matrix4x4.CreateTranslation(0, Neck, 0) * back * ground;
+        g.At = Matrix4x4.CreateTranslation(0, 0.2f, 0) * nod * turn * Matrix4x4.CreateTranslation(0, NeckHeight, 0) * back * ground;
         Head(g, look);
         (g.At, g.Smoothed) = (before, smooth);
     }
@@ -79,7 +79,7 @@ public static class TownFolk
     // Around its own middle.
     static void Head(Geo g, Look look)
     {
-        g.Color(look.Skin).Ball(default, new(Face, 0.222f, 0.22f), 2);
+        g.Color(look.Skin).Ball(default, new(FaceRadius, 0.222f, 0.22f), 2);
         g.Ball(new(0, -0.035f, 0.22f), new(0.024f, 0.02f, 0.02f), 0);
         foreach (float side in Geo.Sides)
         {

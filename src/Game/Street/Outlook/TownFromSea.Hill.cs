@@ -10,16 +10,16 @@ partial class TownFromSea
     void Hill()
     {
         const int terraces = 6;
-        const float town = 110;                                           // metres to either side
+        const float reach = 110;                                          // metres to either side
         Color high = new(0.54f, 0.77f, 0.56f), low = new(0.68f, 0.83f, 0.46f);
         Ridge(new(HillZ - 26, 21, 27, 41), new(0.56f, 0.74f, 0.80f));
         for (int i = 0; i < terraces; i++)
         {
             Crest crest = new(HillZ - 14 + 3 * i, 16.5f - 2.2f * i, 21 - 2.5f * i, 23 + 5 * i);
             var green = Color.Lerp(high, low, i / (terraces - 1f));
-            for (float x = -town + 3 * Geo.Hash(i, 1); x < town; x += dice.Range(3.4f, 7.5f)) HillHouse(x, crest.At(x), crest.Z - 0.2f);
+            for (float x = -reach + 3 * Geo.Hash(i, 1); x < reach; x += dice.Range(3.4f, 7.5f)) HillHouse(x, crest.At(x), crest.Z - 0.2f);
             Ridge(crest, green);
-            for (float x = -town; x < town; x += dice.Range(2.5f, 7))
+            for (float x = -reach; x < reach; x += dice.Range(2.5f, 7))
                 Bush(new(x, crest.At(x), crest.Z + 0.1f), dice.Range(0.7f, 1.5f), Dark(green, dice.Range(0.08f, 0.2f)));
         }
         foreach (var (x, y, size) in clouds) Cloud(new(x, y, HillZ - 30), size);
@@ -28,13 +28,13 @@ partial class TownFromSea
     // The upper edge of a terrace; it sinks into the plain on either side. `Wave`: metres.
     readonly record struct Crest(float Z, float Low, float High, float Wave)
     {
-        public const float End = 200;
-        const float Falls = 120;
+        public const float EndX = 200;
+        const float FallLength = 120;
 
         public float At(float x)
         {
             float swing = 0.5f + 0.32f * MathF.Sin(x / Wave + Wave) + 0.18f * MathF.Sin(x / Wave * 2.7f);
-            return (Low + (High - Low) * swing) * Maths.Smooth(Math.Clamp((End - MathF.Abs(x)) / Falls, 0, 1));
+            return (Low + (High - Low) * swing) * Maths.Smooth(Math.Clamp((EndX - MathF.Abs(x)) / FallLength, 0, 1));
         }
     }
 
@@ -44,7 +44,7 @@ partial class TownFromSea
         From(crest.Z);
         haze *= 0.5f;                                                     // the sun is on it
         Paint(Season == TimeOfYear.Winter ? Color.Lerp(colour, White, 0.62f) : colour);
-        for (float x = -Crest.End; x < Crest.End; x += step)
+        for (float x = -Crest.EndX; x < Crest.EndX; x += step)
         {
             float z = crest.Z, next = x + step;
             solid.Poly(Vector3.UnitZ, [new(x, 0, z), new(x, crest.At(x), z), new(next, crest.At(next), z), new(next, 0, z)]);

@@ -12,7 +12,7 @@ partial class TownFromSea
         if (seafront && house.Wide > 3.6f && house.Seed % 3 != 0) Cafe(house);
         else if (seafront) Door(house);
         float sill = house.Eaves - 1.35f;
-        if (sill < GroundFloor) return;
+        if (sill < GroundFloorHeight) return;
         int windows = Math.Max(2, (int)(house.Wide / 1.4f));
         for (int i = 0; i < windows; i++)
             Window(house, house.X0 + house.Wide * (i + 0.5f) / windows, sill, flowers: (i + house.Seed) % 2 == 0);
@@ -38,9 +38,9 @@ partial class TownFromSea
 
         void Course(in Rear house, float from, float to, Color colour)
         {
-            const float over = 0.35f;
+            const float overhang = 0.35f;
             float lift = from > 0 ? 0.02f : 0;
-            float near = house.Z + over, low = house.Eaves - 0.16f, high = rise + 0.16f, ridge = house.Ridge;
+            float near = house.Z + overhang, low = house.Eaves - 0.16f, high = rise + 0.16f, ridge = house.Ridge;
             float left = house.X0 - 0.2f, right = house.X1 + 0.2f;
             Paint(colour).Poly(new(0, 1, 1), [On(left, from), On(left, to), On(right, to), On(right, from)]);
             Vector3 On(float x, float t) => new(x, low + high * t + lift, near + (ridge - near) * t + lift);
@@ -119,9 +119,9 @@ partial class TownFromSea
 
     void Awning(float from, float wide, float z, Color accent)
     {
-        const float stripe = 0.42f;                                       // metres at least
+        const float leastStripe = 0.42f;                                  // metres at least
         const float high = 2.34f, low = 1.98f;
-        int stripes = Math.Max(3, (int)(wide / stripe));
+        int stripes = Math.Max(3, (int)(wide / leastStripe));
         float each = wide / stripes, wall = z + 0.05f, edge = z + 1.1f;
         for (int i = 0; i < stripes; i++)
         {

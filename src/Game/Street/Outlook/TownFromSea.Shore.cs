@@ -34,17 +34,17 @@ partial class TownFromSea
         haze = 0;
         Color near = new(0.15f, 0.55f, 0.74f), wall = new(0.20f, 0.46f, 0.54f);
         Color deep = new(0.10f, 0.47f, 0.68f), light = new(0.36f, 0.72f, 0.86f), foam = new(0.74f, 0.93f, 0.96f);
-        const float shadeEnds = Quay + 2.6f, y = Water + 0.02f;
+        const float shadeEnds = QuayZ + 2.6f, y = SeaLevel + 0.02f;
         for (float x = -60; x < 70; x += 10)
         {
-            Span<Vector3> strip = [new(x, y, Quay), new(x, y, shadeEnds), new(x + 10, y, shadeEnds), new(x + 10, y, Quay)];
+            Span<Vector3> strip = [new(x, y, QuayZ), new(x, y, shadeEnds), new(x + 10, y, shadeEnds), new(x + 10, y, QuayZ)];
             solid.Shaded(Vector3.UnitY, strip, [wall, near, near, wall]);
         }
         solid.Glow = Gleam;
         for (int i = 0; i < 520; i++)
         {
             float far = dice.Value();
-            Vector3 middle = new(dice.Range(-46f, 22f), Water + 0.03f, Quay + 0.3f + 17 * far);
+            Vector3 middle = new(dice.Range(-46f, 22f), SeaLevel + 0.03f, QuayZ + 0.3f + 17 * far);
             float wide = dice.Range(0.5f, 1.5f), high = dice.Range(0.035f, 0.075f), bend = dice.Range(-0.1f, 0.1f);
             Wave(i % 3 == 0 ? deep : Color.Lerp(light, foam, dice.Value()), middle, wide, high, bend);
         }
@@ -61,18 +61,18 @@ partial class TownFromSea
 
     void Promenade()
     {
-        From(Quay);
+        From(QuayZ);
         Color wall = new(0.80f, 0.74f, 0.68f), rail = new(0.30f, 0.42f, 0.46f);
         for (float x = -60; x < 70; x += 2.6f)                            // blocks of stone, green where the water reaches them
         {
-            Back(Color.Lerp(wall, Stone, 0.5f * Geo.Hash(x, 3)), x + 1.3f, Water + 0.2f, Quay + 0.02f, 2.54f, 0.5f);
-            Back(new(0.46f, 0.60f, 0.52f), x + 1.3f, Water - 0.1f, Quay + 0.03f, 2.6f, 0.34f);
+            Back(Color.Lerp(wall, Stone, 0.5f * Geo.Hash(x, 3)), x + 1.3f, SeaLevel + 0.2f, QuayZ + 0.02f, 2.54f, 0.5f);
+            Back(new(0.46f, 0.60f, 0.52f), x + 1.3f, SeaLevel - 0.1f, QuayZ + 0.03f, 2.6f, 0.34f);
         }
         for (float x = -60; x < 70; x += 1.2f)
         {
             if (MathF.Abs(x + 0.6f - Pier.X) < 4) continue;               // who boards the ferry walks through
-            Back(rail, x, 0.1f, Quay - 0.1f, 0.07f, 0.92f);
-            foreach (float y in (float[])[0.5f, 0.98f]) Back(rail, x + 0.6f, y, Quay - 0.1f, 1.2f, 0.06f);
+            Back(rail, x, 0.1f, QuayZ - 0.1f, 0.07f, 0.92f);
+            foreach (float y in (float[])[0.5f, 0.98f]) Back(rail, x + 0.6f, y, QuayZ - 0.1f, 1.2f, 0.06f);
         }
         foreach (float x in PromenadeLamps) Bench(x + 1.7f, 0.1f, 45.2f);
         foreach (float x in (float[])[-47, -40, -32.5f, -26, -20, 36, 44]) Tree(x, 0, 37.6f, dice.Range(0.8f, 1.1f));

@@ -6,7 +6,7 @@ sealed partial class TownFromSea(Node parent, Surface skin, Surface? round, Time
 {
     const float ClearTo = 50;                                             // z from where the air gathers towards the hill
     const float HazyFor = 110;                                            // metres
-    const float GroundFloor = 2.4f;                                       // metres; a lower house has nothing else
+    const float GroundFloorHeight = 2.4f;                                 // metres; a lower house has nothing else
     const float HillZ = -26;                                              // behind whoever looks out of the shop
 
     /// <summary>A house between street and square, from behind: `Z` is its back wall's, `Ridge` that of its roof.</summary>

@@ -8,9 +8,9 @@ partial class TownGifts
     // Down the lane, flags from lamp to lamp take turns with balloons: between them one sees the tram.
     void Festival(Node root)
     {
-        const float pair = 11;                                            // metres between every other pair of lamps
+        const float pairsApart = 11;                                      // metres between every other pair of lamps
         int colour = 0;
-        for (float z = 23.5f; z < 40; z += pair)
+        for (float z = 23.5f; z < 40; z += pairsApart)
         {
             At(z);
             Vector3 from = new(LaneLeft + 0.3f, 3.75f, z), to = new(LaneRight - 0.3f, 3.75f, z);
@@ -19,7 +19,7 @@ partial class TownGifts
             colour += 2;
         }
         Piece("Band", root, new(LaneMiddle, 0, 25), Band, used: true);
-        for (float z = 18; z < 40; z += pair)
+        for (float z = 18; z < 40; z += pairsApart)
             foreach (float x in (float[])[LaneLeft + 0.3f, LaneRight - 0.3f])
             {
                 At(z);

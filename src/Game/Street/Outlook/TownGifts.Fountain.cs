@@ -86,12 +86,12 @@ sealed class FountainWater : Component
 {
     const int Jets = 9;                                                   // eight in the ring, and one in its middle
     const int Drops = 14 * Jets;
-    const float Flight = 1.7f;                                            // seconds
-    const float High = 1.5f;                                              // metres over the bowl
-    const float Wide = 2.2f;                                              // metres from its middle
-    const float Fall = 3.3f;                                              // metres down to the basin
-    const float Long = 0.5f;                                              // metres, a drop
-    const float Thick = 0.13f;                                            // metres, a drop
+    const float FlightSeconds = 1.7f;                                     // seconds
+    const float LeapHeight = 1.5f;                                        // metres over the bowl
+    const float LeapWidth = 2.2f;                                         // metres from its middle
+    const float FallHeight = 3.3f;                                        // metres down to the basin
+    const float Length = 0.5f;                                            // metres, a drop
+    const float Width = 0.13f;                                            // metres, a drop
 
     [Fresh] SpriteBatch? water;
     [Fresh] Vector3 from;
@@ -109,15 +109,15 @@ sealed class FountainWater : Component
         {
             int jet = i % Jets;
             bool middle = jet == 0;
-            float age = (Time.Now / Flight + i / Jets / (float)(Drops / Jets) + jet * 0.037f) % 1;
-            float leap = (middle ? 1.5f : 1) * High * (0.9f + 0.1f * MathF.Sin(Time.Now * 1.1f + jet));
-            float fall = middle ? 0 : Fall;
-            float off = middle ? 0 : Wide * age;
+            float age = (Time.Now / FlightSeconds + i / Jets / (float)(Drops / Jets) + jet * 0.037f) % 1;
+            float leap = (middle ? 1.5f : 1) * LeapHeight * (0.9f + 0.1f * MathF.Sin(Time.Now * 1.1f + jet));
+            float fall = middle ? 0 : FallHeight;
+            float off = middle ? 0 : LeapWidth * age;
             var (sin, cos) = MathF.SinCos((jet + 0.5f) * MathF.Tau / (Jets - 1));
             Vector3 at = new(cos * off, 4 * leap * age * (1 - age) - fall * age, sin * off);
-            Vector2 way = Vector2.Normalize(new(middle ? 0.001f : Wide * cos, 4 * leap * (1 - 2 * age) - fall));
+            Vector2 way = Vector2.Normalize(new(middle ? 0.001f : LeapWidth * cos, 4 * leap * (1 - 2 * age) - fall));
             // drawn out along its way
-            water.Place(i, from + at, Thick * new Vector3(way.Y, -way.X, 0), Long * new Vector3(way, 0), new(0.93f, 0.98f, 1, 0.9f));
+            water.Place(i, from + at, Width * new Vector3(way.Y, -way.X, 0), Length * new Vector3(way, 0), new(0.93f, 0.98f, 1, 0.9f));
         }
         water.Apply();
     }

@@ -52,7 +52,7 @@ partial class TownGifts
             var tint = Lanterns[(i + (int)(x + 60)) % Lanterns.Length];
             Lantern(at, tint);
             Shine(at.X, at.Y - 0.32f, z - 0.4f, 1.5f, 1.5f, 0.55f, tint);
-            if (i % 2 == 0) Shine(at.X, Water + 0.8f, 49 + i, 0.8f, 3, 0.5f, tint);
+            if (i % 2 == 0) Shine(at.X, SeaLevel + 0.8f, 49 + i, 0.8f, 3, 0.5f, tint);
         }
     }
 
@@ -98,8 +98,8 @@ partial class TownGifts
         Vector3 tip = at + Vector3.Transform(new(-0.3f, 2.1f, 2.1f), turn);
         Vector3 caught = tip + Vector3.Transform(new(0, 0, 0.3f), turn);
         Paint(Wood).Tube(at + Vector3.Transform(new(0.15f, 0.52f, 0.12f), turn), tip, 0.022f, 5, 0.008f);
-        Paint(Color.White).Tube(tip, caught with { Y = Water + 0.06f }, 0.006f, 3);
-        Paint(coral).Ball(caught with { Y = Water + 0.08f }, new(0.07f));
+        Paint(Color.White).Tube(tip, caught with { Y = SeaLevel + 0.06f }, 0.006f, 3);
+        Paint(coral).Ball(caught with { Y = SeaLevel + 0.08f }, new(0.07f));
         var bucket = at + Vector3.Transform(new(0.52f, 0, 0.05f), turn);
         Paint(new(0.38f, 0.70f, 0.92f)).Lathe(bucket, [0.13f, 0, 0.18f, 0.28f, 0.2f, 0.3f, 0.165f, 0.28f, 0, 0.24f], 14);
         foreach (var (x, tilt) in ((float, float)[])[(-0.05f, 24), (0.06f, -18)])

@@ -78,7 +78,7 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
                 Vector3 half = new(0, 0.5f, 0), spread = new(0, 4.5f, 0);
                 shine.Quad(lens - half, lens + half, end + spread, end - spread, Round, new(0.5f, 0, 0.5f, 1));
             }
-        }).Add(new Turns { Degrees = 40 });
+        }).Add(new Turns { DegreesASecond = 40 });
     }
 }
 
@@ -96,7 +96,7 @@ sealed class Builds : Component
 /// <summary>Turns something round and round.</summary>
 sealed class Turns : Component
 {
-    public float Degrees;                                                 // a second
+    public float DegreesASecond;                                          // a second
 
-    protected override void Step() => Node.LocalRotation = Maths.Euler(0, Degrees * Time.Now % 360, 0);
+    protected override void Step() => Node.LocalRotation = Maths.Euler(0, DegreesASecond * Time.Now % 360, 0);
 }

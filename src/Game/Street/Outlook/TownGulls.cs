@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Gulls over the roofs: wide rounds, a few beats, then a glide. The tip of a wing follows its arm a little later.</summary>
 sealed class TownGulls : Component
 {
-    const float FirstCry = 5;                                             // seconds
+    const float FirstCryAfter = 5;                                        // seconds
     const float CryFrom = 7;                                              // seconds at least from one to the next
     const float CryTo = 16;                                               // seconds at most from one to the next
     static readonly (Vector3 Middle, float Wide, float Pace, float Start)[] rounds =
@@ -33,7 +33,7 @@ sealed class TownGulls : Component
             Geo.Shared($"TownGull{(tip ? "Tip" : "Arm")}{right}", to, at, skin, g => TownModels.GullWing(g, right * 2 - 1, tip));
     }
 
-    protected override void OnEnabled() => nextCry = Time.Now + FirstCry;
+    protected override void OnEnabled() => nextCry = Time.Now + FirstCryAfter;
 
     protected override void Step()
     {

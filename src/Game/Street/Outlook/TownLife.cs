@@ -78,7 +78,7 @@ sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeO
     // One lands at the pier, another passes far out.
     void Ferries()
     {
-        Vector3 left = new(-130, TownBuilder.Water, 132), right = new(140, TownBuilder.Water, 132);
+        Vector3 left = new(-130, TownBuilder.SeaLevel, 132), right = new(140, TownBuilder.SeaLevel, 132);
         Model("TownFerry", default, TownModels.Ferry).Add(new TownFerry());
         Model("TownFerry", default, TownModels.Ferry)
             .Add(new Drifts { From = left, To = right, Speed = -1.6f, Starts = 90, Heave = 0.05f });
@@ -173,8 +173,8 @@ sealed class Tacks : Component
 {
     const float Speed = 0.35f;                                            // metres a second
     const float Heave = 0.08f;                                            // metres
-    const float Rolls = 4;                                                // degrees
-    const float About = 7;                                                // how briskly it turns at either end
+    const float RollDegrees = 4;                                          // degrees
+    const float Briskness = 7;                                            // how briskly it turns at either end
 
     public float From, To;                                                // x
     public float Z;
@@ -187,8 +187,8 @@ sealed class Tacks : Component
     {
         float half = (To - From) / 2, phase = 20 * Starts;
         var (sin, cos) = MathF.SinCos(MathF.Tau * Starts + Time.Now * Speed / half);
-        Node.Position = new(From + half - half * cos, TownBuilder.Water + Heave * MathF.Sin(1.1f * Time.Now + phase), Z);
-        Node.LocalRotation = Maths.Euler(0, 90 - 90 * Math.Clamp(About * sin, -1, 1), Rolls * MathF.Sin(1.3f * Time.Now + phase));
+        Node.Position = new(From + half - half * cos, TownBuilder.SeaLevel + Heave * MathF.Sin(1.1f * Time.Now + phase), Z);
+        Node.LocalRotation = Maths.Euler(0, 90 - 90 * Math.Clamp(Briskness * sin, -1, 1), RollDegrees * MathF.Sin(1.3f * Time.Now + phase));
     }
 }
 
@@ -207,9 +207,9 @@ sealed class FairWeather : Component
 /// <summary>Moves a bird on a ledge: it nods for a while, then hops.</summary>
 sealed class Pecks : Component
 {
-    const float Every = 9;                                                // seconds
-    const float Hop = 0.35f;                                              // seconds
-    const float Nods = 2.5f;                                              // seconds
+    const float HopEvery = 9;                                             // seconds
+    const float HopSeconds = 0.35f;                                       // seconds
+    const float NodSeconds = 2.5f;                                        // seconds
 
     public float Starts;
     [Fresh] Vector3 home;
@@ -219,9 +219,9 @@ sealed class Pecks : Component
 
     protected override void Step()
     {
-        float now = (Time.Now + Starts) % Every;
-        float hop = now < Hop ? MathF.Sin(MathF.PI * now / Hop) : 0;
-        float nod = now > Every - Nods ? MathF.Max(0, MathF.Sin(now * 7)) : 0;
+        float now = (Time.Now + Starts) % HopEvery;
+        float hop = now < HopSeconds ? MathF.Sin(MathF.PI * now / HopSeconds) : 0;
+        float nod = now > HopEvery - NodSeconds ? MathF.Max(0, MathF.Sin(now * 7)) : 0;
         Node.LocalPosition = home + new Vector3(0, 0.16f * hop, 0);
         Node.LocalRotation = facing * Maths.Euler(0, 0, 28 * nod);
     }
@@ -230,11 +230,11 @@ sealed class Pecks : Component
 /// <summary>Moves the tram down the lane to the pier and up again, with a rest at either end.</summary>
 sealed class TownTram : Component
 {
-    const float Rest = 6;                                                 // seconds
-    const float Ride = 16;                                                // seconds
-    const float Round = 2 * (Rest + Ride);                                // seconds
-    const float High = 20.4f;                                             // z, up the lane
-    const float Low = 35;                                                 // z, at the pier
+    const float RestSeconds = 6;                                          // seconds
+    const float RideSeconds = 16;                                         // seconds
+    const float RoundSeconds = 2 * (RestSeconds + RideSeconds);           // seconds
+    const float HighZ = 20.4f;                                            // z, up the lane
+    const float LowZ = 35;                                                // z, at the pier
 
     [Fresh] MarketSounds? sounds;
     [Fresh] bool rode;
@@ -255,23 +255,23 @@ sealed class TownTram : Component
     // False while it rests.
     bool Place()
     {
-        float now = Time.Now % Round;
-        float leg = now % (Rest + Ride);
-        float way = Maths.Smooth(Math.Clamp((leg - Rest) / Ride, 0, 1));
-        if (now >= Rest + Ride) way = 1 - way;
-        Node.LocalPosition = new(TownBuilder.LaneMiddle, 0, High + (Low - High) * way);
-        return leg >= Rest;
+        float now = Time.Now % RoundSeconds;
+        float leg = now % (RestSeconds + RideSeconds);
+        float way = Maths.Smooth(Math.Clamp((leg - RestSeconds) / RideSeconds, 0, 1));
+        if (now >= RestSeconds + RideSeconds) way = 1 - way;
+        Node.LocalPosition = new(TownBuilder.LaneMiddle, 0, HighZ + (LowZ - HighZ) * way);
+        return leg >= RestSeconds;
     }
 }
 
 /// <summary>Moves the ferry: it comes in from the right, waits at the pier, leaves to the left, and is away for a while.</summary>
 sealed class TownFerry : Component
 {
-    const float Sails = 30;                                               // seconds
-    const float Waits = 18;                                               // seconds
-    const float Away = 20;                                                // seconds
-    const float Round = 2 * Sails + Waits + Away;                         // seconds
-    static readonly Vector3 berth = new(9.5f, TownBuilder.Water, 58);
+    const float SailSeconds = 30;                                         // seconds
+    const float WaitSeconds = 18;                                         // seconds
+    const float AwaySeconds = 20;                                         // seconds
+    const float RoundSeconds = 2 * SailSeconds + WaitSeconds + AwaySeconds; // seconds
+    static readonly Vector3 berth = new(9.5f, TownBuilder.SeaLevel, 58);
 
     [Fresh] MarketSounds? sounds;
     [Fresh] bool left;
@@ -292,10 +292,10 @@ sealed class TownFerry : Component
     // True once it leaves.
     bool Sail()
     {
-        float now = Time.Now % Round;
-        bool leaves = now >= Sails + Waits;
-        if (leaves) Leave(Math.Clamp((now - Sails - Waits) / Sails, 0, 1));
-        else Come(Math.Clamp(now / Sails, 0, 1));
+        float now = Time.Now % RoundSeconds;
+        bool leaves = now >= SailSeconds + WaitSeconds;
+        if (leaves) Leave(Math.Clamp((now - SailSeconds - WaitSeconds) / SailSeconds, 0, 1));
+        else Come(Math.Clamp(now / SailSeconds, 0, 1));
         return leaves;
     }
 

@@ -6,16 +6,16 @@ namespace Pennyway;
 sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYear season) : TownPainter(parent, skin, round, season)
 {
     // metres over the water's level
-    const float Rises = 0.8f;                                             // the tower's foot
+    const float Foot = 0.8f;                                              // the tower's foot
     const float Band = 1.7f;                                              // high, each of its four stripes
-    const float Gallery = 7.6f;                                           // where the lamp's room begins
+    const float GalleryY = 7.6f;                                          // where the lamp's room begins
 
     // the keeper's house: metres from the tower
-    const float House = 3.2f;
+    const float HouseX = 3.2f;
     const float HouseHalf = 2;
     const float HouseFront = -1.2f;
     const float HouseFoot = 0.95f;
-    const float HouseHigh = 1.7f;
+    const float HouseHeight = 1.7f;
 
     static readonly Color red = new(0.90f, 0.33f, 0.30f);
     static readonly Color rock = new(0.62f, 0.56f, 0.56f);
@@ -37,24 +37,24 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
             if (near) Near();
             else Far(Lighthouse);
             solid.At = Matrix4x4.Identity;
-        }, height: Afar);
+        }, height: HeightAtSea);
     }
 
     void Far(Vector3 at)
     {
         Paint(rock).Ball(at + new Vector3(1.2f, 0, 0), new(6.4f, 1.5f, 3.4f), 1, 0.2f);
-        Block(plaster, at.X + House, 0.6f, at.Z, 4, 1.9f, 2.4f);
+        Block(plaster, at.X + HouseX, 0.6f, at.Z, 4, 1.9f, 2.4f);
         float eaves = at.Z - 1.4f;
         Paint(Tiles[0]).Poly(new(0, 1, -1),
             [new(at.X + 1, 2.4f, eaves), new(at.X + 1.6f, 3.7f, at.Z), new(at.X + 4.8f, 3.7f, at.Z), new(at.X + 5.4f, 2.4f, eaves)]);
         for (int i = 0; i < 4; i++)
         {
-            var stripe = at + new Vector3(0, Rises + i * Band, 0);
+            var stripe = at + new Vector3(0, Foot + i * Band, 0);
             Paint(i % 2 == 0 ? Color.White : red).Lathe(stripe, [1.25f - i * 0.1f, 0, 1.15f - i * 0.1f, Band], 8);
         }
-        Paint(iron).Lathe(at + new Vector3(0, Gallery, 0), [1.15f, 0, 1.15f, 0.3f, 0, 0.3f], 8);
-        Paint(Dark(Pane, 0.2f)).Lathe(at + new Vector3(0, Gallery + 0.3f, 0), [0.62f, 0, 0.62f, 1], 6);
-        Paint(red).Lathe(at + new Vector3(0, Gallery + 1.3f, 0), [0.95f, 0, 0, 1.2f], 8);
+        Paint(iron).Lathe(at + new Vector3(0, GalleryY, 0), [1.15f, 0, 1.15f, 0.3f, 0, 0.3f], 8);
+        Paint(Dark(Pane, 0.2f)).Lathe(at + new Vector3(0, GalleryY + 0.3f, 0), [0.62f, 0, 0.62f, 1], 6);
+        Paint(red).Lathe(at + new Vector3(0, GalleryY + 1.3f, 0), [0.95f, 0, 0, 1.2f], 8);
     }
 
     void Near()
@@ -63,8 +63,8 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
         Shaft();
         Cottage();
         Jetty();
-        Gull(new(House - 0.9f, 4.36f, 0), 70);
-        Gull(new(House + 0.7f, 4.36f, 0), -110);
+        Gull(new(HouseX - 0.9f, 4.36f, 0), 70);
+        Gull(new(HouseX + 0.7f, 4.36f, 0), -110);
         Gull(new(-3.3f, 0.98f, -1.5f), 200);
         Gull(new(6.9f, 0.9f, -1.3f), 150);
     }
@@ -113,24 +113,24 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
     {
         solid.Smoothed = true;
         for (int i = 0; i < 4; i++)
-            Paint(i % 2 == 0 ? Color.White : red).Lathe(new(0, Rises + i * Band, 0), [1.27f - i * 0.1f, 0, 1.17f - i * 0.1f, Band], 28);
-        Paint(Stone).Lathe(new(0, Rises, 0), [1.5f, 0, 1.46f, 0.28f, 1.26f, 0.3f], 28);
-        Paint(iron).Lathe(new(0, Gallery - 0.25f, 0), [0.86f, 0, 1.42f, 0.3f, 1.42f, 0.42f, 0, 0.42f], 28);
+            Paint(i % 2 == 0 ? Color.White : red).Lathe(new(0, Foot + i * Band, 0), [1.27f - i * 0.1f, 0, 1.17f - i * 0.1f, Band], 28);
+        Paint(Stone).Lathe(new(0, Foot, 0), [1.5f, 0, 1.46f, 0.28f, 1.26f, 0.3f], 28);
+        Paint(iron).Lathe(new(0, GalleryY - 0.25f, 0), [0.86f, 0, 1.42f, 0.3f, 1.42f, 0.42f, 0, 0.42f], 28);
         for (int i = 0; i < 16; i++) Railing(i);
-        Lit(new(0.62f, 0.80f, 0.88f), 0.2f).Lathe(new(0, Gallery + 0.2f, 0), [0.7f, 0, 0.7f, 1.1f], 16);
+        Lit(new(0.62f, 0.80f, 0.88f), 0.2f).Lathe(new(0, GalleryY + 0.2f, 0), [0.7f, 0, 0.7f, 1.1f], 16);
         solid.Glow = 0;
-        Paint(red).Lathe(new(0, Gallery + 1.28f, 0), [1, 0, 0.98f, 0.1f, 0.8f, 0.42f, 0.46f, 0.74f, 0.14f, 0.94f, 0, 0.98f], 28);
-        Paint(Gold).Ball(new(0, Gallery + 2.34f, 0), new(0.15f), 2);
-        solid.Tube(new(0, Gallery + 2.4f, 0), new(0, Gallery + 2.95f, 0), 0.025f, 5);
+        Paint(red).Lathe(new(0, GalleryY + 1.28f, 0), [1, 0, 0.98f, 0.1f, 0.8f, 0.42f, 0.46f, 0.74f, 0.14f, 0.94f, 0, 0.98f], 28);
+        Paint(Gold).Ball(new(0, GalleryY + 2.34f, 0), new(0.15f), 2);
+        solid.Tube(new(0, GalleryY + 2.4f, 0), new(0, GalleryY + 2.95f, 0), 0.025f, 5);
         solid.Smoothed = false;
-        Arch(teal, 0, Rises + 0.3f, -1.29f, 0.62f, 1.25f, 5);
+        Arch(teal, 0, Foot + 0.3f, -1.29f, 0.62f, 1.25f, 5);
         Slit(1, -0.12f);
         Slit(2, 0.14f);
         Slit(3, -0.06f);
         for (int i = 0; i < 2; i++)
-            Paint(Stone).Box(new Vector3(0, Rises + 0.08f + 0.12f * i, -1.62f + 0.16f * i), new(1.1f - 0.2f * i, 0.14f, 0.5f), 0.03f);
+            Paint(Stone).Box(new Vector3(0, Foot + 0.08f + 0.12f * i, -1.62f + 0.16f * i), new(1.1f - 0.2f * i, 0.14f, 0.5f), 0.03f);
 
-        void Slit(int band, float x) => Arch(Dark(Pane, 0.1f), x, Rises + band * Band + 0.5f, -1.24f + 0.1f * band, 0.34f, 0.66f, 5);
+        void Slit(int band, float x) => Arch(Dark(Pane, 0.1f), x, Foot + band * Band + 0.5f, -1.24f + 0.1f * band, 0.34f, 0.66f, 5);
     }
 
     // Round the gallery, and every other time a bar of the lamp's room.
@@ -138,12 +138,12 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
     {
         var (sin, cos) = SinCos(i * Tau / 16);
         var (nextSin, nextCos) = SinCos((i + 1) * Tau / 16);
-        Vector3 foot = new(1.34f * cos, Gallery + 0.17f, 1.34f * sin), next = new(1.34f * nextCos, Gallery + 0.17f, 1.34f * nextSin);
+        Vector3 foot = new(1.34f * cos, GalleryY + 0.17f, 1.34f * sin), next = new(1.34f * nextCos, GalleryY + 0.17f, 1.34f * nextSin);
         Paint(Color.White).Tube(foot, foot + new Vector3(0, 0.5f, 0), 0.03f, 5);
         foreach (float y in (float[])[0.26f, 0.5f]) solid.Tube(foot + new Vector3(0, y, 0), next + new Vector3(0, y, 0), 0.028f, 5);
         if (i % 2 != 0) return;
-        Vector3 bar = new(0.74f * cos, Gallery + 0.2f, 0.74f * sin);
-        Paint(iron).Tube(bar, bar with { Y = Gallery + 1.32f }, 0.035f, 5);
+        Vector3 bar = new(0.74f * cos, GalleryY + 0.2f, 0.74f * sin);
+        Paint(iron).Tube(bar, bar with { Y = GalleryY + 1.32f }, 0.035f, 5);
     }
 
     // A door or window with a round top in a white frame; it looks at the town.
@@ -165,26 +165,26 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
 
     void Cottage()
     {
-        const float eaves = HouseFoot + HouseHigh;
+        const float eaves = HouseFoot + HouseHeight;
         const float ridge = eaves + 1.35f;
-        Paint(plaster).Box(new Vector3(House, HouseFoot + HouseHigh / 2, 0), new(2 * HouseHalf, HouseHigh, -2 * HouseFront), 0.05f);
+        Paint(plaster).Box(new Vector3(HouseX, HouseFoot + HouseHeight / 2, 0), new(2 * HouseHalf, HouseHeight, -2 * HouseFront), 0.05f);
         foreach (float side in Geo.Sides)
         {
-            float end = House + side * (HouseHalf - 0.02f);
+            float end = HouseX + side * (HouseHalf - 0.02f);
             Vector3 front = new(end, eaves - 0.05f, HouseFront), back = front with { Z = -HouseFront };
             Paint(plaster).Poly(new(side, 0, 0), [front, new(end, ridge - 0.08f, 0), back]);
             CottageRoof(side, eaves - 0.28f, ridge);
         }
-        Vector3 left = new(House - HouseHalf - 0.26f, ridge + 0.02f, 0), right = new(House + HouseHalf + 0.26f, ridge + 0.02f, 0);
+        Vector3 left = new(HouseX - HouseHalf - 0.26f, ridge + 0.02f, 0), right = new(HouseX + HouseHalf + 0.26f, ridge + 0.02f, 0);
         Paint(Pale(Tiles[0], 0.2f)).Tube(left, right, 0.09f, 8);
-        Paint(new(0.86f, 0.56f, 0.46f)).Box(new Vector3(House + 1.2f, ridge + 0.1f, 0.35f), new(0.5f, 1, 0.5f), 0.04f);
-        Paint(Color.White).Box(new Vector3(House + 1.2f, ridge + 0.62f, 0.35f), new(0.6f, 0.12f, 0.6f), 0.03f);
+        Paint(new(0.86f, 0.56f, 0.46f)).Box(new Vector3(HouseX + 1.2f, ridge + 0.1f, 0.35f), new(0.5f, 1, 0.5f), 0.04f);
+        Paint(Color.White).Box(new Vector3(HouseX + 1.2f, ridge + 0.62f, 0.35f), new(0.6f, 0.12f, 0.6f), 0.03f);
 
         const float wall = HouseFront - 0.02f;
-        Arch(red, House - 0.2f, HouseFoot, wall, 0.72f, 1.4f, 6);
-        Paint(Gold).Ball(new(House + 0.03f, HouseFoot + 0.66f, wall - 0.05f), new(0.04f));
-        foreach (float x in (float[])[House - 1.3f, House + 1.2f]) CottageWindow(x, wall);
-        Hoop(new(House + 0.52f, HouseFoot + 1.02f, wall - 0.06f), 0.17f, 0.055f, red, Color.White);
+        Arch(red, HouseX - 0.2f, HouseFoot, wall, 0.72f, 1.4f, 6);
+        Paint(Gold).Ball(new(HouseX + 0.03f, HouseFoot + 0.66f, wall - 0.05f), new(0.04f));
+        foreach (float x in (float[])[HouseX - 1.3f, HouseX + 1.2f]) CottageWindow(x, wall);
+        Hoop(new(HouseX + 0.52f, HouseFoot + 1.02f, wall - 0.06f), 0.17f, 0.055f, red, Color.White);
         Washing();
     }
 
@@ -204,7 +204,7 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
         }
 
         Vector3 On(float t, int end, float lift) =>
-            new(House + end * (HouseHalf + 0.24f), low + (ridge - low) * t + lift, front * (1 - t));
+            new(HouseX + end * (HouseHalf + 0.24f), low + (ridge - low) * t + lift, front * (1 - t));
     }
 
     void CottageWindow(float x, float wall)
@@ -228,7 +228,7 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
     // The keeper's other flags.
     void Washing()
     {
-        Vector3 from = new(House + HouseHalf, 2.35f, -1), to = new(House + HouseHalf + 1.9f, 2.3f, -1.1f);
+        Vector3 from = new(HouseX + HouseHalf, 2.35f, -1), to = new(HouseX + HouseHalf + 1.9f, 2.3f, -1.1f);
         Paint(plank).Tube(to with { Y = 0.7f }, to + new Vector3(0, 0.1f, 0), 0.05f, 6);
         Paint(Color.White).Tube(from, to, 0.012f, 4);
         Flag(0.2f, 0.4f, 0.6f, red);

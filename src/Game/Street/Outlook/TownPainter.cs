@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>The town's places and paints, and the brushes for whatever is built there.</summary>
 public abstract class TownPainter(Node parent, Surface skin, Surface? round, TimeOfYear season)
 {
-    public const float Quay = 46.5f;                                      // z where the land ends
-    public const float Water = -0.6f;                                     // height of the sea
+    public const float QuayZ = 46.5f;                                     // z where the land ends
+    public const float SeaLevel = -0.6f;                                  // height of the sea
     public const float LaneLeft = -4.6f;
     public const float LaneRight = -0.4f;
     public const float LaneMiddle = (LaneLeft + LaneRight) / 2;
@@ -37,7 +37,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     public static readonly Vector3 Tower = new(-11.5f, 0, 33);            // the clock tower's foot
     public static readonly Vector3 Park = new(25.5f, 0, 33.2f);           // the middle of its lawn
     public static readonly Vector3 Pier = new(-0.5f, 0.12f, 51);          // its shelter
-    public static readonly Vector3 Lighthouse = new(2.3f, Water, 100);    // the lane points to it
+    public static readonly Vector3 Lighthouse = new(2.3f, SeaLevel, 100); // the lane points to it
 
     /// <summary>The x where the promenade's lanterns are celebrated:
     /// between two lamps, under the middle of their string, and without a tree.</summary>
@@ -63,8 +63,8 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         [new(0.98f, 0.45f, 0.42f), new(1, 0.80f, 0.34f), new(0.50f, 0.84f, 0.66f), new(0.52f, 0.72f, 0.98f), new(0.86f, 0.60f, 0.96f)];
 
     // Metres that count as the height of what has a plain twin: of things in town, and out at sea.
-    protected const float Close = 0.42f;
-    protected const float Afar = 1.3f;
+    protected const float HeightInTown = 0.42f;
+    protected const float HeightAtSea = 1.3f;
 
     /// <summary>The name of parts that only postcards and photographs come near enough to see.</summary>
     public const string OnFilm = "OnFilm";
@@ -100,7 +100,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
 
     /// <summary>Paints a landmark: what the window shows from afar, and postcards and photographs from near.
     /// `paint` runs for either, and `near` tells which. `height` decides which one is drawn; `used`: no snow stays on it.</summary>
-    protected Node Landmark(string name, Node root, Vector3 foot, Action paint, float height = Close, bool used = false)
+    protected Node Landmark(string name, Node root, Vector3 foot, Action paint, float height = HeightInTown, bool used = false)
     {
         var node = new Node(name, root) { Position = foot };
         var (air, toLocal) = (haze, node.ToLocal);                        // as it is now: soon it grows or sways
@@ -139,7 +139,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     public static void Snow(Geo geo)
     {
         geo.Wither();
-        geo.Tinge(static (at, facing, colour) => at.Y < Water + 0.2f ? colour : Frost.On(facing, colour));
+        geo.Tinge(static (at, facing, colour) => at.Y < SeaLevel + 0.2f ? colour : Frost.On(facing, colour));
     }
 
     /// <summary>The strength of light of a window, which tells when somebody switches it on.</summary>
@@ -206,7 +206,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     {
         if (Round == null || near) return;
         (shine.Paint, shine.Glow) = (Lamplight, strength);
-        Lie(shine, x - half, x + half, from, to, Water + 0.06f, Round);
+        Lie(shine, x - half, x + half, from, to, SeaLevel + 0.06f, Round);
     }
 
     // What a lamp throws on the ground.
@@ -366,12 +366,12 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     /// <summary>Adds tufts to the crowns that some postcard comes near to, a few crowns a step.</summary>
     protected IEnumerable<int> Foliage()
     {
-        const float reach = 26;                                           // metres
+        const float seenWithin = 26;                                      // metres
         const int atOnce = 12;
         int made = 0;
         foreach (var (foot, size, leaf) in crowns)
         {
-            if (!Array.Exists(Everybody, eye => Vector3.Distance(eye, foot) < reach)) continue;
+            if (!Array.Exists(Everybody, eye => Vector3.Distance(eye, foot) < seenWithin)) continue;
             if (made++ % atOnce == atOnce - 1) yield return made;
             Tufts(foot, size, new(0.45f, 2.5f, 0.2f), new(1.15f, 0.95f, 1), Dark(leaf, 0.12f));
             Tufts(foot, size, new(-0.35f, 2.9f, -0.2f), new(1.05f, 0.95f, 1), Pale(leaf, 0.1f));

@@ -16,9 +16,9 @@ sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear seas
     const float RoofRight = 3;
     const float Eaves = 2.58f;
     const float Ridge = 3.98f;
-    const float EavesLand = -1.2f;                                        // z
+    const float EavesLandZ = -1.2f;                                       // z
     const float RidgeZ = 1;
-    const float EavesSea = 3.2f;                                          // z
+    const float EavesSeaZ = 3.2f;                                         // z
 
     static readonly Color roof = new(0.34f, 0.66f, 0.60f);
     static readonly Color plank = new(0.82f, 0.66f, 0.51f);
@@ -54,12 +54,12 @@ sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear seas
     // Both halves of the roof, and what closes it at its ends.
     void Slopes(Color land, Color sea)
     {
-        Half(land, -1, EavesLand);
-        Half(sea, 1, EavesSea);
+        Half(land, -1, EavesLandZ);
+        Half(sea, 1, EavesSeaZ);
         foreach (float side in Geo.Sides)
         {
-            Vector3 low = new(side * RoofRight, Eaves, EavesLand), top = new(side * (RoofRight - 0.4f), Ridge, RidgeZ);
-            Paint(Color.White).Poly(new(side, 0.2f, 0), [low, top, low with { Z = EavesSea }]);
+            Vector3 low = new(side * RoofRight, Eaves, EavesLandZ), top = new(side * (RoofRight - 0.4f), Ridge, RidgeZ);
+            Paint(Color.White).Poly(new(side, 0.2f, 0), [low, top, low with { Z = EavesSeaZ }]);
         }
 
         void Half(Color colour, int way, float z) => Paint(colour).Poly(new(0, 1, way),
@@ -119,13 +119,13 @@ sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear seas
         Slopes(roof, Dark(roof, 0.08f));
         for (int i = 1; i < 6; i++)
         {
-            RoofBoard(i / 6f, EavesLand);
-            RoofBoard(i / 6f, EavesSea);
+            RoofBoard(i / 6f, EavesLandZ);
+            RoofBoard(i / 6f, EavesSeaZ);
         }
         Vector3 left = new(RoofLeft + 0.36f, Ridge + 0.02f, RidgeZ), right = new(RoofRight - 0.36f, Ridge + 0.02f, RidgeZ);
         Paint(Pale(roof, 0.35f)).Tube(left, right, 0.08f, 8);
-        Valance(EavesLand, -1);
-        Valance(EavesSea, 1);
+        Valance(EavesLandZ, -1);
+        Valance(EavesSeaZ, 1);
         Paint(Gold).Tube(new(0, Ridge, 1), new(0, 5.68f, 1), 0.05f, 8);
         solid.Ball(new(0, 5.72f, 1), new(0.11f), 2);
         Hoop(new(-2.4f, 1.35f, -0.66f), 0.25f, 0.075f, red, Color.White);

@@ -4,20 +4,20 @@ namespace Pennyway;
 /// the whole town, and nothing to do but look. A finger turns the view.</summary>
 public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouch
 {
-    const string Told = "window";
+    const string ToldKey = "window";
     const float BayX = -1.95f;                                            // middle of the big window at a storey's left end
     const float BayHalf = 1.2f;                                           // metres
     const float BayLow = 1.1f;                                            // metres over the floor
     const float BayHigh = 2.42f;                                          // metres over the floor
-    const float Outside = 1.75f;                                          // z of the open window
+    const float OutsideZ = 1.75f;                                         // z of the open window
     const float EyeZ = 0.15f;                                             // of who looks out of it
-    const float Wall = 0.15f;                                             // z behind the room's own window
+    const float WallZ = 0.15f;                                            // z behind the room's own window
     const float Curtains = 0.35f;                                         // metres from the open window towards the room
     const float Fov = 45.5f;                                              // degrees
-    const float Turn = 17;                                                // degrees
-    const float Aside = -0.5f;                                            // metres: one leans away from the frame to look past it
-    const float PerScreen = 60;                                           // degrees for a finger that crosses the screen
-    const float Nearest = 0.8f;                                           // metres before the eye: whoever stands beside it isn't drawn
+    const float MostTurn = 17;                                            // degrees
+    const float LeanAside = -0.5f;                                        // metres: one leans away from the frame to look past it
+    const float DegreesAScreen = 60;                                      // degrees for a finger that crosses the screen
+    const float NearestDrawn = 0.8f;                                      // metres before the eye: whoever stands beside it isn't drawn
     const float LongestRide = 6;                                          // seconds
     const float CallEvery = 0.3f;                                         // seconds
 
@@ -26,7 +26,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
 
     RectNode? layer;
     Button? till;
-    int calling;                                                          // people at the till, as the button tells
+    int shownCalls;                                                       // people at the till, as the button tells
     float nextCall;
     Node? window;
     float yaw, yawFrom, pressedAt;
@@ -50,9 +50,9 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         Frost.Set(window, Shop.Seasons.Shown == TimeOfYear.Winter);
         if (Shop.Light is { } light) light.AtWindow = true;
         Hud.HideHint();
-        Shop.State.Once(Told);
+        Shop.State.Once(ToldKey);
         Shop.Modes.Set(MarketMode.Window);
-        Camera.Near = Nearest;
+        Camera.Near = NearestDrawn;
         Face(0);
         Frame();
         Sounds.Slide();
@@ -63,8 +63,8 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
     void Frame()
     {
         var eye = View.Node.Position;
-        var apart = new Vector3(BayX, ShopFloors.Base(Shop.ViewFloor) + BayLow, Outside) - Pose().Eye;
-        var size = MathF.Max(1, (Wall - eye.Z) / (apart.Z - Curtains));
+        var apart = new Vector3(BayX, ShopFloors.Base(Shop.ViewFloor) + BayLow, OutsideZ) - Pose().Eye;
+        var size = MathF.Max(1, (WallZ - eye.Z) / (apart.Z - Curtains));
         (window!.Position, window.Scale) = (eye + size * apart, new(size));
     }
 
@@ -100,7 +100,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
     (Vector3 Eye, Quaternion Turn) Pose()
     {
         var (eye, down) = storeys[Shop.ViewFloor];
-        return (new(BayX + Aside * yaw / Turn, ShopFloors.Base(Shop.ViewFloor) + eye, EyeZ), Maths.Euler(down, yaw, 0));
+        return (new(BayX + LeanAside * yaw / MostTurn, ShopFloors.Base(Shop.ViewFloor) + eye, EyeZ), Maths.Euler(down, yaw, 0));
     }
 
     /// <summary>Takes the player back to where they stood, on whatever storey.</summary>
@@ -117,7 +117,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
     public void LookAt(Vector3 there)
     {
         float degrees = MathF.Atan2(there.X - BayX, there.Z - EyeZ) * 180 / MathF.PI;
-        Face(Math.Clamp(degrees, -Turn, Turn));
+        Face(Math.Clamp(degrees, -MostTurn, MostTurn));
     }
 
     void Face(float degrees)
@@ -153,9 +153,9 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
     {
         nextCall = Time.Real + CallEvery;
         int waiting = Shop.Tills.WaitingAlone;
-        if (waiting == calling || !till.Alive) return;
-        if (calling == 0) Juice.PopIn(till.Node, 0.3f);
-        calling = waiting;
+        if (waiting == shownCalls || !till.Alive) return;
+        if (shownCalls == 0) Juice.PopIn(till.Node, 0.3f);
+        shownCalls = waiting;
         till.Node.Active = waiting > 0;
         if (waiting > 0) UIBuild.SetLabel(till, Tr.F("Kasa · {0}", waiting));
     }
@@ -179,7 +179,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         return Inside;
     }
 
-    public override bool Hint() => Shop.Hints.Once(Told, "Pencereye dokun: bütün mahalle gözünün önünde", () => Pane);
+    public override bool Hint() => Shop.Hints.Once(ToldKey, "Pencereye dokun: bütün mahalle gözünün önünde", () => Pane);
 
     /// <summary>Where the window can be touched on the screen; null on the ground floor, in a closed storey and away from it.</summary>
     public Vector2? Pane => Upstairs ? Shop.ScreenPoint(new(BayX - 0.6f, ShopFloors.Base(Shop.ViewFloor) + BayHigh - 0.25f, 0)) : null;
@@ -197,7 +197,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
     void IStoreTouch.Hold(Vector2 at)
     {
         if (Camera.Busy) return;
-        yaw = Math.Clamp(yawFrom - (at.X - pressedAt) / Screen.Width * PerScreen, -Turn, Turn);
+        yaw = Math.Clamp(yawFrom - (at.X - pressedAt) / Screen.Width * DegreesAScreen, -MostTurn, MostTurn);
         var (eye, turn) = Pose();
         Camera.Reframe(eye, turn);
     }
@@ -210,7 +210,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         if (layer.Alive) layer.Active = show;
         if (!show) return null;
         if (!layer.Alive) Build();
-        (calling, nextCall) = (0, 0);
+        (shownCalls, nextCall) = (0, 0);
         till!.Node.Active = false;
         return layer;
     }

@@ -4,16 +4,16 @@ namespace Pennyway;
 /// a slow glide, fifteen pictures a second, and one film for all postcards.</summary>
 public sealed class Postcard : Component
 {
-    const int Low = 360;                                                  // pixels high at least
-    const int High = 540;                                                 // pixels high at most; half the screen's shorter side
-    const float Rate = 15;                                                // pictures a second
-    const float GlidesFor = 10;                                           // seconds
+    const int LeastHeight = 360;                                          // pixels high at least
+    const int MostHeight = 540;                                           // pixels high at most; half the screen's shorter side
+    const float PicturesASecond = 15;                                     // pictures a second
+    const float GlideSeconds = 10;                                        // seconds
     const float Sideways = 1.4f;                                          // metres
-    const float Closer = 0.07f;                                           // of the way to what it shows
-    const float First = 0.03f;                                            // seconds until the first picture: the town was only just built
+    const float CloserShare = 0.07f;                                      // of the way to what it shows
+    const float FirstAfter = 0.03f;                                       // seconds until the first picture: the town was only just built
     const float Near = 0.3f;                                              // metres
     const float Far = 260;                                                // metres
-    const float Finer = 3;                                                // times nearer all counts as it is, so it is finely made
+    const float FineDetail = 3;                                           // times nearer all counts as it is, so it is finely made
     const float NearestSky = 60;                                          // metres
     const float SkyBehind = 5.6f;                                         // metres
     const float DuskNight = 0.66f;                                        // `Lighting.Night` at the hours of `evenings`
@@ -22,7 +22,7 @@ public sealed class Postcard : Component
     static readonly float[] slices = [Near, 25, 45, 54, 57, 59, 61, 63, 64.5f, 66, 67.5f, 69, 71, 74, 80, 92, Far];
 
     // Between both lie the shop and its street, behind the houses across.
-    static readonly Plane square = new(Vector3.UnitZ, -Neighbourhood.Face - 6);
+    static readonly Plane square = new(Vector3.UnitZ, -Neighbourhood.FaceZ - 6);
     static readonly Plane hill = new(-Vector3.UnitZ, -20);
 
     /// <summary>The view of each project on its postcard: from where it is filmed, what is looked at, and the lens.
@@ -69,11 +69,11 @@ public sealed class Postcard : Component
         var lens = node.Add(new Camera { Enabled = false });
         if (Camera.Main is { } main) lens.CopyFrom(main);
         (lens.Target, lens.Fov, lens.Near, lens.Far, lens.Aspect) = (Develop(), shot.Fov, Near, Far, 0);
-        (lens.Cut, lens.Spared, lens.Detail) = (square, hill, Finer);
+        (lens.Cut, lens.Spared, lens.Detail) = (square, hill, FineDetail);
         return node.Add(new Postcard
         {
             lens = lens, skies = skies, town = town, light = light, eye = shot.Eye, at = shot.At,
-            evening = evenings.TryGetValue(project, out var hour) ? hour : null, from = Time.Real, next = Time.Real + First,
+            evening = evenings.TryGetValue(project, out var hour) ? hour : null, from = Time.Real, next = Time.Real + FirstAfter,
         });
     }
 
@@ -82,7 +82,7 @@ public sealed class Postcard : Component
 
     static RenderTexture Develop()
     {
-        int high = Math.Clamp(Math.Min(Screen.Width, Screen.Height) / 2, Low, High);
+        int high = Math.Clamp(Math.Min(Screen.Width, Screen.Height) / 2, LeastHeight, MostHeight);
         if (film.Alive && film.Height == high) return film;
         film?.Destroy();
         return film = new((int)MathF.Round(high * 16 / 9f), high, Screen.Samples) { Name = "Postcard" };
@@ -111,17 +111,17 @@ public sealed class Postcard : Component
         lens.Shoot();
         taken++;
         if (!whole) return;
-        next = MathF.Max(next + 1 / Rate, Time.Real);
+        next = MathF.Max(next + 1 / PicturesASecond, Time.Real);
         if (print is { Alive: true, Enabled: false }) print.Enabled = true;
     }
 
     // From left to right and a little closer; then it holds.
     void Glide()
     {
-        float share = Maths.Smooth(Math.Clamp((Time.Real - from) / GlidesFor, 0, 1));
+        float share = Maths.Smooth(Math.Clamp((Time.Real - from) / GlideSeconds, 0, 1));
         var way = at - eye;
         var aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
-        Node.Position = eye + way * (Closer * share) + aside * (Sideways * (share - 0.5f));
+        Node.Position = eye + way * (CloserShare * share) + aside * (Sideways * (share - 0.5f));
         Node.Rotation = Maths.Look(at - Node.Position, Vector3.UnitY);
     }
 

@@ -6,14 +6,14 @@ namespace Pennyway;
 /// where it grows out of the ground, and a stamp for each.</summary>
 sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
 {
-    const float ViewWide = 1000;
-    const float ViewHigh = 562;
+    const float ViewWidth = 1000;
+    const float ViewHeight = 562;
     const float Rim = 18;
-    const float StampHigh = 166;
-    const float AboutWide = 590;
+    const float StampHeight = 166;
+    const float AboutWidth = 590;
     const float Tilt = -0.8f;                                             // degrees
     const float FilmAfter = 0.2f;                                         // seconds: the card itself comes first
-    const float AskAgain = 0.5f;                                          // seconds
+    const float AskAgainAfter = 0.5f;                                     // seconds
 
     static readonly Color ring = Color.Hex("5AA9EA");
 
@@ -36,10 +36,10 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
 
         var body = Body(Column(card, 30));
         var top = Filling(Row(body, 44));
-        Postcard(Room(top, ViewWide + 2 * Rim));
+        Postcard(Room(top, ViewWidth + 2 * Rim));
         about = Filling(Column(top, 18, Align.Center));
-        var row = Filling(Row(body, 8), StampHigh);
-        for (int i = 0; i < stamps.Length; i++) stamps[i] = Room(row, 0, StampHigh);
+        var row = Filling(Row(body, 8), StampHeight);
+        for (int i = 0; i < stamps.Length; i++) stamps[i] = Room(row, 0, StampHeight);
         chosen = first;
         for (int i = 0; i < stamps.Length; i++) Stamp(i);
         ShowProject(FilmAfter);
@@ -49,7 +49,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
     void Postcard(RectNode place)
     {
         var shade = UIBuild.Panel("Postcard", place, PhotoShade, raycast: false).Rect;
-        UIBuild.Anchor(shade, Middle, default, new(ViewWide + 2 * Rim, ViewHigh + 2 * Rim));
+        UIBuild.Anchor(shade, Middle, default, new(ViewWidth + 2 * Rim, ViewHeight + 2 * Rim));
         shade.LocalRotation = Maths.Euler(0, 0, Tilt);
         var frame = UIBuild.Stretch(UIBuild.Panel("Frame", shade, PolaroidWhite, raycast: false).Rect, -6, 6, 8, -8);
         view = UIBuild.Stretch(UIBuild.Rect("View", frame), Rim, Rim, Rim, Rim);
@@ -86,7 +86,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         Picture(about, Catalog.Icon(project.Icon), 190);
         Line(about, project.Name, 52, null, Align.Center).Bold = true;
         var blurb = Line(about, project.Blurb, 34, SoftInk, Align.Top);
-        Sized(blurb.Rect, AboutWide - Loose(blurb, AboutWide), 0);
+        Sized(blurb.Rect, AboutWidth - Loose(blurb, AboutWidth), 0);
         if (window.IfAlive is { } look) look.Active = !owned && !project.BehindHouses;      // the postcard of one that stands has its own
         if (!owned) Line(about, Tr.F("Müşteri <b>+%{0}</b>", Maths.Round(TownProjects.AppealEach * 100)), 38, PackedInk, Align.Center);
         if (owned)
@@ -118,7 +118,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
     {
         if (projects.Glimpse(project) is not { } glimpse)
         {
-            Tween.After(AskAgain, () => Film(project, showing), showing).Real();
+            Tween.After(AskAgainAfter, () => Film(project, showing), showing).Real();
             return;
         }
         glimpse.Film.ShowIn(showing);

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class TownProjects(MarketDirector shop) : Feature(shop)
 {
     public const float AppealEach = 0.05f;                                // more people, for each project
-    const int GoodName = 2;                                               // reputation
+    const int ReputationEach = 2;                                         // reputation
     const int Flakes = 160;                                               // before the lens
 
     ProjectsCard? card;
@@ -53,7 +53,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         State.MarkDirty();
         Hud.CloseModal();
         Sounds.Purchase();
-        Shop.Reputation.Add(GoodName);
+        Shop.Reputation.Add(ReputationEach);
         Shop.Demand.Apply();
         var page = Shop.Diary.Write("project_" + project.Id,
             Tr.F("Mahalleye {0} geldi. Pencereden bakınca içim ısınıyor.", Tr.Lowered(project.Name)), project.Icon, told: true);

@@ -7,9 +7,9 @@ namespace Pennyway;
 /// they read at a glance, in any language, and through a narrow window.</summary>
 sealed class HouseSigns(HouseKit kit) : HousePart(kit)
 {
-    const float Radius = 0.19f;                                           // metres
-    const float Apart = 0.94f;                                            // metres
-    const float Lift = 0.004f;                                            // metres from one layer of paint to the next
+    const float SignRadius = 0.19f;                                       // metres
+    const float SignsApart = 0.94f;                                       // metres
+    const float LayerLift = 0.004f;                                       // metres from one layer of paint to the next
     const int Sides = 12;
 
     static readonly Color red = new(0.93f, 0.42f, 0.36f);
@@ -20,12 +20,12 @@ sealed class HouseSigns(HouseKit kit) : HousePart(kit)
     /// <summary>Paints the medallions over a shop. `y` is the board's middle, `z` its front.</summary>
     public void Paint(Geo g, in House h, float y, float z)
     {
-        int count = Math.Max(1, (int)Round((h.Width - 0.6f) / Apart));
+        int count = Math.Max(1, (int)Round((h.Width - 0.6f) / SignsApart));
         for (int i = 0; i < count; i++)
         {
-            var at = new Vector3(h.Middle + (i - (count - 1) / 2f) * Apart, y, z);
+            var at = new Vector3(h.Middle + (i - (count - 1) / 2f) * SignsApart, y, z);
             Oval(g, at, Cream, 0, 0, 1, 1, Sides);
-            Draw(g, h.Trade, at - new Vector3(0, 0, Lift));
+            Draw(g, h.Trade, at - new Vector3(0, 0, LayerLift));
         }
     }
 
@@ -102,12 +102,12 @@ sealed class HouseSigns(HouseKit kit) : HousePart(kit)
         Flat(g, at, Blooms[0], 0, 0, up - 0.3f * cos, right + 0.3f * sin, 0.8f * sin, 0.8f * cos, up + 0.3f * cos, right - 0.3f * sin);
     }
 
-    static Vector3 Before(Vector3 at) => at - new Vector3(0, 0, Lift);
+    static Vector3 Before(Vector3 at) => at - new Vector3(0, 0, LayerLift);
 
     static void Flat(Geo g, Vector3 at, Color paint, params ReadOnlySpan<float> pairs)
     {
         Span<Vector3> points = stackalloc Vector3[pairs.Length / 2];
-        for (int i = 0; i < points.Length; i++) points[i] = at + new Vector3(pairs[2 * i], pairs[2 * i + 1], 0) * Radius;
+        for (int i = 0; i < points.Length; i++) points[i] = at + new Vector3(pairs[2 * i], pairs[2 * i + 1], 0) * SignRadius;
         g.Paint = paint;
         g.Poly(-Vector3.UnitZ, points);
     }

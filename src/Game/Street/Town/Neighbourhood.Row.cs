@@ -71,7 +71,7 @@ partial class Neighbourhood
         var random = new Dice(311 + 17 * i);
         return new()
         {
-            X0 = x, X1 = x + width, Face = Face, Depth = storeys == 1 ? 6.4f : 7.2f, Storeys = storeys, Seed = 911 + 31 * i,
+            X0 = x, X1 = x + width, Face = FaceZ, Depth = storeys == 1 ? 6.4f : 7.2f, Storeys = storeys, Seed = 911 + 31 * i,
             Roof = roof, Trade = trade, Wall = Walls[wall],
             Bay = bay, Balconies = balconies, Quoins = i % 4 == 1, Arched = i == 9 || i % 5 == 3,
             Trim = random.Value() < 0.7f ? new(0.97f, 0.96f, 0.93f) : Color.Lerp(Walls[wall], Color.White, 0.6f),

@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>Everything outside the shop window, built from seeds: the row of houses across the street, and the town behind it.</summary>
 public sealed partial class Neighbourhood : Component
 {
-    public const float Face = 7.6f;                                       // z of the house fronts across
-    public const float Awnings = 1.9f;                                    // metres: what stands under them stays dry
+    public const float FaceZ = 7.6f;                                      // z of the house fronts across
+    public const float AwningDepth = 1.9f;                                // metres: what stands under them stays dry
     const float FarClip = 240;                                            // metres
     const float SkyScale = 5.3f;                                          // to the size that the scene gives the sky
     const float NearSky = 100;                                            // metres: it wasn't moved yet

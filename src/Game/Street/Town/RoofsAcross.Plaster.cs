@@ -6,9 +6,9 @@ namespace Pennyway;
 /// worn, mended, with ledges and corner stones, so that no wall close to the window is one flat colour.</summary>
 partial class RoofsAcross
 {
-    const float WallDeep = 7.2f;                                          // metres, from the street back
+    const float WallDepth = 7.2f;                                         // metres, from the street back
     const float OverEaves = 0.7f;                                         // metres
-    const float Storey = 2.6f;                                            // metres
+    const float StoreyHeight = 2.6f;                                      // metres
     const float CornerStone = 0.52f;                                      // metres
 
     // Lighter towards the eaves, mended here and there, with a ledge between the storeys and stones at the corner to the street.
@@ -18,9 +18,9 @@ partial class RoofsAcross
         float top = high + OverEaves;
         wall = Dull(wall);
         Color worn = Color.Lerp(wall, Dull(Terracotta), 0.16f), fresh = Color.Lerp(wall, Dull(Color.White), 0.3f);
-        g.Shaded(aside, [On(low, 0, 1), On(top, 0, 1), On(top, WallDeep, 1), On(low, WallDeep, 1)], [worn, fresh, wall, worn]);
+        g.Shaded(aside, [On(low, 0, 1), On(top, 0, 1), On(top, WallDepth, 1), On(low, WallDepth, 1)], [worn, fresh, wall, worn]);
         Mended();
-        for (float y = high - Storey; y > low; y -= Storey) Ledge(y - 0.07f, y + 0.07f);
+        for (float y = high - StoreyHeight; y > low; y -= StoreyHeight) Ledge(y - 0.07f, y + 0.07f);
         int stone = 0;
         for (float y = low; y < top - 0.3f; y += 0.36f) Stone(y, y + 0.33f, stone++ % 2 == 0);
 
@@ -32,7 +32,7 @@ partial class RoofsAcross
             for (int i = 0; i < patches; i++)
             {
                 float y = low + 0.3f + (top - low - 0.6f) * Geo.Hash(i, x);
-                float along = 0.7f + (WallDeep - 1.4f) * (i + Geo.Hash(x, i)) / patches;
+                float along = 0.7f + (WallDepth - 1.4f) * (i + Geo.Hash(x, i)) / patches;
                 for (int k = 0; k < corners; k++)
                 {
                     var (sin, cos) = MathF.SinCos(k * MathF.Tau / corners);
@@ -53,25 +53,25 @@ partial class RoofsAcross
             Plank(-Vector3.UnitY, On(under, CornerStone, 0), On(under, CornerStone, 10));
             var shade = Color.Lerp(wall, Dull(ShopPaint.Ink), 0.2f);
             float ends = under - 0.23f;
-            Span<Vector3> below = [On(ends, 0, 1.6f), On(under, 0, 1.6f), On(under, WallDeep, 1.6f), On(ends, WallDeep, 1.6f)];
+            Span<Vector3> below = [On(ends, 0, 1.6f), On(under, 0, 1.6f), On(under, WallDepth, 1.6f), On(ends, WallDepth, 1.6f)];
             g.Shaded(aside, below, [wall, shade, shade, wall]);
         }
 
         void Plank(Vector3 facing, Vector3 a, Vector3 b) =>
-            g.Poly(facing, [a, b, b with { Z = Face + WallDeep }, a with { Z = Face + WallDeep }]);
+            g.Poly(facing, [a, b, b with { Z = FaceZ + WallDepth }, a with { Z = FaceZ + WallDepth }]);
 
         // what is long on one side of the corner is short on the other
         void Stone(float from, float to, bool wide)
         {
             float side = wide ? CornerStone : 0.6f * CornerStone;
             float other = x - way * (wide ? 0.54f : 0.33f);
-            float front = Face - 0.016f;
+            float front = FaceZ - 0.016f;
             g.Paint = Color.Lerp(wall, Color.White, 0.42f + 0.2f * Geo.Hash(from, x));
             g.Poly(aside, [On(from, 0, 2), On(to, 0, 2), On(to, side, 2), On(from, side, 2)]);
             if (way < 0) g.Poly(-Vector3.UnitZ, [new(x, from, front), new(x, to, front), new(other, to, front), new(other, from, front)]);
         }
 
-        Vector3 On(float y, float along, float layer) => new(x + way * 0.01f * layer, y, Face + along);
+        Vector3 On(float y, float along, float layer) => new(x + way * 0.01f * layer, y, FaceZ + along);
     }
 
     // For `Shaded`: there a colour's last part tells how much light it gives.

@@ -61,7 +61,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
     static bool HidesSea(Trade trade) => trade is Trade.Cafe or Trade.Bakery or Trade.Barber or Trade.Greengrocer;
 
     static void Sift(Geo g) => g.Keep(static (middle, facing, reach) =>
-        reach > SmallestSeen && (middle.Y + reach > LowestSeen || middle.Z > Face + 0.5f) && Faces(middle, facing));
+        reach > SmallestSeen && (middle.Y + reach > LowestSeen || middle.Z > FaceZ + 0.5f) && Faces(middle, facing));
 
     void AddDetails(Geo g, Geo glow, TimeOfYear season)
     {
@@ -109,7 +109,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         Plaster(g, x, way, low, high, plaster);
         BareBricks(g, x, way, low, high);
         if (high > 8) Ivy(g, x, way, high + 0.72f);
-        for (float z = Face + 1.6f; z < Face + 6.5f; z += 2.2f)
+        for (float z = FaceZ + 1.6f; z < FaceZ + 6.5f; z += 2.2f)
             for (float sill = high - 1.9f; sill > low; sill -= 2.6f)
             {
                 SideWindow(g, glow, x, way, sill, z, plaster);
@@ -123,7 +123,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         for (int i = 0; i < 18; i++)
         {
             int place = i / 6, row = i % 6 / 3, brick = i % 3;
-            float along = Face + 0.5f + 2.2f * place + 0.3f * brick + 0.15f * row;
+            float along = FaceZ + 0.5f + 2.2f * place + 0.3f * brick + 0.15f * row;
             float y = low + 0.5f + (high - low - 0.9f) * Geo.Hash(place, (int)high) + 0.12f * row;
             float at = x + way * 0.02f, end = along + 0.27f;
             g.Paint = Color.Lerp(Terracotta, new(0.96f, 0.8f, 0.66f), 0.35f + 0.3f * Geo.Hash(i, 2));
@@ -193,7 +193,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
             Foliage(g, at, new(way, i % 3 == 0 ? 1.1f : 0.25f, -1.1f), green, i, size);
         }
 
-        static float Z(float along) => Face + 0.3f + length * along;
+        static float Z(float along) => FaceZ + 0.3f + length * along;
         float Drop(float along)
         {
             float tongues = 0.62f * Abs(Sin(5 * along + way)), tips = 0.34f * Abs(Sin(13 * along + 2 * way));
@@ -234,25 +234,25 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         for (int i = 0; i < overEdge.Length; i++)
         {
             var (x, down) = overEdge[i];
-            Tuft(g, new(x, 6.36f - down, Face - 0.04f), 0.33f - 0.13f * down, aside: false, i, bare);
+            Tuft(g, new(x, 6.36f - down, FaceZ - 0.04f), 0.33f - 0.13f * down, aside: false, i, bare);
         }
         float corner = HouseAcross(7).X0 - 0.04f;
         for (int i = 0; i < overSide.Length; i++)
         {
             var (along, down) = overSide[i];
-            Tuft(g, new(corner, 6.3f - down, Face + along), 0.34f, aside: true, i, bare);
+            Tuft(g, new(corner, 6.3f - down, FaceZ + along), 0.34f, aside: true, i, bare);
         }
     }
 
     static void ParapetBox(Geo g, int number, float x, float edge)
     {
         g.Paint = Terracotta;
-        g.Box(x, edge, Face - 0.1f, 1, 0.2f, 0.22f);
+        g.Box(x, edge, FaceZ - 0.1f, 1, 0.2f, 0.22f);
         g.Paint = Leaf;
-        g.Box(x, edge + 0.14f, Face - 0.1f, 0.96f, 0.14f, 0.2f);
+        g.Box(x, edge + 0.14f, FaceZ - 0.1f, 0.96f, 0.14f, 0.2f);
         for (int i = 0; i < 16; i++)
         {
-            Vector3 at = new(x - 0.47f + 0.0625f * i, edge + 0.13f + 0.07f * (i * 2 % 3), Face - 0.23f);
+            Vector3 at = new(x - 0.47f + 0.0625f * i, edge + 0.13f + 0.07f * (i * 2 % 3), FaceZ - 0.23f);
             Petals(g, at, new(0, 0.3f, -1), BloomOrLeaf(i, 4, number), i);
         }
     }
@@ -334,7 +334,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
     void FairyLights(Geo g, Geo glow)
     {
         const int bulbs = 11;
-        Vector3 from = new(-6.4f, 7.4f, Face + 0.6f), to = new(-0.6f, 6.2f, Face + 1.4f), last = from;
+        Vector3 from = new(-6.4f, 7.4f, FaceZ + 0.6f), to = new(-0.6f, 6.2f, FaceZ + 1.4f), last = from;
         g.Paint = Wood;
         foreach (var hook in (Vector3[])[from, to]) g.Ball(hook, new(0.06f, 0.09f, 0.09f), 1);
         for (int i = 1; i <= bulbs + 1; i++)

@@ -4,7 +4,7 @@ namespace Pennyway;
 [Order(Late = 300)]
 public sealed class StreetSide : Component
 {
-    const float Wall = -0.2f;                                             // z from where the street can be looked at
+    const float WallZ = -0.2f;                                            // z from where the street can be looked at
 
     /// <summary>Whether the thing hangs on the room's side; otherwise on the street's.</summary>
     public bool Indoors;
@@ -30,7 +30,7 @@ public sealed class StreetSide : Component
     public void Look()
     {
         if (Camera.Main is not { } eye) return;
-        bool now = eye.Node.Position.Z < Wall != Indoors;
+        bool now = eye.Node.Position.Z < WallZ != Indoors;
         if (now != hidden) Hide(now);
     }
 

@@ -26,21 +26,21 @@ partial class StreetSounds
     // Five people, and the house fronts that give them back.
     static Wave MurmurWave()
     {
-        const int line = 4096;
+        const int echoSamples = 4096;
         var talkers = talkersData.Select(person => (Voice: new Talker(person.Seed, person.Pitch), person.Share)).ToArray();
         var pink = new Pink();
         var steps = new Bandpass(600, 0.6f);
         Lowpass wall = new(1700), window = new(1700);
-        var said = new float[line];
+        var said = new float[echoSamples];
         var at = 0;
         return _ =>
         {
             var now = 0.5f * steps.Next(pink.Next());
             foreach (var (voice, share) in talkers) now += share * voice.Next();
             var heard = now;
-            foreach (var (samples, gain) in echoes) heard += gain * said[at - samples & line - 1];
+            foreach (var (samples, gain) in echoes) heard += gain * said[at - samples & echoSamples - 1];
             said[at] = now;
-            at = at + 1 & line - 1;
+            at = at + 1 & echoSamples - 1;
             return window.Next(wall.Next(heard));
         };
     }

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>Somebody in the street who talks on and on, too far away to be understood.</summary>
 sealed class Talker
 {
-    const int Retune = 32;                                                // samples between two steps of the mouth
+    const int RetuneEvery = 32;                                           // samples between two steps of the mouth
 
     readonly Bandpass first = new(500, 4), second = new(1500, 5);
     readonly Dice dice;
@@ -41,7 +41,7 @@ sealed class Talker
             Syllable();
             share = 0;
         }
-        if (tick++ % Retune == 0)
+        if (tick++ % RetuneEvery == 0)
         {
             var glide = Maths.Smooth(Unit(2.5f * share));
             first.Set(low.From + glide * (low.To - low.From), 4);

@@ -4,8 +4,8 @@ namespace Pennyway;
 /// whole for eyes outside or upstairs, and the little that the shop's windows let through.</summary>
 public sealed class WindowGlimpse : Component
 {
-    public const float Upstairs = 4.6f;                                   // metres: from here an eye looks over the windows
-    const float Highest = 4.2f;                                           // metres, of what is seen through the windows
+    public const float UpstairsFrom = 4.6f;                               // metres: from here an eye looks over the windows
+    const float HighestSeen = 4.2f;                                       // metres, of what is seen through the windows
 
     // the panes, in metres up
     const float FrontLow = 0.42f;
@@ -47,15 +47,15 @@ public sealed class WindowGlimpse : Component
     {
         if (Camera.Main is not { } eye) return;
         var at = eye.Node.Position;
-        bool inside = at is { Z: < 0, Y: < Upstairs };
-        bool away = across && at.Z is > 0 and < Neighbourhood.Face && eye.Node.Forward.Z < 0;
+        bool inside = at is { Z: < 0, Y: < UpstairsFrom };
+        bool away = across && at.Z is > 0 and < Neighbourhood.FaceZ && eye.Node.Forward.Z < 0;
         whole?.Active = !inside && !away && !Replaced;
         glimpse?.Active = inside && !Replaced;
     }
 
     static bool Seen(Vector3 middle, Vector3 facing, float reach)
     {
-        if (middle.Y - reach > Highest || facing.Z > 0.99f * facing.Length()) return false;    // above the windows' sight, or a back
+        if (middle.Y - reach > HighestSeen || facing.Z > 0.99f * facing.Length()) return false; // above the windows' sight, or a back
         for (float x = EyeFrom; x <= EyeTo; x += EyeStep)
         {
             foreach (var (y, z) in eyes) if (Through(new(x, y, z), middle, facing, reach, transoms: true)) return true;

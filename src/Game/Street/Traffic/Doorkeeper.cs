@@ -7,10 +7,10 @@ public sealed class Doorkeeper : Walker
     const int Acts = 6;
     const float SeesFrom = 1.8f;                                          // metres
     const float InView = 0.1f;                                            // cosine
-    const float GreetsAgain = 12;                                         // seconds
-    const float Eyes = 1.1f;                                              // metres
-    const float Waves = 2.1f;                                             // seconds
-    const int Oranges = 3;                                                // the bundle in her basket
+    const float GreetsAgainAfter = 12;                                    // seconds
+    const float EyeHeight = 1.1f;                                         // metres
+    const float WaveSeconds = 2.1f;                                       // seconds
+    const int OrangeBundle = 3;                                           // the bundle in her basket
 
     static readonly string[] fidgets = ["Sway", "Idle2", "Sway"];
 
@@ -20,7 +20,7 @@ public sealed class Doorkeeper : Walker
     readonly Gaze gaze = new();
     readonly BothHands hands;
     Node? face, back, orange;
-    Vector3? other;                                                       // looked at instead of the player
+    Vector3? lookedAt;                                                    // looked at instead of the player
     float until, nextAct, nextGreeting, showsAt;
     int acts;
 
@@ -38,7 +38,7 @@ public sealed class Doorkeeper : Walker
     /// <summary>Gives her oranges to put out before the shop, as long as no umbrella is in that hand.</summary>
     public void Bring(MarketCatalog catalog)
     {
-        Bundle.Give(this, hands, catalog, Oranges);
+        Bundle.Give(this, hands, catalog, OrangeBundle);
         orange = Bundle.Orange(Node, catalog);
     }
 
@@ -46,13 +46,13 @@ public sealed class Doorkeeper : Walker
     {
         base.OnEnabled();
         animator = Node.Get<Animator>();
-        (acts, other, until) = (0, null, 0);
+        (acts, lookedAt, until) = (0, null, 0);
         (nextAct, nextGreeting) = (Time.Now + 0.4f, Time.Now + 5);
     }
 
     protected override void Step()
     {
-        if (Time.Now >= until) other = null;
+        if (Time.Now >= until) lookedAt = null;
         if (Time.Now >= nextGreeting && Neighbour() is { } passer) Greet(passer);
         else if (Time.Now >= nextAct) Act();
         if (Time.Now >= showsAt && !Arms.Right.Busy) Arms.HandBefore(shown, looks: 0);
@@ -62,22 +62,22 @@ public sealed class Doorkeeper : Walker
     {
         Arms.LetGo();
         Play(WaveState);
-        showsAt = Time.Now + Waves;
+        showsAt = Time.Now + WaveSeconds;
     }
 
     /// <summary>Has her greet the player, who tapped her.</summary>
     public void Greet()
     {
-        (nextAct, other) = (Time.Now + 3.5f, null);
+        (nextAct, lookedAt) = (Time.Now + 3.5f, null);
         Wave();
         Say(Street.Hello());
     }
 
     void Greet(Passerby passer)
     {
-        (nextGreeting, nextAct) = (Time.Now + GreetsAgain, MathF.Max(nextAct, Time.Now + 3.5f));
-        LookAt(passer.Node.Position + new Vector3(0, Eyes, 0), 2);
-        if (Cat.Alive) Cat.Notice(passer.Node.Position + new Vector3(0, Eyes, 0), 2);
+        (nextGreeting, nextAct) = (Time.Now + GreetsAgainAfter, MathF.Max(nextAct, Time.Now + 3.5f));
+        LookAt(passer.Node.Position + new Vector3(0, EyeHeight, 0), 2);
+        if (Cat.Alive) Cat.Notice(passer.Node.Position + new Vector3(0, EyeHeight, 0), 2);
         Wave();
         Say(Street.Hello());
         passer.Answer(Node.Position);
@@ -91,13 +91,13 @@ public sealed class Doorkeeper : Walker
         if (act == 0) Say(Street.Hello());
         if (act is 0 or 2) Wave();
         else if (act == 3 && Cat.Alive) LookAt(Cat.Node.Position + new Vector3(0, 0.2f, 0), 1.8f);
-        else if (act == 5) LookAt(Node.Position + new Vector3(3, Eyes, 0.6f), 1.5f);
+        else if (act == 5) LookAt(Node.Position + new Vector3(3, EyeHeight, 0.6f), 1.5f);
         else Play(fidgets[Dice.Free.Range(0, fidgets.Length)]);
     }
 
     void Say(string words) => People.Say(this, words, 1.8f, People.Wet.On ? HeadSigns.SpeechY : HeadSigns.StreetSpeechY);
 
-    void LookAt(Vector3 at, float seconds) => (other, until) = (at, Time.Now + seconds);
+    void LookAt(Vector3 at, float seconds) => (lookedAt, until) = (at, Time.Now + seconds);
 
     // Somebody close by whom a look over the shoulder needn't find.
     Passerby? Neighbour()
@@ -115,7 +115,7 @@ public sealed class Doorkeeper : Walker
     {
         face ??= BoneOf(Bone.Head);
         back ??= BoneOf(Bone.Spine);
-        if ((other ?? Camera.Main?.Node.Position) is { } at) gaze.Rest(Node, face, back, at, Time.Delta);
+        if ((lookedAt ?? Camera.Main?.Node.Position) is { } at) gaze.Rest(Node, face, back, at, Time.Delta);
         orange?.Position = Arms.RightFist + Vector3.Transform(overHand, Node.Rotation);
         var wet = Umbrella is { Alive: true, Active: true };
         hands.Left.Thing?.Active = !wet;

@@ -9,9 +9,9 @@ public sealed class Doorstep : Component
     static readonly Vector3 keeperAt = new(-2.1f, 0, 1.66f);
     static readonly Vector3 catAt = new(-1.42f, LayerDepth.Snow, 1.74f);  // in winter it would lie on her shade
     static readonly Vector3 catInRain = new(-2.68f, LayerDepth.Snow, 1.76f);     // under the umbrella
-    const float Outside = 0.3f;                                           // metres before the front
-    const float KeeperFaces = -12;                                        // degrees
-    const float CatFaces = -8;                                            // degrees
+    const float OutsideZ = 0.3f;                                          // metres before the front
+    const float KeeperYaw = -12;                                          // degrees
+    const float CatYaw = -8;                                              // degrees
 
     MarketDirector shop = null!;
     StreetLife street = null!;
@@ -37,7 +37,7 @@ public sealed class Doorstep : Component
     void ClearDoor()
     {
         for (int i = 0; i < People.Shoppers.Count; i++)
-            if (People.Shoppers[i].Node.Position.Z > Outside) People.Shoppers[i].HideThisFrame();
+            if (People.Shoppers[i].Node.Position.Z > OutsideZ) People.Shoppers[i].HideThisFrame();
     }
 
     void Weather(Node umbrella)
@@ -75,14 +75,14 @@ public sealed class Doorstep : Component
         else shopCat.ComeIn();
     }
 
-    void Seat(MarketCat shopCat) => shopCat.SitOutside(People.Wet.On ? catInRain : catAt, Maths.Euler(0, CatFaces, 0));
+    void Seat(MarketCat shopCat) => shopCat.SitOutside(People.Wet.On ? catInRain : catAt, Maths.Euler(0, CatYaw, 0));
 
     Doorkeeper? StepOut()
     {
         if (Keeper.Dressed(People.Pool, working: true)?.Node is not { } node) return null;
         node.Name = "Doorkeeper";
         node.Attach(Node, keepWorld: true);
-        (node.Position, node.Rotation) = (keeperAt, Maths.Euler(0, KeeperFaces, 0));
+        (node.Position, node.Rotation) = (keeperAt, Maths.Euler(0, KeeperYaw, 0));
         var umbrella = Umbrellas.Open(shop.Catalog, node, UmbrellaColour);
         umbrella.Active = false;
         var stepped = node.Add(new Doorkeeper { People = People, Street = street, Umbrella = umbrella });

@@ -3,14 +3,14 @@ namespace Pennyway;
 /// <summary>A gull before the shop: it pecks, looks about, hops out of people's way, and flies off when somebody comes too close.</summary>
 public sealed class Gull : Component
 {
-    const float Hears = 1.15f;                                            // metres to the nearest passer-by: it hops away
-    const float Startles = 0.85f;                                         // metres: it flies off
-    const float Dares = 1.8f;                                             // metres: it comes back
-    const float Tame = 0.4f;                                              // metres, on the title, where the neighbours stand
+    const float HopsWithin = 1.15f;                                       // metres to the nearest passer-by: it hops away
+    const float FliesWithin = 0.85f;                                      // metres: it flies off
+    const float ReturnsBeyond = 1.8f;                                     // metres: it comes back
+    const float TameHopsWithin = 0.4f;                                    // metres, on the title, where the neighbours stand
     const float Shyness = 0.12f;                                          // chance that it flies off rather than hops
     const float Roams = 0.5f;                                             // metres from its place
-    const float Strayed = 0.25f;                                          // metres, from where on it would rather go back
-    const float Hop = 0.2f;                                               // metres
+    const float StrayedBeyond = 0.25f;                                    // metres, from where on it would rather go back
+    const float HopLength = 0.2f;                                         // metres
     const float HopHeight = 0.06f;                                        // metres
     const float HopSeconds = 0.18f;
     const float PeckSeconds = 0.32f;
@@ -50,7 +50,7 @@ public sealed class Gull : Component
             case Doing.Pecks: Peck(share); break;
             case Doing.Hops: Move(share, 4 * HopHeight * share * (1 - share)); break;
             case Doing.Leaves: FlyOff(share); break;
-            case Doing.Away: if (share >= 1 && Nearest(home, out _) > Dares) Return(); break;
+            case Doing.Away: if (share >= 1 && Nearest(home, out _) > ReturnsBeyond) Return(); break;
             case Doing.Returns: Land(share); break;
         }
         if (share >= 1 && now is not (Doing.Stands or Doing.Away)) Rest();
@@ -68,16 +68,16 @@ public sealed class Gull : Component
     void Stand()
     {
         var near = Nearest(Node.Position, out var away);
-        if (near < (MenuDressing.Showing ? Tame : Hears))
+        if (near < (MenuDressing.Showing ? TameHopsWithin : HopsWithin))
         {
             // before the title its wings would hide the neighbours' faces
-            if (!MenuDressing.Showing && (near < Startles || dice.Value() < Shyness)) Leave(away);
-            else HopTo(Node.Position + away * Hop);
+            if (!MenuDressing.Showing && (near < FliesWithin || dice.Value() < Shyness)) Leave(away);
+            else HopTo(Node.Position + away * HopLength);
             return;
         }
         if (since < lasts) return;
         var mood = dice.Value();
-        if (mood < 0.5f && Crowd.Flat(home - Node.Position).Length() > Strayed) HopTo(home);
+        if (mood < 0.5f && Crowd.Flat(home - Node.Position).Length() > StrayedBeyond) HopTo(home);
         else if (mood < 0.45f) Begin(Doing.Pecks, PeckSeconds * dice.Range(1, 4));
         else if (mood < 0.75f)
         {
@@ -98,7 +98,7 @@ public sealed class Gull : Component
     {
         var here = Node.Position;
         var way = Crowd.Flat(wish - here);
-        if (way.Length() > Hop) way = Vector3.Normalize(way) * Hop;
+        if (way.Length() > HopLength) way = Vector3.Normalize(way) * HopLength;
         var spot = here + way;
         spot = spot with { X = Math.Clamp(spot.X, home.X - Roams, home.X + Roams), Z = Math.Clamp(spot.Z, pavement.Low, pavement.High) };
         if (Vector3.DistanceSquared(spot, here) < 0.0025f)

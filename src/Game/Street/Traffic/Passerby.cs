@@ -5,21 +5,21 @@ namespace Pennyway;
 public sealed class Passerby : Walker
 {
     const float TurnRate = 300;                                           // degrees a second, on the way
-    const float StandTurn = 200;                                          // degrees a second, standing
-    const float Accel = 2.2f;                                             // metres a second, each second
+    const float StandTurnRate = 200;                                      // degrees a second, standing
+    const float SpeedGain = 2.2f;                                         // metres a second, each second
     const float Brake = 3;                                                // metres a second, each second
     const float WalkClipSpeed = 1.05f;                                    // metres a second, as the walk was animated
-    const float Reached = 0.35f;                                          // metres from a point of the route
+    const float ReachedWithin = 0.35f;                                    // metres from a point of the route
     const float LooksAhead = 0.6f;                                        // metres
     const float StepAside = 0.32f;                                        // metres by which each makes way
     const float StepAsideTime = 2.4f;                                     // seconds
     const float MindKept = 0.8f;                                          // seconds
-    const float LastStep = 30;                                            // degrees still to turn: the rest is made on standing feet
-    const float StepsUp = 1.6f;                                           // metres from where on a curious one comes close to the window
+    const float LastStepDegrees = 30;                                     // degrees still to turn: the rest is made on standing feet
+    const float StepsUpWithin = 1.6f;                                     // metres from where on a curious one comes close to the window
     const float AtGlass = 0.85f;                                          // metres from the shop's front, for a curious one
     const float OpenToPlayer = 0.55f;                                     // before the title a chat is held half turned to whoever watches
-    const float Chat = 2.9f;                                              // seconds
-    const float TitleChat = 7;                                            // seconds
+    const float ChatSeconds = 2.9f;                                       // seconds
+    const float TitleChatSeconds = 7;                                     // seconds
     const float NextGesture = 1.7f;                                       // seconds after the one before
     const float LastGesture = 1.6f;                                       // seconds before they part
     const float SinkPace = 0.6f;                                          // metres a second down to the road
@@ -145,7 +145,7 @@ public sealed class Passerby : Walker
         if (LooksIn(at, target, ref want) || WaitsAtKerb(left, delta, ref want) || MeetsPartner(at, ref want)) return;
 
         Steer(Ahead(at, target), want, delta, false);
-        if (left > Reached) return;
+        if (left > ReachedWithin) return;
         if (next == route.Count - 1)
         {
             Recall();
@@ -179,7 +179,7 @@ public sealed class Passerby : Walker
             return false;
         }
         var curious = !MenuDressing.Showing && street is { ShopIsNew: true } && at.Z < StreetLife.KerbNear;
-        if (curious && ahead < StepsUp) KeepTo(AtGlass);
+        if (curious && ahead < StepsUpWithin) KeepTo(AtGlass);
         want = MathF.Min(want, StoppingIn(ahead));
         if (ahead >= 0.08f || speed >= 0.15f) return false;
         lookX = null;
@@ -197,7 +197,7 @@ public sealed class Passerby : Walker
         if (next != kerb) return false;
         if (left < 2.4f) Crossing = true;
         if (street == null || street.Road.CanCross()) return false;
-        if (left > Reached)                                               // nearer, the point would count as passed
+        if (left > ReachedWithin)                                         // nearer, the point would count as passed
         {
             want = MathF.Min(want, StoppingIn(left - 0.05f));
             return false;
@@ -233,8 +233,8 @@ public sealed class Passerby : Walker
         want = MathF.Min(want, StoppingIn(apart - 1));
         if (apart >= 1.15f || speed >= 0.15f) return false;
         float facing = Maths.Yaw(partner.Node.Position - at);
-        if (MenuDressing.Showing) StandFor(TitleChat, facing * OpenToPlayer, WaveState, emoteDelay, pendingLine);
-        else StandFor(Chat, facing, WaveState, emoteDelay, pendingLine);
+        if (MenuDressing.Showing) StandFor(TitleChatSeconds, facing * OpenToPlayer, WaveState, emoteDelay, pendingLine);
+        else StandFor(ChatSeconds, facing, WaveState, emoteDelay, pendingLine);
         return true;
     }
 
@@ -251,7 +251,7 @@ public sealed class Passerby : Walker
             if (!turnOnly || MathF.Abs(off) > 2) yaw += Math.Clamp(off, -TurnRate * delta, TurnRate * delta);
         }
         float wished = turnOnly ? 0 : want * (street?.Room(this, Heading) ?? 1);
-        speed = Maths.Towards(speed, wished, (wished > speed ? Accel : Brake) * delta);
+        speed = Maths.Towards(speed, wished, (wished > speed ? SpeedGain : Brake) * delta);
         Glide(delta);
     }
 
@@ -264,7 +264,7 @@ public sealed class Passerby : Walker
     void Stand(float delta)
     {
         speed = Maths.Towards(speed, 0, Brake * delta);
-        yaw = Maths.Yaw(Vector3.Transform(Vector3.UnitZ, Bearing.Turned(Maths.Euler(0, faceYaw, 0), StandTurn)));
+        yaw = Maths.Yaw(Vector3.Transform(Vector3.UnitZ, Bearing.Turned(Maths.Euler(0, faceYaw, 0), StandTurnRate)));
         Glide(delta);
         if ((pendingEmote ?? pendingLine) != null && MathF.Abs(Off(faceYaw)) < 12 && (emoteDelay -= delta) <= 0) Express();
         if ((standTime -= delta) > 0) return;
@@ -309,7 +309,7 @@ public sealed class Passerby : Walker
         if (!animator.Alive) return;
         if (emoting && animator.State == state && animator.Progress <= 0.95f && speed < 0.25f) return;
         emoting = false;
-        StepTurning = standing && speed <= 0.12f && MathF.Abs(Off(faceYaw)) > (StepTurning ? LastStep : StepTurnAngle);
+        StepTurning = standing && speed <= 0.12f && MathF.Abs(Off(faceYaw)) > (StepTurning ? LastStepDegrees : StepTurnAngle);
         if (speed > 0.12f || StepTurning)
         {
             if (state != WalkState) Show(state = WalkState, 1, 0.25f);

@@ -7,7 +7,7 @@ partial class Road
 {
     const float LaneOut = 3.34f;                                          // metres before the shop, towards +x
     const float LaneBack = 4.48f;                                         // metres before the shop, towards -x
-    const float CarAccel = 2.2f;                                          // metres a second, each second
+    const float CarGain = 2.2f;                                           // metres a second, each second
     const float CarBrake = 5;                                             // metres a second, each second
     const float CarLength = 2.7f;                                         // metres
     const float WheelRadius = 0.2f;                                       // metres
@@ -98,7 +98,7 @@ partial class Road
         float gap = GapAhead(at.X, at.Z, car.Direction, car);
         if (gap < 10) wish = MathF.Min(wish, MathF.Max((gap - 1.5f) * 1.4f, 0));
         if (ZebraLine(at.X, car.Direction) is { } line) wish = MathF.Min(wish, MathF.Sqrt(6 * MathF.Max(line, 0)));
-        car.Speed = Maths.Towards(car.Speed, wish, (wish < car.Speed ? CarBrake : CarAccel) * delta);
+        car.Speed = Maths.Towards(car.Speed, wish, (wish < car.Speed ? CarBrake : CarGain) * delta);
         at.X += car.Speed * car.Direction * delta;
         car.Root.Position = at;
         car.Phase += delta * Math.Clamp(car.Speed, 0, 1);
@@ -142,25 +142,25 @@ partial class Road
 
     static void Coachwork(Geo g, Color paint)
     {
-        const float dusk = 0.3f;                                          // under the street's lamps its colour stays what it is
-        const float inside = 0.8f;                                        // a lamp over the seats
-        const float headlights = 1.3f;
+        const float duskGlow = 0.3f;                                      // under the street's lamps its colour stays what it is
+        const float insideGlow = 0.8f;                                    // a lamp over the seats
+        const float headlightGlow = 1.3f;
         Color glass = new(0.82f, 0.92f, 0.98f), silver = new(0.88f, 0.88f, 0.9f);
         Vector3 cabin = new(-0.16f, 0, 0);
-        g.Glow = dusk;
+        g.Glow = duskGlow;
         g.Color(paint).Loft(default, hull, 4, 20);
         g.Loft(cabin, sill, 4, 16);
-        g.Glow = inside;
+        g.Glow = insideGlow;
         g.Color(glass).Loft(cabin, panes, 4, 16);
-        g.Glow = dusk;
+        g.Glow = duskGlow;
         g.Color(paint).Loft(cabin, roof, 4, 16);
         foreach (int side in new[] { 1, -1 }) g.Tube(new(-0.2f, 0.8f, side * 0.462f), new(-0.19f, 1.1f, side * 0.418f), 0.035f, 6);
         foreach (int side in new[] { 1, -1 })
         {
-            g.Glow = headlights;
+            g.Glow = headlightGlow;
             g.Color(new Color(1, 0.97f, 0.86f)).Ball(1.04f, 0.56f, side * 0.34f, 0.1f, 2);
             g.Color(new Color(0.93f, 0.4f, 0.36f)).Ball(-1.05f, 0.56f, side * 0.36f, 0.07f);
-            g.Glow = dusk;
+            g.Glow = duskGlow;
             g.Color(silver).Box(new(side * 1.08f, 0.32f, 0), new(0.1f, 0.12f, 1), 0.04f);
         }
     }

@@ -8,7 +8,7 @@ partial class Road
     const float KerbEast = 2.62f;                                         // metres before the shop, towards +x
     const float KerbWest = 5.2f;                                          // metres before the shop, towards -x
     const float RimRadius = 0.28f;                                        // metres
-    const int Spans = 20;                                                 // of a tyre
+    const int RimSpans = 20;                                              // of a tyre
 
     sealed class Cyclist
     {
@@ -120,7 +120,7 @@ partial class Road
             {
                 g.Skin = white;
                 g.Color(dark);
-                for (int i = 0; i < Spans; i++) g.Tube(Rim(i), Rim(i + 1), 0.022f, 5);
+                for (int i = 0; i < RimSpans; i++) g.Tube(Rim(i), Rim(i + 1), 0.022f, 5);
                 g.Color(new Color(0.8f, 0.8f, 0.82f)).Tube(new(-0.26f, 0, 0), new(0.26f, 0, 0), 0.006f, 4);
                 g.Tube(new(0, -0.26f, 0), new(0, 0.26f, 0), 0.006f, 4);
             });
@@ -129,7 +129,7 @@ partial class Road
 
         static Vector3 Rim(int i)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Spans);
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / RimSpans);
             return new(cos * RimRadius, sin * RimRadius, 0);
         }
     }

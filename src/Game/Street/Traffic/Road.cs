@@ -16,7 +16,7 @@ public sealed partial class Road
 {
     const float OffLane = 0.3f;                                           // metres that a car may stray
     const float VanLane = 3.2f;                                           // metres before the shop
-    const float InLane = 0.6f;                                            // metres to its side
+    const float InLaneWithin = 0.6f;                                      // metres to its side
     const float VanLength = 2.7f;                                         // metres
     const float VanFrom = -19;                                            // x from which it drives up
     const float VanUntil = 1;                                             // x where it stands at most
@@ -77,7 +77,7 @@ public sealed partial class Road
         cyclists.Exists(static rider => rider.Riding && InVansWay(rider.Root));
 
     static bool InVansWay(Node vehicle) =>
-        vehicle.Position is { X: > VanFrom and < VanUntil } at && MathF.Abs(at.Z - VanLane) < InLane;
+        vehicle.Position is { X: > VanFrom and < VanUntil } at && MathF.Abs(at.Z - VanLane) < InLaneWithin;
 
     // Whoever is in the van's way makes room for it.
     float Haste(Node vehicle) => Delivery && InVansWay(vehicle) ? 1.6f : 1;
@@ -85,7 +85,7 @@ public sealed partial class Road
     // Metres to the van's bumper.
     static float VanAhead(float x, float z, float direction)
     {
-        if (DeliveryVan.Here is not { Alive: true } van || MathF.Abs(van.Position.Z - z) >= InLane) return float.PositiveInfinity;
+        if (DeliveryVan.Here is not { Alive: true } van || MathF.Abs(van.Position.Z - z) >= InLaneWithin) return float.PositiveInfinity;
         float ahead = (van.Position.X - x) * direction;
         return ahead > 0 ? ahead - VanLength : float.PositiveInfinity;
     }

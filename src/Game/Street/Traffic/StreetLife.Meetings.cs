@@ -4,8 +4,8 @@ namespace Pennyway;
 partial class StreetLife
 {
     public const float SeesStanding = 2.4f;                               // metres ahead
-    const float Apart = 0.5f;                                             // metres from who stands at a window or chats
-    const float Elbows = 1.3f;                                            // metres along the window for each who looks in
+    const float FromStanding = 0.5f;                                      // metres from who stands at a window or chats
+    const float LookersApart = 1.3f;                                      // metres along the window for each who looks in
 
     static readonly (string Asks, string Answers)[] smallTalk =
     [
@@ -113,7 +113,7 @@ partial class StreetLife
         {
             if (!one.Alive || !one.InWayOf(who)) continue;
             var at = one.Node.Position;
-            if (MathF.Abs(at.X - x) < Elbows && at.Z > RoadMid == far) return true;
+            if (MathF.Abs(at.X - x) < LookersApart && at.Z > RoadMid == far) return true;
         }
         return false;
     }
@@ -131,8 +131,8 @@ partial class StreetLife
             float ahead = heading.X * off.X + heading.Z * off.Z;
             float across = heading.Z * off.X - heading.X * off.Z;
             var stands = body.Walker is Passerby other && other.InWayOf(who);
-            if (ahead <= 0.05f || ahead > (stands ? SeesStanding : 1.1f) || MathF.Abs(across) > Apart) continue;
-            if (stands) who.KeepTo(body.Node.Position.Z + (at.Z < RoadMid ? Apart : -Apart));    // behind their back, not before the window
+            if (ahead <= 0.05f || ahead > (stands ? SeesStanding : 1.1f) || MathF.Abs(across) > FromStanding) continue;
+            if (stands) who.KeepTo(body.Node.Position.Z + (at.Z < RoadMid ? FromStanding : -FromStanding)); // behind their back, not before the window
             else if (body.Walker is not Passerby) who.Sidestep(across > 0 ? -0.42f : 0.42f);
             room = MathF.Min(room, 0.3f + 0.7f * Math.Clamp((ahead - 0.4f) / 0.7f, 0, 1));
         }

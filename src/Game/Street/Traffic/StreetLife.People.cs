@@ -6,7 +6,7 @@ partial class StreetLife
     const int MenuPeople = 4;                                             // and the doorkeeper
     const int MaxPeople = 9;                                              // at noon
     const int PoolCap = 14;                                               // bodies that are made
-    const int Empty = 4;                                                  // one in so many has free hands
+    const int EmptyHandedEvery = 4;                                       // one in so many has free hands
     const int MaxDogs = 2;
     const float DogChance = 0.15f;
     const float LeastForNews = 0.7f;                                      // of noon's people, while the shop is new
@@ -88,7 +88,7 @@ partial class StreetLife
         body.Node.Attach(Node, keepWorld: true);
         body.Node.Active = false;
         var person = body.Node.Add(new Passerby());
-        if (pool.Count % Empty != Empty - 1) person.Carry(catalog!, pool.Count);
+        if (pool.Count % EmptyHandedEvery != EmptyHandedEvery - 1) person.Carry(catalog!, pool.Count);
         pool.Add(person);
     }
 

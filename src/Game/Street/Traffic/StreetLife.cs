@@ -17,7 +17,7 @@ public sealed partial class StreetLife : Component
     /// <summary>Where one walks on the other side of the street, along z.</summary>
     public static readonly (float From, float To) FarPavement = (5.55f, 6.45f);
 
-    const float InShop = 0.1f;
+    const float InShopZ = 0.1f;
     const float FromZebra = 3;                                            // how far from its middle one may cross
 
     MarketCatalog? catalog;
@@ -50,7 +50,7 @@ public sealed partial class StreetLife : Component
             }
         }
         Road.DriveCars();
-        wings!.Flock(near: Camera.Main is { Node.Position.Y: > WindowGlimpse.Upstairs });
+        wings!.Flock(near: Camera.Main is { Node.Position.Y: > WindowGlimpse.UpstairsFrom });
         Road.Ride();
         People();
         wings.Butterflies(season != TimeOfYear.Winter && shoppers is not { Alive: true, Wet.On: true });
@@ -69,7 +69,7 @@ public sealed partial class StreetLife : Component
             strolling++;
             var at = person.Node.Position;
             bool onRoad = at.Z is > KerbNear + 0.1f and < KerbFar - 0.1f;
-            if (at.Z < InShop) yield return new("somebody strolls through the shop's wall", at);
+            if (at.Z < InShopZ) yield return new("somebody strolls through the shop's wall", at);
             else if (onRoad && MathF.Abs(at.X - ZebraX) > FromZebra) yield return new("somebody strolls along the road", at);
         }
         if (strolling != Walking) yield return $"{strolling} people stroll, and the street counts {Walking}";

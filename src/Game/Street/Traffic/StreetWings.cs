@@ -7,8 +7,8 @@ sealed class StreetWings
 {
     const int FlockSize = 5;
     const float NoFlock = -1;                                             // in place of how far it has flown
-    const float Upright = 62;                                             // degrees: so that a butterfly's wings are seen from before it
-    const float Leans = 28;                                               // degrees, into its way
+    const float UprightDegrees = 62;                                      // degrees: so that a butterfly's wings are seen from before it
+    const float LeanDegrees = 28;                                         // degrees, into its way
 
     sealed class Winged
     {
@@ -111,7 +111,7 @@ sealed class StreetWings
             float c = (Time.Now + butterfly.Phase) * butterfly.Rate;
             Vector3 flutter = new(0.35f * MathF.Sin(1.3f * c), 0.18f + 0.12f * MathF.Sin(2.1f * c), 0.14f * MathF.Cos(0.9f * c));
             butterfly.Root.Position = butterfly.Home + flutter;
-            butterfly.Root.Rotation = Maths.Euler(0, 0, -Leans * MathF.Cos(1.3f * c)) * Maths.Euler(-Upright, 0, 0);
+            butterfly.Root.Rotation = Maths.Euler(0, 0, -LeanDegrees * MathF.Cos(1.3f * c)) * Maths.Euler(-UprightDegrees, 0, 0);
             butterfly.Flap(-22 - 38 * MathF.Sin(17 * c));
         }
     }

@@ -10,7 +10,7 @@ sealed class Flurry : Component
 
     SpriteBatch batch = null!;
     Vector3 low, size;
-    float unit;                                                           // what makes the picture a metre wide, times how large things are
+    float pictureScale;                                                   // what makes the picture a metre wide, times how large things are
     int count;
     bool snow;
 
@@ -23,7 +23,7 @@ sealed class Flurry : Component
         node.Add(new Flurry
         {
             batch = batch, low = low, size = high - low, count = count, snow = snow,
-            unit = scale / MathF.Max(picture.Size.X, 0.001f),
+            pictureScale = scale / MathF.Max(picture.Size.X, 0.001f),
         });
     }
 
@@ -44,14 +44,14 @@ sealed class Flurry : Component
 
     void PlaceFlake(int i, Vector3 at)
     {
-        float wide = unit * (0.022f + 0.026f * Geo.Hash(i, 5));
+        float wide = pictureScale * (0.022f + 0.026f * Geo.Hash(i, 5));
         batch.Place(i, at, new(wide, 0, 0), new(0, wide, 0), Color.White with { A = 0.95f });
     }
 
     void PlaceStreak(int i, Vector3 at)
     {
-        float wide = unit * 0.007f;
-        float high = 0.15f * unit;
+        float wide = pictureScale * 0.007f;
+        float high = 0.15f * pictureScale;
         batch.Place(i, at, new(wide, 0, 0), new(-0.12f * high, high, 0), Color.White with { A = 0.7f });
     }
 }

@@ -12,7 +12,7 @@ public sealed class FollowsSun : Component
         (14.5f, 1.2f, 1.4f), (16, 1.4f, 1.4f), (17.5f, 1.75f, 1.3f), (18.3f, 1.95f, 0.4f), (18.8f, 2, 0),
     ];
 
-    const float Overhead = 12.4f;                                         // the hour at which it turns
+    const float OverheadHour = 12.4f;                                     // the hour at which it turns
 
     // The colour it takes on from three to half past four.
     static readonly Color honey = new(1, 0.70f, 0.40f);
@@ -44,7 +44,7 @@ public sealed class FollowsSun : Component
         var (from, to, t) = ShopLight.RowsAt(path, static row => row.Hour, hour);
         float strength = from.Strength + (to.Strength - from.Strength) * t;
         if (Late) strength *= Maths.Smooth(Math.Clamp(hour - 14.8f, 0, 1));
-        else Node.Scale = new(hour < Overhead || !Turns ? 1 : -1, 1, from.Reach + (to.Reach - from.Reach) * t);
+        else Node.Scale = new(hour < OverheadHour || !Turns ? 1 : -1, 1, from.Reach + (to.Reach - from.Reach) * t);
         var colour = Color.Lerp(Color.White, honey, Math.Clamp((hour - 15) / 1.5f, 0, 1)) with { A = strength };
         foreach (var layer in layers) if (layer.Alive) layer.Tint = colour;
     }

@@ -8,8 +8,8 @@ static class Frost
 {
     const float LiesFrom = 0.45f;                                         // how far a face must look up for the first snow
     const float LiesFull = 0.7f;                                          // how far a face must look up for all of the snow
-    const float Thick = 0.92f;                                            // of a face's own colour goes under
-    const float Painted = 0.62f;                                          // of a painted face's colour goes under
+    const float SnowShare = 0.92f;                                        // of a face's own colour goes under
+    const float PaintedShare = 0.62f;                                     // of a painted face's colour goes under
 
     const float Watery = 0.25f;                                           // red beside blue: only the sea has so little
 
@@ -28,7 +28,7 @@ static class Frost
     public static void SetPainted(Node? picture, bool winter) =>
         Turn(picture, winter, static (mesh, _) => Array.ConvertAll(mesh.Colors, Cold));
 
-    static Color Cold(Color paint) => paint.R < Watery * paint.B ? winterSea.With(paint.A) : Color.Lerp(paint, snow, Painted);
+    static Color Cold(Color paint) => paint.R < Watery * paint.B ? winterSea.With(paint.A) : Color.Lerp(paint, snow, PaintedShare);
 
     static void Turn(Node? place, bool winter, Func<Mesh, Matrix4x4, Color[]> snowed)
     {
@@ -92,6 +92,6 @@ static class Frost
     public static Color On(Vector3 facing, Color colour)
     {
         float lies = Math.Clamp((facing.Y - LiesFrom) / (LiesFull - LiesFrom), 0, 1);
-        return Color.Lerp(colour, snow.With(colour.A), Thick * lies);
+        return Color.Lerp(colour, snow.With(colour.A), SnowShare * lies);
     }
 }

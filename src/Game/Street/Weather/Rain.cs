@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Rainy days, which are snowy ones in winter: fewer people come, with umbrellas, and they like it warm.</summary>
 public sealed class Rain(MarketDirector shop) : Feature(shop)
 {
-    const float StaysHome = 0.15f;                                        // of those who would come
+    const float StayHomeShare = 0.15f;                                    // of those who would come
     const float SnowyAir = 0.3f;                                          // how grey it is, next to rain
 
     static readonly PhotoSubject atWindow = new Vector3(-3.35f, 0, 2);    // through it, where the snowman stands
@@ -16,7 +16,7 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
     /// <summary>Whether rain or snow falls.</summary>
     public bool Falls => People.Alive && People.Wet.On;
     public bool Snows => Falls && Winter;
-    public override float Appeal => Falls ? 1 - StaysHome : 1;
+    public override float Appeal => Falls ? 1 - StayHomeShare : 1;
 
     bool Winter => Shop.Seasons.Shown == TimeOfYear.Winter;
 

@@ -6,9 +6,9 @@ public sealed class RainFx : Component
     const int Streaks = 320;
     const int Drops = 84;                                                 // on the window
     const int Puddles = 7;
-    const float Fall = 9;                                                 // metres a second
+    const float FallSpeed = 9;                                            // metres a second
     const float Slant = 0.12f;                                            // metres sideways for each metre down
-    const float High = 7;                                                 // metres
+    const float FallHeight = 7;                                           // metres
 
     // where it falls, in metres along and before the front
     const float Left = -12;
@@ -16,9 +16,9 @@ public sealed class RainFx : Component
     const float Near = 0.35f;
     const float Far = 7;
 
-    const float Volume = 0.22f;
-    const float FadeIn = 2;                                               // seconds
-    const float FadeOut = 1.5f;                                           // seconds
+    const float RainVolume = 0.22f;
+    const float FadeInSeconds = 2;                                        // seconds
+    const float FadeOutSeconds = 1.5f;                                    // seconds
     const float PutAwayAfter = 1.6f;                                      // seconds
 
     const float GlassFoot = 0.55f;                                        // metres up
@@ -70,7 +70,7 @@ public sealed class RainFx : Component
             sound.Volume = 0;
             sound.Play();
         }
-        sound.FadeTo(Volume, FadeIn).With(Node);
+        sound.FadeTo(RainVolume, FadeInSeconds).With(Node);
     }
 
     public void Stop()
@@ -81,7 +81,7 @@ public sealed class RainFx : Component
         if (sound.Alive)
         {
             sound.StopTweens();
-            sound.FadeTo(0, FadeOut).With(Node);
+            sound.FadeTo(0, FadeOutSeconds).With(Node);
         }
         putAway?.Kill();
         putAway = Tween.After(PutAwayAfter, () =>
@@ -111,11 +111,11 @@ public sealed class RainFx : Component
         var random = Dice.Free;
         for (int i = 0; i < Streaks; i++)
         {
-            Vector3 at = new(random.Range(Left, Right), random.Range(0, High), random.Range(Near, Far));
+            Vector3 at = new(random.Range(Left, Right), random.Range(0, FallHeight), random.Range(Near, Far));
             var up = new Vector3(Slant, 1, 0) * random.Range(0.9f, 1.5f);
             var colour = streakColour with { A = random.Range(0.6f, 0.95f) };
             batch.Place(i, at, across, up, colour);
-            batch.Place(i + Streaks, at + new Vector3(Slant * High, High, 0), across, up, colour);
+            batch.Place(i + Streaks, at + new Vector3(Slant * FallHeight, FallHeight, 0), across, up, colour);
         }
         batch.Apply();
     }
@@ -159,7 +159,7 @@ public sealed class RainFx : Component
     protected override void Step()
     {
         if (sound.Alive) sound.Mute = !MarketSounds.On;
-        float fallen = Time.Now * Fall % High;
+        float fallen = Time.Now * FallSpeed % FallHeight;
         var (up, off) = Camera.Main is { } eye ? Snowfall.BeforeWindow(eye) : default;
         streaks.LocalPosition = new(-Slant * fallen, up - fallen, off);
         if (glass.Alive) RunDown();

@@ -205,7 +205,7 @@ partial class ShopLight
     // The shop's own light takes over.
     static void Indoors(ref Key key, float by, float colour)
     {
-        key.SunIntensity += (MathF.Max(key.SunIntensity, LampKey) - key.SunIntensity) * Math.Clamp(by, 0, 1);
+        key.SunIntensity += (MathF.Max(key.SunIntensity, LeastLampLight) - key.SunIntensity) * Math.Clamp(by, 0, 1);
         key.Sun = Color.Lerp(key.Sun, lampKeyColour, colour * by);
         key.AmbientSky = Color.Lerp(key.AmbientSky, indoorSky, by);
         key.AmbientEquator = Color.Lerp(key.AmbientEquator, indoorEquator, by);

@@ -10,7 +10,7 @@ public sealed partial class ShopLight : Component
     const float ShutterKeeps = 0.8f;                                      // the rest comes in over it
     const float CellarLamps = 0.72f;                                      // its bulbs burn alike at all hours
     const float CellarHour = 12.5f;                                       // the cellar is lit like noon
-    const float LampKey = 0.78f;                                          // weakest key light under the shop's lamps
+    const float LeastLampLight = 0.78f;                                   // weakest key light under the shop's lamps
     const float RainIndoor = 0.6f;                                        // how far rain brings the indoor light in
     const float DayLamps = 0.35f;                                         // lamp level with the switch on
     const float RainLamps = 0.6f;                                         // what full rain adds to that level

@@ -6,7 +6,7 @@ public sealed partial class SkyDecor : Component
     const int StarCount = 60;
     const int BackClouds = 5;                                             // of all clouds
     const int Clouds = 10;
-    const float Push = 5.3f;                                              // how much further away the back sky stands
+    const float FarSkyScale = 5.3f;                                       // how much further away the back sky stands
     const float LowClouds = 30;                                           // metres up, seen from above
     const float CloudsShrink = 0.55f;                                     // size of clouds seen from above, to that from the street
     const float LowSunSize = 1.4f;                                        // seen from above, to that from the street
@@ -37,7 +37,7 @@ public sealed partial class SkyDecor : Component
     public static bool FromAbove { get; set; }
 
     /// <summary>A point moved behind the whole town, to the same place in the picture.</summary>
-    public static Vector3 Far(Vector3 point) => eye + (point - eye) * Push;
+    public static Vector3 Far(Vector3 point) => eye + (point - eye) * FarSkyScale;
 
     public static SkyDecor Create(Node parent)
     {
@@ -55,14 +55,14 @@ public sealed partial class SkyDecor : Component
             bool back = k < BackClouds;
             float size = 6 + 3.5f * random.Value(), x = 52 * random.Value() - 24, high = random.Value(), deep = random.Value();
             var at = back ? Far(new(x, 8.5f + 3 * high, 27.5f + 1.5f * deep)) : new(x, 4.3f + 1.6f * high, -21 + 3 * deep);
-            clouds[k] = Sprite("Cloud", CloudSprite, at, back ? size * Push : size);
+            clouds[k] = Sprite("Cloud", CloudSprite, at, back ? size * FarSkyScale : size);
             clouds[k].FlipX = random.Value() < 0.5f;
-            hung[k] = (at.Y, back ? size * Push : size);
-            speeds[k] = (0.08f + 0.08f * random.Value()) * (back ? Push : 1);
+            hung[k] = (at.Y, back ? size * FarSkyScale : size);
+            speeds[k] = (0.08f + 0.08f * random.Value()) * (back ? FarSkyScale : 1);
         }
-        suns[0] = Sprite("Sun", DiscSprite, Far(new(0, 8, 29.5f)), 1.6f * Push);
+        suns[0] = Sprite("Sun", DiscSprite, Far(new(0, 8, 29.5f)), 1.6f * FarSkyScale);
         suns[1] = Sprite("Sun", DiscSprite, new(0, 8, -22), 1.6f);
-        halo = Sprite("SunHalo", HaloSprite, Far(new(0, 8, 29.6f)), 1.6f * Push * HaloSize);
+        halo = Sprite("SunHalo", HaloSprite, Far(new(0, 8, 29.6f)), 1.6f * FarSkyScale * HaloSize);
         halo.Order = -11;
 
         stars = SpriteBatch.Create("Stars", Node, DiscSprite, StarCount, -11);
@@ -71,7 +71,7 @@ public sealed partial class SkyDecor : Component
             bool back = i < StarCount / 2;
             float x = 52 * random.Value() - 24, high = random.Value();
             var at = back ? Far(new(x, 6.5f + 8.5f * high, 29.7f)) : new(x, 4.1f + 2.5f * high, -22.5f);
-            float size = (0.14f + 0.1f * random.Value()) * (back ? Push : 1), phase = 6.28f * random.Value();
+            float size = (0.14f + 0.1f * random.Value()) * (back ? FarSkyScale : 1), phase = 6.28f * random.Value();
             starAt[i] = (Vector3.Transform(at, Node.ToLocal), size, phase, 0.8f + 1.4f * random.Value());
         }
         built = true;
@@ -135,7 +135,7 @@ public sealed partial class SkyDecor : Component
         suns[1].Node.Position = new(4 - x, (y - 6) * 0.17f + 4.5f, suns[1].Node.Position.Z);
         if (FromAbove) (x, y) = (0.75f * x - 3, 13 - 11.5f * (1 - arc));
         suns[0].Node.Position = Far(new(x, y, 29.5f));
-        suns[0].Node.Scale = new(1.6f * Push * (FromAbove ? LowSunSize : 1));
+        suns[0].Node.Scale = new(1.6f * FarSkyScale * (FromAbove ? LowSunSize : 1));
         var colour = Color.Lerp(sun, Color.White, 0.35f) with { A = alpha };
         foreach (var disc in suns)
         {

@@ -8,13 +8,13 @@ public static class Umbrellas
     const float LeansOver = 8;                                            // degrees, to cover the head
     static readonly Vector3 grip = new(0.3f, 0.62f, 0.22f);               // metres from the feet: the stick passes beside the head
     const float BrimY = 1.14f;                                            // metres from the feet to a hat's brim
-    const float Air = 0.03f;                                              // metres between them
+    const float AirToHead = 0.03f;                                        // metres between them
 
-    const float Rim = 0.52f;                                              // metres from the stick
+    const float RimRadius = 0.52f;                                        // metres from the stick
     const float RimY = 0.8f;                                              // metres above the hand
     const float ShoulderY = 0.93f;                                        // metres above the hand
     const float TipY = 1.01f;                                             // metres above the hand
-    const float Front = 0.06f;                                            // z of the shop's front, with a little air
+    const float FrontZ = 0.06f;                                           // z of the shop's front, with a little air
     const float DrawnIn = 0.01f;                                          // of its width, at least
 
     static readonly Color[] canopies =
@@ -64,8 +64,8 @@ public static class Umbrellas
     {
         var up = umbrella.Up;
         var middle = umbrella.Position + RimY * up;
-        var reach = Rim * MathF.Sqrt(MathF.Max(0, 1 - up.Z * up.Z));
-        return Math.Clamp((middle.Z - Front) / reach, DrawnIn, 1);
+        var reach = RimRadius * MathF.Sqrt(MathF.Max(0, 1 - up.Z * up.Z));
+        return Math.Clamp((middle.Z - FrontZ) / reach, DrawnIn, 1);
     }
 
     // Metres further out that a stick would have to go up `along` from this hand, to pass beside hat and hair.
@@ -73,7 +73,7 @@ public static class Umbrellas
     {
         if (who.Bearing.Skull is not { Middle: { } middle } head) return 0;
         var off = Crowd.Flat(hand + along * (BrimY - grip.Y) - middle);
-        var room = head.Reach(off) + Air;
+        var room = head.Reach(off) + AirToHead;
         var across = Vector3.Dot(off, outward);
         var deep = room * room - (off - across * outward).LengthSquared();
         return deep > 0 ? MathF.Max(0, MathF.Sqrt(deep) - across) : 0;
@@ -89,7 +89,7 @@ public static class Umbrellas
         {
             geo.Paint = i % 2 == 0 ? canopy : Color.Lerp(canopy, Color.White, 0.25f);
             Vector3 tip = new(0, TipY, 0);
-            Vector3 low = At(i, Rim, RimY), lowNext = At(i + 1, Rim, RimY);
+            Vector3 low = At(i, RimRadius, RimY), lowNext = At(i + 1, RimRadius, RimY);
             Vector3 high = At(i, 0.3f, ShoulderY), highNext = At(i + 1, 0.3f, ShoulderY);
             var middle = (low + lowNext) * 0.47f + new Vector3(0, RimY * 0.06f + 0.015f, 0);    // the rim hangs in bows
             foreach (var up in sides)

@@ -10,13 +10,13 @@ struct CoilSpring
     const float Rebound = 0.3f;                                           // of its speed, off a unit
     const float StepsPerSecond = 120;
     const int MostSteps = 6;
-    const float Near = 0.0003f;
-    const float Slow = 0.01f;
+    const float StillWithin = 0.0003f;
+    const float StillBelowSpeed = 0.01f;
 
     public float Length { get; private set; }
-    float speed;                                                          // outwards
+    float outwardSpeed;                                                   // outwards
 
-    public void Set(float length) => (Length, speed) = (Math.Max(length, Shortest), 0);
+    public void Set(float length) => (Length, outwardSpeed) = (Math.Max(length, Shortest), 0);
 
     /// <summary>Moves on towards the free room; false once it rests.</summary>
     public bool Step(float room, float seconds)
@@ -27,14 +27,14 @@ struct CoilSpring
         var time = seconds / steps;
         for (var i = 0; i < steps; i++)
         {
-            speed += (Stiffness * (room - Length) - Drag * speed) * time;
-            Length += speed * time;
+            outwardSpeed += (Stiffness * (room - Length) - Drag * outwardSpeed) * time;
+            Length += outwardSpeed * time;
             if (Length <= room) continue;
             Length = room;
-            speed *= -Rebound;
+            outwardSpeed *= -Rebound;
         }
         if (Length < Shortest) Set(Shortest);
-        if (room - Length > Near || MathF.Abs(speed) > Slow) return true;
+        if (room - Length > StillWithin || MathF.Abs(outwardSpeed) > StillBelowSpeed) return true;
         Set(room);
         return false;
     }

@@ -4,11 +4,11 @@ namespace Pennyway;
 /// The first place sells first.</summary>
 static class LanePlan
 {
-    const float ColumnWidth = 0.96f;                                      // shares of the room that a unit may fill
-    const float CoilWidth = 0.94f;
-    const float PocketDepth = 0.96f;
-    const float Headroom = 0.92f;
-    const float MaxFit = 1.25f;                                           // small packs grow until they fill their lane
+    const float ColumnFill = 0.96f;                                       // shares of the room that a unit may fill
+    const float CoilFill = 0.94f;
+    const float PocketFill = 0.96f;
+    const float HeightFill = 0.92f;
+    const float MostEnlarged = 1.25f;                                     // small packs grow until they fill their lane
     const float Clearance = 0.002f;                                       // metres
     const float FrontGap = 0.006f;                                        // metres
     const float TrayGap = 0.003f;                                         // metres
@@ -19,9 +19,9 @@ static class LanePlan
         var size = Shape(product, lane).Size;
         var pockets = Math.Max(lane.Pockets, 1);
         var (wide, high, deep) = lane.Column
-            ? (room.X * ColumnWidth, room.Y / pockets, room.Z)
-            : (room.X * CoilWidth, room.Y * Headroom, room.Z / pockets * PocketDepth);
-        return Math.Clamp(Math.Min(wide / size.X, Math.Min(high / size.Y, deep / size.Z)), 0.05f, MaxFit);
+            ? (room.X * ColumnFill, room.Y / pockets, room.Z)
+            : (room.X * CoilFill, room.Y * HeightFill, room.Z / pockets * PocketFill);
+        return Math.Clamp(Math.Min(wide / size.X, Math.Min(high / size.Y, deep / size.Z)), 0.05f, MostEnlarged);
     }
 
     /// <summary>Lists the places from the front and answers the scale.</summary>

@@ -4,12 +4,12 @@ namespace Pennyway;
 /// along a coil goods are pushed in at the front, and move up when one is sold.</summary>
 public sealed class LaneSection(VendLane lane) : Section
 {
-    const float GiveBack = 0.22f;                                         // seconds
+    const float GiveBackSeconds = 0.22f;                                  // seconds
 
-    int leaving;                                                          // sold but still falling: the machine's until the buyer has it
+    int stillFalling;                                                     // sold but still falling: the machine's until the buyer has it
 
     public override VendLane Lane => lane;
-    public override int Owned => base.Owned + leaving;
+    public override int Owned => base.Owned + stillFalling;
     protected override int BehindFront => lane.Hidden;
     protected override bool FillsFront => !lane.Column;
 
@@ -44,29 +44,29 @@ public sealed class LaneSection(VendLane lane) : Section
     public Node? TakeFront(float seconds, Ease ease)
     {
         var unit = TakeOut(0, seconds, ease);
-        if (unit.Alive) leaving = 1;
+        if (unit.Alive) stillFalling = 1;
         return unit;
     }
 
     /// <summary>Hands the unit over to its buyer: from now on it is missing in the shop's record too.</summary>
     public void HandOver()
     {
-        if (leaving == 0) return;
-        leaving = 0;
+        if (stillFalling == 0) return;
+        stillFalling = 0;
         TellChanged();
     }
 
     /// <summary>Puts a unit back that nobody got: it is in the lane again.</summary>
     public void Return()
     {
-        Back += leaving;
-        leaving = 0;
+        Back += stillFalling;
+        stillFalling = 0;
     }
 
-    public override Node? Take() => TakeOut(0, MoveUp, Ease.InOutQuad);
+    public override Node? Take() => TakeOut(0, MoveUpSeconds, Ease.InOutQuad);
 
     /// <summary>Takes out the unit that went in last.</summary>
-    public override Node? TakeBack() => TakeOut(FillsFront ? 0 : items.Count - 1, GiveBack, Ease.InOutQuad);
+    public override Node? TakeBack() => TakeOut(FillsFront ? 0 : items.Count - 1, GiveBackSeconds, Ease.InOutQuad);
 
     Node? TakeOut(int index, float seconds, Ease ease)
     {

@@ -10,9 +10,9 @@ partial class MachineBody
         float middle = (bottom + top) / 2, high = top - bottom + 0.02f;
         g.Color(Teahouse ? Lacquer : deep).Box(new(0, 0.03f, 0.01f - depth / 2), new(width - 0.03f, 0.06f, depth - 0.03f), 0.015f);
         g.Color(paint);
-        g.Box(new((Stile - width) / 2, middle, -depth / 2), new(Stile, high, depth), 0.012f);
-        g.Box(new(Column, middle, -depth / 2), new(panel, high, depth), 0.02f);
-        g.Box(new(0, (height + top) / 2, -depth / 2 - 0.002f), new(width, head, depth + 0.004f), 0.03f);
+        g.Box(new((StileWidth - width) / 2, middle, -depth / 2), new(StileWidth, high, depth), 0.012f);
+        g.Box(new(Column, middle, -depth / 2), new(panelWidth, high, depth), 0.02f);
+        g.Box(new(0, (height + top) / 2, -depth / 2 - 0.002f), new(width, headHeight, depth + 0.004f), 0.03f);
         Base(g, -depth - 0.002f, 0.02f);
         g.Color(Teahouse ? Lacquer : paint.Towards(Cream, 0.6f));
         Patch(g, 0, bottom - 0.03f, -depth - 0.0035f, width - 0.05f, 0.014f);
@@ -24,23 +24,23 @@ partial class MachineBody
     // The block under the window: its face is built around the hole that goods fall into.
     void Base(Geo g, float front, float bevel)
     {
-        const float low = 0.06f;                                          // metres
-        const float deep = 0.16f;                                         // metres
-        float x = width / 2, inner = x - bevel, edge = front + bevel, back = front + deep;
+        const float plinthFoot = 0.06f;                                   // metres
+        const float plinthDepth = 0.16f;                                  // metres
+        float x = width / 2, inner = x - bevel, edge = front + bevel, back = front + plinthDepth;
         float from = Middle - HatchWide / 2, to = Middle + HatchWide / 2;
-        float foot = HatchY - HatchHigh / 2, lintel = HatchY + HatchHigh / 2;
-        Plate(-inner, inner, low, foot);
+        float foot = HatchY - HatchHeight / 2, lintel = HatchY + HatchHeight / 2;
+        Plate(-inner, inner, plinthFoot, foot);
         Plate(-inner, inner, lintel, bottom);
         Plate(-inner, from, foot, lintel);
         Plate(to, inner, foot, lintel);
         foreach (var side in Geo.Sides)
         {
             float near = side * inner, far = side * x;
-            g.Poly(new(side, 0, -1), [new(near, low, front), new(near, bottom, front), new(far, bottom, edge), new(far, low, edge)]);
-            g.Poly(new(side, 0, 0), [new(far, low, edge), new(far, bottom, edge), new(far, bottom, 0), new(far, low, 0)]);
+            g.Poly(new(side, 0, -1), [new(near, plinthFoot, front), new(near, bottom, front), new(far, bottom, edge), new(far, plinthFoot, edge)]);
+            g.Poly(new(side, 0, 0), [new(far, plinthFoot, edge), new(far, bottom, edge), new(far, bottom, 0), new(far, plinthFoot, 0)]);
         }
         g.Color(Recess);
-        Patch(g, Middle, HatchY, back, HatchWide, HatchHigh);
+        Patch(g, Middle, HatchY, back, HatchWide, HatchHeight);
         g.Color(Recess.Towards(Color.White, 0.2f));
         g.Poly(Vector3.UnitY, [new(from, foot, back), new(from, foot, front), new(to, foot, front), new(to, foot, back)]);
         Cheek(Vector3.UnitX, from);
@@ -80,14 +80,14 @@ partial class MachineBody
     // Display, keys, coin slot and coin return.
     void Controls(Geo g)
     {
-        float display = top - Display, front = -depth;
+        float display = top - DisplayBelowTop, front = -depth;
         float high = top - 0.03f, low = Math.Max(bottom + 0.1f, top - (spec.Mini ? 0.62f : 0.86f));
         g.Color(paint.Towards(Cream, 0.78f));
-        g.Box(new(Column, (high + low) / 2, front - 0.004f), new(panel - 0.04f, high - low, 0.014f), 0.012f);
-        g.Color(Recess).Box(new(Column, display, front - 0.013f), new(panel - 0.06f, 0.072f, 0.012f), 0.008f);
+        g.Box(new(Column, (high + low) / 2, front - 0.004f), new(panelWidth - 0.04f, high - low, 0.014f), 0.012f);
+        g.Color(Recess).Box(new(Column, display, front - 0.013f), new(panelWidth - 0.06f, 0.072f, 0.012f), 0.008f);
         g.Glow = 0.5f;
         g.Color(new(0.68f, 0.95f, 0.78f));
-        Patch(g, Column, display, front - 0.0205f, panel - 0.078f, 0.054f);
+        Patch(g, Column, display, front - 0.0205f, panelWidth - 0.078f, 0.054f);
         g.Glow = 0;
 
         var keysEnd = spec.Columns ? display - 0.19f : display - 0.235f;
@@ -111,7 +111,7 @@ partial class MachineBody
         for (var i = 0; i < selectors.Length; i++)
         {
             var at = new Vector3(Column, display - 0.07f - 0.036f * i, front - 0.016f);
-            g.Color(selectors[i]).Box(at, new(panel - 0.075f, 0.026f, 0.014f), 0.008f);
+            g.Color(selectors[i]).Box(at, new(panelWidth - 0.075f, 0.026f, 0.014f), 0.008f);
         }
     }
 
@@ -122,9 +122,9 @@ partial class MachineBody
         {
             var (row, column) = (key / 3, key % 3 - 1);
             var last = column < 0 ? selectors[0] : selectors[2];
-            var at = new Vector3(Column + column * (panel - 0.05f) * 0.277f, display - 0.07f - 0.035f * row, front - 0.015f);
+            var at = new Vector3(Column + column * (panelWidth - 0.05f) * 0.277f, display - 0.07f - 0.035f * row, front - 0.015f);
             g.Color(row < 3 || column == 0 ? Color.White : last);
-            g.Box(at, new((panel - 0.07f) / 3.5f, 0.026f, 0.012f), 0.0075f);
+            g.Box(at, new((panelWidth - 0.07f) / 3.5f, 0.026f, 0.012f), 0.0075f);
         }
     }
 
@@ -134,8 +134,8 @@ partial class MachineBody
         g.Color(Chrome);
         foreach (var side in Geo.Sides)
         {
-            g.Box(new(Middle, HatchY + side * (HatchHigh / 2 + 0.009f), front), new(HatchWide + 0.036f, 0.018f, 0.026f), 0.008f);
-            g.Box(new(Middle + side * (HatchWide / 2 + 0.009f), HatchY, front), new(0.018f, HatchHigh, 0.026f), 0.008f);
+            g.Box(new(Middle, HatchY + side * (HatchHeight / 2 + 0.009f), front), new(HatchWide + 0.036f, 0.018f, 0.026f), 0.008f);
+            g.Box(new(Middle + side * (HatchWide / 2 + 0.009f), HatchY, front), new(0.018f, HatchHeight, 0.026f), 0.008f);
         }
     }
 

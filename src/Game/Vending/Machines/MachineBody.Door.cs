@@ -4,9 +4,9 @@ namespace Pennyway;
 /// a framed pane, or the poster of the large drinks machine with one can or bottle of each lane over it.</summary>
 partial class MachineBody
 {
-    const float SamplesHigh = 0.2f;                                       // metres
-    const float HeroHigh = 0.47f;                                         // of the giant can on the poster
-    const float HeroFlat = 0.3f;                                          // how flat it is pressed
+    const float SamplesHeight = 0.2f;                                     // metres
+    const float PosterCanHeight = 0.47f;                                  // of the giant can on the poster
+    const float PosterCanFlatness = 0.3f;                                 // how flat it is pressed
 
     readonly List<Node> samples = [];
     Node? hero, hole, soldOut;
@@ -38,7 +38,7 @@ partial class MachineBody
     // A splash and bubbles behind a giant can, then the buttons, then the lit row of samples.
     void Poster(Geo g, Node door)
     {
-        float x = Leaf / 2, shelf = DoorHigh - 0.035f - SamplesHigh;
+        float x = Leaf / 2, shelf = DoorHigh - 0.035f - SamplesHeight;
         float high = shelf - 0.12f - DoorLow, y = (DoorLow + shelf - 0.08f) / 2;
         g.Color(paint.Towards(Color.White, 0.14f)).Box(new(x, (DoorLow + DoorHigh) / 2, 0), new(Leaf, DoorHigh - DoorLow, 0.026f), 0.014f);
         g.Color(paint.Towards(deep, 0.5f));
@@ -54,15 +54,15 @@ partial class MachineBody
         ];
         foreach (var bubble in bubbles) Disc(Cream, bubble.X, bubble.Y, bubble.Z, 12, 0.0175f);
 
-        g.Color(new(1, 0.98f, 0.92f)).Box(new(x, shelf + SamplesHigh / 2, -0.016f), new(Leaf - 0.05f, SamplesHigh, 0.008f));
+        g.Color(new(1, 0.98f, 0.92f)).Box(new(x, shelf + SamplesHeight / 2, -0.016f), new(Leaf - 0.05f, SamplesHeight, 0.008f));
         g.Glow = 0;
         g.Color(Chrome).Box(new(x, shelf + 0.006f, -0.055f), new(Leaf - 0.05f, 0.014f, 0.08f));
         g.Color(deep);
-        foreach (var side in (float[])[-0.011f, SamplesHigh + 0.011f])
+        foreach (var side in (float[])[-0.011f, SamplesHeight + 0.011f])
             g.Box(new(x, shelf + side, -0.052f), new(Leaf - 0.024f, 0.024f, 0.086f), 0.008f);
         foreach (var side in (float[])[0.024f, Leaf - 0.024f])
-            g.Box(new(side, shelf + SamplesHigh / 2, -0.052f), new(0.022f, SamplesHigh, 0.086f), 0.008f);
-        VendGlass.Pane(door, new(0.035f, shelf, -0.094f), new(Leaf - 0.07f, SamplesHigh), low: true);
+            g.Box(new(side, shelf + SamplesHeight / 2, -0.052f), new(0.022f, SamplesHeight, 0.086f), 0.008f);
+        VendGlass.Pane(door, new(0.035f, shelf, -0.094f), new(Leaf - 0.07f, SamplesHeight), low: true);
 
         var pitch = (Window - 0.05f) / spec.Lanes.Length;
         for (var i = 0; i < spec.Lanes.Length; i++)
@@ -91,13 +91,13 @@ partial class MachineBody
     // Sunbeams from the middle to the edge of a rectangle.
     void Rays(Geo g, Vector3 from, float wide, float high)
     {
-        const int count = 12;
-        const float half = 0.13f;                                         // of a beam, in radians
+        const int beams = 12;
+        const float halfBeam = 0.13f;                                     // of a beam, in radians
         g.Color(paint.Towards(Honey, 0.62f));
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < beams; i++)
         {
-            var turn = (i + 0.25f) * MathF.Tau / count;
-            g.Poly(-Vector3.UnitZ, [from, Edge(turn - half), Edge(turn + half)]);
+            var turn = (i + 0.25f) * MathF.Tau / beams;
+            g.Poly(-Vector3.UnitZ, [from, Edge(turn - halfBeam), Edge(turn + halfBeam)]);
         }
 
         Vector3 Edge(float angle)
@@ -110,7 +110,7 @@ partial class MachineBody
 
     /// <summary>The middle of the can on the poster, a little before it; after it, how large a product is there.</summary>
     public Vector3 Painted => hero is { } can ? new(Middle, can.LocalPosition.Y, -0.12f - depth) : default;
-    public float PaintedSize(ProductDefinition product) => HeroHigh / Math.Max(product.Size.Y, 0.01f);
+    public float PaintedSize(ProductDefinition product) => PosterCanHeight / Math.Max(product.Size.Y, 0.01f);
 
     /// <summary>Takes the can off the poster: it has left, and another one takes its place.</summary>
     public void TakePainted() => (hero!.Active, hole!.Active) = (false, true);
@@ -128,8 +128,8 @@ partial class MachineBody
     {
         if (lane >= samples.Count) return;
         var high = Math.Max(product?.Size.Y ?? 1, 0.01f);
-        Put(samples[lane], product, (SamplesHigh - 0.034f) / Math.Max(high, 0.13f), 1);
-        if (lane == 0 && hero != null) Put(hero, product, HeroHigh / high, HeroFlat);
+        Put(samples[lane], product, (SamplesHeight - 0.034f) / Math.Max(high, 0.13f), 1);
+        if (lane == 0 && hero != null) Put(hero, product, PosterCanHeight / high, PosterCanFlatness);
     }
 
     public Node? SampleOf(int lane) => lane < samples.Count && samples[lane].Children.Count > 0 ? samples[lane].Children[0] : null;

@@ -3,14 +3,14 @@ namespace Pennyway;
 /// <summary>The machine's lanes: columns side by side, or trays with a coil for each.</summary>
 partial class MachineBody
 {
-    const float Wire = 0.0068f;                                           // flat, as wide as it looks from the front
-    const float Lip = 0.058f;                                             // the lowest tray stands so high that its prices show
-    const float Rail = 0.026f;                                            // between columns
-    const float CoilTwin = 0.08f;                                         // counts as so high when it is drawn coarsely
+    const float WireWidth = 0.0068f;                                      // flat, as wide as it looks from the front
+    const float LipHeight = 0.058f;                                       // the lowest tray stands so high that its prices show
+    const float RailWidth = 0.026f;                                       // between columns
+    const float CoilTwinHeight = 0.08f;                                   // counts as so high when it is drawn coarsely
     const float LampRadius = 0.009f;
 
-    float Pitch => (top - bottom - Lip) / spec.Trays;
-    float TrayY(int tray) => bottom + Lip + Pitch * tray;
+    float Pitch => (top - bottom - LipHeight) / spec.Trays;
+    float TrayY(int tray) => bottom + LipHeight + Pitch * tray;
 
     void BuildColumns(Geo g)
     {
@@ -22,7 +22,7 @@ partial class MachineBody
         for (var i = 0; i <= lanes.Length; i++)
         {
             g.Color(i % lanes.Length == 0 ? trim : accent.Towards(Color.White, 0.78f));
-            g.Box(new(left + 0.006f + pitch * i, foot + high / 2, middle), new(Rail, high, room));
+            g.Box(new(left + 0.006f + pitch * i, foot + high / 2, middle), new(RailWidth, high, room));
         }
         g.Color(accent).Box(new(Middle, foot - 0.018f, front - 0.012f), new(Window - 0.01f, 0.038f, 0.014f), 0.0075f);
         foreach (var lane in lanes)
@@ -30,7 +30,7 @@ partial class MachineBody
             var x = left + 0.006f + pitch * (lane.Index + 0.5f);
             var lamp = new Vector3(x + 0.34f * pitch, foot - 0.018f, front - 0.022f);
             if (!Posted) Tag(g, x, foot - 0.018f, front - 0.0205f, pitch);
-            Lanes.Add(new(body, new(x, foot, middle), new(pitch - Rail - 0.004f, high, room), new(0, -0.02f, -room / 2 - 0.028f),
+            Lanes.Add(new(body, new(x, foot, middle), new(pitch - RailWidth - 0.004f, high, room), new(0, -0.02f, -room / 2 - 0.028f),
                 Lamp("Green", body, lamp, greenColor, LampRadius), Lamp("Red", body, lamp, redColor, LampRadius)));
         }
     }
@@ -104,13 +104,13 @@ partial class MachineBody
             Vector3 Point(int i, int side)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / steps - MathF.PI / 2);
-                var away = radius + side * Wire / 2;
+                var away = radius + side * WireWidth / 2;
                 return new(cos * away, sin * away, -length * i / all);
             }
         });
         coil.Name = length > 0 ? "Spring" : "Ring";
         coil.LocalPosition = at;
-        coil.Get<MeshRenderer>()!.Mesh!.TwinHeight = CoilTwin;
+        coil.Get<MeshRenderer>()!.Mesh!.TwinHeight = CoilTwinHeight;
         return coil;
     }
 }

@@ -3,9 +3,9 @@ namespace Pennyway;
 /// <summary>How a vending machine looks: a painted cabinet with a window, a control column and a hatch, and what moves on it.</summary>
 sealed partial class MachineBody : MachineShape
 {
-    const float HatchHigh = 0.15f;                                        // metres
-    const float HatchShare = 0.8f;                                        // of the window's width
-    const float Display = 0.1f;                                           // its middle under the window's top
+    const float HatchHeight = 0.15f;                                      // metres
+    const float HatchOfWindow = 0.8f;                                     // of the window's width
+    const float DisplayBelowTop = 0.1f;                                   // its middle under the window's top
 
     static readonly Color greenColor = new(0.42f, 0.86f, 0.58f), redColor = new(0.95f, 0.36f, 0.32f), bulb = new(1, 0.9f, 0.55f);
 
@@ -43,8 +43,8 @@ sealed partial class MachineBody : MachineShape
     public float WindowTop => top;
 
     float HatchY => spec.Mini ? 0.21f : 0.23f;
-    float TrayFloor => HatchY - HatchHigh / 2;
-    float HatchWide => HatchShare * Window;
+    float TrayFloor => HatchY - HatchHeight / 2;
+    float HatchWide => HatchOfWindow * Window;
 
     public MachineBody(Node body, VendMachineSpec spec, float cell, Color colour, MarketCatalog catalog)
         : base(body, spec, cell, colour, catalog)
@@ -67,8 +67,8 @@ sealed partial class MachineBody : MachineShape
         Door = HangDoor();
         for (int i = 0, count = spec.Mini ? 5 : 7; i < count; i++)
             Bulbs.Add(Lamp("Bulb", body, new((i / (count - 1f) - 0.5f) * (width - 0.14f), height + 0.012f, -0.022f - depth), bulb, 0.013f));
-        float y = top - Display, z = -0.0215f - depth;
-        KeyLamp = Lamp("Mint", body, new(Column + panel / 2 - 0.028f, y, z), greenColor, 0.008f);
+        float y = top - DisplayBelowTop, z = -0.0215f - depth;
+        KeyLamp = Lamp("Mint", body, new(Column + panelWidth / 2 - 0.028f, y, z), greenColor, 0.008f);
         KeyLamp.Active = false;
         Smile = Face("VendSmile", new(Column, y, z), 1);
         Frown = Face("VendFrown", new(Column, y, z), -1);

@@ -7,9 +7,9 @@ sealed class MachineFriend(MarketDirector shop)
     public const string Kind = "machine";
 
     const float HeartAfter = 1.9f;                                        // seconds
-    const float Aside = 0.7f;                                             // metres
-    const float Room = 0.55f;                                             // metres from others
-    const float Turned = 16;                                              // degrees, to the player
+    const float BesideMachine = 0.7f;                                     // metres
+    const float FromPeople = 0.55f;                                       // metres from others
+    const float TurnToPlayer = 16;                                        // degrees, to the player
 
     Node? props;
     Friend? child;
@@ -25,7 +25,7 @@ sealed class MachineFriend(MarketDirector shop)
         if (machine is not { Vend: { Alive: true } vend }) return;
         if (FreeSide(vend) is not { } side) return;
         props = new("MachineFriend", shop.Node);
-        child = Friend.Join(shop, props, Beside(vend, side), 180 + Turned * side, child: true);
+        child = Friend.Join(shop, props, Beside(vend, side), 180 + TurnToPlayer * side, child: true);
         child.ComeIn(side);
         child.Looks = At(vend, new(0.2f, 1.2f, -1.7f));
     }
@@ -33,11 +33,11 @@ sealed class MachineFriend(MarketDirector shop)
     // Where nobody buys at the next machine, rather on the right.
     int? FreeSide(VendMachine vend)
     {
-        if (!Crowd.Taken(Beside(vend, 1), shop.Node, Room)) return 1;
-        return Crowd.Taken(Beside(vend, -1), shop.Node, Room) ? null : -1;
+        if (!Crowd.Taken(Beside(vend, 1), shop.Node, FromPeople)) return 1;
+        return Crowd.Taken(Beside(vend, -1), shop.Node, FromPeople) ? null : -1;
     }
 
-    static Vector3 Beside(VendMachine vend, int side) => At(vend, new(Aside * side, 0, -1));
+    static Vector3 Beside(VendMachine vend, int side) => At(vend, new(BesideMachine * side, 0, -1));
 
     static Vector3 At(VendMachine vend, Vector3 local) => Vector3.Transform(local, vend.Node.ToWorld);
 

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// Metres: x across, y up from the floor, z from 0 at the wall to minus the depth at the front.</summary>
 abstract class MachineShape
 {
-    protected const float Stile = 0.035f;                                 // metres, left of the window
+    protected const float StileWidth = 0.035f;                            // metres, left of the window
 
     protected static readonly Color Cream = new(0.99f, 0.97f, 0.93f);
     protected static readonly Color Chrome = new(0.84f, 0.86f, 0.9f);
@@ -20,8 +20,8 @@ abstract class MachineShape
     protected readonly Node body;
     protected readonly Color paint, deep, accent, trim;
     protected readonly float width, height, depth;
-    protected readonly float panel;                                       // the control column
-    protected readonly float head;                                        // the block over the window
+    protected readonly float panelWidth;                                  // the control column
+    protected readonly float headHeight;                                  // the block over the window
     protected readonly float left, right, bottom, top;                    // of the window
     readonly float cell;
 
@@ -29,11 +29,11 @@ abstract class MachineShape
     {
         (this.body, this.spec, this.cell, this.catalog, paint) = (body, spec, cell, catalog, colour);
         (width, height, depth) = (spec.Cells * cell - 0.04f, spec.Height, spec.Depth);
-        panel = spec.Mini ? 0.17f : 0.2f;
-        if (spec.Columns) panel = 0.15f;
-        head = spec.Mini ? 0.19f : 0.21f;
-        if (Teahouse) head = 0.3f;
-        (left, right, bottom, top) = (Stile - width / 2, width / 2 - panel, spec.Mini ? 0.4f : 0.44f, height - head);
+        panelWidth = spec.Mini ? 0.17f : 0.2f;
+        if (spec.Columns) panelWidth = 0.15f;
+        headHeight = spec.Mini ? 0.19f : 0.21f;
+        if (Teahouse) headHeight = 0.3f;
+        (left, right, bottom, top) = (StileWidth - width / 2, width / 2 - panelWidth, spec.Mini ? 0.4f : 0.44f, height - headHeight);
         deep = paint.Towards(UnitParts.Violet, 0.3f);
         accent = deep;
         if (Ramune) accent = Sky;
@@ -54,12 +54,12 @@ abstract class MachineShape
 
     protected float Middle => (left + right) / 2;
     protected float Window => right - left;
-    protected float Column => (width - panel) / 2;
+    protected float Column => (width - panelWidth) / 2;
 
     // The lit name over the window.
     protected float NameFoot => Teahouse ? top + 0.13f : top;
     protected float NameY => Teahouse ? (height - 0.03f + NameFoot) / 2 : (height + top) / 2;
-    protected float NameHigh => Teahouse ? height - 0.03f - NameFoot : head - 0.06f;
+    protected float NameHigh => Teahouse ? height - 0.03f - NameFoot : headHeight - 0.06f;
 
     protected static void Patch(Geo g, float x, float y, float z, float wide, float high)
     {

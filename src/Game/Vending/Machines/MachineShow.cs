@@ -9,8 +9,8 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
     const int BulbRows = 3;                                               // take turns
     const float BulbGap = 0.075f;                                         // metres
     const float BulbRadius = 0.017f;                                      // metres
-    const float EyeApart = 0.105f;                                        // metres
-    const float EyeHigh = 0.072f;                                         // metres
+    const float EyeFromMiddle = 0.105f;                                   // metres
+    const float EyeHeight = 0.072f;                                       // metres
     const float LookAside = 0.026f;                                       // metres
 
     static readonly Color ink = new(0.24f, 0.16f, 0.24f), cheek = new(0.99f, 0.62f, 0.6f), tongue = new(0.98f, 0.5f, 0.48f);
@@ -176,9 +176,9 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
         {
             foreach (var side in Geo.Sides)
             {
-                Oval(g.Color(ink), new(side * EyeApart, 0, -0.018f), EyeHigh * 0.36f, EyeHigh / 2, 18);
-                Oval(g.Color(Color.White), new(side * EyeApart - 0.008f, 0.014f, -0.019f), 0.0105f, 0.0125f, 10);
-                Oval(g, new(side * EyeApart + 0.009f, -0.016f, -0.019f), 0.005f, 0.006f, 8);
+                Oval(g.Color(ink), new(side * EyeFromMiddle, 0, -0.018f), EyeHeight * 0.36f, EyeHeight / 2, 18);
+                Oval(g.Color(Color.White), new(side * EyeFromMiddle - 0.008f, 0.014f, -0.019f), 0.0105f, 0.0125f, 10);
+                Oval(g, new(side * EyeFromMiddle + 0.009f, -0.016f, -0.019f), 0.005f, 0.006f, 8);
             }
         });
         braced = Part("VendBraced", g =>
@@ -187,14 +187,14 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
             foreach (var side in Geo.Sides)
                 foreach (var lid in Geo.Sides)
                 {
-                    Vector2 outer = new(side * (EyeApart + 0.026f), 0.012f + lid * 0.026f), inner = new(side * (EyeApart - 0.022f), 0.012f);
+                    Vector2 outer = new(side * (EyeFromMiddle + 0.026f), 0.012f + lid * 0.026f), inner = new(side * (EyeFromMiddle - 0.022f), 0.012f);
                     Stroke(g, outer, inner, 0.013f);
                 }
         });
         glad = Part("VendGlad", g =>
         {
             g.Color(ink);
-            foreach (var side in Geo.Sides) Arc(g, new(side * EyeApart, -0.006f), 0.032f, 0.013f, 0.15f, MathF.PI - 0.15f);
+            foreach (var side in Geo.Sides) Arc(g, new(side * EyeFromMiddle, -0.006f), 0.032f, 0.013f, 0.15f, MathF.PI - 0.15f);
         });
         lips = Part("VendLips", g => Arc(g.Color(ink), new(0, -0.012f), 0.026f, 0.01f, MathF.PI + 0.35f, MathF.Tau - 0.35f));
         laugh = Part("VendLaugh", g =>

@@ -4,9 +4,9 @@ namespace Pennyway;
 public sealed partial class Machines(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 2;                                            // seconds
-    const float HintRest = 60;                                            // seconds
-    const float ShineFrom = 0.12f;                                        // of dusk
-    const float NewLight = 1;                                             // hours after which the panes mirror the street anew
+    const float HintsApart = 60;                                          // seconds
+    const float ShinesFromDusk = 0.12f;                                   // of dusk
+    const float MirrorsAnewAfter = 1;                                     // hours after which the panes mirror the street anew
 
     readonly MachineFriend friend = new(shop);
     readonly HashSet<Section> toldEmpty = [];                             // today
@@ -52,7 +52,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         Visitors.Step();
         var filled = Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Shelf?.Unit : null;
         friend.Step(Shop.Day.Trading && filled is { Vend.Alive: true } ? filled : null);
-        var dark = Shop.Lamps.Dusk > ShineFrom || People.Wet.On;
+        var dark = Shop.Lamps.Dusk > ShinesFromDusk || People.Wet.On;
         if (dark && Shop.Light.Alive) MachineBody.Temper(Shop.Light.Dim);
         if (Time.Now < nextLook && dark == shining) return;
         (nextLook, shining) = (Time.Now + LookEvery, dark);
@@ -65,7 +65,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
             unit.Vend.Reword();
             unit.Vend.Shine(dark);
         }
-        if (first == null || Shop.Light is not { Alive: true } light || MathF.Abs(light.Hour - mirrored) < NewLight) return;
+        if (first == null || Shop.Light is not { Alive: true } light || MathF.Abs(light.Hour - mirrored) < MirrorsAnewAfter) return;
         mirrored = light.Hour;
         VendGlass.Reflect(first.CenterX);
     }
@@ -153,7 +153,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         {
             if (!books.HintDue(id)) return false;
             books.HintShown(id);
-            Shop.Hints.Tell(id, HintRest, Tr.Get(text), () => PointOf(about), button: false);
+            Shop.Hints.Tell(id, HintsApart, Tr.Get(text), () => PointOf(about), button: false);
             return true;
         }
     }

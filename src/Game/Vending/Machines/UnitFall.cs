@@ -5,28 +5,28 @@ namespace Pennyway;
 /// From there on it keeps its size. The whole shop sees it.</summary>
 sealed class UnitFall
 {
-    public const float ShownHigh = 0.23f;                                 // metres
-    public const float Pushed = 0.5f;                                     // seconds
-    public const float Doubts = 0.4f;                                     // seconds
+    public const float ShownHeight = 0.23f;                               // metres
+    public const float PushSeconds = 0.5f;                                // seconds
+    public const float DoubtSeconds = 0.4f;                               // seconds
     const float MostGrown = 2.4f;                                         // times its own size
-    const float Crouches = 0.28f;                                         // seconds
-    const float Springs = 0.36f;                                          // seconds
-    const float Falls = 0.27f;                                            // seconds
-    const float Bumps = 0.2f;                                             // seconds
-    const float Sinks = 0.1f;                                             // seconds
-    const float Leaps = 0.3f;                                             // seconds
-    const float Dives = 0.34f;                                            // seconds, of the can on the poster
-    const float Rumbles = 0.3f;                                           // seconds, of it too
-    const float Drop = 0.42f;                                             // metres: from lower down it springs up first
-    const float LeapHigh = 0.13f;                                         // metres
-    const float Lean = 20;                                                // degrees, to and fro on the edge
-    const float Thin = 0.45f;                                             // of its depth, between goods and glass
+    const float CrouchSeconds = 0.28f;                                    // seconds
+    const float SpringSeconds = 0.36f;                                    // seconds
+    const float FallSeconds = 0.27f;                                      // seconds
+    const float BumpSeconds = 0.2f;                                       // seconds
+    const float SinkSeconds = 0.1f;                                       // seconds
+    const float LeapSeconds = 0.3f;                                       // seconds
+    const float DiveSeconds = 0.34f;                                      // seconds, of the can on the poster
+    const float RumbleSeconds = 0.3f;                                     // seconds, of it too
+    const float SpringsUpBelow = 0.42f;                                   // metres: from lower down it springs up first
+    const float LeapHeight = 0.13f;                                       // metres
+    const float LeanDegrees = 20;                                         // degrees, to and fro on the edge
+    const float ThinBehindGlass = 0.45f;                                  // of its depth, between goods and glass
 
     static readonly (float High, float Seconds)[] bounces = [(0.07f, 0.22f), (0.025f, 0.14f)];
 
     // Where it is at a moment, seen from the machine: its middle, its tilt to the side, how large it is,
     // how flat it is pressed (or stretched), and its depth.
-    readonly record struct Moment(Vector3 Middle, float Roll, float Size, float Flat = 0, float Deep = Thin);
+    readonly record struct Moment(Vector3 Middle, float Roll, float Size, float Flat = 0, float Deep = ThinBehindGlass);
 
     public readonly Sequence Steps = new();
 
@@ -46,7 +46,7 @@ sealed class UnitFall
         upright = machine.Node.Rotation * UnitParts.Turn(y: product.Yaw);
         var painted = body.Posted && !machine.DoorOpened;                   // nobody sees the goods: the can on the poster comes to life
         (from, size) = painted ? (upright, body.PaintedSize(product)) : (unit.Rotation, unit.Scale.X / product.Scale);
-        grown = Math.Clamp(ShownHigh / Math.Max(product.Size.Y, product.Size.X), painted ? 0 : size, Math.Max(size, MostGrown));
+        grown = Math.Clamp(ShownHeight / Math.Max(product.Size.Y, product.Size.X), painted ? 0 : size, Math.Max(size, MostGrown));
         high = product.Size.Y * grown;
         var half = product.Size.X * grown / 2;
         var lies = unit.Position + Vector3.Transform(product.Center * size, from);
@@ -71,18 +71,18 @@ sealed class UnitFall
     float Depth => machine.Spec.Depth;
 
     float Grows(float t) => float.Lerp(size, grown, Maths.Smooth(t));
-    static float Thins(float t) => float.Lerp(1, Thin, t);
+    static float Thins(float t) => float.Lerp(1, ThinBehindGlass, t);
 
     void Push()
     {
-        Add(Pushed, t => new(Vector3.Lerp(start, edge, Maths.Smooth(t)), 4 * MathF.Sin(t * 25), Grows(t), Deep: Thins(t)), from);
-        Add(Doubts, t => new(edge, Lean * MathF.Sin(t * MathF.Tau) * (1 - 0.3f * t), grown), upright);
+        Add(PushSeconds, t => new(Vector3.Lerp(start, edge, Maths.Smooth(t)), 4 * MathF.Sin(t * 25), Grows(t), Deep: Thins(t)), from);
+        Add(DoubtSeconds, t => new(edge, LeanDegrees * MathF.Sin(t * MathF.Tau) * (1 - 0.3f * t), grown), upright);
     }
 
     // What lies in a column wriggles out and stands up.
     void Crouch()
     {
-        Add(Crouches, Wriggle, upright);
+        Add(CrouchSeconds, Wriggle, upright);
 
         Moment Wriggle(float t) =>
             new(Vector3.Lerp(start, edge, Maths.Smooth(t)), 90 * (1 - Maths.Smooth(t)), Grows(t), Flat: 0.24f * t * t, Thins(t));
@@ -91,17 +91,17 @@ sealed class UnitFall
     void Drops()
     {
         var peak = edge;
-        if (edge.Y < foot.Y + Drop)
+        if (edge.Y < foot.Y + SpringsUpBelow)
         {
             var most = Body.WindowTop - high / 2 - 0.02f;
-            peak = new(float.Lerp(edge.X, foot.X, 0.6f), Math.Min(foot.Y + Drop + 0.08f, most), edge.Z);
+            peak = new(float.Lerp(edge.X, foot.X, 0.6f), Math.Min(foot.Y + SpringsUpBelow + 0.08f, most), edge.Z);
             Steps.Call(() => sounds?.Vending.Spring());
-            Add(Springs, Spring, upright);
+            Add(SpringSeconds, Spring, upright);
         }
-        Add(Falls, t => new(Vector3.Lerp(peak, foot, t * t), 8 * t, grown, -0.18f * t), upright);
+        Add(FallSeconds, t => new(Vector3.Lerp(peak, foot, t * t), 8 * t, grown, -0.18f * t), upright);
         Steps.Call(() => Bump(1));
-        Add(Bumps, t => new(foot + new Vector3(0, 0.2f * t * (1 - t), 0), 8 * (1 - 2 * t), grown, 0.34f * (1 - t) * (1 - t)), upright);
-        Add(Sinks, t => new(Vector3.Lerp(foot, new(foot.X, Body.WindowFoot - high, 0.08f - Depth), t), -8, grown), upright);
+        Add(BumpSeconds, t => new(foot + new Vector3(0, 0.2f * t * (1 - t), 0), 8 * (1 - 2 * t), grown, 0.34f * (1 - t) * (1 - t)), upright);
+        Add(SinkSeconds, t => new(Vector3.Lerp(foot, new(foot.X, Body.WindowFoot - high, 0.08f - Depth), t), -8, grown), upright);
 
         Moment Spring(float t) =>
             new(Vector3.Lerp(edge, peak, 1 - (1 - t) * (1 - t)), -360 * Maths.Smooth(t), grown, Flat: -0.16f * (1 - t));
@@ -112,10 +112,10 @@ sealed class UnitFall
     {
         Body.TakePainted();
         var hole = start with { Z = 0.02f - Depth };
-        Add(Pushed, t => new(start, 11 * MathF.Sin(t * 25) * t - 11, size, 0.16f * MathF.Sin(t * MathF.PI), 0.6f), upright);
-        Add(Dives, Plunge, upright);
+        Add(PushSeconds, t => new(start, 11 * MathF.Sin(t * 25) * t - 11, size, 0.16f * MathF.Sin(t * MathF.PI), 0.6f), upright);
+        Add(DiveSeconds, Plunge, upright);
         Steps.Call(() => Bump(0.6f));
-        Add(Rumbles, t => new(hole, 0, 0.01f), upright);
+        Add(RumbleSeconds, t => new(hole, 0, 0.01f), upright);
         Steps.Call(() => Bump(1));
         Steps.Wait(0.12f);
 
@@ -133,14 +133,14 @@ sealed class UnitFall
         Steps.Call(() =>
         {
             sounds?.Vending.Flap();
-            VendMachine.Swing(machine.Flap, -86, 0.07f, Leaps + 0.5f);
+            VendMachine.Swing(machine.Flap, -86, 0.07f, LeapSeconds + 0.5f);
             machine.Jolt(-0.035f, -1.2f, 0, 0.4f);
             if (sounds == null) return;
             var light = machine.World(chute with { Z = -0.08f - Depth });
             WorldFx.Burst(light, FxSprites.TwinkleShape, WorldFx.Gold, 7, 0.9f, 0.075f, 0.5f);
         });
         Steps.Wait(0.05f);
-        Add(Leaps, Leap, upright);
+        Add(LeapSeconds, Leap, upright);
         foreach (var (hop, seconds) in bounces)
         {
             var hard = hop / bounces[0].High;
@@ -154,7 +154,7 @@ sealed class UnitFall
         {
             var way = Vector3.Lerp(chute, tray, Maths.Smooth(t)) with { Z = float.Lerp(chute.Z, tray.Z, Math.Min(3.5f * t, 1)) };
             var roll = 90 * (1 - t) * (1 - t) - 14 * MathF.Sin(t * MathF.PI);
-            way += new Vector3(0, LeapHigh * 6.75f * t * t * (1 - t), 0);
+            way += new Vector3(0, LeapHeight * 6.75f * t * t * (1 - t), 0);
             return new(way, roll, grown, -0.1f * (1 - t), float.Lerp(0.7f, 1, t));
         }
 

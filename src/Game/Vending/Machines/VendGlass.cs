@@ -4,13 +4,13 @@ namespace Pennyway;
 /// Below it the goods stay clear.</summary>
 static class VendGlass
 {
-    const int Wide = 384;                                                 // pixels
-    const int High = 256;                                                 // pixels
-    const float Strength = 0.34f;
-    const float Edge = 0.985f;                                            // of the pane
-    const float Corner = 0.36f;                                           // of it: there the mirrored corner begins
-    const float Steep = 0.95f;                                            // of the mirrored edge
-    const float LowSteep = 1.5f;                                          // of it on a low pane, where it looks the same
+    const int PixelsWide = 384;                                           // pixels
+    const int PixelsHigh = 256;                                           // pixels
+    const float MirrorStrength = 0.34f;
+    const float PaneEdge = 0.985f;                                        // of the pane
+    const float MirroredFrom = 0.36f;                                     // of it: there the mirrored corner begins
+    const float EdgeSlope = 0.95f;                                        // of the mirrored edge
+    const float LowPaneSlope = 1.5f;                                      // of it on a low pane, where it looks the same
 
     static RenderTexture? street;
     static Material? glass;
@@ -18,15 +18,15 @@ static class VendGlass
     /// <summary>Puts a pane into a rectangle of the door, given by its lower left corner.</summary>
     public static void Pane(Node door, Vector3 at, Vector2 size, bool low)
     {
-        if (!street.Alive) street = new(Wide, High) { Name = "VendStreet" };
-        if (!glass.Alive) glass = new("VendGlass", Look.Glass) { Map = street, Tint = new(1, 1, 1, Strength), TwoSided = true };
+        if (!street.Alive) street = new(PixelsWide, PixelsHigh) { Name = "VendStreet" };
+        if (!glass.Alive) glass = new("VendGlass", Look.Glass) { Map = street, Tint = new(1, 1, 1, MirrorStrength), TwoSided = true };
         var pane = Geo.Shared(low ? "VendPaneLow" : "VendPane", door, g =>
         {
             var surface = new Surface(glass) { Sheet = true };
-            var steep = low ? LowSteep : Steep;
-            float Low(float more) => Edge - (Edge - Corner + more) * steep;
-            Band([new(Corner, Edge), new(Edge, Edge), new(Edge, Low(0))]);
-            Band([new(Corner - 0.12f, Edge), new(Corner - 0.06f, Edge), new(Edge, Low(0.06f)), new(Edge, Low(0.12f))]);
+            var steep = low ? LowPaneSlope : EdgeSlope;
+            float Low(float more) => PaneEdge - (PaneEdge - MirroredFrom + more) * steep;
+            Band([new(MirroredFrom, PaneEdge), new(PaneEdge, PaneEdge), new(PaneEdge, Low(0))]);
+            Band([new(MirroredFrom - 0.12f, PaneEdge), new(MirroredFrom - 0.06f, PaneEdge), new(PaneEdge, Low(0.06f)), new(PaneEdge, Low(0.12f))]);
 
             void Band(ReadOnlySpan<Vector2> outline)
             {

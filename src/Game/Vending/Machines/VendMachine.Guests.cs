@@ -4,8 +4,8 @@ namespace Pennyway;
 /// it shines on what they hold up, gets a share of foam and crisps, and laughs with them.</summary>
 partial class VendMachine
 {
-    const float PieceFlies = 0.55f;                                       // seconds
-    const float Chews = 0.14f;                                            // seconds
+    const float PieceFlightSeconds = 0.55f;                               // seconds
+    const float ChewSeconds = 0.14f;                                      // seconds
 
     /// <summary>Lets the machine shine on what it sold, which is held up for all to see.</summary>
     public void Present(Node unit)
@@ -21,7 +21,7 @@ partial class VendMachine
         if (Heard is not { } sounds) return;
         sounds.Vending.Pssht();
         Juice.Squash(unit, 0.16f * unit.Scale.X, 0.35f);
-        WorldFx.Foam(unit.Position + new Vector3(0, UnitFall.ShownHigh * 0.9f, -0.04f), face, 0.42f);
+        WorldFx.Foam(unit.Position + new Vector3(0, UnitFall.ShownHeight * 0.9f, -0.04f), face, 0.42f);
         Run(Splashed());
     }
 
@@ -50,7 +50,7 @@ partial class VendMachine
         if (Heard is not { } sounds) return;
         if (fizzy) sounds.Vending.Pssht();
         else sounds.Vending.Clunk();
-        var top = unit.Position + new Vector3(0, UnitFall.ShownHigh * 0.9f, -0.06f);
+        var top = unit.Position + new Vector3(0, UnitFall.ShownHeight * 0.9f, -0.06f);
         WorldFx.Droplets(top, WorldFx.Water, 9, 1.5f);
         if (fizzy) WorldFx.Bubbles(top, 5, 1.4f);
         WorldFx.Twinkle(top, Color.White, 3, 1.2f);
@@ -60,7 +60,7 @@ partial class VendMachine
     public void Pop(Node unit, ProductDefinition product)
     {
         if (Heard is not { } sounds) return;
-        var (top, colour) = (unit.Position + new Vector3(0, UnitFall.ShownHigh * 0.9f, -0.06f), ColourOf(product));
+        var (top, colour) = (unit.Position + new Vector3(0, UnitFall.ShownHeight * 0.9f, -0.06f), ColourOf(product));
         sounds.Crunch();
         Juice.Squash(unit, 0.2f * unit.Scale.X, 0.35f);
         WorldFx.Crisps(top, colour, 7);
@@ -78,7 +78,7 @@ partial class VendMachine
             g.Color(colour).Ball(default, new Vector3(0.07f, 0.055f, 0.02f));
         });
         Vector3 start = Vector3.Transform(from, Unit.Body.ToLocal), mouth = show.Mouth;
-        for (float t = 0; t < 1 && piece.Alive; t += Time.Delta / PieceFlies)
+        for (float t = 0; t < 1 && piece.Alive; t += Time.Delta / PieceFlightSeconds)
         {
             piece.LocalPosition = Vector3.Lerp(start, mouth, t) + new Vector3(0, 0.3f, -0.2f) * (4 * t * (1 - t));
             piece.LocalRotation = UnitParts.Turn(z: 540 * t);
@@ -90,7 +90,7 @@ partial class VendMachine
         {
             if (bite % 2 == 0) Heard?.Crunch();
             show.Chew(bite);
-            yield return Wait.Seconds(Chews);
+            yield return Wait.Seconds(ChewSeconds);
         }
         if (!Selling) Laugh();
     }

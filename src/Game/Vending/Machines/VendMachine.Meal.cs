@@ -4,9 +4,9 @@ namespace Pennyway;
 /// its eyes follow each thing, it chews, and once it is full it hiccups. Stockers fill it without that.</summary>
 partial class VendMachine
 {
-    const float Rocks = 0.5f;                                             // degrees
-    const float Hiccup = 0.7f;                                            // seconds after the last bite
-    const float GladAgain = 1.5f;                                         // seconds after it
+    const float RockDegrees = 0.5f;                                       // degrees
+    const float HiccupAfter = 0.7f;                                       // seconds after the last bite
+    const float GladAfterHiccup = 1.5f;                                   // seconds after it
 
     int bites;
 
@@ -19,28 +19,28 @@ partial class VendMachine
         show.ShowFace(MachineShow.Mood.Watches);
         if (Matrix4x4.Invert(Node.ToWorld, out var here)) show.Watch(Vector3.Transform(section.Middle, here));
         show.Gape();
-        sleepsAt = Time.Now + GladFor;
+        sleepsAt = Time.Now + GladSeconds;
     }
 
     void Chew()
     {
         show.ShowFace(MachineShow.Mood.Glad);
         show.Chew(bites++);
-        Jolt(0.012f, bites % 2 == 0 ? Rocks : -Rocks, 0, 0.2f);
-        sleepsAt = Time.Now + GladFor;
+        Jolt(0.012f, bites % 2 == 0 ? RockDegrees : -RockDegrees, 0, 0.2f);
+        sleepsAt = Time.Now + GladSeconds;
     }
 
     void Satisfied()
     {
-        Tween.After(Hiccup, () =>
+        Tween.After(HiccupAfter, () =>
         {
             Jolt(0.07f, 2.4f, 0.03f, 0.4f);
             show.ShowFace(MachineShow.Mood.Amazed);
             WorldFx.Bubbles(World(show.Mouth), 7, 1.6f);
             Heard?.Vending.Gulp();
         }, Node);
-        Tween.After(GladAgain, () => show.ShowFace(MachineShow.Mood.Glad), Node);
-        sleepsAt = Time.Now + GladAgain + GladFor;
+        Tween.After(GladAfterHiccup, () => show.ShowFace(MachineShow.Mood.Glad), Node);
+        sleepsAt = Time.Now + GladAfterHiccup + GladSeconds;
         Fed?.Invoke(this);
     }
 }

@@ -4,19 +4,19 @@ namespace Pennyway;
 partial class VendMachine
 {
     const float StockingWait = 3;                                         // seconds it waits for who fills the lane
-    const float InBin = 0.3f;                                             // metres
-    const float Fetched = 8;                                              // seconds until a forgotten unit goes
-    const float FetchedAlone = 1.2f;                                      // seconds, with nobody there
-    const float Beat = 0.1f;                                              // seconds of a blinking lamp
+    const float InBinWithin = 0.3f;                                       // metres
+    const float FetchedWithin = 8;                                        // seconds until a forgotten unit goes
+    const float GoesWithNobodyThere = 1.2f;                               // seconds, with nobody there
+    const float BlinkSeconds = 0.1f;                                      // seconds of a blinking lamp
     const float CoinRadius = 0.1f;                                        // metres, larger than life
     const float CoinLeap = 0.24f;                                         // metres
     const float CoinAside = 0.22f;                                        // metres: it flies before the head
-    const float GladFor = 3;                                              // seconds after a sale
+    const float GladSeconds = 3;                                          // seconds after a sale
 
-    const float CoinShown = 0.25f;                                        // seconds
-    const float CoinTossed = 0.5f;                                        // seconds
-    const float CoinSinks = 0.1f;                                         // seconds
-    public const float CoinTakes = CoinShown + CoinTossed + CoinSinks;
+    const float CoinShowSeconds = 0.25f;                                  // seconds
+    const float CoinTossSeconds = 0.5f;                                   // seconds
+    const float CoinSinkSeconds = 0.1f;                                   // seconds
+    public const float CoinTakes = CoinShowSeconds + CoinTossSeconds + CoinSinkSeconds;
 
     LaneSection? selling;
     Node? falling;
@@ -51,8 +51,8 @@ partial class VendMachine
             show.ShowFace(MachineShow.Mood.Watches);
             show.OpenStage(true);
             Run(Chase());
-            lane.Place.Ring?.TurnBy(new(0, 0, -720), UnitFall.Pushed + UnitFall.Doubts).Ease(Ease.InOutSine);
-            falling = section.TakeFront(UnitFall.Pushed, Ease.InOutSine);
+            lane.Place.Ring?.TurnBy(new(0, 0, -720), UnitFall.PushSeconds + UnitFall.DoubtSeconds).Ease(Ease.InOutSine);
+            falling = section.TakeFront(UnitFall.PushSeconds, Ease.InOutSine);
             if (falling.Alive)
                 yield return new UnitFall(this, falling, product, lane.Place.Ring != null, Dice.Free.Range(0.06f, 0.14f)).Steps;
         }
@@ -64,10 +64,10 @@ partial class VendMachine
         HandOver(unit, product);
         if (!unit.Alive) yield break;
         show.ShowFace(MachineShow.Mood.Glad);
-        sleepsAt = Time.Now + GladFor;
+        sleepsAt = Time.Now + GladSeconds;
 
-        yield return Wait.Seconds(called ? Fetched : FetchedAlone);
-        if (unit.Alive && unit.Parent == null && Vector3.Distance(unit.Position, Bin) < InBin) unit.Destroy();
+        yield return Wait.Seconds(called ? FetchedWithin : GoesWithNobodyThere);
+        if (unit.Alive && unit.Parent == null && Vector3.Distance(unit.Position, Bin) < InBinWithin) unit.Destroy();
     }
 
     void HandOver(Node? unit, ProductDefinition? product)
@@ -118,7 +118,7 @@ partial class VendMachine
         for (var i = 0; i < 6; i++)
         {
             body.KeyLamp.Active = lane.Place.FullLamp.Active = i % 2 == 0;
-            yield return Wait.Seconds(Beat);
+            yield return Wait.Seconds(BlinkSeconds);
         }
         body.KeyLamp.Active = lane.Blinking = false;
         Show(lane);
@@ -131,7 +131,7 @@ partial class VendMachine
         for (var beat = 0; beat < 15 || Selling; beat++)
         {
             show.RunLights(beat);
-            yield return Wait.Seconds(Beat);
+            yield return Wait.Seconds(BlinkSeconds);
         }
         foreach (var bulb in body.Bulbs) bulb.Active = true;
     }
@@ -147,19 +147,19 @@ partial class VendMachine
         var sounds = Heard;
         var flight = new Sequence();
         flight.With(coin);
-        flight.Append(coin.ScaleTo(1, CoinShown * 0.6f).Ease(Ease.OutBack));
-        flight.CallAt(CoinShown * 0.5f, () =>
+        flight.Append(coin.ScaleTo(1, CoinShowSeconds * 0.6f).Ease(Ease.OutBack));
+        flight.CallAt(CoinShowSeconds * 0.5f, () =>
         {
             if (sounds == null) return;
             sounds.Vending.Toss();
             WorldFx.Twinkle(coin.Position + new Vector3(-0.05f, 0.06f, -0.05f), Color.White, 1, 1.4f);
         });
-        flight.Wait(CoinShown * 0.4f);
+        flight.Wait(CoinShowSeconds * 0.4f);
         Vector3 start = Vector3.Transform(from, Node.ToLocal), slot = body.CoinSlot - new Vector3(0, 0, 0.05f);
         var arc = new Vector3(-0.5f * CoinAside, CoinLeap, -CoinAside);
-        flight.Append(Tween.Value(0, 1, CoinTossed, Toss).Ease(Ease.Linear));
-        flight.Join(coin.TurnBy(new(0, 450, 0), CoinTossed).Ease(Ease.Linear));
-        flight.Append(coin.MoveTo(body.CoinSlot + new Vector3(0, 0, 0.1f), CoinSinks).Ease(Ease.InQuad));  // edge on, through the slit
+        flight.Append(Tween.Value(0, 1, CoinTossSeconds, Toss).Ease(Ease.Linear));
+        flight.Join(coin.TurnBy(new(0, 450, 0), CoinTossSeconds).Ease(Ease.Linear));
+        flight.Append(coin.MoveTo(body.CoinSlot + new Vector3(0, 0, 0.1f), CoinSinkSeconds).Ease(Ease.InQuad)); // edge on, through the slit
         flight.OnDone(() =>
         {
             coin.Destroy();
@@ -200,6 +200,6 @@ partial class VendMachine
     {
         Jolt(press, 0, 0, 0.45f);
         show.ShowFace(MachineShow.Mood.Glad);
-        sleepsAt = Time.Now + GladFor;
+        sleepsAt = Time.Now + GladSeconds;
     }
 }

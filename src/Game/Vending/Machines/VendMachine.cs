@@ -4,14 +4,14 @@ namespace Pennyway;
 /// it wakes when somebody buys from it, fills it or looks into it.</summary>
 public sealed partial class VendMachine : Component, IRebake
 {
-    const float Quiet = 1;                                                // seconds without a change until it rests
+    const float RestsAfter = 1;                                           // seconds without a change until it rests
     const float LookAgain = 0.4f;                                         // seconds from one look at that to the next
-    const float Peek = 1.4f;                                              // seconds
-    const float ClosesFull = 1.2f;                                        // seconds
-    const float TrayStays = 0.6f;                                         // seconds
-    const float DoorOpen = 100;                                           // degrees
+    const float PeekSeconds = 1.4f;                                       // seconds
+    const float CloseAfterFull = 1.2f;                                    // seconds
+    const float TrayOutSeconds = 0.6f;                                    // seconds
+    const float OpenDoorDegrees = 100;                                    // degrees
     const float TrayOut = 0.12f;                                          // metres
-    const int SeenPacks = 3;                                              // along a coil; the rest stand behind them
+    const int PacksSeenOnCoil = 3;                                        // along a coil; the rest stand behind them
 
     static readonly List<MeshRenderer> found = [];
 
@@ -23,7 +23,7 @@ public sealed partial class VendMachine : Component, IRebake
     float sleepsAt;                                                       // game time, of its face
     int trayOut = -1;
     bool focused, open, wasFull;
-    bool waiting;                                                         // for its turn to be drawn as one
+    bool awaitsMerge;                                                     // for its turn to be drawn as one
 
     internal Unit Unit { get; private set; } = null!;
     public VendMachineSpec Spec { get; private set; } = null!;
@@ -36,7 +36,7 @@ public sealed partial class VendMachine : Component, IRebake
     internal Node Flap => body.Flap;
 
     /// <summary>Where a buyer stands, in the world.</summary>
-    public Vector3 Stand => new(Node.Position.X + BesideIt, Node.Position.Y, Unit.StandZ(CorridorZ));
+    public Vector3 Stand => new(Node.Position.X + BesideSlot, Node.Position.Y, Unit.StandZ(CorridorZ));
     /// <summary>Where the next buyer waits, in the world.</summary>
     public Vector3 Queue => Stand + new Vector3(0.7f, 0, -0.3f);
     /// <summary>Where the coin goes in, in the world.</summary>
@@ -45,7 +45,7 @@ public sealed partial class VendMachine : Component, IRebake
     public Vector3 Bin => World(body.Bin);
 
     const float CorridorZ = -1.05f;
-    const float BesideIt = 0.72f;                                         // at the coin slot's side: the window and the hatch stay in sight
+    const float BesideSlot = 0.72f;                                       // at the coin slot's side: the window and the hatch stay in sight
 
     internal Vector3 World(Vector3 local) => Vector3.Transform(local, Node.ToWorld);
 
@@ -70,10 +70,10 @@ public sealed partial class VendMachine : Component, IRebake
         unit.TapBox(new(0, (spec.Height + Crown) / 2, -spec.Depth / 2), new(unit.Width - 0.04f, spec.Height + Crown, spec.Depth + 0.1f));
     }
 
-    const float TrayBand = 1.06f;                                         // three trays, the coin slot and the flap
+    const float ThreeTraysBand = 1.06f;                                   // three trays, the coin slot and the flap
 
     /// <summary>How much of the machine's height the close-up shows.</summary>
-    public float Band => Spec.Columns ? Spec.Height + 0.1f : TrayBand;
+    public float Band => Spec.Columns ? Spec.Height + 0.1f : ThreeTraysBand;
 
     MachineLane? Of(Section? section) => lanes.Find(lane => lane.Section == section);
 
@@ -105,10 +105,10 @@ public sealed partial class VendMachine : Component, IRebake
 
     /// <summary>Wakes the machine, because something is about to change:
     /// every part draws itself until it has been quiet for a while.</summary>
-    internal void Stir(float seconds = Quiet)
+    internal void Stir(float seconds = RestsAfter)
     {
         restAt = Math.Max(restAt, Time.Now + seconds);
-        waiting = false;
+        awaitsMerge = false;
         Enabled = true;
         if (!still.Shown) return;
         still.Leave();
@@ -128,7 +128,7 @@ public sealed partial class VendMachine : Component, IRebake
     /// <summary>Opens the door for a unit that hops in, and its tray comes out.</summary>
     internal void Filling(Section section)
     {
-        if (!focused) closeAt = Time.Now + Peek;
+        if (!focused) closeAt = Time.Now + PeekSeconds;
         Swing(true);
         if (Of(section) is { Place.Tray: >= 0 and var tray }) SlideOut(tray);
         if (focused) Expect(section);
@@ -152,7 +152,7 @@ public sealed partial class VendMachine : Component, IRebake
             var over = World(body.NamePlate + new Vector3(0, 0.12f, -0.25f));
             WorldFx.Float(Tr.Get("Otomat dolu!"), over, WorldFx.Mint, MarketCatalog.Shared?.Font, 0.9f);
         }
-        if (open) closeAt = Time.Now + ClosesFull;
+        if (open) closeAt = Time.Now + CloseAfterFull;
     }
 
     bool Full => lanes.Count > 0 && lanes.TrueForAll(lane => lane.Section.IsFull && lane.Section.Incoming == 0);
@@ -205,7 +205,7 @@ public sealed partial class VendMachine : Component, IRebake
         Stir();
         ShowGoods();
         Door.StopTweens();
-        if (on) Door.TurnTo(UnitParts.Turn(y: DoorOpen), 0.42f).Ease(Ease.OutBack);
+        if (on) Door.TurnTo(UnitParts.Turn(y: OpenDoorDegrees), 0.42f).Ease(Ease.OutBack);
         else Door.TurnTo(Quaternion.Identity, 0.5f).Ease(Ease.OutBounce).OnDone(() =>
         {
             ShowGoods();
@@ -223,7 +223,7 @@ public sealed partial class VendMachine : Component, IRebake
 
     void SlideOut(int tray)
     {
-        trayBackAt = Time.Now + TrayStays;
+        trayBackAt = Time.Now + TrayOutSeconds;
         if (tray == trayOut) return;
         SlideBack();
         trayOut = tray;
@@ -262,9 +262,9 @@ public sealed partial class VendMachine : Component, IRebake
         var moving = false;
         foreach (var lane in lanes) moving |= lane.FollowGoods(Time.Delta);
         if (moving || focused || Selling) restAt = Math.Max(restAt, Time.Now + LookAgain);
-        if (!waiting && Time.Now >= restAt)
+        if (!awaitsMerge && Time.Now >= restAt)
         {
-            waiting = true;
+            awaitsMerge = true;
             RebakeQueue.Add(this);
         }
         RebakeQueue.Pump();
@@ -281,8 +281,8 @@ public sealed partial class VendMachine : Component, IRebake
     /// <summary>Makes one picture of all of it, because nothing moves any more; then it sleeps.</summary>
     public void Rebake()
     {
-        if (!waiting) return;
-        waiting = false;
+        if (!awaitsMerge) return;
+        awaitsMerge = false;
         if (!Quieted)
         {
             restAt = Time.Now + LookAgain;
@@ -290,7 +290,7 @@ public sealed partial class VendMachine : Component, IRebake
         }
         foreach (var lane in lanes)
         {
-            lane.Section.DrawGoods(GoodsShown, lane.Place.Spring != null ? SeenPacks : int.MaxValue);
+            lane.Section.DrawGoods(GoodsShown, lane.Place.Spring != null ? PacksSeenOnCoil : int.MaxValue);
             if (lane.Place.Spring?.Get<MeshRenderer>() is { } spring) spring.Hidden = lane.Section.Count > 1;      // behind the goods
         }
         Unit.Body.Gather(found, inactive: false);

@@ -51,14 +51,14 @@ public sealed class VendingSounds(MarketSounds sounds)
         Make("vend_gulp", 0.2f, t =>
             Sweep(190, 430, t, 0.07f) * Soft(t, 0.015f, 0.03f)
             + 0.6f * Sweep(320, 170, t - 0.085f, 0.06f) * Soft(t - 0.085f, 0.01f, 0.025f), 0.6f);
-        Make("vend_whirr", Turns, WhirrWave(), 0.55f);
+        Make("vend_whirr", TurnSeconds, WhirrWave(), 0.55f);
         Make("vend_drop", 0.6f, DropWave(), 0.85f);
         Make("vend_jingle", 1.1f, t =>
             Bell(1046.5f, t, 0.22f) + Bell(1318.5f, t - 0.11f, 0.22f) + 1.1f * Bell(1568, t - 0.22f, 0.45f), 0.7f);
         Make("vend_pssht", 0.55f, HissWave(), 0.6f);
     }
 
-    const float Turns = 1.1f;                                             // seconds
+    const float TurnSeconds = 1.1f;                                       // seconds
 
     // A small motor that picks up speed, with some grit in its gears.
     static Func<float, float> WhirrWave()
@@ -68,7 +68,7 @@ public sealed class VendingSounds(MarketSounds sounds)
         {
             var hz = 104 + 18 * Math.Clamp(2 * t, 0, 1);
             var motor = 0.45f * Odd(hz, t, 7) + 0.25f * Sine(2 * hz, t) + 0.12f * (2 * grit.Value() - 1) * (0.5f + 0.5f * Sine(38, t));
-            return dull.Next(motor * Maths.Smooth(Math.Clamp(t / 0.06f, 0, 1)) * Maths.Smooth(Math.Clamp((Turns - t) / 0.12f, 0, 1)));
+            return dull.Next(motor * Maths.Smooth(Math.Clamp(t / 0.06f, 0, 1)) * Maths.Smooth(Math.Clamp((TurnSeconds - t) / 0.12f, 0, 1)));
         };
     }
 

@@ -3,18 +3,18 @@ namespace Pennyway;
 /// <summary>A visit to a vending machine: waiting one's turn, a coin, a key, and something out of the hatch.</summary>
 public sealed class MachineVisit(Shopper shopper)
 {
-    const float TurnWait = 15;                                            // seconds, of a passer-by
+    const float LongestTurnWait = 15;                                     // seconds, of a passer-by
     const float ErrandTurnWait = 8;                                       // seconds, of a shopper
-    const float SecondUnit = 0.3f;                                        // chance
-    const float OtherSecond = 0.4f;                                       // chance that it is something else
-    const float SaleWait = 6;                                             // seconds until a sale must have ended
+    const float SecondGoodChance = 0.3f;                                  // chance
+    const float OtherGoodChance = 0.4f;                                   // chance that it is something else
+    const float LongestSale = 6;                                          // seconds until a sale must have ended
 
-    const float Catch = 0.34f;                                            // seconds
-    const float Shaken = 0.7f;                                            // chance that a fall shook the drink
-    const float Sips = -55;                                               // degrees that a can is tipped
-    const float ThoughtHigh = 1.95f;                                      // over the feet, in the body's own size
+    const float CatchSeconds = 0.34f;                                     // seconds
+    const float ShakenChance = 0.7f;                                      // chance that a fall shook the drink
+    const float SipTilt = -55;                                            // degrees that a can is tipped
+    const float ThoughtHeight = 1.95f;                                    // over the feet, in the body's own size
 
-    static readonly Vector3 beside = new(-1, 0, -0.35f);                  // to the machine, and the shop sees the face
+    static readonly Vector3 looksAtMachine = new(-1, 0, -0.35f);          // to the machine, and the shop sees the face
     static readonly Vector3 toTheShop = new(-0.06f, 0, -1);
     static readonly Vector3 toTheEater = new(-0.75f, 0, -1);              // to the machine that munches
     static readonly Vector3 coinHeld = new(0.16f, -0.26f, -0.26f);        // from the slot
@@ -95,7 +95,7 @@ public sealed class MachineVisit(Shopper shopper)
         if (trip.Seller is not { } seller) yield break;
         yield return shopper.WalkTo(shopper.FreeSpot(seller.Queue, 0.25f));
         yield return shopper.Face(seller.Bin - shopper.Node.Position);
-        var (asked, most) = (false, trip.OnTheWay ? ErrandTurnWait : TurnWait);
+        var (asked, most) = (false, trip.OnTheWay ? ErrandTurnWait : LongestTurnWait);
         for (float waited = 0; waited < most && trip.Seller != null && !shopper.People.Machines!.MyTurn(trip); waited += Time.Delta)
         {
             if (!asked && waited > 2.5f)
@@ -110,7 +110,7 @@ public sealed class MachineVisit(Shopper shopper)
 
     IEnumerator BuySome(MachineTrip trip)
     {
-        var (wanted, got, refused) = (!trip.OnTheWay && Dice.Free.Value() < SecondUnit ? 2 : 1, 0, 0);
+        var (wanted, got, refused) = (!trip.OnTheWay && Dice.Free.Value() < SecondGoodChance ? 2 : 1, 0, 0);
         ProductDefinition? accepted = null;
         for (var tries = 0; got < wanted && tries < wanted + 3 && trip.Seller is { } seller; tries++)
         {
@@ -127,8 +127,8 @@ public sealed class MachineVisit(Shopper shopper)
                 if (got == 0) yield return NoLuck(trip);
                 yield break;
             }
-            yield return shopper.Face(beside);
-            shopper.People.Signs.Bubble(shopper.Node, trip.Product.Icon, height: ThoughtHigh);
+            yield return shopper.Face(looksAtMachine);
+            shopper.People.Signs.Bubble(shopper.Node, trip.Product.Icon, height: ThoughtHeight);
             yield return Wait.Seconds(0.45f);
             if (accepted != trip.Product && shopper.People.Shop?.PriceTalk.Agree(shopper, trip.Product) == false)
             {
@@ -152,7 +152,7 @@ public sealed class MachineVisit(Shopper shopper)
             yield return FetchFromHatch(trip, unit, accepted, first: got++ == 0, last: got == wanted);
             if (got == wanted) yield break;
             if (Dice.Free.Value() < 0.5f) shopper.People.Say(shopper, Tr.Get("Bir tane daha!"), 1.4f);
-            if (Dice.Free.Value() < OtherSecond) ChooseOther(trip);
+            if (Dice.Free.Value() < OtherGoodChance) ChooseOther(trip);
             yield return Wait.Seconds(0.3f);
         }
     }
@@ -188,7 +188,7 @@ public sealed class MachineVisit(Shopper shopper)
         })) yield break;
         shopper.Arms.HandBefore(Size * hoping, looks: 0);                                  // both hands before the chest
         if (!shopper.Hands.Left.Thing.Alive) shopper.Arms.ReachLeft(shopper.FromBody(Size * (hoping with { X = -hoping.X })));
-        for (float waited = 0; waited < SaleWait && !done; waited += Time.Delta) yield return null;
+        for (float waited = 0; waited < LongestSale && !done; waited += Time.Delta) yield return null;
         shopper.Arms.Left.Rest();
     }
 
@@ -209,10 +209,10 @@ public sealed class MachineVisit(Shopper shopper)
         {
             var hand = last ? shopper.Hands.Right : shopper.Hands.Left;
             shopper.Arms.HandBefore(Size * caught, looks: 0.5f);
-            var hop = Juice.HopTo(unit, shopper.Node, Size * caught - new Vector3(0, 0.06f, 0), Shown(), Catch, 0.24f);
+            var hop = Juice.HopTo(unit, shopper.Node, Size * caught - new Vector3(0, 0.06f, 0), Shown(), CatchSeconds, 0.24f);
             hop.OnDone(() => Hold(unit, hand, shown: true));
             if (last) yield return shopper.Face(toTheShop);
-            for (float waited = 0; unit.Alive && hand.Thing != unit && waited < Catch + 0.3f; waited += Time.Delta) yield return null;
+            for (float waited = 0; unit.Alive && hand.Thing != unit && waited < CatchSeconds + 0.3f; waited += Time.Delta) yield return null;
             yield break;
         }
         else
@@ -220,7 +220,7 @@ public sealed class MachineVisit(Shopper shopper)
             var pocket = new Vector3(0.1f, 0.7f, -0.1f);
             Juice.HopTo(unit, shopper.Node, pocket, Quaternion.Identity, 0.3f, 0.2f, new Vector3(0.01f)).OnDone(unit.Destroy);
         }
-        yield return Wait.Seconds(Catch + 0.1f);
+        yield return Wait.Seconds(CatchSeconds + 0.1f);
     }
 
     // Turns round to the shop, holds up what came out, opens it and has a taste of it.
@@ -246,7 +246,7 @@ public sealed class MachineVisit(Shopper shopper)
         yield return Wait.Seconds(0.26f);
         if (!thing.Alive) yield break;
         if (!drink) PopOpen(trip, thing);
-        else if ((treat ?? trip.Product).Fizzy && Dice.Free.Value() < Shaken) FizzOver(trip, thing);
+        else if ((treat ?? trip.Product).Fizzy && Dice.Free.Value() < ShakenChance) FizzOver(trip, thing);
         else trip.Seller?.Uncap(thing, (treat ?? trip.Product).Fizzy);
         yield return Wait.Seconds(0.65f);
         if (!drink)
@@ -260,7 +260,7 @@ public sealed class MachineVisit(Shopper shopper)
             yield return Wait.Seconds(0.16f);
             for (var sip = 0; sip < 2 && thing.Alive; sip++)
             {
-                Hold(thing, shopper.Hands.Right, shown: false, Sips);
+                Hold(thing, shopper.Hands.Right, shown: false, SipTilt);
                 trip.Seller?.Gulp();
                 shopper.Head.Nod(1, -9);
                 yield return Wait.Seconds(0.3f);

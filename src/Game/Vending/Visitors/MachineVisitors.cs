@@ -7,7 +7,7 @@ public sealed class MachineVisitors(People crowd)
     const float LookEvery = 0.5f;                                         // seconds
     const float SoonestShopper = 5;                                       // seconds between two shoppers
     const float LatestShopper = 10;                                       // seconds
-    const float Spacing = 1.9f;                                           // times as rare
+    const float TimesAsRare = 1.9f;                                       // times as rare
     const float ShareBase = 0.1f;                                         // of as many as there are shoppers
     const float ShareEach = 0.05f;                                        // for each stocked machine
     const float ShareMost = 0.3f;                                         // of them at most
@@ -93,7 +93,7 @@ public sealed class MachineVisitors(People crowd)
 
     float Interval(int stocked)
     {
-        var seconds = Dice.Free.Range(SoonestShopper, LatestShopper) * Spacing;
+        var seconds = Dice.Free.Range(SoonestShopper, LatestShopper) * TimesAsRare;
         return seconds / Math.Max(crowd.Demand * crowd.Rush, 0.1f) / Share(stocked);
     }
 

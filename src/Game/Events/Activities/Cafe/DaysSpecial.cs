@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>The café's special: one of three pastries is written on the slate, and asked for all day.</summary>
 sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipboard", 3, 1)
 {
-    const int Options = 3;
-    const float Wanted = 1.3f;                                            // times as much
+    const int MostOptions = 3;
+    const float SpecialCraving = 1.3f;                                    // times as much
 
     ChooseCard? card;
 
@@ -15,14 +15,14 @@ sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipbo
 
     public ProductDefinition? Today => All.Tally.cafeSpecialDay == Shop.State.Day ? Shop.Catalog.Product(All.Tally.cafeSpecial) : null;
 
-    public float Craving(ProductDefinition product) => product == Today ? Wanted : 1;
+    public float Craving(ProductDefinition product) => product == Today ? SpecialCraving : 1;
 
     // The same ones all day.
     List<ProductDefinition> Offered()
     {
         List<ProductDefinition> goods = [.. Goods(StorageKind.Cafe)];
         new Dice(Shop.State.Day * 7919 + 13).Shuffle(goods);
-        return goods[..Math.Min(Options, goods.Count)];
+        return goods[..Math.Min(MostOptions, goods.Count)];
     }
 
     public override void Tap()

@@ -4,9 +4,9 @@ namespace Pennyway;
 sealed class LatteArt(Activities all)
 {
     const string Kind = "cafe_latte";
-    const float Offered = 4;                                              // seconds
-    const float Liked = 0.1f;                                             // of the drink's price
-    const float Loved = 0.3f;                                             // of the drink's price
+    const float OfferSeconds = 4;                                         // seconds
+    const float TipShareLiked = 0.1f;                                     // of the drink's price
+    const float TipShareLoved = 0.3f;                                     // of the drink's price
 
     static readonly string[] pictures = ["heart", "flower", "cat"];
     static readonly string[] foamy = ["latte", "cappuccino", "cocoa"];
@@ -31,7 +31,7 @@ sealed class LatteArt(Activities all)
         (who, poured) = (guest, -1);
         if (!all.On(Cafe.Floor) || !foamy.Contains(guest.Drink?.Id)) return;
         row ??= new(Shop);
-        row.Show([Shop.Catalog.Heart, Shop.Catalog.Icon(pictures[1]), Shop.Catalog.Icon(pictures[2])], Offered, OverMachine, Pour);
+        row.Show([Shop.Catalog.Heart, Shop.Catalog.Icon(pictures[1]), Shop.Catalog.Icon(pictures[2])], OfferSeconds, OverMachine, Pour);
         if (Shop.Cafe.Bar is { } bar) bar.Foaming = () => row.Offers;
     }
 
@@ -47,7 +47,7 @@ sealed class LatteArt(Activities all)
     // The one picture that somebody likes best, always the same.
     static int FavouriteOf(string name) => name.Sum(letter => letter) % pictures.Length;
 
-    static int TipFor(int price, bool loved) => Math.Max(Sales.TipStep, Money.Rounded(price * (loved ? Loved : Liked), Sales.TipStep));
+    static int TipFor(int price, bool loved) => Math.Max(Sales.TipStep, Money.Rounded(price * (loved ? TipShareLoved : TipShareLiked), Sales.TipStep));
 
     void Taste(Shopper guest, ProductDefinition drink)
     {

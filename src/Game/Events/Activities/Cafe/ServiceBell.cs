@@ -3,12 +3,12 @@ namespace Pennyway;
 /// <summary>A brass bell that waits on the counter after a tray has come out of the oven. Rung, it fills the café for a while.</summary>
 sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3, 3)
 {
-    const float Waits = 20;                                               // seconds
-    const float Rush = 45;                                                // seconds
-    const float FirstGuest = 1.5f;                                        // seconds
-    const float SecondGuest = 5;                                          // seconds
-    const float Drawn = 2;                                                // times as much
-    const float Size = 1.25f;
+    const float CallSeconds = 20;                                         // seconds
+    const float RushSeconds = 45;                                         // seconds
+    const float FirstGuestAfter = 1.5f;                                   // seconds
+    const float SecondGuestAfter = 5;                                     // seconds
+    const float RushCraving = 2;                                          // times as much
+    const float BellScale = 1.25f;
     const int TippedCups = 3;
     const int CupTip = 50;                                                // cents
 
@@ -23,12 +23,12 @@ sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3,
     public override bool Ready => Out;
 
     /// <summary>How much more people want pastries while it smells of fresh bread.</summary>
-    public float Craving => Time.Now < rushUntil ? Drawn : 1;
+    public float Craving => Time.Now < rushUntil ? RushCraving : 1;
 
     /// <summary>Begins to follow the oven's trays and the café's drinks.</summary>
     public void Listen()
     {
-        Shop.Bakery.TrayOut += () => { if (Shop.Day.Trading && All.On(Floor) && All.LeftToday(this)) until = Time.Now + Waits; };
+        Shop.Bakery.TrayOut += () => { if (Shop.Day.Trading && All.On(Floor) && All.LeftToday(this)) until = Time.Now + CallSeconds; };
         Shop.Cafe.Served += (guest, _) =>
         {
             if (Time.Now >= rushUntil || cups == 0) return;
@@ -58,7 +58,7 @@ sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3,
         if (Out)
         {
             bell.Active = true;
-            bell.ScaleTo(Size, 0.3f).Ease(Ease.OutBack);
+            bell.ScaleTo(BellScale, 0.3f).Ease(Ease.OutBack);
         }
         else bell.ScaleTo(0, 0.2f).Ease(Ease.InBack).OnDone(() => bell.Active = false);
     }
@@ -72,9 +72,9 @@ sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3,
         Tween.After(0.22f, Shop.Sounds.Ding, bell);
         Shop.Haptics?.Play(HapticType.Medium);
         WorldFx.Scent(at + new Vector3(0, 0.2f, 0), new(1, 0.86f, 0.6f));
-        (until, rushUntil, cups) = (Time.Now + 0.6f, Time.Now + Rush, TippedCups);
-        Shop.Later(FirstGuest, Invite);
-        Shop.Later(SecondGuest, Invite);
+        (until, rushUntil, cups) = (Time.Now + 0.6f, Time.Now + RushSeconds, TippedCups);
+        Shop.Later(FirstGuestAfter, Invite);
+        Shop.Later(SecondGuestAfter, Invite);
         Shop.Hud.Toast(Tr.Get("Fırından yeni çıktı! Kokusu her yeri sardı: kafe 45 saniye daha kalabalık"));
         All.Done(this, 0, at);
     }

@@ -3,10 +3,10 @@ namespace Pennyway;
 /// <summary>A neighbour who comes up for one cup at the standing table. Buys nothing and takes nobody's place.</summary>
 sealed class TableGuest : Walker
 {
-    const float Drinks = 6.5f;                                            // seconds
+    const float DrinkSeconds = 6.5f;                                      // seconds
 
     static readonly Vector3 lift = new(0.45f, 0, -0.85f);
-    static readonly Vector3 onTable = new(0.1f, 0.8f, 0.24f);             // the right hand, before the body
+    static readonly Vector3 handOnTable = new(0.1f, 0.8f, 0.24f);         // the right hand, before the body
 
     People people = null!;
     Vector3 place, table;
@@ -37,8 +37,8 @@ sealed class TableGuest : Walker
         WorldFx.Hearts(Node.Position + Walker.Crown, people.Catalog.Heart, 3);
         yield return Wait.Seconds(1.6f);
         Play(IdleState);
-        Arms.Fold(onTable);
-        yield return Wait.Seconds(Drinks);
+        Arms.Fold(handOnTable);
+        yield return Wait.Seconds(DrinkSeconds);
         Play(CheerState);
         enjoyed();
         yield return Wait.Seconds(1.2f);

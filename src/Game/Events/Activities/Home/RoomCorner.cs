@@ -6,10 +6,10 @@ namespace Pennyway;
 /// The player dresses it once a week, and they are asked for all week.</summary>
 sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 2, 0)
 {
-    const int Places = 3;
-    const float Wanted = 1.3f;                                            // times as much
-    const float Size = 1.45f;                                             // times as large
-    const float Largest = 0.32f;                                          // metres
+    const int MostShown = 3;
+    const float ShownCraving = 1.3f;                                      // times as much
+    const float UsualScale = 1.45f;                                       // times as large
+    const float LargestSize = 0.32f;                                      // metres
     const float Apart = 0.5f;                                             // metres
 
     static readonly Vector3 sill = new(-2.45f, 1.1f, -0.09f);
@@ -34,7 +34,7 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
     public float Craving(ProductDefinition product)
     {
         var shown = All.Tally.homeCorner.Contains(product.Id) && All.Tally.homeCornerWeek == Week;
-        return shown ? Wanted : 1;
+        return shown ? ShownCraving : 1;
     }
 
     public override void Build(Node storey)
@@ -46,14 +46,14 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
     public override void Tap()
     {
         card ??= new(Shop);
-        card.Show("shelf", Tr.Get("Oda köşesi: bu hafta ne sergileyelim?"), new(0.55f, 0.76f, 0.91f), [.. Goods(StorageKind.Home)], Places,
+        card.Show("shelf", Tr.Get("Oda köşesi: bu hafta ne sergileyelim?"), new(0.55f, 0.76f, 0.91f), [.. Goods(StorageKind.Home)], MostShown,
             hint: Tr.Get("Üç ürün seç: köşede dursun, bu hafta daha çok aransın."), ok: Tr.Get("Diz"), Choose);
     }
 
     void Choose(List<ProductDefinition> picked)
     {
         var at = Spot!.Value;
-        (All.Tally.homeCorner, All.Tally.homeCornerWeek) = ([.. picked.Take(Places).Select(product => product.Id)], Week);
+        (All.Tally.homeCorner, All.Tally.homeCornerWeek) = ([.. picked.Take(MostShown).Select(product => product.Id)], Week);
         Dress(animate: true);
         All.Cheer(at, Floor, Tr.Get("Köşe ne güzel olmuş!"), 2);
         Shop.Reputation.Add(1);
@@ -65,7 +65,7 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
     {
         foreach (var thing in shown) if (thing.Alive) thing.Destroy();
         shown.Clear();
-        for (var i = 0; i < Math.Min(Places, All.Tally.homeCorner.Count); i++)
+        for (var i = 0; i < Math.Min(MostShown, All.Tally.homeCorner.Count); i++)
         {
             if (Shop.Catalog.Product(All.Tally.homeCorner[i]) is not { } product) continue;
             var largest = MathF.Max(product.Size.X, product.Size.Y);
@@ -76,7 +76,7 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
             };
             product.Spawn(thing);
             shown.Add(thing);
-            var size = MathF.Min(Size, Largest / MathF.Max(largest, 0.05f));
+            var size = MathF.Min(UsualScale, LargestSize / MathF.Max(largest, 0.05f));
             thing.Scale = new(animate ? 0 : size);
             if (!animate) continue;
             var (number, sound) = (i, product.Sound);

@@ -5,19 +5,19 @@ namespace Pennyway;
 /// <summary>A large plant in the corner. Every third day it lets its leaves hang until it gets water.</summary>
 sealed class ThirstyPlant(Activities all) : Activity(all, "home_plant", "flower", 2, 1)
 {
-    const int Every = 3;                                                  // days
-    const float Hanging = 0.82f;                                          // of its height
+    const int ThirstyEvery = 3;                                           // days
+    const float DroopingHeight = 0.82f;                                   // of its height
 
     static readonly Vector3 stand = new(-3.28f, 0, -0.34f);
 
     Node leaves = null!;
 
     public override Vector3? Spot => At(stand + new Vector3(0, 0.95f, 0));
-    public override bool Ready => Shop.State.Day % Every == 0;
+    public override bool Ready => Shop.State.Day % ThirstyEvery == 0;
 
     public override void Morning()
     {
-        if (leaves.Alive) leaves.Scale = Ready ? new(1.06f, Hanging, 1.06f) : Vector3.One;
+        if (leaves.Alive) leaves.Scale = Ready ? new(1.06f, DroopingHeight, 1.06f) : Vector3.One;
     }
 
     public override void Build(Node storey)

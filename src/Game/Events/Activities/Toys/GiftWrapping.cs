@@ -4,13 +4,13 @@ namespace Pennyway;
 sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1, 2)
 {
     const float AskEvery = 20;                                            // seconds
-    const float Asks = 0.4f;                                              // chance
-    const float Waits = 25;                                               // seconds
-    const float Near = 8;                                                 // metres
+    const float AskChance = 0.4f;                                         // chance
+    const float WaitSeconds = 25;                                         // seconds
+    const float AsksWithin = 8;                                           // metres
     const int MostToys = 3;
     const int LeastTip = 100;                                             // cents
     const float TipShare = 0.15f;                                         // of the goods' price
-    const float Tidy = 1.5f;                                              // times the tip
+    const float TidyTipFactor = 1.5f;                                     // times the tip
 
     readonly List<ProductDefinition> toys = [];
     Shopper? who;
@@ -26,10 +26,10 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
         if (who != null && (!who.Alive || Time.Now >= until || who.AtTill || who.Paid)) who = null;
         if (who != null || Time.Now < nextAsk || !Shop.Day.Trading) return;
         nextAsk = Time.Now + AskEvery;
-        if (!MayAsk || Dice.Free.Value() > Asks || !FindToys()) return;
-        who = All.Nearest(At(new(Shop.Camera.X, 0, -1.1f)), Floor, Near);
+        if (!MayAsk || Dice.Free.Value() > AskChance || !FindToys()) return;
+        who = All.Nearest(At(new(Shop.Camera.X, 0, -1.1f)), Floor, AsksWithin);
         if (who == null) return;
-        until = Time.Now + Waits;
+        until = Time.Now + WaitSeconds;
         Shop.People.Say(who, Tr.Get("Hediye paketi yapar mısınız?"), 2.2f);
     }
 
@@ -62,7 +62,7 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
     public static int TipFor(int price, PackResult how)
     {
         var tip = Math.Max(LeastTip, Money.Rounded(price * TipShare, Sales.TipStep));
-        return how == PackResult.Tidy ? Money.Rounded(tip * Tidy, Sales.TipStep) : tip;
+        return how == PackResult.Tidy ? Money.Rounded(tip * TidyTipFactor, Sales.TipStep) : tip;
     }
 
     void Wrapped(Shopper? shopper, int price, PackResult how)

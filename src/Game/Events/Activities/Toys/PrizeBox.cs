@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>A little chest on the bear's blocks that wants to be shaken three times. What jumps out differs every day.</summary>
 sealed class PrizeBox(Activities all) : Activity(all, "toy_prize", "star", 1, 1)
 {
-    const float Hinge = 0.012f;                                           // metres into the box: an open lid stands in it, not behind it
+    const float HingeInset = 0.012f;                                      // metres into the box: an open lid stands in it, not behind it
 
     static readonly Vector3 stand = new(-0.59f, 0.435f, -0.45f);
 
@@ -21,8 +21,8 @@ sealed class PrizeBox(Activities all) : Activity(all, "toy_prize", "star", 1, 1)
         foreach (var side in Geo.Sides) g.Box(0.085f * side, 0.0695f, 0, 0.03f, 0.142f, 0.196f, 0.004f);
         g.Stand("Chest", box);
 
-        lid = new Node("Lid", box) { LocalPosition = new(0, 0.14f - Hinge, 0.095f - Hinge) };
-        g = new Geo { Skin = new(Shop.Catalog.Toon), BevelFloor = 0.003f, At = Matrix4x4.CreateTranslation(0, Hinge, Hinge) };
+        lid = new Node("Lid", box) { LocalPosition = new(0, 0.14f - HingeInset, 0.095f - HingeInset) };
+        g = new Geo { Skin = new(Shop.Catalog.Toon), BevelFloor = 0.003f, At = Matrix4x4.CreateTranslation(0, HingeInset, HingeInset) };
         g.Color("C6B2F0").Box(0, 0.03f, -0.095f, 0.285f, 0.06f, 0.2f, 0.02f);
         g.Color("FFD65C");
         foreach (var side in Geo.Sides) g.Box(0.085f * side, 0.031f, -0.095f, 0.032f, 0.064f, 0.206f, 0.006f);

@@ -8,15 +8,15 @@ sealed class PrizePlay : HandPlay
 {
     public const string Kind = "prize";
 
-    const int Shakes = 3;
-    const int Guests = 3;
-    const float Ajar = 11;                                                // degrees for each shake
-    const float Open = 112;                                               // degrees
-    const float Stiffness = 210;                                          // of the spring, a second
-    const float Drag = 5.2f;                                              // of the spring, a second
-    const float Sways = 95;                                               // of the spring, a second
+    const int ShakesToOpen = 3;
+    const int GuestKinds = 3;
+    const float DegreesPerShake = 11;                                     // degrees for each shake
+    const float OpenDegrees = 112;                                        // degrees
+    const float SpringStiffness = 210;                                    // of the spring, a second
+    const float SpringDrag = 5.2f;                                        // of the spring, a second
+    const float SwayStiffness = 95;                                       // of the spring, a second
     const float SwayDrag = 2.6f;                                          // of the spring, a second
-    const float HatFlies = 0.75f;                                         // seconds
+    const float HatFlightSeconds = 0.75f;                                 // seconds
 
     static readonly float floor = ShopFloors.Base(1);
     static readonly Vector3 onBear = At(-1.40f, 1.095f, -0.55f);
@@ -59,7 +59,7 @@ sealed class PrizePlay : HandPlay
             }
         });
         eyes.Active = false;
-        guest = shop.State.Day % Guests;
+        guest = shop.State.Day % GuestKinds;
         friends = shop.Day.Trading
             ? [Call(-1, At(-1.0f, 0, -0.6f), 168, past: At(-1.1f, 0, -1.15f)), Call(1, At(-0.2f, 0, -0.6f), 200)]
             : [];
@@ -124,16 +124,16 @@ sealed class PrizePlay : HandPlay
             return;
         }
         if (!Touches(finger, home, 3)) return;
-        Progress = ++shaken / (float)Shakes;
+        Progress = ++shaken / (float)ShakesToOpen;
         box.StopTweens(finish: true);
         box.PunchTurn(new(0, 0, 7 + 3 * shaken), 0.36f, 12, 0.8f).Real();
         box.JumpTo(box.LocalPosition, 0.025f * shaken, 1, 0.22f).Real();
         Sounds.Coin(shaken);
         Sounds.Vending.Ratchet();
         Buzz(shaken == 2 ? HapticType.Medium : HapticType.Light);
-        (ajar, eyes.Active) = (shaken * Ajar, true);
+        (ajar, eyes.Active) = (shaken * DegreesPerShake, true);
         foreach (var one in friends) one.Bows = 7 * shaken;
-        if (shaken == Shakes) Spring();
+        if (shaken == ShakesToOpen) Spring();
     }
 
     /// <summary>Pulls the head aside; it can be let go and pulled again, as often as one likes.</summary>
@@ -154,7 +154,7 @@ sealed class PrizePlay : HandPlay
 
     void Spring()
     {
-        (sprung, ajar, eyes.Active, jack.Active) = (true, Open, false, true);
+        (sprung, ajar, eyes.Active, jack.Active) = (true, OpenDegrees, false, true);
         (high, highSpeed, sway, swaySpeed) = (0.1f, 9, 0.05f, 2.2f);
         Sounds.Vending.Spring();
         Sounds.Sparkle();
@@ -187,8 +187,8 @@ sealed class PrizePlay : HandPlay
         if (!sprung) return;
         if (!grabbed)
         {
-            Maths.Swing(ref high, ref highSpeed, 1, Stiffness, Drag, Time.RealDelta);
-            Maths.Swing(ref sway, ref swaySpeed, 0, Sways, SwayDrag, Time.RealDelta);
+            Maths.Swing(ref high, ref highSpeed, 1, SpringStiffness, SpringDrag, Time.RealDelta);
+            Maths.Swing(ref sway, ref swaySpeed, 0, SwayStiffness, SwayDrag, Time.RealDelta);
         }
         coil.Scale = new(1, Max(high, 0.05f), 1);
         jack.LocalRotation = Maths.Euler(0, 0, -sway * 38);
@@ -214,9 +214,9 @@ sealed class PrizePlay : HandPlay
         var (to, turn) = (worn.LocalPosition, worn.LocalRotation);
         (worn.Position, worn.Scale) = (hat.Position, new(0.7f));
         hat.Active = false;
-        worn.JumpTo(to, 0.34f, 1, HatFlies).Real();
-        worn.ScaleTo(1, HatFlies).Real();
-        Tween.Value(0, 1, HatFlies, done => worn.LocalRotation = Maths.Euler(0, 0, 360 * (1 - done)) * turn).Real().With(worn).OnDone(() =>
+        worn.JumpTo(to, 0.34f, 1, HatFlightSeconds).Real();
+        worn.ScaleTo(1, HatFlightSeconds).Real();
+        Tween.Value(0, 1, HatFlightSeconds, done => worn.LocalRotation = Maths.Euler(0, 0, 360 * (1 - done)) * turn).Real().With(worn).OnDone(() =>
         {
             worn.LocalRotation = turn;
             worn.PunchScale(new(0.15f, -0.2f, 0.15f), 0.4f, 6, 0.6f).Real();
@@ -227,7 +227,7 @@ sealed class PrizePlay : HandPlay
 
     internal static bool BearsHat(MarketDirector shop, Node worn, string about)
     {
-        var which = int.TryParse(about, out var day) ? Math.Clamp(day, 0, Guests - 1) : 0;
+        var which = int.TryParse(about, out var day) ? Math.Clamp(day, 0, GuestKinds - 1) : 0;
         (worn.Position, worn.LocalRotation) = (onBear, Maths.Euler(-6, 0, 9));
         Geo.Shared("PrizeHat" + which, worn, default, new(shop.Catalog.Toon), g =>
         {

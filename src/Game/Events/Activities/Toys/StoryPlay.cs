@@ -8,15 +8,15 @@ sealed class StoryPlay : HandPlay
 {
     public const string Kind = "story";
 
-    const int Hangs = 6;                                                  // days more
-    const float Wide = 0.3f;                                              // metres, of one page
-    const float Deep = 0.33f;                                             // metres, of one page
-    const float Stiff = 0.42f;                                            // of the turn: up to here the page wants back
-    const float Tough = 0.6f;                                             // of the finger's way that the page follows up to there
-    const float Pull = 0.2f;                                              // of the screen's width turns it over
+    const int DrawingDays = 6;                                            // days more
+    const float PageWidth = 0.3f;                                         // metres, of one page
+    const float PageDepth = 0.33f;                                        // metres, of one page
+    const float FallsOpenFrom = 0.42f;                                    // of the turn: up to here the page wants back
+    const float StiffFollow = 0.6f;                                       // of the finger's way that the page follows up to there
+    const float FullPull = 0.2f;                                          // of the screen's width turns it over
     const float RiseSeconds = 0.42f;
-    const float Layered = 0.07f;                                          // seconds from one layer to the next
-    const float Falls = 0.34f;                                            // seconds for a whole page
+    const float LayerDelay = 0.07f;                                       // seconds from one layer to the next
+    const float PageFallSeconds = 0.34f;                                  // seconds for a whole page
 
     static readonly string[] lines =
     [
@@ -50,25 +50,25 @@ sealed class StoryPlay : HandPlay
         book = new("OpenBook", Props) { Position = At(-1.405f, 0.335f, -0.985f), LocalRotation = Maths.Euler(-17, -9, 0) };
         Part("StoryCover", book, g =>
         {
-            g.Color("C9604F").Box(0, -0.014f, 0, 2 * Wide + 0.05f, 0.012f, Deep + 0.04f, 0.005f);
+            g.Color("C9604F").Box(0, -0.014f, 0, 2 * PageWidth + 0.05f, 0.012f, PageDepth + 0.04f, 0.005f);
             foreach (var side in Geo.Sides)
                 for (var i = 0; i < 4; i++)
                 {
                     g.Color(i % 2 == 0 ? "FFF7EC" : "F3E6D2");
-                    g.Box(side * (Wide / 2 + 0.002f * i), -0.006f + 0.0035f * i, 0, Wide - 0.004f * i, 0.0035f, Deep - 0.002f * i);
+                    g.Box(side * (PageWidth / 2 + 0.002f * i), -0.006f + 0.0035f * i, 0, PageWidth - 0.004f * i, 0.0035f, PageDepth - 0.002f * i);
                 }
-            g.Color("F0806C").Box(0.06f, 0.0065f, -Deep / 2 - 0.03f, 0.018f, 0.002f, 0.09f);                 // its ribbon
+            g.Color("F0806C").Box(0.06f, 0.0065f, -PageDepth / 2 - 0.03f, 0.018f, 0.002f, 0.09f);            // its ribbon
         });
         leaf = new("Leaf", book) { LocalPosition = new(0, 0.009f, 0) };
         Part("StoryLeaf", leaf, g =>
         {
-            g.Color("FFFDF7").Box(Wide / 2, 0, 0, Wide - 0.006f, 0.003f, Deep - 0.01f);
+            g.Color("FFFDF7").Box(PageWidth / 2, 0, 0, PageWidth - 0.006f, 0.003f, PageDepth - 0.01f);
             g.Color("BDB0B8");
             foreach (var side in Geo.Sides)
                 for (var i = 0; i < 3; i++)
                 {
                     var last = i == 2;
-                    g.Box(Wide / 2 - (last ? 0.02f : 0), side * 0.002f, -0.06f - 0.028f * i, Wide * (last ? 0.45f : 0.68f), 0.001f, 0.007f);
+                    g.Box(PageWidth / 2 - (last ? 0.02f : 0), side * 0.002f, -0.06f - 0.028f * i, PageWidth * (last ? 0.45f : 0.68f), 0.001f, 0.007f);
                 }
         });
         if (shop.Day.Trading) listeners.Add(Call(-1, At(-1.93f, 0, -0.74f), 160));
@@ -168,7 +168,7 @@ sealed class StoryPlay : HandPlay
             var layer = scene.Children[i];
             layer.StopTweens();
             layer.LocalRotation = lying;
-            layer.TurnTo(standing, RiseSeconds).Ease(Ease.OutBack, 2.4f).Delay(Layered * (scene.Children.Count - 1 - i)).Real();
+            layer.TurnTo(standing, RiseSeconds).Ease(Ease.OutBack, 2.4f).Delay(LayerDelay * (scene.Children.Count - 1 - i)).Real();
         }
     }
 
@@ -192,9 +192,9 @@ sealed class StoryPlay : HandPlay
     {
         if (!held || falling) return;
         var flat = turned == 0;
-        turned = Math.Clamp(turned - moved.X / (Pull * Screen.Width) * (turned < Stiff ? Tough : 1), 0, 1);
+        turned = Math.Clamp(turned - moved.X / (FullPull * Screen.Width) * (turned < FallsOpenFrom ? StiffFollow : 1), 0, 1);
         if (flat && turned > 0) Lifted();
-        if (turned > Stiff) Fall();
+        if (turned > FallsOpenFrom) Fall();
     }
 
     /// <summary>Lets the page go on turning after the finger has lifted: a tap is enough.</summary>
@@ -214,7 +214,7 @@ sealed class StoryPlay : HandPlay
     {
         if (turned == 0) Lifted();
         falling = true;
-        Tween.Value(turned, 1, Falls * (1 - turned) + 0.1f, now => turned = now).Ease(Ease.InQuad).Real().With(book).OnDone(Lands);
+        Tween.Value(turned, 1, PageFallSeconds * (1 - turned) + 0.1f, now => turned = now).Ease(Ease.InQuad).Real().With(book).OnDone(Lands);
     }
 
     void Lands()
@@ -270,7 +270,7 @@ sealed class StoryPlay : HandPlay
 
     protected override void Trace()
     {
-        if (Shop.Traces.Leave(Kind, days: Hangs) is not { } sheet) return;
+        if (Shop.Traces.Leave(Kind, days: DrawingDays) is not { } sheet) return;
         sheet.Scale = new(1.5f);
         sheet.ScaleTo(1, 0.35f).Ease(Ease.OutBounce).Real();
         Sounds.Work.Stamp();

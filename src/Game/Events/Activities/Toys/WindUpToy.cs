@@ -5,14 +5,14 @@ namespace Pennyway;
 /// <summary>A tin robot on a little round table: wound up four times it walks in circles, and toys are asked for all day.</summary>
 sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
 {
-    const int Winds = 4;
-    const float Walks = 4;                                                // seconds
-    const float Rests = 0.4f;                                             // seconds
-    const float Top = 0.464f;                                             // metres
-    const float Circle = 0.065f;                                          // metres
+    const int TurnsToWind = 4;
+    const float WalkSeconds = 4;                                          // seconds
+    const float RestSeconds = 0.4f;                                       // seconds
+    const float TableHeight = 0.464f;                                     // metres
+    const float CircleRadius = 0.065f;                                    // metres
     const float HopsASecond = 5;
     const float Laps = 2;
-    const float Wanted = 1.2f;                                            // times as much
+    const float ShownCraving = 1.2f;                                      // times as much
 
     static readonly Vector3 stand = new(-1.97f, 0, -0.42f);
 
@@ -20,12 +20,12 @@ sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
     int wound;
     float busyUntil;
 
-    public override Vector3? Spot => At(stand + new Vector3(0, Top + 0.12f, 0));
+    public override Vector3? Spot => At(stand + new Vector3(0, TableHeight + 0.12f, 0));
     public override bool Ready => Time.Now >= busyUntil;
-    public override (int, int)? Steps => (wound, Winds);
+    public override (int, int)? Steps => (wound, TurnsToWind);
 
     /// <summary>How much more people want toys: whoever has seen the robot walk wants one.</summary>
-    public float Craving => All.Tally.demoDay == Shop.State.Day ? Wanted : 1;
+    public float Craving => All.Tally.demoDay == Shop.State.Day ? ShownCraving : 1;
 
     public override void Morning() => wound = 0;
 
@@ -63,7 +63,7 @@ sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
         g.Stand("Wings", key, turns: true);
     }
 
-    static Vector3 Place(float angle, float hop = 0) => stand + new Vector3(Cos(angle) * Circle, Top + hop, Sin(angle) * Circle);
+    static Vector3 Place(float angle, float hop = 0) => stand + new Vector3(Cos(angle) * CircleRadius, TableHeight + hop, Sin(angle) * CircleRadius);
 
     public override void Tap()
     {
@@ -73,13 +73,13 @@ sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
         Juice.Squash(toy, 0.12f, 0.2f);
         Shop.Sounds.Vending.Ratchet();
         Shop.Haptics?.Play(HapticType.Selection);
-        if (++wound < Winds)
+        if (++wound < TurnsToWind)
         {
-            Shop.Hud.ToastNow(Tr.F("Anahtarını çevir: {0}/{1}", wound, Winds));      // from so far away nobody reads words over it
+            Shop.Hud.ToastNow(Tr.F("Anahtarını çevir: {0}/{1}", wound, TurnsToWind)); // from so far away nobody reads words over it
             return;
         }
         wound = 0;
-        busyUntil = Time.Now + Walks + Rests;
+        busyUntil = Time.Now + WalkSeconds + RestSeconds;
         Shop.Sounds.Street.Toot();
         Walk();
         WorldFx.Twinkle(at, new(0.98f, 0.79f, 0.36f), 5, 1.2f);
@@ -94,9 +94,9 @@ sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
     void Walk()
     {
         var step = -1;
-        Tween.Value(0, 1, Walks, done =>
+        Tween.Value(0, 1, WalkSeconds, done =>
         {
-            var (hops, angle) = (done * Walks * HopsASecond, done * Laps * Tau);
+            var (hops, angle) = (done * WalkSeconds * HopsASecond, done * Laps * Tau);
             var sway = Sin(hops * PI);
             toy.LocalPosition = Place(angle, 0.018f * Abs(sway));
             toy.LocalRotation = Maths.Euler(0, 180 - angle * 180 / PI, sway * 7);

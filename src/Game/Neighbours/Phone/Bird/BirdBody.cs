@@ -6,11 +6,11 @@ namespace Pennyway;
 public sealed class BirdBody : Component
 {
     const float TurnSpeed = 540;                                          // degrees a second
-    const float Bank = 34;                                                // degrees at most
-    const float Beats = 8.5f;                                             // of its wings in a second
-    const float Hovers = 11;                                              // the same in one place
-    const float Ease = 9;                                                 // a second
-    const float LoadSize = 0.62f;                                         // of a product's own
+    const float MostBank = 34;                                            // degrees at most
+    const float FlyingBeats = 8.5f;                                       // of its wings in a second
+    const float HoveringBeats = 11;                                       // the same in one place
+    const float EaseSpeed = 9;                                            // a second
+    const float LoadScale = 0.62f;                                        // of a product's own
 
     readonly BirdFlight flight = new();
     BirdModel model = null!;
@@ -74,24 +74,24 @@ public sealed class BirdBody : Component
 
     public void Peck(float seconds) => peckUntil = Time.Now + seconds;
 
-    public void Take(Node unit)
+    public void Take(Node good)
     {
-        Load = unit;
-        unit.StopTweens();
-        var size = unit.Scale * LoadSize / model.Root.WorldScale.Y;
-        unit.Attach(model.Claws, keepWorld: true);
-        unit.MoveTo(new(0, -0.11f, 0), 0.18f);
-        unit.TurnTo(Quaternion.Identity, 0.18f);
-        unit.ScaleTo(size, 0.18f);
+        Load = good;
+        good.StopTweens();
+        var size = good.Scale * LoadScale / model.Root.WorldScale.Y;
+        good.Attach(model.Claws, keepWorld: true);
+        good.MoveTo(new(0, -0.11f, 0), 0.18f);
+        good.TurnTo(Quaternion.Identity, 0.18f);
+        good.ScaleTo(size, 0.18f);
     }
 
     public Node? LetGo()
     {
-        var unit = Load.IfAlive;
+        var good = Load.IfAlive;
         Load = null;
-        unit?.StopTweens();
-        unit?.Attach(null, keepWorld: true);
-        return unit;
+        good?.StopTweens();
+        good?.Attach(null, keepWorld: true);
+        return good;
     }
 
     // How it moves -----------------------------------------------------------------------------------------------------------------
@@ -119,11 +119,11 @@ public sealed class BirdBody : Component
         }
         // Three strokes, then a short glide on its way; it works hard while it climbs, carries or hovers.
         bool glides = fast > 2 && velocity.Y < 0.3f && Load == null && beat % 4 > 3;
-        float ease = 1 - Exp(-Ease * seconds);
+        float ease = 1 - Exp(-EaseSpeed * seconds);
         stroke += ((glides ? 0.12f : 1) - stroke) * ease;
         nose += (NoseDown(velocity.Y, fast) - nose) * ease;
-        bank += (Math.Clamp(turn, -Bank, Bank) - bank) * ease;
-        beat = (beat + seconds * (fast < 0.5f ? Hovers : Beats)) % 4096;
+        bank += (Math.Clamp(turn, -MostBank, MostBank) - bank) * ease;
+        beat = (beat + seconds * (fast < 0.5f ? HoveringBeats : FlyingBeats)) % 4096;
         model.Fly(beat % 1, stroke, nose, bank);
     }
 

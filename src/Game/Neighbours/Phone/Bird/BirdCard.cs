@@ -95,7 +95,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         Hud.CloseThen(face, bird.Open);
         var body = Body(Column(face, 20, Align.Center));
         var row = Row(body, 24);
-        var field = NameField(row, ShelfSigns.MaxName, Tr.Get("Kendi adını yaz"), typed);
+        var field = NameField(row, ShelfSigns.LongestName, Tr.Get("Kendi adını yaz"), typed);
         Filling(field.Rect, 120);
         Writes(Act(row, "ClearName", Tr.Get("Sil"), Palette.Cream, 240, 108, () => Voice?.Click()), field, "");
         Line(body, Tr.F("Boş bırakırsan adı yine <b>{0}</b> olur", usual), 32, SoftInk, Align.Center);

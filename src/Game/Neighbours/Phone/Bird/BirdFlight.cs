@@ -4,13 +4,13 @@ namespace Pennyway;
 /// and turns and brakes no faster than a bird can.</summary>
 public sealed class BirdFlight
 {
-    const float Climbs = 2.8f;                                            // metres a second
-    const float Flies = 5;                                                // metres a second
+    const float ClimbSpeed = 2.8f;                                        // metres a second
+    const float FlightSpeed = 5;                                          // metres a second
     const float SlowestTurn = 0.9f;                                       // metres a second
-    const float Accel = 11;                                               // metres a second, and a second more
+    const float Acceleration = 11;                                        // metres a second, and a second more
     const float Brake = 6;                                                // metres a second, and a second less
     const float PassedWithin = 0.22f;                                     // metres
-    const float Landed = 0.012f;                                          // metres
+    const float LandedWithin = 0.012f;                                    // metres
     const float LongestLeg = 12;                                          // seconds; then it is put there
 
     int leg;
@@ -39,16 +39,16 @@ public sealed class BirdFlight
         float left = way.Length(), leaves = SpeedAfter(leg);
         bool last = leg == Way.Count - 1;
         legFor += seconds;
-        if (left < (last ? Landed : PassedWithin) || legFor > LongestLeg)
+        if (left < (last ? LandedWithin : PassedWithin) || legFor > LongestLeg)
         {
             if (last || legFor > LongestLeg) (Position, Velocity) = (to, default);
             (leg, legFor) = (leg + 1, 0);
             return;
         }
         bool slow = last || MathF.Abs(way.Y) > Crowd.Flat(way).Length();
-        float speed = MathF.Min(slow ? Climbs : Flies, MathF.Sqrt(leaves * leaves + 2 * Brake * left));
+        float speed = MathF.Min(slow ? ClimbSpeed : FlightSpeed, MathF.Sqrt(leaves * leaves + 2 * Brake * left));
         Vector3 wanted = way / left * speed, change = wanted - Velocity;
-        float most = Accel * seconds;
+        float most = Acceleration * seconds;
         Velocity = change.LengthSquared() <= most * most ? wanted : Velocity + Vector3.Normalize(change) * most;
         var step = Velocity * seconds;
         Position = last && step.Length() >= left ? to : Position + step;
@@ -60,6 +60,6 @@ public sealed class BirdFlight
         if (at == Way.Count - 1) return 0;
         Vector3 comes = Way[at] - (at == 0 ? Position : Way[at - 1]), goes = Way[at + 1] - Way[at];
         float along = Vector3.Dot(comes, goes) / MathF.Max(comes.Length() * goes.Length(), 1e-4f);
-        return SlowestTurn + (Flies - SlowestTurn) * MathF.Max(0, along) * MathF.Max(0, along);
+        return SlowestTurn + (FlightSpeed - SlowestTurn) * MathF.Max(0, along) * MathF.Max(0, along);
     }
 }

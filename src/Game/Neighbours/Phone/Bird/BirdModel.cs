@@ -6,7 +6,7 @@ namespace Pennyway;
 /// so that the tip can follow the arm like a real one's.</summary>
 sealed class BirdModel
 {
-    const float Size = 1.4f;                                              // times the parts below
+    const float ModelScale = 1.4f;                                        // times the parts below
     const float ArmLength = 0.085f;                                       // metres
     const float Degree = PI / 180;
 
@@ -20,7 +20,7 @@ sealed class BirdModel
 
     public BirdModel(Node parent, MarketCatalog catalog)
     {
-        Root = new("OrderBird", parent) { Scale = new(Size) };
+        Root = new("OrderBird", parent) { Scale = new(ModelScale) };
         body = new("Body", Root);
         var skin = new Surface(catalog.Toon);
         Geo.Shared("OrderBirdBody", body, default, skin, Body);

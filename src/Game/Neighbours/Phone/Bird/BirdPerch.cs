@@ -11,9 +11,9 @@ static class BirdPerch
     static readonly Quaternion onLeftWall = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -PI / 2);
     static readonly Vector3 hangs = new(ShopStyle.RoomLeft, GroundFloor.PerchY, GroundFloor.PerchZ);
 
-    const float Radius = 0.115f;                                          // metres, of the cage
-    const float Dome = 0.17f;                                             // metres, where its roof begins
-    const float Top = 0.265f;                                             // metres
+    const float CageRadius = 0.115f;                                      // metres, of the cage
+    const float DomeHeight = 0.17f;                                       // metres, where its roof begins
+    const float CageHeight = 0.265f;                                      // metres
     const int Bars = 10;
     const int DoorFrom = 7;                                               // the first bar that is left out
     const int DoorTo = 8;                                                 // the last bar that is left out
@@ -62,23 +62,23 @@ static class BirdPerch
 
     static void Cage(Geo g)
     {
-        g.Color("D9A066").Lathe(cage, [Radius + 0.012f, 0, Radius + 0.014f, 0.025f, 0, 0.026f], 14);
+        g.Color("D9A066").Lathe(cage, [CageRadius + 0.012f, 0, CageRadius + 0.014f, 0.025f, 0, 0.026f], 14);
         for (int i = 0; i < Bars; i++)
         {
             Vector3 here = cage + Round(i), next = cage + Round(i + 1), up = Vector3.UnitY;
             bool door = i is DoorFrom or DoorTo;
             g.Color("FFF7EA");
-            if (!door) g.Tube(here + up * 0.02f, here + up * Dome, 0.0055f, 4);
-            g.Path(0.0055f, 4, here + up * Dome, cage + Round(i) * 0.72f + up * 0.225f, cage + Round(i) * 0.2f + up * Top);
-            g.Tube(here + up * Dome, next + up * Dome, 0.006f, 4);
+            if (!door) g.Tube(here + up * 0.02f, here + up * DomeHeight, 0.0055f, 4);
+            g.Path(0.0055f, 4, here + up * DomeHeight, cage + Round(i) * 0.72f + up * 0.225f, cage + Round(i) * 0.2f + up * CageHeight);
+            g.Tube(here + up * DomeHeight, next + up * DomeHeight, 0.006f, 4);
             if (!door && i != DoorFrom - 1) g.Tube(here + up * 0.1f, next + up * 0.1f, 0.0045f, 4);
         }
-        g.Color("F0806C").Ball(cage + new Vector3(0, Top + 0.01f, 0), new Vector3(0.026f, 0.018f, 0.026f));
+        g.Color("F0806C").Ball(cage + new Vector3(0, CageHeight + 0.01f, 0), new Vector3(0.026f, 0.018f, 0.026f));
 
         static Vector3 Round(int i)
         {
             var (sin, cos) = SinCos(i * Tau / Bars);
-            return new(cos * Radius, 0, sin * Radius);
+            return new(cos * CageRadius, 0, sin * CageRadius);
         }
     }
 }

@@ -4,14 +4,14 @@ namespace Pennyway;
 /// over everybody's head and under the lamps, along the free lane before the shelves.</summary>
 public static class BirdWays
 {
-    public const float Cruise = 1.92f;                                    // metres over the floor: heads end at 1.45, lamps begin at 2.4
-    const float Lane = -2.05f;                                            // z, along which it flies
+    public const float CruiseHeight = 1.92f;                              // metres over the floor: heads end at 1.45, lamps begin at 2.4
+    const float LaneZ = -2.05f;                                           // z, along which it flies
     const float BeforeShelves = -1.2f;                                    // z
-    const float Hovers = 0.12f;                                           // metres over what it picks
+    const float HoverHeight = 0.12f;                                      // metres over what it picks
     const float BodyRoom = 0.4f;                                          // metres from the side walls
     const float WingRoom = 0.6f;                                          // metres from the side walls
-    const float Short = 1.4f;                                             // metres without a detour to the lane
-    const float Lead = 0.7f;                                              // metres: how early it turns
+    const float ShortWay = 1.4f;                                          // metres without a detour to the lane
+    const float TurnsBefore = 0.7f;                                       // metres: how early it turns
     const float BehindTill = -4.1f;                                       // z: whoever serves there looks the other way
     const float LeftOfTill = -5.6f;                                       // x
     const float RightOfTill = -2.8f;                                      // x
@@ -19,7 +19,7 @@ public static class BirdWays
     /// <summary>Where it hovers to take something off a shelf: clear of the boards, wings and all.</summary>
     public static Vector3 Before(Section section)
     {
-        var place = OrderMarks.PlainPlace(section) + new Vector3(0, Hovers, 0);
+        var place = OrderMarks.PlainPlace(section) + new Vector3(0, HoverHeight, 0);
         if (section.Unit is not { IsFreezer: false, Hit: { Alive: true } box }) return place;
         return place with { Z = MathF.Min(place.Z, box.Bounds.Center.Z - box.Bounds.Size.Z / 2 - BodyRoom) };
     }
@@ -28,7 +28,7 @@ public static class BirdWays
     public static void Plan(Vector3 from, Vector3 to, List<Vector3> into)
     {
         into.Clear();
-        float high = ShopFloors.Base(ShopFloors.At(from.Y)) + Cruise;
+        float high = ShopFloors.Base(ShopFloors.At(from.Y)) + CruiseHeight;
         Vector3 leaves = Gate(from, high), comes = Gate(to, high);
         if (Vector3.Distance(from, leaves) > 0.3f) into.Add(leaves);
         if (ShopFloors.At(from.Y) == 0 && LeftOf(leaves) != LeftOf(comes))
@@ -51,10 +51,10 @@ public static class BirdWays
     static void AlongLane(Vector3 from, Vector3 to, List<Vector3> into)
     {
         float way = to.X - from.X;
-        if (MathF.Abs(way) <= Short) return;
-        float side = MathF.Sign(way) * MathF.Min(Lead, MathF.Abs(way) / 3);
-        into.Add(new(from.X + side, from.Y, Lane));
-        into.Add(new(to.X - side, from.Y, Lane));
+        if (MathF.Abs(way) <= ShortWay) return;
+        float side = MathF.Sign(way) * MathF.Min(TurnsBefore, MathF.Abs(way) / 3);
+        into.Add(new(from.X + side, from.Y, LaneZ));
+        into.Add(new(to.X - side, from.Y, LaneZ));
     }
 
     // Where it reaches its height above a place, clear of what stands on the wall units; for the crate, beside the till.

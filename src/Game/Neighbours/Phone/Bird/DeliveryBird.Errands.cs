@@ -3,17 +3,17 @@ namespace Pennyway;
 /// <summary>What the bird does all day: one thing after the other from the shelves into the crate, and home again.</summary>
 partial class DeliveryBird
 {
-    const float Think = 0.3f;                                             // seconds
-    const float Grace = 4;                                                // seconds before it starts on an order
+    const float ThinkSeconds = 0.3f;                                      // seconds
+    const float GraceSeconds = 4;                                         // seconds before it starts on an order
     const float PeckSeconds = 0.6f;
     const float LongestWait = 8;                                          // seconds, for people before a shelf
-    const float InTheAir = 20;                                            // seconds that a unit may take to the crate
-    const float Personal = 0.55f;                                         // metres to whoever stands there
+    const float LongestCarry = 20;                                        // seconds that a unit may take to the crate
+    const float PersonalSpace = 0.55f;                                    // metres to whoever stands there
     const float HighestFlight = 2.65f;                                    // metres over the floor: ceilings begin there
-    const float LiftHigh = 1.35f;                                         // metres over the lift's floor
-    const float DoorTime = 0.3f;                                          // seconds
-    const float RideTime = 0.95f;                                         // seconds in the lift, besides those for the storeys
-    const float PerStorey = 0.25f;                                        // seconds in the lift for each storey
+    const float HeightInLift = 1.35f;                                     // metres over the lift's floor
+    const float DoorSeconds = 0.3f;                                       // seconds
+    const float RideSeconds = 0.95f;                                      // seconds in the lift, besides those for the storeys
+    const float SecondsPerStorey = 0.25f;                                 // seconds in the lift for each storey
 
     /// <summary>The place over the crate from where it lets things drop.</summary>
     public static Vector3 OverCrate => OrderStool.Opening + new Vector3(0, 0.42f, 0);
@@ -23,9 +23,9 @@ partial class DeliveryBird
     PhoneOrderSave? carriesFor;
     ShopLift? held;
     int heldFloor;
-    int restsOn = -1;                                                     // a day on which it fell ill
+    int sickDay = -1;                                                     // a day on which it fell ill
     float wakeAt, tookAt;
-    bool gone;                                                            // the order it flies for was called off
+    bool calledOff;                                                       // the order it flies for was called off
 
     // Between perch and crate.
     bool Working { get; set; }
@@ -43,12 +43,12 @@ partial class DeliveryBird
     bool HasOrder => Shop.Phone is { Working: true, Order.Complete: false };
 
     /// <summary>Whether the order's last unit is still on its way to the crate.</summary>
-    public bool Brings(PhoneOrderSave order) => body.Alive && carriesFor == order && Time.Now < tookAt + InTheAir;
+    public bool Brings(PhoneOrderSave order) => body.Alive && carriesFor == order && Time.Now < tookAt + LongestCarry;
 
     /// <summary>Holds the bird back for a moment: the player comes first.</summary>
-    public void Wake() => wakeAt = Time.Now + Grace;
+    public void Wake() => wakeAt = Time.Now + GraceSeconds;
 
-    public void OrderGone() => gone = true;
+    public void OrderGone() => calledOff = true;
 
     public override void End() => LetGoOfLift();
 
@@ -66,21 +66,21 @@ partial class DeliveryBird
     void Failed(Exception fault)
     {
         Device.Log($"[Bird] it rests until tomorrow ({CoroutineGuard.Describe(fault)}); the order goes on by hand", fault);
-        restsOn = State.Day;
+        sickDay = State.Day;
         LetGoOfLift();
         Forget();
         if (body.IfAlive is { } ill) ill.Node.Destroy();
         body = null;
     }
 
-    void Forget() => (At, Carries, carriesFor, Working, gone) = (null, null, null, false, false);
+    void Forget() => (At, Carries, carriesFor, Working, calledOff) = (null, null, null, false, false);
 
     IEnumerator Live()
     {
         while (true)
         {
             if (MayWork && Choose() is { } shelf) yield return Fetch(shelf);
-            else if (AtHome) yield return Wait.Seconds(Think);
+            else if (AtHome) yield return Wait.Seconds(ThinkSeconds);
             else yield return GoHome();
         }
     }
@@ -113,10 +113,10 @@ partial class DeliveryBird
     {
         if (AtHome) Shop.Cat.IfAlive?.SeeBird(body!.Node.Position);
         Working = true;
-        gone = false;
+        calledOff = false;
         var order = Shop.Phone.Order!;
         var before = BirdWays.Before(shelf);
-        var climb = MathF.Max(0, ShopFloors.Base(shelf.Unit.Floor) + BirdWays.Cruise - before.Y);
+        var climb = MathF.Max(0, ShopFloors.Base(shelf.Unit.Floor) + BirdWays.CruiseHeight - before.Y);
         yield return Fly(before + new Vector3(0, climb, 0), Goes);
         for (float waited = 0; Goes() && waited < LongestWait && Crowded(before); waited += Time.Delta) yield return null;
         if (Goes() && !Crowded(before))
@@ -144,16 +144,16 @@ partial class DeliveryBird
     }
 
     // Nobody gets feathers in the face.
-    bool Crowded(Vector3 place) => Crowd.Standing(place, body!.Node, Personal, walkersOnly: true);
+    bool Crowded(Vector3 place) => Crowd.Standing(place, body!.Node, PersonalSpace, walkersOnly: true);
 
     IEnumerator Bring(PhoneOrderSave order)
     {
-        yield return Fly(OverCrate, () => !gone);
-        var unit = body!.LetGo();
-        if (gone || Shop.Phone.Order != order)
+        yield return Fly(OverCrate, () => !calledOff);
+        var good = body!.LetGo();
+        if (calledOff || Shop.Phone.Order != order)
         {
-            if (unit != null) WorldFx.Twinkle(unit.Position, WorldFx.Cream, 4);
-            unit?.Destroy();
+            if (good != null) WorldFx.Twinkle(good.Position, WorldFx.Cream, 4);
+            good?.Destroy();
             Forget();
             yield break;
         }
@@ -162,11 +162,11 @@ partial class DeliveryBird
         Shop.Phone.Book.Mark();
         Chirp();
         Shop.Phone.BirdHelped(order);
-        if (unit != null)
+        if (good != null)
         {
-            unit.MoveToWorld(OrderStool.Opening - new Vector3(0, 0.08f, 0), 0.22f).Ease(Ease.InQuad);
+            good.MoveToWorld(OrderStool.Opening - new Vector3(0, 0.08f, 0), 0.22f).Ease(Ease.InQuad);
             yield return Wait.Seconds(0.22f);
-            unit.Destroy();
+            good.Destroy();
         }
         (Carries, carriesFor) = (null, null);
     }
@@ -191,7 +191,7 @@ partial class DeliveryBird
         bool Thinks()
         {
             if (Time.Now < thinksAt) return false;
-            thinksAt = Time.Now + Think;
+            thinksAt = Time.Now + ThinkSeconds;
             return true;
         }
     }
@@ -217,10 +217,10 @@ partial class DeliveryBird
         if (ShopLift.Nearest(from, body!.Node.Position.X) is not { } boards || ShopLift.Nearest(to, towards) is not { } lands)
         {
             WorldFx.Twinkle(body.Node.Position, WorldFx.Cream, 5);
-            body.Warp(new(body.Node.Position.X, ShopFloors.Base(to) + BirdWays.Cruise, -1.5f), -Vector3.UnitZ);
+            body.Warp(new(body.Node.Position.X, ShopFloors.Base(to) + BirdWays.CruiseHeight, -1.5f), -Vector3.UnitZ);
             yield break;
         }
-        var up = new Vector3(0, LiftHigh, 0);
+        var up = new Vector3(0, HeightInLift, 0);
         body.FlyTo(boards.DoorStep(from) + up);
         while (!body.Arrived) yield return null;
         body.Face(Vector3.UnitZ);
@@ -228,7 +228,7 @@ partial class DeliveryBird
         body.FlyStraight(boards.Inside(from) + up);
         while (!body.Arrived) yield return null;
         LetGoOfLift();
-        yield return Wait.Seconds(RideTime + PerStorey * Math.Abs(to - from));
+        yield return Wait.Seconds(RideSeconds + SecondsPerStorey * Math.Abs(to - from));
         if (!lands.Alive) yield break;
         body.Warp(lands.Inside(to) + up, -Vector3.UnitZ);
         lands.Ding(to);
@@ -242,7 +242,7 @@ partial class DeliveryBird
     {
         (held, heldFloor) = (lift, floor);
         yield return lift.Open(floor);
-        yield return Wait.Seconds(DoorTime);
+        yield return Wait.Seconds(DoorSeconds);
     }
 
     void LetGoOfLift()

@@ -54,7 +54,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     public override void Start() => Shop.Commands.Add("Shop: neighbours", "Give the delivery bird", () =>
     {
         Data.bird = Data.birdOn = true;
-        (restsOn, lookAt) = (-1, 0);
+        (sickDay, lookAt) = (-1, 0);
         Shop.Phone.Book.Mark();
     });
 
@@ -64,7 +64,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
         lookAt = Time.Now + LookEvery;
         if (PerchShown && !perch.Alive) perch = BirdPerch.Build(Shop.Node, Catalog);
         perch?.Active = PerchShown;
-        if (Owned && !body.Alive && restsOn != State.Day) Settle(Home, BirdPerch.Looks);
+        if (Owned && !body.Alive && sickDay != State.Day) Settle(Home, BirdPerch.Looks);
     }
 
     // Buying, switching, naming ------------------------------------------------------------------------------------------------
@@ -87,7 +87,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.F("{0} artık dükkânda! Telefon siparişlerini toplamana yardım edecek", Name));
-        restsOn = -1;
+        sickDay = -1;
         lookAt = 0;
         Settle(People.Layout.Inside + new Vector3(0, 2, 0), -Vector3.UnitX);         // it comes in by the door
     }

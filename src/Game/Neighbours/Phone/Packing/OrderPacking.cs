@@ -4,9 +4,9 @@ namespace Pennyway;
 public sealed class OrderPacking(PhoneOrders phone)
 {
     const int FirstDay = 2;
-    const int ManyUnits = 8;                                              // more are packed by kind
+    const int ManyGoods = 8;                                              // more are packed by kind
     const float OfferSeconds = 15;                                        // whoever is busy has time to come
-    const float TidyTip = 1.5f;                                           // of the plain one
+    const float TidyTipFactor = 1.5f;                                     // of the plain one
 
     PhoneOrderSave? asked;
     PackOffer? offer;
@@ -52,7 +52,7 @@ public sealed class OrderPacking(PhoneOrders phone)
 
     List<PackItem> Items(PhoneOrderSave order)
     {
-        bool many = order.Packed > ManyUnits;
+        bool many = order.Packed > ManyGoods;
         List<PackItem> items = [];
         foreach (var line in order.lines)
         {
@@ -87,6 +87,6 @@ public sealed class OrderPacking(PhoneOrders phone)
         else WorldFx.Float(words, over, new(0.45f, 0.36f, 0.42f), Shop.Catalog.Font, 0.9f);
         WorldFx.Ribbons(OrderStool.Opening, 10, 1.1f);
         Shop.Sounds.Sparkle();
-        return PhoneOffer.TipStep * (int)MathF.Round(tip * TidyTip / PhoneOffer.TipStep, MidpointRounding.ToEven);
+        return PhoneOffer.TipStep * (int)MathF.Round(tip * TidyTipFactor / PhoneOffer.TipStep, MidpointRounding.ToEven);
     }
 }

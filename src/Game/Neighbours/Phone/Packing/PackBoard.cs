@@ -9,17 +9,17 @@ public enum PackResult { Quick, ByHand, Tidy }
 sealed class PackBoard(MarketDirector shop) : HudPart(shop)
 {
     const float Cell = 148;                                               // canvas units
-    const float Near = 1.5f;                                              // cells to the place where it drops
-    const float Edge = 0.4f;                                              // cells outside that still count
+    const float DropsWithin = 1.5f;                                       // cells to the place where it drops
+    const float BeyondEdge = 0.4f;                                        // cells outside that still count
     const float TrayX = 50;                                               // canvas units
     const float TrayY = 146;                                              // canvas units
-    const float TrayWide = 730;                                           // canvas units
-    const float TrayHigh = 770;                                           // canvas units
-    const float BoxMiddle = 1240;                                         // canvas units from the card's left
-    const float BoxHeight = 480;                                          // canvas units from its top to the box's middle
-    const float Largest = 1.4f;                                           // of a thing's size in the box, while it lies in the tray
-    const float Finger = 30;                                              // canvas units that a thing floats over it
-    const float GuestHigh = 190;                                          // canvas units
+    const float TrayWidth = 730;                                          // canvas units
+    const float TrayHeight = 770;                                         // canvas units
+    const float BoxMiddleX = 1240;                                        // canvas units from the card's left
+    const float BoxMiddleY = 480;                                         // canvas units from its top to the box's middle
+    const float LargestScale = 1.4f;                                      // of a thing's size in the box, while it lies in the tray
+    const float OverFinger = 30;                                          // canvas units that a thing floats over it
+    const float GuestHeight = 190;                                        // canvas units
     const float GuestSize = 212;                                          // canvas units
     const float CatSize = 132;                                            // canvas units
     const float CatAside = 60;                                            // canvas units from the box's right end
@@ -35,7 +35,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     Label bonusText = null!;
     Button quick = null!;
     Action<PackResult> done = null!;
-    Vector2 corner;                                                       // of the cells, from the card's upper left
+    Vector2 cellsAt;                                                      // of the cells, from the card's upper left
     RegularDefinition? waits;                                             // who gets it
     CardNeighbour? neighbour;
     RectNode? cat;
@@ -61,16 +61,16 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         landing.Active = false;
         field = UIBuild.Stretch(UIBuild.Rect("Goods", face));
         LayOut();
-        float y = MathF.Min(corner.Y + box.Rows * Cell + 76, 822);
-        quick = Act(face, "Quick", Tr.Get("Hızlı paketle"), Palette.Cream, BoxMiddle - 180, y, 360, 90, () => Finish(PackResult.Quick));
+        float y = MathF.Min(cellsAt.Y + box.Rows * Cell + 76, 822);
+        quick = Act(face, "Quick", Tr.Get("Hızlı paketle"), Palette.Cream, BoxMiddleX - 180, y, 360, 90, () => Finish(PackResult.Quick));
     }
 
     void DrawTray()
     {
         var tray = UIKit.Well(face);
-        Lay(tray.Rect, TrayX, TrayY, TrayWide, TrayHigh);
+        Lay(tray.Rect, TrayX, TrayY, TrayWidth, TrayHeight);
         Waiting(tray.Node, Tr.Get("Koliye sürükle ya da dokun"));
-        bonus = Patch(tray.Node, "Bonus", Palette.Mustard, 30, TrayHigh - 90, TrayWide - 60, 66);
+        bonus = Patch(tray.Node, "Bonus", Palette.Mustard, 30, TrayHeight - 90, TrayWidth - 60, 66);
         var promise = UIBuild.Stretch(Row(bonus, 12), 18, 18);
         Picture(promise, Catalog.Icon("star"), 50);
         bonusText = OneLine(promise, Tr.Get("Hiçbiri geri sekmezse: bahşiş ×1,5"), 34);
@@ -82,11 +82,11 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         neighbour = null;
         if (waits == null)
         {
-            Say(tray, help, PlainText, 20, 14, TrayWide - 40, 56, SoftInk, Align.Center);
+            Say(tray, help, PlainText, 20, 14, TrayWidth - 40, 56, SoftInk, Align.Center);
             return;
         }
-        var ground = Patch(tray, "Waits", Plate, 16, 16, TrayWide - 32, GuestHigh, 34);
-        neighbour = CardNeighbour.Put(ground, 140, GuestHigh - GuestSize / 2, GuestSize);
+        var ground = Patch(tray, "Waits", Plate, 16, 16, TrayWidth - 32, GuestHeight, 34);
+        neighbour = CardNeighbour.Put(ground, 140, GuestHeight - GuestSize / 2, GuestSize);
         neighbour.Says(262, 36, 410, 106);
         neighbour.Show(waits, Mood.Content, help);
     }
@@ -104,11 +104,11 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     void DrawBox()
     {
         float wide = box.Columns * Cell, high = box.Rows * Cell;
-        corner = new(BoxMiddle - wide / 2, BoxHeight - high / 2);
-        Flap("FlapLeft", carton, corner.X - 62, corner.Y + 34, 60, high - 70);
-        Flap("FlapRight", carton, corner.X + wide + 2, corner.Y + 34, 60, high - 70);
-        if (box.Rows < PackBox.MostRows) Flap("FlapTop", UIKit.Lighter(carton, 0.22f), corner.X + 34, corner.Y - 74, wide - 68, 70);
-        back = Patch(face!, "Box", carton, corner.X - 28, corner.Y - 28, wide + 56, high + 56, 26);
+        cellsAt = new(BoxMiddleX - wide / 2, BoxMiddleY - high / 2);
+        Flap("FlapLeft", carton, cellsAt.X - 62, cellsAt.Y + 34, 60, high - 70);
+        Flap("FlapRight", carton, cellsAt.X + wide + 2, cellsAt.Y + 34, 60, high - 70);
+        if (box.Rows < PackBox.MostRows) Flap("FlapTop", UIKit.Lighter(carton, 0.22f), cellsAt.X + 34, cellsAt.Y - 74, wide - 68, 70);
+        back = Patch(face!, "Box", carton, cellsAt.X - 28, cellsAt.Y - 28, wide + 56, high + 56, 26);
         UIKit.Lift(back.Get<Image>(), rim, 4, 14, 0.3f);
         cat = Picture("Cat", back, Catalog.Icon("cat"), TopLeft, new(wide - CatAside, 0), CatSize).Rect;
         Peep(0.6f);
@@ -133,10 +133,10 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     void LayOut()
     {
         const float gap = 16;
-        const float room = TrayWide - 52;
-        float top = waits == null ? 76 : GuestHigh + 28;
-        float high = TrayHigh - 100 - top;
-        var size = Largest;
+        const float rowWidth = TrayWidth - 52;
+        float top = waits == null ? 76 : GuestHeight + 28;
+        float high = TrayHeight - 100 - top;
+        var size = LargestScale;
         var rows = Rows();
         while (Tall(rows) > high && size > 0.5f)
         {
@@ -147,7 +147,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         int next = 0;
         foreach (var row in rows)
         {
-            float x = TrayX + (TrayWide - Wide(row)) / 2;
+            float x = TrayX + (TrayWidth - Wide(row)) / 2;
             float tall = row.Max(item => item.High) * size * Cell;
             foreach (var item in row)
             {
@@ -162,7 +162,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
             List<List<PackItem>> rows = [[]];
             foreach (var item in box.Items)
             {
-                if (rows[^1].Count > 0 && Wide([.. rows[^1], item]) > room) rows.Add([]);
+                if (rows[^1].Count > 0 && Wide([.. rows[^1], item]) > rowWidth) rows.Add([]);
                 rows[^1].Add(item);
             }
             return rows;
@@ -181,26 +181,26 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     {
         if (over) return;
         box.Lift(piece.Item);
-        piece.Place(On(finger) - new Vector2(0, Finger));
+        piece.Place(On(finger) - new Vector2(0, OverFinger));
         ShowLanding(piece);
     }
 
     // The cells that it would drop into.
     void ShowLanding(ParcelPiece piece)
     {
-        var place = Over(piece) ? box.Nearest(piece.Item, InCells(piece), Near) : null;
+        var place = Over(piece) ? box.Nearest(piece.Item, InCells(piece), DropsWithin) : null;
         landing.Active = place != null;
         if (place is not var (column, row)) return;
-        float x = corner.X + column * Cell + 7, y = corner.Y + row * Cell + 7;
+        float x = cellsAt.X + column * Cell + 7, y = cellsAt.Y + row * Cell + 7;
         Lay(landing, x, y, piece.Item.Wide * Cell - 14, piece.Item.High * Cell - 14);
     }
 
-    Vector2 InCells(ParcelPiece piece) => (piece.Middle - corner) / Cell;
+    Vector2 InCells(ParcelPiece piece) => (piece.Middle - cellsAt) / Cell;
 
     bool Over(ParcelPiece piece)
     {
         var at = InCells(piece);
-        return at.X > -Edge && at.Y > -Edge && at.X < box.Columns + Edge && at.Y < box.Rows + Edge;
+        return at.X > -BeyondEdge && at.Y > -BeyondEdge && at.X < box.Columns + BeyondEdge && at.Y < box.Rows + BeyondEdge;
     }
 
     public void Lifted() => Voice?.Pickup();
@@ -210,7 +210,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         landing.Active = false;
         if (over) return;
         if (!Over(piece)) piece.GoHome();
-        else if (box.Nearest(piece.Item, InCells(piece), Near) is var (column, row))
+        else if (box.Nearest(piece.Item, InCells(piece), DropsWithin) is var (column, row))
         {
             box.Put(piece.Item, column, row);
             Rest(piece);
@@ -245,7 +245,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     void Settle(ParcelPiece piece)
     {
         if (box.Place(piece.Item) is not var (column, row)) return;
-        piece.Settle(corner + Cell * new Vector2(column + piece.Item.Wide / 2f, row + piece.Item.High / 2f));
+        piece.Settle(cellsAt + Cell * new Vector2(column + piece.Item.Wide / 2f, row + piece.Item.High / 2f));
     }
 
     // It lies in its cells now.
@@ -292,12 +292,12 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     // A flap folds over its half of the box.
     void Lid(string name, int half, Sequence end, float at)
     {
-        float top = corner.Y - 18, wide = box.Columns * Cell + 36, high = (box.Rows * Cell + 36) / 2;
+        float top = cellsAt.Y - 18, wide = box.Columns * Cell + 36, high = (box.Rows * Cell + 36) / 2;
         var colour = UIKit.Lighter(carton, half == 0 ? 0.12f : 0.04f);
-        var lid = Patch(face!, name, colour, corner.X - 18, top + half * high, wide, high + 2, 14);
+        var lid = Patch(face!, name, colour, cellsAt.X - 18, top + half * high, wide, high + 2, 14);
         UIKit.Lift(lid.Get<Image>(), rim, 3, 0, 0);
         lid.Pivot = new(0.5f, half == 0 ? 1 : 0);
-        lid.Anchored = new(BoxMiddle, -(top + half * 2 * high));
+        lid.Anchored = new(BoxMiddleX, -(top + half * 2 * high));
         lid.Scale = new(1, 0, 1);
         end.Insert(at, lid.ScaleTo(Vector3.One, 0.2f).Ease(Ease.OutCubic));
     }
@@ -306,12 +306,12 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     {
         bool tidy = result == PackResult.Tidy;
         ComeUp();
-        float middle = corner.Y + box.Rows * Cell / 2;
-        var strip = Patch(face!, "Tape", tape, corner.X - 18, middle - 22, box.Columns * Cell + 36, 44, 4);
+        float middle = cellsAt.Y + box.Rows * Cell / 2;
+        var strip = Patch(face!, "Tape", tape, cellsAt.X - 18, middle - 22, box.Columns * Cell + 36, 44, 4);
         strip.Scale = new(0, 1, 1);
         strip.ScaleTo(Vector3.One, 0.16f).Real().With(strip);
         var praise = Tr.Get(tidy ? "Derli toplu!" : "Paketlendi!");
-        var words = Fitted(Say(face!, praise, 64, BoxMiddle - 300, middle - 130, 600, 96, Palette.Cream, Align.Center), 36);
+        var words = Fitted(Say(face!, praise, 64, BoxMiddleX - 300, middle - 130, 600, 96, Palette.Cream, Align.Center), 36);
         words.Bold = true;
         UIKit.OnColour(words, rim, 0.3f);
         Pop(words.Rect, 1.6f, 0.18f);
@@ -323,7 +323,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     // The better tip, in a shower of stars.
     void Reward(float middle)
     {
-        var reward = Patch(face!, "Reward", Palette.Mustard, BoxMiddle - 235, middle + 40, 470, 96);
+        var reward = Patch(face!, "Reward", Palette.Mustard, BoxMiddleX - 235, middle + 40, 470, 96);
         var tip = UIBuild.Stretch(Row(reward, 14, Align.Center), 20, 20);
         Picture(tip, Catalog.Icon("star"), 76);
         OneLine(tip, Tr.Get("Bahşiş ×1,5"), 52).Bold = true;
@@ -332,7 +332,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         for (int i = 0; i < 10; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 10);
-            var spark = Picture(face!, Catalog.Icon("star"), BoxMiddle, middle + 88, 44);
+            var spark = Picture(face!, Catalog.Icon("star"), BoxMiddleX, middle + 88, 44);
             spark.Rect.SlideTo(spark.Rect.Anchored + new Vector2(cos * 320, sin * 190), 0.6f).Ease(Ease.OutCubic).Real().With(spark.Node);
             spark.FadeTo(0, 0.6f).Ease(Ease.InQuad).Real().With(spark.Node).OnDone(spark.Node.Destroy);
         }
@@ -345,7 +345,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         if (!neighbour.Alive) return;
         bonus.Active = false;
         var (ground, face) = ((RectNode)neighbour.Node.Parent!, (RectNode)neighbour.Node);
-        var (wide, high) = (TrayWide - 32, TrayHigh - 32);
+        var (wide, high) = (TrayWidth - 32, TrayHeight - 32);
         ground.SizeDelta = new(wide, high);
         face.Scale = new(size / GuestSize);
         face.Anchored = new((wide - size) / 2, size - high);

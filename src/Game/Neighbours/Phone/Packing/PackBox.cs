@@ -1,10 +1,10 @@
 namespace Pennyway;
 
 /// <summary>A thing to pack: how many of it go in together, and how many cells it takes.</summary>
-public sealed class PackItem(ProductDefinition product, int units)
+public sealed class PackItem(ProductDefinition product, int count)
 {
     public ProductDefinition Product => product;
-    public int Units { get; set; } = units;
+    public int Count { get; set; } = count;
     public int Wide { get; } = IsWide(product.Size) ? 2 : 1;
     public int High { get; } = IsTall(product.Size) ? 2 : 1;
     public int Area => Wide * High;
@@ -19,7 +19,7 @@ public sealed class PackBox
     public const int MostRows = 4;
     const int MostArea = 12;
     const int MostItems = 8;
-    const float Air = 0.3f;                                               // of the goods' area, one cell at least
+    const float AirShare = 0.3f;                                          // of the goods' area, one cell at least
 
     // From which the smallest is taken that all goes into: it has to be packed, not just filled.
     static readonly (int Columns, int Rows)[] sizes = [(2, 2), (3, 2), (4, 2), (4, 3), (4, MostRows)];
@@ -35,9 +35,9 @@ public sealed class PackBox
     {
         Items = [.. items];
         if (Items.Count > MostItems || Items.Sum(item => item.Area) > MostArea)
-            Items = [.. Items.GroupBy(item => item.Product).Select(kind => new PackItem(kind.Key, kind.Sum(item => item.Units)))];
+            Items = [.. Items.GroupBy(item => item.Product).Select(kind => new PackItem(kind.Key, kind.Sum(item => item.Count)))];
         int area = Items.Sum(item => item.Area);
-        float needed = area + MathF.Max(Air * area, 1);
+        float needed = area + MathF.Max(AirShare * area, 1);
         (Columns, Rows) = Array.Find(sizes, size => size.Columns * size.Rows >= needed) is { Rows: > 0 } fits ? fits : sizes[^1];
         cells = new PackItem?[Columns, Rows];
     }

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>One thing of a parcel under the player's finger.</summary>
 sealed class ParcelPiece : Component, IDrag, IClick
 {
-    const float Held = 1.08f;                                             // of its size in the box
+    const float HeldScale = 1.08f;                                        // of its size in the box
 
     PackBoard board = null!;
     Vector2 home;
@@ -24,10 +24,10 @@ sealed class ParcelPiece : Component, IDrag, IClick
         float aside = item.High > 1 ? -0.22f * cell : 8, above = item.Wide > 1 ? -0.22f * cell : 8;
         var picture = UIBuild.Stretch(UIBuild.Rect("Picture", tile), aside, aside, above + 4, above);
         picture.Add(new Image { Sprite = item.Product.Icon, KeepAspect = true, TakesTouches = false, Color = Color.White });
-        if (item.Units > 1)
+        if (item.Count > 1)
         {
             var badge = Patch(tile, "Units", Palette.Coral, wide - 82, high - 66, 90, 66, 26);
-            var label = Say(badge, "×" + Number(item.Units), 42, 0, 0, 90, 66, Palette.Cream, Align.Center);
+            var label = Say(badge, "×" + Number(item.Count), 42, 0, 0, 90, 66, Palette.Cream, Align.Center);
             label.Bold = true;
         }
         var piece = tile.Add(new ParcelPiece { board = board, home = home, inTray = inTray, Item = item });
@@ -44,7 +44,7 @@ sealed class ParcelPiece : Component, IDrag, IClick
     {
         Node.StopTweens();
         UIBuild.ToFront(Node);
-        Node.Scale = new(Held);
+        Node.Scale = new(HeldScale);
         board.Lifted();
         board.Follow(this, touch.At);
     }

@@ -4,17 +4,17 @@ namespace Pennyway;
 /// waits at the counter until somebody looks, and rides off with the crate.</summary>
 public sealed class DeliveryRider(PhoneOrders phone) : Walker
 {
-    const float Brisk = 1.2f;                                             // of a usual walk
+    const float BriskPace = 1.2f;                                         // of a usual walk
     const float LongestErrand = 110;                                      // seconds until he gives up
     const float LongestWay = 40;                                          // seconds until he is gone, once he leaves
     const float LongestWait = 12;                                         // seconds at the counter
     const float DrawerWait = 30;                                          // seconds that the counter's drawer may keep him from it
     const float LaneWait = 14;                                            // seconds at the street's end
-    const float EndX = 26;                                                // metres: the street's end
-    const float Kerb = 2.62f;                                             // metres: his lane
+    const float StreetEndX = 26;                                          // metres: the street's end
+    const float LaneZ = 2.62f;                                            // metres: his lane
     const float CrateAhead = 0.3f;                                        // metres
     const float CrateUp = 0.5f;                                           // metres
-    const float CrateHalf = 0.2f;                                         // metres
+    const float HalfCrate = 0.2f;                                         // metres
     const float GripSpeed = 5;                                            // a second
 
     // Beside the door, clear of crossing, van and people.
@@ -23,17 +23,17 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
 
     static readonly RiderScooter.Leg[] wayIn =
     [
-        new(new(2.4f, StreetLife.RoadTop, Kerb), 5),
-        new(new(0.9f, StreetLife.RoadTop, Kerb - 0.06f), 2.2f),
+        new(new(2.4f, StreetLife.RoadTop, LaneZ), 5),
+        new(new(0.9f, StreetLife.RoadTop, LaneZ - 0.06f), 2.2f),
         new(new(0.25f, 0, 2.2f), 1.6f, Hop: true),
         new(parking, 1.6f),
     ];
     static readonly RiderScooter.Leg[] wayOff =
     [
         new(parking + new Vector3(0.6f, 0, 0.05f), 1.6f),
-        new(new(1, StreetLife.RoadTop, Kerb - 0.06f), 2, Hop: true),
-        new(new(3.2f, StreetLife.RoadTop, Kerb), 5),
-        new(new(EndX, StreetLife.RoadTop, Kerb), 5),
+        new(new(1, StreetLife.RoadTop, LaneZ - 0.06f), 2, Hop: true),
+        new(new(3.2f, StreetLife.RoadTop, LaneZ), 5),
+        new(new(StreetEndX, StreetLife.RoadTop, LaneZ), 5),
     ];
 
     readonly CoroutineGuard guard = new();
@@ -56,14 +56,14 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
     protected override void OnCreated()
     {
         animator = Node.Get<Animator>();
-        pace = Brisk;
+        pace = BriskPace;
     }
 
     public void Collect(StoreLayout shop, Node order, Vector3 stand)
     {
         layout = shop;
         RiderLook.Dress(Node, phone.Shop.Catalog);
-        scooter = RiderScooter.Create(Node.Parent!, phone.Shop.Catalog, new(EndX, StreetLife.RoadTop, Kerb), -Vector3.UnitX);
+        scooter = RiderScooter.Create(Node.Parent!, phone.Shop.Catalog, new(StreetEndX, StreetLife.RoadTop, LaneZ), -Vector3.UnitX);
         endsAt = Time.Now + LongestErrand;
         Run(guard.Run(Errand(order, stand), Failed));
     }
@@ -234,7 +234,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
         if (crate.Alive)
         {
             if (inHands) (crate.Position, crate.Rotation) = (InHands, Node.Rotation);
-            var (side, under) = (Node.Right * CrateHalf, crate.Position + new Vector3(0, 0.06f, 0));
+            var (side, under) = (Node.Right * HalfCrate, crate.Position + new Vector3(0, 0.06f, 0));
             (right, left) = (under + side, under - side);
         }
         grip = Maths.Towards(grip, riding || crate.Alive ? 1 : 0, GripSpeed * Time.Delta);

@@ -7,8 +7,8 @@ namespace Pennyway;
 public sealed class RiderScooter : Component
 {
     const float WheelRadius = 0.125f;                                     // metres
-    const float Accel = 4;                                                // metres a second, and a second more
-    const float Turning = 220;                                            // degrees a second
+    const float Acceleration = 4;                                         // metres a second, and a second more
+    const float TurnSpeed = 220;                                          // degrees a second
     const float KerbHop = 0.07f;                                          // metres
 
     /// <summary>One stretch of a ride: to a point, at most so fast. On a hop it climbs the kerb or drops from it.</summary>
@@ -53,7 +53,7 @@ public sealed class RiderScooter : Component
                 var way = leg.To - Node.Position;
                 bool brakes = stops && i == legs.Length - 1;
                 float left = way.Length(), limit = brakes ? Min(leg.Speed, Sqrt(8 * left) + 0.2f) : leg.Speed;
-                speed = Maths.Towards(speed, limit, Accel * Time.Delta);
+                speed = Maths.Towards(speed, limit, Acceleration * Time.Delta);
                 float step = speed * Time.Delta;
                 if (left < 0.02f || left <= step)
                 {
@@ -65,7 +65,7 @@ public sealed class RiderScooter : Component
                 Roll(step, leg.Hop ? KerbHop * Sin(PI * Math.Clamp(1 - left / length, 0, 1)) : 0);
                 var level = Crowd.Flat(way);
                 if (level.LengthSquared() > 0.01f * left * left)
-                    Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(Vector3.Normalize(level), Vector3.UnitY), Turning * Time.Delta);
+                    Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(Vector3.Normalize(level), Vector3.UnitY), TurnSpeed * Time.Delta);
                 yield return null;
             }
         }
@@ -134,16 +134,16 @@ public sealed class RiderScooter : Component
     // Bent over a wheel.
     static void Guard(Geo g, string paint, float z)
     {
-        const float wide = 0.046f, outer = 0.162f, inner = 0.136f, bend = 0.42f;
+        const float halfWidth = 0.046f, outer = 0.162f, inner = 0.136f, bend = 0.42f;
         g.Color(paint);
         for (int i = 0; i < 6; i++)
         {
             float from = 0.3f + i * bend, to = from + bend;
             g.Poly(At(from + bend / 2, 1, 0) - At(0, 0, 0),
-                [At(from, outer, -wide), At(from, outer, wide), At(to, outer, wide), At(to, outer, -wide)]);
+                [At(from, outer, -halfWidth), At(from, outer, halfWidth), At(to, outer, halfWidth), At(to, outer, -halfWidth)]);
             foreach (float side in Geo.Sides)
             {
-                var x = side * wide;
+                var x = side * halfWidth;
                 g.Poly(Vector3.UnitX * side, [At(from, outer, x), At(to, outer, x), At(to, inner, x), At(from, inner, x)]);
             }
         }

@@ -6,42 +6,42 @@ namespace Pennyway;
 /// and whatever the season has to offer.</summary>
 sealed class TeaBreak : Staged
 {
-    const float Usual = 6;                                                // seconds
-    const float Unhurried = 9;                                            // seconds, on the first days, when all of it is new
+    const float UsualSeconds = 6;                                         // seconds
+    const float UnhurriedSeconds = 9;                                     // seconds, on the first days, when all of it is new
     const float Fades = 0.35f;                                            // seconds
-    const float Speaks = 0.7f;                                            // seconds until the neighbour does
+    const float SpeaksAfter = 0.7f;                                       // seconds until the neighbour does
     const int FirstDays = 3;                                              // the shop's
-    const float Lifts = 0.9f;                                             // seconds until the glass goes up to greet
-    const float Sips = 2.1f;                                              // seconds until it goes to the mouth
-    const float Enjoys = 3.5f;                                            // seconds until it goes down again
-    const float AtCat = 4.3f;                                             // seconds until the neighbour looks at the cat
-    const float Back = 5.2f;                                              // seconds until the neighbour looks at the player again
-    const float Again = 6.1f;                                             // seconds until the neighbour has another sip, if there is time
-    const float Clears = 2.4f;                                            // metres round the counter in which nobody else stands
-    const float Chin = 1.01f;                                             // metres: short ones stand on something
-    const float Dark = 0.3f;                                              // of the street's night: the lamp is lit
-    const float HandHaste = 7;                                            // a second
-    const float Closer = 0.07f;                                           // share of the way that the eye comes
+    const float LiftsAt = 0.9f;                                           // seconds until the glass goes up to greet
+    const float SipsAt = 2.1f;                                            // seconds until it goes to the mouth
+    const float SipEnds = 3.5f;                                           // seconds until it goes down again
+    const float CatLookFrom = 4.3f;                                       // seconds until the neighbour looks at the cat
+    const float CatLookUntil = 5.2f;                                      // seconds until the neighbour looks at the player again
+    const float SecondSipAt = 6.1f;                                       // seconds until the neighbour has another sip, if there is time
+    const float ClearWithin = 2.4f;                                       // metres round the counter in which nobody else stands
+    const float ChinHeight = 1.01f;                                       // metres: short ones stand on something
+    const float DarkFrom = 0.3f;                                          // of the street's night: the lamp is lit
+    const float HandSpeed = 7;                                            // a second
+    const float ApproachShare = 0.07f;                                    // share of the way that the eye comes
     const float Fov = 42;                                                 // degrees
     const float Haze = 0.08f;                                             // of the street's
     const float Lantern = 0.8f;                                           // of its light is seen
 
-    const float Edge = 34;                                                // canvas units to the picture's edge
-    const float Margin = 36;                                              // canvas units beside the words
-    static readonly Vector2 leave = new(180, 92);                         // canvas units, of the button
+    const float FromEdge = 34;                                            // canvas units to the picture's edge
+    const float WordsMargin = 36;                                         // canvas units beside the words
+    static readonly Vector2 buttonSize = new(180, 92);                    // canvas units, of the button
 
     // Metres in the till's own frame
-    const float Top = TeaThings.Top;
+    const float TableY = TeaThings.TopY;
     static readonly Vector3 eye = new(0.11f, 1.5f, -1.28f);
     static readonly Vector3 look = new(0.11f, 1.1f, 0.3f);
     static readonly Vector3 seat = new(0.06f, 0.2f, 0.64f);
-    static readonly Vector3 glass = new(-0.15f, Top, -0.1f);
-    static readonly Vector3 pot = new(-0.4f, Top, 0.24f);
-    static readonly Vector3 plate = new(0.17f, Top, -0.09f);
-    static readonly Vector3 cat = new(0.64f, Top, 0.05f);
-    static readonly Vector3 gift = new(-0.5f, Top, -0.12f);
-    static readonly Vector3 lamp = new(0.4f, Top, 0.27f);
-    static readonly Vector3 steam = new(0.02f, 1.16f, -0.62f);            // what the cat looks at, so that we see her face
+    static readonly Vector3 glass = new(-0.15f, TableY, -0.1f);
+    static readonly Vector3 pot = new(-0.4f, TableY, 0.24f);
+    static readonly Vector3 plate = new(0.17f, TableY, -0.09f);
+    static readonly Vector3 cat = new(0.64f, TableY, 0.05f);
+    static readonly Vector3 gift = new(-0.5f, TableY, -0.12f);
+    static readonly Vector3 lamp = new(0.4f, TableY, 0.27f);
+    static readonly Vector3 steamAt = new(0.02f, 1.16f, -0.62f);          // what the cat looks at, so that we see her face
 
     // From so near one sees her paws.
     static readonly CatPose lies = CatPose.Lie with
@@ -53,10 +53,10 @@ sealed class TeaBreak : Staged
     static readonly (float At, Action<MarketSounds> Play)[] sounds =
     [
         (0.2f, all => all.Cue("pour", 0.2f, 1.15f)),
-        (Lifts + 0.25f, all => all.Cue("place_glass_1", 0.2f, 1.5f)),
-        (Sips + 0.25f, all => all.Cue("vend_gulp", 0.2f, 1.15f)),
-        (AtCat + 0.2f, all => all.Animals.Trill()),
-        (Again + 0.25f, all => all.Cue("vend_gulp", 0.2f, 1.15f)),
+        (LiftsAt + 0.25f, all => all.Cue("place_glass_1", 0.2f, 1.5f)),
+        (SipsAt + 0.25f, all => all.Cue("vend_gulp", 0.2f, 1.15f)),
+        (CatLookFrom + 0.2f, all => all.Animals.Trill()),
+        (SecondSipAt + 0.25f, all => all.Cue("vend_gulp", 0.2f, 1.15f)),
     ];
 
     readonly TaskCompletionSource<bool> ended = new();
@@ -68,8 +68,8 @@ sealed class TeaBreak : Staged
     Image cover = null!;
     RectNode? line;
     bool enjoyed, pawed, left;
-    int heard;                                                            // of the sounds
-    int day;                                                              // another pose of the cat
+    int nextSound;                                                        // of the sounds
+    int poseNumber;                                                       // another pose of the cat
     float lasts;                                                          // seconds
     bool evening;                                                         // the lantern is lit
 
@@ -77,7 +77,7 @@ sealed class TeaBreak : Staged
     const int Sits = 0;
     const int Dozes = 1;
     const int Lies = 2;
-    int CatDoes => day % 3;
+    int CatDoes => poseNumber % 3;
 
     /// <summary>Has tea with a neighbour; true when it was drunk to its end.</summary>
     public static Task<bool> Have(MarketDirector shop, string kind)
@@ -87,12 +87,12 @@ sealed class TeaBreak : Staged
         var place = new Node("TeaBreak", shop.Node) { Position = till.Position, Rotation = till.Rotation };
         var tea = place.Add(new TeaBreak
         {
-            day = 2 * shop.State.Day + (triple ? 1 : 0),
-            lasts = shop.State.Day <= FirstDays ? Unhurried : Usual,
+            poseNumber = 2 * shop.State.Day + (triple ? 1 : 0),
+            lasts = shop.State.Day <= FirstDays ? UnhurriedSeconds : UsualSeconds,
         });
         tea.Begin(shop);
         if (triple) shop.Clock.Dark();                                    // the receipt is written: night has come
-        tea.evening = triple || Lighting.Night > Dark;
+        tea.evening = triple || Lighting.Night > DarkFrom;
         tea.Clear(till);
         tea.Lay(kind);
         var says = tea.Seat();
@@ -145,7 +145,7 @@ sealed class TeaBreak : Staged
     {
         if (Shop.Routines.CatInBed && Shop.Cat is { Alive: true, Node: var own })
         {
-            day = Dozes;
+            poseNumber = Dozes;
             BringCat(Vector3.Transform(own.Position, Node.ToLocal), 0, CatBed.Asleep);
             if (Cat.Alive) Cat.Node.Rotation = own.Rotation;
         }
@@ -156,7 +156,7 @@ sealed class TeaBreak : Staged
         }
         if (!Cat.Alive) return;
         (Cat.Asleep, Cat.Purring) = (CatDoes == Dozes, true);
-        if (!Cat.Asleep) Cat.LookAt = InWorld(steam);
+        if (!Cat.Asleep) Cat.LookAt = InWorld(steamAt);
     }
 
     void Steam(Vector3 at, float size) => new Node("Steam", Node) { LocalPosition = at }.Add(new Steams { Size = size, Every = 0.75f });
@@ -178,7 +178,7 @@ sealed class TeaBreak : Staged
         moves = Stand(body, seat, 180);
         moves!.Play("Idle");
         (face, back) = (moves.Find(Bone.Head), moves.Find(Bone.Spine));
-        if (face is { } head) body.Position += new Vector3(0, InWorld(new(0, Chin, 0)).Y - head.Position.Y, 0);
+        if (face is { } head) body.Position += new Vector3(0, InWorld(new(0, ChinHeight, 0)).Y - head.Position.Y, 0);
         hand = new("Hand", Node) { Scale = body.Scale, Position = Held(body) };
         Bundle.Tea(hand, Shop.Catalog);
         return $"<color=#EE7B6A>{friend.Name}:</color> {Shop.Sayings.OverTea(friend) ?? Loc.Get("advert.tea")}";
@@ -191,12 +191,12 @@ sealed class TeaBreak : Staged
         return at with { Y = Max(at.Y, TableTop) };
     }
 
-    float TableTop => InWorld(new(0, Top, 0)).Y;
+    float TableTop => InWorld(new(0, TableY, 0)).Y;
 
     Vector3 Wanted(Node body) => Age switch
     {
-        > Lifts and < Sips - 0.1f => From(body, -0.24f, 0.83f, 0.26f),
-        > Sips and < Enjoys or > Again and < Again + Enjoys - Sips => Mouth(body) - new Vector3(0, 0.075f, 0),
+        > LiftsAt and < SipsAt - 0.1f => From(body, -0.24f, 0.83f, 0.26f),
+        > SipsAt and < SipEnds or > SecondSipAt and < SecondSipAt + SipEnds - SipsAt => Mouth(body) - new Vector3(0, 0.075f, 0),
         _ => From(body, -0.15f, 0.73f, 0.27f),
     };
 
@@ -211,7 +211,7 @@ sealed class TeaBreak : Staged
     protected override void Step()
     {
         See();
-        if (heard < sounds.Length && Age > sounds[heard].At) sounds[heard++].Play(Shop.Sounds);
+        if (nextSound < sounds.Length && Age > sounds[nextSound].At) sounds[nextSound++].Play(Shop.Sounds);
         if (body.Alive) Drink(body);
         if (Cat.Alive && CatDoes == Lies) Cat.SlowBlink = Age is > 2.6f and < 4 ? 1 : 0;
         else if (Cat.Alive && CatDoes == Sits && !pawed && Age > 3)
@@ -219,7 +219,7 @@ sealed class TeaBreak : Staged
             pawed = true;
             Cat.Bat();
         }
-        if (line is { Alive: true, Active: false } && Age > Speaks)
+        if (line is { Alive: true, Active: false } && Age > SpeaksAfter)
         {
             line.Active = true;
             Juice.PopIn(line, 0.3f);
@@ -237,8 +237,8 @@ sealed class TeaBreak : Staged
     {
         Outfit.Refine(body);
         moves!.Advance(Time.RealDelta - Time.Delta);
-        hand!.Position = Vector3.Lerp(hand.Position, Held(body), 1 - Exp(-HandHaste * Time.RealDelta));
-        if (enjoyed || Age < Enjoys) return;
+        hand!.Position = Vector3.Lerp(hand.Position, Held(body), 1 - Exp(-HandSpeed * Time.RealDelta));
+        if (enjoyed || Age < SipEnds) return;
         enjoyed = true;
         body.Find<Blink>()?.Rest(1.3f);
         if (face is { } head) Grin.Show(head, 1.6f);
@@ -249,7 +249,7 @@ sealed class TeaBreak : Staged
         See();
         if (Shop.Light is { } light && evening) (light.Golden, light.Lantern, light.Dim) = (1, Lantern, 0);
         if (!body.Alive) return;
-        var atCat = Age is > AtCat and < Back && Cat.Alive;
+        var atCat = Age is > CatLookFrom and < CatLookUntil && Cat.Alive;
         var aim = atCat ? InWorld(cat + new Vector3(-0.05f, 0.2f, -0.75f)) : Shop.View.Node.Position;
         gaze.Rest(body, face, back, aim, Time.RealDelta, share: 0.1f);
         if (!moves!.Human) return;
@@ -263,8 +263,8 @@ sealed class TeaBreak : Staged
 
     void See()
     {
-        See(eye, look, Closer * Maths.Smooth(Math.Clamp(Age / lasts, 0, 1)), Fov);
-        HideOthers(Clears);
+        See(eye, look, ApproachShare * Maths.Smooth(Math.Clamp(Age / lasts, 0, 1)), Fov);
+        HideOthers(ClearWithin);
         var far = Vector3.Distance(Shop.View.Node.Position, InWorld(seat + new Vector3(0, 1.1f, 0)));
         (Lighting.Veil, Lighting.VeilStart) = (Haze, far + 0.3f);
     }
@@ -276,7 +276,7 @@ sealed class TeaBreak : Staged
         var sheet = Canvas("TeaSheet");
         UIBuild.Stretch(UIBuild.Panel("Catch", sheet, Color.White with { A = 0 }).Rect);
         var button = UIBuild.Button("Leave", sheet, Tr.Get("Geri"), Palette.Cream, 38, () => End(drunk: false));
-        UIBuild.Anchor(button.Rect, default, new(Edge), leave);
+        UIBuild.Anchor(button.Rect, default, new(FromEdge), buttonSize);
         if (says != null) line = Paper(sheet, says);
         cover = Curtain(sheet, Color.Hex("3A2230"));
     }
@@ -288,12 +288,12 @@ sealed class TeaBreak : Staged
         if (UIKit.Skin(paper, "chip")) paper.Color = Color.White;
         var words = UIBuild.Text("Text", paper.Node, says, 38, Palette.Ink);
         (words.Bold, words.Wrap) = (true, Wrap.Normal);
-        var beside = leave.X + 2 * Edge;                                  // the button, and as much on the other side
-        var most = CanvasHigh * Screen.Width / Screen.Height - 2 * beside - 2 * Margin;
+        var beside = buttonSize.X + 2 * FromEdge;                         // the button, and as much on the other side
+        var most = CanvasHeight * Screen.Width / Screen.Height - 2 * beside - 2 * WordsMargin;
         var wide = Min(words.Preferred(says).X + 1, most);
-        var size = new Vector2(wide, words.Preferred(says, wide).Y) + 2 * new Vector2(Margin, Margin / 2);
-        UIBuild.Anchor(paper.Rect, new(0.5f, 0), new(0, Edge), size);
-        UIBuild.Stretch(words.Rect, Margin, Margin);
+        var size = new Vector2(wide, words.Preferred(says, wide).Y) + 2 * new Vector2(WordsMargin, WordsMargin / 2);
+        UIBuild.Anchor(paper.Rect, new(0.5f, 0), new(0, FromEdge), size);
+        UIBuild.Stretch(words.Rect, WordsMargin, WordsMargin);
         paper.Node.Active = false;
         return paper.Rect;
     }

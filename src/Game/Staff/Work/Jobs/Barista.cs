@@ -7,9 +7,9 @@ public sealed class Barista(Worker worker) : Carrier(worker)
     const float BrewFaster = 0.35f;                                       // seconds less for each point of speed
     const float BrewLeast = 1.4f;                                         // seconds
     const int DrinkXp = 2;
-    const float NextComes = 5;                                            // seconds at most that the next guest takes to the counter
+    const float NextGuestSeconds = 5;                                     // seconds at most that the next guest takes to the counter
 
-    const float Turns = 0.45f;                                            // seconds from one end of the handle to the other
+    const float HandleTurnSeconds = 0.45f;                                // seconds from one end of the handle to the other
 
     static readonly Vector3 toMachine = new(0.6f, 0, 1);                 // and the guest sees her face
 
@@ -78,16 +78,16 @@ public sealed class Barista(Worker worker) : Carrier(worker)
         Crew.Staff.AddXp(Data, DrinkXp);
         if (shopper.Alive) yield return Self.Face(shopper.Node.Position - Node.Position);
         yield return Wait.Seconds(0.3f);
-        for (var until = Time.Now + NextComes; bar.Alive && bar.Line > 0 && !Called && Time.Now < until;) yield return null;
+        for (var until = Time.Now + NextGuestSeconds; bar.Alive && bar.Line > 0 && !Called && Time.Now < until;) yield return null;
     }
 
     // Turns the handle home, then the hand waits at the cup and goes along with it.
     IEnumerator AtMachine(CafeBar bar, Shopper shopper)
     {
         Self.Arms.HandTo(bar.Handle - new Vector3(0.14f, 0, -0.03f), 0);
-        yield return Wait.Seconds(Turns);
+        yield return Wait.Seconds(HandleTurnSeconds);
         Self.Arms.HandTo(bar.Handle, 0);
-        yield return Wait.Seconds(Turns);
+        yield return Wait.Seconds(HandleTurnSeconds);
         if (bar.Cup.Alive) Self.Arms.HandTo(bar.Cup.Position + new Vector3(0, 0.06f, 0), 0, looks: 0.3f);
         if (shopper.Alive) Self.Bearing.Watch(shopper.Node, BrewSeconds);
         Self.Play(Walker.SwayState);

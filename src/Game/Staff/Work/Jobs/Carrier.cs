@@ -110,14 +110,14 @@ public abstract class Carrier(Worker worker) : Job(worker)
     // Who stands too close there for a carton between them goes first, or it is another place.
     IEnumerator ToPile(int floor)
     {
-        const float looks = 0.4f;                                         // seconds
-        const float elsewhere = 0.2f;                                     // metres
+        const float lookEvery = 0.4f;                                     // seconds
+        const float elsewhereFrom = 0.2f;                                 // metres
         yield return Self.WalkTo(Crew.PilePlace(floor, Self));
-        for (var waited = 0f; waited < ShopperPatience && !Self.TurnedBack && Crowded(Node.Position); waited += looks)
+        for (var waited = 0f; waited < ShopperPatience && !Self.TurnedBack && Crowded(Node.Position); waited += lookEvery)
         {
             var other = Crew.PilePlace(floor, Self);
-            if (Self.Flat(other) > elsewhere && !Crowded(other)) yield return Self.WalkTo(other);
-            else yield return Wait.Seconds(looks);
+            if (Self.Flat(other) > elsewhereFrom && !Crowded(other)) yield return Self.WalkTo(other);
+            else yield return Wait.Seconds(lookEvery);
         }
 
         bool Crowded(Vector3 place) => Crowd.Standing(place, Node, Worker.CartonRoom - 0.02f, walkersOnly: true);
@@ -164,20 +164,20 @@ public abstract class Carrier(Worker worker) : Job(worker)
     void Place(Section section, ProductDefinition product)
     {
         var (sounds, state) = (Crew.Director.Sounds, Crew.Director.State);
-        var unit = product.Spawn(section.Node) ?? new Node(product.Id, section.Node);
-        unit.Position = Self.Borne.Top;
-        unit.Scale *= 0.5f;
+        var good = product.Spawn(section.Node) ?? new Node(product.Id, section.Node);
+        good.Position = Self.Borne.Top;
+        good.Scale *= 0.5f;
         Self.Arms.HandTo(Self.GrabPoint(section), 2 * PlaceSeconds);
         // just high enough for the edge, and not before the face
-        var high = MathF.Max(section.Unit.InMiddle ? OverRim : OverBoard, (section.Node.Position.Y - unit.Position.Y) / 3);
-        section.Put(unit, Landed, Section.HopTime, lost: () => state.Add(product, 1), high);
+        var high = MathF.Max(section.Unit.InMiddle ? OverRim : OverBoard, (section.Node.Position.Y - good.Position.Y) / 3);
+        section.Put(good, Landed, Section.HopTime, lost: () => state.Add(product, 1), high);
         Trip.Placed(section);
         Self.DidOneMore();
         Crew.Staff.AddXp(Data, 1);
 
         void Landed()
         {
-            if (Crew.Director.People.Sight.Sees(Self.Node, inShop: false)) sounds.Place(product.Sound, 0, MarketSounds.StaffsShare);
+            if (Crew.Director.People.Sight.Sees(Self.Node, inShop: false)) sounds.Place(product.Sound, 0, MarketSounds.StaffVolume);
         }
     }
 }

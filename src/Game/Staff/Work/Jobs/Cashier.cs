@@ -5,7 +5,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
 {
     const float AtSpot = 0.1f;                                            // metres from the place: as good as there
     const float SettleReach = 0.6f;                                       // metres that others may push a settled cashier
-    const float StaysAside = 8;                                           // seconds until a cashier pushed aside comes back, if it is free
+    const float AsideSeconds = 8;                                         // seconds until a cashier pushed aside comes back, if it is free
     const float ScanSeconds = 0.8f;                                       // with one thing
     const float GlassAhead = 0.2f;                                        // metres, seen from who stands half turned there
     const float BeltAhead = 0.25f;                                        // metres, from the glass
@@ -13,8 +13,8 @@ public sealed class Cashier(Worker worker) : Job(worker)
     const float WaveEvery = 12;                                           // seconds
     const float FidgetLeast = 6;                                          // seconds
     const float FidgetMost = 10;                                          // seconds
-    const float Climbs = 1;                                               // metres a second
-    const float Shuffles = 0.4f;                                          // metres a second
+    const float ClimbSpeed = 1;                                           // metres a second
+    const float ShuffleSpeed = 0.4f;                                      // metres a second
 
     // The till behind which somebody stands.
     Checkout? behind;
@@ -66,13 +66,13 @@ public sealed class Cashier(Worker worker) : Job(worker)
             var spot = aside ? till.Aside.Spot : till.Counter.ClerkSpot;
             var away = Self.Flat(spot);
             var stays = settled && Vector3.Distance(settledFor, spot) < 0.01f && away <= SettleReach && Self.Flat(settledAt) <= AtSpot;
-            if (away > AtSpot && Time.Now >= settles) stays &= Crowd.Taken(spot, Node, Worker.SideStep);
+            if (away > AtSpot && Time.Now >= settles) stays &= Crowd.Taken(spot, Node, Worker.SideStepLength);
             if (away > AtSpot && !stays)
             {
                 (Self.OnDuty, Self.Doing) = (false, Worker.Activity.ToTill);
                 yield return TakePlace(till, spot);
                 (settled, settledFor, settledAt, nextFidget) = (true, spot, Node.Position, NextFidget());
-                settles = Time.Now + StaysAside;
+                settles = Time.Now + AsideSeconds;
             }
             if (till.Alive)
             {
@@ -145,10 +145,10 @@ public sealed class Cashier(Worker worker) : Job(worker)
         var counter = behind.IfAlive?.Counter;
         if (counter != null && Self.GaitSpeed <= 0)
         {
-            var (to, most) = (counter.OntoStep(at), Shuffles * Time.Delta);
+            var (to, most) = (counter.OntoStep(at), ShuffleSpeed * Time.Delta);
             (at.X, at.Z) = (Maths.Towards(at.X, to.X, most), Maths.Towards(at.Z, to.Z, most));
         }
         var high = ShopFloors.Base(ShopFloors.At(at.Y)) + (counter?.LiftsClerk(at) ?? 0);
-        Node.Position = at with { Y = Maths.Towards(at.Y, high, Climbs * Time.Delta) };
+        Node.Position = at with { Y = Maths.Towards(at.Y, high, ClimbSpeed * Time.Delta) };
     }
 }

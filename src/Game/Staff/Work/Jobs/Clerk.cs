@@ -63,19 +63,19 @@ public sealed class Clerk(Worker worker) : Overseer(worker)
         }
     }
 
-    bool InTheWay => Crowd.Standing(Node.Position, Node, Worker.SideStep, walkersOnly: true);
+    bool InTheWay => Crowd.Standing(Node.Position, Node, Worker.SideStepLength, walkersOnly: true);
 
     // The wholesaler hears what is missing.
     IEnumerator Call()
     {
         const int callXp = 2;                                             // and one for each carton
-        const float speaks = 2.4f;                                        // seconds
+        const float speakSeconds = 2.4f;                                  // seconds
         Self.Doing = Worker.Activity.Phoning;
         yield return Self.Face(new(0.3f, 0, -1));                         // so that the player sees who is talking to whom
         Tools.Note(up: true);
         Tools.Phone(true);
-        if (Crew.Director.Buyers.ClerkAsksFor is { } low) Crew.People.Signs.Bubble(Node, low.Icon, low: true, hold: speaks);
-        else Crew.People.Say(Self, Tr.Get("Alo, toptancı? Bir sipariş vereceğim."), speaks);
+        if (Crew.Director.Buyers.ClerkAsksFor is { } low) Crew.People.Signs.Bubble(Node, low.Icon, low: true, hold: speakSeconds);
+        else Crew.People.Say(Self, Tr.Get("Alo, toptancı? Bir sipariş vereceğim."), speakSeconds);
         Self.Play(Walker.TalkState);
         yield return Wait.Seconds(1.6f);
         Self.Head.Nod(3, 9);

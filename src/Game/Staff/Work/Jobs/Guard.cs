@@ -3,18 +3,18 @@ namespace Pennyway;
 /// <summary>The guard: keeps an eye on the door, walks the aisle now and then, and takes a thief by the collar on his way out.</summary>
 public sealed class Guard(Worker worker) : Job(worker)
 {
-    const float Distance = 2;                                             // metres that are kept to a thief who still fills his sack
-    const float Loosens = 0.3f;                                           // more before going on
+    const float FromThief = 2;                                            // metres that are kept to a thief who still fills his sack
+    const float Leeway = 0.3f;                                            // more before going on
     const float AtPost = 0.6f;                                            // metres from the post
     const float InWay = 0.1f;                                             // metres from the place before the door
     const float ArmsLength = 0.52f;                                       // metres to who is held
-    const float Grip = 0.3f;                                              // metres from fist to collar
+    const float GripWithin = 0.3f;                                        // metres from fist to collar
     const float OutOfReach = 0.06f;                                       // metres from the place beside him
     const int MostSteps = 3;                                              // up to him
     const float SlowestNotice = 2.2f;                                     // seconds
     const float NoticeGain = 0.45f;                                       // seconds less for each point of care
-    const float Stroll = 0.8f;                                            // of the pace
-    const float Rush = 1.2f;                                              // of the pace
+    const float StrollPace = 0.8f;                                        // of the pace
+    const float RushPace = 1.2f;                                          // of the pace
     const float RushGain = 0.08f;                                         // more for each point of speed
 
     static readonly Vector3 besideDoor = new(-0.42f, 0, -0.1f);
@@ -82,8 +82,8 @@ public sealed class Guard(Worker worker) : Job(worker)
         Self.Doing = Worker.Activity.OnPatrol;
         for (var i = 0; i < beat.Count && !back(); i++)
         {
-            Self.Hasten(Stroll);
-            yield return Self.WalkUnless(back, Self.FreeSpot(beat[i], Worker.SideStep));
+            Self.Hasten(StrollPace);
+            yield return Self.WalkUnless(back, Self.FreeSpot(beat[i], Worker.SideStepLength));
             Self.Refresh();
             if (Self.TurnedBack) yield break;
             yield return Self.Face(new(beat[i].X < 3 ? 0.45f : -0.45f, 0, -0.9f));
@@ -94,10 +94,10 @@ public sealed class Guard(Worker worker) : Job(worker)
     // To and fro, for whoever stands there all day.
     IEnumerator FewSteps(Func<bool> called)
     {
-        const float aside = 0.32f;                                        // metres
+        const float besidePost = 0.32f;                                   // metres
         var (post, facing) = (Node.Position, Node.Forward);
-        var spot = post + new Vector3(Dice.Free.Value() < 0.5f ? -aside : aside, 0, 0);
-        if (Crowd.Taken(spot, Node, Worker.SideStep) || FloorBlocks.Blocked(spot, 0.2f)) yield break;
+        var spot = post + new Vector3(Dice.Free.Value() < 0.5f ? -besidePost : besidePost, 0, 0);
+        if (Crowd.Taken(spot, Node, Worker.SideStepLength) || FloorBlocks.Blocked(spot, 0.2f)) yield break;
         yield return Self.WalkUnless(called, spot);
         if (!Self.TurnedBack) yield return Self.Glance(facing);
         yield return Self.WalkUnless(called, post);
@@ -136,10 +136,10 @@ public sealed class Guard(Worker worker) : Job(worker)
             if (runs)
             {
                 Self.Doing = Worker.Activity.AtTheDoor;
-                Self.Hasten(Rush + RushGain * Speed);
+                Self.Hasten(RushPace + RushGain * Speed);
             }
-            if (Self.Flat(post) > (runs ? InWay : AtPost) && (runs || Self.Flat(thief.Node.Position) > Distance + Loosens))
-                yield return Self.WalkUnless(() => Changed() || !runs && Self.Flat(thief.Node.Position) < Distance, post);
+            if (Self.Flat(post) > (runs ? InWay : AtPost) && (runs || Self.Flat(thief.Node.Position) > FromThief + Leeway))
+                yield return Self.WalkUnless(() => Changed() || !runs && Self.Flat(thief.Node.Position) < FromThief, post);
             else
             {
                 var turn = Self.Face(thief.Node.Position - Node.Position, 220);
@@ -169,7 +169,7 @@ public sealed class Guard(Worker worker) : Job(worker)
             yield return Self.WalkUnless(Over, Beside(thief));
         for (; !Over(); Self.Arms.ReachFor(thief.Collar))
         {
-            thief.Grabbed |= Vector3.Distance(Self.Arms.RightFist, thief.Collar) < Grip;
+            thief.Grabbed |= Vector3.Distance(Self.Arms.RightFist, thief.Collar) < GripWithin;
             var towards = Vector3.Normalize(Crowd.Flat(thief.Node.Position - Node.Position));
             Node.Rotation = Self.Bearing.Turned(Maths.Look(towards, Vector3.UnitY), 220);
             yield return null;

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// and keeps near the storey that the player looks at.</summary>
 public sealed class Janitor(Worker worker) : Job(worker)
 {
-    const float FollowView = 20;                                          // seconds of looking at a storey until the janitor moves there
+    const float FollowAfter = 20;                                         // seconds of looking at a storey until the janitor moves there
     const float WipeLeast = 3;                                            // seconds from one shelf's front to the next
     const float WipeMost = 6;                                             // seconds
     const float PolishLeast = 30;                                         // seconds from one stretch of floor to the next
@@ -12,19 +12,19 @@ public sealed class Janitor(Worker worker) : Job(worker)
     const float LongestMop = 30;                                          // seconds
     const float RubBase = 260;                                            // pixels a second
     const float RubSpeed = 90;                                            // pixels a second more for each point of speed
-    const float FrontPuff = 0.3f;                                         // seconds between two bubbles before a shelf
-    const float FloorPuff = 0.55f;                                        // seconds between two on the floor
-    const float Hurry = 1.15f;                                            // of the pace
+    const float FrontPuffEvery = 0.3f;                                    // seconds between two bubbles before a shelf
+    const float FloorPuffEvery = 0.55f;                                   // seconds between two on the floor
+    const float HurryPace = 1.15f;                                        // of the pace
     const float NearSpill = 0.4f;                                         // metres
     const float WaitsAtTable = 8;                                         // seconds, for guests who sit down or get up
     const float SlowestWipe = 3.2f;                                       // seconds at a café table
     const float WipeGain = 0.4f;                                          // seconds less for each point of speed
     const float WipeTurns = 1.5f;                                         // a second
-    const float TablePuff = 0.55f;                                        // seconds between two bubbles
+    const float TablePuffEvery = 0.55f;                                   // seconds between two bubbles
 
     const float Aside = 4.6f;                                             // metres from the cartons, where all others come and go
     const float Far = 12;                                                 // metres from them, in a long room
-    const float Across = -2.1f;                                           // where in the depth of the room
+    const float PostZ = -2.1f;                                            // where in the depth of the room
 
     Spill? spill;
     int janitorFloor, viewed, stayFloor = -1;                             // −1: at the post
@@ -37,7 +37,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
     {
         facing = -Vector3.UnitZ;
         var pile = Crew.PileAt(PostFloor).X;
-        return new(pile + Math.Clamp((Crew.Director.Grid.RoomEndOn(PostFloor) - pile) / 2, Aside, Far), ShopFloors.Base(PostFloor), Across);
+        return new(pile + Math.Clamp((Crew.Director.Grid.RoomEndOn(PostFloor) - pile) / 2, Aside, Far), ShopFloors.Base(PostFloor), PostZ);
     }
 
     public override IEnumerator Work()
@@ -95,15 +95,15 @@ public sealed class Janitor(Worker worker) : Job(worker)
     {
         var floor = Crew.Director.ViewFloor < Crew.Director.OpenFloors ? Crew.Director.ViewFloor : 0;
         if (floor != viewed) (viewed, viewedSince) = (floor, Time.Now);
-        if (floor != janitorFloor && Time.Now - viewedSince >= FollowView && Errands.Reachable(janitorFloor, floor)) janitorFloor = floor;
-        if (stayFloor == janitorFloor || stayFloor != floor && Time.Now - viewedSince >= FollowView) stayFloor = -1;
+        if (floor != janitorFloor && Time.Now - viewedSince >= FollowAfter && Errands.Reachable(janitorFloor, floor)) janitorFloor = floor;
+        if (stayFloor == janitorFloor || stayFloor != floor && Time.Now - viewedSince >= FollowAfter) stayFloor = -1;
     }
 
     IEnumerator MopUp(Spill spill, Func<bool> gone)
     {
         var spills = Crew.Director.Spills;
         Self.Doing = Worker.Activity.ToSpill;
-        Self.Hasten(Hurry);
+        Self.Hasten(HurryPace);
         Self.TurnBack = gone;
         yield return Self.WalkTo(spills.MopSpot(spill, Self));
         if (!Self.TurnedBack && spill.Alive)
@@ -141,15 +141,15 @@ public sealed class Janitor(Worker worker) : Job(worker)
         yield return Self.WalkTo(Self.SpotBefore(front));
         if (Self.TurnedBack || !front.Alive || !Self.At(front)) yield break;
         var foot = front.Node.Position with { Y = front.Unit.FootY, Z = Node.Position.Z + 0.4f };
-        yield return Swipe(foot, 1.6f, FrontPuff);
+        yield return Swipe(foot, 1.6f, FrontPuffEvery);
     }
 
     IEnumerator PolishFloor()
     {
         Self.Doing = Worker.Activity.Polishing;
         var at = Node.Position + new Vector3(Dice.Free.Range(-3f, 3f), 0, 0);
-        yield return Self.WalkTo(Self.FreeSpot(FloorBlocks.Off(at, 0.3f), Worker.SideStep));
-        if (!Self.TurnedBack) yield return Swipe(Node.Position + Node.Forward * 0.45f, 2.6f, FloorPuff);
+        yield return Self.WalkTo(Self.FreeSpot(FloorBlocks.Off(at, 0.3f), Worker.SideStepLength));
+        if (!Self.TurnedBack) yield return Swipe(Node.Position + Node.Forward * 0.45f, 2.6f, FloorPuffEvery);
     }
 
     // Wipes the table with a cloth; then the dishes go into the tub.
@@ -168,7 +168,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
     {
         var (aisle, stand) = left == null ? (table.ClearerFrom, table.ClearerAt) : (left.Approach, left.Enter);
         Self.Doing = Worker.Activity.ToTable;
-        Self.Hasten(Hurry);
+        Self.Hasten(HurryPace);
         yield return Self.TakeTurn(aisle, () => Due(table, left) && !Self.TurnBack!(), WaitsAtTable);
         Self.Refresh();
         if (Self.TurnedBack || !Due(table, left)) yield break;
@@ -199,7 +199,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
             Self.Arms.HandTo(at, 0.2f);
             if (wiped >= puff)
             {
-                puff += TablePuff;
+                puff += TablePuffEvery;
                 if (table.Unit.Floor == Crew.Director.ViewFloor) WorldFx.Bubbles(at, 1, 0.8f);
             }
             yield return null;
@@ -211,14 +211,14 @@ public sealed class Janitor(Worker worker) : Job(worker)
     // A step or two in between the seats, where nobody walks.
     IEnumerator Squeeze(Vector3 point)
     {
-        const float pace = 1.1f;                                          // metres a second
+        const float mopSpeed = 1.1f;                                      // metres a second
         const float rightRound = -0.9f;                                   // cosine of the turn
         // to the left, as the tub is there: it leaves the table and isn't swept through it
         var way = Crowd.Flat(point - Node.Position);
         if (Vector3.Dot(Vector3.Normalize(way), Node.Forward) < rightRound) yield return Self.Face(-Node.Right - Node.Forward);
         yield return Self.Face(way);
         Self.Play(Walker.WalkState);
-        var takes = way.Length() / pace;
+        var takes = way.Length() / mopSpeed;
         Node.MoveToWorld(point, takes).Ease(Ease.InOutSine).With(Node);
         yield return Wait.Seconds(takes);
         Self.Play(Walker.IdleState);

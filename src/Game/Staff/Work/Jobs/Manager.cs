@@ -6,15 +6,15 @@ public sealed class Manager(Worker worker) : Overseer(worker)
 {
     const int LongLine = 3;                                               // people who wait for somebody
     const int ShortLine = 2;                                              // people who no longer do
-    const float MindsFor = 20;                                            // seconds beside a line
-    const float MindsAgain = 30;                                          // seconds until the same one is minded again
+    const float MindSeconds = 20;                                         // seconds beside a line
+    const float MindAgainAfter = 30;                                      // seconds until the same one is minded again
     const float RemarkEvery = 30;                                         // seconds
     const float WelcomeEvery = 20;                                        // seconds
-    const float LowShows = 2.2f;                                          // seconds
-    const float WordLasts = 9;                                            // seconds that a note is remembered
+    const float LowSeconds = 2.2f;                                        // seconds
+    const float WordSeconds = 9;                                          // seconds that a note is remembered
     const float PraiseChance = 0.3f;                                      // of a word about full shelves
-    const float SameStorey = 1000;                                        // outweighs every line elsewhere
-    const float SeesEnough = 1.5f;                                        // seconds without getting closer: then a look from there will do
+    const float SameStoreyBonus = 1000;                                   // outweighs every line elsewhere
+    const float SeesEnoughAfter = 1.5f;                                   // seconds without getting closer: then a look from there will do
     const float SeesTill = 1.9f;                                          // metres: the furthest from which a till is seen past its line
     const int EveningLooks = 2;
 
@@ -73,8 +73,8 @@ public sealed class Manager(Worker worker) : Overseer(worker)
         var buyers = Crew.Director.Buyers;
         if (buyers.NotedLow(product))
         {
-            (word, wordUntil) = (Tr.F("{0} azalıyor, akşam siparişine yazdım", product), Time.Now + WordLasts);
-            Crew.People.Signs.Bubble(Node, product.Icon, low: true, hold: LowShows);
+            (word, wordUntil) = (Tr.F("{0} azalıyor, akşam siparişine yazdım", product), Time.Now + WordSeconds);
+            Crew.People.Signs.Bubble(Node, product.Icon, low: true, hold: LowSeconds);
         }
         else if (buyers.LooksFull(product) && Dice.Free.Value() < PraiseChance)
             Crew.People.Say(Self, Tr.Get("Raflar güzel görünüyor"), 2.6f);
@@ -86,7 +86,7 @@ public sealed class Manager(Worker worker) : Overseer(worker)
     {
         if (BusiestTill() is not { } till) yield break;
         Self.Doing = Worker.Activity.AtLine;
-        yield return GoRoundLine(till, () => called!() || Self.HeldUp > SeesEnough);
+        yield return GoRoundLine(till, () => called!() || Self.HeldUp > SeesEnoughAfter);
         var heldOff = !till.Alive || Self.Flat(till.Node.Position) > SeesTill;  // the line let nobody through
         if (called!() || heldOff) yield break;
         yield return Self.Face(Overlooking(till.Node.Position));
@@ -170,7 +170,7 @@ public sealed class Manager(Worker worker) : Overseer(worker)
             if (!till.Alive || till.Line.Count < LongLine || Served(till) || !Crew.Director.Tills.Takes(till)) continue;
             if (till == minded && Time.Now < mindAgainAt) continue;
             var floor = ShopFloors.At(till.Node.Position.Y);
-            var need = till.Line.Count + (floor == here ? SameStorey : 0);
+            var need = till.Line.Count + (floor == here ? SameStoreyBonus : 0);
             if (need > most && Errands.Reachable(here, floor)) (alone, most) = (till, need);
         }
         return alone;
@@ -203,12 +203,12 @@ public sealed class Manager(Worker worker) : Overseer(worker)
             Self.Play(Walker.WaveState);
             Crew.People.Say(Self, Tr.Get("Kasada sıra var!"), 2.6f);
         }
-        var until = Time.Now + MindsFor;
+        var until = Time.Now + MindSeconds;
         while (Time.Now < until && !Over())
         {
             yield return Self.Face(Overlooking(till.Counter.FirstPlace), 160);
             yield return Wait.Seconds(0.25f);
         }
-        (minded, mindAgainAt) = (till, Time.Now < until ? 0 : Time.Now + MindsAgain);
+        (minded, mindAgainAt) = (till, Time.Now < until ? 0 : Time.Now + MindAgainAfter);
     }
 }

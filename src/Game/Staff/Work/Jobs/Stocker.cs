@@ -91,13 +91,13 @@ public sealed class Stocker(Worker worker) : Carrier(worker)
     // The hand goes along the goods in front, to and fro.
     IEnumerator Straighten(Section front)
     {
-        const float aside = 0.07f;                                        // metres
-        const float beat = 0.42f;                                         // seconds
+        const float handSweep = 0.07f;                                    // metres
+        const float beatSeconds = 0.42f;                                  // seconds
         var until = Time.Now + Dice.Free.Range(1.3f, 2);
         for (var way = 1; Time.Now < until && front.Alive && !Crew.Errands.Waits(this); way = -way)
         {
-            Self.Arms.HandTo(Self.GrabPoint(front) + new Vector3(way * aside, 0, 0), 2 * beat);
-            yield return Wait.Seconds(beat);
+            Self.Arms.HandTo(Self.GrabPoint(front) + new Vector3(way * handSweep, 0, 0), 2 * beatSeconds);
+            yield return Wait.Seconds(beatSeconds);
         }
         Self.Arms.LetGo();
         yield return Wait.Seconds(0.25f);
@@ -105,7 +105,7 @@ public sealed class Stocker(Worker worker) : Carrier(worker)
 
     IEnumerator WaitForWork(float seconds)
     {
-        const float ask = 0.3f;                                           // seconds
-        for (var until = Time.Now + seconds; Time.Now < until && !Crew.Errands.Waits(this);) yield return Wait.Seconds(ask);
+        const float askEvery = 0.3f;                                      // seconds
+        for (var until = Time.Now + seconds; Time.Now < until && !Crew.Errands.Waits(this);) yield return Wait.Seconds(askEvery);
     }
 }
