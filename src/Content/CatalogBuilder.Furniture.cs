@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Adds the flat's furniture to the catalogue.</summary>
+// Adds the flat's furniture to the catalogue.
 static partial class CatalogBuilder
 {
     static void AddFurniture(MarketCatalog catalog)

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Adds the paints and panes that everything in the shop shares.</summary>
+// Adds the paints and panes that everything in the shop shares.
 static partial class CatalogBuilder
 {
     const int ShadowSize = 64;                                            // pixels

@@ -2,7 +2,7 @@ using Pennyway.Content.People;
 
 namespace Pennyway.Content;
 
-/// <summary>Adds who lives in the street: the pack all bodies are dressed from, the regulars, and looks for staff.</summary>
+// Adds who lives in the street: the pack all bodies are dressed from, the regulars, and looks for staff.
 static partial class CatalogBuilder
 {
     // face, hair, top, bottom, shoes, extra; the fourth is also the postman

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Adds the catalogue's pictures.</summary>
+// Adds the catalogue's pictures.
 static partial class CatalogBuilder
 {
     static void AddPictures(MarketCatalog catalog)

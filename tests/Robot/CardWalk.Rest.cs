@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// <summary>Cards that wait for their moment: a new level, a letter, a return after hours, a unit that is sold.</summary>
+// Cards that wait for their moment: a new level, a letter, a return after hours, a unit that is sold.
 partial class CardWalk
 {
     // All of them, or `only` one; false: there is none of that name.

@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// <summary>Upstairs it does whatever is marked, and works at the café's counter until there is a barista.</summary>
+// Upstairs it does whatever is marked, and works at the café's counter until there is a barista.
 partial class ShopRobot
 {
     const int TouchesADay = 60;

@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// <summary>A look into the cellar every few mornings, and one bay more while the rack is nearly full.</summary>
+// A look into the cellar every few mornings, and one bay more while the rack is nearly full.
 partial class ShopRobot
 {
     const int CellarEvery = 5;                                            // days

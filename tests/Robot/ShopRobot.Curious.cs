@@ -1,7 +1,6 @@
 namespace Pennyway.Robot;
 
-/// <summary>Every morning it opens a card that it hasn't looked into for the longest time,
-/// and presses what it never pressed before.</summary>
+// Every morning it opens a card that it hasn't looked into for the longest time, and presses what it never pressed before.
 partial class ShopRobot
 {
     const int PressesADay = 6;

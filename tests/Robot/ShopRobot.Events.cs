@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// <summary>What happens in the shop beside the trade.</summary>
+// What happens in the shop beside the trade.
 partial class ShopRobot
 {
     const int FavourEvery = 4;                                            // days

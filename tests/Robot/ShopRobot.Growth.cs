@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// <summary>Spends what the shop earns, as its goal pill proposes, and hires whoever can be had.</summary>
+// Spends what the shop earns, as its goal pill proposes, and hires whoever can be had.
 partial class ShopRobot
 {
     const int Savings = 8000;                                             // cents that stay in the purse

@@ -1,8 +1,8 @@
 namespace Pennyway.Robot;
 
-/// <summary>Goes up to the flat once a morning, unpacks what lies in the tray,
-/// opens a room or has all of them enlarged when the purse allows,
-/// and buys a piece that it doesn't have yet.</summary>
+// Goes up to the flat once a morning, unpacks what lies in the tray,
+// opens a room or has all of them enlarged when the purse allows,
+// and buys a piece that it doesn't have yet.
 partial class ShopRobot
 {
     const int HomeTouches = 40;

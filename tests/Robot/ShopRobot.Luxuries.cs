@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// <summary>What it does with money that the goal pill has no use for: taller units, other walls and floors, another till.</summary>
+// What it does with money that the goal pill has no use for: taller units, other walls and floors, another till.
 partial class ShopRobot
 {
     enum Luxury { Unit, Walls, Till }

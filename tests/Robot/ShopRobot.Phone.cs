@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// <summary>Takes calls, picks what is ordered and packs it by hand. On every fifth day it has no time.</summary>
+// Takes calls, picks what is ordered and packs it by hand. On every fifth day it has no time.
 partial class ShopRobot
 {
     const float TrayEdge = 0.45f;                                         // share of the screen's width where a parcel's goods wait

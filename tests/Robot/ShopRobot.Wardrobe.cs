@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// <summary>Puts the staff into another uniform now and then.</summary>
+// Puts the staff into another uniform now and then.
 partial class ShopRobot
 {
     const int DressEvery = 3;                                             // days

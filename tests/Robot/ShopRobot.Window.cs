@@ -1,7 +1,6 @@
 namespace Pennyway.Robot;
 
-/// <summary>Three times a day, when nobody waits, it goes upstairs and looks out of the window;
-/// with a deep purse it gives the town something.</summary>
+// Three times a day, when nobody waits, it goes upstairs and looks out of the window; with a deep purse it gives the town something.
 partial class ShopRobot
 {
     const int Gazes = 8;                                                  // thoughts at the window

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>What an upholsterer adds: cushions and pillows, darker where they meet.</summary>
+// What an upholsterer adds: cushions and pillows, darker where they meet.
 partial class Carpenter
 {
     const float SeamShade = 0.55f;                                        // share of shade in the seam of a cushion

@@ -1,7 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>A few of the shop's own goods that are not for sale:
-/// in the window, with their labels to the street, and on the tea shelf.</summary>
+// A few of the shop's own goods that are not for sale: in the window, with their labels to the street, and on the tea shelf.
 partial class GlazedFront
 {
     const float SillHeight = 0.54f;                                       // metres

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>The cat, at home on the main till's counter: behind the belt, beside whoever pays.</summary>
+// The cat, at home on the main till's counter: behind the belt, beside whoever pays.
 partial class ShopScene
 {
     static readonly Vector3 catAt = new(0.96f, TillModel.TopY + 0.003f, 0.315f);

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Makes the cells for units: they begin right beside the glazed front, and what hangs on the wall makes way for them.</summary>
+// Makes the cells for units: they begin right beside the glazed front, and what hangs on the wall makes way for them.
 partial class ShopScene
 {
     void BuildGrid()

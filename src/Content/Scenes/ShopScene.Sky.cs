@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>The eye, the light of the day, and the painted sky behind the town.</summary>
+// The eye, the light of the day, and the painted sky behind the town.
 partial class ShopScene
 {
     static readonly Vector3 firstEye = new(2.4f, 2.3f, -6.2f), firstLook = new(0, -1.05f, 6.2f);

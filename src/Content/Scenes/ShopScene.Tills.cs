@@ -1,7 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>The main till in its corner, the counter that further tills are copied from,
-/// and the quick till that waits to be bought.</summary>
+// The main till in its corner, the counter that further tills are copied from, and the quick till that waits to be bought.
 partial class ShopScene
 {
     Checkout mainTill = null!;

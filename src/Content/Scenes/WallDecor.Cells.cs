@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>What dresses the street wall until a unit stands there.</summary>
+// What dresses the street wall until a unit stands there.
 partial class WallDecor
 {
     const float CellWidth = 0.9f;                                         // metres

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>The wall at the room's end moves away as the shop grows, with all that hangs on it.</summary>
+// The wall at the room's end moves away as the shop grows, with all that hangs on it.
 partial class WallDecor
 {
     const float CornerPlantZ = -0.62f;

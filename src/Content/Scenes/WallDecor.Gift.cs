@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>What the neighbours have brought for the opening: a basket of flowers with a ribbon, and three balloons tied to it.</summary>
+// What the neighbours have brought for the opening: a basket of flowers with a ribbon, and three balloons tied to it.
 partial class WallDecor
 {
     void BuildGift()

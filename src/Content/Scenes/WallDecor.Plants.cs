@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>The plants of the ground floor: what grows on shelves and in corners.</summary>
+// The plants of the ground floor: what grows on shelves and in corners.
 partial class WallDecor
 {
     /// <summary>A clay pot with a cushion of ivy, and vines that hang over its edge.</summary>

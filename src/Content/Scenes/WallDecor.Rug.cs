@@ -1,7 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>The round rug on the free floor, where neighbours stop to chat, and runners along the shelves.
-/// Flat enough for everybody to walk over.</summary>
+// The round rug on the free floor, where neighbours stop to chat, and runners along the shelves. Flat enough for everybody to walk over.
 partial class WallDecor
 {
     const int Fringes = 36;

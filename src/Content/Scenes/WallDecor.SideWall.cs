@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>The long wall on the left, as it has always been: a slate, a mirror, pots on a shelf and a tall plant.</summary>
+// The long wall on the left, as it has always been: a slate, a mirror, pots on a shelf and a tall plant.
 partial class WallDecor
 {
     // The long wall on the left: a slate, a mirror of flower tiles, a shelf of pots, and a tall plant in the corner.

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>What is drawn into, and where it goes from there.</summary>
+// What is drawn into, and where it goes from there.
 unsafe partial class GlPainter
 {
     RenderTexture? scene;

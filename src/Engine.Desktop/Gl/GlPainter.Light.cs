@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>The light of the hour, as the shaders want it told.</summary>
+// The light of the hour, as the shaders want it told.
 unsafe partial class GlPainter
 {
     const float UsualLens = 0.3153f;                      // tangent of half the free view's 35 degrees

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>Sprites, letters and the interface.</summary>
+// Sprites, letters and the interface.
 unsafe partial class GlPainter
 {
     // Neighbouring triangles of the interface that one program draws.

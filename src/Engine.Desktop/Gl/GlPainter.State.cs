@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// <summary>What the device is set to, so that nothing is told twice.</summary>
+// What the device is set to, so that nothing is told twice.
 unsafe partial class GlPainter
 {
     const int TidyEvery = 256;                            // frames between two looks at packed pictures

@@ -3,7 +3,7 @@ using System.Runtime.Intrinsics;
 
 namespace Engine;
 
-/// <summary>What one camera sees of the stage.</summary>
+// What one camera sees of the stage.
 static partial class Stage
 {
     const int SignOrder = 8;                                              // over whatever lies on the things behind them

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Copies of whole trees: templates become shoppers, shelves and cards this way.</summary>
+// Copies of whole trees: templates become shoppers, shelves and cards this way.
 partial class Node
 {
     /// <summary>Copies the node and all below it. The copy is complete before it wakes up, if the source is active.</summary>

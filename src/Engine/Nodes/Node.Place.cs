@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where a node is. World matrices are kept; a write marks the subtree, the next reading computes.</summary>
+// Where a node is. World matrices are kept; a write marks the subtree, the next reading computes.
 partial class Node
 {
     Matrix4x4 world = Matrix4x4.Identity;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How to find nodes and components. Searches go depth first, parents before children; the first hit wins.</summary>
+// How to find nodes and components. Searches go depth first, parents before children; the first hit wins.
 partial class Node
 {
     /// <summary>The first component of a type on this node; interfaces too.</summary>

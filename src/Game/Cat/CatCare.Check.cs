@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>For developers: tells when the cat isn't where she says she is, or somebody has lost sight of her.</summary>
+// For developers: tells when the cat isn't where she says she is, or somebody has lost sight of her.
 partial class CatCare
 {
     const float HomeWithin = 0.05f;                                       // metres

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The cat's coat and name, as the player chooses them.</summary>
+// The cat's coat and name, as the player chooses them.
 partial class CatCare
 {
     const float OfferAfter = 2.5f;                                        // seconds of calm

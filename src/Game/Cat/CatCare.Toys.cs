@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The cat's corner: what she was given, and what she could be given.</summary>
+// The cat's corner: what she was given, and what she could be given.
 partial class CatCare
 {
     const float CloseShot = 0.55f;                                        // of a photograph of people: she and what she was given

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Everything the shop does, in the order in which it starts, steps and answers. Who is asked by others has a name here.</summary>
+// Everything the shop does, in the order in which it starts, steps and answers. Who is asked by others has a name here.
 partial class MarketDirector
 {
     public ShopDay Day { get; private set; } = null!;

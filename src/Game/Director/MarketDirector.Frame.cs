@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What happens each frame, group after group.</summary>
+// What happens each frame, group after group.
 partial class MarketDirector
 {
     bool cardHold;                                                        // the day waits until the open card is read

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Watches over the way from a closed day to the next morning:
-/// the framework may show an advert or a question in between, and must not get stuck there.</summary>
+// Watches over the way from a closed day to the next morning:
+// the framework may show an advert or a question in between, and must not get stuck there.
 partial class SafetyNet
 {
     const float AskAgainAfter = 12;                                       // seconds

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>One card at a time stands over a dimmed shop and swallows all touches; opening another closes it without a sound.</summary>
+// One card at a time stands over a dimmed shop and swallows all touches; opening another closes it without a sound.
 partial class MarketHud
 {
     const float CardPopSeconds = 0.35f;                                   // seconds

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>Finds controls by their names, and tells which parts of the screen they cover.</summary>
+// Finds controls by their names, and tells which parts of the screen they cover.
 partial class MarketHud
 {
     const float FindSeconds = 0.5f;                                       // seconds

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>Dots and counts on buttons, and how they come up.</summary>
+// Dots and counts on buttons, and how they come up.
 partial class MarketHud
 {
     const float LateTapSeconds = 0.5f;                                    // seconds

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>One layer for each mode, and how a layer comes in.</summary>
+// One layer for each mode, and how a layer comes in.
 partial class MarketHud
 {
     const float StartEvery = 0.035f;                                      // seconds between a layer's things

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Fits the display to the screen: the safe area, the layers' zoom, and whether width or height decides the scale.</summary>
+// Fits the display to the screen: the safe area, the layers' zoom, and whether width or height decides the scale.
 partial class MarketHud
 {
     public const float HudZoom = 0.8f;                                    // how large a layer's things are drawn

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>What the display is built from and what it does each frame, in order.</summary>
+// What the display is built from and what it does each frame, in order.
 partial class MarketHud
 {
     const int CanvasOrder = 5;

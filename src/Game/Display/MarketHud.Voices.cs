@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Everything that speaks to the player, and how the shop asks for it.</summary>
+// Everything that speaks to the player, and how the shop asks for it.
 partial class MarketHud
 {
     public Toasts Toasts { get; private set; } = null!;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What costs money in the flat, or brings some back.</summary>
+// What costs money in the flat, or brings some back.
 partial class Upstairs
 {
     public bool Buy(HomeItem item)

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Pennyway;
 
-/// <summary>What must be true of the flat.</summary>
+// What must be true of the flat.
 partial class Upstairs
 {
     const int MostLost = 6;                                               // that are named

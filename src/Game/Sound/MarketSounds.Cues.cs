@@ -3,7 +3,7 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// <summary>The sounds that several features call. Each picks a clip, a volume and a pitch.</summary>
+// The sounds that several features call. Each picks a clip, a volume and a pitch.
 partial class MarketSounds
 {
     static readonly string[] doors = ["door_a", "door_b"];

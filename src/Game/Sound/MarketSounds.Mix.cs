@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The balance of music, room and effects: five values that glide to what the moment asks for.</summary>
+// The balance of music, room and effects: five values that glide to what the moment asks for.
 partial class MarketSounds
 {
     const float GlideSeconds = 0.35f;                                     // seconds

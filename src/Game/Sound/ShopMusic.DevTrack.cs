@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Pennyway;
 
-/// <summary>For developers: plays one track whatever the shop would choose, and tells how all of them stand.</summary>
+// For developers: plays one track whatever the shop would choose, and tells how all of them stand.
 partial class ShopMusic
 {
     const string Folder = "Music/";

@@ -2,7 +2,7 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// <summary>The catalogue of named sounds. Their order is the order in which they are worked out, and so decides their noise.</summary>
+// The catalogue of named sounds. Their order is the order in which they are worked out, and so decides their noise.
 partial class SoundBank
 {
     /// <summary>A sound of the catalogue, for screens that play their own.</summary>

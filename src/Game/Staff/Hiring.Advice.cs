@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What the hint over a long line says about cashiers, once a day each.</summary>
+// What the hint over a long line says about cashiers, once a day each.
 partial class Hiring
 {
     const int TillAdviceFrom = 3;

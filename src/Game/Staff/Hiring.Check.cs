@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>For developers: tells what can't be true of the staff, on the roster and on the shop's floor.</summary>
+// For developers: tells what can't be true of the staff, on the roster and on the shop's floor.
 partial class Hiring
 {
     const float FromCounter = 0.9f;                                       // metres

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Puts the staff on the shop's floor and ties their work to tills, shelves and the day's receipt.</summary>
+// Puts the staff on the shop's floor and ties their work to tills, shelves and the day's receipt.
 partial class Hiring
 {
     const float TipChanceForSmile = 0.06f;                                // chance for each point of a cashier's smile

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>The staff card's questions on cards of their own: on which storey a stocker works, and what somebody is called.</summary>
+// The staff card's questions on cards of their own: on which storey a stocker works, and what somebody is called.
 partial class StaffCard
 {
     int PostOf(StaffSave stocker) => stocker.floor <= Shop.OpenFloors ? Math.Max(stocker.floor, 0) : 0;

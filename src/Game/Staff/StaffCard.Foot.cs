@@ -3,8 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// <summary>The staff card's part below the row: what somebody can, their day on a slip of paper,
-/// and at the foot what to do about it; or what a free place is for.</summary>
+// The staff card's part below the row: what somebody can, their day on a slip of paper,
+// and at the foot what to do about it; or what a free place is for.
 partial class StaffCard
 {
     const float DeedHeight = 90;                                          // of the buttons at the foot

@@ -3,7 +3,7 @@ using static Pennyway.FxSprites;
 
 namespace Pennyway;
 
-/// <summary>Larger effects of several kinds of sprites: stamps, glows, scents and floating texts.</summary>
+// Larger effects of several kinds of sprites: stamps, glows, scents and floating texts.
 static partial class WorldFx
 {
     const int ScentPoints = 12;

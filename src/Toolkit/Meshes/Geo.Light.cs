@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Faces whose colour runs from one to another: soft light and shade, without a second layer to draw.</summary>
+// Faces whose colour runs from one to another: soft light and shade, without a second layer to draw.
 partial class Geo
 {
     /// <summary>What all soft shadows are painted in. Never grey.</summary>

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// <summary>Where a model's parts stand: at both sides, at the corners, in a row, in a circle.</summary>
+// Where a model's parts stand: at both sides, at the corners, in a row, in a circle.
 partial class Geo
 {
     public static readonly Vector3 Up = Vector3.UnitY;

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// <summary>Short forms for modelling by hand: they paint with `Skin` and take plain numbers.</summary>
+// Short forms for modelling by hand: they paint with `Skin` and take plain numbers.
 partial class Geo
 {
     public static Vector3 V(float x, float y, float z) => new(x, y, z);

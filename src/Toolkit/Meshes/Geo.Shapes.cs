@@ -3,7 +3,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// <summary>The shapes props are made of. y is up; fronts face -z.</summary>
+// The shapes props are made of. y is up; fronts face -z.
 partial class Geo
 {
     const float FullTurn = 2 * PI;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Models that are built once for many places.</summary>
+// Models that are built once for many places.
 partial class Geo
 {
     const int WorthATwin = 60;                                            // triangles from which a model gets a coarse twin

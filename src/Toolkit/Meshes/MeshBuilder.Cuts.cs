@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Changes what is there already: colours, the order of drawing, and what nobody sees.</summary>
+// Changes what is there already: colours, the order of drawing, and what nobody sees.
 partial class MeshBuilder
 {
     /// <summary>Mixes shade into the colours of all corners from `first` on, by where they stand and how they face:

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What lies loosely on something, found by its shape, so that it can make way.</summary>
+// What lies loosely on something, found by its shape, so that it can make way.
 partial class MeshBuilder
 {
     const float WeldSteps = 2000;                                         // steps a metre within which corners are one

@@ -1,4 +1,4 @@
-/// <summary>What a carried basket runs through: legs, arms, other baskets, children's heads and furniture.</summary>
+// What a carried basket runs through: legs, arms, other baskets, children's heads and furniture.
 partial class Gait
 {
     const float Touches = 0.025f;                                         // metres: less counts for nothing

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tarn;
 
-/// <summary>The watch over one show: an advert whose end is never told must not keep the game waiting, silent and locked.</summary>
+// The watch over one show: an advert whose end is never told must not keep the game waiting, silent and locked.
 public static partial class AdWatch
 {
     public const string DevPrefix = "dev_stuck";

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// <summary>The banner: there as long as it is wanted, the policy allows it and the network has one.</summary>
+// The banner: there as long as it is wanted, the policy allows it and the network has one.
 partial class MediationAdsService
 {
     const float UsualHeight = 50;                                 // of a banner, in 1/160 inch

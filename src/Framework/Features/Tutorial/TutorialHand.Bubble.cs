@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// <summary>The hand's few words.</summary>
+// The hand's few words.
 partial class TutorialHand
 {
     // All in canvas units.

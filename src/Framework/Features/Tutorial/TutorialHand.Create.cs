@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// <summary>The stock hand: a white glove with a dark line around it.</summary>
+// The stock hand: a white glove with a dark line around it.
 partial class TutorialHand
 {
     const float HandSize = 150;

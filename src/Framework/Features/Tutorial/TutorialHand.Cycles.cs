@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// <summary>The gestures as endless rounds on real time; each only moves a few numbers, which the pose reads.</summary>
+// The gestures as endless rounds on real time; each only moves a few numbers, which the pose reads.
 partial class TutorialHand
 {
     const float FocusTime = 0.5f;                                 // seconds

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// <summary>Where the hand, its ring, its load and its hole in the dark stand in this frame.</summary>
+// Where the hand, its ring, its load and its hole in the dark stand in this frame.
 partial class TutorialHand
 {
     const float TurnSpeed = 5;                                    // a second: from upright to turned over

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// <summary>Targets on the screen and in the world, measured from the widget's middle.</summary>
+// Targets on the screen and in the world, measured from the widget's middle.
 partial class TutorialHand
 {
     readonly List<Vector2> line = [];

@@ -2,8 +2,8 @@ using Newtonsoft.Json.Linq;
 
 namespace Tarn;
 
-/// <summary>The cloud's part in the start, before the save is read:
-/// a copy that the player chose, or one for a device without a save, is put in its place here.</summary>
+// The cloud's part in the start, before the save is read:
+// a copy that the player chose, or one for a device without a save, is put in its place here.
 public sealed partial class CloudSaveService
 {
     public int BootOrder => BootStage.Cloud;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// <summary>When the cloud is looked at and written to while the game runs: after wins, on leaving, and never under an advert.</summary>
+// When the cloud is looked at and written to while the game runs: after wins, on leaving, and never under an advert.
 public sealed partial class CloudSaveService
 {
     const float AfterWin = 0.5f;                                  // seconds of real time, like all below

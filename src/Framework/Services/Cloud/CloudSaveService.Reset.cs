@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Tarn;
 
-/// <summary>The progress reset: this device first, then the cloud, then a fresh start.</summary>
+// The progress reset: this device first, then the cloud, then a fresh start.
 public sealed partial class CloudSaveService
 {
     const float WipeSignInWait = 5;                               // seconds

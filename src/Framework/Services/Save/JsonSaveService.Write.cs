@@ -2,8 +2,8 @@ using Newtonsoft.Json;
 
 namespace Tarn;
 
-/// <summary>How the save is written. Snapshots are taken on the main thread;
-/// only finished texts reach the worker, and an older one never overwrites a newer one.</summary>
+// How the save is written. Snapshots are taken on the main thread;
+// only finished texts reach the worker, and an older one never overwrites a newer one.
 public sealed partial class JsonSaveService
 {
     const int WorkerWaitMs = 3000;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What the barista bakes next: looked at once a second at most.</summary>
+// What the barista bakes next: looked at once a second at most.
 partial class Bakery
 {
     const float LookAgainAfter = 1;                                       // seconds

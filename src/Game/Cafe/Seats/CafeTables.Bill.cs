@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What a guest at a table pays, and the tip.</summary>
+// What a guest at a table pays, and the tip.
 partial class CafeTables
 {
     const int XpForEachGood = 3;                                          // points for each thing sold

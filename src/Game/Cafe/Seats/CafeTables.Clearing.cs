@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Tables that guests have left: the player taps them, or a janitor clears them.</summary>
+// Tables that guests have left: the player taps them, or a janitor clears them.
 partial class CafeTables
 {
     const int FewPlaces = 6;                                              // are left when a janitor comes up for the tables

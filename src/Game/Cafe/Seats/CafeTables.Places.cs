@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Which chair a guest takes.</summary>
+// Which chair a guest takes.
 partial class CafeTables
 {
     const float ChairsApart = 0.5f;                                       // metres between two chairs

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Seen from across the shop, and out of the way of people and close-ups.</summary>
+// Seen from across the shop, and out of the way of people and close-ups.
 partial class MarketCat
 {
     readonly List<Renderer> bodyParts = [];

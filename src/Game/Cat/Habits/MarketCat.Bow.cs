@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The coral bow at the cat's neck.</summary>
+// The coral bow at the cat's neck.
 partial class MarketCat
 {
     const float BowScale = 1.25f;                                         // seen from the shop's far side

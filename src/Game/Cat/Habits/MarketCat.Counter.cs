@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>The cat's time on the counter: at its end where people step up, or beside the display while the player works there.
-/// Something small every few seconds, and a long look after every shopper.</summary>
+// The cat's time on the counter: at its end where people step up, or beside the display while the player works there.
+// Something small every few seconds, and a long look after every shopper.
 partial class MarketCat
 {
     const float HabitSoonest = 1.7f;                                      // seconds from one small thing to the next

@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Where the cat keeps company away from her places:
-/// before the shop while the title shows, washing in the sun, or beside a routine.</summary>
+// Where the cat keeps company away from her places: before the shop while the title shows, washing in the sun, or beside a routine.
 partial class MarketCat
 {
     public void SitOutside(Vector3 at, Quaternion facing)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>How the cat takes what happens around her: scans, goods on the belt, mist, other people's hands, a new coat.</summary>
+// How the cat takes what happens around her: scans, goods on the belt, mist, other people's hands, a new coat.
 partial class MarketCat
 {
     float nextPat;

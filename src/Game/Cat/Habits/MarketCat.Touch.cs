@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The player's finger on the cat: a stroke makes her purr, a tap says hello, four quick taps make her hop.</summary>
+// The player's finger on the cat: a stroke makes her purr, a tap says hello, four quick taps make her hop.
 partial class MarketCat
 {
     const float TapPetGap = 1.5f;                                         // real seconds between two pets that count

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Writes this frame's angles into the bones, and what angles can't say: long legs, eyelids, breath, a squash.</summary>
+// Writes this frame's angles into the bones, and what angles can't say: long legs, eyelids, breath, a squash.
 partial class CatRig
 {
     const float Hidden = 0.001f;                                          // hides an eye or a lid

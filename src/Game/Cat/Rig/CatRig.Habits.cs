@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What the cat does without being told:
-/// breathes, blinks, twitches an ear, waves and flicks her tail, follows things with her head.</summary>
+// What the cat does without being told: breathes, blinks, twitches an ear, waves and flicks her tail, follows things with her head.
 partial class CatRig
 {
     float eyesNow = 1, eyesVelocity, blinkT = -1, nextBlink;

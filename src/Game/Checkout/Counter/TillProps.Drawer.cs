@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The cash drawer: a wooden tray with four bins of notes and four of coins, filled.</summary>
+// The cash drawer: a wooden tray with four bins of notes and four of coins, filled.
 partial class TillProps
 {
     const float DrawerWidth = 0.5f;                                       // metres

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Paying in cash: the note lies on the counter, the change is laid piece by piece and given.</summary>
+// Paying in cash: the note lies on the counter, the change is laid piece by piece and given.
 partial class CashDrawer
 {
     const float ShutAfter = 0.5f;                                         // seconds until the drawer shuts

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The sweets beside the queue: some shoppers take one more thing at the till.</summary>
+// The sweets beside the queue: some shoppers take one more thing at the till.
 partial class Sales
 {
     const float ChanceForCare = 0.02f;                                    // for each point of the clerk's care above 1

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The day's count of shoppers, and how content they were.</summary>
+// The day's count of shoppers, and how content they were.
 partial class Sales
 {
     /// <summary>Shoppers who have left today after paying.</summary>

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A tap on the quick till opens its card; from there the player chooses another place among markers on the floor.</summary>
+// A tap on the quick till opens its card; from there the player chooses another place among markers on the floor.
 partial class QuickTill
 {
     const float MorningAskAfter = 4;                                      // seconds of real time

@@ -6,7 +6,7 @@ namespace Pennyway;
 /// <summary>What is done with goods, for how they sound.</summary>
 public enum Handling { Tap, Belt, Scan, Bag, Shelf }
 
-/// <summary>What goods sound like in the hand: a tin clinks, a bag crinkles, a loaf thuds softly.</summary>
+// What goods sound like in the hand: a tin clinks, a bag crinkles, a loaf thuds softly.
 partial class TillSounds
 {
     static readonly string[][] feels =         // by Feel

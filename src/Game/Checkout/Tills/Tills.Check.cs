@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What must be true of every till, the quick one too.</summary>
+// What must be true of every till, the quick one too.
 partial class Tills
 {
     public override IEnumerable<Finding> Check()

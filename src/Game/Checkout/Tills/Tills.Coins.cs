@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>Where money flies while the player works at a till: from who pays there into the purse, round everybody's face.</summary>
+// Where money flies while the player works at a till: from who pays there into the purse, round everybody's face.
 partial class Tills
 {
     const float HeadHeight = 1.02f;                                       // metres

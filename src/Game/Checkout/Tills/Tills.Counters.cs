@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The counters behind the shop's tills: which are open, and who waits before them.</summary>
+// The counters behind the shop's tills: which are open, and who waits before them.
 partial class Tills
 {
     readonly Dictionary<Checkout, Unit> units = [];

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>How people pay.</summary>
+// How people pay.
 partial class Tills
 {
     const float StudentCash = 0.7f;                                       // chances

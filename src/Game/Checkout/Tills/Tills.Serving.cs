@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Tills without a player: a clerk serves there, or a sale is finished that nobody else will finish.</summary>
+// Tills without a player: a clerk serves there, or a sale is finished that nobody else will finish.
 partial class Tills
 {
     const float AutoSeconds = 0.45f;                                      // a step of a till that serves by itself

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Fades whoever stands right behind the head of who is served, or on the player's side of the counter,
-/// until one of them walks on: nobody's hat grows out of who is served, and nobody's head fills the picture.</summary>
+// Fades whoever stands right behind the head of who is served, or on the player's side of the counter,
+// until one of them walks on: nobody's hat grows out of who is served, and nobody's head fills the picture.
 partial class TillView
 {
     const float HalfHead = 0.24f;                                         // metres

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Talks the player through the first payment of the kind that the guide hasn't shown: it sees one payment only.</summary>
+// Talks the player through the first payment of the kind that the guide hasn't shown: it sees one payment only.
 partial class TillView
 {
     const int LastLessonDay = 3;                                          // days

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The game's name on the title screen; the sign over the door bears the player's own.</summary>
+// The game's name on the title screen; the sign over the door bears the player's own.
 partial class MenuDressing
 {
     const float LogoScale = 0.7f;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The veil that hides the camera's jump between street and shop floor.</summary>
+// The veil that hides the camera's jump between street and shop floor.
 partial class MenuDressing
 {
     const float LeanTime = 0.3f;                                          // seconds

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>Dresses the menu's own buttons, once.</summary>
+// Dresses the menu's own buttons, once.
 partial class MenuDressing
 {
     bool dressed;

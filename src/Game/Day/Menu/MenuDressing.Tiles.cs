@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>The tiles of the framework's features: daily gift, wheel, coin shop. They are pale, for one is here to play.</summary>
+// The tiles of the framework's features: daily gift, wheel, coin shop. They are pale, for one is here to play.
 partial class MenuDressing
 {
     const float SideSize = 150;

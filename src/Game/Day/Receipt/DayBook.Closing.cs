@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The day's end: the receipt, what is paid and earned for it, and the way into the next morning.</summary>
+// The day's end: the receipt, what is paid and earned for it, and the way into the next morning.
 partial class DayBook
 {
     public const int TomorrowLines = 3;

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>Below the notes: the level, the closing bonus with the offer to triple it, and the button that ends the day.</summary>
+// Below the notes: the level, the closing bonus with the offer to triple it, and the button that ends the day.
 partial class ReportCard
 {
     void LevelStrip(RectNode side, DayReport report)

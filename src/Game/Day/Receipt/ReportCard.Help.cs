@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>Question marks on the receipt, and the notes that tell what reputation and the stock line mean.</summary>
+// Question marks on the receipt, and the notes that tell what reputation and the stock line mean.
 partial class ReportCard
 {
     static readonly Color helpDisc = Color.Hex("#8A70A8"), noteVeil = new(0.24f, 0.18f, 0.22f, 0.35f);

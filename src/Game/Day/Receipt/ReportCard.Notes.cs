@@ -3,9 +3,9 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// <summary>Beside the receipt, from the top down:
-/// notes with goods that were asked for in vain and tomorrow's plan, the level, the closing bonus,
-/// and the way into the next day.</summary>
+// Beside the receipt, from the top down:
+// notes with goods that were asked for in vain and tomorrow's plan, the level, the closing bonus,
+// and the way into the next day.
 partial class ReportCard
 {
     const int TomorrowRows = 3;

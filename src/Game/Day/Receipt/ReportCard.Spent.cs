@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>Cards that tell of the day's money: "where did it go?" with a line for each way out, and the purse with both ways.</summary>
+// Cards that tell of the day's money: "where did it go?" with a line for each way out, and the purse with both ways.
 partial class ReportCard
 {
     /// <summary>Opens the card of a tap on the coins: what came in today and what went out.</summary>

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>The receipt's foot: a barcode of the day, what comes tomorrow, and the rubber stamp with the day's stars.</summary>
+// The receipt's foot: a barcode of the day, what comes tomorrow, and the rubber stamp with the day's stars.
 partial class ReportCard
 {
     const int DreamsFrom = 12;                                            // level from which the day ends on what the shop saves for

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Puts a saved day back at the end of its morning: clock, takings, receipt and the visits still to come.</summary>
+// Puts a saved day back at the end of its morning: clock, takings, receipt and the visits still to come.
 partial class DayKeeper
 {
     const float ResumeHold = 6;                                           // seconds

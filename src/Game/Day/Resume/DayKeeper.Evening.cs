@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The evening is kept too: a restart brings it back with its receipt.</summary>
+// The evening is kept too: a restart brings it back with its receipt.
 partial class DayKeeper
 {
     (int Takings, int Served, int Purchases) eveningKept;                 // as last written

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The day's figures and the lines of its receipt, into a save and back.</summary>
+// The day's figures and the lines of its receipt, into a save and back.
 partial class DayKeeper
 {
     void WriteFigures(DayFiguresSave into)

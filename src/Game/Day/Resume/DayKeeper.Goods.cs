@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Keeps count of the goods that shoppers carry, which belong to nobody's shelf:
-/// the day save has them, and the next launch puts them back.</summary>
+// Keeps count of the goods that shoppers carry, which belong to nobody's shelf: the day save has them, and the next launch puts them back.
 partial class DayKeeper
 {
     const float RewatchSeconds = 2;

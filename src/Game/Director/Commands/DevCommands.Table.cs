@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The commands for which the features' own verbs are enough.</summary>
+// The commands for which the features' own verbs are enough.
 partial class DevCommands
 {
     const string Time = "Shop: day and weather";

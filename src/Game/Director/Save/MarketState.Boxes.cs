@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The storeroom: a pile of cartons, and at most one in the player's hands.</summary>
+// The storeroom: a pile of cartons, and at most one in the player's hands.
 partial class MarketState
 {
     /// <summary>Raised when the goods of a product in the storeroom changed, with its new total.</summary>

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>The records beside the main one, as old saves have them. Nothing new joins: a feature keeps its own by `KeptSection`.
-/// A section that cannot be read keeps its stored text: it is replaced in memory and never marked.</summary>
+// The records beside the main one, as old saves have them. Nothing new joins: a feature keeps its own by `KeptSection`.
+// A section that cannot be read keeps its stored text: it is replaced in memory and never marked.
 partial class MarketState
 {
     CrewSave? crew;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Takes the view from storey to storey and down to the cellar. A move sideways rides along and ends with the storey's.</summary>
+// Takes the view from storey to storey and down to the cellar. A move sideways rides along and ends with the storey's.
 partial class StoreCamera
 {
     public const float FloorTime = 0.75f;                                 // seconds

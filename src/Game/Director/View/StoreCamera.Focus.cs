@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A close-up: a still pose before a shelf, a till or the shop's front. A finger only nudges it.</summary>
+// A close-up: a still pose before a shelf, a till or the shop's front. A finger only nudges it.
 partial class StoreCamera
 {
     const float EnterTime = 0.5f;                                         // seconds

@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Takes the view up and back: it lifts and tilts down on the shop,
-/// further out it only steps back, and the other way it steps in.</summary>
+// Takes the view up and back: it lifts and tilts down on the shop, further out it only steps back, and the other way it steps in.
 partial class StoreCamera
 {
     const float FullTilt = 1.8f;                                          // rise at which the view looks down as far as it goes

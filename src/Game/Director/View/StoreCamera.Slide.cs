@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Slides the view along the shop: it follows the finger, gives at the ends, glides on, and comes to rest before a unit.</summary>
+// Slides the view along the shop: it follows the finger, gives at the ends, glides on, and comes to rest before a unit.
 partial class StoreCamera
 {
     const float Friction = 0.32f;                                         // seconds: how long a glide carries

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Two fingers or the wheel bring the view closer and take it back.</summary>
+// Two fingers or the wheel bring the view closer and take it back.
 partial class StoreInput
 {
     const float PinchMetres = 1.8f;                                       // closer, once two fingers have moved apart by `PinchShare`

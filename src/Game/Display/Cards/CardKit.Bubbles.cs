@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Lines and bubbles that speak to the player over the shop.</summary>
+// Lines and bubbles that speak to the player over the shop.
 static partial class CardKit
 {
     const float EvenStep = 16;                                            // canvas units

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Colours, sizes and places that several panels share.</summary>
+// Colours, sizes and places that several panels share.
 static partial class CardKit
 {
     // Faces of cards, tiles and buttons

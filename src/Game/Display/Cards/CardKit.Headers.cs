@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The strip across a card's top, with its icon and title.</summary>
+// The strip across a card's top, with its icon and title.
 static partial class CardKit
 {
     const float StripHeight = 106;                                        // canvas units

@@ -2,7 +2,7 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// <summary>What cards of rules are set with: a switch, and a value with the two buttons of its ladder.</summary>
+// What cards of rules are set with: a switch, and a value with the two buttons of its ladder.
 partial class CardKit
 {
     const int MostWares = 4;                                              // beside who sees to them

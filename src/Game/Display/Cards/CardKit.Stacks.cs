@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Rows and columns. A card puts its pieces in, and each new one moves the others along, in every language and size.
-/// Texts take the room they need and get smaller when there is too little; what is `Sized` never does.</summary>
+// Rows and columns. A card puts its pieces in, and each new one moves the others along, in every language and size.
+// Texts take the room they need and get smaller when there is too little; what is `Sized` never does.
 static partial class CardKit
 {
     public const float StackGap = 16;                                     // canvas units

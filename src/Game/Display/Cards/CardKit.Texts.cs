@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Corners, plain lines of text and small fits, for everything that the display shows.</summary>
+// Corners, plain lines of text and small fits, for everything that the display shows.
 static partial class CardKit
 {
     public static readonly Color Clear = new(1, 1, 1, 0);

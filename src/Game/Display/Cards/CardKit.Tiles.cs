@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Cards made of pictures: white tiles on warm ground, three sizes of text, places counted from the upper left corner.</summary>
+// Cards made of pictures: white tiles on warm ground, three sizes of text, places counted from the upper left corner.
 static partial class CardKit
 {
     public const float BigText = 60;                                      // canvas units, as are all sizes of letters

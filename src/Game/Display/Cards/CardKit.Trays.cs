@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Trays along the foot of the screen, whose things are dragged out into the room.</summary>
+// Trays along the foot of the screen, whose things are dragged out into the room.
 static partial class CardKit
 {
     /// <summary>Lays a tray along its parent's foot, with margins to the left, the foot and the right;

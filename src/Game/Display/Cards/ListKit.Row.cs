@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>A row of tiles that scrolls sideways, with a chevron while there is more to the right.</summary>
+// A row of tiles that scrolls sideways, with a chevron while there is more to the right.
 static partial class ListKit
 {
     /// <summary>Builds a sideways row and answers its content;

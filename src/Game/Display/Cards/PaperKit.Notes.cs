@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>Notes on coloured paper, pinned or taped.</summary>
+// Notes on coloured paper, pinned or taped.
 static partial class PaperKit
 {
     public static readonly Color PaleMint = new(0.847f, 0.941f, 0.886f);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Pills that grow with their text, and speech bubbles.</summary>
+// Pills that grow with their text, and speech bubbles.
 partial class UIKit
 {
     // Turns a back plate into a pill around one label.

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The kit's ready-made widgets. Each has a look of its own where the sheet lacks a piece.</summary>
+// The kit's ready-made widgets. Each has a look of its own where the sheet lacks a piece.
 partial class UIKit
 {
     static readonly Color flatTabOff = Color.Hex("EBC28F");

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>Level and rating at the top left.</summary>
+// Level and rating at the top left.
 partial class DayBar
 {
     static readonly Color levelGreen = new(0.43529412f, 0.79607844f, 0.49803922f);

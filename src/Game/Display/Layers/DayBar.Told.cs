@@ -2,8 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>What the shop tells its upper edge.
-/// Most calls come again and again with the same value, so each writes only what changed.</summary>
+// What the shop tells its upper edge. Most calls come again and again with the same value, so each writes only what changed.
 partial class DayBar
 {
     bool dayPrep, dayEnding;

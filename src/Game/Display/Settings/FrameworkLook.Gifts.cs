@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>The framework's calendar of gifts and its pointing hand, in the game's own look.</summary>
+// The framework's calendar of gifts and its pointing hand, in the game's own look.
 static partial class FrameworkLook
 {
     const float StringTop = 62;                                           // canvas units from the row's upper edge

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The framework's popups that ask: yes or no, which language, and which of two saved shops goes on.</summary>
+// The framework's popups that ask: yes or no, which language, and which of two saved shops goes on.
 static partial class FrameworkLook
 {
     static void DressConfirm(ConfirmPopup popup)

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>The rows of the settings: switches in a sunken well, the cloud, and the way to start over.</summary>
+// The rows of the settings: switches in a sunken well, the cloud, and the way to start over.
 static partial class FrameworkLook
 {
     const float SettingsDisc = 68;                                        // canvas units

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Dresses the framework's settings in the game's kit. What is dressed is left as it is.</summary>
+// Dresses the framework's settings in the game's kit. What is dressed is left as it is.
 static partial class FrameworkLook
 {
     static readonly Color sand = Color.Hex("#F2DDBE");

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Pennyway;
 
-/// <summary>The shop cat's name and the grammar around it: elision, possessive, suffixes and particles.</summary>
+// The shop cat's name and the grammar around it: elision, possessive, suffixes and particles.
 partial class Tr
 {
     public const string DefaultCat = "Ruvev";

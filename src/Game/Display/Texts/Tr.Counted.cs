@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// <summary>Words that bend with a number: "{0} [box|boxes]".
-/// They go by the number inside the brackets, else by the one before them, else by the one after.</summary>
+// Words that bend with a number: "{0} [box|boxes]".
+// They go by the number inside the brackets, else by the one before them, else by the one after.
 partial class Tr
 {
     static string WithCounts(string pattern, object?[] values)

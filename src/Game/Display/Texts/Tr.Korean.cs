@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Korean particles: each has a form for words that end in a consonant and one for those that end in a vowel.</summary>
+// Korean particles: each has a form for words that end in a consonant and one for those that end in a vowel.
 partial class Tr
 {
     // In the order they are tried.

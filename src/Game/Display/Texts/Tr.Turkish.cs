@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Turkish suffixes after a name or a number: Ayşe'ye, Mert'in, 3'ü, and the "da" that stands alone.</summary>
+// Turkish suffixes after a name or a number: Ayşe'ye, Mert'in, 3'ü, and the "da" that stands alone.
 partial class Tr
 {
     const string BackVowels = "aıouâû";

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>For developers: shows a line as a toast and tells whether its place is right.</summary>
+// For developers: shows a line as a toast and tells whether its place is right.
 partial class Toasts
 {
     public string DevSpot(string line)

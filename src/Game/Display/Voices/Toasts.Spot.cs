@@ -2,8 +2,8 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>Finds the toast a place clear of the controls at its edge of the screen.
-/// Below, a block is a control's rectangle in the safe area: x from its middle, y from its lower edge.</summary>
+// Finds the toast a place clear of the controls at its edge of the screen.
+// Below, a block is a control's rectangle in the safe area: x from its middle, y from its lower edge.
 partial class Toasts
 {
     const float LowFoot = 34;                                             // canvas units to the lower edge

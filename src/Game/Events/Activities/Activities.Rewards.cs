@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What an activity brings, and who is glad of it.</summary>
+// What an activity brings, and who is glad of it.
 partial class Activities
 {
     const int TipBase = 100;                                              // cents

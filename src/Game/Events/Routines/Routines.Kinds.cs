@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A row for each routine, in the order in which the day's draw counts them.</summary>
+// A row for each routine, in the order in which the day's draw counts them.
 partial class Routines
 {
     static readonly RoutineKind[] kinds =

@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The trolleys' part of the tidying, which comes first where the shop has any:
-/// whoever brought the last ones back pushed them in crookedly.</summary>
+// The trolleys' part of the tidying, which comes first where the shop has any: whoever brought the last ones back pushed them in crookedly.
 partial class TidyRoutine
 {
     const float GlideSeconds = 0.25f;                                     // seconds, under the finger

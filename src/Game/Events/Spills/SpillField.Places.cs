@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Where something may fall: on free floor that the player can see, near whoever drops it.</summary>
+// Where something may fall: on free floor that the player can see, near whoever drops it.
 partial class SpillField
 {
     const float FarZ = -2.6f;                                             // metres

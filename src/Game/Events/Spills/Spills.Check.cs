@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>For developers: tells when something on the floor can't be seen, reached or wiped.</summary>
+// For developers: tells when something on the floor can't be seen, reached or wiped.
 partial class Spills
 {
     const float LeastUnder = 0.1f;                                        // metres that a thing may stand over a spill's middle

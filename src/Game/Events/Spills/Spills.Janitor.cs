@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>What a janitor needs to know about spills: which one is next, where to stand, and what the mop does.
-/// A day without one left lying is good for the shop's name.</summary>
+// What a janitor needs to know about spills: which one is next, where to stand, and what the mop does.
+// A day without one left lying is good for the shop's name.
 partial class Spills
 {
     const float PlayerFirstSeconds = 6;                                   // seconds after the player's finger that it is left to them

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What stands round a spill, and the thanks for wiping it.</summary>
+// What stands round a spill, and the thanks for wiping it.
 partial class Spills
 {
     const float PixelsPerSqueak = 150;                                    // pixels of rubbing

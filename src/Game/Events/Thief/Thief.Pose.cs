@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>How he sneaks: knees high, toes down, a paw before the chin. The sack hangs from the left hand, behind his shoulder.</summary>
+// How he sneaks: knees high, toes down, a paw before the chin. The sack hangs from the left hand, behind his shoulder.
 partial class Thief
 {
     const float TiptoeLength = 0.62f;                                     // metres that two of his steps cover

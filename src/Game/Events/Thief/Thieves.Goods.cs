@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Which goods tempt him, and how every one that he loses gets back to its place.</summary>
+// Which goods tempt him, and how every one that he loses gets back to its place.
 partial class Thieves
 {
     const float MetresPerStorey = 100;                                    // metres that a storey counts for

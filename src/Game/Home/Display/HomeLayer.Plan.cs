@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>The flat's plan on the display: a chip on each room, what it takes to grow, one line of help below.</summary>
+// The flat's plan on the display: a chip on each room, what it takes to grow, one line of help below.
 partial class HomeLayer
 {
     static readonly Color shutColour = Color.Hex("#F1E8DC");              // pale, so that a price in ink can be read on it

@@ -3,7 +3,7 @@ using static Pennyway.ListKit;
 
 namespace Pennyway;
 
-/// <summary>Tries wallpaper and floor on the room first; then they are bought or dropped.</summary>
+// Tries wallpaper and floor on the room first; then they are bought or dropped.
 partial class HomeLayer
 {
     const float StyleHeight = 342;

@@ -7,8 +7,8 @@ public readonly record struct HomeComfort(float Score, int Tier, float Next, flo
     public int Points => (int)Score;
 }
 
-/// <summary>How the flat's comfort is counted. It rewards variety:
-/// the second chair counts less than the first, and every further kind of piece brings points of its own.</summary>
+// How the flat's comfort is counted. It rewards variety:
+// the second chair counts less than the first, and every further kind of piece brings points of its own.
 partial class Flat
 {
     public const int LastTier = 12;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>How the flat grows: walls move outward, and what stands against them moves along.</summary>
+// How the flat grows: walls move outward, and what stands against them moves along.
 partial class Flat
 {
     /// <summary>Makes every room larger by a step. Answers how many pieces lost their place and wait in the tray.</summary>

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Where a piece may be: on the floor, on a wall, or on the top of another piece.</summary>
+// Where a piece may be: on the floor, on a wall, or on the top of another piece.
 partial class Flat
 {
     public const float HangStep = 0.25f;                                  // metres

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Finds free spots, where such a piece usually stands.</summary>
+// Finds free spots, where such a piece usually stands.
 partial class Flat
 {
     static readonly (string Id, int X, int Z)[] firstPieces =

@@ -2,7 +2,7 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// <summary>The things that tell the unfurnished rooms apart.</summary>
+// The things that tell the unfurnished rooms apart.
 static partial class Belongings
 {
     static readonly Color copper = new(0.87f, 0.5f, 0.32f);

@@ -2,7 +2,7 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// <summary>What somebody brings along who moves: clothes, a broom, a string of lights.</summary>
+// What somebody brings along who moves: clothes, a broom, a string of lights.
 static partial class Belongings
 {
     /// <summary>Paints three samples on the wall, each with a drip: which paint shall it be?</summary>

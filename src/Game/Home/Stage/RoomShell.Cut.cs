@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A room as the plan of the flat shows it: walls cut at a metre, no window, no view.</summary>
+// A room as the plan of the flat shows it: walls cut at a metre, no window, no view.
 partial class RoomShell
 {
     public const float CutHeight = 1;

@@ -2,8 +2,7 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// <summary>The harbour that the flat looks out on, painted flat:
-/// hills and the other shore, the lighthouse, a ferry and boats, all around a horizon.</summary>
+// The harbour that the flat looks out on, painted flat: hills and the other shore, the lighthouse, a ferry and boats, all around a horizon.
 partial class RoomShell
 {
     const float CoatsApart = 0.0015f;                                     // metres between two coats of paint, which grow with the picture

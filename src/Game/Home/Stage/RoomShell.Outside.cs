@@ -2,9 +2,9 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// <summary>The window with its curtains and sill, the sun it lets in, and the other side of the street.
-/// All of it keeps to the hand's breadth
-/// that furniture leaves before the wall.</summary>
+// The window with its curtains and sill, the sun it lets in, and the other side of the street.
+// All of it keeps to the hand's breadth
+// that furniture leaves before the wall.
 partial class RoomShell
 {
     static readonly Dictionary<string, Color> curtains =

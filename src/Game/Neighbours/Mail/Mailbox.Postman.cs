@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Letters that come while the shop is open: each is brought by hand, and read once it lies on the counter.</summary>
+// Letters that come while the shop is open: each is brought by hand, and read once it lies on the counter.
 partial class Mailbox
 {
     const string PostmanSeen = "postman";

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A neighbour rings: what they wish for, and what the player answers.</summary>
+// A neighbour rings: what they wish for, and what the player answers.
 partial class PhoneOrders
 {
     const float RingSeconds = 32;

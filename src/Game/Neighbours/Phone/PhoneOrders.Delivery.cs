@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The packed crate, the rider who fetches it, and what he pays: the worth that was agreed on the phone, and a tip.</summary>
+// The packed crate, the rider who fetches it, and what he pays: the worth that was agreed on the phone, and a tip.
 partial class PhoneOrders
 {
     const float SendAfter = 1.2f;                                         // seconds after it was packed

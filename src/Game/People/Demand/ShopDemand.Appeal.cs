@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What all of the shop's appeal comes to: how many shoppers it draws, and how much they buy.</summary>
+// What all of the shop's appeal comes to: how many shoppers it draws, and how much they buy.
 partial class ShopDemand
 {
     const float StarAppeal = 0.03f;                                       // for each star of the shop's reputation

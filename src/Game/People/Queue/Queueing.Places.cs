@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The places of a line: who still stands on the next one, and who has to come past.</summary>
+// The places of a line: who still stands on the next one, and who has to come past.
 partial class Queueing
 {
     const float Clearance = 0.58f;                                        // metres to the next in line

@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Paying with a trolley, as long as the shop has any (it comes without):
-/// at the main till only, and who waits too long there gives up.</summary>
+// Paying with a trolley, as long as the shop has any (it comes without): at the main till only, and who waits too long there gives up.
 partial class Queueing
 {
     const float GivesUpAfter = 1.6f;                                      // of the patience

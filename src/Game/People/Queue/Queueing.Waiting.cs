@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What somebody in a line does: shift about, look at others,
-/// have a word with them, and grumble once `Patience` runs out.</summary>
+// What somebody in a line does: shift about, look at others, have a word with them, and grumble once `Patience` runs out.
 partial class Queueing
 {
     // Shares of what one does next

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Looks once a second whether the shopper still gets on; whoever is stuck after closing is sent home.</summary>
+// Looks once a second whether the shopper still gets on; whoever is stuck after closing is sent home.
 partial class Rescue
 {
     const float HomeAtMost = 60;                                          // seconds

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Fading a shopper who stands between the player and what the player must see.</summary>
+// Fading a shopper who stands between the player and what the player must see.
 partial class Shopper
 {
     Sheer? sheer;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The visit, from the street to the street.</summary>
+// The visit, from the street to the street.
 partial class Shopper
 {
     const float BeforeDoor = 0.7f;                                        // metres in front of the door

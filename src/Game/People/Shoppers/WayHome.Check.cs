@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What must be true of everybody who shops.</summary>
+// What must be true of everybody who shops.
 partial class WayHome
 {
     const float InShelf = 0.02f;                                          // metres into something

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Bends heads out of each other's way where two would meet: they are wider than shoulders.</summary>
+// Bends heads out of each other's way where two would meet: they are wider than shoulders.
 partial class Bearing
 {
     const float WidestHeads = 1;                                          // metres from one middle to the other: none need more

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The shortest way round the obstacles, over their corners.</summary>
+// The shortest way round the obstacles, over their corners.
 partial class FloorBlocks
 {
     const float Margin = 0.25f;                                           // metres kept to an obstacle in open floor

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What the legs do, and turning on the spot.</summary>
+// What the legs do, and turning on the spot.
 partial class Walker
 {
     public const string WalkState = "Walk";

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The joints that people's own movements turn, on top of the animator's pose.</summary>
+// The joints that people's own movements turn, on top of the animator's pose.
 partial class Walker
 {
     readonly Tendons tendons = new(Bone.Spine, Bone.Chest, Bone.Head, Bone.UpperArmL, Bone.LowerArmL, Bone.UpperArmR, Bone.LowerArmR);

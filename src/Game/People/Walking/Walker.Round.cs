@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Leads somebody round people who close the way: a line at a till, two who talk.</summary>
+// Leads somebody round people who close the way: a line at a till, two who talk.
 partial class Walker
 {
     const float CrawlLength = 0.05f;                                      // metres that a crawl covers

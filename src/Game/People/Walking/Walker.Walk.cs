@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>How somebody gets along their way: speeding up, braking, turning, and giving way to others.</summary>
+// How somebody gets along their way: speeding up, braking, turning, and giving way to others.
 partial class Walker
 {
     internal const float WalkStride = 1.05f;                              // metres a second that the feet of the walk cover

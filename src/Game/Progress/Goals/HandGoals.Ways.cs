@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The ways to where something is done by hand; whoever stands there already is shown what is meant.</summary>
+// The ways to where something is done by hand; whoever stands there already is shown what is meant.
 partial class HandGoals
 {
     const float ShownSeconds = 6;                                         // seconds

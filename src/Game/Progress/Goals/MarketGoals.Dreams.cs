@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>The big thing that the shop saves for.
-/// There is nearly always one, and it stays until it has come true, unless only a level is missing and there is another.</summary>
+// The big thing that the shop saves for.
+// There is nearly always one, and it stays until it has come true, unless only a level is missing and there is another.
 partial class MarketGoals
 {
     const string GrowthPrefix = "grow_";                                  // of the flat

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Goals about shelves: those that stand bare, and those that goods or the next storey wait for.</summary>
+// Goals about shelves: those that stand bare, and those that goods or the next storey wait for.
 partial class MarketGoals
 {
     const int DaysInARow = 2;                                             // on which one thing is spoken of

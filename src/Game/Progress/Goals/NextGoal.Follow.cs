@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Takes the player to where a goal is done, at a tap on it.</summary>
+// Takes the player to where a goal is done, at a tap on it.
 partial class NextGoal
 {
     const float FloorRideSeconds = 0.9f;                                  // seconds

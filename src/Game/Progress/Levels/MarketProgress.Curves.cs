@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>How the shop's day grows with the level.</summary>
+// How the shop's day grows with the level.
 partial class MarketProgress
 {
     const float TwoStarsFrom = 0.6f;                                      // share of the goal

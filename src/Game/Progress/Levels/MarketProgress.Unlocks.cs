@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What is open to the player, and what a licence costs.</summary>
+// What is open to the player, and what a licence costs.
 partial class MarketProgress
 {
     const int PriceStep = 500;                                            // cents

@@ -3,8 +3,7 @@ using static Pennyway.ListKit;
 
 namespace Pennyway;
 
-/// <summary>Every licence of a department on one shelf, each as one of its goods:
-/// what the shop has, what can be had now, what comes later.</summary>
+// Every licence of a department on one shelf, each as one of its goods: what the shop has, what can be had now, what comes later.
 partial class LicenseCard
 {
     const int MostAcross = 6;                                             // on a board

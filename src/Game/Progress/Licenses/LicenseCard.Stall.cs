@@ -3,7 +3,7 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// <summary>One licence as a market stall: its goods on the board, and what it takes to sell them.</summary>
+// One licence as a market stall: its goods on the board, and what it takes to sell them.
 partial class LicenseCard
 {
     // Canvas units, from the stall's upper left corner

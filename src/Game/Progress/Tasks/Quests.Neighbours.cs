@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Favours that regulars ask for over several days, and how they say thanks.</summary>
+// Favours that regulars ask for over several days, and how they say thanks.
 partial class Quests
 {
     const int RecentQuests = 8;                                           // that aren't asked for again at once

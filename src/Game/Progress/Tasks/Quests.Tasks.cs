@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Three or four small tasks a day, of kinds that the shop can do and sized by its usual days.</summary>
+// Three or four small tasks a day, of kinds that the shop can do and sized by its usual days.
 partial class Quests
 {
     const float TiredKindWeight = 0.35f;                                  // weight of a kind that was asked yesterday

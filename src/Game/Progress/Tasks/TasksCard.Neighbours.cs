@@ -3,7 +3,7 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// <summary>The card's part about neighbours: what they ask for over some days, and how they say thanks.</summary>
+// The card's part about neighbours: what they ask for over some days, and how they say thanks.
 partial class TasksCard
 {
     const int MostNotes = 3;

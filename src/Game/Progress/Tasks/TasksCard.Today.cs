@@ -3,8 +3,7 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// <summary>The card's part about today, as a stamp card:
-/// a field for each task, which the cat's paw comes down on, and a gift for a full card.</summary>
+// The card's part about today, as a stamp card: a field for each task, which the cat's paw comes down on, and a gift for a full card.
 partial class TasksCard
 {
     // Canvas units

@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Which cartons stand in the row and in which order:
-/// new goods that find a place here first, then what this unit holds, then the others.</summary>
+// Which cartons stand in the row and in which order: new goods that find a place here first, then what this unit holds, then the others.
 partial class CartonRow
 {
     enum Rank { New, Here, Other }

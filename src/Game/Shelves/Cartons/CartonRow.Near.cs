@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Brings things that hang before the eye nearer when the camera stands low,
-/// so that they don't sink into the floor; on screen they keep their size.</summary>
+// Brings things that hang before the eye nearer when the camera stands low,
+// so that they don't sink into the floor; on screen they keep their size.
 partial class CartonRow
 {
     const float NearDistance = 1.5f;                                      // metres before the eye

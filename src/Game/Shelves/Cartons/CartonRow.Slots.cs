@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>One carton of the row: its picture, how many goods are left, its name, and how many cartons there are.</summary>
+// One carton of the row: its picture, how many goods are left, its name, and how many cartons there are.
 partial class CartonRow
 {
     static readonly Color nameInk = new(0.35f, 0.27f, 0.31f), namePlate = new(1, 0.97f, 0.92f);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The soft panel behind the cartons; it springs to their width.</summary>
+// The soft panel behind the cartons; it springs to their width.
 partial class CartonRow
 {
     const float TrayDepth = 1.48f;                                        // metres before the eye

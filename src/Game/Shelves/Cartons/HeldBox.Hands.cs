@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The player's hands in the yellow gloves that the guide's hand wears too; they hold the carton from both sides.</summary>
+// The player's hands in the yellow gloves that the guide's hand wears too; they hold the carton from both sides.
 partial class HeldBox
 {
     const float HandsDrop = 1.3f;                                         // metres under their place, where they come from

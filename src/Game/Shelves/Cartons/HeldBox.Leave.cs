@@ -1,8 +1,8 @@
 namespace Pennyway;
 
-/// <summary>How the carton goes: crushed and thrown aside when it is empty,
-/// closed and flown away when it is put back. With somebody in its way
-/// it is lowered instead.</summary>
+// How the carton goes: crushed and thrown aside when it is empty,
+// closed and flown away when it is put back. With somebody in its way
+// it is lowered instead.
 partial class HeldBox
 {
     // What leaves goes on by itself; a new carton may be here already.

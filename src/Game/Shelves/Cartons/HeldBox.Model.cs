@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The carton's walls, flaps and label, and the goods that peek out of it.</summary>
+// The carton's walls, flaps and label, and the goods that peek out of it.
 partial class HeldBox
 {
     const float Wall = 0.012f;                                            // metres

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Shows cleared goods hop off their boards: into the row of cartons, or into cartons that pop up before the unit.</summary>
+// Shows cleared goods hop off their boards: into the row of cartons, or into cartons that pop up before the unit.
 partial class Clearing
 {
     const int MostHopsEach = 3;                                           // goods that hop out of one compartment

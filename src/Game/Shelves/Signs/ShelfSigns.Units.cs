@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Pennyway;
 
-/// <summary>How a unit's sign steers what is offered for it.</summary>
+// How a unit's sign steers what is offered for it.
 partial class ShelfSigns
 {
     static readonly Dictionary<(UnitKind Unit, Category Category), bool> keepsAny = [];

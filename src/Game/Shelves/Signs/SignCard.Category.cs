@@ -3,7 +3,7 @@ using static Pennyway.ListKit;
 
 namespace Pennyway;
 
-/// <summary>The card that says what a unit's sign shows, and the button that leads there.</summary>
+// The card that says what a unit's sign shows, and the button that leads there.
 partial class SignCard
 {
     Button SignButton(Node parent, Unit unit, Action tapped)

@@ -3,7 +3,7 @@ using static Pennyway.ListKit;
 
 namespace Pennyway;
 
-/// <summary>The cards that give a unit or a till its own name, and the hand that shows where a unit's sign hangs.</summary>
+// The cards that give a unit or a till its own name, and the hand that shows where a unit's sign hangs.
 partial class SignCard
 {
     const float LogoWidth = 220;

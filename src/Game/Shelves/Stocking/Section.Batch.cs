@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Draws goods that have stood still for a while as one mesh;
-/// new ones split it again. Taking the front good only cuts it off.</summary>
+// Draws goods that have stood still for a while as one mesh; new ones split it again. Taking the front good only cuts it off.
 partial class Section : IRebake
 {
     const float SettleSeconds = 1;                                        // seconds that goods must have stood still

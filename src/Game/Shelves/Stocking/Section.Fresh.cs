@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>How fruit and vegetables wilt on the shelf; new ones and a spray of water freshen them up.</summary>
+// How fruit and vegetables wilt on the shelf; new ones and a spray of water freshen them up.
 partial class Section
 {
     const float DecaySpeed = 0.2f;                                        // a second, of 100

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>How goods come into a compartment, stand in it and leave it.</summary>
+// How goods come into a compartment, stand in it and leave it.
 partial class Section
 {
     protected const float StepTime = 0.24f;                               // seconds of a step forward

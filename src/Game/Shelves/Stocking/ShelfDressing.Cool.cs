@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The dressing that waits in the coolers.</summary>
+// The dressing that waits in the coolers.
 static partial class ShelfDressing
 {
     const float BoardTop = 0.003f;                                        // metres: on the board

@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Drags a unit's goods and the view with the finger:
-/// they give a little beyond the ends, and past them comes the next unit.</summary>
+// Drags a unit's goods and the view with the finger: they give a little beyond the ends, and past them comes the next unit.
 partial class ShelfFingers
 {
     const float PanMargin = 0.12f;                                        // metres that the view may go beyond the unit

@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What a finger does in the close-up:
-/// takes cartons, scrolls their row, fills compartments, pans the view, taps signs and prices.</summary>
+// What a finger does in the close-up: takes cartons, scrolls their row, fills compartments, pans the view, taps signs and prices.
 partial class ShelfFingers
 {
     const float HoldToStock = 0.2f;                                       // seconds

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What the close-up shows: a base pose for the unit, and a pan from there that keeps the work in sight.</summary>
+// What the close-up shows: a base pose for the unit, and a pan from there that keeps the work in sight.
 partial class ShelfFingers
 {
     public const float Fov = 34;                                          // degrees, on a 16:9 screen

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Decides where goods should go next. Light and hand point there, and to no carton whose goods have no such place.</summary>
+// Decides where goods should go next. Light and hand point there, and to no carton whose goods have no such place.
 partial class ShelfFingers
 {
     /// <summary>The place where the goods in hand go on this unit: where they stand already, else an empty one.</summary>

@@ -2,8 +2,8 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>Where the shelf layer's buttons stand: between the shelf's foot and the cartons, so that nothing lies on goods.
-/// Over "Back" what one does with the shelf, side by side; beside it where else one may go.</summary>
+// Where the shelf layer's buttons stand: between the shelf's foot and the cartons, so that nothing lies on goods.
+// Over "Back" what one does with the shelf, side by side; beside it where else one may go.
 partial class ShelfLayer
 {
     const float ButtonGap = 12;                                           // canvas units, as all here

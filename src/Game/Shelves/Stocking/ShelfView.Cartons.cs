@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Cartons between the storeroom's pile and the player's hands.</summary>
+// Cartons between the storeroom's pile and the player's hands.
 partial class ShelfView
 {
     // In the row when the player stands at a shelf, else on the pile.

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>For developers: tells when a shelf looks emptier than it is,
-/// marks don't stand aside while the player fills one, or what sank for that hasn't come up again.</summary>
+// For developers: tells when a shelf looks emptier than it is,
+// marks don't stand aside while the player fills one, or what sank for that hasn't come up again.
 partial class ShelfView
 {
     const float AtRest = 0.002f;                                          // metres

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Tells what is missing on the shelves while nothing else speaks, once a day for each product;
-/// to beginners already in the morning. From the till the way there leads back first.</summary>
+// Tells what is missing on the shelves while nothing else speaks, once a day for each product;
+// to beginners already in the morning. From the till the way there leads back first.
 partial class ShelfView
 {
     const int CoachedMornings = 5;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The spray bottle beside a shelf of greens.</summary>
+// The spray bottle beside a shelf of greens.
 partial class ShelfView
 {
     // The greens in the close-up.

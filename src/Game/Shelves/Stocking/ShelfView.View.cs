@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The ways into the close-up of a unit, from unit to unit, and to the till and back.</summary>
+// The ways into the close-up of a unit, from unit to unit, and to the till and back.
 partial class ShelfView
 {
     ClearSight Sight => field ??= new(Shop);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Frames the compartment that waits for the goods in hand with light, from behind while nothing stands there.</summary>
+// Frames the compartment that waits for the goods in hand with light, from behind while nothing stands there.
 partial class ShelfView
 {
     const float LookEvery = 0.2f;                                         // seconds

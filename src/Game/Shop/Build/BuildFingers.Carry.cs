@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Carries a unit on the finger:
-/// it slides along its lane from cell to cell, and a shadow on the floor shows whether it fits.</summary>
+// Carries a unit on the finger: it slides along its lane from cell to cell, and a shadow on the floor shows whether it fits.
 partial class BuildFingers
 {
     const float ShadowHaste = 24;                                         // a second

@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Putting down: a bought unit, one from storage,
-/// one that moved or traded places, or one that goes back to where it was.</summary>
+// Putting down: a bought unit, one from storage, one that moved or traded places, or one that goes back to where it was.
 partial class BuildFingers
 {
     Vector3? droppedFrom;                                                 // of the unit just let go

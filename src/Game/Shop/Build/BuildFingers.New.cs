@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Units that come out of the trays: new ones are paid for when they land, stored ones are free.</summary>
+// Units that come out of the trays: new ones are paid for when they land, stored ones are free.
 partial class BuildFingers
 {
     public void BeginNew(UnitKind kind, Vector2 at)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>How a finger takes a unit, and where it lets go.</summary>
+// How a finger takes a unit, and where it lets go.
 partial class BuildFingers
 {
     public bool Press(Vector2 at)

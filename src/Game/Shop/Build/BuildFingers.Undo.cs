@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Takes the last move, swap or store back while its few seconds last. Any other change of the layout ends them.</summary>
+// Takes the last move, swap or store back while its few seconds last. Any other change of the layout ends them.
 partial class BuildFingers
 {
     void DropUndo()

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>Where a carried unit is put away, and the button that takes the last change back while its bar runs down.</summary>
+// Where a carried unit is put away, and the button that takes the last change back while its bar runs down.
 partial class EditLayer
 {
     static readonly Color refusing = new(0.62f, 0.6f, 0.64f);

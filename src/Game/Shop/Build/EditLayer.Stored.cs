@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>The second tab of the edit layer's tray: units in storage, which come back for free.</summary>
+// The second tab of the edit layer's tray: units in storage, which come back for free.
 partial class EditLayer
 {
     RectNode? storedTabs, storedArea, storedRow;

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Pennyway;
 
-/// <summary>For developers: tells when a unit doesn't stand on its own cells of an open storey, or the save doesn't know it.</summary>
+// For developers: tells when a unit doesn't stand on its own cells of an open storey, or the save doesn't know it.
 partial class Editing
 {
     const float Slack = 0.01f;                                            // metres

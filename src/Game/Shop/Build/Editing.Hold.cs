@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Lifts a unit straight into the edit mode when a finger is held still on it in the free view.</summary>
+// Lifts a unit straight into the edit mode when a finger is held still on it in the free view.
 partial class Editing
 {
     const string LongPressSeen = "edit_longpress_16";

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>Cards that ask before a unit is sold, or when the storeroom cannot take all of its goods.</summary>
+// Cards that ask before a unit is sold, or when the storeroom cannot take all of its goods.
 partial class UnitCard
 {
     const string WarnStart = "<color=#E8584E><b>";

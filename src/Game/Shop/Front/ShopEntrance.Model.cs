@@ -2,7 +2,7 @@ using static Pennyway.ShopPaint;
 
 namespace Pennyway;
 
-/// <summary>The doorway's frame, leaves and the painted glimpses of room and street behind them.</summary>
+// The doorway's frame, leaves and the painted glimpses of room and street behind them.
 partial class ShopEntrance
 {
     static readonly (Color Tint, float Low, float High, float Width, float X, int Layer)[] shopView =

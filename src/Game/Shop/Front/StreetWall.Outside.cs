@@ -3,7 +3,7 @@ using static Pennyway.ShopPaint;
 
 namespace Pennyway;
 
-/// <summary>The street's side: plinth, yellow boards, pilasters and planters, and the storey above.</summary>
+// The street's side: plinth, yellow boards, pilasters and planters, and the storey above.
 static partial class StreetWall
 {
     static readonly Color board = new(0.99f, 0.87f, 0.6f);

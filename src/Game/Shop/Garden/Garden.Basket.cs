@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The basket at the counter's end, and what it earns.</summary>
+// The basket at the counter's end, and what it earns.
 partial class Garden
 {
     const float TakeChance = 0.6f;                                        // share of the shoppers who take a bunch

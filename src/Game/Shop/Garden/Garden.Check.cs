@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>For developers: tells when who looks along the shop can't see the pots.</summary>
+// For developers: tells when who looks along the shop can't see the pots.
 partial class Garden
 {
     const float Widest = 6;                                               // metres: what is larger is the room itself

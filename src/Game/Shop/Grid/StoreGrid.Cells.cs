@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Which cells a unit kind takes and where it fits.</summary>
+// Which cells a unit kind takes and where it fits.
 partial class StoreGrid
 {
     public static bool InMiddle(UnitKind? kind) => kind is { Lane: Lane.Front };

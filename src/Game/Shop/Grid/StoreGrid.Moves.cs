@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The changes of the layout: units come, go, move, trade places and get new paint.</summary>
+// The changes of the layout: units come, go, move, trade places and get new paint.
 partial class StoreGrid
 {
     readonly List<Unit> shifted = [];

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>How long each storey's room is: it follows the units, with some air behind the last one.</summary>
+// How long each storey's room is: it follows the units, with some air behind the last one.
 partial class StoreGrid
 {
     internal readonly int[] Lengths = [FirstRoomCells, FirstRoomCells, FirstRoomCells, FirstRoomCells];      // wall cells of each storey

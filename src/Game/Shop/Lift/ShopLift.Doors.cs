@@ -2,8 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// <summary>What a lift looks like on each storey:
-/// a lit cabin, three pairs of sliding panels, the storey's number and a lamp over them.</summary>
+// What a lift looks like on each storey: a lit cabin, three pairs of sliding panels, the storey's number and a lamp over them.
 partial class ShopLift
 {
     const float MoveSeconds = 0.8f;                                       // seconds

@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The timer under the switch: lamps on at dusk or in the rain, off when the day ends.
-/// What the player puts out by hand stays out.</summary>
+// The timer under the switch: lamps on at dusk or in the rain, off when the day ends. What the player puts out by hand stays out.
 partial class Lamps
 {
     public const int TimerCost = 12000;                                   // cents

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>The card's tiles: tins of paint and slabs of floor or lower wall.</summary>
+// The card's tiles: tins of paint and slabs of floor or lower wall.
 partial class FinishChoice
 {
     const int TilesInRow = 5;                                             // tiles in a row, of which there are two

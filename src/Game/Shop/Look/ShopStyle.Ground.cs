@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The ground floor's own walls and floor: where they run, and where the glazed front leaves them out.</summary>
+// The ground floor's own walls and floor: where they run, and where the glazed front leaves them out.
 partial class ShopStyle
 {
     // The room

@@ -4,7 +4,7 @@ public enum WallKind { Plain, Stripes, Dots, Diamonds, Plaid }
 public enum FloorKind { Checker, Parquet, Diamonds, Mosaic, Herringbone, Cabochon, Hexagon }
 public enum LowerKind { Classic, Paint, Panels, Boards, Tiles, Bricks, Squares }
 
-/// <summary>What the shop can be dressed in. The order is the index in the save; prices are in cents.</summary>
+// What the shop can be dressed in. The order is the index in the save; prices are in cents.
 partial class ShopStyle
 {
     public static readonly (string Name, Color Color, int Level, int Price)[] WallsKeys =

@@ -3,7 +3,7 @@ using static Pennyway.ShopPaint;
 
 namespace Pennyway;
 
-/// <summary>The bands between floor and rail.</summary>
+// The bands between floor and rail.
 partial struct WallPainter
 {
     public const float BandDepth = 0.026f;                                // how far a band stands out from its wall

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What happens when the shop gets longer, which is a feast, or shorter: nobody is left behind the new wall.</summary>
+// What happens when the shop gets longer, which is a feast, or shorter: nobody is left behind the new wall.
 partial class Building
 {
     const float FanfareEvery = 60;                                    // seconds of real time

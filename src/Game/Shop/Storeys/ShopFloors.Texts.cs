@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What a new storey promises, and what the diary says about it. The ground floor needs neither.</summary>
+// What a new storey promises, and what the diary says about it. The ground floor needs neither.
 partial class ShopFloors
 {
     static readonly string[] aboutKeys =

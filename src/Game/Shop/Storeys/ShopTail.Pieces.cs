@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What the pieces and the far wall are made of.</summary>
+// What the pieces and the far wall are made of.
 partial class ShopTail
 {
     void BuildPart(int k, Part part)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What stands in the scene already and must reach further, move on or be repeated when the shop grows.</summary>
+// What stands in the scene already and must reach further, move on or be repeated when the shop grows.
 partial class ShopTail
 {
     static readonly string[] streetStrip = ["Ground", "NearSide", "Across"];

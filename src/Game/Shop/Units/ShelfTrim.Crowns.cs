@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What stands on top of the shelves of each storey.</summary>
+// What stands on top of the shelves of each storey.
 partial class ShelfTrim
 {
     public static readonly Color HomeWood = new(0.82f, 0.64f, 0.46f);

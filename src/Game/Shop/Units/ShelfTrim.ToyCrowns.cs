@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What rises over the toy storey's shelves:
-/// each neighbour's roof is another one, so that the row looks like a toy town.</summary>
+// What rises over the toy storey's shelves: each neighbour's roof is another one, so that the row looks like a toy town.
 partial class ShelfTrim
 {
     static readonly Color coral = new(0.95f, 0.5f, 0.48f), sun = new(0.98f, 0.8f, 0.42f), leaf = new(0.62f, 0.86f, 0.7f);

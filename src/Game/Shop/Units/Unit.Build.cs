@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Chooses the body for a unit's kind, and gives those who build one what they put it together from.</summary>
+// Chooses the body for a unit's kind, and gives those who build one what they put it together from.
 partial class Unit
 {
     const float ShadowStrength = 1;                                       // strength of its shadow

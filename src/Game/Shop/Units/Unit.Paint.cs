@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Paints and upgrades: what a unit may wear and what it gains.</summary>
+// Paints and upgrades: what a unit may wear and what it gains.
 partial class Unit
 {
     public static readonly (string Name, Color Colour, int Level)[] SwatchesKeys =

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Where the camera stands when the player stocks the unit: it frames the whole of it, or a band that pans up and down.</summary>
+// Where the camera stands when the player stocks the unit: it frames the whole of it, or a band that pans up and down.
 partial class Unit
 {
     const float BandShare = 0.785f;                                       // of the view's height that a band takes

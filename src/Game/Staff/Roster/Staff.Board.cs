@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The job board: three new faces for every job each day.</summary>
+// The job board: three new faces for every job each day.
 partial class Staff
 {
     public const int RefreshCost = 5000;                                  // cents for a fresh board

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The stock clerk's budget, and whether the manager orders without being asked.</summary>
+// The stock clerk's budget, and whether the manager orders without being asked.
 partial class Staff
 {
     const int UsualBudget = 20000;                                        // cents a day

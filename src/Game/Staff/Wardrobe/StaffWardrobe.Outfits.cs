@@ -2,8 +2,7 @@ using System.Text;
 
 namespace Pennyway;
 
-/// <summary>Turns the ids that a save holds into what is worn:
-/// what is missing, unpaid or cut for others becomes the slot's plain piece.</summary>
+// Turns the ids that a save holds into what is worn: what is missing, unpaid or cut for others becomes the slot's plain piece.
 partial class StaffWardrobe
 {
     const string OwnMix = "Kendi kombinin";

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Dyes: cloth takes its colour from the palette, so a dyed piece is a copy whose paint lies in another stripe.
-/// Copies are shared by all who wear them.</summary>
+// Dyes: cloth takes its colour from the palette, so a dyed piece is a copy whose paint lies in another stripe.
+// Copies are shared by all who wear them.
 partial class Uniforms
 {
     const int PaletteSize = 128;                                          // pixels, of the palette

@@ -3,7 +3,7 @@ using static Pennyway.ListKit;
 
 namespace Pennyway;
 
-/// <summary>Right of the stand: the tabs, a row of cuts or uniforms, and below it the chosen one with its colours and one button.</summary>
+// Right of the stand: the tabs, a row of cuts or uniforms, and below it the chosen one with its colours and one button.
 partial class WardrobeCard
 {
     const int MostInRow = 6;                                              // colours that stand beside each other

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Where the guard walks, and what he wears.</summary>
+// Where the guard walks, and what he wears.
 partial class Crew
 {
     const int LeastStops = 2;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Shows why stockers have no work; they say it now and then.</summary>
+// Shows why stockers have no work; they say it now and then.
 partial class Crew
 {
     const int FirstDay = 2;                                               // on the first day nobody asks for anything

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What somebody of the staff is doing, in a line for their card.</summary>
+// What somebody of the staff is doing, in a line for their card.
 partial class Crew
 {
     public string StatusLine(StaffSave member)

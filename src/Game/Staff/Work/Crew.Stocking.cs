@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Where the stockers work: the cartons, the shelves, and the units they tidy while there is nothing to carry.</summary>
+// Where the stockers work: the cartons, the shelves, and the units they tidy while there is nothing to carry.
 partial class Crew
 {
     const float TidyReach = 6;                                            // metres: how far a unit may be

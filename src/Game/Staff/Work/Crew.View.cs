@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Keeps the staff out of the view of a close-up.</summary>
+// Keeps the staff out of the view of a close-up.
 partial class Crew
 {
     const float CloseToView = 1.3f;                                       // metres

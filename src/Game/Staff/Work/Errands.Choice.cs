@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Which errand a stocker takes next: the most that people miss, for the least time.</summary>
+// Which errand a stocker takes next: the most that people miss, for the least time.
 partial class Errands
 {
     const float EmptyWorth = 1.5f;                                        // more than 1 for each unit, in a bare compartment

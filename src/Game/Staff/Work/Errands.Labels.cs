@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Finds a place for goods that have none of their own:
-/// an empty compartment under a fitting sign, beside their like and near the cartons.</summary>
+// Finds a place for goods that have none of their own: an empty compartment under a fitting sign, beside their like and near the cartons.
 partial class Errands
 {
     const float SoldOutGrace = 90;                                        // seconds before the label of goods no longer sold may go

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Tells whoever tunes the stockers where cartons wait for a shelf, and what each of them would do next.</summary>
+// Tells whoever tunes the stockers where cartons wait for a shelf, and what each of them would do next.
 partial class Errands
 {
     public IEnumerable<string> Tell()

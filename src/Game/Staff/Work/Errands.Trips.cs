@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Who carries what: plans a stocker's stops and keeps what is spoken for out of the others' plans.</summary>
+// Who carries what: plans a stocker's stops and keeps what is spoken for out of the others' plans.
 partial class Errands
 {
     const float TwoAbreastWidth = 0.7f;                                   // metres of a compartment at which two can work

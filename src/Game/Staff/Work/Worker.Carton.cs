@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The carton that a stocker carries, which keeps others a little further off.</summary>
+// The carton that a stocker carries, which keeps others a little further off.
 partial class Worker
 {
     const float BesideBody = 0.16f;                                       // metres that a carton needs beside the body

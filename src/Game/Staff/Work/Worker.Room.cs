@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The staff's time behind the staff door: for the night, and on a break.
-/// Who is in there is seen only while the door stands open.</summary>
+// The staff's time behind the staff door: for the night, and on a break. Who is in there is seen only while the door stands open.
 partial class Worker
 {
     const float CashierFirst = 3;                                         // seconds

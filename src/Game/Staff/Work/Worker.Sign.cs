@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>The sign over somebody of the staff for a moment after a tap or a new task:
-/// the name, then the badge of the job. All day long it would hide goods and faces.</summary>
+// The sign over somebody of the staff for a moment after a tap or a new task:
+// the name, then the badge of the job. All day long it would hide goods and faces.
 partial class Worker
 {
     const float NamedFor = 4;                                             // seconds

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Reminds whoever was shown the way to the cellar and hasn't been down, once.</summary>
+// Reminds whoever was shown the way to the cellar and hasn't been down, once.
 partial class Cellar
 {
     const string Visited = "cellar_in";

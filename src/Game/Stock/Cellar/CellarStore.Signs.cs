@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>The way back up, on the lift's beam, and the frame of the bay that can be bought next.
-/// What is written down here is read whole or not at all.</summary>
+// The way back up, on the lift's beam, and the frame of the bay that can be bought next.
+// What is written down here is read whole or not at all.
 partial class CellarStore
 {
     const float UpWidth = 0.94f;                                          // metres

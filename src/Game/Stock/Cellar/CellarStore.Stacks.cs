@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The cartons on the rack: what stands in a bay is one mesh, and paper labels count the goods.</summary>
+// The cartons on the rack: what stands in a bay is one mesh, and paper labels count the goods.
 partial class CellarStore
 {
     const int MostLoose = 24;                                             // cartons that show

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The van's body and wheels.</summary>
+// The van's body and wheels.
 partial class DeliveryVan
 {
     static readonly Color cargo = new(1, 0.93f, 0.8f);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The sheet's buttons that change the cart.</summary>
+// The sheet's buttons that change the cart.
 partial class OrderSheet
 {
     const float ArmedSeconds = 3;                                         // seconds in which a second tap empties the cart

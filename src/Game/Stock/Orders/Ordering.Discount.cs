@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>The discount that staff who know the trade get on every carton:
-/// the best clerk by the smile, the best manager by speed. It counts in hundredths of a percent.</summary>
+// The discount that staff who know the trade get on every carton:
+// the best clerk by the smile, the best manager by speed. It counts in hundredths of a percent.
 partial class Ordering
 {
     const int MostDiscount = 1000;

@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What the shop's goods cost it, on average.
-/// So much comes back for those that find no room: nobody earns by ordering and pouring out.</summary>
+// What the shop's goods cost it, on average. So much comes back for those that find no room: nobody earns by ordering and pouring out.
 partial class Ordering
 {
     KeptSection<PaidSave> Paid => field ??= new(Shop.Saves, "market_paid", "[Trade] What goods had cost could not be read (today's price counts, and nothing is written)");

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The basket button beside a shelf: it orders what the unit in the close-up needs most.</summary>
+// The basket button beside a shelf: it orders what the unit in the close-up needs most.
 partial class Ordering
 {
     public void OrderFromShelf()

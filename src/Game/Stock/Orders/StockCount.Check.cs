@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>For developers: tells when a good is counted twice, or is where nothing can be.</summary>
+// For developers: tells when a good is counted twice, or is where nothing can be.
 partial class StockCount
 {
     public override IEnumerable<Finding> Check()

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The shop's memory of what sells: each evening the day's sales join what it knew.</summary>
+// The shop's memory of what sells: each evening the day's sales join what it knew.
 partial class StockCount
 {
     KeptSection<DemandSave>? demandSave;

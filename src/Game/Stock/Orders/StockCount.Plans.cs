@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Pennyway;
 
-/// <summary>Every product's order plan, the player's rules for it, and what the plans suggest for the cart.</summary>
+// Every product's order plan, the player's rules for it, and what the plans suggest for the cart.
 partial class StockCount
 {
     const int MostMissing = 5;                                            // cartons proposed for one missing product

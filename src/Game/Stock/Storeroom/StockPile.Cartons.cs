@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The pile's cartons: made once, dressed anew when the storeroom changes. New ones land one after the other.</summary>
+// The pile's cartons: made once, dressed anew when the storeroom changes. New ones land one after the other.
 partial class StockPile
 {
     const float DropHeight = 0.6f;                                        // metres

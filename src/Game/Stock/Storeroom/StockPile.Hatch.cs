@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The hatch in the floor: its frame, two leaves and the platform with its steps.</summary>
+// The hatch in the floor: its frame, two leaves and the platform with its steps.
 partial class StockPile
 {
     static readonly Color pit = new(0.27f, 0.21f, 0.24f);

@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The platform that stands in for the stack:
-/// it rises out of a hatch in the floor and presents a carton of each of a few products.</summary>
+// The platform that stands in for the stack: it rises out of a hatch in the floor and presents a carton of each of a few products.
 partial class StockPile
 {
     const int StagePlaces = 6;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The tag over the pile: how many cartons the storeroom holds of those it can hold, and whether more room is for sale.</summary>
+// The tag over the pile: how many cartons the storeroom holds of those it can hold, and whether more room is for sale.
 partial class StockPile
 {
     const float TagAbove = 0.14f;                                         // metres

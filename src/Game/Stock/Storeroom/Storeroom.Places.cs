@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The ways from a product to its place in the shop.</summary>
+// The ways from a product to its place in the shop.
 partial class Storeroom
 {
     /// <summary>Opens the storeroom's card; false while another one is open.</summary>

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>How many cartons the storeroom holds or expects, how many it can hold, and what more room costs.</summary>
+// How many cartons the storeroom holds or expects, how many it can hold, and what more room costs.
 partial class Storeroom
 {
     public const int FirstCartons = 40;

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>One product's stock at a glance: what there is, where it belongs, and the way to its shelf or to more of it.</summary>
+// One product's stock at a glance: what there is, where it belongs, and the way to its shelf or to more of it.
 partial class StoreroomCards
 {
     /// <summary>Shows a product's card. `back`: where its cross leads; without it the card just closes.</summary>

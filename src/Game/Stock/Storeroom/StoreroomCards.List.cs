@@ -3,7 +3,7 @@ using static Pennyway.ListKit;
 
 namespace Pennyway;
 
-/// <summary>The list of everything the shop has on shelves, in the storeroom and on order, sorted as the player likes.</summary>
+// The list of everything the shop has on shelves, in the storeroom and on order, sorted as the player likes.
 partial class StoreroomCards
 {
     const float FactsWidth = 316;                                         // how wide they are beside the product

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Where the town meets the water: promenade, sea, and the other shore.</summary>
+// Where the town meets the water: promenade, sea, and the other shore.
 partial class TownBuilder
 {
     const float SunLean = 0.115f;                                         // metres to the right for each metre out, of the sun's way

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The houses between street and square, on both sides of the lane that leads down to the pier.</summary>
+// The houses between street and square, on both sides of the lane that leads down to the pier.
 partial class TownBuilder
 {
     const float WatcherX = -2;                                            // x of the window from which side walls are looked at

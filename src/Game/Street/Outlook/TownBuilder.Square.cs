@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What stands out from the roofs: the clock tower on its square,
-/// the mosque with its minarets, the park, and every tree.</summary>
+// What stands out from the roofs: the clock tower on its square, the mosque with its minarets, the park, and every tree.
 partial class TownBuilder
 {
     static readonly (float X, float Z)[] trees =

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The hill behind the town, and the clouds over it.</summary>
+// The hill behind the town, and the clouds over it.
 partial class TownFromSea
 {
     static readonly (float X, float Y, float Size)[] clouds =

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Houses from behind: cafés and doors towards the promenade, and what one sees over their roofs.</summary>
+// Houses from behind: cafés and doors towards the promenade, and what one sees over their roofs.
 partial class TownFromSea
 {
     void BackOf(in Rear house, bool seafront)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The water's edge: the square's paving, the promenade, and the sea before the quay.</summary>
+// The water's edge: the square's paving, the promenade, and the sea before the quay.
 partial class TownFromSea
 {
     // Rings of pale and reddish stone round the square's middle.

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// <summary>The festival in the lane: flags, balloons, a band and its dancers.</summary>
+// The festival in the lane: flags, balloons, a band and its dancers.
 partial class TownGifts
 {
     // Down the lane, flags from lamp to lamp take turns with balloons: between them one sees the tram.

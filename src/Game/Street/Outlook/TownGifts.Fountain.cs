@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// <summary>The fountain beside the clock tower, its water and its pigeons.</summary>
+// The fountain beside the clock tower, its water and its pigeons.
 partial class TownGifts
 {
     // A basin beside the clock tower, with two bowls over it: tall enough to be seen over the roofs.

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// <summary>The garden on the pier.</summary>
+// The garden on the pier.
 partial class TownGifts
 {
     // An arch of flowers where the pier begins, and troughs along its planks.

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// <summary>Swing, slide and sandpit, and two kites that every child in town wants to hold.</summary>
+// Swing, slide and sandpit, and two kites that every child in town wants to hold.
 partial class TownGifts
 {
     static readonly Color coral = new(0.95f, 0.45f, 0.38f);

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// <summary>Lanterns along the water, and who sits there in the evening.</summary>
+// Lanterns along the water, and who sits there in the evening.
 partial class TownGifts
 {
     // Coloured lanterns from lamp to lamp, and their light on the water.

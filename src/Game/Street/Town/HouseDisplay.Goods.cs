@@ -3,7 +3,7 @@ using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
-/// <summary>What lies in the neighbours' display windows.</summary>
+// What lies in the neighbours' display windows.
 partial class HouseDisplay
 {
     public void Goods(Geo g, in House h, float cx, float width, float face)

@@ -2,7 +2,7 @@ using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
-/// <summary>The florist's roof: a pergola under vines, and a table for two.</summary>
+// The florist's roof: a pergola under vines, and a table for two.
 partial class HouseRoofs
 {
     void Terrace(Geo g, in House h)

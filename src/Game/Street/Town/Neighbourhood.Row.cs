@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The fixed row of fifteen shop-houses across the street, and the colours of the town.</summary>
+// The fixed row of fifteen shop-houses across the street, and the colours of the town.
 partial class Neighbourhood
 {
     internal static readonly Color Cream = new(0.97f, 0.93f, 0.86f);

@@ -2,8 +2,7 @@ using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
-/// <summary>The plaster of the houses across:
-/// worn, mended, with ledges and corner stones, so that no wall close to the window is one flat colour.</summary>
+// The plaster of the houses across: worn, mended, with ledges and corner stones, so that no wall close to the window is one flat colour.
 partial class RoofsAcross
 {
     const float WallDepth = 7.2f;                                         // metres, from the street back

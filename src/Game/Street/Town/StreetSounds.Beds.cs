@@ -3,7 +3,7 @@ using Wave = System.Func<float, float>;
 
 namespace Pennyway;
 
-/// <summary>What the street always sounds of: air, people, tyres. Loops without an end.</summary>
+// What the street always sounds of: air, people, tyres. Loops without an end.
 partial class StreetSounds
 {
     static readonly (int Seed, float Pitch, float Share)[] talkersData =

@@ -4,7 +4,7 @@ using Wave = System.Func<float, float>;
 
 namespace Pennyway;
 
-/// <summary>The birds of the street. A call is a list of whistled notes.</summary>
+// The birds of the street. A call is a list of whistled notes.
 partial class StreetSounds
 {
     const int Teacher = 1;                                                // in `birdSongs`

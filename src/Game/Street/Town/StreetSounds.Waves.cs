@@ -3,7 +3,7 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// <summary>What comes in from outside: rain, the automatic door, the phone, gulls, a ferry, the tram, the town.</summary>
+// What comes in from outside: rain, the automatic door, the phone, gulls, a ferry, the tram, the town.
 partial class StreetSounds
 {
     /// <summary>The sound of rain as a loop, for the rain's own source.</summary>

@@ -2,7 +2,7 @@ using static Pennyway.StreetLife;
 
 namespace Pennyway;
 
-/// <summary>Five toy cars in two lanes: they keep their distance and stop for people on the crossing.</summary>
+// Five toy cars in two lanes: they keep their distance and stop for people on the crossing.
 partial class Road
 {
     const float LaneOut = 3.34f;                                          // metres before the shop, towards +x

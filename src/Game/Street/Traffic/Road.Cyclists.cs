@@ -2,7 +2,7 @@ using static Pennyway.StreetLife;
 
 namespace Pennyway;
 
-/// <summary>Two cyclists, each along the kerb of their way.</summary>
+// Two cyclists, each along the kerb of their way.
 partial class Road
 {
     const float KerbEast = 2.62f;                                         // metres before the shop, towards +x

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>How neighbours meet on the street: they greet each other, make way, and have a good word for the shop.</summary>
+// How neighbours meet on the street: they greet each other, make way, and have a good word for the shop.
 partial class StreetLife
 {
     public const float SeesStanding = 2.4f;                               // metres ahead

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Passers-by: who walks, when, and which way. Their bodies belong to the street for good.</summary>
+// Passers-by: who walks, when, and which way. Their bodies belong to the street for good.
 partial class StreetLife
 {
     const int MenuPeople = 4;                                             // and the doorkeeper

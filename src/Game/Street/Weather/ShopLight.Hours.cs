@@ -2,7 +2,7 @@ using static Engine.Color;
 
 namespace Pennyway;
 
-/// <summary>The hours of the shop's day, and what rain, dusk and lamps make of them.</summary>
+// The hours of the shop's day, and what rain, dusk and lamps make of them.
 partial class ShopLight
 {
     /// <summary>The light of one hour.</summary>

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The cloud and the disc, worked out pixel by pixel once and shared by every sky.</summary>
+// The cloud and the disc, worked out pixel by pixel once and shared by every sky.
 partial class SkyDecor
 {
     static Sprite? cloudSprite, discSprite, haloSprite;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The machine's box itself, with a real hole behind the flap.</summary>
+// The machine's box itself, with a real hole behind the flap.
 partial class MachineBody
 {
     static readonly Color[] selectors = [Color.Hex("F0806C"), Color.Hex("FFD65C"), Color.Hex("6DD19C")];

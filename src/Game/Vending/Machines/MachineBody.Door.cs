@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The door over the window:
-/// a framed pane, or the poster of the large drinks machine with one can or bottle of each lane over it.</summary>
+// The door over the window: a framed pane, or the poster of the large drinks machine with one can or bottle of each lane over it.
 partial class MachineBody
 {
     const float SamplesHeight = 0.2f;                                     // metres

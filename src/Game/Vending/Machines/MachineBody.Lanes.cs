@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The machine's lanes: columns side by side, or trays with a coil for each.</summary>
+// The machine's lanes: columns side by side, or trays with a coil for each.
 partial class MachineBody
 {
     const float WireWidth = 0.0068f;                                      // flat, as wide as it looks from the front

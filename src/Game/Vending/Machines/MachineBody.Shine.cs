@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The machine's own light at dusk and in the rain: its window, its name, and the floor before it.</summary>
+// The machine's own light at dusk and in the rain: its window, its name, and the floor before it.
 partial class MachineBody
 {
     const float EvenShare = 0.55f;                                        // share that is lit evenly; from there it fades to the rim

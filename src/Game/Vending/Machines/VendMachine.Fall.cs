@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>How the whole machine moves when something bumps in it.</summary>
+// How the whole machine moves when something bumps in it.
 partial class VendMachine
 {
     /// <summary>Jolts the whole box: pressed or stretched, leaning and off the floor, until it stands still again.</summary>

@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>How it takes part in what its buyers do beside it:
-/// it shines on what they hold up, gets a share of foam and crisps, and laughs with them.</summary>
+// How it takes part in what its buyers do beside it: it shines on what they hold up, gets a share of foam and crisps, and laughs with them.
 partial class VendMachine
 {
     const float PieceFlightSeconds = 0.55f;                               // seconds

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>How a machine eats that is filled by the player's own hand:
-/// its eyes follow each thing, it chews, and once it is full it hiccups. Stockers fill it without that.</summary>
+// How a machine eats that is filled by the player's own hand:
+// its eyes follow each thing, it chews, and once it is full it hiccups. Stockers fill it without that.
 partial class VendMachine
 {
     const float RockDegrees = 0.5f;                                       // degrees

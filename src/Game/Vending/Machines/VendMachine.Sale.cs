@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A sale as the buyer sees it: the coin, the key, the coil that turns, the fall, the flap.</summary>
+// A sale as the buyer sees it: the coin, the key, the coil that turns, the fall, the flap.
 partial class VendMachine
 {
     const float StockingWait = 3;                                         // seconds it waits for who fills the lane

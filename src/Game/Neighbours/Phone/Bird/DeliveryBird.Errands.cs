@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What the bird does all day: one thing after the other from the shelves into the crate, and home again.</summary>
+// What the bird does all day: one thing after the other from the shelves into the crate, and home again.
 partial class DeliveryBird
 {
     const float ThinkSeconds = 0.3f;                                      // seconds
