@@ -36,7 +36,8 @@ static unsafe class ClickEcho
         readonly int sent;
         readonly nint display;
         readonly int extension, kind;
-        public readonly nuint Time;                                       // milliseconds
+        /// <summary>Milliseconds.</summary>
+        public readonly nuint Time;
         readonly int device;
         public readonly int Mouse, Button;
     }

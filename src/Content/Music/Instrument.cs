@@ -5,14 +5,22 @@ namespace Pennyway.Content;
 sealed record Instrument(float Attack, float Release, params Overtone[] Overtones)
 {
     public float[] Breath { get; init; } = [];
-    public float Reeds { get; init; }                // the share by which a second reed is higher: both beat
-    public Overtone[] Body { get; init; } = [];      // the wood that every note knocks on; its ratios are in Hz
-    public Hiss? Noise { get; init; }                // of nails, breath, or all there is to hear
-    public float Course { get; init; }               // Hz by which the strings of a pair lie apart
-    public float Tremolo { get; init; }              // the share by which the loudness beats
-    public float Vibrato { get; init; }              // the share by which the pitch sways, once a note has settled
-    public float Slide { get; init; }                // the share by which a fresh note starts too low
-    public float Far { get; init; } = 0.5f;          // how much of it the room hears
+    /// <summary>The share by which a second reed is higher: both beat.</summary>
+    public float Reeds { get; init; }
+    /// <summary>The wood that every note knocks on; its ratios are in Hz.</summary>
+    public Overtone[] Body { get; init; } = [];
+    /// <summary>Of nails, breath, or all there is to hear.</summary>
+    public Hiss? Noise { get; init; }
+    /// <summary>Hz by which the strings of a pair lie apart.</summary>
+    public float Course { get; init; }
+    /// <summary>The share by which the loudness beats.</summary>
+    public float Tremolo { get; init; }
+    /// <summary>The share by which the pitch sways, once a note has settled.</summary>
+    public float Vibrato { get; init; }
+    /// <summary>The share by which a fresh note starts too low.</summary>
+    public float Slide { get; init; }
+    /// <summary>How much of it the room hears.</summary>
+    public float Far { get; init; } = 0.5f;
 
     public bool Blown => Breath.Length > 0;
     public bool Pitched => Blown || Overtones.Length > 0;

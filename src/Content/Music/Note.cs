@@ -6,7 +6,8 @@ namespace Pennyway.Content;
 /// strings and bars ring, reeds and flutes are a wave that is held, and each has its noise.</summary>
 sealed class Note
 {
-    public const int StepSamples = 64;                       // samples; in between all that changes goes in straight lines
+    /// <summary>Samples; in between all that changes goes in straight lines.</summary>
+    public const int StepSamples = 64;
     const int Rate = Score.Rate;
     const int ResetEvery = 16 * StepSamples;                 // a swing is set anew so often: it would drift
     const float QuietGain = 0.001f;                          // below it a note is over

@@ -7,16 +7,23 @@ namespace Pennyway.Content;
 /// Two notes share an eighth as "3/4", two chords a bar as "Dm7/G7".</summary>
 sealed record Song
 {
-    public const char Last = 'z';            // the last round: part a once more, with everybody
+    /// <summary>The last round: part a once more, with everybody.</summary>
+    public const char Last = 'z';
 
     public required string Name;
-    public required int Key;                 // the note number of step 1 in the middle octave
+    /// <summary>The note number of step 1 in the middle octave.</summary>
+    public required int Key;
     public int[] Scale = Major;
-    public string Metre = "2222";            // the bar's eighths as feet count them: "222" a waltz, "2223" a nine
-    public required float Tempo;             // quarters a minute
-    public float Swing = 0.5f;               // the share of a quarter that its first half takes
-    public float Gain = 1;                   // so that every track is as loud as the others
-    public required string Form;             // its parts in order; the last leads back to the first
+    /// <summary>The bar's eighths as feet count them: "222" a waltz, "2223" a nine.</summary>
+    public string Metre = "2222";
+    /// <summary>Quarters a minute.</summary>
+    public required float Tempo;
+    /// <summary>The share of a quarter that its first half takes.</summary>
+    public float Swing = 0.5f;
+    /// <summary>So that every track is as loud as the others.</summary>
+    public float Gain = 1;
+    /// <summary>Its parts in order; the last leads back to the first.</summary>
+    public required string Form;
     public required Dictionary<char, Part> Parts;
     public required Voice[] Band;
 
@@ -25,9 +32,12 @@ sealed record Song
     /// <summary>How fast one taps a foot to it, in taps a minute.</summary>
     public float Pulse => Metre.Length * 2 * Tempo / Bar;
 
-    public const char Again = 'y';           // part A once more, by other and fewer hands
-    public const char Other = 'b';           // part B once more, by other hands
-    public float RestSeconds;                // seconds in which only the room is heard, before it begins again
+    /// <summary>Part A once more, by other and fewer hands.</summary>
+    public const char Again = 'y';
+    /// <summary>Part B once more, by other hands.</summary>
+    public const char Other = 'b';
+    /// <summary>Seconds in which only the room is heard, before it begins again.</summary>
+    public float RestSeconds;
 
     /// <summary>What is played in a part, by its letter. The last round may close in its own way:
     /// what stands under its letter takes the place of part a's last bars.</summary>

@@ -4,7 +4,8 @@ namespace Pennyway.Content.People;
 /// It stands in a T on the floor and looks along +z; its right is +x.</summary>
 static class Figure
 {
-    public static readonly int[] Sides = [1, -1];                         // right, left
+    /// <summary>Right, left.</summary>
+    public static readonly int[] Sides = [1, -1];
 
     /// <summary>More than `Bone` has: both eyes hang on one, so that people can blink,
     /// and long hair on another, so that it follows the head.</summary>

@@ -3,7 +3,8 @@ namespace Pennyway.Content;
 /// <summary>All painted pictures of the interface, by name.</summary>
 static class Pictures
 {
-    public const int IconSize = 208;                                   // pixels: no icon is shown larger on most screens
+    /// <summary>Pixels: no icon is shown larger on most screens.</summary>
+    public const int IconSize = 208;
 
     const string Kit = "kit/";
     const string Coats = "CatCoats/";

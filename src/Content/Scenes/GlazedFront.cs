@@ -4,7 +4,8 @@ namespace Pennyway.Content;
 sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
 {
     public ShopSign Sign { get; private set; } = null!;
-    public Node? Peppers { get; private set; }                            // until a potted plant hangs there
+    /// <summary>Until a potted plant hangs there.</summary>
+    public Node? Peppers { get; private set; }
 
     public void Build()
     {

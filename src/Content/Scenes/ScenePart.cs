@@ -17,7 +17,8 @@ abstract class ScenePart(ScenePlot plot)
     protected const float DoorFrom = -2.7f;
     protected const float DoorTo = -1.2f;
     protected const float FrontTo = ShopStyle.FrontEnd;
-    protected const float LongestShop = 126;                              // as far as the shop can ever grow; the end wall hides the rest
+    /// <summary>As far as the shop can ever grow; the end wall hides the rest.</summary>
+    protected const float LongestShop = 126;
 
     /// <summary>The direction in which the left wall is lit. It would face away from the light:
     /// so it takes half of what the back wall gets, and stays friendly.</summary>

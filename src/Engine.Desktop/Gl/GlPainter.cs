@@ -14,7 +14,8 @@ sealed unsafe partial class GlPainter : Painter
     const int BeginAfter = 14_000;                        // triangles: so many a processor begins to draw while it is told the next
 
     readonly GL gl;
-    internal RenderTexture? Output;     // null: the window
+    /// <summary>Null: the window.</summary>
+    internal RenderTexture? Output;
     readonly int samples;
     readonly GlProgram?[] worldPrograms = new GlProgram?[512];
     readonly Dictionary<string, GlProgram> alike = [];      // by their features: each takes a driver a megabyte

@@ -18,7 +18,8 @@ static class Mixer
     {
         public readonly Voice[] Voices = voices;
         public readonly IAudioFilter[] Filters = filters;
-        public bool Rings;      // the mixer's own: a filter still has something to say after the last sound
+        /// <summary>The mixer's own: a filter still has something to say after the last sound.</summary>
+        public bool Rings;
     }
 
     public static Stage Current => stage;

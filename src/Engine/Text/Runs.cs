@@ -190,5 +190,6 @@ struct Run
     public float Advance, Shift, Scale, LineHeight;
     public Color32 Tint;
     public Marks Marks;
-    public sbyte Side;      // 1 left, 2 centre, 3 right, 0 as the text
+    /// <summary>1 left, 2 centre, 3 right, 0 as the text.</summary>
+    public sbyte Side;
 }

@@ -11,7 +11,8 @@ partial class MarketHud
     const float MoveSeconds = 0.25f;
     const float SecondTapSeconds = 0.4f;                                  // seconds, in which a tap was still meant for the layer before
     public const float PopSeconds = 0.3f;
-    public const float PopFromScale = 0.85f;                              // of its size
+    /// <summary>Of its size.</summary>
+    public const float PopFromScale = 0.85f;
 
     RectNode roam = null!;
     RectNode? layer;

@@ -3,7 +3,8 @@ namespace Pennyway;
 // Fits the display to the screen: the safe area, the layers' zoom, and whether width or height decides the scale.
 partial class MarketHud
 {
-    public const float HudZoom = 0.8f;                                    // how large a layer's things are drawn
+    /// <summary>How large a layer's things are drawn.</summary>
+    public const float HudZoom = 0.8f;
     const float NarrowBelow = 1.7677778f;                                 // wide to high, a little under 16 : 9: below it the width counts
 
     // Drawn smaller than cards and toasts.

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// <summary>What a comfortable flat does for the shop. Before anybody has been up, what comes with it counts already.</summary>
 public sealed class HomePerks
 {
-    public const float TipShare = 0.25f;                                  // by which a tip is larger
+    /// <summary>By which a tip is larger.</summary>
+    public const float TipShare = 0.25f;
     const float FriendMost = 0.2f;                                        // more points of friendship
     const float BondMost = 0.36f;                                         // more of the cat's
     const float PaceMost = 0.06f;                                         // faster staff
@@ -31,12 +32,17 @@ public sealed class HomePerks
     /// <summary>Raised when the staff's pace or the wholesale prices are others than before.</summary>
     public event Action? Changed;
 
-    public int Tips { get; private set; }                                 // of the day's first shoppers that are larger
-    public float Pace { get; private set; }                               // of the staff
-    public float Wholesale { get; private set; }                          // share of the wholesale cost that is paid
-    public float Friends { get; private set; }                            // further share of friendship points
+    /// <summary>Of the day's first shoppers that are larger.</summary>
+    public int Tips { get; private set; }
+    /// <summary>Of the staff.</summary>
+    public float Pace { get; private set; }
+    /// <summary>Share of the wholesale cost that is paid.</summary>
+    public float Wholesale { get; private set; }
+    /// <summary>Further share of friendship points.</summary>
+    public float Friends { get; private set; }
     public float Cat { get; private set; }
-    public float Garden { get; private set; }                             // further days it grows, a day
+    /// <summary>Further days it grows, a day.</summary>
+    public float Garden { get; private set; }
 
     public HomeLevels Levels { get; private set; }
 

@@ -27,8 +27,10 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     public Flat Flat => State.Flat;
     public HomeStage Stage => field ??= Build();
     public override MarketMode Mode => MarketMode.Home;
-    public override IStoreTouch? Touch => null;                           // the stage has hands of its own
-    public override bool ToastsHigh => true;                              // furniture stands below
+    /// <summary>The stage has hands of its own.</summary>
+    public override IStoreTouch? Touch => null;
+    /// <summary>Furniture stands below.</summary>
+    public override bool ToastsHigh => true;
 
     /// <summary>Whether the player has a flat yet.</summary>
     public bool Open => Progress.Level >= FromLevel && State.Day >= FromDay && !Shop.Guided;

@@ -13,7 +13,8 @@ partial class MarketSounds
         TakesOf("place_bag"), TakesOf("place_soft"), TakesOf("place_carton"),
     ];
 
-    public const float StaffVolume = 0.45f;                               // of the volume that the player's own hands have
+    /// <summary>Of the volume that the player's own hands have.</summary>
+    public const float StaffVolume = 0.45f;
     const float TuneEvery = 0.5f;                                         // seconds: room for one tune
 
     (string Name, float At, float Seconds) tune = ("", -TuneEvery, 0);

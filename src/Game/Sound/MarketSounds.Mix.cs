@@ -7,7 +7,8 @@ partial class MarketSounds
     const float TownBedLevel = 0.09f;
     const float RoomBedLevel = 0.5f;
     const float TownRise = 0.8f;                                          // a second
-    public const float OpenCut = 22000;                                   // Hz
+    /// <summary>Hz.</summary>
+    public const float OpenCut = 22000;
     const float FilterBelow = 20000;                                      // Hz
 
     static readonly Snapshot[] mixes =                                    // by Mix

@@ -14,7 +14,8 @@ public static class RoomWork
         public readonly Thing Owner = owner;
         public readonly int Slot = slot;
         public readonly int Order = order;
-        public readonly int NotBefore = notBefore;                        // a frame
+        /// <summary>A frame.</summary>
+        public readonly int NotBefore = notBefore;
         public int Priority;
         public Func<bool> Step = null!;
 

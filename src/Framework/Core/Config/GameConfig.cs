@@ -11,8 +11,10 @@ public sealed class GameConfig
     // App
     public int TargetFrameRate { get; init; } = 60;
     public bool AutoQuality { get; init; } = true;
-    public float BootTaskTimeout { get; init; } = 6;              // seconds; a slower task is left behind, so that the game always starts
-    public float MinLoadingTime { get; init; } = 1.2f;            // seconds, so that the logo can be read
+    /// <summary>Seconds; a slower task is left behind, so that the game always starts.</summary>
+    public float BootTaskTimeout { get; init; } = 6;
+    /// <summary>Seconds, so that the logo can be read.</summary>
+    public float MinLoadingTime { get; init; } = 1.2f;
     public string GameSceneName { get; init; } = "Game";
 
     // Content
@@ -22,8 +24,10 @@ public sealed class GameConfig
 
     // Level flow
     public bool ShowMenuBetweenLevels { get; init; } = true;
-    public bool ShowLevelEnd { get; init; } = true;               // off: the game itself tells how a level went, and asks for the next
-    public float WinScreenDelay { get; init; } = 1;               // seconds, like the next one
+    /// <summary>Off: the game itself tells how a level went, and asks for the next.</summary>
+    public bool ShowLevelEnd { get; init; } = true;
+    /// <summary>Seconds, like the next one.</summary>
+    public float WinScreenDelay { get; init; } = 1;
     public float LoseScreenDelay { get; init; } = 0.8f;
     public int MaxRevivesPerLevel { get; init; } = 1;
     public bool AllowSkipLevel { get; init; } = true;
@@ -31,7 +35,8 @@ public sealed class GameConfig
     // Rewards
     public int LevelReward { private get; init; } = 25;
     public int LevelRewardStep { private get; init; }
-    public int LevelRewardMax { private get; init; }              // 0: no cap
+    /// <summary>0: no cap.</summary>
+    public int LevelRewardMax { private get; init; }
     public int RewardedMultiplier { get => Math.Max(1, rewardedMultiplier); init => rewardedMultiplier = value; }
     public float NoThanksDelay { get; init; } = 1.5f;             // seconds
 

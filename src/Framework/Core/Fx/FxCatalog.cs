@@ -10,6 +10,7 @@ public sealed class FxCatalog
         public string Id { get; init; } = "";
         public Template? Template { get; init; }
         public float Scale { get; init; } = 1;
-        public int Prewarm { get; init; }                         // made when the scene starts
+        /// <summary>Made when the scene starts.</summary>
+        public int Prewarm { get; init; }
     }
 }

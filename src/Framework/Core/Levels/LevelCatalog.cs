@@ -7,7 +7,8 @@ public sealed class LevelCatalog
 {
     public IReadOnlyList<LevelData?> Levels { get; init; } = [];
     public LevelLoopMode LoopMode { get; init; } = LevelLoopMode.Random;
-    public int LoopStartIndex { get; init; }                      // first one that sequential looping takes again
+    /// <summary>First one that sequential looping takes again.</summary>
+    public int LoopStartIndex { get; init; }
 
     public int Count => Levels.Count;
 

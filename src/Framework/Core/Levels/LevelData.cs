@@ -12,7 +12,9 @@ public sealed class LevelData
     public Template? Template { get; init; }
 
     public LevelDifficulty Difficulty { get; init; }
-    public bool IsTutorial { get; init; }                         // played in its place, never again when the list has run out
-    public int RewardOverride { get; init; }                      // above 0: in place of the configured reward
+    /// <summary>Played in its place, never again when the list has run out.</summary>
+    public bool IsTutorial { get; init; }
+    /// <summary>Above 0: in place of the configured reward.</summary>
+    public int RewardOverride { get; init; }
     public LightingPreset? Lighting { get; init; }
 }

@@ -18,7 +18,8 @@ public interface ILevelProgress
 public sealed class LevelProgressSave
 {
     public int level = 1;
-    public int attempts;                                          // at the current level
+    /// <summary>At the current level.</summary>
+    public int attempts;
     public int wins;
     public int skips;
 }

@@ -9,7 +9,8 @@ public sealed class MenuScreen : UIScreen
     public Label? LevelLabel, DifficultyLabel;
     public Node? Badge;
     public Button? SettingsButton;
-    public RectNode LeftColumn = null!, RightColumn = null!;      // for the buttons of features
+    /// <summary>For the buttons of features.</summary>
+    public RectNode LeftColumn = null!, RightColumn = null!;
 
     GameFlow flow = null!;
     IUIService ui = null!;

@@ -4,7 +4,8 @@ namespace Tarn;
 public static class Palette
 {
     public static readonly Color Ink = Color.Hex("5A4650");
-    public static readonly Color Quiet = Color.Hex("8A7078");           // a text that steps back
+    /// <summary>A text that steps back.</summary>
+    public static readonly Color Quiet = Color.Hex("8A7078");
     public static readonly Color Cream = Color.Hex("FFF7EC");
     public static readonly Color Coral = Color.Hex("F46F5E");
     public static readonly Color Mint = Color.Hex("6DD19C");

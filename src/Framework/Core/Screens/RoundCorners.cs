@@ -3,7 +3,8 @@ namespace Tarn;
 /// <summary>Keeps a panel's corners round when it is lower than they are high.</summary>
 public sealed class RoundCorners : Component
 {
-    public Sprite? Own;                                           // a game's picture in its place is left alone
+    /// <summary>A game's picture in its place is left alone.</summary>
+    public Sprite? Own;
 
     Image? image;
 

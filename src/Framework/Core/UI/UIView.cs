@@ -5,12 +5,14 @@ public enum UITransition { None, Fade, Pop, SlideUp, SlideDown }
 /// <summary>A panel that shows and hides with a short transition. It stands in the scene from the start, hidden.</summary>
 public abstract class UIView : Component
 {
-    public RectNode? Content;                        // what moves and grows; by default the view itself
+    /// <summary>What moves and grows; by default the view itself.</summary>
+    public RectNode? Content;
     public UITransition ShowTransition = UITransition.Fade;
     public UITransition HideTransition = UITransition.Fade;
     public float ShowDuration = 0.3f;               // seconds
     public float HideDuration = 0.18f;
-    public float SlideDistance = 220;               // canvas units
+    /// <summary>Canvas units.</summary>
+    public float SlideDistance = 220;
 
     Sequence? transition;
     Vector2 contentHome;

@@ -3,7 +3,8 @@ namespace Tarn;
 /// <summary>Whether an advert between levels, or the banner, may show now. What the player asks for is never paced.</summary>
 public sealed class AdFrequencyPolicy(GameConfig game, ILevelProgress progress)
 {
-    internal float lastInterstitialTime = float.NegativeInfinity;   // real seconds since launch
+    /// <summary>Real seconds since launch.</summary>
+    internal float lastInterstitialTime = float.NegativeInfinity;
     internal float lastRewardedTime = float.NegativeInfinity;
 
     public AdsConfig Config { get; } = game.Ads ?? new AdsConfig();

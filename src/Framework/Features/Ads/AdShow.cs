@@ -13,10 +13,13 @@ public sealed class AdShow(bool rewarded, string? placement)
     public TaskCompletionSource<bool> Source { get; } = new();
 
     public bool Displayed, Earned, Closed, Finished;
-    public bool Orphan;                                           // came up after its own show was let go: nobody waits for it
+    /// <summary>Came up after its own show was let go: nobody waits for it.</summary>
+    public bool Orphan;
     public bool BeenAway, Touched;
-    public float FrontSeconds;                                    // seconds in front since the last sign of the advert
-    public float Running, Shown;                                  // seconds of frames since the call, and on the screen
+    /// <summary>Seconds in front since the last sign of the advert.</summary>
+    public float FrontSeconds;
+    /// <summary>Seconds of frames since the call, and on the screen.</summary>
+    public float Running, Shown;
 
     public string Format => Rewarded ? "rewarded" : "interstitial";
     public string Name => $"{Format}#{Id} '{Placement}'";

@@ -11,7 +11,8 @@ public sealed class AdsConfig
     public string BannerId { get; init; } = "";
 
     public int FirstInterstitialLevel { get; init; } = 3;
-    public float InterstitialCooldown { get; init; } = 45;        // seconds of real time, like the next two
+    /// <summary>Seconds of real time, like the next two.</summary>
+    public float InterstitialCooldown { get; init; } = 45;
     public float CooldownAfterRewarded { get; init; } = 40;
     public float SessionGracePeriod { get; init; } = 30;
     public bool InterstitialOnLevelComplete { get; init; } = true;
@@ -23,7 +24,8 @@ public sealed class AdsConfig
 
     public bool GdprConsent { get; init; } = true;
     public bool DebugConsentAsEea { get; init; }
-    public float SimulatedFailureRate { get; init; }              // 0 to 1
+    /// <summary>0 to 1.</summary>
+    public float SimulatedFailureRate { get; init; }
 
     public bool HasKeys => !string.IsNullOrWhiteSpace(AppKey);
 }

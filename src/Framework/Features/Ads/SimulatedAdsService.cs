@@ -3,7 +3,8 @@ namespace Tarn;
 /// <summary>Lets developers play every advert's path: a card in its place, whose buttons decide how it ends.</summary>
 public sealed class SimulatedAdsService(AdFrequencyPolicy policy, IAnalyticsService analytics) : IAdsService, IBootTask, IDisposable
 {
-    public const string WantedKey = "Tarn.Ads.Simulated";         // 1: they take the place of the game's own, from the next start on
+    /// <summary>1: they take the place of the game's own, from the next start on.</summary>
+    public const string WantedKey = "Tarn.Ads.Simulated";
 
     const float BannerHeightDp = 50;
     const float ButtonDelay = 1.2f;                               // seconds

@@ -10,7 +10,8 @@ public sealed class DailyRewardCard : Component
     public Label? DayLabel, AmountLabel;
     public Image? Icon;
     public Node? ClaimedMark, TodayHighlight;
-    public Node? Wrapping;                                        // in place of picture and amount until the gift is taken
+    /// <summary>In place of picture and amount until the gift is taken.</summary>
+    public Node? Wrapping;
     public CanvasGroup? Group;
 
     public RectNode IconRect => Icon.IfAlive?.Rect ?? Rect;

@@ -6,12 +6,14 @@ public sealed partial class DailyRewardPopup : UIPopup
     const float LookEvery = 1;                                    // seconds
     const float FarewellSeconds = 0.4f;                           // seconds
 
-    public DailyRewardCard[] Cards = [];                          // in the order of days
+    /// <summary>In the order of days.</summary>
+    public DailyRewardCard[] Cards = [];
     public Button ClaimButton = null!;
     public override Button Main => ClaimButton;
     public Button? DoubleButton;
     public Label? TimerLabel;
-    public Node? Buttons;                                         // takes no room while there is nothing to take
+    /// <summary>Takes no room while there is nothing to take.</summary>
+    public Node? Buttons;
 
     IDailyRewardService daily = null!;
     IRewardService rewards = null!;

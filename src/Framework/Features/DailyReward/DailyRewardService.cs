@@ -18,7 +18,8 @@ public interface IDailyRewardService : IFeature
 /// <summary>What is saved about daily rewards.</summary>
 public sealed class DailyRewardSave
 {
-    public int streak;                                            // the last claimed day of the calendar, counted from 1
+    /// <summary>The last claimed day of the calendar, counted from 1.</summary>
+    public int streak;
     public string lastClaim = "";
 }
 

@@ -6,6 +6,8 @@ public sealed class CurrencyDefinition
     public string Id { get; init; } = "coin";
     public string NameKey { get; init; } = "currency.coin";
     public Sprite? Icon { get; init; }
-    public SpriteSheet? SpinSheet { get; init; }                  // a spinning coin; without it the icon flies still
-    public long StartAmount { get; init; }                        // granted once a save
+    /// <summary>A spinning coin; without it the icon flies still.</summary>
+    public SpriteSheet? SpinSheet { get; init; }
+    /// <summary>Granted once a save.</summary>
+    public long StartAmount { get; init; }
 }

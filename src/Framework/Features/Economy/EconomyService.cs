@@ -15,7 +15,8 @@ public interface IEconomyService
 public sealed class EconomySave
 {
     public Dictionary<string, long> balances = [];
-    public List<string> started = [];                             // currencies whose start amount was granted
+    /// <summary>Currencies whose start amount was granted.</summary>
+    public List<string> started = [];
 }
 
 public sealed class EconomyService(ISaveService save, GameConfig config) : IEconomyService, IBootTask

@@ -6,7 +6,8 @@ public enum RewardKind { Currency, Skin }
 public sealed class Reward
 {
     public RewardKind Kind { get; init; }
-    public CurrencyDefinition? Currency { get; init; }            // none: the soft currency
+    /// <summary>None: the soft currency.</summary>
+    public CurrencyDefinition? Currency { get; init; }
     public long Amount { get; init; } = 100;
     public SkinDefinition? Skin { get; init; }
 

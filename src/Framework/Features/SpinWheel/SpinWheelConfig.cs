@@ -16,7 +16,8 @@ public sealed class SpinWheelConfig : FeatureConfig
     public sealed class Slice
     {
         public Reward Reward { get; init; } = new();
-        public float Weight { get; init; } = 1;                   // below 0 counts as 0
+        /// <summary>Below 0 counts as 0.</summary>
+        public float Weight { get; init; } = 1;
         public Color Color { get; init; } = Color.White;
     }
 }

@@ -7,9 +7,11 @@ public sealed partial class SpinWheelPopup : UIPopup
     const float Jitter = 0.3f;                                    // of a slice, to either side of its middle
 
     public RectNode Wheel = null!;
-    public Image? SliceTemplate;                                  // radial, from the top, clockwise
+    /// <summary>Radial, from the top, clockwise.</summary>
+    public Image? SliceTemplate;
     public RectNode? LabelTemplate;
-    public float LabelRadius = 250;                               // canvas units
+    /// <summary>Canvas units.</summary>
+    public float LabelRadius = 250;
     public Button SpinButton = null!;
     public Button? AdSpinButton;
     public Label? AdSpinLabel, TimerLabel;

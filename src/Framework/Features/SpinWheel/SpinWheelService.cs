@@ -25,10 +25,13 @@ public interface ISpinWheelService : IFeature
 /// <summary>What is saved about the wheel.</summary>
 public sealed class SpinWheelSave
 {
-    public long lastFreeSpinTicks;                                // UTC; 0: never
+    /// <summary>UTC; 0: never.</summary>
+    public long lastFreeSpinTicks;
     public string adSpinDate = "";
-    public int adSpinsUsed;                                       // on that day
-    public int pendingSlice = SpinWheelService.NoSlice;           // decided, not yet paid
+    /// <summary>On that day.</summary>
+    public int adSpinsUsed;
+    /// <summary>Decided, not yet paid.</summary>
+    public int pendingSlice = SpinWheelService.NoSlice;
 }
 
 public sealed class SpinWheelService(

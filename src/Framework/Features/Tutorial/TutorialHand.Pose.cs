@@ -11,8 +11,10 @@ partial class TutorialHand
     static readonly Vector2 dragArc = new(0, 80);
 
     public Vector2 LiftOffset = new(18, -24), PressSquash = new(0.86f, 0.86f);
-    public float IdleBob, IdleWobble;                             // canvas units, degrees
-    public float FlipBelow;                                       // nearer to the lower edge the hand turns over; 0: never
+    /// <summary>Canvas units, degrees.</summary>
+    public float IdleBob, IdleWobble;
+    /// <summary>Nearer to the lower edge the hand turns over; 0: never.</summary>
+    public float FlipBelow;
 
     float flip, flipSide = 1, lean;
 

@@ -12,7 +12,8 @@ public sealed partial class TutorialHand : Component, ITutorialHand
     public Spotlight? Spotlight;
     public RectNode? Hand;
     public Image? Ripple;
-    public Image? Ghost;                                          // what the hand carries in a drag
+    /// <summary>What the hand carries in a drag.</summary>
+    public Image? Ghost;
 
     IUIService? ui;
     Image? handImage;

@@ -4,7 +4,8 @@ namespace Tarn;
 public sealed class ButtonFeedback : Component, IPress, IClick
 {
     public float PressedScale = 0.92f;
-    public AudioCue? Sound;                                       // none: the stock click
+    /// <summary>None: the stock click.</summary>
+    public AudioCue? Sound;
     public bool PlaySound = true, PlayHaptic = true;
     public HapticType Haptic = HapticType.Light;
 

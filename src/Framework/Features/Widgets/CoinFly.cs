@@ -8,18 +8,23 @@ public sealed class CoinFly : Component
 
     public SpriteSheetPlayer? CoinTemplate;
     public int MaxCoins = 12;
-    public float BurstRadius = 190;                               // canvas units, of many coins; a few keep together
+    /// <summary>Canvas units, of many coins; a few keep together.</summary>
+    public float BurstRadius = 190;
     public float BurstTime = 0.38f, HoverTime = 0.14f, FlyTime = 0.8f, Stagger = 0.055f;   // seconds
     public float ExtraSpins = 1.5f;
     public float ArrivalScale = 0.6f;
-    public float PitchStep = 0.035f;                              // a coin
+    /// <summary>A coin.</summary>
+    public float PitchStep = 0.035f;
     public UITrails? Trails;
     public Color TrailHead = new(1, 0.89f, 0.6f, 0.85f);
     public Color TrailTail = new(0.96f, 0.68f, 0.56f, 0);
     public float TrailWidth = 60, TrailLife = 0.2f;
-    public float GlintEvery = 0.06f;                              // seconds of flight
-    public Vector2 GlintSize = new(34, 52);                       // smallest, largest
-    public Color Gold = new(1, 0.78f, 0.25f);                     // of the sparks round the purse's coin
+    /// <summary>Seconds of flight.</summary>
+    public float GlintEvery = 0.06f;
+    /// <summary>Smallest, largest.</summary>
+    public Vector2 GlintSize = new(34, 52);
+    /// <summary>Of the sparks round the purse's coin.</summary>
+    public Color Gold = new(1, 0.78f, 0.25f);
     public AudioCue? BurstCue;
 
     readonly Stack<SpriteSheetPlayer> pool = new();
@@ -43,7 +48,8 @@ public sealed class CoinFly : Component
         public required long Share;
         public int StartFrame;
         public float NextGlint;
-        public bool Done, Arriving;                               // so close to the purse that a trail would lie over its coin
+        /// <summary>So close to the purse that a trail would lie over its coin.</summary>
+        public bool Done, Arriving;
     }
 
     /// <summary>Adds a layer of flying coins, for a display that has an order of its own.</summary>

@@ -7,10 +7,12 @@ public sealed class CurrencyPill : Component
     static readonly Color spendRed = new(0.91f, 0.27f, 0.24f), gainGreen = new(0.16f, 0.6f, 0.36f);
     static readonly List<CurrencyPill> active = [];               // in the order they were shown
 
-    public CurrencyDefinition? ShownCurrency;                     // none: the soft currency
+    /// <summary>None: the soft currency.</summary>
+    public CurrencyDefinition? ShownCurrency;
     public Label? AmountLabel;
     public Image? Icon;
-    public RectNode? Target;                                      // where coins land; by default the icon
+    /// <summary>Where coins land; by default the icon.</summary>
+    public RectNode? Target;
     public Image? Glow;
     public Button? AddButton;
 

@@ -4,7 +4,8 @@ namespace Tarn;
 public sealed class FitInside : Component
 {
     public RectNode? Content;
-    public Vector2 Margin = new(40, 40);                          // canvas units on each side
+    /// <summary>Canvas units on each side.</summary>
+    public Vector2 Margin = new(40, 40);
 
     public void Fit()
     {

@@ -5,7 +5,8 @@ public sealed class FloatingText : Component, IFloatingText
     static readonly string[] praiseKeys = ["praise.good", "praise.great", "praise.awesome", "praise.perfect"];
 
     public Label? LabelTemplate;
-    public float Rise = 150;                                      // canvas units
+    /// <summary>Canvas units.</summary>
+    public float Rise = 150;
     public float Duration = 0.9f;                                 // seconds
     public RectNode? PraiseBanner;
     public Label? PraiseLabel;

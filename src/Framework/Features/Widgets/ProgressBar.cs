@@ -12,7 +12,8 @@ public sealed class ProgressBar : Component
     public RectNode? Fill;
     public Label? Label;
     public string LabelFormat = "{0}%";
-    public float MinVisible = 0.06f;                // of the bar, while the fill shows
+    /// <summary>Of the bar, while the fill shows.</summary>
+    public float MinVisible = 0.06f;
     public float AnimationTime = 0.35f;             // seconds
 
     public float Value { get; private set; }

@@ -3,7 +3,8 @@ namespace Tarn;
 /// <summary>Dims the screen but for a round, soft-edged hole, through which alone touches pass.</summary>
 public sealed class Spotlight : Graphic
 {
-    public float Feather = 28;                                    // canvas units
+    /// <summary>Canvas units.</summary>
+    public float Feather = 28;
     public int Segments = 72;
 
     Vector2 center;

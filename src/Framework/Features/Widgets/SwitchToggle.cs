@@ -7,7 +7,8 @@ public sealed class SwitchToggle : Component, IClick
     public RectNode? Handle;
     public Color OnColor = new(0.16f, 0.85f, 0.58f);
     public Color OffColor = new(0.82f, 0.84f, 0.87f);
-    public float HandleTravel = 38;                               // canvas units to either side
+    /// <summary>Canvas units to either side.</summary>
+    public float HandleTravel = 38;
 
     [Copied] bool isOn = true;
     Sequence? slide;

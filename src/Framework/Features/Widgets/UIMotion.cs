@@ -6,8 +6,10 @@ public enum UIMotionType { Rotate, Pulse, Float }
 public sealed class UIMotion : Component
 {
     public UIMotionType Type = UIMotionType.Pulse;
-    public float Amount = 0.06f;                                  // degrees a second, share of the size, or canvas units
-    public float Period = 1.1f;                                   // seconds there and back
+    /// <summary>Degrees a second, share of the size, or canvas units.</summary>
+    public float Amount = 0.06f;
+    /// <summary>Seconds there and back.</summary>
+    public float Period = 1.1f;
 
     Vector3 baseScale;
     Vector2 basePosition;

@@ -5,8 +5,10 @@ public sealed class AudioCue
 {
     public AudioClip[]? Clips { get; init; } = [];
     public float Volume { get; init; } = 1;
-    public Vector2 PitchRange { get; init; } = Vector2.One;       // lowest, highest
-    public float Cooldown { get; init; } = 0.04f;                 // seconds until the same cue plays again
+    /// <summary>Lowest, highest.</summary>
+    public Vector2 PitchRange { get; init; } = Vector2.One;
+    /// <summary>Seconds until the same cue plays again.</summary>
+    public float Cooldown { get; init; } = 0.04f;
 
     public AudioClip? PickClip() => Clips switch
     {

@@ -22,7 +22,9 @@ public sealed class CloudSaveConfig
     public bool UploadAfterWins { get; init; } = true;
     public float UploadGapSeconds { get => Math.Max(0, uploadGapSeconds); init => uploadGapSeconds = value; }
 
-    public IReadOnlyList<string> ResetFiles { get => resetFiles ?? []; init => resetFiles = value; }   // relative to the data folder
-    public IReadOnlyList<string> ResetCarry { get => resetCarry ?? []; init => resetCarry = value; }   // "section" or "section.member"
+    /// <summary>Relative to the data folder.</summary>
+    public IReadOnlyList<string> ResetFiles { get => resetFiles ?? []; init => resetFiles = value; }
+    /// <summary>"section" or "section.member".</summary>
+    public IReadOnlyList<string> ResetCarry { get => resetCarry ?? []; init => resetCarry = value; }
     public IReadOnlyList<string> ResetPrefs { get => resetPrefs ?? []; init => resetPrefs = value; }
 }

@@ -9,7 +9,8 @@ namespace Tarn;
 public static class CloudSaveFile
 {
     public const string ResetField = "reset";
-    public const int LargestSave = 16 * 1024 * 1024;              // bytes; a full shop takes about one hundredth
+    /// <summary>Bytes; a full shop takes about one hundredth.</summary>
+    public const int LargestSave = 16 * 1024 * 1024;
 
     public static JObject? Sections(byte[]? bytes) => Inspect(bytes, out _, out _);
 

@@ -3,11 +3,13 @@ namespace Tarn;
 /// <summary>Length and strength of each class of vibration.</summary>
 public sealed class HapticConfig
 {
-    public float MinInterval { get; init; } = 0.06f;              // seconds between two vibrations
+    /// <summary>Seconds between two vibrations.</summary>
+    public float MinInterval { get; init; } = 0.06f;
     public int LightMs { get; init; } = 12;
     public int MediumMs { get; init; } = 22;
     public int HeavyMs { get; init; } = 40;
-    public int LightAmplitude { get; init; } = 60;                // 1 to 255
+    /// <summary>1 to 255.</summary>
+    public int LightAmplitude { get; init; } = 60;
     public int MediumAmplitude { get; init; } = 140;
     public int HeavyAmplitude { get; init; } = 255;
 

@@ -15,7 +15,8 @@ public sealed partial class JsonSaveService
     {
         public readonly long Sequence = Interlocked.Increment(ref lastSequence);
         public readonly string Reason = reason;
-        public readonly int Length = length;                      // of the text, about
+        /// <summary>Of the text, about.</summary>
+        public readonly int Length = length;
 
         public long Bytes;
         public double MainMs, WorkerMs;

@@ -20,9 +20,12 @@ public sealed partial class JsonSaveService : ISaveService, IBootTask, ILateTick
     sealed class Section(string key)
     {
         public readonly string Key = key;
-        public object? Live;     // the record in use, once somebody asked for it
-        public string? Text;     // as read, or as last written
-        public bool Stale;       // the record changed since
+        /// <summary>The record in use, once somebody asked for it.</summary>
+        public object? Live;
+        /// <summary>As read, or as last written.</summary>
+        public string? Text;
+        /// <summary>The record changed since.</summary>
+        public bool Stale;
     }
 
     readonly AppLifecycle? lifecycle;

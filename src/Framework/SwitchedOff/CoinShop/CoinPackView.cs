@@ -3,7 +3,8 @@ namespace Tarn;
 /// <summary>One row of the coin shop.</summary>
 public sealed class CoinPackView : Component
 {
-    public Node[] Pile = [];                                      // heaps of coins, the smallest first
+    /// <summary>Heaps of coins, the smallest first.</summary>
+    public Node[] Pile = [];
     public RectNode? Picture;
     public Label? AmountLabel, ButtonLabel, NoteLabel;
     public Node? Ribbon, AdIcon;

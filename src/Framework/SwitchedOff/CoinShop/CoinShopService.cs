@@ -12,7 +12,8 @@ public interface ICoinShopService : IFeature
 public sealed class CoinShopSave
 {
     public string freeDate = "";
-    public int freeUsed;                                          // on that day
+    /// <summary>On that day.</summary>
+    public int freeUsed;
 }
 
 public sealed class CoinShopService(

@@ -7,7 +7,8 @@ public sealed class LevelCompleteScreen : UIScreen
 
     public Label? TitleLabel;
     public StarView?[] StarSlots = [];
-    public SpriteSheetPlayer? FlyingStar;                         // copied for each flight
+    /// <summary>Copied for each flight.</summary>
+    public SpriteSheetPlayer? FlyingStar;
     public float StarDelay = 0.1f, StarFlightTime = 0.75f, StarStagger = 0.3f;   // seconds
     public int StarSpins = 2;
     public Particles? ConfettiBurst, ConfettiRain;

@@ -5,7 +5,8 @@ public sealed class SceneLighting : Component
 {
     public LightingPreset? DefaultPreset { get; init; }
     public Light? Sun { get; init; }
-    public Camera? TargetCamera { get; set; }                     // none: the main camera
+    /// <summary>None: the main camera.</summary>
+    public Camera? TargetCamera { get; set; }
     public LightingPreset? Current { get; private set; }
 
     public void Apply(LightingPreset? preset)

@@ -7,7 +7,8 @@ public sealed class MissionDefinition
 {
     public string Id { get; init; } = "win_3";
     public MissionType Type { get; init; }
-    public string CustomKey { get; init; } = "";                  // what the game reports, for Custom
+    /// <summary>What the game reports, for Custom.</summary>
+    public string CustomKey { get; init; } = "";
     public int Target { get; init; } = 3;
     public string TextKey { get; init; } = "mission.win_levels";
     public Reward Reward { get; init; } = Reward.Coins(50);

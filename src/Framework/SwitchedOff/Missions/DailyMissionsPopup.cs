@@ -6,7 +6,8 @@ public sealed partial class DailyMissionsPopup : UIPopup
     const float TimerEvery = 0.5f;                                // seconds
 
     public RectNode List = null!;
-    public MissionRowView? RowTemplate;                           // copied for each mission
+    /// <summary>Copied for each mission.</summary>
+    public MissionRowView? RowTemplate;
     public Label? TimerLabel, BonusLabel, BonusProgressLabel;
     public Button? BonusButton;
     public RectNode? BonusIcon;

@@ -25,7 +25,8 @@ public interface INotificationService
 /// <summary>What is saved about reminders.</summary>
 public sealed class NotificationSave
 {
-    public bool asked;                                            // the permission question was asked or skipped
+    /// <summary>The permission question was asked or skipped.</summary>
+    public bool asked;
 }
 
 /// <summary>Plans reminders when the player leaves,

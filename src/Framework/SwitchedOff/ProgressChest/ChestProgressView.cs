@@ -5,7 +5,8 @@ public sealed partial class ChestProgressView : Component
 {
     public ProgressBar? Bar;
     public Label? Label;
-    public UIMotion? ReadyMotion;                                 // runs while the chest can be opened
+    /// <summary>Runs while the chest can be opened.</summary>
+    public UIMotion? ReadyMotion;
 
     public void Show(int before, int after, int required, bool ready)
     {

@@ -12,7 +12,8 @@ public interface IProgressChestService : IFeature
 /// <summary>What is saved about chests.</summary>
 public sealed class ProgressChestSave
 {
-    public int progress;                                          // wins towards the next one
+    /// <summary>Wins towards the next one.</summary>
+    public int progress;
     public int opened;
 }
 

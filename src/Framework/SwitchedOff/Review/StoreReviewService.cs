@@ -14,8 +14,10 @@ public interface IStoreReviewService
 /// <summary>What is saved about asking for ratings.</summary>
 public sealed class StoreReviewSave
 {
-    public List<int> asked = [];                                  // thresholds already used
-    public long lastAskTicks;                                     // UTC; 0: never
+    /// <summary>Thresholds already used.</summary>
+    public List<int> asked = [];
+    /// <summary>UTC; 0: never.</summary>
+    public long lastAskTicks;
 }
 
 public sealed class StoreReviewService(GameConfig game, ISaveService save, ITimeService time) : IStoreReviewService

@@ -8,7 +8,8 @@ public sealed class SkinDefinition
     readonly int adsRequired = 3;
 
     public string Id { get; init; } = "skin";
-    public string Category { get; init; } = "default";            // one skin of each is worn
+    /// <summary>One skin of each is worn.</summary>
+    public string Category { get; init; } = "default";
     public string NameKey { get; init; } = "";
     public Sprite? Icon { get; init; }
     public Color IconTint { get; init; } = Color.White;

@@ -22,8 +22,10 @@ public interface ISkinService
 public sealed class SkinSave
 {
     public List<string> owned = [];
-    public Dictionary<string, string> equipped = [];              // category to skin
-    public Dictionary<string, int> adProgress = [];               // adverts watched for skins not yet earned
+    /// <summary>Category to skin.</summary>
+    public Dictionary<string, string> equipped = [];
+    /// <summary>Adverts watched for skins not yet earned.</summary>
+    public Dictionary<string, int> adProgress = [];
 }
 
 public sealed class SkinService(

@@ -5,5 +5,6 @@ public sealed class SkinShopConfig : FeatureConfig
 {
     public override string Id => "skin_shop";
     public IReadOnlyList<SkinDefinition> Skins { get; init; } = [];
-    public CurrencyDefinition? Currency { get; init; }            // none: the soft currency
+    /// <summary>None: the soft currency.</summary>
+    public CurrencyDefinition? Currency { get; init; }
 }

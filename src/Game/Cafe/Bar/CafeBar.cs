@@ -8,7 +8,8 @@ public sealed class CafeBar : Component, ICafeCounter
     const float OrderHeight = 1.95f;                                      // metres: over a guest's head
     const int LongestLine = 4;
 
-    public const float OrderWidth = 0.46f;                                // metres, with its rim
+    /// <summary>Metres, with its rim.</summary>
+    public const float OrderWidth = 0.46f;
 
     /// <summary>The ids of the café's drinks. They are made by the machine: no shelf ever holds them.</summary>
     public static readonly string[] Drinks = ["latte", "cappuccino", "tea_glass", "cocoa", "espresso", "iced_coffee"];

@@ -36,7 +36,8 @@ public sealed class BakeRuleSave : IProductRule
 {
     public string? product;
     public bool off;
-    public int threshold;                                                 // units; 0 = none of its own
+    /// <summary>Units; 0 = none of its own.</summary>
+    public int threshold;
 
     string? IProductRule.Product { get => product; set => product = value; }
     bool IProductRule.Off { get => off; set => off = value; }

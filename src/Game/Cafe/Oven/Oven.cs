@@ -4,7 +4,8 @@ namespace Pennyway;
 public sealed class Oven : Component
 {
     public const float BakeSeconds = 40;
-    public const float SignReach = 0.2f;                                  // metres from the sign's middle to the end of its line
+    /// <summary>Metres from the sign's middle to the end of its line.</summary>
+    public const float SignReach = 0.2f;
 
     const float SignWidth = 0.3f;                                         // metres
 

@@ -7,7 +7,8 @@ sealed class OvenDoor
 {
     const float HingeHeight = 0.69f;                                      // metres
     const float OpenAngle = -75;                                          // degrees
-    public const float TrayComes = DoorFallSeconds + TraySlideSeconds;    // seconds until a tray that nobody draws is out
+    /// <summary>Seconds until a tray that nobody draws is out.</summary>
+    public const float TrayComes = DoorFallSeconds + TraySlideSeconds;
     const float DoorFallSeconds = 0.25f;                                  // seconds of the door
     const float TraySlideSeconds = 0.3f;                                  // seconds of the tray
     const int MostShown = 8;                                              // pastries on the tray

@@ -11,27 +11,37 @@ public sealed class PastryPlan(ProductDefinition product)
 
     // What there is, in units
     public int Room;                                                      // on shelves
-    public int Shelf;                                                     // on them now
-    public int Stock;                                                     // in the storeroom
-    public int Have;                                                      // everywhere
-    public int Buffer;                                                    // half a day's demand
+    /// <summary>On them now.</summary>
+    public int Shelf;
+    /// <summary>In the storeroom.</summary>
+    public int Stock;
+    /// <summary>Everywhere.</summary>
+    public int Have;
+    /// <summary>Half a day's demand.</summary>
+    public int Buffer;
     public int SoldToday;
-    public int SoldLately;                                                // with what shoppers missed
-    public float Cover = float.MaxValue;                                  // days that it lasts
+    /// <summary>With what shoppers missed.</summary>
+    public int SoldLately;
+    /// <summary>Days that it lasts.</summary>
+    public float Cover = float.MaxValue;
     public bool Recent;
     public bool MissedRecent;
-    public bool MineOnly;                                                 // only the player fills its shelves
+    /// <summary>Only the player fills its shelves.</summary>
+    public bool MineOnly;
     public bool Unlocked;
 
     // What is wanted
     public BakeWay Way { get; private set; }
     public int Target { get; private set; }
-    public int Line { get; private set; } = -1;                           // a tray is wanted from here down
+    /// <summary>A tray is wanted from here down.</summary>
+    public int Line { get; private set; } = -1;
     public int Need { get; private set; }
     public bool Urgent { get; private set; }
-    public bool Ahead { get; private set; }                               // of demand
+    /// <summary>Of demand.</summary>
+    public bool Ahead { get; private set; }
     public StockReason Why { get; private set; }
-    public StockReason Held { get; private set; }                         // why it waits although it is wanted
+    /// <summary>Why it waits although it is wanted.</summary>
+    public StockReason Held { get; private set; }
 
     public bool Wanted => Need >= 1;
     public bool Now => Wanted && Held == StockReason.None;

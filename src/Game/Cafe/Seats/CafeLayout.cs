@@ -4,7 +4,8 @@ namespace Pennyway;
 public sealed record CafeLayout(CafeSpot[] Spots, Vector2 Table, float Top, Vector2 Half, bool Round, float Inset)
 {
     public const float SeatHeight = 0.17f;                                // metres
-    public const float SeatFront = 0.11f;                                 // metres from who sits to the seat's edge, where the knees bend
+    /// <summary>Metres from who sits to the seat's edge, where the knees bend.</summary>
+    public const float SeatFront = 0.11f;
 
     static readonly CafeLayout[] all =
     [

@@ -3,12 +3,15 @@ namespace Pennyway;
 /// <summary>One place at a café table: where its guest steps in, sits, and has plate and cup.</summary>
 public sealed class SeatPlace(CafeTable table, int index)
 {
-    public const float ServeSeconds = 0.6f;                               // seconds from the basket to the plate: a hand keeps up
+    /// <summary>Seconds from the basket to the plate: a hand keeps up.</summary>
+    public const float ServeSeconds = 0.6f;
     const float ArcHeight = 0.12f;                                        // metres: under the shoulder, over the table's edge
-    public const float StandsBehind = Unit.FreeBehind + Walker.Radius + WayThrough.Slack; // metres from the unit, where one can stand
+    /// <summary>Metres from the unit, where one can stand.</summary>
+    public const float StandsBehind = Unit.FreeBehind + Walker.Radius + WayThrough.Slack;
     const float PastBasket = 0.35f;                                       // metres that one goes on before it is put down: it stays behind
     const float FlySeconds = 0.42f;
-    public const float TakenIn = 0.8f;                                    // seconds in which a hand has put one's dishes into the tub
+    /// <summary>Seconds in which a hand has put one's dishes into the tub.</summary>
+    public const float TakenIn = 0.8f;
     const float CupHeight = 0.135f;                                       // metres
     const float CakeWidth = 0.15f;                                        // metres
     const float ElbowsApart = 1;                                          // metres between two seats whose guests meet over the table

@@ -7,8 +7,10 @@ namespace Pennyway;
 [Order(Late = -390)]
 public sealed class SeatPose : Component
 {
-    public const float SitDownSeconds = 0.8f;                             // seconds, down as well as up
-    public const float GlassBelowMouth = 0.1f;                            // metres from the mouth down to a glass's foot
+    /// <summary>Seconds, down as well as up.</summary>
+    public const float SitDownSeconds = 0.8f;
+    /// <summary>Metres from the mouth down to a glass's foot.</summary>
+    public const float GlassBelowMouth = 0.1f;
 
     const float HipOverSeat = 0.09f;                                      // metres
     const float FootReach = 0.19f;                                        // metres

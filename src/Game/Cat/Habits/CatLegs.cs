@@ -5,7 +5,8 @@ sealed class CatLegs(MarketCat cat)
 {
     const float HopLength = 0.3f;                                         // metres
     const float HopSeconds = 0.17f;
-    public const float ThereWithin = 0.04f;                               // metres: as good as there
+    /// <summary>Metres: as good as there.</summary>
+    public const float ThereWithin = 0.04f;
     const float LandsFromHome = 0.5f;                                     // metres from her place to where she lands
     const float HopOffHeight = 0.25f;                                     // metres over the counter, on the way down
     const float HopOverHeight = 0.4f;                                     // metres over it, from one end to the other

@@ -5,7 +5,8 @@ public sealed partial class MarketCat : Component
 {
     internal enum Doing { Sit, Loaf, Groom, Sleep, Stretch }
 
-    internal const float UntilWalkEnds = 999;                             // seconds: a walk keeps its mood until it is over
+    /// <summary>Seconds: a walk keeps its mood until it is over.</summary>
+    internal const float UntilWalkEnds = 999;
     const float FaceHeight = 1.05f;                                       // metres over their feet
     const float PurrVolume = 0.55f;
     const float SlimShadow = 0.5f;                                        // of her shadow's width, while she walks: it stays on the counter

@@ -68,7 +68,8 @@ public static class CatCoats
         public readonly Mesh Authored = authored;
         public Mesh? Dressed;
         public CatSpot[]? Spots;
-        public int[] Fixed = [];                                          // a swatch, or -1 where the pattern decides
+        /// <summary>A swatch, or -1 where the pattern decides.</summary>
+        public int[] Fixed = [];
     }
 
     static readonly Dictionary<SkinRenderer, Fur> furs = [];

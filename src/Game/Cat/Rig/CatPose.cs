@@ -3,8 +3,10 @@ namespace Pennyway;
 /// <summary>How the cat holds herself: angles in degrees, lengths in metres.</summary>
 public readonly record struct CatPose
 {
-    public float Drop { get; init; }                                      // lowers the body
-    public float Shift { get; init; }                                     // moves it forward
+    /// <summary>Lowers the body.</summary>
+    public float Drop { get; init; }
+    /// <summary>Moves it forward.</summary>
+    public float Shift { get; init; }
     public float Hips { get; init; }
     public float Spine { get; init; }
     public float Neck { get; init; }
@@ -14,17 +16,23 @@ public readonly record struct CatPose
     public float LegB { get; init; }
     public float PawF { get; init; }
     public float PawB { get; init; }
-    public float ReachF { get; init; }                                    // length of the front legs, 1 as they stand
+    /// <summary>Length of the front legs, 1 as they stand.</summary>
+    public float ReachF { get; init; }
     public float ReachB { get; init; }
     public float TailLift { get; init; }
     public float TailCurl { get; init; }
-    public float TailWrap { get; init; }                                  // round the body
+    /// <summary>Round the body.</summary>
+    public float TailWrap { get; init; }
     public float Ears { get; init; }
-    public float Eyes { get; init; }                                      // 0 shut, 1 open
+    /// <summary>0 shut, 1 open.</summary>
+    public float Eyes { get; init; }
     public float Mouth { get; init; }
-    public float LiftFR { get; init; }                                    // a raised paw
-    public float Spread { get; init; }                                    // of the back legs
-    public float Roll { get; init; }                                      // on her side or back
+    /// <summary>A raised paw.</summary>
+    public float LiftFR { get; init; }
+    /// <summary>Of the back legs.</summary>
+    public float Spread { get; init; }
+    /// <summary>On her side or back.</summary>
+    public float Roll { get; init; }
 
     public static CatPose Lerp(in CatPose a, in CatPose b, float t)
     {

@@ -25,15 +25,19 @@ public sealed partial class CatRig : Component
     public float Walking { get; set; }                                    // speed; 0.9 is a trot
     public bool Asleep { get; set; }
     public bool Purring { get; set; }
-    public float Knead { get; set; }                                      // 0 to 1, with her front paws
+    /// <summary>0 to 1, with her front paws.</summary>
+    public float Knead { get; set; }
     public bool Happy { get; set; }
-    public float Lean { get; set; }                                       // degrees the head follows a stroke
+    /// <summary>Degrees the head follows a stroke.</summary>
+    public float Lean { get; set; }
     public float SlowBlink { get; set; }
     public Vector3? LookAt { get; set; }
     public float Mouth { get; set; }
     public float TailUp { get; set; }
-    public float OneEye { get; set; }                                     // keeps the right eye open this far
-    public bool OwnTime { get; set; }                                     // goes on while the shop stands still
+    /// <summary>Keeps the right eye open this far.</summary>
+    public float OneEye { get; set; }
+    /// <summary>Goes on while the shop stands still.</summary>
+    public bool OwnTime { get; set; }
 
     float[] pawHeight = [];                                               // at bind, over the ground
     Vector3[] euler = [], velocity = [], target = [], scratch = [];

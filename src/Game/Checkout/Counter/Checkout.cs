@@ -17,10 +17,14 @@ public class Checkout : Component
         (Thanks, Screens, Eye, Aside, Fingers) = (new(this), new(this), new(this), new(this), new(this));
     }
 
-    public Counter Counter { get; }                                       // what stands where
-    public TillLine Line { get; }                                         // who waits
-    public TillBelt Belt { get; }                                         // what is still to be scanned
-    public OpenSale Sale { get; }                                         // what it comes to
+    /// <summary>What stands where.</summary>
+    public Counter Counter { get; }
+    /// <summary>Who waits.</summary>
+    public TillLine Line { get; }
+    /// <summary>What is still to be scanned.</summary>
+    public TillBelt Belt { get; }
+    /// <summary>What it comes to.</summary>
+    public OpenSale Sale { get; }
     public ScanStreak Streak { get; }
     public ScannerGlass Glass { get; }
     public ScannerGun Gun { get; }
@@ -30,12 +34,14 @@ public class Checkout : Component
     public CashDrawer Cash { get; }
     public TillThanks Thanks { get; }
     public TillScreens Screens { get; }
-    public TillEye Eye { get; }                                           // how the player sees it
+    /// <summary>How the player sees it.</summary>
+    public TillEye Eye { get; }
     public ClerkAside Aside { get; }
     public TillFingers Fingers { get; }
     public Hops Hops { get; } = new();
 
-    public bool Active { get; set; }                                      // the player works here
+    /// <summary>The player works here.</summary>
+    public bool Active { get; set; }
     public Shopper? Serving { get; private set; }
     public int ServedToday { get; set; }
 
@@ -53,7 +59,8 @@ public class Checkout : Component
     // Serving without a player
     public bool CardOnly { get; set; }
     public bool AutoServe { get; set; }
-    public float AutoInterval { get; set; } = 0.45f;                      // seconds a step
+    /// <summary>Seconds a step.</summary>
+    public float AutoInterval { get; set; } = 0.45f;
 
     /// <summary>Share of the usual time that a thing takes from the belt into the bag:
     /// a cashier's hand is free before the next one.</summary>

@@ -17,20 +17,25 @@ public sealed class Counter(Checkout till)
 
     public Node? BeltFront { get; private set; }
     public Node? BeltBack { get; private set; }
-    public Node? Stripes { get; private set; }                            // of the belt
+    /// <summary>Of the belt.</summary>
+    public Node? Stripes { get; private set; }
     public Node? Scanner { get; private set; }
     public MeshRenderer? Laser { get; private set; }
     public Node? Bag { get; private set; }
     public Node? SwipeStart { get; private set; }
     public Node? SwipeEnd { get; private set; }
     public Node? CameraPose { get; private set; }
-    public Node? ChildStep { get; private set; }                          // where a child stands to see the cashier
-    public Node? Bell { get; private set; }                               // a brass one, for whoever works here
-    public Node? GunRest { get; private set; }                            // where the scanner gun lies, on its side
+    /// <summary>Where a child stands to see the cashier.</summary>
+    public Node? ChildStep { get; private set; }
+    /// <summary>A brass one, for whoever works here.</summary>
+    public Node? Bell { get; private set; }
+    /// <summary>Where the scanner gun lies, on its side.</summary>
+    public Node? GunRest { get; private set; }
 
     /// <summary>Where a shopper stands to be served; looks at the clerk.</summary>
     public Node? ShopperSpot { get; set; }
-    public Node? Terminal { get; set; }                                   // where cards are read
+    /// <summary>Where cards are read.</summary>
+    public Node? Terminal { get; set; }
 
     public void Find()
     {

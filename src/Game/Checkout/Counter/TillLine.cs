@@ -17,7 +17,8 @@ public sealed class TillLine(Checkout till)
 
     public int Count => queue.Count;
     public List<Shopper> Shoppers => queue;
-    public int Waiting => standing.Count;                                 // at their place
+    /// <summary>At their place.</summary>
+    public int Waiting => standing.Count;
     public event Action? Changed;
     public Vector3 LastPlace => places.Length > 0 ? places[^1] : till.Counter.FirstPlace;
     public Vector3 Entry => places.Length > 1 ? entry : till.Counter.FirstPlace;

@@ -20,8 +20,10 @@ public sealed class TillScreens(Checkout till)
     static readonly Vector3 displaySize = new(0.44f, 0.42f, 0.1f);
     static readonly Vector3 belowDisplay = new(0, -0.08f, 0.025f);
 
-    public WorldText? Display { get; private set; }                       // what was scanned
-    public WorldText? Register { get; private set; }                      // what is owed
+    /// <summary>What was scanned.</summary>
+    public WorldText? Display { get; private set; }
+    /// <summary>What is owed.</summary>
+    public WorldText? Register { get; private set; }
     WorldText? Pos { get; set; }                                          // the card terminal's
 
     string? approvedText;                                                 // stays readable while thanks are given

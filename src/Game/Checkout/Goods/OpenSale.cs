@@ -16,10 +16,13 @@ public sealed class OpenSale(Checkout till)
     public IReadOnlyList<ProductDefinition> Rung => rung;
 
     public event Action<ProductDefinition>? Scanned;
-    public event Action<ProductDefinition, int>? Bought;                  // paid for, one after the other; cents
-    public event Action<int, int>? Sold;                                  // cents, units
+    /// <summary>Paid for, one after the other; cents.</summary>
+    public event Action<ProductDefinition, int>? Bought;
+    /// <summary>Cents, units.</summary>
+    public event Action<int, int>? Sold;
     public event Action<Shopper, int>? Paid;                              // cents
-    public event Action<ProductDefinition>? Unpaid;                       // its shopper vanished
+    /// <summary>Its shopper vanished.</summary>
+    public event Action<ProductDefinition>? Unpaid;
 
     /// <summary>Whether the sale has begun, so that nobody can leave it any more.</summary>
     public bool Begun => till.Belt.Count > 0 || Units > 0 || underWay.Count > 0

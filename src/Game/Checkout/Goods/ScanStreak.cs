@@ -17,7 +17,8 @@ public sealed class ScanStreak(Checkout till)
     /// <summary>How many quick scans there were before the last one.</summary>
     public int Combo { get; private set; }
 
-    public event Action<int, Vector3>? Ended;                             // scans, place
+    /// <summary>Scans, place.</summary>
+    public event Action<int, Vector3>? Ended;
 
     // The shop whose display shows the run: the player works here.
     MarketDirector? Watching => till.Active ? till.Shop : null;

@@ -25,8 +25,10 @@ public sealed class TillBelt(Checkout till)
     public Node? First => goods.Count > 0 ? goods[0].Item.IfAlive : null;
     public bool Unloading => unloading is { Running: true };
 
-    public event Action<Node>? Loaded;                                    // from the basket
-    public event Action<ProductDefinition, Node>? Laid;                   // from wherever
+    /// <summary>From the basket.</summary>
+    public event Action<Node>? Loaded;
+    /// <summary>From wherever.</summary>
+    public event Action<ProductDefinition, Node>? Laid;
 
     public int IndexOf(Node thing)
     {

@@ -20,7 +20,8 @@ partial class CashDrawer
 
     Node? note, binNote;                                                  // the shopper's cash: on the counter, then in the drawer
 
-    public int Tray { get; internal set; }                                // cents of change on the dish
+    /// <summary>Cents of change on the dish.</summary>
+    public int Tray { get; internal set; }
     public int Due => till.Payment.Given - till.Sale.Total;
     public int Missing => Due - Tray;
 

@@ -12,7 +12,8 @@ public sealed partial class CashDrawer(Checkout till)
     const float ShutSeconds = 0.26f;                                      // seconds
     const float ShutZ = -0.1593f;                                         // depth of the closed drawer in the counter
 
-    public static readonly Vector2 OpenSize = OpenScale * TillProps.DrawerSize;   // metres: its width and depth
+    /// <summary>Metres: its width and depth.</summary>
+    public static readonly Vector2 OpenSize = OpenScale * TillProps.DrawerSize;
 
     static readonly Quaternion leaning = Maths.Euler(-14, 0, 0);          // the open drawer shows its money
     static readonly Vector3 dishTouch = new(0.16f, 0.06f, 0.16f);
@@ -36,7 +37,8 @@ public sealed partial class CashDrawer(Checkout till)
     Vector3 NoteSpot => ScannerAt + new Vector3(-0.38f * till.Counter.Side, -0.037f, -0.325f);
     Vector3 DishSpot => ScannerAt + new Vector3(-0.73f * till.Counter.Side, -0.039f, -0.335f);
 
-    public Vector3? DishAt => dish.IfAlive?.Position;                     // where change is laid
+    /// <summary>Where change is laid.</summary>
+    public Vector3? DishAt => dish.IfAlive?.Position;
 
     public bool Build()
     {

@@ -22,7 +22,8 @@ public sealed class Payment(Checkout till)
 
     public PayMethod Method { get; private set; }
     public PayStep Step { get; internal set; }
-    public int Given { get; internal set; }                               // cents that the shopper hands over
+    /// <summary>Cents that the shopper hands over.</summary>
+    public int Given { get; internal set; }
 
     /// <summary>How the next shopper pays, whatever the odds.</summary>
     public PayMethod Next { get; set; }

@@ -3,10 +3,14 @@ namespace Pennyway;
 /// <summary>What a sale means for the shop: its report, its regulars, its diary and its good name.</summary>
 public sealed partial class Sales(MarketDirector shop) : Feature(shop)
 {
-    public const int ThemeBonusCents = 25;                                // cents a unit of the week's theme
-    public const int TipStep = 25;                                        // cents; every tip is so many of these steps
-    public const int FewestTips = 2;                                      // steps in the smallest tip
-    public const int MostTips = 12;                                       // steps in the largest tip
+    /// <summary>Cents a unit of the week's theme.</summary>
+    public const int ThemeBonusCents = 25;
+    /// <summary>Cents; every tip is so many of these steps.</summary>
+    public const int TipStep = 25;
+    /// <summary>Steps in the smallest tip.</summary>
+    public const int FewestTips = 2;
+    /// <summary>Steps in the largest tip.</summary>
+    public const int MostTips = 12;
     const float RatingInertia = 25;                                       // visits that weigh as much as the new one
     const float WishChance = 0.5f;
     const int WishesPerDay = 3;

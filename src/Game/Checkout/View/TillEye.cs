@@ -12,7 +12,8 @@ public sealed class TillEye(Checkout till)
     const float FarthestLook = 6;                                         // metres: what is farther is too far
     const float PastDisplay = 31.2f * MathF.PI / 180;                     // from its edge to the middle of the picture: it stays outside
 
-    public static readonly Vector3 HeadAt = new(0, 1.05f, 0);             // of whoever stands there
+    /// <summary>Of whoever stands there.</summary>
+    public static readonly Vector3 HeadAt = new(0, 1.05f, 0);
 
     /// <summary>Metres that the view steps back at its full height.</summary>
     public float Back { get; set; } = 0.05f;

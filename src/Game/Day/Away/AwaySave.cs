@@ -11,10 +11,12 @@ public sealed class AwaySave
     public float awayHours;
     public bool awayDoubled;
     public string favourKind = "";
-    public long favourAt;                                                 // UTC ticks
+    /// <summary>UTC ticks.</summary>
+    public long favourAt;
     public int favourDay;
     public bool favourRewarded;
-    public int lostTicketDate;                                            // yyyymmdd
+    /// <summary>Yyyymmdd.</summary>
+    public int lostTicketDate;
     public bool awayByCat;
 
     public void ClearAway()

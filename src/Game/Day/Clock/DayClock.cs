@@ -3,10 +3,13 @@ namespace Pennyway;
 /// <summary>The hour as the player sees it: the clock on the screen, the light in the shop, and the sign at the door.</summary>
 public sealed class DayClock(MarketDirector shop) : Feature(shop)
 {
-    public const float OpeningHour = 8;                                   // o'clock
+    /// <summary>O'clock.</summary>
+    public const float OpeningHour = 8;
     public const float HoursOpen = 12;
-    public const float ClosingHour = OpeningHour + HoursOpen;             // o'clock
-    public const float EveningFrom = 17;                                  // o'clock, in what people say
+    /// <summary>O'clock.</summary>
+    public const float ClosingHour = OpeningHour + HoursOpen;
+    /// <summary>O'clock, in what people say.</summary>
+    public const float EveningFrom = 17;
     const float DawnFrom = 6.8f;                                          // o'clock
     const float DawnSeconds = 2.6f;
     const float DuskSeconds = 3;

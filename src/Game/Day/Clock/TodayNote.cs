@@ -10,7 +10,8 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
     const float SettleSeconds = 4;                                        // seconds that the note stays, besides those for its lines
     const float SecondsPerLine = 3.5f;                                    // seconds that it stays for each line
 
-    public const string PaidIcon = "cash_medium";                         // money came: never the line that is left out
+    /// <summary>Money came: never the line that is left out.</summary>
+    public const string PaidIcon = "cash_medium";
     const string PromiseIcon = "book";                                    // somebody comes for what was put aside
     static readonly string[] awaitedIcons = [PromiseIcon, "clock"];       // somebody counts on the shop today
     static readonly string[] merelyTold = ["clipboard", "hourglass", "truck"];    // nothing is to be done

@@ -5,10 +5,12 @@ namespace Pennyway;
 public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
 {
     public const string Tasks = "look_tasks";
-    public const string Wish = "look_wish";                               // a neighbour asks for something over some days
+    /// <summary>A neighbour asks for something over some days.</summary>
+    public const string Wish = "look_wish";
     public const string Season = "look_season";
     public const string Cellar = "look_cellar";
-    public const string Pocket = "look_pocket";                           // once the doors open
+    /// <summary>Once the doors open.</summary>
+    public const string Pocket = "look_pocket";
     public const string Dream = "look_dream";
     public const string Gifts = "look_gifts";
     public const string ThemeDay = "look_theme";

@@ -5,8 +5,10 @@ namespace Pennyway;
 /// <summary>What the first-day guide sees, and the hand and voice it shows things with.</summary>
 public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
 {
-    public const float HandHeight = 0.22f;                                // metres over the floor: there the hand hides nothing of what it leads to
-    public const float BesideShelf = 0.4f;                                // metres beside it
+    /// <summary>Metres over the floor: there the hand hides nothing of what it leads to.</summary>
+    public const float HandHeight = 0.22f;
+    /// <summary>Metres beside it.</summary>
+    public const float BesideShelf = 0.4f;
     const float ViewEdge = 0.08f;                                         // of the screen's width
     const float GuideAt = 0.62f;                                          // where on the screen a shown place comes to stand
     const float BuildAt = 0.56f;                                          // where a shown place comes to stand while furnishing

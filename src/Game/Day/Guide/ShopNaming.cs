@@ -3,7 +3,8 @@ namespace Pennyway;
 /// <summary>The very first morning: the player meets the cat, she says hello, and the shop gets its name.</summary>
 public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
 {
-    public const string DefaultName = "Pennyway";                         // the game's own
+    /// <summary>The game's own.</summary>
+    public const string DefaultName = "Pennyway";
     static readonly string[] defaultNames = [DefaultName, "Penny Way", "Bright Lane"]; // the last two in old saves
     public const int LongestName = 22;
     const float LookRoundSeconds = 1.2f;                                  // seconds

@@ -7,8 +7,10 @@ public sealed class DayReport
 
     // Counted while the shop is open
     public Dictionary<ProductDefinition, int> Sold { get; } = [];
-    public Dictionary<ProductDefinition, int> Missed { get; } = [];       // wanted, but not on the shelves
-    public Dictionary<ProductDefinition, int> Wished { get; } = [];       // of goods the shop has no licence for
+    /// <summary>Wanted, but not on the shelves.</summary>
+    public Dictionary<ProductDefinition, int> Missed { get; } = [];
+    /// <summary>Of goods the shop has no licence for.</summary>
+    public Dictionary<ProductDefinition, int> Wished { get; } = [];
     public Dictionary<ProductDefinition, int> TooDear { get; } = [];
     public int Purchases { get; set; }
     public int ThemeBonus { get; set; }
@@ -32,8 +34,10 @@ public sealed class DayReport
     public int GardenGoods { get; set; }
     public int GardenCents { get; set; }
     public int RoutineCents { get; set; }
-    public int Extras { get; set; }                                       // tips, rewards and orders that no till took
-    public int Rewards { get; set; }                                      // those without the tips
+    /// <summary>Tips, rewards and orders that no till took.</summary>
+    public int Extras { get; set; }
+    /// <summary>Those without the tips.</summary>
+    public int Rewards { get; set; }
     public (int Best, bool Beaten) Record { get; set; }                   // most served on a day before this one
     public int Reputation { get; set; }
     public string StreakNote { get; set; } = "";

@@ -21,15 +21,20 @@ public sealed class ShopDaySave : DayFiguresSave
     public const string VendTakings = "vend_takings";
     public const string VendVisitors = "vend_visitors";
     public const string CafeTips = "cafe_tips";
-    public const string PaidFor = "paid_for_";                            // with a good's id
-    public const string DrinkTips = "drink_tips";                         // part of the takings
-    public const string ChangeLost = "change_lost";                       // given beyond what was owed
+    /// <summary>With a good's id.</summary>
+    public const string PaidFor = "paid_for_";
+    /// <summary>Part of the takings.</summary>
+    public const string DrinkTips = "drink_tips";
+    /// <summary>Given beyond what was owed.</summary>
+    public const string ChangeLost = "change_lost";
     public const string TablesCleared = "tables_cleared";
     public const string TidyTip = "tidy_tip";
     public const string Extras = "extras";
-    public const string Rewards = "rewards";                              // part of the extras
+    /// <summary>Part of the extras.</summary>
+    public const string Rewards = "rewards";
     public const string Invested = "invested";
-    public const string Gifts = "gifts";                                  // all that is beside the profit, also the next three
+    /// <summary>All that is beside the profit, also the next three.</summary>
+    public const string Gifts = "gifts";
     public const string Tasks = "task_money";
     public const string Chores = "chore_money";
     public const string Garden = "garden_money";
@@ -37,14 +42,17 @@ public sealed class ShopDaySave : DayFiguresSave
 
     public int version = 1;
     public int phase;
-    public long seen;                                                     // the main record's stamp when this one was filled
+    /// <summary>The main record's stamp when this one was filled.</summary>
+    public long seen;
     public float dayTime;                                                 // seconds
     public int cafeTakings;
     public float lightCents;
     public List<string> regularsVisited = [];
-    public List<StockSave> carried = [];                                  // off the shelves, not paid for
+    /// <summary>Off the shelves, not paid for.</summary>
+    public List<StockSave> carried = [];
     public List<DayCountSave> counts = [];
-    public List<ToldSave> told = [];                                      // on the morning's note
+    /// <summary>On the morning's note.</summary>
+    public List<ToldSave> told = [];
 
     /// <summary>Fills the record right before it is written.</summary>
     [JsonIgnore] public Action<ShopDaySave>? filler;

@@ -5,5 +5,6 @@ public sealed class ToldSave
 {
     public string? icon;
     public string line = "";
-    public string? lang;                                                  // it was written in
+    /// <summary>It was written in.</summary>
+    public string? lang;
 }

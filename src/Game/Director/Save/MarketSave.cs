@@ -14,142 +14,272 @@ public sealed class MarketSave
     /// <summary>Whether this run has read the crew's section, which holds those rows from now on; else they stay in this record.</summary>
     [JsonIgnore] public bool crewApart;
 
-    public int version = 1;                                // always 1 so far; the next change of format raises it
-    public bool seeded;                                    // the first stock and units were given
-    public int day = 1;                                    // shop day, from 1
-    public int level = 1;                                  // player level
-    public int xp;                                         // experience within the level
-    public List<StockSave> stock = [];                     // loose goods of old saves, packed into cartons on the first read
-    public List<BoxSave> boxes = [];                       // the carton pile in the storeroom, in pile order
-    public BoxSave held = new();                           // the carton in the player's hands
-    public int deliveries;                                 // wholesale deliveries landed so far
-    public List<string> licenses = [];                     // owned licence ids and update tags
-    public bool licensed;                                  // old saves: aisles reached by level were turned into licences
-    public bool dollars;                                   // old saves: whole dollars became cents
-    public List<AskSave> asks = [];                        // how often shoppers wished for goods of each licence not yet owned
+    /// <summary>Always 1 so far; the next change of format raises it.</summary>
+    public int version = 1;
+    /// <summary>The first stock and units were given.</summary>
+    public bool seeded;
+    /// <summary>Shop day, from 1.</summary>
+    public int day = 1;
+    /// <summary>Player level.</summary>
+    public int level = 1;
+    /// <summary>Experience within the level.</summary>
+    public int xp;
+    /// <summary>Loose goods of old saves, packed into cartons on the first read.</summary>
+    public List<StockSave> stock = [];
+    /// <summary>The carton pile in the storeroom, in pile order.</summary>
+    public List<BoxSave> boxes = [];
+    /// <summary>The carton in the player's hands.</summary>
+    public BoxSave held = new();
+    /// <summary>Wholesale deliveries landed so far.</summary>
+    public int deliveries;
+    /// <summary>Owned licence ids and update tags.</summary>
+    public List<string> licenses = [];
+    /// <summary>Old saves: aisles reached by level were turned into licences.</summary>
+    public bool licensed;
+    /// <summary>Old saves: whole dollars became cents.</summary>
+    public bool dollars;
+    /// <summary>How often shoppers wished for goods of each licence not yet owned.</summary>
+    public List<AskSave> asks = [];
     [JsonConverter(typeof(UnitRowsFilter))]
     public List<UnitSave> fixtures = [];                   // the placed units of every storey
-    public List<StockSave> orders = [];                    // the pending wholesale order: product id and cartons
-    public int expansion;                                  // unused, but older versions still read their own value
-    public int roomCells;                                  // room length in cells; 0 = never saved
-    public List<StockSave> sold = [];                      // goods sold per product, ever
-    public List<RegularSave> regulars = [];                // regular shoppers' friendship records
+    /// <summary>The pending wholesale order: product id and cartons.</summary>
+    public List<StockSave> orders = [];
+    /// <summary>Unused, but older versions still read their own value.</summary>
+    public int expansion;
+    /// <summary>Room length in cells; 0 = never saved.</summary>
+    public int roomCells;
+    /// <summary>Goods sold per product, ever.</summary>
+    public List<StockSave> sold = [];
+    /// <summary>Regular shoppers' friendship records.</summary>
+    public List<RegularSave> regulars = [];
     [JsonConverter(typeof(CrewRowsFilter))]
     public List<StaffSave> staff = [];
     [JsonConverter(typeof(CrewRowsFilter))]
     public List<StaffSave> candidates = [];                // today's job board
-    public int candidatesDay;                              // day on which the candidates were drawn
-    public bool managerAuto = true;                        // the manager places the automatic wholesale order
-    public int clerkCap;                                   // the stock clerk's budget a day, cents; 0 = the usual one
-    public int clerkSpent;                                 // cents the clerk spent on clerkDay
-    public int clerkBoxes;                                 // cartons the clerk ordered on clerkDay
-    public int clerkDay;                                   // day to which clerkSpent and clerkBoxes belong
-    public int tutorial;                                   // step of the first-day guide; -1 = over
-    public float rating = 3.5f;                            // the shop's star rating
-    public List<string> decor = [];                        // owned decor piece ids
-    public List<PriceSave> prices = [];                    // the player's own shelf prices
-    public int storeroom;                                  // upgrades of the old scheme, worth four steps each
-    public int storeroomSteps;                             // steps of 5 cartons of room each
-    public List<StockSave> ordersPaid = [];                // cents paid per product for the pending order, kept for refunds
-    public int openDays;                                   // local dates on which a shop day was started
-    public int openClaimed;                                // opening milestones already claimed
-    public string lastOpenDate = "";                       // "yyyy-MM-dd"
-    public int lastProfit;                                 // the last closed day's profit, cents, never below 0
-    public List<DiaryEntry> diary = [];                    // the shop diary
-    public int servedEver;                                 // shoppers served, ever
-    public int bestTakings;                                // best day's takings, cents
-    public int bagStreak;                                  // unused, but older versions still read their own value
-    public int bagBest;                                    // unused, but older versions still read their own value
-    public int eventKind;                                  // a ShopEvent, on eventDay
-    public int eventProgress;                              // progress towards the event's target
-    public int eventTarget;                                // the event's target
-    public int pazarWeek;                                  // week of the last market-day event
-    public bool eventRewarded;                             // the event's reward was paid
-    public int reputation;                                 // reputation points
-    public int perfectStreak;                              // perfect days in a row
-    public int bestStreak;                                 // best perfectStreak
-    public int starsShown;                                 // reputation stars already celebrated
-    public WeekSave week = new();                          // this week's summary
-    public WeekSave? lastWeek;                             // last week's summary, shown in the weekly paper
-    public int stamps;                                     // weekly stamps earned
-    public List<string> clippings = [];                    // newspaper headlines pinned on the notice board
-    public List<PotSave> garden = [];                      // the window-garden pots
-    public int basket;                                     // goods waiting in the garden basket
-    public int station;                                    // radio station; 0 while one of the extra stations plays
-    public int stationExtra;                               // the radio station when it is one of the extra stations, else 0
-    public List<string> catToys = [];                      // owned cat toy ids
-    public int gardenDay;                                  // day on which the garden last grew
-    public int eventDay;                                   // day of eventKind
-    public int closedDay;                                  // last day whose end-of-day report was shown
-    public int openingClean;                               // unused, but older versions still read their own value
-    public string ovenProduct = "";                        // product id in the café oven
-    public float ovenLeft;                                 // seconds of baking left
-    public bool ovenReady;                                 // the oven's batch is done
-    public bool baristaBakes = true;                       // unused, but older versions still read their own value
-    public int floors = 1;                                 // storeys open (1 to 4)
-    public int pinnedWeek;                                 // week whose paper is pinned
-    public CatSave cat = new();                            // the shop cat
-    public List<string> seen = [];                         // keys of hints and notices already shown
-    public string? shopName;                               // the shop's name as the player chose it
-    public int wall;                                       // wall style of the ground storey
-    public int floor;                                      // floor style of the ground storey
-    public List<int> storeyWalls = [];                     // wall style per storey
-    public List<int> storeyFloors = [];                    // floor style per storey
-    public int lower;                                      // lower-wall style of the ground storey
-    public List<int> storeyLowers = [];                    // lower-wall style per storey
-    public bool middleFromLeft;                            // the middle row of units fills from the left
-    public long lastSeen;                                  // UTC ticks of the last moment the shop was seen running
-    public bool kiosk;                                     // the quick till was bought
-    public bool kioskMoved;                                // the player placed the quick till
-    public bool kioskLeft;                                 // the quick till stands on the left
-    public float kioskX;                                   // the quick till's position along the shop
-    public bool kioskRemoved;                              // the quick till was taken away
-    public bool lightsOn;                                  // the shop lights are on
-    public int lightHints;                                 // light hints shown so far
-    public int avgTakings;                                 // average day, cents; 0 = none yet
-    public int favourDate;                                 // local date of the favour counters, as yyyymmdd
-    public int favours;                                    // favours used on favourDate
-    public int expressUsed;                                // express deliveries used on favourDate
-    public int closesSinceAd;                              // unused, but older versions still read their own value
-    public int tripleDays;                                 // days whose closing bonus was tripled
-    public int cashUsed;                                   // cash favours taken on favourDate
-    public bool openArch;                                  // the opening-milestone arch stands in front of the shop
-    public int seasonKey;                                  // month of the season card, as yyyymm
-    public int seasonPoints;                               // season points this month
-    public int seasonFreeMask;                             // bit i set = free season reward i claimed
-    public int seasonAllowance;                            // season points still allowed (at most 900)
-    public int seasonAllowanceDay;                         // local date of the last top-up, as yyyymmdd
-    public int seasonFirstClose;                           // first day closed in this season
-    public List<int> wreaths = [];                         // season keys whose wreath was won
-    public int expressTickets;                             // express-delivery tickets held
-    public int favourTickets;                              // favour tickets held
-    public int orderCoupon;                                // discount percent on the next wholesale order
-    public bool smartPos;                                  // the smart till terminal was bought
-    public List<string> projects = [];                     // owned shop project ids
-    public List<string> uniforms = [];                     // owned uniform set ids
-    public string uniform = "";                            // uniform set the staff wear
-    public string dream = "";                              // id of the big thing that the shop saves for
-    public List<AdviceSave> advice = [];                   // what the next goals were about, the latest last
-    public string newsSeen = "";                           // version of the last news shown
-    public PhoneOrderSave phoneOrder = new();              // the neighbour's phone order in progress
-    public int phoneOrders;                                // phone orders delivered, ever
-    public int phoneDay;                                   // day to which phoneToday belongs
-    public int phoneToday;                                 // phone orders accepted on phoneDay
-    public AfterHoursSave afterHours = new();              // the closed day's tallies, kept for the evening and its report
-    public int afterHoursHints;                            // evening hints shown so far
-    public List<string> letterOrder = [];                  // order of the letters kept on the regulars' wall
-    public int notebookNews;                               // pages and medals since the notebook was last open
-    public int chatDay;                                    // day of the chat rewards
-    public int chatRewards;                                // chat rewards paid on chatDay
-    public int thiefDay;                                   // day on which the shoplifter was last rolled or sent
-    public float thiefAt = -1;                             // when today's shoplifter comes, 0 to 1; -1 = not today
-    public List<StockSave> thiefSack = [];                 // goods in the shoplifter's sack
-    public int spillsWiped;                                // spills wiped, ever
-    public int rushDay;                                    // day of the last rush hour
-    public int rushBest;                                   // most shoppers served in one rush
-    public int rushStreak;                                 // rushes met in a row
-    public int rushesMet;                                  // rushes met, ever
-    public WholesaleWeek? wholesale;                       // this week's offers; none before the first question
+    /// <summary>Day on which the candidates were drawn.</summary>
+    public int candidatesDay;
+    /// <summary>The manager places the automatic wholesale order.</summary>
+    public bool managerAuto = true;
+    /// <summary>The stock clerk's budget a day, cents; 0 = the usual one.</summary>
+    public int clerkCap;
+    /// <summary>Cents the clerk spent on clerkDay.</summary>
+    public int clerkSpent;
+    /// <summary>Cartons the clerk ordered on clerkDay.</summary>
+    public int clerkBoxes;
+    /// <summary>Day to which clerkSpent and clerkBoxes belong.</summary>
+    public int clerkDay;
+    /// <summary>Step of the first-day guide; -1 = over.</summary>
+    public int tutorial;
+    /// <summary>The shop's star rating.</summary>
+    public float rating = 3.5f;
+    /// <summary>Owned decor piece ids.</summary>
+    public List<string> decor = [];
+    /// <summary>The player's own shelf prices.</summary>
+    public List<PriceSave> prices = [];
+    /// <summary>Upgrades of the old scheme, worth four steps each.</summary>
+    public int storeroom;
+    /// <summary>Steps of 5 cartons of room each.</summary>
+    public int storeroomSteps;
+    /// <summary>Cents paid per product for the pending order, kept for refunds.</summary>
+    public List<StockSave> ordersPaid = [];
+    /// <summary>Local dates on which a shop day was started.</summary>
+    public int openDays;
+    /// <summary>Opening milestones already claimed.</summary>
+    public int openClaimed;
+    /// <summary>"yyyy-MM-dd".</summary>
+    public string lastOpenDate = "";
+    /// <summary>The last closed day's profit, cents, never below 0.</summary>
+    public int lastProfit;
+    /// <summary>The shop diary.</summary>
+    public List<DiaryEntry> diary = [];
+    /// <summary>Shoppers served, ever.</summary>
+    public int servedEver;
+    /// <summary>Best day's takings, cents.</summary>
+    public int bestTakings;
+    /// <summary>Unused, but older versions still read their own value.</summary>
+    public int bagStreak;
+    /// <summary>Unused, but older versions still read their own value.</summary>
+    public int bagBest;
+    /// <summary>A ShopEvent, on eventDay.</summary>
+    public int eventKind;
+    /// <summary>Progress towards the event's target.</summary>
+    public int eventProgress;
+    /// <summary>The event's target.</summary>
+    public int eventTarget;
+    /// <summary>Week of the last market-day event.</summary>
+    public int pazarWeek;
+    /// <summary>The event's reward was paid.</summary>
+    public bool eventRewarded;
+    /// <summary>Reputation points.</summary>
+    public int reputation;
+    /// <summary>Perfect days in a row.</summary>
+    public int perfectStreak;
+    /// <summary>Best perfectStreak.</summary>
+    public int bestStreak;
+    /// <summary>Reputation stars already celebrated.</summary>
+    public int starsShown;
+    /// <summary>This week's summary.</summary>
+    public WeekSave week = new();
+    /// <summary>Last week's summary, shown in the weekly paper.</summary>
+    public WeekSave? lastWeek;
+    /// <summary>Weekly stamps earned.</summary>
+    public int stamps;
+    /// <summary>Newspaper headlines pinned on the notice board.</summary>
+    public List<string> clippings = [];
+    /// <summary>The window-garden pots.</summary>
+    public List<PotSave> garden = [];
+    /// <summary>Goods waiting in the garden basket.</summary>
+    public int basket;
+    /// <summary>Radio station; 0 while one of the extra stations plays.</summary>
+    public int station;
+    /// <summary>The radio station when it is one of the extra stations, else 0.</summary>
+    public int stationExtra;
+    /// <summary>Owned cat toy ids.</summary>
+    public List<string> catToys = [];
+    /// <summary>Day on which the garden last grew.</summary>
+    public int gardenDay;
+    /// <summary>Day of eventKind.</summary>
+    public int eventDay;
+    /// <summary>Last day whose end-of-day report was shown.</summary>
+    public int closedDay;
+    /// <summary>Unused, but older versions still read their own value.</summary>
+    public int openingClean;
+    /// <summary>Product id in the café oven.</summary>
+    public string ovenProduct = "";
+    /// <summary>Seconds of baking left.</summary>
+    public float ovenLeft;
+    /// <summary>The oven's batch is done.</summary>
+    public bool ovenReady;
+    /// <summary>Unused, but older versions still read their own value.</summary>
+    public bool baristaBakes = true;
+    /// <summary>Storeys open (1 to 4).</summary>
+    public int floors = 1;
+    /// <summary>Week whose paper is pinned.</summary>
+    public int pinnedWeek;
+    /// <summary>The shop cat.</summary>
+    public CatSave cat = new();
+    /// <summary>Keys of hints and notices already shown.</summary>
+    public List<string> seen = [];
+    /// <summary>The shop's name as the player chose it.</summary>
+    public string? shopName;
+    /// <summary>Wall style of the ground storey.</summary>
+    public int wall;
+    /// <summary>Floor style of the ground storey.</summary>
+    public int floor;
+    /// <summary>Wall style per storey.</summary>
+    public List<int> storeyWalls = [];
+    /// <summary>Floor style per storey.</summary>
+    public List<int> storeyFloors = [];
+    /// <summary>Lower-wall style of the ground storey.</summary>
+    public int lower;
+    /// <summary>Lower-wall style per storey.</summary>
+    public List<int> storeyLowers = [];
+    /// <summary>The middle row of units fills from the left.</summary>
+    public bool middleFromLeft;
+    /// <summary>UTC ticks of the last moment the shop was seen running.</summary>
+    public long lastSeen;
+    /// <summary>The quick till was bought.</summary>
+    public bool kiosk;
+    /// <summary>The player placed the quick till.</summary>
+    public bool kioskMoved;
+    /// <summary>The quick till stands on the left.</summary>
+    public bool kioskLeft;
+    /// <summary>The quick till's position along the shop.</summary>
+    public float kioskX;
+    /// <summary>The quick till was taken away.</summary>
+    public bool kioskRemoved;
+    /// <summary>The shop lights are on.</summary>
+    public bool lightsOn;
+    /// <summary>Light hints shown so far.</summary>
+    public int lightHints;
+    /// <summary>Average day, cents; 0 = none yet.</summary>
+    public int avgTakings;
+    /// <summary>Local date of the favour counters, as yyyymmdd.</summary>
+    public int favourDate;
+    /// <summary>Favours used on favourDate.</summary>
+    public int favours;
+    /// <summary>Express deliveries used on favourDate.</summary>
+    public int expressUsed;
+    /// <summary>Unused, but older versions still read their own value.</summary>
+    public int closesSinceAd;
+    /// <summary>Days whose closing bonus was tripled.</summary>
+    public int tripleDays;
+    /// <summary>Cash favours taken on favourDate.</summary>
+    public int cashUsed;
+    /// <summary>The opening-milestone arch stands in front of the shop.</summary>
+    public bool openArch;
+    /// <summary>Month of the season card, as yyyymm.</summary>
+    public int seasonKey;
+    /// <summary>Season points this month.</summary>
+    public int seasonPoints;
+    /// <summary>Bit i set = free season reward i claimed.</summary>
+    public int seasonFreeMask;
+    /// <summary>Season points still allowed (at most 900).</summary>
+    public int seasonAllowance;
+    /// <summary>Local date of the last top-up, as yyyymmdd.</summary>
+    public int seasonAllowanceDay;
+    /// <summary>First day closed in this season.</summary>
+    public int seasonFirstClose;
+    /// <summary>Season keys whose wreath was won.</summary>
+    public List<int> wreaths = [];
+    /// <summary>Express-delivery tickets held.</summary>
+    public int expressTickets;
+    /// <summary>Favour tickets held.</summary>
+    public int favourTickets;
+    /// <summary>Discount percent on the next wholesale order.</summary>
+    public int orderCoupon;
+    /// <summary>The smart till terminal was bought.</summary>
+    public bool smartPos;
+    /// <summary>Owned shop project ids.</summary>
+    public List<string> projects = [];
+    /// <summary>Owned uniform set ids.</summary>
+    public List<string> uniforms = [];
+    /// <summary>Uniform set the staff wear.</summary>
+    public string uniform = "";
+    /// <summary>Id of the big thing that the shop saves for.</summary>
+    public string dream = "";
+    /// <summary>What the next goals were about, the latest last.</summary>
+    public List<AdviceSave> advice = [];
+    /// <summary>Version of the last news shown.</summary>
+    public string newsSeen = "";
+    /// <summary>The neighbour's phone order in progress.</summary>
+    public PhoneOrderSave phoneOrder = new();
+    /// <summary>Phone orders delivered, ever.</summary>
+    public int phoneOrders;
+    /// <summary>Day to which phoneToday belongs.</summary>
+    public int phoneDay;
+    /// <summary>Phone orders accepted on phoneDay.</summary>
+    public int phoneToday;
+    /// <summary>The closed day's tallies, kept for the evening and its report.</summary>
+    public AfterHoursSave afterHours = new();
+    /// <summary>Evening hints shown so far.</summary>
+    public int afterHoursHints;
+    /// <summary>Order of the letters kept on the regulars' wall.</summary>
+    public List<string> letterOrder = [];
+    /// <summary>Pages and medals since the notebook was last open.</summary>
+    public int notebookNews;
+    /// <summary>Day of the chat rewards.</summary>
+    public int chatDay;
+    /// <summary>Chat rewards paid on chatDay.</summary>
+    public int chatRewards;
+    /// <summary>Day on which the shoplifter was last rolled or sent.</summary>
+    public int thiefDay;
+    /// <summary>When today's shoplifter comes, 0 to 1; -1 = not today.</summary>
+    public float thiefAt = -1;
+    /// <summary>Goods in the shoplifter's sack.</summary>
+    public List<StockSave> thiefSack = [];
+    /// <summary>Spills wiped, ever.</summary>
+    public int spillsWiped;
+    /// <summary>Day of the last rush hour.</summary>
+    public int rushDay;
+    /// <summary>Most shoppers served in one rush.</summary>
+    public int rushBest;
+    /// <summary>Rushes met in a row.</summary>
+    public int rushStreak;
+    /// <summary>Rushes met, ever.</summary>
+    public int rushesMet;
+    /// <summary>This week's offers; none before the first question.</summary>
+    public WholesaleWeek? wholesale;
 
     [OnSerializing]
     void Gather(StreamingContext context)

@@ -4,9 +4,11 @@ namespace Pennyway;
 public sealed class MarketUpgrades
 {
     public bool middleFromLeft;
-    public bool setsKept;                                                 // sets won under the old catalogue were carried over
+    /// <summary>Sets won under the old catalogue were carried over.</summary>
+    public bool setsKept;
     public List<string> setsWon = [];
-    public bool licencePacks;                                             // the goods of the old level rules were looked through
+    /// <summary>The goods of the old level rules were looked through.</summary>
+    public bool licencePacks;
     public List<string> keptProducts = [];
     public int storeroomSteps;
 }

@@ -5,8 +5,10 @@ static class SaveHealer
 {
     const int MostLevel = 999;
     const int MostDay = 99_999;
-    public const int MostGoods = 999;                                     // of one thing in one place: shelves that are filled by the save say so many
-    public const int MostOnShelf = 60;                                    // goods in a compartment: more than the roomiest holds
+    /// <summary>Of one thing in one place: shelves that are filled by the save say so many.</summary>
+    public const int MostGoods = 999;
+    /// <summary>Goods in a compartment: more than the roomiest holds.</summary>
+    public const int MostOnShelf = 60;
     const int MostWage = 100_000;                                         // cents a day
 
     public static MarketSave Heal(MarketSave save)

@@ -12,7 +12,8 @@ sealed class SaveTally : ISummary
 
     public long coins;
     public long units;
-    public long check;                                     // it may be damaged itself
+    /// <summary>It may be damaged itself.</summary>
+    public long check;
 
     long Check => coins * 31 + units * 7 + 1;
 

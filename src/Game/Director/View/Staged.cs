@@ -6,7 +6,8 @@ namespace Pennyway;
 [Order(Step = -190, Late = -250)]                                         // after the shop's own camera, which goes on by itself
 abstract class Staged : Component
 {
-    protected const float CanvasHeight = 1080;                            // units, in a window of any shape
+    /// <summary>Units, in a window of any shape.</summary>
+    protected const float CanvasHeight = 1080;
     const float DetailFactor = 1.4f;                                      // times nearer all counts as it is
     const float LongestFrame = 0.5f;                                      // seconds: a longer frame swallows nothing of the moment
     const float CurtainBeyond = 60;                                       // canvas units: a curtain's round corners hang outside the picture

@@ -21,7 +21,8 @@ partial class StoreCamera
     public event Action<int>? FloorChanged;
 
     public int Floor { get; private set; }
-    public float FloorY { get; private set; }                             // as shown, also between two storeys
+    /// <summary>As shown, also between two storeys.</summary>
+    public float FloorY { get; private set; }
     /// <summary>Whether the view is on the way between two storeys, be it into a close-up: both are seen.</summary>
     public bool FloorMoving => Riding || blendTime < blendLength && restedFloor != Floor;
     bool Riding => floorTime < FloorTime;

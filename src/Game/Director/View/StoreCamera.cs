@@ -10,8 +10,10 @@ public sealed partial class StoreCamera : Component
     // The free view, in metres and degrees; the scene may tune them
     public float Distance { get; init; } = 6.2f;                          // from the back wall
     public float Height { get; init; } = 2.3f;
-    public float LookHeight { get; init; } = 1.25f;                       // of the point it aims at on the back wall
-    public float Fov { get; init; } = 36;                                 // on a 16:9 screen
+    /// <summary>Of the point it aims at on the back wall.</summary>
+    public float LookHeight { get; init; } = 1.25f;
+    /// <summary>On a 16:9 screen.</summary>
+    public float Fov { get; init; } = 36;
 
     public const float ArmsLength = 0.1f;                                 // metres
 

@@ -4,8 +4,10 @@ namespace Pennyway;
 static partial class CardKit
 {
     const float TurnSeconds = 30;                                         // of the rays behind a prize
-    public const float DoubleTapSeconds = 0.4f;                           // seconds that a new card is deaf
-    public const float AnswerAfter = 0.6f;                                // seconds that a question is deaf, as the slowest double click
+    /// <summary>Seconds that a new card is deaf.</summary>
+    public const float DoubleTapSeconds = 0.4f;
+    /// <summary>Seconds that a question is deaf, as the slowest double click.</summary>
+    public const float AnswerAfter = 0.6f;
 
     /// <summary>Makes a card deaf for a moment: the second tap of a quick finger was meant for what opened it, or for the shop if it opened
     /// by itself. Cards that pop up are deaf by themselves;

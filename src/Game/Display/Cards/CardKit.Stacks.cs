@@ -4,8 +4,10 @@ namespace Pennyway;
 // Texts take the room they need and get smaller when there is too little; what is `Sized` never does.
 static partial class CardKit
 {
-    public const float StackGap = 16;                                     // canvas units
-    public const float FactHeight = 98;                                   // canvas units
+    /// <summary>Canvas units.</summary>
+    public const float StackGap = 16;
+    /// <summary>Canvas units.</summary>
+    public const float FactHeight = 98;
     const float BodySide = 36;                                            // canvas units from the card's edges
     const float BodyTop = 146;                                            // canvas units from the card's top, with room for its ribbon
     const float BodyFoot = 36;

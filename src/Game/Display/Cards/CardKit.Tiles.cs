@@ -3,7 +3,8 @@ namespace Pennyway;
 // Cards made of pictures: white tiles on warm ground, three sizes of text, places counted from the upper left corner.
 static partial class CardKit
 {
-    public const float BigText = 60;                                      // canvas units, as are all sizes of letters
+    /// <summary>Canvas units, as are all sizes of letters.</summary>
+    public const float BigText = 60;
     public const float PlainText = 36;
     public const float SmallText = 28;
     public static readonly Color SoftInk = Color.Hex("7A636C");

@@ -5,9 +5,12 @@ namespace Pennyway;
 /// <summary>Scrolling lists on cards. `top` and `bottom` are the list's distances from the card's edges.</summary>
 static partial class ListKit
 {
-    public const float WellBeyond = 12;                                   // canvas units that the sunken ground reaches beyond the list
-    public const float WellInset = 16;                                    // canvas units between the sunken ground and the card's sides
-    public const float ListInset = 30;                                    // canvas units between the list and the card's sides
+    /// <summary>Canvas units that the sunken ground reaches beyond the list.</summary>
+    public const float WellBeyond = 12;
+    /// <summary>Canvas units between the sunken ground and the card's sides.</summary>
+    public const float WellInset = 16;
+    /// <summary>Canvas units between the list and the card's sides.</summary>
+    public const float ListInset = 30;
     const float MarkInset = 19;                                           // canvas units
     const float RingWidth = 4;                                            // canvas units around a chosen cell
     static readonly Vector2 cellGap = new(14);

@@ -6,7 +6,8 @@ namespace Pennyway;
 /// `x` and `y` count from the parent's upper left corner.</summary>
 static partial class PaperKit
 {
-    public const float BoardHeight = 18;                                  // canvas units, of a shelf board seen from the front
+    /// <summary>Canvas units, of a shelf board seen from the front.</summary>
+    public const float BoardHeight = 18;
 
     public static readonly Color BoardWood = Color.Hex("E3B27A");
     public static readonly Color CounterWood = Color.Hex("CF9A62");

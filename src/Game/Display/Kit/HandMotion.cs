@@ -3,7 +3,8 @@ namespace Pennyway;
 /// <summary>How a pointing hand moves: it bobs at a point of the screen, or shows a drag over and over. Asked for each frame.</summary>
 static class HandMotion
 {
-    public const float Size = 150;                                        // canvas units
+    /// <summary>Canvas units.</summary>
+    public const float Size = 150;
 
     const float TipGap = 10;                                              // canvas units between fingertip and target, at least
     const float BobLength = 22;                                           // canvas units by which the hand moves away from there and back

@@ -7,9 +7,11 @@ public sealed class PillFit : Component, ILayout
     const float Slack = 1.04f;                                            // lines may be this much higher than one line times their number
     const float LeastWidth = 80;                                          // canvas units
 
-    public float MaxWidth = 1100;                                         // canvas units
+    /// <summary>Canvas units.</summary>
+    public float MaxWidth = 1100;
     public int MaxLines = 2;
-    public float Floor = 0.7f;                                            // smallest part of the label's own size
+    /// <summary>Smallest part of the label's own size.</summary>
+    public float Floor = 0.7f;
 
     Label? label;
     float own = -1, set = -1;

@@ -6,7 +6,8 @@ sealed class SlowTurn : Component
 {
     const float StepsInSecond = 30;
 
-    public required float Seconds;                                        // for a round
+    /// <summary>For a round.</summary>
+    public required float Seconds;
 
     float time;
     int steps;

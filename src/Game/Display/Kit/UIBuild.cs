@@ -5,8 +5,10 @@ namespace Pennyway;
 /// <summary>Builds every element of the interface: panels, texts, candy buttons and badges.</summary>
 public static class UIBuild
 {
-    public const float Lip = 10;                                          // canvas units that the lip shows below a candy face
-    public const float Rim = 4;                                           // canvas units that the lip shows on a candy face's other sides
+    /// <summary>Canvas units that the lip shows below a candy face.</summary>
+    public const float Lip = 10;
+    /// <summary>Canvas units that the lip shows on a candy face's other sides.</summary>
+    public const float Rim = 4;
 
     /// <summary>Sprite of every plain panel and font of every text;
     /// the HUD sets them once. Without them panels are flat rectangles.</summary>

@@ -6,8 +6,10 @@ namespace Pennyway;
 /// neighbours served, the clock and the day's button in the middle, level and rating at the left.</summary>
 public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
 {
-    public const float BarTop = 34;                                       // canvas units from the layer's top
-    public const float BarHeight = 80;                                    // canvas units
+    /// <summary>Canvas units from the layer's top.</summary>
+    public const float BarTop = 34;
+    /// <summary>Canvas units.</summary>
+    public const float BarHeight = 80;
     const float ClockWidth = 380;                                         // canvas units, at least
     const float ClockStep = 20;                                           // canvas units by which the clock grows for a wider text
     const float DayWidth = 226;

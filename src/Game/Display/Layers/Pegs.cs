@@ -9,8 +9,10 @@ public enum Peg { Row, Jobs, Note }
 /// so none lies on another, and the next moves up when one leaves. While the player chooses among them, all stay where they are.</summary>
 public sealed class Pegs(MarketDirector shop) : HudPart(shop)
 {
-    public const float RowTop = 138;                                      // canvas units, of what hangs under the upper edge, from there
-    public const float RowHeight = 128;                                   // canvas units
+    /// <summary>Canvas units, of what hangs under the upper edge, from there.</summary>
+    public const float RowTop = 138;
+    /// <summary>Canvas units.</summary>
+    public const float RowHeight = 128;
 
     // Turns in the row, after the round buttons. A goal's pill grows with its words, and a finger on its way to the phone must not miss it.
     public const int Call = 10;
@@ -39,7 +41,8 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         public readonly RectNode Piece = piece;
         public readonly (Peg Peg, int Turn) Order = (peg, turn);
         public readonly bool Waits = waits;
-        public Area Box;                                                  // from the layer's lower left corner
+        /// <summary>From the layer's lower left corner.</summary>
+        public Area Box;
         public Vector2 Place;
         public bool There;
         public bool Calls => !Waits && Order.Peg == Peg.Row;

@@ -14,10 +14,14 @@ public sealed class CoachBubble(MarketDirector shop) : HudPart(shop)
     const float UnderTag = 24;                                            // canvas units over a full bubble's text: the name hangs there
     const float WidthAtTill = 1360;                                       // canvas units, at most, of the bubble there
 
-    public const float Width = 1180;                                      // canvas units
-    public const float Height = 150;                                      // canvas units
-    public const float HighY = -128;                                      // canvas units under the upper edge
-    public const float LowY = -250;                                       // canvas units under the upper edge while the hand is there
+    /// <summary>Canvas units.</summary>
+    public const float Width = 1180;
+    /// <summary>Canvas units.</summary>
+    public const float Height = 150;
+    /// <summary>Canvas units under the upper edge.</summary>
+    public const float HighY = -128;
+    /// <summary>Canvas units under the upper edge while the hand is there.</summary>
+    public const float LowY = -250;
 
     RectNode? bubble;
     Label? label, nameTag;

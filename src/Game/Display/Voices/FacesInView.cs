@@ -3,7 +3,8 @@ namespace Pennyway;
 /// <summary>Where people and animals indoors are on the screen: what speaks or shows something keeps off them.</summary>
 sealed class FacesInView(MarketDirector shop) : HudPart(shop)
 {
-    public const float FaceHalf = 0.27f;                                  // metres, of a face
+    /// <summary>Metres, of a face.</summary>
+    public const float FaceHalf = 0.27f;
     const float FaceHeight = 1;                                           // metres, of its middle
     const float IndoorsZ = -0.2f;                                         // metres: the front wall
     const float BodyHalfWidth = 0.24f;                                    // metres

@@ -5,7 +5,8 @@ public sealed class ActivitiesSave
 {
     public int version = 1;
     public bool seeded;
-    public int toyFrom;                                                   // first day; 0 = not yet, -1 = from the start
+    /// <summary>First day; 0 = not yet, -1 = from the start.</summary>
+    public int toyFrom;
     public int homeFrom;
     public int cafeFrom;
     public int day;
@@ -17,12 +18,14 @@ public sealed class ActivitiesSave
     public string cafeSpecial = "";
     public int cafeSpecialDay;
     public List<string> homeCorner = [];
-    public int homeCornerWeek;                                            // ISO year × 100 + week
+    /// <summary>ISO year × 100 + week.</summary>
+    public int homeCornerWeek;
     public int packsDone;
     public int packsTidy;
     public int packsQuick;
     public int giftsWrapped;
-    public bool scannerGun;                                               // the till's, not the storeys': saves have always had it here
+    /// <summary>The till's, not the storeys': saves have always had it here.</summary>
+    public bool scannerGun;
     public bool scannerGunOn;
 
     public int Today(string kind) => Find(today, kind)?.n ?? 0;

@@ -8,7 +8,8 @@ sealed record DogKind(string Name, float Leg, float Long, float Girth, float Hea
     string Coat, string Light, string Dark, string Collar)
 {
     public bool DarkMuzzle { get; init; }
-    public bool Blaze { get; init; }                                      // white down the forehead
+    /// <summary>White down the forehead.</summary>
+    public bool Blaze { get; init; }
 
     /// <summary>Whether it is long on short legs: sitting down makes it no shorter.</summary>
     public bool Low => Leg < 0.6f * Long;

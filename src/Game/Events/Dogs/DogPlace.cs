@@ -7,7 +7,8 @@ enum DogStay { Street, Heel, Beside, Line, Car, Back }
 /// at the other side of a lift's car; on the pavement on its owner's side away from the front.</summary>
 sealed class DogPlace(MarketDirector shop, Shopper owner)
 {
-    public const float BodyRadius = 0.18f;                                // metres around it
+    /// <summary>Metres around it.</summary>
+    public const float BodyRadius = 0.18f;
     const float HeadAhead = 0.22f;                                        // metres before its middle
 
     const float HeelAside = 0.32f;                                        // metres from its owner, who walks
@@ -22,8 +23,10 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
     const float BehindWhenTight = 0.4f;                                   // metres, where there is room on neither side
     const float TalksAside = 0.48f;                                       // metres beside who talks, never between the two
     const float TalksBefore = 0.12f;                                      // metres before who talks, clear of their baskets
-    public const float FrontZ = 0.05f;                                    // z: of the shop's front
-    public const float NearestFrontZ = 0.36f;                             // z: as near as it comes to the front outside
+    /// <summary>Z: of the shop's front.</summary>
+    public const float FrontZ = 0.05f;
+    /// <summary>Z: as near as it comes to the front outside.</summary>
+    public const float NearestFrontZ = 0.36f;
     const float NearestRoadZ = StreetLife.KerbNear - 0.15f;               // z: as near as it comes to the road
     const float LeavesRoomFromZ = 0.45f;                                  // from there on its owner leaves room there
     const float NeverBeforeOwnerZ = -1.4f;                                // z: from there on it never stands before its owner
@@ -95,7 +98,8 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         return (Kept(place, at, floor), ahead);
     }
 
-    public static readonly Vector3 OutOfCar = new(-LookPastDoor, 0, -1);  // it looks there
+    /// <summary>It looks there.</summary>
+    public static readonly Vector3 OutOfCar = new(-LookPastDoor, 0, -1);
 
     /// <summary>Its place in a lift's car. `shaft`: its x on that storey.</summary>
     public static Vector3 InCar(float shaft, int floor) => new(shaft - BesideOwnerInCar, ShopFloors.Base(floor), InCarZ);

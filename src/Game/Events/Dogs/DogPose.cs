@@ -5,14 +5,22 @@ readonly record struct DogPose
 {
     public float Sit { get; init; }
     public float Lie { get; init; }
-    public float Bow { get; init; }                                       // its front goes down
-    public float Paw { get; init; }                                       // one is raised
-    public float Upright { get; init; }                                   // a long one sits up on its haunches, and is short
-    public float Kick { get; init; }                                      // a hind leg comes up to the ear
-    public float Up { get; init; }                                        // metres off the floor
-    public float Gape { get; init; }                                      // the mouth opens wide
-    public float Roll { get; init; }                                      // degrees, to the side
-    public float Step { get; init; }                                      // degrees that the legs swing
+    /// <summary>Its front goes down.</summary>
+    public float Bow { get; init; }
+    /// <summary>One is raised.</summary>
+    public float Paw { get; init; }
+    /// <summary>A long one sits up on its haunches, and is short.</summary>
+    public float Upright { get; init; }
+    /// <summary>A hind leg comes up to the ear.</summary>
+    public float Kick { get; init; }
+    /// <summary>Metres off the floor.</summary>
+    public float Up { get; init; }
+    /// <summary>The mouth opens wide.</summary>
+    public float Gape { get; init; }
+    /// <summary>Degrees, to the side.</summary>
+    public float Roll { get; init; }
+    /// <summary>Degrees that the legs swing.</summary>
+    public float Step { get; init; }
     public float Nod { get; init; }
     public float Turn { get; init; }
     public float Tilt { get; init; }

@@ -24,7 +24,8 @@ abstract class LedDog : Component
     const float LetGoBeyond = 1.7f;                                       // metres: who is further away has let go of it
 
     static readonly Material cord = new("DogLead", Look.Sprite);
-    protected internal const float Aside = 0.5f;                          // metres from whoever leads it: clear of the hand that swings
+    /// <summary>Metres from whoever leads it: clear of the hand that swings.</summary>
+    protected internal const float Aside = 0.5f;
     static readonly Vector3 heel = new(Aside, 0, -0.12f);
     static readonly Vector3 waistWithoutHips = new(0, 0.45f, 0);          // of who has no hips
 

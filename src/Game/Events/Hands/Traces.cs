@@ -111,5 +111,6 @@ public sealed class TracesSave
 public sealed class TraceSave
 {
     public string kind = "", about = "";
-    public int until;                                                     // last day on which it is seen
+    /// <summary>Last day on which it is seen.</summary>
+    public int until;
 }

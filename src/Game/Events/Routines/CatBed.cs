@@ -3,7 +3,8 @@ namespace Pennyway;
 /// <summary>The cat's bed at the end of the main till's belt.</summary>
 static class CatBed
 {
-    public const float BedWidth = 1.05f;                                  // its size when it is whole
+    /// <summary>Its size when it is whole.</summary>
+    public const float BedWidth = 1.05f;
     public const float BedHeight = 1.2f;
     public const float RegisterAside = 0.5f;                              // metres
     const float FacesDegrees = 225;                                       // degrees: the player, and whoever comes for tea

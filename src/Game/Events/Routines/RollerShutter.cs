@@ -3,7 +3,8 @@ namespace Pennyway;
 /// <summary>The shutter before the shop's front: slats that roll up into their case, with small slots that let the morning in.</summary>
 sealed class RollerShutter
 {
-    public const float BarHeight = 0.09f;                                 // metres: its lower edge
+    /// <summary>Metres: its lower edge.</summary>
+    public const float BarHeight = 0.09f;
 
     const float Left = -3.62f;                                            // metres
     const float Right = -0.18f;                                           // metres

@@ -162,14 +162,21 @@ partial class Routines
 /// what a row forgets doesn't compile.</summary>
 sealed record RoutineKind(int Id)
 {
-    public required bool Evening { get; init; }                           // after the shop has closed; else before it opens
+    /// <summary>After the shop has closed; else before it opens.</summary>
+    public required bool Evening { get; init; }
     public required Func<Routines, (string Icon, string Title)> Name { get; init; }
-    public required Func<Routines, bool> Fits { get; init; }              // there is something to do; asked several times a second
-    public Func<Routines, bool>? Waits { get; init; }                     // it stays on the list until it is done; null: while it fits
+    /// <summary>There is something to do; asked several times a second.</summary>
+    public required Func<Routines, bool> Fits { get; init; }
+    /// <summary>It stays on the list until it is done; null: while it fits.</summary>
+    public Func<Routines, bool>? Waits { get; init; }
     public required (int Least, int EachLevel) Tip { get; init; }         // cents
-    public required Func<Routines, string> Why { get; init; }             // what the card promises: its tip is small change, and a surprise
-    public string Thanks { get; init; } = "Eline sağlık!";                // said when it is done
-    public required Action<Routines>? Gives { get; init; }                // what it brings besides the tip
+    /// <summary>What the card promises: its tip is small change, and a surprise.</summary>
+    public required Func<Routines, string> Why { get; init; }
+    /// <summary>Said when it is done.</summary>
+    public string Thanks { get; init; } = "Eline sağlık!";
+    /// <summary>What it brings besides the tip.</summary>
+    public required Action<Routines>? Gives { get; init; }
     public required Func<Routines, Routine> Begin { get; init; }
-    public bool Last { get; init; }                                       // it opens the shop or locks it
+    /// <summary>It opens the shop or locks it.</summary>
+    public bool Last { get; init; }
 }

@@ -10,12 +10,14 @@ public sealed class RoutinesSave
     public List<int> morning = [];
     public int eveningDay;
     public List<int> evening = [];
-    public int stateDay;                                                  // day of done, skipped and earnedToday
+    /// <summary>Day of done, skipped and earnedToday.</summary>
+    public int stateDay;
     public List<int> done = [];
     public List<int> skipped = [];
     public List<int> lastMorning = [];
     public List<int> lastEvening = [];
-    public List<int> counts = [];                                         // times done, by id
+    /// <summary>Times done, by id.</summary>
+    public List<int> counts = [];
     public int total;
     public bool shutterDown;
     public string boxProduct = "";

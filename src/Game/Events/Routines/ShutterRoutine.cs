@@ -4,7 +4,8 @@ namespace Pennyway;
 /// in the evening it comes down. It is heavy at first, runs on once it has way, and strikes its end.</summary>
 sealed class ShutterRoutine : Routine
 {
-    public const float RestSeconds = 1.5f;                                // seconds in which one sees what was done
+    /// <summary>Seconds in which one sees what was done.</summary>
+    public const float RestSeconds = 1.5f;
 
     const float WayOfScreen = 0.45f;                                      // of the screen's height
     const float RunsAloneFrom = 0.5f;                                     // of its way: from here it goes on by itself

@@ -8,7 +8,8 @@ partial class TidyRoutine
     const float RollBackSeconds = 0.3f;                                   // seconds, from where it can't stay
     const float SnapsWithin = 0.45f;                                      // metres from its place
     const float GrabReach = 1.3f;                                         // of a finger's width
-    internal const float GripHeight = 0.45f;                              // metres over the ground
+    /// <summary>Metres over the ground.</summary>
+    internal const float GripHeight = 0.45f;
 
     readonly Corral? bays;
     int held = -1;

@@ -25,8 +25,10 @@ public sealed class Spill : Component
     public Color Tint { get; private init; }
     public float Born { get; private init; }
     public float Reach { get; private init; }
-    public float Need { get; private init; }                              // pixels of rubbing
-    public float Progress { get; private set; }                           // 0 to 1
+    /// <summary>Pixels of rubbing.</summary>
+    public float Need { get; private init; }
+    /// <summary>0 to 1.</summary>
+    public float Progress { get; private set; }
     public bool Done { get; private set; }
     public event Action<Spill>? Wiped;
 

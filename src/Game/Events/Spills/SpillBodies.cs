@@ -4,7 +4,8 @@ namespace Pennyway;
 /// In metres, before they are scaled.</summary>
 static class SpillBodies
 {
-    public const float RugThickness = 0.015f;                             // metres: no rug covers a puddle
+    /// <summary>Metres: no rug covers a puddle.</summary>
+    public const float RugThickness = 0.015f;
     const float RimWidth = 0.013f;                                        // metres round a puddle
 
     static readonly Color paper = new(0.98f, 0.96f, 0.92f);

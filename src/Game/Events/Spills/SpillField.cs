@@ -17,7 +17,8 @@ public sealed partial class SpillField : Component, IStoreTouch
 
     public IReadOnlyList<Spill> Spills => spills;
     public int ViewFloor { get; set; }
-    public bool Locked { get; set; }                                      // takes no touch
+    /// <summary>Takes no touch.</summary>
+    public bool Locked { get; set; }
 
     Vector2 Finger { get; set; }
 

@@ -5,9 +5,11 @@ public enum SpillKind { Juice, Eggs, Crisps, Mud }
 /// <summary>All that makes one kind of spill. A new kind is a name above and a row below; what a row forgets doesn't compile.</summary>
 sealed record SpillLook(SpillKind Kind)
 {
-    public required float Need { get; init; }                             // finger travel on a screen 1080 pixels high
+    /// <summary>Finger travel on a screen 1080 pixels high.</summary>
+    public required float Need { get; init; }
     public required float Reach { get; init; }                            // metres
-    public required float Scale { get; init; }                            // of its body
+    /// <summary>Of its body.</summary>
+    public required float Scale { get; init; }
     public required (Vector2 Middle, Vector2 Size) Shadow { get; init; }  // on the floor
     public required Color[] Tints { get; init; }
     public required (int Count, Action<Geo, int, Color> Build)? Body { get; init; }       // how many there are; null: footprints

@@ -7,7 +7,8 @@ static class ThiefLook
     const float SizePerGood = 0.095f;                                     // of it, for each good
     const int GoodsInFullSack = 9;
 
-    public const float GripOverNeck = 0.04f;                             // metres over the sack's tied neck: there it is held
+    /// <summary>Metres over the sack's tied neck: there it is held.</summary>
+    public const float GripOverNeck = 0.04f;
 
     static readonly UniformLook clothes = Uniforms.Look(
         Uniforms.P("Top_39", Swatch.Ivory, Swatch.Black),

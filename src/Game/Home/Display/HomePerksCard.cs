@@ -31,12 +31,18 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     // A bonus, in a room of the doll's house.
     readonly record struct Perk(Thanks Says, string Wall, string Title, int Level)
     {
-        public required string Worth { get; init; }                       // what it brings, in a number
-        public required string Gives { get; init; }                       // what it brings, in words
-        public required string Raise { get; init; }                       // how it gets larger
-        public int Room { get; init; }                                    // that it belongs to; −1: any
-        public required Func<HomeItem, bool> Belongs { get; init; }       // the player's things that show it
-        public bool On { get; init; }                                     // works without a level
+        /// <summary>What it brings, in a number.</summary>
+        public required string Worth { get; init; }
+        /// <summary>What it brings, in words.</summary>
+        public required string Gives { get; init; }
+        /// <summary>How it gets larger.</summary>
+        public required string Raise { get; init; }
+        /// <summary>That it belongs to; −1: any.</summary>
+        public int Room { get; init; }
+        /// <summary>The player's things that show it.</summary>
+        public required Func<HomeItem, bool> Belongs { get; init; }
+        /// <summary>Works without a level.</summary>
+        public bool On { get; init; }
 
         public bool Works => On || Level > 0;
     }

@@ -21,20 +21,27 @@ public sealed class HomeItem
     public string Id { get; init; } = "";
     public string NameKey { get; init; } = "";
     public HomeKind Kind { get; init; }
-    public int Wide { get; init; } = 1;                                   // cells, as it faces the viewer
+    /// <summary>Cells, as it faces the viewer.</summary>
+    public int Wide { get; init; } = 1;
     public int Deep { get; init; } = 1;
     public bool OnWall { get; init; }
     public float Height { get; init; } = 1;                               // metres
     public int Price { get; init; }                                       // cents
     public int Comfort { get; init; }
     public HomeTint[] Tints { get; init; } = [];
-    public int Shelves { get; init; }                                     // a bit for each room that offers it
-    public bool OneRoom { get; init; }                                    // may go only where it is offered
-    public float Top { get; init; }                                       // metres up to where small things stand; 0: nothing does
-    public string TopCells { get; init; } = "";                           // "0" for a cell that carries nothing
+    /// <summary>A bit for each room that offers it.</summary>
+    public int Shelves { get; init; }
+    /// <summary>May go only where it is offered.</summary>
+    public bool OneRoom { get; init; }
+    /// <summary>Metres up to where small things stand; 0: nothing does.</summary>
+    public float Top { get; init; }
+    /// <summary>"0" for a cell that carries nothing.</summary>
+    public string TopCells { get; init; } = "";
     public bool Small { get; init; }
-    public bool Desk { get; init; }                                       // one can work at it
-    public Vector2? Bulb { get; init; }                                   // metres to the right and up: where its light comes from
+    /// <summary>One can work at it.</summary>
+    public bool Desk { get; init; }
+    /// <summary>Metres to the right and up: where its light comes from.</summary>
+    public Vector2? Bulb { get; init; }
     public HomeGift? Gift { get; init; }
 
     /// <summary>Puts the piece in a tint under a parent, its front towards −z:

@@ -7,9 +7,11 @@ public enum HomeWall { Back, Left, Right }
 public sealed record HomeRoom(string Id, string NameKey, int Wide, int Deep)
 {
     public const float Cell = 0.5f;                                       // metres
-    public const float WallThickness = 0.16f;                             // metres: of a wall
+    /// <summary>Metres: of a wall.</summary>
+    public const float WallThickness = 0.16f;
     public const float FullWallHeight = 2.6f;                             // metres
-    public const float RailHeight = 1;                                    // metres: the balcony's
+    /// <summary>Metres: the balcony's.</summary>
+    public const float RailHeight = 1;
     public const float DoorHeight = 2.05f;                                // metres
     public const float WindowLow = 0.95f;                                 // metres
     public const float WindowHigh = 2.15f;                                // metres
@@ -20,13 +22,17 @@ public sealed record HomeRoom(string Id, string NameKey, int Wide, int Deep)
     float Left { get; init; } = FullWallHeight;
     public float Right { get; init; } = FullWallHeight;
     public HomeWall DoorSide { get; init; } = HomeWall.Left;
-    public int DoorAt { get; init; } = 1;                                 // first cell from the front
-    public int WindowAt { get; init; }                                    // first cell from the left
+    /// <summary>First cell from the front.</summary>
+    public int DoorAt { get; init; } = 1;
+    /// <summary>First cell from the left.</summary>
+    public int WindowAt { get; init; }
     public int WindowCells { get; init; }
-    public int Wall { get; init; }                                        // styles it has at first, as the shop counts them
+    /// <summary>Styles it has at first, as the shop counts them.</summary>
+    public int Wall { get; init; }
     public int Floor { get; init; }
     public bool OpenAir { get; init; }
-    public float TierScale { get; init; } = 1;                            // of the comfort that a tier takes
+    /// <summary>Of the comfort that a tier takes.</summary>
+    public float TierScale { get; init; } = 1;
 
     public string Name => Tr.Get(NameKey);
     public float Width => Wide * Cell;

@@ -8,7 +8,8 @@ public static class HomeRooms
     public const int Kitchen = 2;
     public const int Balcony = 3;
     public const int Count = 4;
-    public const int LastStep = 10;                                       // of growth
+    /// <summary>Of growth.</summary>
+    public const int LastStep = 10;
 
     static readonly HomeRoom[] first =
     [

@@ -7,13 +7,18 @@ public sealed class HomePlaced
 {
     public string id = "";
     public string room = "";
-    public int x;                                                         // first cell from the left
-    public int z;                                                         // first cell from the front; on a wall, the hang step
-    public int turn;                                                      // quarter turns
+    /// <summary>First cell from the left.</summary>
+    public int x;
+    /// <summary>First cell from the front; on a wall, the hang step.</summary>
+    public int z;
+    /// <summary>Quarter turns.</summary>
+    public int turn;
     public int tint;
     public bool onWall;
-    public int wallSide;                                                  // 0 back, 1 left, 2 right
-    public int offset;                                                    // on a wall, the first cell along it
+    /// <summary>0 back, 1 left, 2 right.</summary>
+    public int wallSide;
+    /// <summary>On a wall, the first cell along it.</summary>
+    public int offset;
 
     /// <summary>The piece this one stands on. Not written: its place tells.</summary>
     [JsonIgnore] public HomePlaced? on;

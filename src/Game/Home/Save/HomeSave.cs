@@ -6,7 +6,8 @@ public sealed class HomeSave
     public int version = 1;
     public List<string> rooms = [];
     public List<HomePlaced> placed = [];
-    public int expand;                                                    // growth step, 0 to 10
+    /// <summary>Growth step, 0 to 10.</summary>
+    public int expand;
     public List<HomeOwned> owned = [];
     public List<HomeRoomStyle> styles = [];
     public List<int> walls = [];
@@ -14,12 +15,15 @@ public sealed class HomeSave
     public List<HomeTierSeen> comfortSeen = [];
     public List<string> hints = [];
     public int lastRoom;
-    public float friendCarry;                                             // fractions of perks not yet paid out
+    /// <summary>Fractions of perks not yet paid out.</summary>
+    public float friendCarry;
     public float bondCarry;
     public float gardenCarry;
     public int visits;
-    public List<HomeOwned> legacy = [];                                   // bought at the first, lower prices
-    public List<string>? unpacked;                                        // heaps that made way to furniture; a room alone: all of them
+    /// <summary>Bought at the first, lower prices.</summary>
+    public List<HomeOwned> legacy = [];
+    /// <summary>Heaps that made way to furniture; a room alone: all of them.</summary>
+    public List<string>? unpacked;
 
     public int Owned(string? id) => Math.Max(0, owned?.Find(row => row != null && row.id == id)?.count ?? 0);
 

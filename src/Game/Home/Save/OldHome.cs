@@ -76,10 +76,13 @@ static class OldHome
 /// <summary>The second section of a flat that an earlier version of the game saved; `OldHome` reads it.</summary>
 public sealed class HomeMoreSave
 {
-    public int step;                                                      // growth step
+    /// <summary>Growth step.</summary>
+    public int step;
     public List<HomeKept> kept = [];
-    public int stepScheme;                                                // 0: two large steps, as at the very first
-    public List<HomeOwned> legacy = [];                                   // bought at the first, lower prices
+    /// <summary>0: two large steps, as at the very first.</summary>
+    public int stepScheme;
+    /// <summary>Bought at the first, lower prices.</summary>
+    public List<HomeOwned> legacy = [];
 }
 
 /// <summary>A piece that the flat's first section could not hold, and what it stands on.</summary>

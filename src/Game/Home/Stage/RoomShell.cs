@@ -9,7 +9,8 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     const float ApronDepth = 8;                                           // metres before the first row: the room never ends in the picture
     const float PanelHeight = 0.86f;                                      // metres up to the rail
     const float SkirtingHeight = 0.12f;                                   // metres
-    public const float OverRail = 5;                                      // metres of wall over the topmost rail: in the largest room no sky may show
+    /// <summary>Metres of wall over the topmost rail: in the largest room no sky may show.</summary>
+    public const float OverRail = 5;
     const float NearestShade = 1.5f;                                      // metres from the back wall, where the evening's lit end stops
     const float DeepestShade = 2.6f;                                      // metres before the first row
 

@@ -5,7 +5,8 @@ static class KeepsakeModels
 {
     public const int Kinds = 7;
     public const int Tints = 6;
-    public const int Photo = 0;                                           // the kind that shows a face
+    /// <summary>The kind that shows a face.</summary>
+    public const int Photo = 0;
 
     static readonly Color cream = new(1, 0.97f, 0.92f);
     static readonly Color gold = new(0.95f, 0.74f, 0.3f);

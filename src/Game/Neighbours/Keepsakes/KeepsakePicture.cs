@@ -5,7 +5,8 @@ namespace Pennyway;
 /// <summary>A keepsake on a card: the thing itself, a paper with a sticker, or a photograph of whoever gave it.</summary>
 static class KeepsakePicture
 {
-    public const float Size = 128;                                        // canvas units
+    /// <summary>Canvas units.</summary>
+    public const float Size = 128;
 
     static readonly Color[] papers = [Color.White, Color.Hex("FFE3D6"), Color.Hex("DDF3E6"), Color.Hex("DCEBFB"), Color.Hex("FFEFB8")];
     static readonly Color[] skies = [Color.Hex("AFD8F2"), Color.Hex("F7C9B2"), Color.Hex("BFE5C8")];

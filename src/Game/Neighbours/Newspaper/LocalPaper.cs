@@ -240,7 +240,8 @@ public sealed class WeekSave
     public int units;
     public int threeStarDays;
     public int newFriends;
-    public int letters;                                                   // read
+    /// <summary>Read.</summary>
+    public int letters;
     public string bestSeller = "";
     public int bestUnits;
     public string challenge = "";
@@ -255,5 +256,6 @@ public sealed class PaperSave
     public const string Key = "market_paper";
 
     public int version = 1;
-    public int due;                                                       // its week; 0: none
+    /// <summary>Its week; 0: none.</summary>
+    public int due;
 }

@@ -57,8 +57,10 @@ public sealed class DiaryEntry
     public string? text;
     public string? icon;
     public int day;
-    public string? photo;                                                 // file name in the photo folder
-    public string? lang;                                                  // the language the text was written in
+    /// <summary>File name in the photo folder.</summary>
+    public string? photo;
+    /// <summary>The language the text was written in.</summary>
+    public string? lang;
 
     /// <summary>Whether a name is one of the diary's photographs: "p", digits, ".jpg".
     /// Saves also come from outside: any other name could lead out of the photo folder.</summary>

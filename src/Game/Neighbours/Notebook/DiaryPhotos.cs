@@ -44,7 +44,8 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     {
         public required string Keys { get; init; }
         public RenderTexture? Print { get; set; }
-        public bool Over { get; set; }                                    // the photographer has it, or has given up
+        /// <summary>The photographer has it, or has given up.</summary>
+        public bool Over { get; set; }
     }
 
     readonly Queue<Shot> waiting = new();

@@ -4,7 +4,8 @@ namespace Pennyway;
 /// Size: 1 for people, less for what is small.</summary>
 public readonly record struct PhotoSubject(Vector3 Place, Node? Who = null, float Size = 1, Node? Awaited = null)
 {
-    public const float Small = 0.45f;                                     // of a person
+    /// <summary>Of a person.</summary>
+    public const float Small = 0.45f;
     const float ThereWithin = 0.27f;                                      // metres: at it or in it, not on the way past
 
     /// <summary>Whether somebody belongs into the picture who is still on the way there.</summary>

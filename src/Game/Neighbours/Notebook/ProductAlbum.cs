@@ -6,7 +6,8 @@ public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
     public const int GoldTier = 3;
     public const int SetCoins = 25000;                                    // cents
 
-    public static readonly int[] Medals = [50, 250, 1000];                // units ever sold
+    /// <summary>Units ever sold.</summary>
+    public static readonly int[] Medals = [50, 250, 1000];
     public static readonly int[] MedalCoins = [4000, 12000, 30000];       // cents
     static readonly string[] medalNamesKeys = ["", "Bronz", "Gümüş", "Altın"];
 

@@ -3,7 +3,8 @@ namespace Pennyway;
 /// <summary>What the shop remembers of phone and bird beside the order itself, and how many calls a day may bring.</summary>
 public sealed class PhoneBook(MarketDirector shop)
 {
-    public const int FullRewardsADay = 3;                                 // orders a day
+    /// <summary>Orders a day.</summary>
+    public const int FullRewardsADay = 3;
 
     readonly KeptSection<PhoneMoreSave> kept = Read(shop);
 

@@ -6,7 +6,8 @@ namespace Pennyway;
 sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
 {
     const float CrateHeight = 0.5f;                                       // metres that the picture shows
-    public const int LeastLines = 3;                                      // no line is higher than among so many
+    /// <summary>No line is higher than among so many.</summary>
+    public const int LeastLines = 3;
     const int MostPixels = 640;                                           // pixels of the picture, in a large window
 
     public static readonly Vector2 Size = new(1400, 960);

@@ -11,12 +11,15 @@ public sealed class PhoneMoreSave
     public string birdName = "";
     public int birdTrips;
     public bool onlineOn;
-    public int onlineDay;                                                 // day of the two counts below
+    /// <summary>Day of the two counts below.</summary>
+    public int onlineDay;
     public int answeredToday;
     public int deliveredToday;
     public string look = "";
-    public bool packed;                                                   // the last order taken, on its card
-    public bool tidy;                                                     // nothing of it had to be put in twice
+    /// <summary>The last order taken, on its card.</summary>
+    public bool packed;
+    /// <summary>Nothing of it had to be put in twice.</summary>
+    public bool tidy;
 
     public void Heal()
     {

@@ -3,12 +3,17 @@ namespace Pennyway;
 /// <summary>A neighbour's order by phone, while it is being picked.</summary>
 public sealed class PhoneOrderSave
 {
-    public string caller = "";                                            // a regular; empty: some neighbour
-    public string name = "";                                              // its text's key
-    public int tip;                                                       // percent
+    /// <summary>A regular; empty: some neighbour.</summary>
+    public string caller = "";
+    /// <summary>Its text's key.</summary>
+    public string name = "";
+    /// <summary>Percent.</summary>
+    public int tip;
     public List<PhoneOrderLine> lines = [];
-    public int day;                                                       // on which it was taken
-    public bool partial;                                                  // sent with less than was ordered
+    /// <summary>On which it was taken.</summary>
+    public int day;
+    /// <summary>Sent with less than was ordered.</summary>
+    public bool partial;
 
     public bool Active => lines is { Count: > 0 };
     public bool Complete => Active && lines.TrueForAll(line => line.have >= line.want);
@@ -63,6 +68,8 @@ public sealed class PhoneOrderLine
 {
     public string product = "";
     public int want;
-    public int have;                                                      // in the crate
-    public int price;                                                     // cents a unit, as agreed on the phone; 0: today's
+    /// <summary>In the crate.</summary>
+    public int have;
+    /// <summary>Cents a unit, as agreed on the phone; 0: today's.</summary>
+    public int price;
 }

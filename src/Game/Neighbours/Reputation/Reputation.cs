@@ -4,8 +4,10 @@ namespace Pennyway;
 public sealed class Reputation(MarketDirector shop) : Feature(shop)
 {
     const float FineRating = 4.3f;                                        // a day's average that earns a point
-    public const int WeekStreak = 7;                                      // days in a row with three stars
-    public const int MonthStreak = 30;                                    // days in a row with three stars
+    /// <summary>Days in a row with three stars.</summary>
+    public const int WeekStreak = 7;
+    /// <summary>Days in a row with three stars.</summary>
+    public const int MonthStreak = 30;
     const int NotedStreak = 3;                                            // from which the receipt tells of it
     const int FriendLevel = 3;                                            // of friendship, which earn points
     const int BestFriendLevel = 5;

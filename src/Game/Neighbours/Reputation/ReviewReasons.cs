@@ -17,8 +17,10 @@ public static class ReviewReasons
     public const int Favourite = 10;
     public const int Cat = 11;
     public const int Decor = 12;
-    public const int NotesKept = 12;                                      // recent notes
-    public const int AdviceFrom = 3;                                      // complaints of a kind
+    /// <summary>Recent notes.</summary>
+    public const int NotesKept = 12;
+    /// <summary>Complaints of a kind.</summary>
+    public const int AdviceFrom = 3;
 
     public static readonly int[] Pluses = [FoundAll, Bargain, QuickTill, Favourite, Cat, Decor];
     public static readonly int[] Minuses = [Missing, LongWait, TooDear, Wilted, Dark, NoCoffee];

@@ -5,15 +5,19 @@ public sealed class ReviewsSave
 {
     public int version = 1;
     public int day;
-    public List<int> good = [];                                           // counts by reason number
+    /// <summary>Counts by reason number.</summary>
+    public List<int> good = [];
     public List<int> bad = [];
     public int count;
-    public int stars;                                                     // their sum
-    public List<ReviewNote> recent = [];                                  // oldest first
+    /// <summary>Their sum.</summary>
+    public int stars;
+    /// <summary>Oldest first.</summary>
+    public List<ReviewNote> recent = [];
     public int vipDay;
     public int vipsToday;
     public int vipRepDay;
-    public int vipPlanned;                                                // one more than planned; 0 = not yet
+    /// <summary>One more than planned; 0 = not yet.</summary>
+    public int vipPlanned;
     public int vipServed;
     public int vipBest;                                                   // cents
 }
@@ -27,5 +31,6 @@ public sealed class ReviewNote
     /// <summary>Who wrote it: "regular:" and the id; "vip:" or the kind of shopper, as in "Student:", and a name.</summary>
     public string? who;
     public int day;
-    public string? worn;                                                  // their pieces, with spaces; null for regulars
+    /// <summary>Their pieces, with spaces; null for regulars.</summary>
+    public string? worn;
 }

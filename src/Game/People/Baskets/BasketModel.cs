@@ -5,7 +5,8 @@ static class BasketModel
 {
     // Heights in metres
     public const float Floor = 0.029f;                                    // the floor inside
-    public const float GripHeight = 0.248f;                               // where a hand holds it
+    /// <summary>Where a hand holds it.</summary>
+    public const float GripHeight = 0.248f;
 
     const float RimHeight = 0.128f;
     const float HalfRim = 0.009f;

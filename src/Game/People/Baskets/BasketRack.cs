@@ -4,7 +4,8 @@ namespace Pennyway;
 /// and a pole with the sign and the golden basket's hook.</summary>
 sealed class BasketRack
 {
-    public const int MostBaskets = 12;                                    // the golden one is extra
+    /// <summary>The golden one is extra.</summary>
+    public const int MostBaskets = 12;
 
     // Metres
     const float StackX = 0.195f;

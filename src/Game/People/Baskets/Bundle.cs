@@ -126,7 +126,8 @@ public static class Bundle
         return glass;
     }
 
-    public const int FullGlass = 2;                                       // and 1 is half of one
+    /// <summary>And 1 is half of one.</summary>
+    public const int FullGlass = 2;
 
     /// <summary>Fills a glass so far, in halves; at 0 the last drop is gone.</summary>
     public static void Fill(Node glass, MarketCatalog catalog, int halves)

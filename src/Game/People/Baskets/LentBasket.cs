@@ -9,7 +9,8 @@ public sealed class LentBasket(Shopper shopper)
     const float PastNearest = 0.05f;                                      // metres past the point that is nearest to the crate
     const float DoorZ = -0.5f;                                            // there it is thrown at the latest
     const float ThrowsFromDoor = 2.6f;                                    // metres from the crate, from which it is thrown before the door
-    public const float PassSeconds = 0.36f;                               // seconds from where it stood until the left hand has it
+    /// <summary>Seconds from where it stood until the left hand has it.</summary>
+    public const float PassSeconds = 0.36f;
     const float PocketSeconds = 0.25f;                                    // seconds until the right hand has put change or card away
     static readonly Vector3 rightRest = new(0.3f, 0.6f, 0.05f);
     static readonly Vector3 beforeBelly = new(0.02f, 0.68f, 0.3f);

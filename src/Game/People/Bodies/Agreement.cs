@@ -4,8 +4,10 @@ namespace Pennyway;
 /// Heights are metres over the floor, on a body that stands in a T and isn't scaled yet.</summary>
 struct Agreement()
 {
-    public const float Overlap = 0.02f;                                   // metres that skin reaches under cloth
-    public const float ArmsHeight = 0.78f;                                // metres over the floor: over that height lie stretched arms
+    /// <summary>Metres that skin reaches under cloth.</summary>
+    public const float Overlap = 0.02f;
+    /// <summary>Metres over the floor: over that height lie stretched arms.</summary>
+    public const float ArmsHeight = 0.78f;
     const float ShoulderX = 0.15f;                                        // metres
     const float TuckedWithin = 0.004f;                                    // metres: what lies so close goes into a skirt, but over trousers
     const float KneeHeight = 0.25f;                                       // metres over the floor

@@ -5,7 +5,8 @@ namespace Pennyway;
 public sealed class BodyPool
 {
     public const int MaxBodies = 32;
-    public const float ShadowHeight = 0.038f;                             // metres of a body that isn't scaled yet: it lies on rugs too
+    /// <summary>Metres of a body that isn't scaled yet: it lies on rugs too.</summary>
+    public const float ShadowHeight = 0.038f;
     const string PutAwayName = "PooledBody";
 
     // Outfits tried on before somebody leaves the house

@@ -35,7 +35,8 @@ public sealed class Footing : Component
         public readonly Node Hip = hip, Knee = knee, Ankle = ankle;
         public readonly Vector3[] Sole = new Vector3[2], Was = new Vector3[2];
         public Vector3 Behind, To;
-        public float Twist;                                               // degrees that it points elsewhere than its leg
+        /// <summary>Degrees that it points elsewhere than its leg.</summary>
+        public float Twist;
         public float Step = -1;
 
         public float Turns => Step >= 0 ? Twist * (1 - Swung) : Twist;
@@ -43,7 +44,8 @@ public sealed class Footing : Component
         /// <summary>How far a stepping foot has gone over, from 0 to 1. It goes up first, then over, then down: nothing slides.</summary>
         public float Swung => Maths.Smooth((Step - 0.15f) / 0.7f);
         public bool Stood;
-        public float AirSeconds;                                          // seconds since it left the floor
+        /// <summary>Seconds since it left the floor.</summary>
+        public float AirSeconds;
     }
 
     readonly Tendons tendons = new(Bone.UpperLegL, Bone.LowerLegL, Bone.UpperLegR, Bone.LowerLegR);

@@ -9,7 +9,8 @@ public sealed class PoolBody : Component
     internal Node?[] Holders = [];
     internal Node? Shadow;
     internal int FreeFrame = -1;
-    internal Node[] Own = [];                                             // the root first
+    /// <summary>The root first.</summary>
+    internal Node[] Own = [];
     internal readonly Dictionary<string, Node> Bones = [];
     internal readonly HashSet<Node> Mine = [], Holding = [];
     internal readonly List<SkinRenderer> Worn = [];

@@ -4,7 +4,8 @@ namespace Pennyway;
 /// one waits a moment, the other comes over, both greet, chat and part.</summary>
 public sealed class Meeting(Vector3 middle, Shopper host)
 {
-    public const float FromMiddle = 0.3f;                                 // metres from the middle
+    /// <summary>Metres from the middle.</summary>
+    public const float FromMiddle = 0.3f;
     const float HostBehind = 0.08f;                                       // so much further back stands the one on the left
     const float LongestAlone = 11;                                        // seconds
     const float LongestMeeting = 15;                                      // seconds

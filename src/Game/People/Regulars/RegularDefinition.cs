@@ -7,18 +7,25 @@ public sealed class RegularDefinition
     public string NameKey { get; set; } = "";
     public string AboutKey { get; set; } = "";
     public string HelloKey { get; set; } = "";
-    public string KeepKey { get; set; } = "";                              // to have so many of a product put aside for tomorrow
-    public string GotKey { get; set; } = "";                               // when it was
-    public string ThanksKey { get; set; } = "";                            // for a favour
+    /// <summary>To have so many of a product put aside for tomorrow.</summary>
+    public string KeepKey { get; set; } = "";
+    /// <summary>When it was.</summary>
+    public string GotKey { get; set; } = "";
+    /// <summary>For a favour.</summary>
+    public string ThanksKey { get; set; } = "";
     public RegularLook Look { get; init; }
-    public List<ProductDefinition> Favourites { get; init; } = [];        // the first is always bought
+    /// <summary>The first is always bought.</summary>
+    public List<ProductDefinition> Favourites { get; init; } = [];
     public int UnlockLevel { get; init; } = 1;
     public List<string> ChatKeys { get; init; } = [];
-    public Dictionary<string, string> SequelKeys { get; } = new(StringComparer.Ordinal);      // what came of a chat, for the next time
-    public List<string> CallKeys { get; init; } = [];                      // when they order by phone
+    /// <summary>What came of a chat, for the next time.</summary>
+    public Dictionary<string, string> SequelKeys { get; } = new(StringComparer.Ordinal);
+    /// <summary>When they order by phone.</summary>
+    public List<string> CallKeys { get; init; } = [];
     public List<string> TeaKeys { get; init; } = [];
     public List<string> LetterKeys { get; init; } = [];
-    public List<Keepsake> Keepsakes { get; } = [];                         // one for each letter
+    /// <summary>One for each letter.</summary>
+    public List<Keepsake> Keepsakes { get; } = [];
     public Func<Node?>? ModelSource { get; set; }
     public Func<Sprite?>? PortraitSource { get; set; }
     /// <summary>Makes their picture in a mood; null while the face for it is being made: ask again.</summary>

@@ -4,13 +4,16 @@ namespace Pennyway;
 public sealed class RegularSave
 {
     public string? id;
-    public int points;                                                    // friendship
+    /// <summary>Friendship.</summary>
+    public int points;
     public int visits;
     public int letters;
     public int unread;
     public int lastDay;
-    public string? request;                                               // product to be kept for them
+    /// <summary>Product to be kept for them.</summary>
+    public string? request;
     public int requestCount;
     public int requestDay;
-    public int requestKept;                                               // units that lie ready
+    /// <summary>Units that lie ready.</summary>
+    public int requestKept;
 }

@@ -14,13 +14,16 @@ public sealed class AdmiredGood(Shopper shopper)
     const float SmileSeconds = 1.8f;                                      // seconds that one smiles about it
     const float MoreAtLeast = 1;                                          // seconds more where the player looks
     const float MoreAtMost = 3;                                           // seconds
-    public const float AdmireSeconds = 1.6f;                              // seconds in all, with the turn
+    /// <summary>Seconds in all, with the turn.</summary>
+    public const float AdmireSeconds = 1.6f;
     const float SwayDegrees = 14;                                         // degrees that the good is turned about
     const float LeanDegrees = 12;                                         // degrees
     const int VipLooksEvery = 3;                                          // whoever buys half the shop looks at every third thing
 
-    public static readonly Vector3 BeforeFace = new(0.13f, 0.57f, 0.26f);      // metres: right, up, ahead
-    public static readonly Vector3 OverBasket = new(0.08f, 0.62f, 0.28f);      // the left hand brings it there
+    /// <summary>Metres: right, up, ahead.</summary>
+    public static readonly Vector3 BeforeFace = new(0.13f, 0.57f, 0.26f);
+    /// <summary>The left hand brings it there.</summary>
+    public static readonly Vector3 OverBasket = new(0.08f, 0.62f, 0.28f);
     static readonly Vector3 shows = new(0.05f, 0.11f, 0.03f);
     static readonly Vector3 besideFace = new(0.33f, 0.93f, 0.2f);
     const float ChinHeight = 0.76f;                                       // metres over the floor, of who looks down

@@ -17,7 +17,8 @@ public sealed class Arrivals(People people)
         public ProductDefinition? Drink;
         public RegularDefinition? Regular;
         public MachineTrip? Trip;
-        public int? Bundle;                                               // of who only comes to look
+        /// <summary>Of who only comes to look.</summary>
+        public int? Bundle;
         public bool Child, Vip;
         public PoolBody? Body, ChildBody;
         public int Step, Umbrella = -1;

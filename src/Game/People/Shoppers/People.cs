@@ -3,7 +3,8 @@ namespace Pennyway;
 /// <summary>Sends shoppers to the shop and knows who is there. The shop's director says what kind of day it is.</summary>
 public sealed class People : Component
 {
-    public const float LastCall = 0.96f;                                  // of the opening hours; nobody comes later
+    /// <summary>Of the opening hours; nobody comes later.</summary>
+    public const float LastCall = 0.96f;
     const float Spacing = 1.9f;                                           // times the drawn interval
     const float SoonestSpawn = 5;                                         // seconds
     const float LatestSpawn = 10;                                         // seconds
@@ -24,21 +25,29 @@ public sealed class People : Component
 
     // The day
     public DayPhase Phase { get; set; }
-    public bool Open => Phase == DayPhase.Trading;                        // for business
-    public bool Closed => Phase >= DayPhase.Closing;                      // for the day
+    /// <summary>For business.</summary>
+    public bool Open => Phase == DayPhase.Trading;
+    /// <summary>For the day.</summary>
+    public bool Closed => Phase >= DayPhase.Closing;
     public bool DoorsOpen => !Gathering;
-    public bool Gathering => Phase == DayPhase.Prepping;                  // early birds wait at the door
+    /// <summary>Early birds wait at the door.</summary>
+    public bool Gathering => Phase == DayPhase.Prepping;
     public bool Paused { get; set; }
-    public int MaxEarly { get; set; } = 3;                                // of them at most
-    public float DayFraction => Shop?.Day.Fraction ?? 0;                  // of the opening hours, 0 to 1
+    /// <summary>Of them at most.</summary>
+    public int MaxEarly { get; set; } = 3;
+    /// <summary>Of the opening hours, 0 to 1.</summary>
+    public float DayFraction => Shop?.Day.Fraction ?? 0;
 
     // How many come, and how much they buy
     public float Rush { get; set; } = 1;
     public int MostShoppers { get => most; set => most = Math.Max(1, value); }
     public float Demand { get; set; } = 1;
-    public float ExtraItems { get; set; }                                 // a list, on average
-    public float BasketBonus { get; set; }                                // chance of one more item
-    public float TwoOf { get; set; }                                      // chance of a second unit
+    /// <summary>A list, on average.</summary>
+    public float ExtraItems { get; set; }
+    /// <summary>Chance of one more item.</summary>
+    public float BasketBonus { get; set; }
+    /// <summary>Chance of a second unit.</summary>
+    public float TwoOf { get; set; }
     public int UpperFloors { get; set; }
 
     // What they ask the shop

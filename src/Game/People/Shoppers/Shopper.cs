@@ -4,8 +4,10 @@ namespace Pennyway;
 /// Its body is borrowed from the pool.</summary>
 public sealed partial class Shopper : Walker
 {
-    public const float TakenAside = 0.44f;                                // metres between two who stand at a unit
-    public const float SecondRow = 0.6f;                                  // metres behind who stands at a unit
+    /// <summary>Metres between two who stand at a unit.</summary>
+    public const float TakenAside = 0.44f;
+    /// <summary>Metres behind who stands at a unit.</summary>
+    public const float SecondRow = 0.6f;
     const float BasketAside = -0.08f;                                     // metres to the right
 
     readonly List<ProductDefinition> wants = [];
@@ -19,26 +21,44 @@ public sealed partial class Shopper : Walker
 
     // What a visit is made of, as it goes on -------------------------------------------------------------------------
 
-    public LookAround Around { get; }                                     // stops, looks round and greets
-    public Picking Picking { get; }                                       // finds goods and takes them
-    public AdmiredGood Admired { get; }                                   // looks them over
-    public NeighbourChat Chat { get; }                                    // meets somebody
-    public DrinkOrder Order { get; }                                      // at the café's counter
-    public CafeMeal Meal { get; }                                         // at the café's tables
-    public CornerStay Corner { get; }                                     // sits by the samovar or stands at the flowers
-    public MachineVisit AtMachine { get; }                                // at a vending machine
-    public Queueing Queue { get; }                                        // in a till's line
-    public PatienceClock Clock { get; }                                   // over the head of who waits long
-    public PayingHand Paying { get; }                                     // at the counter
-    public Opinion Opinion { get; }                                       // stars and a review
-    public Goodbye Goodbye { get; }                                       // at closing time
+    /// <summary>Stops, looks round and greets.</summary>
+    public LookAround Around { get; }
+    /// <summary>Finds goods and takes them.</summary>
+    public Picking Picking { get; }
+    /// <summary>Looks them over.</summary>
+    public AdmiredGood Admired { get; }
+    /// <summary>Meets somebody.</summary>
+    public NeighbourChat Chat { get; }
+    /// <summary>At the café's counter.</summary>
+    public DrinkOrder Order { get; }
+    /// <summary>At the café's tables.</summary>
+    public CafeMeal Meal { get; }
+    /// <summary>Sits by the samovar or stands at the flowers.</summary>
+    public CornerStay Corner { get; }
+    /// <summary>At a vending machine.</summary>
+    public MachineVisit AtMachine { get; }
+    /// <summary>In a till's line.</summary>
+    public Queueing Queue { get; }
+    /// <summary>Over the head of who waits long.</summary>
+    public PatienceClock Clock { get; }
+    /// <summary>At the counter.</summary>
+    public PayingHand Paying { get; }
+    /// <summary>Stars and a review.</summary>
+    public Opinion Opinion { get; }
+    /// <summary>At closing time.</summary>
+    public Goodbye Goodbye { get; }
 
     public BothHands Hands { get; }
-    public ShoppersGoods Goods { get; }                                   // basket or bag, and what is in it
-    public LentBasket Lent { get; }                                       // from the rack by the door
-    public PushedTrolley Trolley { get; }                                 // in place of a basket, while the shop has any
-    public Leisure Leisure { get; }                                       // whether there is time to be seen by the player
-    public Rescue Rescue { get; }                                         // gets home whatever fails
+    /// <summary>Basket or bag, and what is in it.</summary>
+    public ShoppersGoods Goods { get; }
+    /// <summary>From the rack by the door.</summary>
+    public LentBasket Lent { get; }
+    /// <summary>In place of a basket, while the shop has any.</summary>
+    public PushedTrolley Trolley { get; }
+    /// <summary>Whether there is time to be seen by the player.</summary>
+    public Leisure Leisure { get; }
+    /// <summary>Gets home whatever fails.</summary>
+    public Rescue Rescue { get; }
     readonly CounterStep step;
 
     public Shopper()
@@ -69,12 +89,15 @@ public sealed partial class Shopper : Walker
     public ShoppersUmbrella? Umbrella { get; set; }
 
     public IReadOnlyList<ProductDefinition> Wants => wants;
-    public List<ProductDefinition> Bought { get; } = [];                  // one entry a wish fulfilled
-    public ProductDefinition? Fetched { get; set; }                       // had been put aside for them
+    /// <summary>One entry a wish fulfilled.</summary>
+    public List<ProductDefinition> Bought { get; } = [];
+    /// <summary>Had been put aside for them.</summary>
+    public ProductDefinition? Fetched { get; set; }
     public int BasketCount => Carried.Count;
 
     public RegularDefinition? Regular { get; set; }
-    public Archetype? Archetype { get; private set; }                     // regulars have none
+    /// <summary>Regulars have none.</summary>
+    public Archetype? Archetype { get; private set; }
     public Node? Companion { get; set; }
     public bool Vip { get; set; }
 
@@ -83,9 +106,12 @@ public sealed partial class Shopper : Walker
     public bool AtTill { get; set; }
     /// <summary>The prices at the shelf when they took the goods, in cents: they pay no other.</summary>
     public Dictionary<ProductDefinition, int> Agreed { get; } = [];
-    public int Bargains { get; set; }                                     // found cheap
-    public int Missed { get; set; }                                       // wanted, not found
-    public int Stars { get; set; }                                        // 0 while not judged
+    /// <summary>Found cheap.</summary>
+    public int Bargains { get; set; }
+    /// <summary>Wanted, not found.</summary>
+    public int Missed { get; set; }
+    /// <summary>0 while not judged.</summary>
+    public int Stars { get; set; }
 
     /// <summary>The number of what somebody carries who only comes to see the shop; null for who shops.</summary>
     public int? Bundle { get; init; }

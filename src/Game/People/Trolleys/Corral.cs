@@ -4,7 +4,8 @@ namespace Pennyway;
 sealed class Corral
 {
     public const int Bays = 3;
-    public const float LaneZ = 1.3f;                                      // metres: where a trolley is pulled out to
+    /// <summary>Metres: where a trolley is pulled out to.</summary>
+    public const float LaneZ = 1.3f;
 
     // Metres along the front
     const float BayZ = 0.6f;

@@ -3,8 +3,10 @@ namespace Pennyway;
 /// <summary>The ground under a trolley: a box round its middle that looks ahead.</summary>
 public readonly record struct Footprint(Vector3 Middle, Vector3 Ahead)
 {
-    public const float HalfLength = 0.31f;                                // metres: half its length
-    public const float HalfWidth = 0.23f;                                 // metres: half its width
+    /// <summary>Metres: half its length.</summary>
+    public const float HalfLength = 0.31f;
+    /// <summary>Metres: half its width.</summary>
+    public const float HalfWidth = 0.23f;
 
     Vector3 Right => new(Ahead.Z, 0, -Ahead.X);
 

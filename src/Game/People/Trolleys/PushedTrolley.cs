@@ -6,8 +6,10 @@ public sealed class PushedTrolley(Shopper shopper)
 {
     // The way along the shelves, clear of cartons and line
     public const float AisleZ = -1.62f;
-    public const float AisleFrom = -0.7f;                                 // x
-    public const float BeforeTillX = 1;                                   // x: where it waits to join the line
+    /// <summary>X.</summary>
+    public const float AisleFrom = -0.7f;
+    /// <summary>X: where it waits to join the line.</summary>
+    public const float BeforeTillX = 1;
 
     const float BesideShelf = 0.6f;                                       // metres that it is left beyond a shelf
     const float StaysWithin = 1.3f;                                       // metres: so near it stays where it is

@@ -5,8 +5,10 @@ namespace Pennyway;
 /// <summary>The shopping trolley: a coral tub on a mint frame. It looks ahead along z, the handle is behind.</summary>
 static class TrolleyModel
 {
-    public const float Floor = 0.232f;                                    // metres: of the tub
-    public const float HeapHeight = 0.26f;                                // metres: where goods begin, to be seen over the rim
+    /// <summary>Metres: of the tub.</summary>
+    public const float Floor = 0.232f;
+    /// <summary>Metres: where goods begin, to be seen over the rim.</summary>
+    public const float HeapHeight = 0.26f;
     public static readonly Vector3 Handle = new(0, 0.62f, -0.285f);
 
     const float Rim = 0.492f;

@@ -4,7 +4,8 @@ namespace Pennyway;
 /// it brakes for people, asks them to make way, and goes back a little when nobody can.</summary>
 public sealed class TrolleyMoves(Shopper shopper)
 {
-    public const float Trail = 0.53f;                                     // metres from its middle back to whoever pushes
+    /// <summary>Metres from its middle back to whoever pushes.</summary>
+    public const float Trail = 0.53f;
 
     const float Gain = 1.6f;                                              // metres a second, gained a second
     const float Brake = 2.2f;                                             // metres a second, lost a second

@@ -9,7 +9,8 @@ public static class Crowd
     /// `With`: whom it goes along with, and who doesn't mind it.</summary>
     public readonly record struct Body(Node Node, float Radius, Walker? Walker, Node? With);
 
-    public const float SameStorey = 1.5f;                                        // metres of height
+    /// <summary>Metres of height.</summary>
+    public const float SameStorey = 1.5f;
 
     static readonly List<Body> bodies = [];
 

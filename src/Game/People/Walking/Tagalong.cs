@@ -6,7 +6,8 @@ public sealed class Tagalong : Component
 {
     // Of a grown-up
     public const float Size = 0.62f;
-    public const float HeadSize = 1.13f;                                  // the head keeps more of it
+    /// <summary>The head keeps more of it.</summary>
+    public const float HeadSize = 1.13f;
 
     // Metres
     const float PavementZ = 0.45f;

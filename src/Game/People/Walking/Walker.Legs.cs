@@ -16,9 +16,11 @@ partial class Walker
     public const string LaughState = "Laugh";
     public const string SwayState = "Sway";
 
-    protected const float TurnSpeed = 420;                                // degrees a second that are asked for
+    /// <summary>Degrees a second that are asked for.</summary>
+    protected const float TurnSpeed = 420;
     const float FaceTurnSpeed = 200;                                      // degrees a second that a turn makes at most
-    internal const float StepTurnAngle = 75;                              // wider turns are stepped
+    /// <summary>Wider turns are stepped.</summary>
+    internal const float StepTurnAngle = 75;
     const float StepTurnLegs = 1;                                         // speed of the walk's clip while turning on the spot
     const float SlowestLegs = 0.45f;                                      // its slowest speed
     const float IdleDelay = 0.1f;                                         // seconds from stopping to standing

@@ -3,7 +3,8 @@ namespace Pennyway;
 // How somebody gets along their way: speeding up, braking, turning, and giving way to others.
 partial class Walker
 {
-    internal const float WalkStride = 1.05f;                              // metres a second that the feet of the walk cover
+    /// <summary>Metres a second that the feet of the walk cover.</summary>
+    internal const float WalkStride = 1.05f;
     const float SpeedsUp = 2.2f;                                          // metres a second, gained a second
     const float Brakes = 3;                                               // metres a second, lost a second
     const float BrakeShare = 0.7f;                                        // of that, before a target

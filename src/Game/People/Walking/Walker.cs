@@ -6,7 +6,8 @@ namespace Pennyway;
 public partial class Walker : Component
 {
     public const float Radius = 0.2f;                                     // metres
-    public const float Shoulder = 0.1f;                                   // metres kept from what stands on the floor
+    /// <summary>Metres kept from what stands on the floor.</summary>
+    public const float Shoulder = 0.1f;
     const float FromOther = 0.42f;                                        // metres from one who stands there: two heads
     const float RowsApart = 0.46f;                                        // metres from one row of people to the next
 

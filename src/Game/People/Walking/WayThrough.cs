@@ -3,12 +3,15 @@ namespace Pennyway;
 /// <summary>The way past other people: looks a moment ahead and takes the heading and the pace that cost least.</summary>
 static class WayThrough
 {
-    public const float Touching = 0.42f;                                  // metres from body to body: never less
-    public const float EasyRoom = 0.54f;                                  // metres from body to body, where there is room
+    /// <summary>Metres from body to body: never less.</summary>
+    public const float Touching = 0.42f;
+    /// <summary>Metres from body to body, where there is room.</summary>
+    public const float EasyRoom = 0.54f;
     const float SecondsAhead = 1.7f;                                      // seconds that a walker looks ahead
     const float SeesWithin = 2.4f;                                        // metres
     const float FromChild = 0.32f;                                        // metres from somebody's child
-    public const float Slack = 0.001f;                                    // metres that don't count
+    /// <summary>Metres that don't count.</summary>
+    public const float Slack = 0.001f;
     const int MostPeople = 12;                                            // people looked at
 
     // What a way costs, beside the progress that is lost

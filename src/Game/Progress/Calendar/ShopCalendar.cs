@@ -5,7 +5,8 @@ public static class ShopCalendar
 {
     const int DaysInYear = 28;                                            // days of a shop year
     const int CatBirthdayFirst = 15;                                      // day
-    public const int DaysShown = 14;                                      // days on a calendar page
+    /// <summary>Days on a calendar page.</summary>
+    public const int DaysShown = 14;
     public const int DaysInWeek = 7;
 
     public static bool Anniversary(int day) => day > DaysInYear && day % DaysInYear == 1;

@@ -82,5 +82,6 @@ public sealed class FreeGiftsSave
     public const string Key = "market_shop";
 
     public int version = 1;
-    public int ticketDate;                                                // local date of the last free express ticket, as yyyymmdd
+    /// <summary>Local date of the last free express ticket, as yyyymmdd.</summary>
+    public int ticketDate;
 }

@@ -9,7 +9,8 @@ public static partial class MarketGoals
     public const string UpgradePos = "upgrade_pos";
     public const string UpgradeQuickTill = "upgrade_kiosk";
     public const string UpgradeGun = "upgrade_gun";
-    public const int WallCellsForNextFloor = 8;                           // in use on the storey below
+    /// <summary>In use on the storey below.</summary>
+    public const int WallCellsForNextFloor = 8;
 
     const int WagesAhead = 10;                                            // days that the purse could pay somebody new
     const int DeclinedDays = 2;                                           // until it is proposed again

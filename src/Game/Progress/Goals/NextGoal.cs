@@ -255,7 +255,10 @@ public sealed class AdviceSave
     public string about = "";
     public string goal = "";
     public int day;
-    public int inARow = 1;                                                // days until then on which it was about that
-    public bool offered;                                                  // the player had time to take it up on that morning, and money
-    public float said;                                                    // seconds on that day, while shoppers were in
+    /// <summary>Days until then on which it was about that.</summary>
+    public int inARow = 1;
+    /// <summary>The player had time to take it up on that morning, and money.</summary>
+    public bool offered;
+    /// <summary>Seconds on that day, while shoppers were in.</summary>
+    public float said;
 }

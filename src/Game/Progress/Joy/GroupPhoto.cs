@@ -30,7 +30,8 @@ sealed class GroupPhoto : Staged
         public readonly Animator? Moves = moves;
         public readonly Node? Face = moves?.Find(Bone.Head), Back = moves?.Find(Bone.Spine);
         public readonly Gaze Gaze = new();
-        public float ActsAt;                                              // when next
+        /// <summary>When next.</summary>
+        public float ActsAt;
         public bool Cheered, Fine;
     }
 

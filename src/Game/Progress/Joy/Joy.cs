@@ -352,5 +352,6 @@ public sealed class JoySave
     public const string Key = "market_joy";
 
     public int version = 1;
-    public List<string> friends = [];                                     // by id, in their order
+    /// <summary>By id, in their order.</summary>
+    public List<string> friends = [];
 }

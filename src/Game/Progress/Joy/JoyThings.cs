@@ -7,11 +7,13 @@ static class JoyThings
 {
     public const float SheetTop = 1.38f;
     public const float SheetWidth = 3.5f;
-    public const float HalfLine = 3.6f;                                   // half of the line that it hangs from
+    /// <summary>Half of the line that it hangs from.</summary>
+    public const float HalfLine = 3.6f;
     public const float PoleX = 2.3f;
     public const float BenchHeight = 0.3f;
     public const float RibbonHeight = 0.6f;
-    public const float RibbonZ = -0.72f;                                  // before everybody
+    /// <summary>Before everybody.</summary>
+    public const float RibbonZ = -0.72f;
 
     static readonly float[] candles = [-0.13f, 0.13f];
 

@@ -8,7 +8,8 @@ static class PhotoPlaces
     const float RibbonCut = 0.7f;                                         // seconds
     const float NextLamps = 6.7f;                                         // metres: nobody by the water is in the picture
     const float BeforeGreen = 4;                                          // metres: nothing nearer hides the lanterns
-    public const float LanternHour = 18;                                  // the lanterns are lit, and faces still have their colours
+    /// <summary>The lanterns are lit, and faces still have their colours.</summary>
+    public const float LanternHour = 18;
 
     static readonly Vector3[] rows =
     [

@@ -4,10 +4,13 @@ namespace Pennyway;
 /// Metres in the group's own frame, which looks at the lens against its z.</summary>
 sealed record PhotoSetting(Vector3 At, float Yaw, Vector3 Eye, Vector3 Look, float Fov, Vector3[] Spots, Vector3 Cat)
 {
-    public Vector3 String { get; init; } = new(0, 2.08f, 0.5f);           // of pennants
-    public float Wide { get; init; } = 4.4f;                              // of the string
+    /// <summary>Of pennants.</summary>
+    public Vector3 String { get; init; } = new(0, 2.08f, 0.5f);
+    /// <summary>Of the string.</summary>
+    public float Wide { get; init; } = 4.4f;
     public float CatTurns { get; init; } = 192;                           // degrees
-    public float Cheers { get; init; } = 0.6f;                            // seconds until they do
+    /// <summary>Seconds until they do.</summary>
+    public float Cheers { get; init; } = 0.6f;
     /// <summary>How near to the eye something may pass and still be in the picture, in metres.</summary>
     public float Near { get; init; } = 0.1f;
     /// <summary>The hour whose light it is taken in; null: as it is now.</summary>

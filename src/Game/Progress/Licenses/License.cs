@@ -5,14 +5,20 @@ public sealed class License
 {
     public string Id { get; }
     string NameKey { get; }
-    public string Aisle { get; }                                          // by which a catalogue without the products' table finds it
+    /// <summary>By which a catalogue without the products' table finds it.</summary>
+    public string Aisle { get; }
     public int Level { get; }
     public int Cost { get; }                                              // cents
-    public string Picture { get; }                                        // the product whose icon stands for the licence
-    public int Floor { get; }                                             // 0 to 3, 4 = vending machines
-    public bool WithFloor { get; }                                        // comes with its storey, never sold
-    public bool Fresh { get; }                                            // since licences are sold: no old shop has its goods for free
-    public string Line { get; }                                           // side line within the storey
+    /// <summary>The product whose icon stands for the licence.</summary>
+    public string Picture { get; }
+    /// <summary>0 to 3, 4 = vending machines.</summary>
+    public int Floor { get; }
+    /// <summary>Comes with its storey, never sold.</summary>
+    public bool WithFloor { get; }
+    /// <summary>Since licences are sold: no old shop has its goods for free.</summary>
+    public bool Fresh { get; }
+    /// <summary>Side line within the storey.</summary>
+    public string Line { get; }
 
     readonly List<string> ids = [], added = [];
     readonly HashSet<string> covered = new(StringComparer.Ordinal);

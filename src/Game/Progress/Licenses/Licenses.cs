@@ -4,7 +4,8 @@ namespace Pennyway;
 public static class Licenses
 {
     public const string UpdateSuffix = "@1.6";
-    public const int MachineChain = 4;                                    // after the storeys
+    /// <summary>After the storeys.</summary>
+    public const int MachineChain = 4;
     const int Chains = MachineChain + 1;
 
     // Id, name, aisle, level, cost in cents, picture. The goods stand under their licence in the products' table.

@@ -6,7 +6,8 @@ public enum SeasonPrize { None, Cash, Treat, Express, Coupon, Rep, Badge, Ticket
 /// <summary>The thirty stamps of a season card and their gifts; every fifth brings a second one.</summary>
 public static class SeasonPrizes
 {
-    public const int Stamps = 30;                                         // of a card
+    /// <summary>Of a card.</summary>
+    public const int Stamps = 30;
     public const int PointsPerStamp = 250;                                // points
 
     // Money in cents, treats in points of the cat's bond, coupons in percent.

@@ -6,7 +6,8 @@ public sealed class QuestsSave
     public const string Key = "market_quests";
 
     public int version = 1;
-    public bool templateSettled = true;                                   // tells older versions that their daily missions are over
+    /// <summary>Tells older versions that their daily missions are over.</summary>
+    public bool templateSettled = true;
     public int taskDay;
     public List<TaskSave> tasks = [];
     public bool bonusClaimed;
@@ -16,7 +17,8 @@ public sealed class QuestsSave
     public int bonusesTaken;
     public List<QuestSave> quests = [];
     public int nextQuestDay;
-    public List<string> recent = [];                                      // the last quests, oldest first
+    /// <summary>The last quests, oldest first.</summary>
+    public List<string> recent = [];
     public int questsDone;
     public int questsExpired;
     public int rateDay;
@@ -44,7 +46,8 @@ public sealed class TaskSave
     public int progress;
     public int reward;                                                    // cents
     public bool claimed;
-    public string picture = "";                                           // a product whose icon shows the task
+    /// <summary>A product whose icon shows the task.</summary>
+    public string picture = "";
 
     public bool Done => target > 0 && progress >= target;
 }
@@ -57,13 +60,16 @@ public sealed class QuestSave
     public int target;
     public int progress;
     public int startDay;
-    public int endDay;                                                    // the last day that counts
+    /// <summary>The last day that counts.</summary>
+    public int endDay;
     public int doneDay;
     public int reward;                                                    // cents
     public int reputation;
     public int friendship;
-    public string gift = "";                                              // a piece for the flat, in older saves
-    public bool claimed;                                                  // paid and still listed, in older saves
+    /// <summary>A piece for the flat, in older saves.</summary>
+    public string gift = "";
+    /// <summary>Paid and still listed, in older saves.</summary>
+    public bool claimed;
     public string picture = "";
 
     public bool Done => doneDay > 0 || target > 0 && progress >= target;

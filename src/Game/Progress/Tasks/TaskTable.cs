@@ -5,7 +5,8 @@ public static class TaskTable
 {
     public static int TasksFromDay => FirstLooks.Of(FirstLooks.Tasks).From;
     public static int QuestsFromDay => FirstLooks.Of(FirstLooks.Wish).From;
-    public const int ContentLevel = 40;                                   // above it, levels bring gifts and master stars
+    /// <summary>Above it, levels bring gifts and master stars.</summary>
+    public const int ContentLevel = 40;
 
     const int MostFallbackLevel = 30;                                     // the shop's days grow no further
     const int MostGift = 2_000_000;                                       // cents

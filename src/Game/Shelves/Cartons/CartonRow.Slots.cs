@@ -8,10 +8,14 @@ partial class CartonRow
     sealed class Slot
     {
         public ProductDefinition? Product;
-        public Node Place = null!;                                        // along the row
-        public Node Root = null!;                                         // grows and shrinks
-        public Node Turn = null!;                                         // faces the player
-        public Node Body = null!;                                         // the carton itself
+        /// <summary>Along the row.</summary>
+        public Node Place = null!;
+        /// <summary>Grows and shrinks.</summary>
+        public Node Root = null!;
+        /// <summary>Faces the player.</summary>
+        public Node Turn = null!;
+        /// <summary>The carton itself.</summary>
+        public Node Body = null!;
         public Node ManyTag = null!, NameTag = null!;
         public SpriteRenderer Icon = null!;
         public SpriteRenderer? NameBack;

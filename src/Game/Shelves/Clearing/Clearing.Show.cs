@@ -34,7 +34,8 @@ partial class Clearing
         public Node Node = null!;
         public Vector3 At;
         public int GoodsCount;
-        public float LandedAfter;                                         // seconds until the last good has landed
+        /// <summary>Seconds until the last good has landed.</summary>
+        public float LandedAfter;
     }
 
     void ShowToCartons(Unit unit, List<(Section Section, ProductDefinition Product, int Count)> moved)

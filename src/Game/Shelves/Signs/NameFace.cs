@@ -5,7 +5,8 @@ namespace Pennyway;
 public sealed class NameFace
 {
     const float RimShare = 0.075f;                                        // of its height
-    public const float RoundShare = 0.26f;                                // of its height
+    /// <summary>Of its height.</summary>
+    public const float RoundShare = 0.26f;
     const int LowestOrder = -7;                                           // drawn before all that hangs over heads: no letter of a board comes through it
 
     public static readonly Color Plate = new(1, 0.99f, 0.96f);

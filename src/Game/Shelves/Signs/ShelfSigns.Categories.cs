@@ -11,8 +11,10 @@ partial class ShelfSigns
     {
         public readonly string Key = key, Fallback = fallback;
         public readonly Color Colour = colour;
-        public readonly Color? Tone = tone;                               // of open shelves under it; none: their own
-        public readonly int Floor = floor;                                // whose sign card offers it
+        /// <summary>Of open shelves under it; none: their own.</summary>
+        public readonly Color? Tone = tone;
+        /// <summary>Whose sign card offers it.</summary>
+        public readonly int Floor = floor;
         public readonly string[] Pictures = pictures.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         /// <summary>The aisle whose sign suits its goods as well. Null: they stand under this sign alone.</summary>
         public readonly string? Within = within;

@@ -8,7 +8,8 @@ partial class SignCard
 {
     const float LogoWidth = 220;
     const float LogoHeight = 230;
-    public const string UnwantedLetters = "\t\n\r" + ShelfSigns.DroppedLetters; // in a name that a player types
+    /// <summary>In a name that a player types.</summary>
+    public const string UnwantedLetters = "\t\n\r" + ShelfSigns.DroppedLetters;
 
     IdleHand? hand;
     Tween? handRun;

@@ -3,7 +3,8 @@ namespace Pennyway;
 // How goods come into a compartment, stand in it and leave it.
 partial class Section
 {
-    protected const float StepTime = 0.24f;                               // seconds of a step forward
+    /// <summary>Seconds of a step forward.</summary>
+    protected const float StepTime = 0.24f;
     const float StepEvery = 0.035f;                                       // seconds between two goods
     const float HopEvery = 0.035f;                                        // seconds between two that hop
     const float StraightenSeconds = 0.14f;                                // seconds

@@ -9,9 +9,11 @@ public partial class Section : Component
     float stockingUntil;
     bool mine;
 
-    protected readonly List<Vector3> slots = [];                          // in the order they fill, from the rear row
+    /// <summary>In the order they fill, from the rear row.</summary>
+    protected readonly List<Vector3> slots = [];
     protected readonly List<Quaternion> turns = [];
-    protected readonly List<Node> items = [];                             // each stands at the slot of its number
+    /// <summary>Each stands at the slot of its number.</summary>
+    protected readonly List<Node> items = [];
     protected Vector3 inner;
     protected float fit = 1;
     int backRow = 1;                                                      // slots of the rear row
@@ -25,8 +27,10 @@ public partial class Section : Component
     public int Row { get; private set; }
     public int Column { get; private set; }
     public ProductDefinition? Product { get; private set; }
-    public int Back { get; protected set; }                               // goods that wait behind, undrawn
-    public int Incoming { get; set; }                                     // on their way here; they count as present
+    /// <summary>Goods that wait behind, undrawn.</summary>
+    public int Back { get; protected set; }
+    /// <summary>On their way here; they count as present.</summary>
+    public int Incoming { get; set; }
     /// <summary>Its lane, in a vending machine.</summary>
     public virtual VendLane? Lane => null;
 
@@ -34,7 +38,8 @@ public partial class Section : Component
     public int Visible => items.Count;
     public int Count => items.Count + Back;
     public int Stocked => Count + Incoming;
-    public virtual int Owned => Stocked;                                  // what the shop loses with the compartment
+    /// <summary>What the shop loses with the compartment.</summary>
+    public virtual int Owned => Stocked;
     public int FrontSlots => slots.Count;
     public int BackRow => Math.Clamp(backRow, 1, Math.Max(slots.Count, 1));
     protected virtual int BehindFront => Maths.Round(Unit.Boost * slots.Count);
@@ -57,7 +62,8 @@ public partial class Section : Component
     public WorldText? Label { get; private set; }
     /// <summary>Whether the player stands before it.</summary>
     public bool Focused { get; private set; }
-    public PriceBook? Prices { get; set; }                                // while the player looks at it
+    /// <summary>While the player looks at it.</summary>
+    public PriceBook? Prices { get; set; }
 
     public void Setup(Unit owner, int row, int column, Vector3 innerSize, WorldText? priceLabel)
     {

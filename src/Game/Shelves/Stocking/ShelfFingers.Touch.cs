@@ -14,7 +14,8 @@ partial class ShelfFingers
     const float SignTapTime = 1.2f;                                       // seconds
     const float LabelTapTime = 0.4f;                                      // seconds
     const float ScrollsFrom = 0.012f;                                     // of the screen's width
-    public const float BusySeconds = 0.6f;                                // seconds that a compartment stays marked
+    /// <summary>Seconds that a compartment stays marked.</summary>
+    public const float BusySeconds = 0.6f;
 
     // What the finger has hold of.
     enum Grip

@@ -3,7 +3,8 @@ namespace Pennyway;
 // What the close-up shows: a base pose for the unit, and a pan from there that keeps the work in sight.
 partial class ShelfFingers
 {
-    public const float Fov = 34;                                          // degrees, on a 16:9 screen
+    /// <summary>Degrees, on a 16:9 screen.</summary>
+    public const float Fov = 34;
 
     // What buttons and cartons leave free, from the view's middle; 1 is its edge
     const float FreeAcross = 0.7f;

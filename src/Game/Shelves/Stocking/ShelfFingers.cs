@@ -21,8 +21,10 @@ public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
     public Filling Filling => field ??= new(shop, this);
 
     public Unit? Unit { get; private set; }
-    public ProductDefinition? Selected => State.HeldProduct;              // in the carton in hand
-    public bool TakingBack { get; private set; }                          // goods go back into their cartons
+    /// <summary>In the carton in hand.</summary>
+    public ProductDefinition? Selected => State.HeldProduct;
+    /// <summary>Goods go back into their cartons.</summary>
+    public bool TakingBack { get; private set; }
 
     public void Enter(Unit target)
     {

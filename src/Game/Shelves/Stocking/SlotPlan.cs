@@ -6,7 +6,8 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
 {
     const float GoodsGap = 0.008f;                                        // metres between neighbours
     const int MaxCapacity = 30;
-    public const float MinFit = 0.7f;                                     // smaller than this no product is drawn
+    /// <summary>Smaller than this no product is drawn.</summary>
+    public const float MinFit = 0.7f;
 
     const float LowGoodsHeight = 0.09f;                                   // metres; lower ones stack three high
     const float LeastAir = 0.012f;                                        // around a good before the spare room is shared out
@@ -14,7 +15,8 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
     const float SideJitter = 0.009f;                                      // metres
     const float FrontJitter = 0.014f;                                     // metres, of the first row
     const float RearJitter = 0.018f;                                      // metres, of the others
-    public const float Thinnest = 0.005f;                                 // metres that a good counts at least
+    /// <summary>Metres that a good counts at least.</summary>
+    public const float Thinnest = 0.005f;
     const float Lowest = 0.01f;
 
     public int Slots => Columns * Deep * Stack - Excess;

@@ -16,18 +16,27 @@ partial class BuildFingers
         public readonly Unit Unit = unit;
         public readonly Vector2 PressedAt = pressedAt;
         public float Taken { get; init; } = Time.Real;
-        public bool New { get; init; }                                    // it stands nowhere yet
-        public UnitSave? Stored { get; init; }                            // it comes out of storage
-        public int From { get; init; } = OutOfTray;                       // its cell
+        /// <summary>It stands nowhere yet.</summary>
+        public bool New { get; init; }
+        /// <summary>It comes out of storage.</summary>
+        public UnitSave? Stored { get; init; }
+        /// <summary>Its cell.</summary>
+        public int From { get; init; } = OutOfTray;
 
         public Vector2 Finger;
-        public int Cell;                                                  // to which the finger has brought it
-        public Unit? Partner;                                             // that would trade places
-        public bool Fits;                                                 // there, alone or in its partner's place
-        public bool Anchored;                                             // held long, still on its own cell
-        public bool DropArmed;                                            // the places to sell and store at are open
+        /// <summary>To which the finger has brought it.</summary>
+        public int Cell;
+        /// <summary>That would trade places.</summary>
+        public Unit? Partner;
+        /// <summary>There, alone or in its partner's place.</summary>
+        public bool Fits;
+        /// <summary>Held long, still on its own cell.</summary>
+        public bool Anchored;
+        /// <summary>The places to sell and store at are open.</summary>
+        public bool DropArmed;
         public float X, Speed, GrabOffset, Shrink = 1;
-        public float Ahead;                                               // metres before its lane, where other units stand
+        /// <summary>Metres before its lane, where other units stand.</summary>
+        public float Ahead;
         public MeshRenderer? Shadow;
 
         public UnitKind Kind => Unit.Kind;

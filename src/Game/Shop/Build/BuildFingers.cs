@@ -9,7 +9,8 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
     const float PullBack = 1.8f;                                          // metres that the camera steps back
     const float FirstPullBack = 0.35f;                                    // on the first day there is one wall to see
     const float FloatHeight = 0.05f;                                      // metres that a carried unit floats
-    public static readonly Quaternion Held = Maths.Euler(0, 0, -2.5f);    // what comes out of a tray hangs from the finger
+    /// <summary>What comes out of a tray hangs from the finger.</summary>
+    public static readonly Quaternion Held = Maths.Euler(0, 0, -2.5f);
     const float FollowTime = 0.07f;                                       // seconds
     const float TapTime = 0.6f;                                           // seconds
     const float SecondTap = 0.4f;                                         // seconds, in which it was still meant for what has just landed

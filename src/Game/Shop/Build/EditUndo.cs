@@ -5,19 +5,24 @@ public sealed class EditUndo
 {
     public enum Kind { None, Move, Swap, Store }
 
-    public const float UndoSeconds = 6;                                   // seconds, whatever the game's clock does
+    /// <summary>Seconds, whatever the game's clock does.</summary>
+    public const float UndoSeconds = 6;
 
     float until = -1;
 
     public Kind What { get; private set; }
     public Unit? Unit { get; private set; }
-    public Unit? Other { get; private set; }                              // of a swap
-    public int Cell { get; private set; }                                 // to go back to
+    /// <summary>Of a swap.</summary>
+    public Unit? Other { get; private set; }
+    /// <summary>To go back to.</summary>
+    public int Cell { get; private set; }
     public int Floor { get; private set; }
-    public UnitSave? Saved { get; private set; }                          // of a store, with what went to the storeroom
+    /// <summary>Of a store, with what went to the storeroom.</summary>
+    public UnitSave? Saved { get; private set; }
     public int[] Poured { get; private set; } = [];
     public float[] Freshness { get; private set; } = [];
-    public bool Bought { get; private set; }                              // during this visit to the edit mode
+    /// <summary>During this visit to the edit mode.</summary>
+    public bool Bought { get; private set; }
 
     public float Left => What == Kind.None ? 0 : Math.Max(0, until - Time.Real);
     public bool Live => Left > 0;

@@ -13,7 +13,8 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
 
     public override MarketMode Mode => MarketMode.Build;
     public override IStoreTouch? Touch => Build;
-    public override bool ToastsHigh => Shop.NextGoal.Leading != null;     // below, the hand goes to and fro
+    /// <summary>Below, the hand goes to and fro.</summary>
+    public override bool ToastsHigh => Shop.NextGoal.Leading != null;
     public override RectNode? Face(bool show) => Layer.Show(show);
 
     /// <summary>Whether trading places, storage and undo are there: they come with the second day.</summary>

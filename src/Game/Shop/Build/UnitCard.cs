@@ -36,7 +36,8 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         public readonly bool[] Locks = new bool[Unit.SwatchCount + 1];
         public Label SwatchName = null!, Free = null!;
         public Button Buy = null!;
-        public Button? Usual;                                             // loud unless a colour is tried
+        /// <summary>Loud unless a colour is tried.</summary>
+        public Button? Usual;
     }
 
     public void ShowUnitCard(Unit? unit)

@@ -13,7 +13,8 @@ public sealed class ShopDoor : Component
     const float ShutTime = 0.32f;                                         // seconds
 
     public Node? Left, Right, LedOn, LedOff, Bell;
-    public float LeafTravel = 0.73f;                                      // metres a leaf slides
+    /// <summary>Metres a leaf slides.</summary>
+    public float LeafTravel = 0.73f;
 
     [Fresh] Vector3 leftHome, rightHome;
     [Fresh] float amount, velocity, clear = 10, heldUntil = -1;

@@ -12,8 +12,10 @@ public sealed partial class ShopEntrance : Component
     const float ShutTime = 0.4f;                                          // seconds
     const float FollowTime = 0.1f;                                        // seconds
     const float TouchSlide = 0.05f;                                       // metres, under a finger
-    public const float SignSwingSpeed = 70;                               // degrees a second, when somebody touches the door
-    public const float HalfWidth = 0.42f;                                 // metres, with its frame
+    /// <summary>Degrees a second, when somebody touches the door.</summary>
+    public const float SignSwingSpeed = 70;
+    /// <summary>Metres, with its frame.</summary>
+    public const float HalfWidth = 0.42f;
 
     static readonly List<ShopEntrance> all = [];
 

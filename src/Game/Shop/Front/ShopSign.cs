@@ -11,7 +11,8 @@ public sealed class ShopSign : Component
     const float StillBelow = 0.05f;                                       // degrees
 
     public Node? Board;
-    public WorldText? Label, Back;                                        // the back says the same to the other side
+    /// <summary>The back says the same to the other side.</summary>
+    public WorldText? Label, Back;
     public BoxCollider? Hit;
     float baseSize;
     string prefix = "";

@@ -8,7 +8,8 @@ namespace Pennyway;
 /// Piers and bays are counted along the whole street, so stretches built apart meet.</summary>
 public static partial class StreetWall
 {
-    public const float BayWidth = 1.8f;                                   // metres from pier to pier
+    /// <summary>Metres from pier to pier.</summary>
+    public const float BayWidth = 1.8f;
     public const float LampEvery = 2.7f;                                  // metres
     const float Lap = 0.05f;                                              // runs overlap, so that their bevelled ends vanish in each other
     const float TransomBottom = ShopStyle.TransomBottom;

@@ -12,7 +12,8 @@ public sealed class PotSave
 public static class Pots
 {
     public const int MostPots = 6;
-    public const int RipeStage = 3;                                       // a stage
+    /// <summary>A stage.</summary>
+    public const int RipeStage = 3;
 
     public static int Open(int level) => level switch
     {

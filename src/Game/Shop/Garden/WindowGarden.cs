@@ -29,11 +29,15 @@ public sealed class WindowGarden : Component
         public required SpriteRenderer Sign;
         public Node? Plant;
         public Seed? Seed;
-        public float PlantHeight;                                         // metres from the pot's foot to the plant's top
-        public string ShownPlant = "";                                    // the plant and its stage
+        /// <summary>Metres from the pot's foot to the plant's top.</summary>
+        public float PlantHeight;
+        /// <summary>The plant and its stage.</summary>
+        public string ShownPlant = "";
         public Mark Wanted, Now;
-        public float MarkGrown;                                           // how far the mark has come up, 0 to 1
-        public bool WaitsForCan;                                          // the can comes to it
+        /// <summary>How far the mark has come up, 0 to 1.</summary>
+        public float MarkGrown;
+        /// <summary>The can comes to it.</summary>
+        public bool WaitsForCan;
     }
 
     readonly Bed[] beds = new Bed[Pots.MostPots];

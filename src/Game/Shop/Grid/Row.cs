@@ -9,7 +9,8 @@ public sealed class Row(int floor, float startX, float cellWidth, float z, float
     public readonly float StartX = startX, CellWidth = cellWidth, Z = z, MarkerZ = markerZ, MarkerDepth = markerDepth;
     public readonly List<Node> Markers = [];
     public Node? MarkerRoot;
-    public int Cells;                                                     // usable now; none on a closed storey
+    /// <summary>Usable now; none on a closed storey.</summary>
+    public int Cells;
 
     public float Y => ShopFloors.Base(Floor);
 

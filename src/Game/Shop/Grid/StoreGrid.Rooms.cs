@@ -3,7 +3,8 @@ namespace Pennyway;
 // How long each storey's room is: it follows the units, with some air behind the last one.
 partial class StoreGrid
 {
-    internal readonly int[] Lengths = [FirstRoomCells, FirstRoomCells, FirstRoomCells, FirstRoomCells];      // wall cells of each storey
+    /// <summary>Wall cells of each storey.</summary>
+    internal readonly int[] Lengths = [FirstRoomCells, FirstRoomCells, FirstRoomCells, FirstRoomCells];
     readonly int[] lengthsBefore = new int[ShopFloors.Count];             // what `GrowFor` changed
 
     internal int OpenFloors { get; set; } = 1;

@@ -4,8 +4,10 @@ namespace Pennyway;
 /// Every change ends in one commit that fits the rooms, lays the queues, writes the save and tells whoever follows.</summary>
 public sealed partial class StoreGrid : Component
 {
-    public const int FirstRoomCells = 13;                                 // a storey's shortest room, in wall cells
-    public const int MaxRoomCells = 120;                                  // and its longest
+    /// <summary>A storey's shortest room, in wall cells.</summary>
+    public const int FirstRoomCells = 13;
+    /// <summary>And its longest.</summary>
+    public const int MaxRoomCells = 120;
     public const float WallCell = 0.9f;                                   // metres
     const float CounterCell = 1;                                          // metres, of the row in the middle
     const float EndAir = 0.6f;                                            // metres between the last wall cell and the far wall

@@ -7,12 +7,15 @@ public sealed class UnitSave
     public int cell;
     public int paint;
     public int tier;
-    public int floor;                                                     // storey, 0 = ground
+    /// <summary>Storey, 0 = ground.</summary>
+    public int floor;
     public bool atWall;
     public List<SectionSave> sections = [];
-    public int till;                                                      // till number, 0 = no till
+    /// <summary>Till number, 0 = no till.</summary>
+    public int till;
     public bool open;
-    public string category = "";                                          // chosen by the player
+    /// <summary>Chosen by the player.</summary>
+    public string category = "";
     public string name = "";
 }
 
@@ -24,8 +27,10 @@ public sealed class SectionSave
 
     public string? product;
     public int count;
-    public float freshness;                                               // 0 = not tracked
-    public bool mine;                                                     // the player stocks it; staff keep off
+    /// <summary>0 = not tracked.</summary>
+    public float freshness;
+    /// <summary>The player stocks it; staff keep off.</summary>
+    public bool mine;
 }
 
 /// <summary>Units put away in storage.</summary>

@@ -10,7 +10,8 @@ public sealed record DecorItem(string Id, string NameKey, string BlurbKey, strin
 /// <summary>The decorations that can be bought for the shop front.</summary>
 public static class DecorCatalog
 {
-    public const float AppealEach = 0.04f;                                // what each owned piece adds to the shop's demand
+    /// <summary>What each owned piece adds to the shop's demand.</summary>
+    public const float AppealEach = 0.04f;
 
     public static readonly DecorItem[] All =
     [

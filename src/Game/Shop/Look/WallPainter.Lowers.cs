@@ -6,7 +6,8 @@ namespace Pennyway;
 // The bands between floor and rail.
 partial struct WallPainter
 {
-    public const float BandDepth = 0.026f;                                // how far a band stands out from its wall
+    /// <summary>How far a band stands out from its wall.</summary>
+    public const float BandDepth = 0.026f;
 
     /// <summary>Paints one band up to the top of its rail, squeezed between the depths `back` and `front`.</summary>
     public void LowerBand(int lower, int wall, Color colour, float top, float rail, float back = 0, float front = BandDepth)

@@ -67,7 +67,8 @@ public static class GroundFloor
     public const float PerchY = 2.47f;
     public const float SlateZ = -1.38f;
     public const float StaffDoorZ = -2.6f;
-    public const float StaffDoorWidth = 0.86f;                            // its leaf slides away from the street
+    /// <summary>Its leaf slides away from the street.</summary>
+    public const float StaffDoorWidth = 0.86f;
     public const float StaffDoorHeight = 1.95f;
     public const float HighShelfZ = -3.5f;
     public const float FlowerTilesZ = -4.4f;

@@ -4,8 +4,10 @@ namespace Pennyway;
 /// floor, street wall, lamps, paint, facade and the storey above, in pieces of nine metres.</summary>
 public sealed partial class ShopTail : Component
 {
-    public const float BaseEnd = 12.4f;                                   // x where the authored street wall ends
-    public const float BaseRoomEnd = 12.3f;                               // x where the authored room ends
+    /// <summary>X where the authored street wall ends.</summary>
+    public const float BaseEnd = 12.4f;
+    /// <summary>X where the authored room ends.</summary>
+    public const float BaseRoomEnd = 12.3f;
     const float PieceLength = 9;                                          // metres of a piece
     const float GlideTime = 0.8f;                                         // seconds
 

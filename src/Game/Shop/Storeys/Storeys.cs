@@ -3,7 +3,8 @@ namespace Pennyway;
 /// <summary>The upper storeys: seen a few levels before they can be bought, opened with a feast, joined by two lifts.</summary>
 public sealed class Storeys(MarketDirector shop) : Feature(shop)
 {
-    public const float SameEnd = 0.01f;                                   // metres: a room that grows by less stays as it is
+    /// <summary>Metres: a room that grows by less stays as it is.</summary>
+    public const float SameEnd = 0.01f;
     const float LiftByDoorX = 0.45f;
     const float FarFromLift = 2.5f;                                       // metres
     const float OfferAfter = 0.85f;                                       // seconds

@@ -6,7 +6,8 @@ namespace Pennyway;
 /// people and baskets are always close before them.</summary>
 sealed class CoolerDoors
 {
-    public const float OpenSeconds = 1.4f;                                // seconds after the last reach
+    /// <summary>Seconds after the last reach.</summary>
+    public const float OpenSeconds = 1.4f;
     const float Post = 0.03f;                                             // metres of the frame, seen from the front
     const float Rail = 0.024f;                                            // metres of the frame, seen from above
     const float SlidWidth = 0.02f;                                        // of the glass that is left then

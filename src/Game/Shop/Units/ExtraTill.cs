@@ -3,7 +3,8 @@ namespace Pennyway;
 /// <summary>An extra till and its queue, which keeps clear of other tills, the quick till and the room's ends.</summary>
 public sealed class ExtraTill
 {
-    public const float Back = 0.405f;                                     // metres from the unit's back edge to the counter's middle
+    /// <summary>Metres from the unit's back edge to the counter's middle.</summary>
+    public const float Back = 0.405f;
     const float Scale = 0.9f;
     const float ViewBack = 0.2f;                                          // metres: over a lower counter people stand taller
     const float LineZ = 0.72f;                                            // metres behind the counter, where the queue runs

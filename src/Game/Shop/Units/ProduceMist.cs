@@ -23,7 +23,8 @@ public sealed class ProduceMist : Component
         public required Unit Unit;
         public required Node Mister;
         public required Vector3[] Nozzles;
-        public required float[] Next;                                     // when each gives its next puff
+        /// <summary>When each gives its next puff.</summary>
+        public required float[] Next;
         public float Width, Phase, On, SprayUntil;
         public bool Seen;
     }

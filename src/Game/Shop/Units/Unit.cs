@@ -6,7 +6,8 @@ namespace Pennyway;
 public sealed partial class Unit : Component
 {
     const float FingerReach = 30;                                         // metres
-    public const float FreeBehind = 0.45f;                                // metres: a low unit would hide who walks close behind it
+    /// <summary>Metres: a low unit would hide who walks close behind it.</summary>
+    public const float FreeBehind = 0.45f;
 
     readonly List<Section> sections = [];
     readonly Dictionary<int, SectionSave> strangers = [];                 // goods that this version's catalogue does not know, by compartment
@@ -15,9 +16,11 @@ public sealed partial class Unit : Component
     public Unit() => Sign = new(this);
 
     public UnitKind Kind { get; private set; } = null!;
-    public int Paint { get; private set; }                                // 0: the kind's own colour, else a swatch
+    /// <summary>0: the kind's own colour, else a swatch.</summary>
+    public int Paint { get; private set; }
     public int Tier { get; private set; }
-    public int Cell { get; private set; }                                 // the first one it takes in its row
+    /// <summary>The first one it takes in its row.</summary>
+    public int Cell { get; private set; }
     public int Floor { get; set; }
     public float CellWidth { get; private set; }
     public List<Section> Sections => sections;

@@ -26,7 +26,8 @@ public sealed class UnitKind
 
     public string Id { get; init; } = "";
     public string NameKey { get; init; } = "";
-    public int Width { get; init; } = 1;                                  // layout cells
+    /// <summary>Layout cells.</summary>
+    public int Width { get; init; } = 1;
     public int Rows { get; init; } = 4;
     public float Height { get; init; } = 1.75f;
     public float Depth { get; init; } = 0.45f;

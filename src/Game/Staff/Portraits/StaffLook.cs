@@ -10,7 +10,8 @@ public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, bool, Spri
         public string? Worn;
         public Sprite? Figure;
         public Sprite? Portrait;
-        public Sprite? Before;                                            // the quick one, which a card may still show
+        /// <summary>The quick one, which a card may still show.</summary>
+        public Sprite? Before;
         public bool Fine;
     }
 

@@ -3,7 +3,8 @@ namespace Pennyway;
 // The job board: three new faces for every job each day.
 partial class Staff
 {
-    public const int RefreshCost = 5000;                                  // cents for a fresh board
+    /// <summary>Cents for a fresh board.</summary>
+    public const int RefreshCost = 5000;
 
     const int CandidatesEach = 3;                                         // for a job
     const int FewestPoints = 3;                                           // to share out among the skills

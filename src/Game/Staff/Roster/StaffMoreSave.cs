@@ -8,7 +8,8 @@ public sealed class StaffMoreSave
 {
     public int version = 1;
     public List<StaffMoreRow> rows = [];
-    public int roomLevel;                                                 // unused, but older versions still read their own value
+    /// <summary>Unused, but older versions still read their own value.</summary>
+    public int roomLevel;
 
     [JsonIgnore] public MarketSave? market;
     [JsonIgnore] public bool live;
@@ -108,7 +109,8 @@ public sealed class StaffMoreRow
     public string? name;
     public int look;
     public bool paused;
-    public int pausedFullDay;                                             // shop day off, 0 = none
+    /// <summary>Shop day off, 0 = none.</summary>
+    public int pausedFullDay;
     public OutfitSave? outfit;
 
     public bool Holds() => paused || pausedFullDay != 0 || outfit != null;

@@ -7,18 +7,24 @@ public sealed class StaffSave
 {
     public StaffRole role;
     public string? name;
-    public int look;                                                      // index into the staff looks
+    /// <summary>Index into the staff looks.</summary>
+    public int look;
     public string? trait;
-    public int speed = 1;                                                 // skills run from 1 to 5
+    /// <summary>Skills run from 1 to 5.</summary>
+    public int speed = 1;
     public int care = 1;
     public int smile = 1;
-    public int wage;                                                      // cents a day
+    /// <summary>Cents a day.</summary>
+    public int wage;
     public int level = 1;
     public int xp;
-    public int points;                                                    // training points to spend
+    /// <summary>Training points to spend.</summary>
+    public int points;
     public int till;
-    public int floor;                                                     // 0 = every storey
-    public int workedDay;                                                 // the last one on which they did something
+    /// <summary>0 = every storey.</summary>
+    public int floor;
+    /// <summary>The last one on which they did something.</summary>
+    public int workedDay;
     public string? nick;
 
     /// <summary>Whether a section of its own holds the row.</summary>

@@ -3,10 +3,13 @@ namespace Pennyway;
 /// <summary>What holds an apron: a band round the waist, a bow on it, and for those with a bib two straps that cross on the back.</summary>
 static class ApronTies
 {
-    public const float Waist = 0.615f;                                    // metres over the floor
-    public const float Lowest = 0.44f;                                    // metres over the floor
+    /// <summary>Metres over the floor.</summary>
+    public const float Waist = 0.615f;
+    /// <summary>Metres over the floor.</summary>
+    public const float Lowest = 0.44f;
     const float Highest = 0.905f;                                         // metres: where straps begin
-    public const int Columns = 14;                                        // of the band
+    /// <summary>Of the band.</summary>
+    public const int Columns = 14;
     const float FirstAngle = 55;                                          // degrees off the front, under the apron's edge
 
     /// <summary>The way from the body's middle to a column of the band, as x and z.</summary>

@@ -4,7 +4,8 @@ namespace Pennyway;
 public sealed class WardrobeSave
 {
     public int version = 1;
-    public bool migrated;                                                 // the older uniform sets were taken over
+    /// <summary>The older uniform sets were taken over.</summary>
+    public bool migrated;
     public List<string> owned = [];
     public List<OutfitSave> outfits = [];
 

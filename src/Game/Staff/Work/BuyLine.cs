@@ -5,12 +5,18 @@ public struct BuyLine
 {
     public ProductDefinition Product;
     public int Wanted;                                                    // cartons
-    public int Boxes;                                                     // cartons granted
-    public int CartonPrice;                                               // cents a carton
-    public int Urgency;                                                   // the most urgent first
-    public float DaysCovered;                                             // days the stock still lasts
-    public bool MayFillUp;                                                // sold out and asked for: may fill the storeroom
-    public StockReason Limit;                                             // what kept it smaller than wanted
+    /// <summary>Cartons granted.</summary>
+    public int Boxes;
+    /// <summary>Cents a carton.</summary>
+    public int CartonPrice;
+    /// <summary>The most urgent first.</summary>
+    public int Urgency;
+    /// <summary>Days the stock still lasts.</summary>
+    public float DaysCovered;
+    /// <summary>Sold out and asked for: may fill the storeroom.</summary>
+    public bool MayFillUp;
+    /// <summary>What kept it smaller than wanted.</summary>
+    public StockReason Limit;
 
     /// <summary>Grants cartons in the order of the lines; answers their cost in cents.</summary>
     public static long Cut(Span<BuyLine> lines, int most, int free, int freeAll, long money, long budget, out int boxes)

@@ -19,14 +19,20 @@ public sealed partial class Errands(Crew room)
     sealed class Goods
     {
         public int Piled, Labels;
-        public readonly int[] RoomByStorey = new int[ShopFloors.Count];   // units its compartments still take, by storey
-        public float Demand;                                              // 0 to 2.5: more for what sells fast and was missed today
+        /// <summary>Units its compartments still take, by storey.</summary>
+        public readonly int[] RoomByStorey = new int[ShopFloors.Count];
+        /// <summary>0 to 2.5: more for what sells fast and was missed today.</summary>
+        public float Demand;
 
-        public float HeldUntil;                                           // the player has just sent it away
-        public float AsideUntil;                                          // it could not be carried
-        public int StockWhenAside;                                        // units in the storeroom then
+        /// <summary>The player has just sent it away.</summary>
+        public float HeldUntil;
+        /// <summary>It could not be carried.</summary>
+        public float AsideUntil;
+        /// <summary>Units in the storeroom then.</summary>
+        public int StockWhenAside;
         public Section? NewPlace;
-        public int PlacedAt = -1;                                         // the look for which the place was chosen
+        /// <summary>The look for which the place was chosen.</summary>
+        public int PlacedAt = -1;
     }
 
     // What is known of a compartment.
@@ -35,8 +41,10 @@ public sealed partial class Errands(Crew room)
         public float HeldUntil;
         public float AsideUntil;
         public float SoldOutSince = -1;
-        public float BareSince = -1;                                      // of baked goods
-        public int Missed;                                                // walks in a row that did not get there
+        /// <summary>Of baked goods.</summary>
+        public float BareSince = -1;
+        /// <summary>Walks in a row that did not get there.</summary>
+        public int Missed;
     }
 
     readonly int[] places = new int[ShopFloors.Count];                    // labelled compartments, by storey

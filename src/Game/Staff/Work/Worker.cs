@@ -3,7 +3,8 @@ namespace Pennyway;
 /// <summary>Somebody of the staff on the shop's floor.</summary>
 public sealed partial class Worker : Walker
 {
-    public const float SideStepLength = 0.36f;                            // metres to the next spot that is tried when one is taken
+    /// <summary>Metres to the next spot that is tried when one is taken.</summary>
+    public const float SideStepLength = 0.36f;
     public const float LookEvery = 1.5f;                                  // seconds
     const float NearHome = 0.3f;                                          // metres
     const float NearShelfX = 1.6f;                                        // metres

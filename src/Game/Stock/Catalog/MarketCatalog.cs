@@ -9,10 +9,12 @@ public sealed class MarketCatalog
     public List<ProductDefinition> Products { get; } = [];
     public List<UnitKind> Units { get; } = [];
     public List<RegularDefinition> Regulars { get; } = [];
-    public Dictionary<string, ProductDefinition> Named { get; } = new(StringComparer.Ordinal);   // the goods that a line speaks of
+    /// <summary>The goods that a line speaks of.</summary>
+    public Dictionary<string, ProductDefinition> Named { get; } = new(StringComparer.Ordinal);
     public List<StartStock> FirstStock { get; } = [];
     public List<StartUnit> FirstUnits { get; } = [];
-    public List<HomeItem> Furniture { get; } = [];                        // for the flat
+    /// <summary>For the flat.</summary>
+    public List<HomeItem> Furniture { get; } = [];
     public List<Node> Shoppers { get; } = [];
     public List<StaffLook> StaffLooks { get; } = [];
     public Clip[]? GrownClips { get; set; }

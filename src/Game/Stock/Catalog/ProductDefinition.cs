@@ -4,15 +4,18 @@ namespace Pennyway;
 /// Shared and never changed after loading.</summary>
 public sealed class ProductDefinition
 {
-    public const int Bites = 3;                                           // or sips, until nothing is left of it
+    /// <summary>Or sips, until nothing is left of it.</summary>
+    public const int Bites = 3;
 
     public string Id { get; init; } = "";
     public string NameKey { get; init; } = "";
     public ProductLook Look { get; init; }
     public float Scale { get; init; } = 1;
     public float Yaw { get; init; }                                       // degrees
-    public Vector3 Size { get; init; } = new(0.1f, 0.15f, 0.1f);          // metres, as drawn at Scale
-    public Vector3 Center { get; init; }                                  // of that box, from the model's origin
+    /// <summary>Metres, as drawn at Scale.</summary>
+    public Vector3 Size { get; init; } = new(0.1f, 0.15f, 0.1f);
+    /// <summary>Of that box, from the model's origin.</summary>
+    public Vector3 Center { get; init; }
     /// <summary>The Turkish word on its pack. Null: the last of its name; empty: there is none, in any language.</summary>
     public string? PackWord { get; set; }
     public StorageKind Storage { get; init; }
@@ -26,9 +29,11 @@ public sealed class ProductDefinition
     public bool Fizzy { get; set; }
     /// <summary>Whether it warms people, who want it in rain and in winter.</summary>
     public bool Warms { get; set; }
-    public int BoxCost { get; init; } = 2000;                             // cents a carton, before the week's deals
+    /// <summary>Cents a carton, before the week's deals.</summary>
+    public int BoxCost { get; init; } = 2000;
     public int BoxSize { get; init; } = 12;
-    public int MarketPrice { get; init; } = 295;                          // cents a good
+    /// <summary>Cents a good.</summary>
+    public int MarketPrice { get; init; } = 295;
     public int UnlockLevel { get; init; } = 1;
     public float Popularity { get; set; } = 1;
     public string Aisle { get; init; } = "";

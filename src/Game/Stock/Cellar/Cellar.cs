@@ -30,7 +30,8 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
 
     public override MarketMode Mode => MarketMode.Cellar;
     public override IStoreTouch Touch => this;
-    public override bool ToastsHigh => true;                              // cartons stand below
+    /// <summary>Cartons stand below.</summary>
+    public override bool ToastsHigh => true;
 
     /// <summary>Whether cartons that have no room by the door are below, and the player may go down.</summary>
     public bool Open => Shop.FirstLooks.Came(FirstLooks.Cellar) && !Shop.Guided;

@@ -12,7 +12,8 @@ static class CellarBoxes
     const float LowGoodsHeight = 0.09f;                                   // what is piled three high
     const float GoodsGap = 0.008f;                                        // between two
 
-    public static readonly Vector3 Size = new(0.385f, 0.288f, 0.3f);      // metres, a little larger than a closed carton
+    /// <summary>Metres, a little larger than a closed carton.</summary>
+    public static readonly Vector3 Size = new(0.385f, 0.288f, 0.3f);
 
     static readonly Dictionary<string, Kind> kinds = new(StringComparer.Ordinal)
     {

@@ -29,7 +29,8 @@ partial class CellarStore
 
     sealed class StackView
     {
-        public Node Root = null!;                                         // before the foot of its last carton
+        /// <summary>Before the foot of its last carton.</summary>
+        public Node Root = null!;
         public Node? Label, Warning;
         public WorldText GoodsText = null!;
         public RackPlan.Stack Stack;

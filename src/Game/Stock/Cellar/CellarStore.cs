@@ -5,15 +5,21 @@ namespace Pennyway;
 /// It reads the storeroom and never changes it.</summary>
 public sealed partial class CellarStore : Component
 {
-    public const float FloorY = -3.6f;                                    // metres: the floor's height
+    /// <summary>Metres: the floor's height.</summary>
+    public const float FloorY = -3.6f;
     public const float LeftWall = -3.6f;                                  // metres
-    public const float FrontZ = -8.1f;                                    // metres: the open side
-    public const float Pitch = 1.24f;                                     // metres from column to column
-    public const float LowBoard = 0.14f;                                  // metres above the floor
-    public const float BoardStep = 0.7f;                                  // metres from board to board
+    /// <summary>Metres: the open side.</summary>
+    public const float FrontZ = -8.1f;
+    /// <summary>Metres from column to column.</summary>
+    public const float Pitch = 1.24f;
+    /// <summary>Metres above the floor.</summary>
+    public const float LowBoard = 0.14f;
+    /// <summary>Metres from board to board.</summary>
+    public const float BoardStep = 0.7f;
     public const float RackTop = LowBoard + RackPlan.Boards * BoardStep;  // metres
     public const float RackZ = -0.25f;                                    // metres
-    public const float BoardZ = -0.47f;                                   // the boards' front
+    /// <summary>The boards' front.</summary>
+    public const float BoardZ = -0.47f;
     public const float RackFromLift = 1.44f;
     public const float PalletFromLift = 1.4f;
     const float LiftFrontZ = -0.9f;                                       // z of its posts
@@ -24,8 +30,10 @@ public sealed partial class CellarStore : Component
     const float BoxGap = 0.008f;
     const int BoardsInReach = 2;
     const int SideBySide = 3;                                             // boxes on a board; the others stand on them
-    public const int LeastColumns = 4;                                    // a small stock stands in a room of some size
-    public const int NearColumns = 3;                                     // from which somebody fetches goods; further on they are counted
+    /// <summary>A small stock stands in a room of some size.</summary>
+    public const int LeastColumns = 4;
+    /// <summary>From which somebody fetches goods; further on they are counted.</summary>
+    public const int NearColumns = 3;
 
     [Fresh] Cellar cellar = null!;
     [Fresh] MarketCatalog catalog = null!;

@@ -3,8 +3,10 @@ namespace Pennyway;
 /// <summary>The shoes of whoever passes the shop, as the cellar's window shows them.</summary>
 public sealed class PassersShoes(Node cellar, MarketCatalog catalog)
 {
-    public const float PavementY = 2.66f;                                 // metres above the floor
-    public const float BehindZ = 0.14f;                                   // metres behind the back wall
+    /// <summary>Metres above the floor.</summary>
+    public const float PavementY = 2.66f;
+    /// <summary>Metres behind the back wall.</summary>
+    public const float BehindZ = 0.14f;
     const float FromX = -3.4f;                                            // metres, hidden by the wall
     const float ToX = -1.15f;                                             // metres, hidden by the wall
     const float Pace = 0.62f;                                             // metres a second

@@ -16,7 +16,8 @@ public sealed class RackPlan
     public bool ClosedUp { get; private set; }
 
     public List<Stack> Stacks { get; } = [];
-    public List<ProductDefinition?> Loose { get; } = [];                  // by carton
+    /// <summary>By carton.</summary>
+    public List<ProductDefinition?> Loose { get; } = [];
 
     public void Lay(IReadOnlyList<BoxSave> pile, int bays, MarketCatalog catalog)
     {

@@ -4,9 +4,12 @@ namespace Pennyway;
 public sealed class DemandRow
 {
     public string? id;
-    public int rate100;                                                   // goods a day × 100, smoothed
+    /// <summary>Goods a day × 100, smoothed.</summary>
+    public int rate100;
     public int days;
-    public int last;                                                      // last day it sold or was missed
-    public int sold;                                                      // on the last folded day
+    /// <summary>Last day it sold or was missed.</summary>
+    public int last;
+    /// <summary>On the last folded day.</summary>
+    public int sold;
     public int missed;
 }

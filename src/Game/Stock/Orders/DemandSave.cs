@@ -4,8 +4,10 @@ namespace Pennyway;
 public sealed class DemandSave
 {
     public int version = 1;
-    public int day;                                                       // last closed day
+    /// <summary>Last closed day.</summary>
+    public int day;
     public List<DemandRow> rows = [];
     public int pickDay;
-    public List<StockSave> picks = [];                                    // goods picked for phone orders on pickDay
+    /// <summary>Goods picked for phone orders on pickDay.</summary>
+    public List<StockSave> picks = [];
 }

@@ -4,7 +4,8 @@ namespace Pennyway;
 /// The order itself lives in the save, so that it outlasts a restart.</summary>
 public sealed class OrderBook(MarketState state, MarketCatalog catalog)
 {
-    public const float RunningLow = 0.4f;                                 // of the shelf room
+    /// <summary>Of the shelf room.</summary>
+    public const float RunningLow = 0.4f;
 
     const float SoldFactor = 1.2f;
 

@@ -5,7 +5,8 @@ public sealed class OrderRuleSave : IProductRule
 {
     public string? product;
     public bool off;
-    public int boxes;                                                     // 0 = none of its own
+    /// <summary>0 = none of its own.</summary>
+    public int boxes;
 
     string? IProductRule.Product { get => product; set => product = value; }
     bool IProductRule.Off { get => off; set => off = value; }

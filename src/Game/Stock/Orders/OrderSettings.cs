@@ -5,7 +5,8 @@ public sealed class OrderSettings(OrderSettingsSave save, Action? onChanged)
     : ProductRules<OrderRuleSave>(save, MostGoods, MostSavedBoxes, onChanged)
 {
     static readonly int[] thresholds = [2, 5, 10, 20, 40];                // goods, the steps of the buttons
-    public const int MostBoxes = 5;                                       // as far as the buttons go
+    /// <summary>As far as the buttons go.</summary>
+    public const int MostBoxes = 5;
     const int MostSavedBoxes = 20;                                        // as far as a save may go
     const int MostGoods = 9999;
 

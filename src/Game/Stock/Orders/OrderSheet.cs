@@ -6,7 +6,8 @@ namespace Pennyway;
 /// <summary>The wholesaler's sheet: every product that can be ordered, the cart, and what the order costs.</summary>
 public sealed partial class OrderSheet : HudPart
 {
-    public const float LookEvery = 0.25f;                                 // seconds of real time between two looks at stock and purse
+    /// <summary>Seconds of real time between two looks at stock and purse.</summary>
+    public const float LookEvery = 0.25f;
     const float BesideColumn = 318;                                       // where cards begin beside the column of groups
     const float FootHeight = 148;                                         // cart, total and order below the cards
 

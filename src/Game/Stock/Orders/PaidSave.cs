@@ -10,5 +10,6 @@ public sealed class PaidSave
 public sealed class PaidRow
 {
     public string product = "";
-    public float cents;                                                   // a good, on average
+    /// <summary>A good, on average.</summary>
+    public float cents;
 }

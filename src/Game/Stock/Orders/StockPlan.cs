@@ -4,28 +4,39 @@ namespace Pennyway;
 public struct StockPlan
 {
     public ProductDefinition? Product;
-    public int CartonSize;                                                // goods a carton, at least 1
-    public int Have;                                                      // goods there or coming, baking included
+    /// <summary>Goods a carton, at least 1.</summary>
+    public int CartonSize;
+    /// <summary>Goods there or coming, baking included.</summary>
+    public int Have;
     public int Shelf;
     public int Room;
     public bool MineOnly;
-    public float Rate;                                                    // goods expected a day
-    public float RateNow;                                                 // today's pace
-    public int Buffer;                                                    // whole cartons, in goods
-    public int Target;                                                    // goods to order up to
-    public int EveningFrom;                                               // the evening order is due from here
+    /// <summary>Goods expected a day.</summary>
+    public float Rate;
+    /// <summary>Today's pace.</summary>
+    public float RateNow;
+    /// <summary>Whole cartons, in goods.</summary>
+    public int Buffer;
+    /// <summary>Goods to order up to.</summary>
+    public int Target;
+    /// <summary>The evening order is due from here.</summary>
+    public int EveningFrom;
     public bool DueClerk;
     public bool DueEvening;
-    public int ClerkBoxes;                                                // cartons for the clerk
-    public int EveningBoxes;                                              // cartons for the evening
+    /// <summary>Cartons for the clerk.</summary>
+    public int ClerkBoxes;
+    /// <summary>Cartons for the evening.</summary>
+    public int EveningBoxes;
     public StockReason Reason;
     public int SoldToday;
     public int MissedToday;
     public bool Recent;
     public bool MissedRecent;
     public bool Quiet;
-    public float CoverDays;                                               // days the stock lasts
-    public int Threshold;                                                 // the player's, 0 = automatic
+    /// <summary>Days the stock lasts.</summary>
+    public float CoverDays;
+    /// <summary>The player's, 0 = automatic.</summary>
+    public int Threshold;
 
     public readonly bool SoldOutMissed => Have < 1 && MissedRecent;
     /// <summary>Whether the product runs low.</summary>

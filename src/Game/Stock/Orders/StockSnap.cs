@@ -4,13 +4,19 @@ namespace Pennyway;
 public struct StockSnap
 {
     public ProductDefinition? Product;
-    public int OnShelf;                                                   // goods on its shelves, or on their way there
-    public int ShelfRoom;                                                 // what those shelves hold
-    public bool HasGap;                                                   // one of them is empty, with nothing coming
-    public int Stored;                                                    // in the storeroom
+    /// <summary>Goods on its shelves, or on their way there.</summary>
+    public int OnShelf;
+    /// <summary>What those shelves hold.</summary>
+    public int ShelfRoom;
+    /// <summary>One of them is empty, with nothing coming.</summary>
+    public bool HasGap;
+    /// <summary>In the storeroom.</summary>
+    public int Stored;
     public int Cartons;
-    public int OnOrder;                                                   // cartons on order
-    public int SoldToday;                                                 // today
+    /// <summary>Cartons on order.</summary>
+    public int OnOrder;
+    /// <summary>Today.</summary>
+    public int SoldToday;
     public StockStatus Status;
 
     public readonly int Have => OnShelf + Stored + OnOrder * Math.Max(1, Product?.BoxSize ?? 1);

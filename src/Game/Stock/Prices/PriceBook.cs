@@ -3,13 +3,18 @@ namespace Pennyway;
 /// <summary>What every product sells for, and what a carton of it costs this week.</summary>
 public sealed class PriceBook
 {
-    public const int AutoPercent = 110;                                   // of the market price
-    public const int MinPercent = 70;                                     // of the market price
-    public const int MaxPercent = 150;                                    // of the market price
-    public const int PercentStep = 10;                                    // percent
+    /// <summary>Of the market price.</summary>
+    public const int AutoPercent = 110;
+    /// <summary>Of the market price.</summary>
+    public const int MinPercent = 70;
+    /// <summary>Of the market price.</summary>
+    public const int MaxPercent = 150;
+    /// <summary>Percent.</summary>
+    public const int PercentStep = 10;
     const float DealFactor = 0.75f;                                       // of a carton's cost
     const float DearFactor = 1.3f;                                        // of a carton's cost
-    public const int GoldBonus = 25;                                      // cents for a gold medal
+    /// <summary>Cents for a gold medal.</summary>
+    public const int GoldBonus = 25;
 
     const int MostDeals = 3;                                              // products a day
     const int MostDear = 2;                                               // products a day

@@ -5,7 +5,9 @@ namespace Pennyway;
 public sealed class WholesaleWeek
 {
     public int week;
-    public List<string> deals = [];                                       // product ids
+    /// <summary>Product ids.</summary>
+    public List<string> deals = [];
     public List<string> dear = [];
-    public string? aisle;                                                 // the theme's; none while the shop has no aisle with one
+    /// <summary>The theme's; none while the shop has no aisle with one.</summary>
+    public string? aisle;
 }

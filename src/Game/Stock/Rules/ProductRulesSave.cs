@@ -4,6 +4,7 @@ namespace Pennyway;
 public abstract class ProductRulesSave<TRow>
 {
     public int threshold;                                                 // goods
-    public bool off;                                                      // nothing by themselves
+    /// <summary>Nothing by themselves.</summary>
+    public bool off;
     public List<TRow> products = [];
 }

@@ -15,8 +15,10 @@ partial class StockPile
     sealed record BoxView(
         Node Root, MeshRenderer Sleeve, SpriteRenderer Badge, WorldText Count, Node Many, WorldText ManyText, BoxCollider Tap)
     {
-        public string Product = "";                                       // as shown now
-        public bool Stands;                                               // false also while it shrinks away
+        /// <summary>As shown now.</summary>
+        public string Product = "";
+        /// <summary>False also while it shrinks away.</summary>
+        public bool Stands;
         public int StandsFor;                                             // cartons
     }
 

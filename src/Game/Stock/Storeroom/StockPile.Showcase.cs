@@ -10,7 +10,8 @@ partial class StockPile
     (List<string> Products, bool Show)? queued;                           // asked for while a change was under way
 
     public bool Showcasing { get; private set; }
-    public bool Staging { get; private set; }                             // a change is under way
+    /// <summary>A change is under way.</summary>
+    public bool Staging { get; private set; }
     public IReadOnlyList<string> Staged => staged;
 
     /// <summary>Whether the platform is up, and nothing is left on it.</summary>

@@ -11,9 +11,12 @@ public sealed partial class StockPile : Component
 
     // Set before Init
     public int Floor { get; init; }
-    public bool Narrow { get; init; }                                     // two abreast and three deep, else the other way round
-    public Node? StoreysPallet { get; init; }                             // stands in the room, not in the pile
-    public float TagCeiling { get; set; } = float.MaxValue;               // the room tag hangs no higher above the floor
+    /// <summary>Two abreast and three deep, else the other way round.</summary>
+    public bool Narrow { get; init; }
+    /// <summary>Stands in the room, not in the pile.</summary>
+    public Node? StoreysPallet { get; init; }
+    /// <summary>The room tag hangs no higher above the floor.</summary>
+    public float TagCeiling { get; set; } = float.MaxValue;
 
     readonly PilePlan plan = new();
     Storeroom store = null!;

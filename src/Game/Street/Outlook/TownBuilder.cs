@@ -20,7 +20,8 @@ public sealed partial class TownBuilder(Node parent, Surface skin, Surface? roun
     public List<Vector3> Perches { get; } = [];
     public List<(Vector3 From, Vector3 To)> WashingLines { get; } = [];
     public Vector3 ClockFace { get; private set; }
-    public Vector3 ClockBehind { get; private set; }                      // towards the sea
+    /// <summary>Towards the sea.</summary>
+    public Vector3 ClockBehind { get; private set; }
     public Vector3 Reader { get; set; }
     public Vector3 TerraceCat { get; set; }
 

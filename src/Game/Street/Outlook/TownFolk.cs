@@ -28,7 +28,8 @@ public static class TownFolk
         public Headwear Hat { get; init; }
         public string HatPaint { get; init; } = "F2D27A";
         public bool Skirt { get; init; }
-        public float Size { get; init; } = 1;                             // a child's is 0.72
+        /// <summary>A child's is 0.72.</summary>
+        public float Size { get; init; } = 1;
     }
 
     /// <summary>How somebody holds themself. `Hips`: over the ground. Hands and feet from the place below the hips.

@@ -96,7 +96,8 @@ sealed class Builds : Component
 /// <summary>Turns something round and round.</summary>
 sealed class Turns : Component
 {
-    public float DegreesASecond;                                          // a second
+    /// <summary>A second.</summary>
+    public float DegreesASecond;
 
     protected override void Step() => Node.LocalRotation = Maths.Euler(0, DegreesASecond * Time.Now % 360, 0);
 }

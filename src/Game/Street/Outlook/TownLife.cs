@@ -149,10 +149,13 @@ sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeO
 sealed class Drifts : Component
 {
     public Vector3 From, To;
-    public float Speed;                                                   // metres a second, backwards below 0
+    /// <summary>Metres a second, backwards below 0.</summary>
+    public float Speed;
     public float Starts;                                                  // metres
-    public float Heave;                                                   // metres up and down
-    public float HeaveRate = 1.1f;                                        // radians a second
+    /// <summary>Metres up and down.</summary>
+    public float Heave;
+    /// <summary>Radians a second.</summary>
+    public float HeaveRate = 1.1f;
 
     protected override void OnEnabled() => Place();
     protected override void Step() => Place();
@@ -176,9 +179,11 @@ sealed class Tacks : Component
     const float RollDegrees = 4;                                          // degrees
     const float Briskness = 7;                                            // how briskly it turns at either end
 
-    public float From, To;                                                // x
+    /// <summary>X.</summary>
+    public float From, To;
     public float Z;
-    public float Starts;                                                  // of the way there and back
+    /// <summary>Of the way there and back.</summary>
+    public float Starts;
 
     protected override void OnEnabled() => Place();
     protected override void Step() => Place();

@@ -3,13 +3,17 @@ namespace Pennyway;
 /// <summary>The town's places and paints, and the brushes for whatever is built there.</summary>
 public abstract class TownPainter(Node parent, Surface skin, Surface? round, TimeOfYear season)
 {
-    public const float QuayZ = 46.5f;                                     // z where the land ends
-    public const float SeaLevel = -0.6f;                                  // height of the sea
+    /// <summary>Z where the land ends.</summary>
+    public const float QuayZ = 46.5f;
+    /// <summary>Height of the sea.</summary>
+    public const float SeaLevel = -0.6f;
     public const float LaneLeft = -4.6f;
     public const float LaneRight = -0.4f;
     public const float LaneMiddle = (LaneLeft + LaneRight) / 2;
-    protected const float Gleam = 1;                                      // of the sea, which keeps the last light, and of what lies on it
-    protected const float PieceLength = 30;                               // metres drawn or left out as one
+    /// <summary>Of the sea, which keeps the last light, and of what lies on it.</summary>
+    protected const float Gleam = 1;
+    /// <summary>Metres drawn or left out as one.</summary>
+    protected const float PieceLength = 30;
 
     internal static readonly Color Gold = new(1, 0.80f, 0.36f);
     internal static readonly Color Wood = new(0.66f, 0.46f, 0.34f);
@@ -34,10 +38,14 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     ];
     protected static readonly Vector3[] Everybody = [.. Seaward, .. Landward];
 
-    public static readonly Vector3 Tower = new(-11.5f, 0, 33);            // the clock tower's foot
-    public static readonly Vector3 Park = new(25.5f, 0, 33.2f);           // the middle of its lawn
-    public static readonly Vector3 Pier = new(-0.5f, 0.12f, 51);          // its shelter
-    public static readonly Vector3 Lighthouse = new(2.3f, SeaLevel, 100); // the lane points to it
+    /// <summary>The clock tower's foot.</summary>
+    public static readonly Vector3 Tower = new(-11.5f, 0, 33);
+    /// <summary>The middle of its lawn.</summary>
+    public static readonly Vector3 Park = new(25.5f, 0, 33.2f);
+    /// <summary>Its shelter.</summary>
+    public static readonly Vector3 Pier = new(-0.5f, 0.12f, 51);
+    /// <summary>The lane points to it.</summary>
+    public static readonly Vector3 Lighthouse = new(2.3f, SeaLevel, 100);
 
     /// <summary>The x where the promenade's lanterns are celebrated:
     /// between two lamps, under the middle of their string, and without a tree.</summary>
@@ -56,7 +64,8 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         }
     }
 
-    protected static readonly Color[] Walls = Neighbourhood.Walls[..10];  // the pale ones
+    /// <summary>The pale ones.</summary>
+    protected static readonly Color[] Walls = Neighbourhood.Walls[..10];
     protected static readonly Color[] Shutters =
         [new(0.42f, 0.62f, 0.48f), new(0.42f, 0.58f, 0.76f), new(0.34f, 0.60f, 0.60f), new(0.58f, 0.42f, 0.33f), new(0.86f, 0.50f, 0.45f)];
     protected static readonly Color[] Lanterns =
@@ -73,15 +82,18 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
 
     protected readonly Geo solid = new() { Skin = skin }, shine = new(), shade = new() { Skin = new(soft) };
     protected float haze;
-    protected Queue<Action>? later;                                       // landmarks that are painted one a frame
-    protected bool near;                                                  // what is painted now is for postcards and photographs
+    /// <summary>Landmarks that are painted one a frame.</summary>
+    protected Queue<Action>? later;
+    /// <summary>What is painted now is for postcards and photographs.</summary>
+    protected bool near;
     readonly List<(Vector3 Foot, float Size, Color Leaf)> crowns = [];
     readonly List<Action> people = [];                                    // of the landmark being painted
     protected Dice dice = new(0);
 
     protected Node Parent => parent;
     protected Surface Skin => solid.Skin!;
-    public Surface? Round => round;                                       // without it nothing shines
+    /// <summary>Without it nothing shines.</summary>
+    public Surface? Round => round;
     protected TimeOfYear Season => season;
 
     protected static bool Seen(Vector3[] eyes, Vector3 middle, Vector3 facing)

@@ -35,7 +35,8 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
 
     public override MarketMode Mode => MarketMode.Window;
     public override IStoreTouch Touch => this;
-    public override bool ToastsHigh => true;                              // the town lies below
+    /// <summary>The town lies below.</summary>
+    public override bool ToastsHigh => true;
 
     bool Inside => Shop.Mode == MarketMode.Window;
 

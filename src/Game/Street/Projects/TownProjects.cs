@@ -3,7 +3,8 @@ namespace Pennyway;
 /// <summary>What the shop gives its town: six projects that are paid once, stand for good, and bring people.</summary>
 public sealed class TownProjects(MarketDirector shop) : Feature(shop)
 {
-    public const float AppealEach = 0.05f;                                // more people, for each project
+    /// <summary>More people, for each project.</summary>
+    public const float AppealEach = 0.05f;
     const int ReputationEach = 2;                                         // reputation
     const int Flakes = 160;                                               // before the lens
 

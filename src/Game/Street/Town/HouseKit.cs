@@ -17,7 +17,8 @@ public sealed class HouseKit(MarketCatalog catalog, Material? rect, Material? ro
     public bool FromAbove { get; set; }
 
     public List<(Vector3 From, Vector3 To)> WashingLines { get; } = [];
-    public List<Vector3> LemonTrees { get; } = [];                        // the middles of their crowns
+    /// <summary>The middles of their crowns.</summary>
+    public List<Vector3> LemonTrees { get; } = [];
     public List<Vector3> Chimneys { get; } = [];
     public List<Vector3> Perches { get; } = [];
     public List<(Vector3 At, float Wide)> FlowerBoxes { get; } = [];      // their petals are too small to outlive the sifting from above

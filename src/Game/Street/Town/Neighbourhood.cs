@@ -3,12 +3,15 @@ namespace Pennyway;
 /// <summary>Everything outside the shop window, built from seeds: the row of houses across the street, and the town behind it.</summary>
 public sealed partial class Neighbourhood : Component
 {
-    public const float FaceZ = 7.6f;                                      // z of the house fronts across
-    public const float AwningDepth = 1.9f;                                // metres: what stands under them stays dry
+    /// <summary>Z of the house fronts across.</summary>
+    public const float FaceZ = 7.6f;
+    /// <summary>Metres: what stands under them stays dry.</summary>
+    public const float AwningDepth = 1.9f;
     const float FarClip = 240;                                            // metres
     const float SkyScale = 5.3f;                                          // to the size that the scene gives the sky
     const float NearSky = 100;                                            // metres: it wasn't moved yet
-    internal const float PartLength = 6;                                  // metres of street drawn or left out as one
+    /// <summary>Metres of street drawn or left out as one.</summary>
+    internal const float PartLength = 6;
 
     [Fresh] MarketCatalog catalog = null!;
     [Fresh] HouseKit kit = null!;

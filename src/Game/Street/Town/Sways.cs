@@ -3,9 +3,12 @@ namespace Pennyway;
 /// <summary>Moves something as if it hung in a light draught, or breathed in its sleep.</summary>
 public sealed class Sways : Component
 {
-    public Vector3 Degrees;                                               // how far to either side, about each axis
-    public float Swell;                                                   // how much taller a breath makes it
-    public float Seconds = 4;                                             // of one swing or breath
+    /// <summary>How far to either side, about each axis.</summary>
+    public Vector3 Degrees;
+    /// <summary>How much taller a breath makes it.</summary>
+    public float Swell;
+    /// <summary>Of one swing or breath.</summary>
+    public float Seconds = 4;
 
     [Fresh] Quaternion rest = Quaternion.Identity;
     [Fresh] Vector3 size = Vector3.One;

@@ -4,7 +4,8 @@ namespace Pennyway;
 /// whole for eyes outside or upstairs, and the little that the shop's windows let through.</summary>
 public sealed class WindowGlimpse : Component
 {
-    public const float UpstairsFrom = 4.6f;                               // metres: from here an eye looks over the windows
+    /// <summary>Metres: from here an eye looks over the windows.</summary>
+    public const float UpstairsFrom = 4.6f;
     const float HighestSeen = 4.2f;                                       // metres, of what is seen through the windows
 
     // the panes, in metres up

@@ -23,7 +23,8 @@ public sealed class Gull : Component
 
     enum Doing { Stands, Pecks, Hops, Leaves, Away, Returns }
 
-    public Node? Body, Left, Right, Shade;                                // the wings show in the air only
+    /// <summary>The wings show in the air only.</summary>
+    public Node? Body, Left, Right, Shade;
 
     [Fresh] Dice dice = new(0);
     [Fresh] Doing doing;

@@ -3,7 +3,8 @@ namespace Pennyway;
 // How neighbours meet on the street: they greet each other, make way, and have a good word for the shop.
 partial class StreetLife
 {
-    public const float SeesStanding = 2.4f;                               // metres ahead
+    /// <summary>Metres ahead.</summary>
+    public const float SeesStanding = 2.4f;
     const float FromStanding = 0.5f;                                      // metres from who stands at a window or chats
     const float LookersApart = 1.3f;                                      // metres along the window for each who looks in
 

@@ -8,9 +8,12 @@ public sealed partial class StreetLife : Component
     public const float KerbNear = 2.44f;
     public const float RoadMid = 3.94f;
     public const float KerbFar = 5.38f;
-    public const float RoadTop = -0.095f;                                 // below the pavement
-    internal const float FromX = -24;                                     // where traffic enters
-    internal const float ToX = 28;                                        // where traffic leaves
+    /// <summary>Below the pavement.</summary>
+    public const float RoadTop = -0.095f;
+    /// <summary>Where traffic enters.</summary>
+    internal const float FromX = -24;
+    /// <summary>Where traffic leaves.</summary>
+    internal const float ToX = 28;
 
     /// <summary>Where one walks on the shop's side, along z: free of kerb, crates and flowers.</summary>
     public static readonly (float From, float To) NearPavement = (0.75f, 2.2f);

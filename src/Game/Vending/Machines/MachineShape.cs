@@ -4,7 +4,8 @@ namespace Pennyway;
 /// Metres: x across, y up from the floor, z from 0 at the wall to minus the depth at the front.</summary>
 abstract class MachineShape
 {
-    protected const float StileWidth = 0.035f;                            // metres, left of the window
+    /// <summary>Metres, left of the window.</summary>
+    protected const float StileWidth = 0.035f;
 
     protected static readonly Color Cream = new(0.99f, 0.97f, 0.93f);
     protected static readonly Color Chrome = new(0.84f, 0.86f, 0.9f);
@@ -20,9 +21,12 @@ abstract class MachineShape
     protected readonly Node body;
     protected readonly Color paint, deep, accent, trim;
     protected readonly float width, height, depth;
-    protected readonly float panelWidth;                                  // the control column
-    protected readonly float headHeight;                                  // the block over the window
-    protected readonly float left, right, bottom, top;                    // of the window
+    /// <summary>The control column.</summary>
+    protected readonly float panelWidth;
+    /// <summary>The block over the window.</summary>
+    protected readonly float headHeight;
+    /// <summary>Of the window.</summary>
+    protected readonly float left, right, bottom, top;
     readonly float cell;
 
     protected MachineShape(Node body, VendMachineSpec spec, float cell, Color colour, MarketCatalog catalog)

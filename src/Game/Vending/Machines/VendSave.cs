@@ -4,8 +4,10 @@ namespace Pennyway;
 public sealed class VendSave
 {
     public const string Key = "market_vending";
-    public const int CellStored = -2;                                     // the machine is in storage
-    public const int CellGone = -3;                                       // the machine was sold
+    /// <summary>The machine is in storage.</summary>
+    public const int CellStored = -2;
+    /// <summary>The machine was sold.</summary>
+    public const int CellGone = -3;
 
     public int version = 1;
     public List<string> licences = [];

@@ -19,7 +19,8 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
     Node storey = null!;
 
     public override Vector3? Spot => At(sill + new Vector3(Apart, 0.16f, 0));
-    public override float Lift => shown.Count > 0 ? base.Lift : 0;        // on the bare sill, or over what stands there
+    /// <summary>On the bare sill, or over what stands there.</summary>
+    public override float Lift => shown.Count > 0 ? base.Lift : 0;
     public override bool Ready => All.Tally.homeCornerWeek != Week && Goods(StorageKind.Home).Any();
 
     static int Week

@@ -4,7 +4,8 @@ namespace Pennyway;
 /// over everybody's head and under the lamps, along the free lane before the shelves.</summary>
 public static class BirdWays
 {
-    public const float CruiseHeight = 1.92f;                              // metres over the floor: heads end at 1.45, lamps begin at 2.4
+    /// <summary>Metres over the floor: heads end at 1.45, lamps begin at 2.4.</summary>
+    public const float CruiseHeight = 1.92f;
     const float LaneZ = -2.05f;                                           // z, along which it flies
     const float BeforeShelves = -1.2f;                                    // z
     const float HoverHeight = 0.12f;                                      // metres over what it picks
