@@ -38,7 +38,7 @@ public sealed partial class SafetyNet(MarketDirector shop) : Feature(shop)
         if (Time.Real - strandedSince < NetSeconds) return false;
         strandedSince = -1;
         Device.Log($"[Flow] recovered from a stranded {Shop.Mode} view · {Shop.FlowState()}");
-        Shop.Modes.Leave();
+        Shop.Modes.LeaveUnasked();
         return true;
     }
 

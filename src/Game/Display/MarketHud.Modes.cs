@@ -67,7 +67,6 @@ partial class MarketHud
     {
         var (before, wait) = (layer, Waits);
         Waits = 0;
-        List<Area> gone = Touched || !before.Alive ? [] : PlacesOf(before);
         roam.Active = director.Mode == MarketMode.Roam;
         layer = roam.Active ? roam : null;
         foreach (var place in director.Modes.All)
@@ -75,19 +74,20 @@ partial class MarketHud
         if (roam.Active) Pegs.Lay();
         if (!layer.Alive) return;
         EnterLayer(layer, wait);
-        if (!before.Alive || before == layer) return;
-        CardKit.Deaf(layer, SecondTapSeconds);                            // its way back often lies where the way in was
-        foreach (var place in gone) SpentPlace.Over(layer, place);
+        if (before.Alive && before != layer) CardKit.Deaf(layer, SecondTapSeconds);    // its way back often lies where the way in was
     }
 
-    // Whether the player does something just now; else what changes does so by itself.
-    static bool Touched => Pointer.Down || Pointer.Released || Keys.Strokes.Length > 0;
-
-    static List<Area> PlacesOf(RectNode buttons)
+    /// <summary>Changes the layer though the player did nothing:
+    /// a tap that was on its way to a button which goes then presses nothing in its place.</summary>
+    public void ChangeUnasked(Action change)
     {
         List<Button> shown = [];
-        buttons.Gather(shown, inactive: false);
-        return shown.ConvertAll(static button => CardKit.ScreenRect(button.Rect));
+        Layer?.Gather(shown, inactive: false);
+        var places = shown.ConvertAll(static button => CardKit.ScreenRect(button.Rect));
+        change();
+        if (Layer is not { } next) return;
+        for (var i = 0; i < shown.Count; i++)
+            if (!shown[i].Alive || !shown[i].Rect.ActiveInTree) SpentPlace.Over(next, places[i]);
     }
 
     /// <summary>For developers: tells what can't be true of the display while nothing moves.</summary>

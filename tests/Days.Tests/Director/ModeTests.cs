@@ -106,7 +106,7 @@ public class ModeTests
         director.TillView.Enter();
         shop.Wait(2);
         var back = CardKit.ScreenRect((RectNode)director.TillView.Layer.Face.Child("Back")!).Center;
-        director.Modes.Leave();
+        director.Modes.LeaveUnasked();
         shop.Wait(late);
         shop.Host.Tap(back.X, back.Y);
         Assert.Equal(MarketMode.Roam, director.Mode);

@@ -33,7 +33,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
     // From behind the counter one doesn't.
     void SeeDusk()
     {
-        if (Shop.Day.AfterHours && Shop.Mode == MarketMode.Till) Shop.Modes.Leave();
+        if (Shop.Day.AfterHours && Shop.Mode == MarketMode.Till) Shop.Modes.LeaveUnasked();
     }
 
     public void Stop()

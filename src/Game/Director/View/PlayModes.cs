@@ -45,6 +45,9 @@ public sealed class PlayModes(MarketDirector shop) : Feature(shop)
         Sounds.Click();
     }
 
+    /// <summary>Leads back though the player didn't ask for it.</summary>
+    public void LeaveUnasked() => Hud.ChangeUnasked(Leave);
+
     void RouteTouches()
     {
         if (Touches is not { Alive: true } touches) return;

@@ -57,7 +57,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
         if (Shop.Mode != MarketMode.Routine) return;
         if (play == null || !MayGoOn(play) || leavesAt > 0 && Time.Real > leavesAt)
         {
-            Shop.Modes.Leave();
+            Shop.Modes.LeaveUnasked();
             return;
         }
         if (leavesAt > 0) return;

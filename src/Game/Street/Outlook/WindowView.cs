@@ -142,7 +142,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         if (!Inside) return;
         if (!Camera.InFocus)                                              // something else took the view
         {
-            Shop.Modes.Leave();
+            Shop.Modes.LeaveUnasked();
             return;
         }
         Frame();
