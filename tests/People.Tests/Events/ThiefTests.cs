@@ -62,7 +62,8 @@ public class ThiefTests
     [Fact]
     public void At_a_shelf_the_arrow_to_him_lies_on_no_button()
     {
-        using var live = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
+        const string empty = """,{"fixture":"wall_shelf","cell":4,"atWall":true}]""";           // he stands left of it
+        using var live = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves[..^1] + empty));
         var (shop, _) = Robbed(live, loot: 1);
         var arrows = new List<float>();
         foreach (var unit in shop.Grid.Shelves)
@@ -73,7 +74,8 @@ public class ThiefTests
             arrows.Add(arrow.Center.X / Screen.Width);
             Assert.Null(shop.Hud.Under(arrow));
         }
-        Assert.Contains(arrows, static x => x < 0.5f);                    // where the buttons are
+        Assert.Contains(arrows, static x => x < 0.5f);
+        Assert.Contains(arrows, static x => x > 0.5f);
     }
 
     [Fact]
