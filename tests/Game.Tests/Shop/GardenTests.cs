@@ -4,6 +4,24 @@ namespace Pennyway.Tests.InShop;
 public class GardenTests
 {
     [Fact]
+    public void The_first_pots_are_shown_where_they_hang_once_their_level_was_celebrated()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(2, ",\"level\":2,\"seen\":[\"rise_done\"]"));
+        shop.Play();
+        var director = shop.Director;
+        director.Day.Open();
+        director.People.HoldSpawns(3600);
+        director.Progress.AddStored(MarketProgress.Need(2));
+        var celebrated = false;
+        shop.Until(() =>
+        {
+            celebrated |= director.Joy.Pennants;
+            return director.Hud.HintShowing && director.Hud.Root.Child("Hint")?.Find<Label>()?.Text == "Pencere bahçesi açıldı: boş saksıya dokun, tohum ek";
+        }, 60, "the word about them");
+        Assert.True(celebrated);
+    }
+
+    [Fact]
     public void Mint_is_sown_watered_picked_and_sold_at_the_till()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(12, ",\"level\":4,\"seen\":[\"rise_done\"],\"garden\":[{\"seed\":\"mint\",\"grown\":1,\"wateredDay\":11}]"));

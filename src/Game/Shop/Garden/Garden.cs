@@ -4,6 +4,7 @@ namespace Pennyway;
 /// and who pays at the till takes a bunch of what was picked.</summary>
 public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 {
+    const float ToldFor = 6;                                              // seconds, of the first pots
     const string MovedSeen = "garden_moved_16";
     const string BasketSeen = "gardenbasket";
 
@@ -83,9 +84,15 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
             potsUntold |= first;
             Refresh(animate: !first);
         }
-        if (!potsUntold || Shop.Levels.Waiting > 0 || Shop.Joy.On) return; // the level that brings it is celebrated first
+        if (potsUntold && Shop.Levels.Waiting == 0 && Shop.Roaming && !Hud.Telling) TellFirstPots();
+    }
+
+    // Once the level that brings them was celebrated; over them, if they are in view: they are small and hang high.
+    void TellFirstPots()
+    {
         potsUntold = false;
-        Hud.ToastLater(Tr.Get("Pencere bahçesi açıldı: boş saksıya dokun, tohum ek"));
+        var told = Tr.Get("Pencere bahçesi açıldı: boş saksıya dokun, tohum ek");
+        if (!Hud.ShowHint(told, () => Shop.ViewFloor == 0 ? Shop.ScreenPoint(window.PotTop(0)) : null, ToldFor, 10)) Hud.ToastLater(told);
     }
 
     void Refresh(bool animate)
