@@ -79,6 +79,10 @@ public class SpillTests
         field.Hold(at + new Vector2(50, 0));
         Assert.True(spill.Progress > 0);
         field.Release(at);
+        Assert.True(field.Press(at));                                     // the next stroke
+        field.Release(at);
+        shop.Wait(2);
+        somebody.Node.Position = spill.Node.Position + toEye;
         Assert.False(field.Press(at));
         somebody.Node.Position = spill.Node.Position + toEye * 0.3f;      // the finger is at the feet
         Assert.True(field.Press(at));

@@ -6,6 +6,7 @@ public sealed partial class SpillField : Component, IStoreTouch
     const float LeastTouch = 0.075f;                                      // of the screen's height
     const float RubReach = 1.15f;                                         // of a spill's own reach
     const float BegunReach = 2;                                           // the same, for where a stroke over a half-wiped one begins
+    const float NextStroke = 1.5f;                                        // seconds after one in which the next begins, whoever passes by
 
     readonly List<Spill> spills = [], under = [];
     Spills owner = null!;
@@ -62,7 +63,7 @@ public sealed partial class SpillField : Component, IStoreTouch
 
     public bool Press(Vector2 at)
     {
-        if (Locked || Under(at) is not { } spill || owner.Covered(at, spill)) return false;
+        if (Locked || Under(at) is not { } spill || Time.Now > spill.RubbedAt + NextStroke && owner.Covered(at, spill)) return false;
         (held, Finger, cameDown, fingerStrayed) = (spill, at, at, false);
         return true;
     }
