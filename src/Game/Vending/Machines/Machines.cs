@@ -151,9 +151,8 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
 
         bool Once(string id, string text, Unit about)
         {
-            if (!books.HintDue(id)) return false;
+            if (!books.HintDue(id) || !Shop.Hints.Tell(id, HintsApart, Tr.Get(text), () => PointOf(about), button: false)) return false;
             books.HintShown(id);
-            Shop.Hints.Tell(id, HintsApart, Tr.Get(text), () => PointOf(about), button: false);
             return true;
         }
     }
