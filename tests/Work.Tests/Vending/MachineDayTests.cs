@@ -30,6 +30,17 @@ public class MachineDayTests
         Assert.Equal(14, shop.Director.State.Units(PaperShop.Good("vend_cola")));
     }
 
+    [Theory]
+    [InlineData(Fields, true), InlineData(NoCans, false)]
+    public void A_machine_that_was_never_filled_asks_for_the_cans_in_the_storeroom(string fields, bool asks)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(6, fields));
+        shop.Play();
+        Machine(shop.Director);
+        shop.Wait(1);
+        Assert.Equal(asks, shop.Director.NextGoal.Seen.HandGoals.Any(static goal => goal.Id == "fill_vend_drink_mini"));
+    }
+
     [Fact]
     public void A_child_looks_on_at_a_machine_only_while_the_shop_is_open()
     {

@@ -74,7 +74,7 @@ public sealed partial class HandGoals(MarketDirector shop)
     IEnumerable<HandGoal> AtShelves()
     {
         var stocker = shop.Staff.Works(StaffRole.Stocker);
-        if (!shop.Day.Closed && Bare(stocker, product => State.Units(product) > 0) is { } stored) yield return Press(ToShelf(stored));
+        if (!shop.Day.Closed && (Bare(stocker, product => State.Units(product) > 0) ?? NewMachine) is { } stored) yield return Press(ToShelf(stored));
         if (!stocker && !shop.Day.AfterHours && Unfilled is { } unfilled) yield return Press(ToShelf(unfilled));
         if (shop.Day.Trading && Bare(shop.Buyers.OrdersItself, MayOrder) is { } gone)
             yield return ToWholesaler(gone, () => OrderAnew(gone));
@@ -100,6 +100,12 @@ public sealed partial class HandGoals(MarketDirector shop)
         unit.Floor == 0
         && (!helped || unit is { Mine: true, Vend: { Alive: true, Units: 0 } })
         && unit.Sections.Any(section => IsSoldOut(section) && mended(section.Product!)));
+
+    // A machine that the player has never filled, while goods for it lie in the storeroom: no stocker touches it.
+    Unit? NewMachine => shop.Grid.Units.FirstOrDefault(unit =>
+        unit is { Floor: 0, Mine: true, Vend.Alive: true }
+        && unit.Sections.All(static section => section.Product == null)
+        && shop.Catalog.Products.Exists(product => State.Units(product) > 0 && unit.Sections.Any(section => section.Accepts(product))));
 
     // A shelf on the ground floor with room for goods that lie in the storeroom, stand nowhere yet and suit its sign.
     // The first of an aisle go wherever there is room.
