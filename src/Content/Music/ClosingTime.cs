@@ -6,7 +6,8 @@ static class ClosingTime
 {
     public static Song Write() => new()
     {
-        Name = "Music_KepenkVakti", Key = 64, Scale = Song.Kurdi, Tempo = 100, Metre = "322", Gain = 0.387f, RestSeconds = 12, Form = "iAaByCbz",
+        Name = "Music_KepenkVakti", Key = 64, Scale = Song.Kurdi, Tempo = 100, Metre = "322",
+        Gain = 0.387f, RestSeconds = 12, Form = "iAaByCbz",
         Parts = new()
         {
             ['i'] = new("Em Em", Answer: "5 - 3 4 5 1' - | 6 - 5 - - - -", Force: 1.1f),

@@ -5,7 +5,8 @@ static class FirstTea
 {
     public static Song Write() => new()
     {
-        Name = "Music_IlkCay", Key = 69, Scale = Song.Dorian, Tempo = 122, Metre = "2223", Gain = 0.404f, RestSeconds = 8, Form = "iAaByCbz",
+        Name = "Music_IlkCay", Key = 69, Scale = Song.Dorian, Tempo = 122, Metre = "2223",
+        Gain = 0.404f, RestSeconds = 8, Form = "iAaByCbz",
         Parts = new()
         {
             ['i'] = new("Am Am G Am",

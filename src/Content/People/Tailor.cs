@@ -160,7 +160,8 @@ static class Tailor
                 Figure.Ring(0.5f, 0.002f - tuck), Figure.Ring(0.53f, 0.002f - tuck)]);
         bool shorts = low > 0.2f;
         // two rings round a knee keep it thick when it bends: a single one would be squeezed
-        float[] heights = shorts ? [0.45f, 0.38f] : p.Coarse ? [0.45f, 0.34f, 0.25f] : [0.45f, 0.34f, 0.277f, 0.223f];
+        float[] pastKnee = p.Coarse ? [0.45f, 0.34f, 0.25f] : [0.45f, 0.34f, 0.277f, 0.223f];
+        float[] heights = shorts ? [0.45f, 0.38f] : pastKnee;
         heights = [.. heights, low + 0.03f, low];
         int sides = p.Coarse || low < 0.12f ? 8 : 12;                     // who sits shows short legs from their end: round ones
         foreach (int side in Figure.Sides)

@@ -122,7 +122,10 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         var holder = new Node(Names.Sunlight, room);
         int number = 0;
         foreach (float pier in StreetWall.Piers(FrontTo, Right))
-            Sunbeam(holder, "Transom", number++, pier + 0.2f, Min(pier + StreetWall.BayWidth, Right), SideLightNear, SideLightFar, beam: false);
+        {
+            float next = Min(pier + StreetWall.BayWidth, Right);
+            Sunbeam(holder, "Transom", number++, pier + 0.2f, next, SideLightNear, SideLightFar, beam: false);
+        }
         foreach (var (a, b) in ((float, float)[])[(Left, -5.6f), (-5.4f, -3.8f)])
             Sunbeam(holder, "Transom", number++, a, b, SideLightNear, SideLightFar, beam: false);
         foreach (var (a, b) in ((float, float)[])[(FrontFrom, DoorFrom), (DoorFrom, DoorTo), (DoorTo, FrontTo)])
@@ -145,7 +148,8 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         ReadOnlySpan<(float Z, float Bright)> rows = [(-0.12f, 0), (-0.5f, 1), (-1.5f, 0.8f), (-3, 0.34f), (-4.9f, 0)];
         var amber = Color.Hex("FF9C40");
         var glow = new Layers(catalog);
-        foreach (var (a, b) in ((float, float)[])[(FrontFrom, DoorFrom), (DoorFrom, ShopDoor.DoorX), (ShopDoor.DoorX, DoorTo), (DoorTo, FrontTo)])
+        (float, float)[] panes = [(FrontFrom, DoorFrom), (DoorFrom, ShopDoor.DoorX), (ShopDoor.DoorX, DoorTo), (DoorTo, FrontTo)];
+        foreach (var (a, b) in panes)
         {
             Span<float> columns = [a + post, a + post + soft, b - post - soft, b - post];
             for (int row = 0; row + 1 < rows.Length; row++)

@@ -99,7 +99,8 @@ partial class MarketDirector
         Guarded("sound mix", static shop => shop.Sounds.SetMix(shop.Mix()));
         if (!Pointer.Down && !Thieves.Here)                               // who chases him needs to see him
             Guarded("cards", static shop => { if (shop.Features.OpenWaiting()) CardKit.Deaf(shop.Hud.OpenCard); });
-        if (Book.Due && Levels.Waiting == 0 && !Joy.On && !Reputation.Shines && !Hud.ModalOpen) Guarded("day report", static shop => shop.Book.ShowReport());
+        if (Book.Due && Levels.Waiting == 0 && !Joy.On && !Reputation.Shines && !Hud.ModalOpen)
+            Guarded("day report", static shop => shop.Book.ShowReport());
     }
 
     MarketSounds.Mix Mix()

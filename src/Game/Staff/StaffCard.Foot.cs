@@ -239,7 +239,10 @@ partial class StaffCard
         else if (place.Kind == PlaceKind.Till) Fill("TillShop", Tr.Get("Ek kasa koy"), staffing.OpenTillShop);
         else Wrapped(Fill("JobBoard", Tr.F("{0} bul", role), () => staffing.ShowBoard(role)).Node.Find<Label>()!, 26, 42, -14);
         if (Shop.Staff.Members.Count == 0)                                // later everybody who works here leads there
-            Pictured(Act(ask, "Wardrobe", Tr.Get("Gardırop"), Palette.Cream, 0, high: 90, () => OpenWardrobe(), size: 32), Catalog.Icon("hanger"), 60);
+        {
+            var wardrobe = Act(ask, "Wardrobe", Tr.Get("Gardırop"), Palette.Cream, 0, high: 90, () => OpenWardrobe(), size: 32);
+            Pictured(wardrobe, Catalog.Icon("hanger"), 60);
+        }
 
         Button Fill(string name, string text, Action press) => Main(Act(ask, name, text, Palette.Coral, 0, high: 128, press, size: 42));
     }

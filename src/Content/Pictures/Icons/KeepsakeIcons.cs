@@ -54,7 +54,8 @@ static class KeepsakeIcons
                 Oval(41, 53, 3, 4.5f), Oval(59, 53, 3, 4.5f), Corners(1, 47, 60, 53, 60, 50, 64)), "5A4650")
             .Flat(Heart(74, 80, 6), "E8584E"),
         ["milk_bottle"] = pen => pen.Body(Line(4, $"M46 60L27 24M50 60V16M54 60L74 26"), "5FB36B", 3)
-            .Body(Daisy(26, 22), "FFFFFF", 3).Flat(Oval(26, 22, 5), "FFC638").Body(Daisy(75, 24), "FFFFFF", 3).Flat(Oval(75, 24, 5), "FFC638")
+            .Body(Daisy(26, 22), "FFFFFF", 3).Flat(Oval(26, 22, 5), "FFC638")
+            .Body(Daisy(75, 24), "FFFFFF", 3).Flat(Oval(75, 24, 5), "FFC638")
             .Body(Daisy(50, 14), "FFFFFF", 3).Flat(Oval(50, 14, 5), "FFC638")
             .Body(Free($"M39 42H61V52C61 60 74 62 74 74V90C74 95 71 98 66 98H34C29 98 26 95 26 90V74C26 62 39 60 39 52Z"), "D3EDF6")
             .Body(Box(36, 37, 28, 8, 4), "F1FAFD", 3).Flat(Box(33, 74, 34, 15, 3), "4F9FE0").Glint(36, 68),

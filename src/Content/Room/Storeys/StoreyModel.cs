@@ -154,7 +154,8 @@ static class StoreyModel
         [
             (WallFace.Back(0), Left, end), (WallFace.LeftSide(Left), Front, 0), (WallFace.RightSide(end), Front, 0),
         ])
-            new WallPainter(g, face, from, to).LowerBand(look.Lower, look.Wall, paint.Paper, ShopStyle.UpperRailTop, ShopStyle.UpperRailHeight);
+            new WallPainter(g, face, from, to)
+                .LowerBand(look.Lower, look.Wall, paint.Paper, ShopStyle.UpperRailTop, ShopStyle.UpperRailHeight);
     }
 
     // Boarded up to the rail, the joints as thin lines, or bricks as in an old bakery.

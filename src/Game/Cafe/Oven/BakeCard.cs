@@ -23,7 +23,8 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         var next = bakery.Next(out _)?.Product                            // the shelves ask for it
             ?? Pastries.Where(Shop.Progress.IsUnlocked).MaxBy(Earns);
         var first = Pastries.OrderByDescending(pastry => pastry == next).ThenByDescending(Shop.Progress.IsUnlocked).ToArray();
-        LazyScrollGrid(card, new(CardWidth, ListHeight), 3, 150, 140, (grid, i) => Tile(grid, first[i], first[i] == next)).Reset(first.Length);
+        var list = LazyScrollGrid(card, new(CardWidth, ListHeight), 3, 150, 140, (grid, i) => Tile(grid, first[i], first[i] == next));
+        list.Reset(first.Length);
 
         var foot = Foot(card, 92);
         Filling(Line(foot, Tr.Get(WhoBakes()), 32, SoftInk).Rect);

@@ -58,7 +58,8 @@ sealed class OvenDoor
         const float glassZ = 0.0235f;
         g.Color(CafeBarModel.Brass).Box(0, 0.21f, 0.016f, 0.54f, 0.3f, 0.012f, 0.012f);
         g.Color(new Color(0.36f, 0.3f, 0.32f));
-        g.Poly(Vector3.UnitZ, [new(-0.25f, 0.08f, glassZ), new(-0.25f, 0.34f, glassZ), new(0.25f, 0.34f, glassZ), new(0.25f, 0.08f, glassZ)]);
+        g.Poly(Vector3.UnitZ,
+            [new(-0.25f, 0.08f, glassZ), new(-0.25f, 0.34f, glassZ), new(0.25f, 0.34f, glassZ), new(0.25f, 0.08f, glassZ)]);
         g.Color(new Color(0.52f, 0.45f, 0.46f));
         foreach (var (x, wide) in (ReadOnlySpan<(float, float)>)[(-0.13f, 0.07f), (-0.03f, 0.025f)])       // light that lies on it
             g.Poly(Vector3.UnitZ,

@@ -270,7 +270,9 @@ public sealed class CafeMeal(Shopper guest)
         if (cake.Find<MeshRenderer>() is not { Mesh: { Alive: true } mesh } drawn) return default;
         var ahead = who.Node.Forward;
         var middle = Vector3.Transform(mesh.Bounds.Center, drawn.Node.ToWorld) - cake.Position;
-        return (BiteAboveMouth - SeatPose.Half(drawn, Vector3.UnitY)) * Vector3.UnitY + (SeatPose.Half(drawn, ahead) - BiteBeforeMouth) * ahead - middle;
+        var up = BiteAboveMouth - SeatPose.Half(drawn, Vector3.UnitY);
+        var forward = SeatPose.Half(drawn, ahead) - BiteBeforeMouth;
+        return up * Vector3.UnitY + forward * ahead - middle;
     }
 
     // To the mouth.

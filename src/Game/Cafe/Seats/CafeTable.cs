@@ -51,7 +51,8 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
     float Beside => fromBehind ? 0 : -0.32f;
 
     /// <summary>Where one stands to clear it: before the table's edge.</summary>
-    public Vector3 ClearerAt => World(Beside, fromBehind ? layout.Table.Y + layout.Half.Y + FeetFromEdge : layout.Table.Y - layout.Half.Y - FeetFromEdge);
+    public Vector3 ClearerAt =>
+        World(Beside, fromBehind ? layout.Table.Y + layout.Half.Y + FeetFromEdge : layout.Table.Y - layout.Half.Y - FeetFromEdge);
     /// <summary>Where one comes from to clear it: the aisle on that side.</summary>
     public Vector3 ClearerFrom => World(Beside, fromBehind ? SeatPlace.StandsBehind : -unit.Kind.Depth - AisleDepth);
 

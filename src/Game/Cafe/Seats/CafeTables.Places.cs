@@ -17,11 +17,13 @@ partial class CafeTables
         foreach (var table in CafeTable.All)
         {
             if (table.Wanted || !Grid.Units.Contains(table.Unit)) continue;      // in the player's hands, or soon
-            var luck = Dice.Free.Range(-1f, 1f) + CompanyDetour * Crowding(table) - (People.Limelight.Shows(table.Top) ? WatchedSeatDetour : 0);
+            var watched = People.Limelight.Shows(table.Top) ? WatchedSeatDetour : 0;
+            var luck = Dice.Free.Range(-1f, 1f) + CompanyDetour * Crowding(table) - watched;
             foreach (var place in table.Places)
             {
                 if (place.State != SeatState.Free) continue;
-                var far = luck + MathF.Abs(place.Seat.X - CafeBarModel.CounterX) - 0.5f * place.Seat.Z + (Tight(place) ? TightSeatDetour : 0);
+                var tight = Tight(place) ? TightSeatDetour : 0;
+                var far = luck + MathF.Abs(place.Seat.X - CafeBarModel.CounterX) - 0.5f * place.Seat.Z + tight;
                 if (far < nearest) (best, nearest) = (place, far);
             }
         }
@@ -44,7 +46,8 @@ partial class CafeTables
             foreach (var other in table.Places)
             {
                 if (other == place || other.State != SeatState.Taken) continue;
-                if (Crowd.Flat(other.Seat - place.Seat).Length() < ChairsApart || picture.Mingles(place.Seat, other.Seat, HeadsApart)) return true;
+                if (Crowd.Flat(other.Seat - place.Seat).Length() < ChairsApart) return true;
+                if (picture.Mingles(place.Seat, other.Seat, HeadsApart)) return true;
             }
         return false;
     }

@@ -185,7 +185,8 @@ public sealed class SeatPose : Component
     }
 
     // Degrees that the back bends for what it holds on the table; who eats sits up.
-    float Stretch => Math.Clamp(Beyond(hand) / FarthestReach, 0, 1) * FullBend * (1 - Maths.Smooth((OverSeat(hand) - PlateOverSeat) / PlateToMouth));
+    float Stretch => Math.Clamp(Beyond(hand) / FarthestReach, 0, 1) * FullBend
+        * (1 - Maths.Smooth((OverSeat(hand) - PlateOverSeat) / PlateToMouth));
 
     float OverSeat(Vector3 point) => point.Y - Node.Position.Y - Height;
 

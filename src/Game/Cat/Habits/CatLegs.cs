@@ -183,7 +183,8 @@ sealed class CatLegs(MarketCat cat)
         float Passes(Vector3 at, Vector3 travel)
         {
             var off = Crowd.Flat(point - at);
-            if (travel.LengthSquared() > 0.01f) off -= travel * Math.Clamp(Vector3.Dot(off, travel) / travel.LengthSquared(), 0, ForeseesSeconds);
+            if (travel.LengthSquared() > 0.01f)
+                off -= travel * Math.Clamp(Vector3.Dot(off, travel) / travel.LengthSquared(), 0, ForeseesSeconds);
             return off.Length();
         }
     }

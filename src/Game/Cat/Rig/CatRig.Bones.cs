@@ -110,7 +110,8 @@ partial class CatRig
     {
         var root = Bone(CatBone.Root);
         var over = Vector3.Transform(new(0, RollHeight, 0), Turned((int)CatBone.Root));
-        root.LocalPosition = bindPosition[(int)CatBone.Root] + new Vector3(-over.X, bob - now.Drop + RollHeight - over.Y, now.Shift - over.Z);
+        root.LocalPosition = bindPosition[(int)CatBone.Root]
+            + new Vector3(-over.X, bob - now.Drop + RollHeight - over.Y, now.Shift - over.Z);
 
         if (squashT >= 0)
         {

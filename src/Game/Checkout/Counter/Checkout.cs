@@ -155,8 +155,9 @@ public class Checkout : Component
     public bool AtCounter(Shopper? shopper)
     {
         if (!shopper.Alive || !shopper.AtTill || !Counter.ShopperSpot.Alive) return false;
-        return Crowd.Flat(shopper.Node.Position - Counter.ShopperSpot.Position).LengthSquared() < AtCounterWithin * AtCounterWithin
-            && Vector3.Dot(Counter.FlatDirection(shopper.Node.Forward), Counter.FlatDirection(Counter.ShopperSpot.Forward)) > FacesClerkFrom;
+        var spot = Counter.ShopperSpot;
+        return Crowd.Flat(shopper.Node.Position - spot.Position).LengthSquared() < AtCounterWithin * AtCounterWithin
+            && Vector3.Dot(Counter.FlatDirection(shopper.Node.Forward), Counter.FlatDirection(spot.Forward)) > FacesClerkFrom;
     }
 
     /// <summary>Whether a shopper stands at the belt, or will as soon as the first thing lies there.</summary>

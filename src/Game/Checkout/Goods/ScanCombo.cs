@@ -74,7 +74,8 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         (low, high) = (low - layer.Area.Min, high - layer.Area.Min);
         var half = Width * ComboScale / 2;
         var at = new Vector2(low.X - BesidePurse - half, (low.Y + high.Y) / 2 - CoinMiddle * ComboScale);
-        if (at.X - CoinSize * ComboScale < layer.Area.Width / 2 + HalfOfWords) at = new((low.X + high.X) / 2, low.Y - BesidePurse - 2 * CoinMiddle * ComboScale);
+        var onWords = at.X - CoinSize * ComboScale < layer.Area.Width / 2 + HalfOfWords;
+        if (onWords) at = new((low.X + high.X) / 2, low.Y - BesidePurse - 2 * CoinMiddle * ComboScale);
         if ((widget.Anchored - at).LengthSquared() > 1e-10f) widget.Anchored = at;
         if (widget.Active) return true;
         widget.Active = true;

@@ -85,7 +85,8 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
     bool Free(QuickTillPlace place, int cells)
     {
         var (from, to) = Span(place);
-        return from >= LaneStart && grid.CellsTo(to + KeptFreeAround) <= cells && !blocked.Exists(other => from < other.To && to > other.From);
+        return from >= LaneStart && grid.CellsTo(to + KeptFreeAround) <= cells
+            && !blocked.Exists(other => from < other.To && to > other.From);
     }
 
     void FindBlocked(Unit? leaveOut)

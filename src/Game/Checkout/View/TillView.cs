@@ -53,7 +53,8 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     public override void Step()
     {
         var served = Shop.Mode == MarketMode.Till && Shop.Till.Alive;
-        Lighting.Veil = Maths.Towards(Lighting.Veil, served ? VeilMost * (1 - 0.5f * Lighting.Night) : 0, VeilMost / VeilSeconds * Time.Delta);
+        var veil = served ? VeilMost * (1 - 0.5f * Lighting.Night) : 0;
+        Lighting.Veil = Maths.Towards(Lighting.Veil, veil, VeilMost / VeilSeconds * Time.Delta);
         if (Shop.Cat.Alive) Shop.Cat.Duck(served && Shop.Till == Shop.MainTill && InTheWay(Shop.Cat));
         if (Camera.View.Alive && !Shop.InMenu) Camera.View.Detail = served ? TillDetail : 1;
         if (!served)

@@ -26,7 +26,8 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
 
     public override void Step()
     {
-        if (Tutorial is { Step: GuideStep.Order or GuideStep.Van }) Shop.Cat.IfAlive?.StayHome(1);       // she asks to be stroked until the van comes
+        // The cat asks to be stroked until the van comes.
+        if (Tutorial is { Step: GuideStep.Order or GuideStep.Van }) Shop.Cat.IfAlive?.StayHome(1);
         Tutorial?.Tick(Time.Delta);
     }
 

@@ -118,7 +118,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     {
         foreach (var (key, button, text, after, when) in firstHints)
         {
-            if (only != null && key != only || State.Seen(key) || Shop.Day.Seconds < after || !when(Shop) || Hud.ScreenOf(button) == null) continue;
+            if (only != null && key != only || State.Seen(key)) continue;
+            if (Shop.Day.Seconds < after || !when(Shop) || Hud.ScreenOf(button) == null) continue;
             if (TellAt(key, 60, Tr.Get(text), button)) return State.Once(key);
         }
         return false;

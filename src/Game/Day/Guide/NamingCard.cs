@@ -69,7 +69,10 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
         {
             var row = Sized(Row(chips), 0, 0);
             foreach (var name in few)
-                Settle(Act(row, $"Chip_{names.IndexOf(name)}", name, Palette.Cream, 0, 0, () => take(name)).Node, 0.25f, 0.05f * names.IndexOf(name));
+            {
+                var which = names.IndexOf(name);
+                Settle(Act(row, $"Chip_{which}", name, Palette.Cream, 0, 0, () => take(name)).Node, 0.25f, 0.05f * which);
+            }
         }
     }
 }

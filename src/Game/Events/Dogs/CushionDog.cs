@@ -61,7 +61,8 @@ sealed class CushionDog : ShopDog
             Owner.People.Say(Owner, Tr.Get("Sen burada bekle, hemen dönerim!"), WordSeconds);
         }
         if (!ownerIsIn || Owner.ExitedShop) return false;
-        return !Owner.Opinion.Judged || waits && (at.Y > 1 || Owner.Doors.Riding || Crowd.Flat(at - Node.Position).Length() > KnowsOwnerWithin);
+        if (!Owner.Opinion.Judged) return true;
+        return waits && (at.Y > 1 || Owner.Doors.Riding || Crowd.Flat(at - Node.Position).Length() > KnowsOwnerWithin);
     }
 
     protected override void Go()

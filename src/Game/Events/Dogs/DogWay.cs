@@ -72,7 +72,8 @@ sealed class DogWay(ShopDog dog, bool rides)
             return far;
         }
         var side = outside ? 1 : -1;
-        if (MathF.Abs(at.X - ShopDoor.DoorX) > LinedUpWithin) return new(ShopDoor.DoorX, 0, side * Math.Clamp(side * at.Z, 0.45f, DoorWayDepth));
+        if (MathF.Abs(at.X - ShopDoor.DoorX) > LinedUpWithin)
+            return new(ShopDoor.DoorX, 0, side * Math.Clamp(side * at.Z, 0.45f, DoorWayDepth));
         if ((door = door.IfAlive ?? World.First<ShopDoor>()) is { Alive: true } front)
         {
             front.HoldOpen(HoldDoorSeconds);

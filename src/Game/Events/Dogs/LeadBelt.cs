@@ -121,7 +121,8 @@ sealed class LeadBelt
     }
 
     // Where an edge passes that height.
-    static Vector3? Cut(Vector3 a, Vector3 b) => a.Y < BeltHeight == b.Y < BeltHeight ? null : Vector3.Lerp(a, b, (BeltHeight - a.Y) / (b.Y - a.Y));
+    static Vector3? Cut(Vector3 a, Vector3 b) =>
+        a.Y < BeltHeight == b.Y < BeltHeight ? null : Vector3.Lerp(a, b, (BeltHeight - a.Y) / (b.Y - a.Y));
 
     void Reach(Vector3 a, Vector3? other)
     {

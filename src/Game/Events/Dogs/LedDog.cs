@@ -72,7 +72,8 @@ abstract class LedDog : Component
             stride += step / StrideLength;
             if (!turned) look = way / next;
         }
-        if (look.LengthSquared() > 1e-4f) Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(look, Vector3.UnitY), TurnSpeed * Time.Delta);
+        if (look.LengthSquared() > 1e-4f)
+            Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(look, Vector3.UnitY), TurnSpeed * Time.Delta);
     }
 
     /// <summary>Turns the dog round and round where it stands.</summary>

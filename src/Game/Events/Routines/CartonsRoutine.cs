@@ -91,7 +91,8 @@ sealed class CartonsRoutine : Routine
     {
         int place = flat++;
         box.StopTweens(finish: true);
-        box.ScaleTo(new Vector3(1.14f * CartonScale, FlatHeight * CartonScale, 1.1f * CartonScale), FoldSeconds).Ease(Ease.InQuad).Real().OnDone(() =>
+        var folds = new Vector3(1.14f * CartonScale, FlatHeight * CartonScale, 1.1f * CartonScale);
+        box.ScaleTo(folds, FoldSeconds).Ease(Ease.InQuad).Real().OnDone(() =>
         {
             Sounds.Work.BoxCrush();
             Buzz(HapticType.Medium);

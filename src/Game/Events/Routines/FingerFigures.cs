@@ -51,7 +51,8 @@ static class FingerFigures
         var round = line[0] == '~';
         var numbers = line.TrimStart('~').Split(' ').Select(one => float.Parse(one, CultureInfo.InvariantCulture)).ToArray();
         var corners = new Vector2[numbers.Length / 2];
-        for (var i = 0; i < corners.Length; i++) corners[i] = new Vector2(numbers[2 * i] - 50, numbers[2 * i + 1] - 50) * (FigureReach / 50);
+        for (var i = 0; i < corners.Length; i++)
+            corners[i] = new Vector2(numbers[2 * i] - 50, numbers[2 * i + 1] - 50) * (FigureReach / 50);
 
         List<Vector2> points = [corners[0]];
         for (var i = 0; i + 1 < corners.Length; i++)

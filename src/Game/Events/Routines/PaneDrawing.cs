@@ -42,7 +42,8 @@ sealed class PaneDrawing
         }
         texture = new(SidePixels, SidePixels, pixels) { Name = "Breath" };
         node = new("Breath", pane) { Position = onPane, Scale = new(BreathWidth) };
-        node.Add(new SpriteRenderer { Sprite = new(texture, new(0, 0, SidePixels, SidePixels), new(0.5f), SidePixels), Color = Color.White, Order = 3 });
+        var whole = new Area(0, 0, SidePixels, SidePixels);
+        node.Add(new SpriteRenderer { Sprite = new(texture, whole, new(0.5f), SidePixels), Color = Color.White, Order = 3 });
         node.Add(new WhenGone { Gone = texture.Destroy });
     }
 

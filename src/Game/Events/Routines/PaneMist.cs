@@ -20,7 +20,8 @@ sealed class PaneMist
     {
         corner = new Vector2(middle.X, middle.Y) - new Vector2(PixelsWide, PixelsHigh) / (2 * PixelsPerMetre);
         var picture = new Node("Mist", pane) { Position = middle };
-        picture.Add(new SpriteRenderer { Sprite = new(texture, new(0, 0, PixelsWide, PixelsHigh), new(0.5f), PixelsPerMetre), Color = Color.White, Order = 3 });
+        var whole = new Area(0, 0, PixelsWide, PixelsHigh);
+        picture.Add(new SpriteRenderer { Sprite = new(texture, whole, new(0.5f), PixelsPerMetre), Color = Color.White, Order = 3 });
         picture.Add(new WhenGone { Gone = texture.Destroy });
     }
 

@@ -98,7 +98,8 @@ partial class SpillField
     bool UnderSomething(Vector3 spot)
     {
         foreach (var (low, high) in underfoot)
-            if (spot.X > low.X - FromUnits && spot.X < high.X + FromUnits && spot.Z > low.Z - FromUnits && spot.Z < high.Z + FromUnits) return true;
+            if (spot.X > low.X - FromUnits && spot.X < high.X + FromUnits
+                && spot.Z > low.Z - FromUnits && spot.Z < high.Z + FromUnits) return true;
         return false;
     }
 
@@ -112,7 +113,8 @@ partial class SpillField
         var (wide, high) = ((float)Screen.Width, (float)Screen.Height);
         var lens = 2 * seen.Z * MathF.Tan(fov * MathF.PI / 360);
         var at = new Vector2((seen.X / (lens * wide / high) + 0.5f) * wide, (seen.Y / lens + 0.5f) * high);
-        if (at.X < ScreenSides * wide || at.X > (1 - ScreenSides) * wide || at.Y < ScreenFoot * high || at.Y > ScreenHead * high) return false;
+        if (at.X < ScreenSides * wide || at.X > (1 - ScreenSides) * wide) return false;
+        if (at.Y < ScreenFoot * high || at.Y > ScreenHead * high) return false;
 
         var air = FromButtons * high;
         foreach (var control in controls)

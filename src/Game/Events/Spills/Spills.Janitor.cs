@@ -58,7 +58,8 @@ partial class Spills
 
     bool Free(Vector3 spot, Spill spill, Worker janitor)
     {
-        if (FloorBlocks.Blocked(spot, FromThings) || Crowd.Taken(spot, janitor.Node, FromPeople) || PlayersSight.InLiftCar(spot)) return false;
+        if (FloorBlocks.Blocked(spot, FromThings) || Crowd.Taken(spot, janitor.Node, FromPeople)) return false;
+        if (PlayersSight.InLiftCar(spot)) return false;
         foreach (var thing in around)
         {
             var (apart, half) = (spot - thing.Center, thing.Size / 2);

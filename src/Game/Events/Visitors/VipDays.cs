@@ -65,7 +65,8 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
     {
         var now = Shop.Day.Fraction;
         for (var i = 0; i < visits.Count; i++)
-            if (visits[i] < now + SoonestFromNow) visits[i] = MathF.Min(ComesUntil - 0.01f, Dice.Free.Range(now + SoonestFromNow, now + LatestFromNow));
+            if (visits[i] < now + SoonestFromNow)
+                visits[i] = MathF.Min(ComesUntil - 0.01f, Dice.Free.Range(now + SoonestFromNow, now + LatestFromNow));
         visits.Sort();
     }
 

@@ -127,18 +127,21 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
             solid.Strip(face, left - 0.06f, right + 0.06f, PanelHeight - 0.025f, PanelHeight + 0.025f, 0.0055f); // flat, for the curtains
             solid.Slab(face, right + 0.06f, to, PanelHeight - 0.025f, PanelHeight + 0.025f, 0, 0.026f, 0.01f);
         }
-        solid.Slab(face, from - 0.16f, to + (side == HomeWall.Back ? 0.16f : 0), high, high + 0.06f, -HomeRoom.WallThickness - 0.02f, 0.012f, 0);
+        var corner = side == HomeWall.Back ? 0.16f : 0;
+        solid.Slab(face, from - 0.16f, to + corner, high, high + 0.06f, -HomeRoom.WallThickness - 0.02f, 0.012f, 0);
     }
 
     // The wall's body, its coat and the pattern on it.
     void Coat(WallFace face, HomeWall side, float a, float b, float y0, float y1)
     {
         solid.Paint = paint;
-        if (side == HomeWall.Back) solid.Box((a + b) / 2, (y0 + y1) / 2, hd + HomeRoom.WallThickness / 2, b - a, y1 - y0, HomeRoom.WallThickness);
+        const float thick = HomeRoom.WallThickness;
+        float x = (a + b) / 2, y = (y0 + y1) / 2;
+        if (side == HomeWall.Back) solid.Box(x, y, hd + thick / 2, b - a, y1 - y0, thick);
         else
         {
             solid.Paint = plinth;
-            solid.Box(face.At((a + b) / 2, (y0 + y1) / 2, -HomeRoom.WallThickness / 2 - 0.002f), new Vector3(HomeRoom.WallThickness, y1 - y0, b - a));
+            solid.Box(face.At(x, y, -thick / 2 - 0.002f), new Vector3(thick, y1 - y0, b - a));
             solid.Paint = paint;
             solid.Strip(face, a, b, y0, y1, 0.001f);
         }

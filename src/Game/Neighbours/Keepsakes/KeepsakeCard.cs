@@ -18,7 +18,8 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
     public void Show()
     {
         var card = Hud.OpenModal(new(1520, 960));
-        int read = Shop.Regulars.All.Sum(regular => Keepsakes.Read(Shop.Regulars, regular)), all = Keepsakes.KeepsakesEach * Shop.Regulars.All.Count;
+        int read = Shop.Regulars.All.Sum(regular => Keepsakes.Read(Shop.Regulars, regular));
+        int all = Keepsakes.KeepsakesEach * Shop.Regulars.All.Count;
         Header(card, "book", Tr.F("Hatıralar · {0}/{1}", read, all), Palette.Lilac);
         Hud.Close(card);
         var body = UIBuild.Stretch(Column(card, 8), 36, 36, 22, 140);

@@ -71,7 +71,8 @@ public sealed class BothHands(Walker guest)
     void Hang(Arm arm, HandLoad load, ElbowRoom? room, ref Vector3 lean, Vector3 mirror, float share)
     {
         skirt ??= Wardrobe.InSkirt(guest.Node);
-        var (upper, forearm) = skirt.Value ? (upperOverSkirtAt * mirror, forearmOverSkirt * mirror) : (upperArm * mirror, forearmAt * mirror);
+        var (upper, forearm) = skirt.Value ? (upperOverSkirtAt, forearmOverSkirt) : (upperArm, forearmAt);
+        (upper, forearm) = (upper * mirror, forearm * mirror);
         if (leftFloats && load == Left) forearm = forearmAtSide;
         if (room != null && Held(load) is { } thing) lean = room.Lean(thing, upper, forearm);
         else lean *= MathF.Exp(-Haste * Time.Delta);

@@ -147,7 +147,8 @@ public sealed class Footing : Component
     {
         var off = leg.Behind;
         if (leg.Step >= 0) off = off * (1 - leg.Swung) + new Vector3(0, MathF.Sin(leg.Step * MathF.PI) * StepHeight, 0);
-        else if (leg.AirSeconds > 0) off.Y = LiftHeight * MathF.Min(leg.AirSeconds / RiseSeconds, 1) * MathF.Min(off.Length() / FullLiftFrom, 1);
+        else if (leg.AirSeconds > 0)
+            off.Y = LiftHeight * MathF.Min(leg.AirSeconds / RiseSeconds, 1) * MathF.Min(off.Length() / FullLiftFrom, 1);
         return leg.Ankle.Position + off;
     }
 

@@ -258,7 +258,8 @@ static class OutfitMerge
             if (isSkin && hides && p.Y < Garment.HipHeight) p = Vector3.Lerp(Axis(p, side), p, ShareInCloth);
             if (isSkin && hidden[i] == Hidden.UnderCloth && p.Y > Agreement.ArmsHeight)
                 p = Vector3.Lerp(p with { Y = ArmHeight, Z = 0 }, p, ShareInCloth);
-            if (bends && p.Y < Garment.HipHeight && hidden[i] == Hidden.UnderCloth) p = Vector3.Lerp(Axis(p, side), p, ShareInCloth - thinner);
+            if (bends && p.Y < Garment.HipHeight && hidden[i] == Hidden.UnderCloth)
+                p = Vector3.Lerp(Axis(p, side), p, ShareInCloth - thinner);
             var facing = hasNormals ? mesh.Normals[i] : default;
             bool sits = lies && p.Y < Lap.Waist;
             if (sits) (p, facing) = lap!.Value.Lay(p, facing, agreed.Hangs);

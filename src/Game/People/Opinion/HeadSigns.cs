@@ -50,7 +50,8 @@ public sealed class HeadSigns(People people)
     {
         if (!closeBy && shopper.Node.Child(Speech) == null)
             Bubble(shopper.Node, people.Catalog.Coin, height: ThanksY, hold: 0.6f);      // gone before they walk off
-        WorldFx.Hearts(shopper.FromBody(closeBy ? besideSmile : AboveHead), people.Catalog.Heart, 2, 0.11f, paint: closeBy ? inFront : null);
+        var from = shopper.FromBody(closeBy ? besideSmile : AboveHead);
+        WorldFx.Hearts(from, people.Catalog.Heart, 2, 0.11f, paint: closeBy ? inFront : null);
     }
 
     // Pennants hang in the shop: only what belongs to them, `joy`, is thought and said.

@@ -36,9 +36,10 @@ public sealed class StarPills(People people)
         who is Shopper { Alive: true, Opinion.Judged: true } && who.Node.Child(Name) is { Active: true } stars ? stars : null;
 
     /// <summary>The height up to which a speaker's own stars leave room for words, as a share of the picture's.</summary>
-    public static float Foot(Camera view, Node who) => who.Child(Name) is { Active: true } stars && stars.Child("Face") is { Active: true } face
-        ? view.ToView(face.Position - HalfHeight * face.WorldScale.Y * view.Node.Up).Y
-        : 1;
+    public static float Foot(Camera view, Node who) =>
+        who.Child(Name) is { Active: true } stars && stars.Child("Face") is { Active: true } face
+            ? view.ToView(face.Position - HalfHeight * face.WorldScale.Y * view.Node.Up).Y
+            : 1;
 
     public void Show(Shopper? shopper, int stars)
     {

@@ -173,7 +173,8 @@ public sealed class PushedTrolley(Shopper shopper)
     {
         const float checkStep = 0.15f;                                    // metres
         var way = new TrolleyWay().Lay(corners);
-        for (float along = 0; along < way.Length; along += checkStep) if (FloorBlocks.Blocked(way.At(along), Footprint.HalfWidth)) return false;
+        for (float along = 0; along < way.Length; along += checkStep)
+            if (FloorBlocks.Blocked(way.At(along), Footprint.HalfWidth)) return false;
         return true;
     }
 

@@ -63,7 +63,8 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
         Gift Favour(string icon, string title, string worth, string line, bool left, bool ready, Action take)
         {
             var button = ready ? favours.Label(Tr.Get("Al")) : Tr.Get("çay demleniyor");
-            return new(icon, Tr.Get(title), worth, left ? line : Tr.Get("Bugünlük bitti: gece yarısı yenisi"), button, ready, left ? take : null);
+            var told = left ? line : Tr.Get("Bugünlük bitti: gece yarısı yenisi");
+            return new(icon, Tr.Get(title), worth, told, button, ready, left ? take : null);
         }
 
         void ToSeason() => Hud.Lead(season.Show, Show);

@@ -44,7 +44,8 @@ public sealed class Shelving
     }
 
     /// <summary>What the bare places of such units could be filled with, the sold out first.</summary>
-    public List<ProductDefinition> GoodsFor(UnitKind kind) => GoodsFor(BarePlaces(places, coming: false).FindAll(place => place.Unit == kind));
+    public List<ProductDefinition> GoodsFor(UnitKind kind) =>
+        GoodsFor(BarePlaces(places, coming: false).FindAll(place => place.Unit == kind));
 
     /// <summary>What one unit's bare places could be filled with; what it has sold out counts also where a clerk orders.</summary>
     public List<ProductDefinition> GoodsFor(Unit unit)

@@ -84,14 +84,16 @@ partial class HeldBox
     {
         if (!contents.Alive || Product == null) return;
         var columns = large ? 2 : 3;
-        float wide = (sizeAt.X - 2 * GoodsMargin) / columns, deep = (sizeAt.Z - 2 * GoodsMargin) / 2, scale = Math.Max(Product.Scale, 0.001f);
+        float wide = (sizeAt.X - 2 * GoodsMargin) / columns, deep = (sizeAt.Z - 2 * GoodsMargin) / 2;
+        float scale = Math.Max(Product.Scale, 0.001f);
         var own = Vector3.Max(Product.Size / scale, new(0.01f));
         var fit = 0.92f * Math.Min(Math.Min(wide / own.X, deep / own.Z), (large ? 0.28f : 0.2f) / own.Y);
         var center = fit / scale * Product.Center;
         for (var i = peeking.Count; i < Math.Min(ShownGoods, ShownNow); i++)
         {
             var unit = Spawn(Product, contents);
-            float x = GoodsMargin - sizeAt.X / 2 + wide * (i % columns + 0.5f), z = GoodsMargin - sizeAt.Z / 2 + deep * (i / columns + 0.5f);
+            float x = GoodsMargin - sizeAt.X / 2 + wide * (i % columns + 0.5f);
+            float z = GoodsMargin - sizeAt.Z / 2 + deep * (i / columns + 0.5f);
             var place = new Vector3(x, sizeAt.Y / 2 - 0.05f * fit * own.Y, z) - center;
             unit.LocalRotation = Maths.Euler(0, Product.Yaw + Dice.Free.Range(-10f, 10f), Dice.Free.Range(-6f, 6f));
             unit.Scale = new(fit);

@@ -173,7 +173,8 @@ partial class ShelfFingers
                 Select(rowProduct);
                 shop.Modes.Touches.IfAlive?.Settle();                     // the next carton moves under the finger
                 break;
-            case Grip.Carton or Grip.Row when rowProduct != null && Row.IfAlive?.InBand(at) == false && (SectionAt(at) != null || UnitBeside(at) != null):
+            case Grip.Carton or Grip.Row when rowProduct != null && Row.IfAlive?.InBand(at) == false
+                && (SectionAt(at) != null || UnitBeside(at) != null):
                 shop.Hud.ToastNow(Tr.Get("Önce koliye dokun, sonra bölmeye basılı tut"));       // it was dragged onto a shelf
                 break;
             case Grip.Sign when pressed < SignTapTime && Unit.Alive && OnSign(Unit, at):

@@ -243,7 +243,8 @@ partial class CellarStore
         float wide = plan.ClosedUp && name.Length > shortLetters ? Pitch - 0.07f : 0.78f, x = (wide - Pitch) / 2 + 0.035f;
         var colour = colours.GetValueOrDefault(department, Carton.Paper);
         var plate = new Node("DepartmentSign", edge) { LocalPosition = new(x, 0, 0) };
-        var rim = WorldPill.Back(plate, catalog.Rounded, Color.Lerp(colour, Carton.Ink, 0.35f), new(wide + 0.014f, high + 0.014f), 0.04f, 1);
+        var darker = Color.Lerp(colour, Carton.Ink, 0.35f);
+        var rim = WorldPill.Back(plate, catalog.Rounded, darker, new(wide + 0.014f, high + 0.014f), 0.04f, 1);
         rim.Node.LocalPosition = new(0, -0.006f, 0.002f);
         WorldPill.Back(plate, catalog.Rounded, colour, new(wide, high), 0.04f, 2);
         Text(plate, default, 1.15f, new(wide - 0.06f, high), Color.Hex("4A3A42"), 3, least: 0.5f).Text = $"<b>{name}</b>";

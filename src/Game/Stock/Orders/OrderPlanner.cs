@@ -60,7 +60,8 @@ static class OrderPlanner
         }
         plan.DueClerk = plan.DueEvening = true;
         var overIt = (plan.Threshold - plan.Have + plan.CartonSize) / plan.CartonSize; // as many as lift the stock above the threshold
-        plan.ClerkBoxes = plan.EveningBoxes = boxes > 0 ? boxes : Math.Max(Math.Max(1, Cartons(plan.Target - plan.Have, plan.CartonSize)), overIt);
+        var fitting = Math.Max(1, Cartons(plan.Target - plan.Have, plan.CartonSize));
+        plan.ClerkBoxes = plan.EveningBoxes = boxes > 0 ? boxes : Math.Max(fitting, overIt);
         plan.Reason = plan.Have < 1 ? StockReason.SoldOut : StockReason.Threshold;
     }
 

@@ -67,7 +67,8 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
             if (shop.Stock.Of(product) is not { ShelfRoom: < 1 } snap || Coming(product) || !shop.Stock.OrderRules.Auto(product)) continue;
             int free = Free(product);
             foreach (var other in list.All)
-                if (other.Product is { } good && good.Storage == product.Storage && shop.Stock.Of(good).ShelfRoom < 1 && Coming(good)) free--;
+                if (other.Product is { } good && good.Storage == product.Storage
+                    && shop.Stock.Of(good).ShelfRoom < 1 && Coming(good)) free--;
             foreach (var (other, _, _) in wanted) if (other.Storage == product.Storage) free--;
             if (free > 0) wanted.Add((product, 1, snap.Left));
         }

@@ -96,7 +96,8 @@ public sealed partial class StockPile : Component
         get
         {
             for (var i = Math.Min(Shown, cartons.Count) - 1; i >= 0; i--)
-                if (cartons[i].Stands) return Vector3.Transform(Slot(i) + new Vector3(0, size.Y / 2, 0), stage.ToWorld).Y - ShopFloors.Base(Floor);
+                if (cartons[i].Stands)
+                    return Vector3.Transform(Slot(i) + new Vector3(0, size.Y / 2, 0), stage.ToWorld).Y - ShopFloors.Base(Floor);
             return 0;
         }
     }

@@ -133,7 +133,8 @@ partial class StreetLife
             float across = heading.Z * off.X - heading.X * off.Z;
             var stands = body.Walker is Passerby other && other.InWayOf(who);
             if (ahead <= 0.05f || ahead > (stands ? SeesStanding : 1.1f) || MathF.Abs(across) > FromStanding) continue;
-            if (stands) who.KeepTo(body.Node.Position.Z + (at.Z < RoadMid ? FromStanding : -FromStanding)); // behind their back, not before the window
+            // Behind the back of whoever stands there, not before the window.
+            if (stands) who.KeepTo(body.Node.Position.Z + (at.Z < RoadMid ? FromStanding : -FromStanding));
             else if (body.Walker is not Passerby) who.Sidestep(across > 0 ? -0.42f : 0.42f);
             room = MathF.Min(room, 0.3f + 0.7f * Math.Clamp((ahead - 0.4f) / 0.7f, 0, 1));
         }

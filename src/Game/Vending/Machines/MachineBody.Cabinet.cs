@@ -36,7 +36,8 @@ partial class MachineBody
         foreach (var side in Geo.Sides)
         {
             float near = side * inner, far = side * x;
-            g.Poly(new(side, 0, -1), [new(near, plinthFoot, front), new(near, bottom, front), new(far, bottom, edge), new(far, plinthFoot, edge)]);
+            g.Poly(new(side, 0, -1),
+                [new(near, plinthFoot, front), new(near, bottom, front), new(far, bottom, edge), new(far, plinthFoot, edge)]);
             g.Poly(new(side, 0, 0), [new(far, plinthFoot, edge), new(far, bottom, edge), new(far, bottom, 0), new(far, plinthFoot, 0)]);
         }
         g.Color(Recess);

@@ -187,7 +187,8 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
             foreach (var side in Geo.Sides)
                 foreach (var lid in Geo.Sides)
                 {
-                    Vector2 outer = new(side * (EyeFromMiddle + 0.026f), 0.012f + lid * 0.026f), inner = new(side * (EyeFromMiddle - 0.022f), 0.012f);
+                    var outer = new Vector2(side * (EyeFromMiddle + 0.026f), 0.012f + lid * 0.026f);
+                    var inner = new Vector2(side * (EyeFromMiddle - 0.022f), 0.012f);
                     Stroke(g, outer, inner, 0.013f);
                 }
         });

@@ -100,11 +100,13 @@ sealed class UnitFall
         }
         Add(FallSeconds, t => new(Vector3.Lerp(peak, foot, t * t), 8 * t, grown, -0.18f * t), upright);
         Steps.Call(() => Bump(1));
-        Add(BumpSeconds, t => new(foot + new Vector3(0, 0.2f * t * (1 - t), 0), 8 * (1 - 2 * t), grown, 0.34f * (1 - t) * (1 - t)), upright);
+        Add(BumpSeconds, Bounce, upright);
         Add(SinkSeconds, t => new(Vector3.Lerp(foot, new(foot.X, Body.WindowFoot - high, 0.08f - Depth), t), -8, grown), upright);
 
         Moment Spring(float t) =>
             new(Vector3.Lerp(edge, peak, 1 - (1 - t) * (1 - t)), -360 * Maths.Smooth(t), grown, Flat: -0.16f * (1 - t));
+        Moment Bounce(float t) =>
+            new(foot + new Vector3(0, 0.2f * t * (1 - t), 0), 8 * (1 - 2 * t), grown, 0.34f * (1 - t) * (1 - t));
     }
 
     // The can on the poster jumps up and dives into the machine.

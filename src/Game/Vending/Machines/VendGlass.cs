@@ -26,7 +26,10 @@ static class VendGlass
             var steep = low ? LowPaneSlope : EdgeSlope;
             float Low(float more) => PaneEdge - (PaneEdge - MirroredFrom + more) * steep;
             Band([new(MirroredFrom, PaneEdge), new(PaneEdge, PaneEdge), new(PaneEdge, Low(0))]);
-            Band([new(MirroredFrom - 0.12f, PaneEdge), new(MirroredFrom - 0.06f, PaneEdge), new(PaneEdge, Low(0.06f)), new(PaneEdge, Low(0.12f))]);
+            Band([
+                new(MirroredFrom - 0.12f, PaneEdge), new(MirroredFrom - 0.06f, PaneEdge),
+                new(PaneEdge, Low(0.06f)), new(PaneEdge, Low(0.12f)),
+            ]);
 
             void Band(ReadOnlySpan<Vector2> outline)
             {

@@ -212,7 +212,8 @@ public sealed class MachineVisit(Shopper shopper)
             var hop = Juice.HopTo(unit, shopper.Node, Size * caught - new Vector3(0, 0.06f, 0), Shown(), CatchSeconds, 0.24f);
             hop.OnDone(() => Hold(unit, hand, shown: true));
             if (last) yield return shopper.Face(toTheShop);
-            for (float waited = 0; unit.Alive && hand.Thing != unit && waited < CatchSeconds + 0.3f; waited += Time.Delta) yield return null;
+            for (float waited = 0; unit.Alive && hand.Thing != unit && waited < CatchSeconds + 0.3f; waited += Time.Delta)
+                yield return null;
             yield break;
         }
         else

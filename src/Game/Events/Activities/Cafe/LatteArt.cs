@@ -47,7 +47,8 @@ sealed class LatteArt(Activities all)
     // The one picture that somebody likes best, always the same.
     static int FavouriteOf(string name) => name.Sum(letter => letter) % pictures.Length;
 
-    static int TipFor(int price, bool loved) => Math.Max(Sales.TipStep, Money.Rounded(price * (loved ? TipShareLoved : TipShareLiked), Sales.TipStep));
+    static int TipFor(int price, bool loved) =>
+        Math.Max(Sales.TipStep, Money.Rounded(price * (loved ? TipShareLoved : TipShareLiked), Sales.TipStep));
 
     void Taste(Shopper guest, ProductDefinition drink)
     {

@@ -24,23 +24,27 @@ sealed class StandingTable(Activities all) : Activity(all, "cafe_table", "star",
     public override void Build(Node storey)
     {
         var g = new Geo { Skin = new(Shop.Catalog.Toon), BevelFloor = 0.003f };
-        g.Color("4A4650").Lathe(stand, [0.2f, 0, 0.2f, 0.016f, 0.034f, 0.04f, 0.03f, TopHeight - 0.04f, 0.09f, TopHeight - 0.02f], TopEdges);
-        g.Color("FFF7EC").Lathe(stand + new Vector3(0, TopHeight - 0.03f, 0), [0.28f, 0, 0.3f, 0.01f, 0.3f, 0.03f, 0, 0.03f], TopEdges);
-        g.Color("8ED8B4").Lathe(stand + new Vector3(0, TopHeight + 0.0005f, 0), [0.26f, 0, 0.25f, 0.002f, 0, 0.002f], TopEdges);
-        g.Color("7CC4EE").Lathe(stand + new Vector3(-0.15f, TopHeight, 0.13f), [0.026f, 0, 0.036f, 0.03f, 0.018f, 0.07f, 0.024f, 0.085f], 10);
-        g.Color("5FA35B").Tube(stand + new Vector3(-0.15f, TopHeight + 0.07f, 0.13f), stand + new Vector3(-0.14f, TopHeight + 0.16f, 0.13f), 0.005f, 5);
-        g.Color("F0806C").Ball(stand + new Vector3(-0.14f, TopHeight + 0.17f, 0.12f), new(0.03f, 0.028f, 0.02f), 1);
+        g.Color("4A4650")
+            .Lathe(stand, [0.2f, 0, 0.2f, 0.016f, 0.034f, 0.04f, 0.03f, TopHeight - 0.04f, 0.09f, TopHeight - 0.02f], TopEdges);
+        g.Color("FFF7EC").Lathe(OnStand(0, -0.03f, 0), [0.28f, 0, 0.3f, 0.01f, 0.3f, 0.03f, 0, 0.03f], TopEdges);
+        g.Color("8ED8B4").Lathe(OnStand(0, 0.0005f, 0), [0.26f, 0, 0.25f, 0.002f, 0, 0.002f], TopEdges);
+        g.Color("7CC4EE").Lathe(OnStand(-0.15f, 0, 0.13f), [0.026f, 0, 0.036f, 0.03f, 0.018f, 0.07f, 0.024f, 0.085f], 10);
+        g.Color("5FA35B").Tube(OnStand(-0.15f, 0.07f, 0.13f), OnStand(-0.14f, 0.16f, 0.13f), 0.005f, 5);
+        g.Color("F0806C").Ball(OnStand(-0.14f, 0.17f, 0.12f), new(0.03f, 0.028f, 0.02f), 1);
         g.Stand("StandingTable", storey);
         Shop.Catalog.Shadow(storey, stand + new Vector3(0, 0.01f, 0), new(0.75f, 0.6f), round: true, 0.55f);
         FloorBlocks.Add(storey, new(At(stand) + new Vector3(0, 0.5f, 0), new(0.5f, 1, 0.5f)), wallBehind: false);
 
-        var spilt = stand + new Vector3(0.03f, TopHeight + 0.003f, -0.05f);
+        var spilt = OnStand(0.03f, 0.003f, -0.05f);
         mess = new Node("Mess", storey) { LocalPosition = spilt, Scale = default, Active = false };
         Tableware.Mess(mess, Shop.Catalog).Scale = new(2.1f, 1.5f, 2.1f);       // one looks from afar
-        cup = new Node("GuestCup", storey) { LocalPosition = stand + new Vector3(0.13f, TopHeight, -0.04f), Scale = default, Active = false };
+        cup = new Node("GuestCup", storey) { LocalPosition = OnStand(0.13f, 0, -0.04f), Scale = default, Active = false };
         if (Shop.Catalog.Product(CafeBar.Drinks[0]) is { } latte) latte.Spawn(cup);
         Shop.Cafe.Served += (_, _) => Spill();
     }
+
+    // A place over the table's top.
+    static Vector3 OnStand(float x, float y, float z) => stand + new Vector3(x, TopHeight + y, z);
 
     void Spill()
     {

@@ -216,7 +216,8 @@ sealed class PrizePlay : HandPlay
         hat.Active = false;
         worn.JumpTo(to, 0.34f, 1, HatFlightSeconds).Real();
         worn.ScaleTo(1, HatFlightSeconds).Real();
-        Tween.Value(0, 1, HatFlightSeconds, done => worn.LocalRotation = Maths.Euler(0, 0, 360 * (1 - done)) * turn).Real().With(worn).OnDone(() =>
+        var spin = Tween.Value(0, 1, HatFlightSeconds, done => worn.LocalRotation = Maths.Euler(0, 0, 360 * (1 - done)) * turn);
+        spin.Real().With(worn).OnDone(() =>
         {
             worn.LocalRotation = turn;
             worn.PunchScale(new(0.15f, -0.2f, 0.15f), 0.4f, 6, 0.6f).Real();

@@ -55,7 +55,8 @@ sealed class StoryPlay : HandPlay
                 for (var i = 0; i < 4; i++)
                 {
                     g.Color(i % 2 == 0 ? "FFF7EC" : "F3E6D2");
-                    g.Box(side * (PageWidth / 2 + 0.002f * i), -0.006f + 0.0035f * i, 0, PageWidth - 0.004f * i, 0.0035f, PageDepth - 0.002f * i);
+                    g.Box(side * (PageWidth / 2 + 0.002f * i), -0.006f + 0.0035f * i, 0,
+                        PageWidth - 0.004f * i, 0.0035f, PageDepth - 0.002f * i);
                 }
             g.Color("F0806C").Box(0.06f, 0.0065f, -PageDepth / 2 - 0.03f, 0.018f, 0.002f, 0.09f);            // its ribbon
         });
@@ -68,7 +69,8 @@ sealed class StoryPlay : HandPlay
                 for (var i = 0; i < 3; i++)
                 {
                     var last = i == 2;
-                    g.Box(PageWidth / 2 - (last ? 0.02f : 0), side * 0.002f, -0.06f - 0.028f * i, PageWidth * (last ? 0.45f : 0.68f), 0.001f, 0.007f);
+                    g.Box(PageWidth / 2 - (last ? 0.02f : 0), side * 0.002f, -0.06f - 0.028f * i,
+                        PageWidth * (last ? 0.45f : 0.68f), 0.001f, 0.007f);
                 }
         });
         if (shop.Day.Trading) listeners.Add(Call(-1, At(-1.93f, 0, -0.74f), 160));
@@ -214,7 +216,8 @@ sealed class StoryPlay : HandPlay
     {
         if (turned == 0) Lifted();
         falling = true;
-        Tween.Value(turned, 1, PageFallSeconds * (1 - turned) + 0.1f, now => turned = now).Ease(Ease.InQuad).Real().With(book).OnDone(Lands);
+        Tween.Value(turned, 1, PageFallSeconds * (1 - turned) + 0.1f, now => turned = now)
+            .Ease(Ease.InQuad).Real().With(book).OnDone(Lands);
     }
 
     void Lands()

@@ -63,7 +63,8 @@ sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
         g.Stand("Wings", key, turns: true);
     }
 
-    static Vector3 Place(float angle, float hop = 0) => stand + new Vector3(Cos(angle) * CircleRadius, TableHeight + hop, Sin(angle) * CircleRadius);
+    static Vector3 Place(float angle, float hop = 0) =>
+        stand + new Vector3(Cos(angle) * CircleRadius, TableHeight + hop, Sin(angle) * CircleRadius);
 
     public override void Tap()
     {
