@@ -54,7 +54,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
             return;
         }
         if (Bond.MorningFind() is not var (name, cents)) return;
-        Hud.Toast(Tr.F("Ruvev kapının önünde {0} bulmuş: +{1}", name, Money.Format(cents)));
+        Shop.TodayNote.Tell(TodayNote.PaidIcon, Tr.F("Ruvev kapının önünde {0} bulmuş: +{1}", name, Money.Format(cents)));
         Sounds.Animals.Trill();
         Shop.Purse.Give(cents, MoneyReason.CatFind);
     }

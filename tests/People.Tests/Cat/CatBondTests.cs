@@ -63,13 +63,13 @@ public class CatBondTests
         Assert.InRange(draws.Average(), 0.45f, 0.55f);
     }
 
-    /// <summary>A game that ends before she has shown it loses nothing, and brings nothing twice.</summary>
+    /// <summary>A game that ends before she has shown it loses nothing, and brings nothing twice; the morning's note still says what came.</summary>
     [Fact]
     public void A_find_is_given_when_it_is_paid()
     {
         var day = DayWithFind();
         var disk = LiveShop.SaveOf(day, LiveShop.Shelves + ",\"cat\":{\"met\":true,\"points\":49}");
-        List<bool> paid = [];
+        List<bool> paid = [], told = [];
         foreach (var seconds in (ReadOnlySpan<float>)[1, 8, 8])
         {
             using var shop = new LiveShop(disk);
@@ -77,10 +77,12 @@ public class CatBondTests
             var before = shop.Director.Purse.Coins;
             shop.Wait(seconds);
             paid.Add(shop.Director.Purse.Coins > before);
+            told.Add(shop.Director.TodayNote.Lines.Any(static row => row.Line.Contains("kapının önünde", StringComparison.Ordinal)));
             shop.Service<ISaveService>().SaveNow();
             disk = shop.OnDisk;
         }
         Assert.Equal([false, true, false], paid);
+        Assert.Equal([false, true, true], told);
 
         static int DayWithFind()
         {
