@@ -76,7 +76,7 @@ public sealed class FeatureList(MarketDirector shop, Feature[] all)
     public bool OpenWaiting() => Any(0, static (feature, _) => feature.OpenWaiting());
     public bool Hint() => Any(0, static (feature, _) => feature.Hint());
 
-    /// <summary>Finds who keeps a finger that comes down on the floor.</summary>
+    /// <summary>Finds the feature that keeps a finger which comes down on the floor.</summary>
     public IStoreTouch? Press(Vector2 at)
     {
         IStoreTouch? kept = null;

@@ -24,7 +24,7 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
         if (returnsTo != null) Tween.After(LookEvery, GoBackIn, Shop.Node).Real();
     }
 
-    // Past the title, as soon as it would show.
+    // Leads back into the shop as soon as the title would show.
     void GoBackIn()
     {
         Shop.Net.Flow?.Play();
@@ -85,7 +85,7 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
         World.Load(World.Scene.Name, alone: true);
     }
 
-    // The new one stands ready, and begins with what lies on the shelves and in the purse now.
+    // Leaves the old shop once the new one stands ready: that begins with what is on the shelves and in the purse now.
     void Leave()
     {
         stood ??= returnsTo;                                              // another language was chosen on the way

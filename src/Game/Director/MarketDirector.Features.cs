@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-// Everything the shop does, in the order in which it starts, steps and answers. Who is asked by others has a name here.
+// Everything the shop does, in the order in which it starts, steps and answers. A feature that others ask has a name here.
 partial class MarketDirector
 {
     public ShopDay Day { get; private set; } = null!;
@@ -103,7 +103,7 @@ partial class MarketDirector
     public Pricing Pricing { get; private set; } = null!;
 
     // Most could stand anywhere: turned round, this list still makes the same shop. Where a place matters, its line says why.
-    // When several want the same, who stands further up goes first: a tap, the next card, a hint, a line of the morning's note.
+    // When several want the same, the one further up goes first: a tap, the next card, a hint, a line of the morning's note.
     Feature[] Compose() =>
     [
         Day = new(this),

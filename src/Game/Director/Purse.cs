@@ -8,11 +8,11 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
     const int MostCoins = 12;
     const float CloseWithin = 0.7f;                                       // metres from the work that a close-up shows
 
-    static readonly Vector3 overPlace = new(0, 0.35f, 0);                 // coins burst in no face
+    static readonly Vector3 overPlace = new(0, 0.35f, 0);                 // metres over the payer's place: coins burst in no face
 
     IEconomyService? economy;
     CoinFly? coinFly;
-    float? spentAt;                                                       // by the player
+    float? spentAt;                                                       // when the player last spent money, in real time
 
     /// <summary>What the shop has, in cents.</summary>
     public long Coins => economy?.Get(economy.Soft) ?? 0;

@@ -5,7 +5,7 @@ namespace Pennyway;
 partial class SafetyNet
 {
     const float AskAgainAfter = 12;                                       // seconds
-    const float LongestStep = 0.1f;                                       // seconds: a halt counts no longer
+    const float LongestStep = 0.1f;                                       // seconds that one frame counts at most, however long it took
 
     bool nightWaiting;                                                    // the framework takes its time with the next day
 

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Catches the shop in states from which touch finds no way out, and leads it back.</summary>
 public sealed partial class SafetyNet(MarketDirector shop) : Feature(shop)
 {
-    const float NetSeconds = 1.5f;                                        // a bad state must last so long
+    const float NetSeconds = 1.5f;                                        // seconds that a bad state must last before it is mended
 
     float flowIdleSince = -1, strandedSince = -1;
     bool flowWarned;

@@ -6,7 +6,7 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
 {
     const float ShortSeconds = 180;                                       // seconds after the last warning
     const float SweepEvery = 40;                                          // seconds
-    const int SmallCrowd = 8;                                             // never fewer than these
+    const int SmallCrowd = 8;                                             // shoppers: memory is never so short that fewer may come
     const float CrowdShare = 0.7f;
     const int IdleSprites = 16;                                           // of effects, kept for the next one
 

@@ -5,7 +5,7 @@ namespace Pennyway;
 // One card at a time stands over a dimmed shop and swallows all touches; opening another closes it without a sound.
 partial class MarketHud
 {
-    const float CardPopSeconds = 0.35f;                                   // seconds
+    const float CardPopSeconds = 0.35f;
     const float CloseSeconds = 0.18f;
     const float OpenScale = 0.6f;                                         // of its size, from which a card pops up
     const float CloseScale = 0.9f;                                        // of its size, to which a card shrinks as it goes
@@ -151,8 +151,7 @@ partial class MarketHud
         ends?.Invoke();
     }
 
-    /// <summary>Closes the card because what it asked for is done:
-    /// nothing behind its button is meant by who goes on tapping there.</summary>
+    /// <summary>Closes the card because what it asked for is done: a tap that still comes there means nothing behind its button.</summary>
     public void CloseDone()
     {
         CloseModal();

@@ -5,7 +5,7 @@ namespace Pennyway;
 // Finds controls by their names, and tells which parts of the screen they cover.
 partial class MarketHud
 {
-    const float FindSeconds = 0.5f;                                       // seconds
+    const float FindSeconds = 0.5f;
     const float SmallShare = 0.6f;                                        // of the screen's width and height, at most
 
     readonly Dictionary<string, (RectNode Control, RectNode? Card, float Until)> shownFinds = new(StringComparer.Ordinal);

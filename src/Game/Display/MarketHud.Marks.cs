@@ -5,7 +5,7 @@ namespace Pennyway;
 // Dots and counts on buttons, and how they come up.
 partial class MarketHud
 {
-    const float LateTapSeconds = 0.5f;                                    // seconds
+    const float LateTapSeconds = 0.5f;
 
     readonly NewsDot?[] newsDots = new NewsDot?[Enum.GetValues<NewsAt>().Length];
 

@@ -9,9 +9,9 @@ partial class MarketHud
     const float SlideOvershoot = 0.9f;
     const float SlideBeyond = 80;                                         // canvas units beyond the edge, from which a thing slides in
     const float MoveSeconds = 0.25f;
-    const float SecondTapSeconds = 0.4f;                                  // seconds, in which a tap was still meant for the layer before
+    const float SecondTapSeconds = 0.4f;                                  // in which a tap was still meant for the layer before
     public const float PopSeconds = 0.3f;
-    /// <summary>Of its size.</summary>
+    /// <summary>The share of its size from which a control pops up.</summary>
     public const float PopFromScale = 0.85f;
 
     RectNode roam = null!;
@@ -26,7 +26,7 @@ partial class MarketHud
     public Pocket Pocket { get; private set; } = null!;
     ShortWay way = null!;
 
-    // Where a layer's things rest. Who moves one for good must say so here, or the next entrance puts it back.
+    // Where a layer's things rest. Code that moves one for good says so here; otherwise the next entrance puts it back.
     readonly Dictionary<RectNode, Vector2> homes = [];
 
     float entersUntil;                                                    // real time
@@ -53,7 +53,7 @@ partial class MarketHud
         else piece.Anchored = place;
     }
 
-    /// <summary>Says where a piece will stand once it has come in; who says so moves it.</summary>
+    /// <summary>Says where a piece will stand once it has come in; whoever says so moves it.</summary>
     public void Home(RectNode piece, Vector2 place) => homes[piece] = place;
 
     /// <summary>Forgets where a piece stood, because it was moved for good: the next entrance leaves it there.</summary>

@@ -32,7 +32,7 @@ partial class MarketHud
         if (size.X <= 0 || size.Y <= 0 || count == zoomedCount && Vector2.DistanceSquared(size, zoomedFor) < 1e-10f) return;
         (zoomedFor, zoomedCount) = (size, count);
         foreach (var child in root.Children)
-            if (child is RectNode { Scale.X: > 0 } layer && Zoomed(layer)) Zoom(layer, size);      // else it waits out of sight
+            if (child is RectNode { Scale.X: > 0 } layer && Zoomed(layer)) Zoom(layer, size);      // a layer of scale 0 waits out of sight
     }
 
     static bool Zoomed(RectNode layer) => Array.IndexOf(zoomedLayers, layer.Name) >= 0;

@@ -61,7 +61,7 @@ partial class MarketHud
     public bool ShowHint(string text, Func<Vector2?> anchor, float seconds, float lift) => hints.Show(text, anchor, seconds, lift);
     public void HideHint() => hints.Hide();
 
-    /// <summary>Points the hand at a place on screen; who wants it asks for it each frame.</summary>
+    /// <summary>Points the hand at a place on screen; whoever wants it asks for it each frame.</summary>
     public void Point(Vector2? at, bool fromLeft = false) => Hand.Point(at, fromLeft);
 
     /// <summary>Shows a drag with the hand.</summary>

@@ -190,7 +190,7 @@ public class DaySaveTests
         }
     }
 
-    /// <summary>Lit lamps stay lit, and who went for a break during the day is paid for it.</summary>
+    /// <summary>Lit lamps stay lit, and staff who went for a break during the day are paid for it.</summary>
     [Fact]
     public void A_day_that_goes_on_keeps_its_lamps_and_its_wages()
     {

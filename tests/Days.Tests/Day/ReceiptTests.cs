@@ -35,7 +35,7 @@ public class ReceiptTests : IDisposable
         return Lines();
     }
 
-    /// <summary>Of the receipt that shows.</summary>
+    /// <summary>The rows of the receipt that shows: text and value.</summary>
     internal static string[] Lines() =>
         [.. World.Find("Receipt")!.Children.Where(row => row.Name == "Row").Select(row => row.Child("Left")!.Get<Label>()!.Text + " | " + row.Child("Right")?.Get<Label>()!.Text)];
 
@@ -68,7 +68,7 @@ public class ReceiptTests : IDisposable
         Assert.Equal("ELİNE\nSAĞLIK", World.Find("Verdict")!.Get<Label>()!.Text);      // no "good day" over a loss
     }
 
-    // Who opens and closes at once has made nobody happy.
+    // A shop that opens and closes at once has made nobody happy.
     [Theory]
     [InlineData(0, "SAKİN\nGÜN", 0)]
     [InlineData(1, "İYİ\nGÜN", 1)]

@@ -171,7 +171,7 @@ public class TutorialTests
         Assert.Equal(-1, paper.Data.tutorial);
     }
 
-    /// <summary>However many goods stand there already.</summary>
+    /// <summary>The guide goes by the free compartments, however many goods stand there already.</summary>
     [Fact]
     public void The_shelf_is_not_done_while_a_carton_waits_for_a_free_compartment()
     {

@@ -66,7 +66,7 @@ public class VoiceTests
         shop.Until(() => shop.Toast == "Günlüğe yazıldı: " + told, 30, told);
     }
 
-    /// <summary>Below it would lie on people and their baskets.</summary>
+    /// <summary>At the lower edge a toast would lie on people and their baskets.</summary>
     [Fact]
     public void A_toast_hangs_over_the_shop_and_gives_way_to_the_coach()
     {
@@ -181,7 +181,7 @@ public class VoiceTests
         Assert.False(hud.Shown.HintShowing);
     }
 
-    /// <summary>Also with a double tap.</summary>
+    /// <summary>A double tap puts the hint away, too, and no more.</summary>
     [Fact]
     public void A_tap_puts_a_hint_away_and_opens_nothing_behind_it()
     {

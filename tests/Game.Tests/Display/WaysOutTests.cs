@@ -2,7 +2,7 @@ namespace Pennyway.Tests.InDisplay;
 
 public class WaysOutTests
 {
-    /// <summary>Escape, or a tap beside it: what a card's buttons name, only they do.</summary>
+    /// <summary>Escape and a tap beside a card only leave it: what its buttons name, only they do.</summary>
     [Fact]
     public void A_card_that_is_put_away_pays_sells_and_refuses_nothing()
     {

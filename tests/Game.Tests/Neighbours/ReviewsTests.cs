@@ -57,7 +57,7 @@ public class ReviewsTests
         Assert.Distinct(shop.Director.State.Reviews.recent.Select(static note => note.who!.Split(':')[1]));
     }
 
-    /// <summary>On a day when everybody liked, or missed, the same.</summary>
+    /// <summary>A day when everybody liked, or missed, the same.</summary>
     [Fact]
     public void No_two_reviews_on_the_card_say_the_same()
     {

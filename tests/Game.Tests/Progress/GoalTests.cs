@@ -213,7 +213,7 @@ public class GoalTests
         Assert.Equal("project_promenade_lights", MarketGoals.Dream(shop).Id);
     }
 
-    /// <summary>Even while all else that money could buy waits for a level.</summary>
+    /// <summary>The flat can wait, even while all else that money could buy needs a level.</summary>
     [Fact]
     public void Nobody_is_talked_into_a_larger_flat_while_its_rooms_have_space()
     {

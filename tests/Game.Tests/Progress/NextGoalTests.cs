@@ -5,7 +5,7 @@ public class NextGoalTests
 {
     const string Shelf = ",\"fixtures\":[{\"fixture\":\"wall_shelf\",\"cell\":0,\"atWall\":true}]";
 
-    /// <summary>Who saves for something must not see it grow dearer, also while the goods for it are still missing.</summary>
+    /// <summary>A player who saves for something must not see it grow dearer, also while the goods for it are still missing.</summary>
     [Fact]
     public void The_price_of_the_next_goal_stays_as_it_is_while_the_purse_fills()
     {
@@ -80,7 +80,7 @@ public class NextGoalTests
         }
     }
 
-    /// <summary>The advice came and went with each of her walks.</summary>
+    /// <summary>The advice to feed the cat must not come and go with each of her walks.</summary>
     [Fact]
     public void A_cat_on_a_walk_is_hungry_all_the_same()
     {
@@ -130,7 +130,7 @@ public class NextGoalTests
         Assert.Equal("fill_wall_shelf", MarketGoals.Next(director.NextGoal.Seen).Id);
     }
 
-    /// <summary>As long as their aisle has no shelf of its own.</summary>
+    /// <summary>New goods take any free place as long as their aisle has no shelf of its own.</summary>
     [Fact]
     public void New_goods_go_on_a_free_place_also_under_another_sign()
     {

@@ -350,7 +350,7 @@ public class EditTests
         shop.Until(() => director.Guide.Tutorial is { Step: GuideStep.Order } && director.Mode == MarketMode.Roam, 5, "the next lesson");
     }
 
-    /// <summary>However much other news waits for its turn.</summary>
+    /// <summary>A refusal comes before all other news that waits for its turn.</summary>
     [Fact]
     public void What_cannot_be_done_is_explained_at_once()
     {

@@ -35,7 +35,7 @@ public class GridTests
         Assert.Equal((13, 13), (grid.CellsOn(1), grid.CellsOn(0)));
     }
 
-    /// <summary>What somebody put there in the same frame would be lost.</summary>
+    /// <summary>Goods that somebody puts onto the old unit in the same frame would be lost.</summary>
     [Fact]
     public void A_unit_that_was_painted_or_put_away_takes_no_more_goods()
     {

@@ -3,7 +3,7 @@ namespace Pennyway.Tests.InStock;
 /// <summary>Faults put in by hand are found, and a sound shop has none.</summary>
 public class StockCheckTests
 {
-    /// <summary>As the robot asks each evening: its ledger of the day.</summary>
+    /// <summary>Asks as the robot does each evening, with its ledger of the day.</summary>
     [Fact]
     public void A_carton_that_is_counted_twice_is_found_on_the_same_evening()
     {

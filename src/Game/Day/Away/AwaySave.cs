@@ -11,11 +11,11 @@ public sealed class AwaySave
     public float awayHours;
     public bool awayDoubled;
     public string favourKind = "";
-    /// <summary>UTC ticks.</summary>
+    /// <summary>When the favour was asked for, in UTC ticks.</summary>
     public long favourAt;
     public int favourDay;
     public bool favourRewarded;
-    /// <summary>Yyyymmdd.</summary>
+    /// <summary>The local date on which a ticket last made up for a lost favour, as yyyymmdd.</summary>
     public int lostTicketDate;
     public bool awayByCat;
 

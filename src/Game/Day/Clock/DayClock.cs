@@ -3,12 +3,12 @@ namespace Pennyway;
 /// <summary>The hour as the player sees it: the clock on the screen, the light in the shop, and the sign at the door.</summary>
 public sealed class DayClock(MarketDirector shop) : Feature(shop)
 {
-    /// <summary>O'clock.</summary>
+    /// <summary>The hour at which the shop opens.</summary>
     public const float OpeningHour = 8;
     public const float HoursOpen = 12;
-    /// <summary>O'clock.</summary>
+    /// <summary>The hour at which the shop closes.</summary>
     public const float ClosingHour = OpeningHour + HoursOpen;
-    /// <summary>O'clock, in what people say.</summary>
+    /// <summary>The hour from which people speak of the evening.</summary>
     public const float EveningFrom = 17;
     const float DawnFrom = 6.8f;                                          // o'clock
     const float DawnSeconds = 2.6f;
@@ -108,7 +108,7 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
         RemindOfSign();
     }
 
-    // In the morning it opens the shop.
+    // Reminds the player of the sign at the door, which opens the shop in the morning.
     void RemindOfSign()
     {
         if (!Shop.Day.Prepping || Time.Now < nextNudge) return;

@@ -6,11 +6,11 @@ namespace Pennyway;
 sealed class Nightfall : Staged
 {
     const float Length = 3.4f;                                            // seconds
-    const float FadeSeconds = 0.3f;                                       // seconds, at both ends
+    const float FadeSeconds = 0.3f;                                       // at both ends
     const float ClearSeconds = 0.5f;                                      // seconds of the next morning
     const float Patience = 0.5f;                                          // seconds that the next day may take to begin
     const int FirstNights = 3;
-    const float LaterHaste = 1.7f;                                        // who has seen it often enough sleeps faster
+    const float LaterHaste = 1.7f;                                        // times as fast for players who have seen it often enough
     const float FirstDarkAfter = 0.45f;                                   // seconds until the first room's lights go out
     const float DarkEvery = 0.27f;                                        // from one room to the next
     const float DarkAlpha = 0.86f;                                        // alpha of the night in a room

@@ -31,7 +31,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     public bool AfterHours => Phase == DayPhase.AfterHours;
     public bool Over => Phase == DayPhase.Over;
 
-    /// <summary>The doors are open to shoppers.</summary>
+    /// <summary>Whether the doors are open to shoppers.</summary>
     public bool Trading => Phase == DayPhase.Trading;
     /// <summary>Whether the shop still works: from the morning until the last shopper has left.</summary>
     public bool Working => Phase is > DayPhase.Night and < DayPhase.AfterHours;
@@ -48,7 +48,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     /// <summary>Whether nothing hurries the player, as on the very first day.</summary>
     public bool Unhurried => State.Day <= 1 && Underway && !Closed;
 
-    /// <summary>The player went to the menu while it was under way.</summary>
+    /// <summary>Whether the day waits because the player went to the menu while it was under way.</summary>
     public bool WaitsBehindMenu { get; private set; }
     public void WaitBehindMenu() => WaitsBehindMenu |= Underway;
 
@@ -169,7 +169,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 
     void Trade(bool held)
     {
-        // who opened before they came loses none of the day
+        // a player who opened before the goods came loses none of the day
         if (!held && !AwaitsGoods) Seconds += Time.Delta;
         if (Seconds >= Length) Close();
 

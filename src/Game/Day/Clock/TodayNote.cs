@@ -10,7 +10,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
     const float SettleSeconds = 4;                                        // seconds that the note stays, besides those for its lines
     const float SecondsPerLine = 3.5f;                                    // seconds that it stays for each line
 
-    /// <summary>Money came: never the line that is left out.</summary>
+    /// <summary>The picture of a line about money that came: such a line is never left out.</summary>
     public const string PaidIcon = "cash_medium";
     const string PromiseIcon = "book";                                    // somebody comes for what was put aside
     static readonly string[] awaitedIcons = [PromiseIcon, "clock"];       // somebody counts on the shop today

@@ -30,7 +30,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
         Shop.Later(StepBackAfter, SeeDusk);
     }
 
-    // From behind the counter one doesn't.
+    // Leads the player back from the counter, from where dusk can't be seen.
     void SeeDusk()
     {
         if (Shop.Day.AfterHours && Shop.Mode == MarketMode.Till) Shop.Modes.LeaveUnasked();
@@ -80,7 +80,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
             if (Bed != null && Shop.Cat is { Alive: true } asks) ((IGuideStage)Shop.Guide).Reveal(asks.Node.Position);
         }
         shown = speaking = true;
-        left = Bed == null ? left - Time.RealDelta : 0;                   // who has put her to bed is shown the rest without a word
+        left = Bed == null ? left - Time.RealDelta : 0;                   // once she is in bed the rest is shown without a word
         Hud.Coach(Tr.Get(Bed != null ? "Ne gündü ama! Gözlerim kapanıyor... Beni yatırır mısın?"
             : "Son müşteri de gitti, dükkân kapandı! Dilediğin kadar düzenle; bitince Günü bitir'e dokun."));
     }

@@ -5,11 +5,11 @@ namespace Pennyway;
 public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
 {
     public const string Tasks = "look_tasks";
-    /// <summary>A neighbour asks for something over some days.</summary>
+    /// <summary>The mark of the neighbours' wishes, which go on over some days.</summary>
     public const string Wish = "look_wish";
     public const string Season = "look_season";
     public const string Cellar = "look_cellar";
-    /// <summary>Once the doors open.</summary>
+    /// <summary>The mark of the pocket, which is there once the doors open.</summary>
     public const string Pocket = "look_pocket";
     public const string Dream = "look_dream";
     public const string Gifts = "look_gifts";
@@ -17,7 +17,7 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     public const string WeekGoal = "look_week";
     public const string Wheel = "look_wheel";
 
-    /// <summary>The day from which each is there, and the one on which it is shown.</summary>
+    /// <summary>All new places: the day from which each is there, and the one on which it is shown.</summary>
     public static readonly NewPlace[] Mornings =
     [
         new(Tasks, 2, 2, "Tasks", "Görevler geldi! Her gün birkaç küçük iş, hepsinin ödülü var."),
@@ -40,7 +40,7 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     const string DayMark = "look_day_";                                   // on which she has shown one
     const float Calm = 3;                                                 // seconds into the morning
     const float Longest = 25;                                             // seconds until it no longer waits for others to finish
-    const float SpeakSeconds = 9;                                         // seconds
+    const float SpeakSeconds = 9;
     const float HopsEvery = 1.6f;                                         // seconds
 
     NewPlace? shown;
@@ -56,7 +56,7 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     /// <summary>Whether the player was shown a new place, or has found it: from then on it may call them by itself.</summary>
     public bool Known(string what) => State.Day >= Of(what).Shown || State.Seen(what);
 
-    /// <summary>The cat shows a new place today: that is enough for a day.</summary>
+    /// <summary>Whether the cat shows a new place today: that is enough for a day.</summary>
     public bool Teaches => toldOn == State.Day
         || Shop.Day.Prepping && Array.Exists(Mornings, place => place.Says != null && place.Shown <= State.Day && !State.Seen(place.What));
 

@@ -5,9 +5,9 @@ namespace Pennyway;
 /// <summary>What the first-day guide sees, and the hand and voice it shows things with.</summary>
 public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
 {
-    /// <summary>Metres over the floor: there the hand hides nothing of what it leads to.</summary>
+    /// <summary>How many metres over the floor the hand points: there it hides nothing of what it leads to.</summary>
     public const float HandHeight = 0.22f;
-    /// <summary>Metres beside it.</summary>
+    /// <summary>How many metres beside a shelf's place the hand points.</summary>
     public const float BesideShelf = 0.4f;
     const float ViewEdge = 0.08f;                                         // of the screen's width
     const float GuideAt = 0.62f;                                          // where on the screen a shown place comes to stand

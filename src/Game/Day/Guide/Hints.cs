@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Tells now and then, while nothing else speaks, one thing that the player should know.
 /// In a rush only the line at the till is spoken of, and nobody is taught two things at once.
-/// Who waits behind the counter hears only what the shelves lack, and what is lovely to do meanwhile.</summary>
+/// Whoever waits behind the counter hears only what the shelves lack, and what is lovely to do meanwhile.</summary>
 public sealed class Hints(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 1.5f;                                         // seconds of real time
@@ -77,7 +77,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         return FirstHint(StaffTold) || Shop.Home.Hint();
     }
 
-    // One lesson for a quiet moment: who is busy reads nothing. What is wrong now, like a dark shop, is said at once.
+    // Whether a lesson may be given: one for a quiet moment, for busy players read nothing. What is wrong now is said at once.
     bool MayTeach => Time.Real >= nextLesson && Shop.Day.Seconds >= AfterOpening
         && !Shop.Rush.On && !Shop.Workload.HandsFull && Shop.Tills.WaitingForPlayer(arrived: true) < ManyWaiting;
 
@@ -111,7 +111,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         return Tell(key, 60, Tr.Get(text), place, button: false) && State.Once(key);
     }
 
-    // A bubble finds room above it.
+    // Whether a bubble finds room above the place.
     static bool InSight(Vector2 at) => at.X > 0.2f * Screen.Width && at.X < 0.8f * Screen.Width;
 
     bool FirstHint(string? only = null)
@@ -125,7 +125,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         return false;
     }
 
-    // Who takes the money alone is called to the till first.
+    // A player who takes the money alone is called to the till first.
     // What would help for good is told when the line grows once more, and then not for days.
     bool QueueHint()
     {
@@ -183,7 +183,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
                 return TellFresh(Tr.F("<b>{0}</b> depoda: rafa dokunup yerleştir", name), () => UnitPoint(unit), button: elsewhere);
             if (CafeBar.IsBaked(product)) return TellToBake(name);        // nobody delivers it
             if (Shop.Orders.Pending(product) > 0) return true;
-            return Shop.Storeroom.IsPlaceLeft(product)                    // else others come first, and until then nobody needs another unit
+            return Shop.Storeroom.IsPlaceLeft(product)                    // if none is left, other goods come first
                 && Shop.Purse.CanAfford(Shop.Ordering.BoxPrice(product))
                 && TellFresh(Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), () => Hud.ScreenOf("Order"), button: true);
         }
@@ -209,7 +209,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         return Tr.F("Yeni ürün <b>{0}</b>: {1}. katta bir {2} kur", name, number, unit);
     }
 
-    // False: what it is about is out of sight, or who has heard it lately knows it.
+    // False: what it is about is out of sight, or the player has heard it lately.
     bool TellFresh(string text, Func<Vector2?> anchor, bool button)
     {
         if (anchor() == null) return false;

@@ -7,9 +7,9 @@ public sealed class MarketTutorial
     const int LastDay = 1;
     const int LastLevel = 1;
     const int EnoughOnShelf = 4;                                          // goods
-    const float BoxesSeconds = 1.6f;                                      // seconds
-    const float PraiseSeconds = 3;                                        // seconds
-    const float AdviceSeconds = 5;                                        // seconds
+    const float BoxesSeconds = 1.6f;
+    const float PraiseSeconds = 3;
+    const float AdviceSeconds = 5;
     const float HearOutSeconds = 3.4f;                                    // seconds that the first shopper has for her own words
 
     readonly IGuideStage stage;
@@ -104,7 +104,7 @@ public sealed class MarketTutorial
             case GuideStep.GoToTill:
                 Say("Kasada bekleyen var! Kasaya geç.", stage.OnScreen("Till") ?? WayTo("ToTill"));
                 if (mode == MarketMode.Till) Go(GuideStep.Scan);
-                else if (stage.QueueCount < 1) Go(GuideStep.FirstShopper);                // who waited has gone
+                else if (stage.QueueCount < 1) Go(GuideStep.FirstShopper);                // the shopper who waited has gone
                 break;
             case GuideStep.Scan: Scan(); break;
             case GuideStep.Pay: Pay(); break;
@@ -114,7 +114,7 @@ public sealed class MarketTutorial
                 break;
             case GuideStep.Evening:
                 const string advice = "Koliler bitince Toptancı'dan yenisini ısmarla. Hayırlı işler!";
-                Say(mode == MarketMode.Till ? null : advice, null);       // who counts change hears nothing else
+                Say(mode == MarketMode.Till ? null : advice, null);       // a player who counts change hears nothing else
                 if (since > AdviceSeconds) Go(GuideStep.Done);
                 break;
         }
@@ -170,7 +170,7 @@ public sealed class MarketTutorial
         else Go(GuideStep.Order);
     }
 
-    // Nobody stands about idly: the cat would like some company.
+    // Passes the time until the van comes: the cat would like some company.
     void AwaitVan(MarketMode mode)
     {
         if (stroked || mode != MarketMode.Roam || stage.Cat is not { } cat)
@@ -284,7 +284,7 @@ public sealed class MarketTutorial
         return stage.Tray > stage.ChangeDue ? At(stage.Dish) : stage.OnScreen("Give");
     }
 
-    // From below the hand covers the keys there: beside the first column it has room.
+    // Points at a key of the till from its left: from below the hand would cover other keys.
     void PointAtKey(string key)
     {
         if (key is "Key1" or "Key4" or "Key7" or "KeyErase") stage.PointFromLeft(key);

@@ -5,8 +5,8 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
 {
     const string DoneMark = "rise_done";
     const string DayMark = "rise_day_";
-    const float QuietSeconds = 1.5f;                                      // seconds
-    const float ShowSeconds = 8;                                          // seconds
+    const float QuietSeconds = 1.5f;
+    const float ShowSeconds = 8;
     const int GuidedDays = 3;
     const int FromDay = 3;                                                // once its doors open: the morning has its first chore
     const float HintLift = 40;                                            // over the hand's way, which it must not cover

@@ -3,11 +3,11 @@ namespace Pennyway;
 /// <summary>The very first morning: the player meets the cat, she says hello, and the shop gets its name.</summary>
 public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
 {
-    /// <summary>The game's own.</summary>
+    /// <summary>The shop's name until the player gives it one: the game's own.</summary>
     public const string DefaultName = "Pennyway";
     static readonly string[] defaultNames = [DefaultName, "Penny Way", "Bright Lane"]; // the last two in old saves
     public const int LongestName = 22;
-    const float LookRoundSeconds = 1.2f;                                  // seconds
+    const float LookRoundSeconds = 1.2f;
     const float GreetingSeconds = 4.6f;
     const float GreetingHeard = 0.8f;                                     // seconds until a tap goes on
     const float NameAfter = 1.2f;                                         // seconds

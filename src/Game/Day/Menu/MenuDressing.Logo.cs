@@ -5,9 +5,9 @@ partial class MenuDressing
 {
     const float LogoScale = 0.7f;
     const float OverSign = 407;                                           // canvas units over the screen's middle: above the shop's own sign
-    const float LogoPopSeconds = 0.5f;                                    // seconds
+    const float LogoPopSeconds = 0.5f;
     const float LogoDelay = 0.15f;                                        // seconds
-    const float LogoRiseSeconds = 0.7f;                                   // seconds, after the loading picture
+    const float LogoRiseSeconds = 0.7f;                                   // after the loading picture
     const float LogoHeld = 0.3f;                                          // seconds, after the loading picture
 
     Image? logo;

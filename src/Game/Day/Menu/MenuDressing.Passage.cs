@@ -4,9 +4,9 @@ namespace Pennyway;
 partial class MenuDressing
 {
     const float LeanTime = 0.3f;                                          // seconds
-    const float VeilInSeconds = 0.22f;                                    // seconds
-    const float VeilHeldSeconds = 0.06f;                                  // seconds
-    const float VeilOutSeconds = 0.38f;                                   // seconds
+    const float VeilInSeconds = 0.22f;
+    const float VeilHeldSeconds = 0.06f;
+    const float VeilOutSeconds = 0.38f;
     const int VeilOrder = 5000;                                           // over every other canvas
 
     static readonly Color veilColour = new(0.98f, 0.95f, 0.9f);

@@ -6,7 +6,7 @@ public sealed partial class MenuDressing : Component
 {
     const float FacadeFov = 50;                                           // degrees
     const float FacadeDetail = 2;                                         // few are out before the shop, so they are drawn finer than a crowd
-    const float DoorHeldSeconds = 1.6f;                                   // seconds
+    const float DoorHeldSeconds = 1.6f;
     const float FirstSwayAfter = 0.2f;                                    // seconds until it begins
     const float LaterSwayAfter = 0.52f;                                   // seconds, coming back from the shop
     const float SwayGrowSeconds = 2;                                      // seconds until it has its full size
@@ -83,7 +83,7 @@ public sealed partial class MenuDressing : Component
         Look(facadePosition, facadeLook, instant: true);
     }
 
-    // Towards the door, and behind the veil onto the shop floor.
+    // Leads the view towards the door, and behind the veil onto the shop floor.
     void Leave()
     {
         showing = false;

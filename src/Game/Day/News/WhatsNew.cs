@@ -1,12 +1,12 @@
 namespace Pennyway;
 
-/// <summary>Tells after an update what has come to the shop, on a card, once, on a calm morning.
-/// Who begins anew finds it all there and is told nothing.</summary>
+/// <summary>Tells after an update what has come to the shop, on a card,
+/// once, on a calm morning. Whoever begins anew finds it all there and is told nothing.</summary>
 public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
 {
-    const string Newest = "1.5.1", VersionBefore = "1.5";                 // who has seen the one before hears only what came since
+    const string Newest = "1.5.1", VersionBefore = "1.5";                 // players who know the version before hear only what came since
     const int FromDay = 3;
-    const float CalmSeconds = 2.5f;                                       // seconds of calm
+    const float CalmSeconds = 2.5f;
 
     static readonly News[] main =
     [

@@ -73,7 +73,7 @@ sealed class WhatsNewCard(MarketDirector shop) : HudPart(shop)
         About(index);
     }
 
-    // By herself she tells all, and last where to look.
+    // Goes on to the next thing; after all of them the cat says where to look.
     void Next()
     {
         if (playerChooses) return;

@@ -104,7 +104,7 @@ partial class DayBook
         });
     }
 
-    // Why the purse isn't what it was in the evening.
+    // Tells why the purse isn't what it was in the evening.
     void TellTheNight(DayReport slip, int bonus)
     {
         Shop.Later(BillsAfter, () =>
@@ -127,7 +127,7 @@ partial class DayBook
         Shop.Purse.Give(bonus, MoneyReason.LevelReward);
     }
 
-    // What the purse refuses is dropped.
+    // Takes money from the purse; what that refuses is dropped.
     int PayOrDrop(int cents, MoneyReason reason) => cents > 0 && Shop.Purse.Pay(cents, reason) ? cents : 0;
 
     void CountAsUsual(int takings)

@@ -7,9 +7,9 @@ public sealed class DayReport
 
     // Counted while the shop is open
     public Dictionary<ProductDefinition, int> Sold { get; } = [];
-    /// <summary>Wanted, but not on the shelves.</summary>
+    /// <summary>How many of each product shoppers wanted that were not on the shelves.</summary>
     public Dictionary<ProductDefinition, int> Missed { get; } = [];
-    /// <summary>Of goods the shop has no licence for.</summary>
+    /// <summary>How many of each product shoppers wanted for which the shop has no licence.</summary>
     public Dictionary<ProductDefinition, int> Wished { get; } = [];
     public Dictionary<ProductDefinition, int> TooDear { get; } = [];
     public int Purchases { get; set; }
@@ -36,7 +36,7 @@ public sealed class DayReport
     public int RoutineCents { get; set; }
     /// <summary>Tips, rewards and orders that no till took.</summary>
     public int Extras { get; set; }
-    /// <summary>Those without the tips.</summary>
+    /// <summary>The extras without the tips, in cents.</summary>
     public int Rewards { get; set; }
     public (int Best, bool Beaten) Record { get; set; }                   // most served on a day before this one
     public int Reputation { get; set; }

@@ -7,7 +7,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
 {
     const int MostGoods = 8;                                              // that are listed, if the paper is long enough
     const int MostNamed = 3;                                              // of the others, on the line below those
-    const int LeastNamed = 2;                                             // else the sum would seem to be for one
+    const int LeastNamed = 2;                                             // one name alone would seem to have brought the whole sum
     const int ShortUntil = 3;                                             // days whose receipt is spared the finer points
 
     RectNode? sheet;

@@ -7,12 +7,12 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
 {
     const float ChipHeight = 60;                                          // canvas units
     const float ChipPitch = 70;                                           // canvas units from one to the next
-    const float StaySeconds = 2.2f;                                       // seconds
+    const float StaySeconds = 2.2f;
     const float UnderPurse = 10;                                          // canvas units
     const float WidestChip = 460;                                         // canvas units
     const int MostChips = 2;
 
-    readonly Dictionary<string, (int Cents, Sprite? Icon, Color Tint)> untold = [];      // by who spent it
+    readonly Dictionary<string, (int Cents, Sprite? Icon, Color Tint)> untold = [];      // waiting bills, by who spent the money
     readonly List<Chip> shown = [];                       // oldest first
     readonly Stack<Chip> free = new();
     RectNode? layer;
@@ -164,7 +164,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
     // The newest hangs lowest.
     Vector2 PlaceOf(int index) => top - new Vector2(0, ChipPitch * index);
 
-    // Under the coin pill, from the screen's middle, and under what hangs there.
+    // Where the first chip hangs: under the coin pill and what hangs there, from the screen's middle.
     Vector2 TopPlace()
     {
         var half = layer!.Area.Size / 2;

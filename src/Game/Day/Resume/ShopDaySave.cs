@@ -21,19 +21,19 @@ public sealed class ShopDaySave : DayFiguresSave
     public const string VendTakings = "vend_takings";
     public const string VendVisitors = "vend_visitors";
     public const string CafeTips = "cafe_tips";
-    /// <summary>With a good's id.</summary>
+    /// <summary>What was paid for a product, in cents; the product's id follows.</summary>
     public const string PaidFor = "paid_for_";
-    /// <summary>Part of the takings.</summary>
+    /// <summary>Tips for drinks, which are part of the takings.</summary>
     public const string DrinkTips = "drink_tips";
-    /// <summary>Given beyond what was owed.</summary>
+    /// <summary>The change that was given beyond what was owed.</summary>
     public const string ChangeLost = "change_lost";
     public const string TablesCleared = "tables_cleared";
     public const string TidyTip = "tidy_tip";
     public const string Extras = "extras";
-    /// <summary>Part of the extras.</summary>
+    /// <summary>Rewards, which are part of the extras.</summary>
     public const string Rewards = "rewards";
     public const string Invested = "invested";
-    /// <summary>All that is beside the profit, also the next three.</summary>
+    /// <summary>Money that came as a gift. Like the next three it stands beside the profit.</summary>
     public const string Gifts = "gifts";
     public const string Tasks = "task_money";
     public const string Chores = "chore_money";
@@ -42,16 +42,16 @@ public sealed class ShopDaySave : DayFiguresSave
 
     public int version = 1;
     public int phase;
-    /// <summary>The main record's stamp when this one was filled.</summary>
+    /// <summary>The main record's stamp at the moment this one was filled.</summary>
     public long seen;
     public float dayTime;                                                 // seconds
     public int cafeTakings;
     public float lightCents;
     public List<string> regularsVisited = [];
-    /// <summary>Off the shelves, not paid for.</summary>
+    /// <summary>Goods that are off the shelves and not paid for yet.</summary>
     public List<StockSave> carried = [];
     public List<DayCountSave> counts = [];
-    /// <summary>On the morning's note.</summary>
+    /// <summary>The lines on the morning's note.</summary>
     public List<ToldSave> told = [];
 
     /// <summary>Fills the record right before it is written.</summary>

@@ -5,6 +5,6 @@ public sealed class ToldSave
 {
     public string? icon;
     public string line = "";
-    /// <summary>It was written in.</summary>
+    /// <summary>The language in which the line was written.</summary>
     public string? lang;
 }

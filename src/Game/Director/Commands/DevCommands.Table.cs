@@ -135,7 +135,7 @@ partial class DevCommands
         while (shop.Progress.Level < level) LevelUp(shop);
     }
 
-    // In the morning the wholesaler must help out.
+    // Leaves the shop without goods and money: in the morning the wholesaler must help out.
     static void Ruin(MarketDirector shop)
     {
         foreach (var section in shop.Grid.Units.SelectMany(unit => unit.Sections)) section.Restore(section.Product, 0);
@@ -209,7 +209,7 @@ partial class DevCommands
         shop.QuickTill.Buy();
     }
 
-    // As a player would: level, shelves below, money.
+    // Opens the next storey as a player would: with the level, the shelves below and the money for it.
     static void NextStorey(MarketDirector shop)
     {
         var floor = shop.OpenFloors;
@@ -255,7 +255,7 @@ partial class DevCommands
             shop.Hiring.SetStaffPaused(member, rest);
     }
 
-    // Something to do for the stockers.
+    // Gives the stockers something to do.
     static void Drill(MarketDirector shop)
     {
         const int onEach = 2;

@@ -86,7 +86,7 @@ public sealed class MarketSave
     public int openDays;
     /// <summary>Opening milestones already claimed.</summary>
     public int openClaimed;
-    /// <summary>"yyyy-MM-dd".</summary>
+    /// <summary>The last local date on which a shop day was started, as yyyy-MM-dd.</summary>
     public string lastOpenDate = "";
     /// <summary>The last closed day's profit, cents, never below 0.</summary>
     public int lastProfit;

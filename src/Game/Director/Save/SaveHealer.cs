@@ -5,9 +5,9 @@ static class SaveHealer
 {
     const int MostLevel = 999;
     const int MostDay = 99_999;
-    /// <summary>Of one thing in one place: shelves that are filled by the save say so many.</summary>
+    /// <summary>The most goods of one kind that a save may hold in one place: shelves that are filled by the save say so many.</summary>
     public const int MostGoods = 999;
-    /// <summary>Goods in a compartment: more than the roomiest holds.</summary>
+    /// <summary>The most goods that a save may hold in a compartment: more than the roomiest takes.</summary>
     public const int MostOnShelf = 60;
     const int MostWage = 100_000;                                         // cents a day
 
@@ -73,7 +73,7 @@ static class SaveHealer
         unit.sections ??= [];
         for (var i = 0; i < unit.sections.Count; i++)
         {
-            var section = unit.sections[i] ??= new();                     // a gap must not shift the goods behind it
+            var section = unit.sections[i] ??= new();                     // keeps its place, so that the goods behind it don't shift
             section.count = Math.Clamp(section.count, 0, MostGoods);
         }
         return unit;
@@ -147,7 +147,7 @@ static class SaveHealer
         }
     }
 
-    // A day that lies ahead was written while the clock was wrong: it counts as today, or no later one would count until then.
+    // A day that lies ahead was written while the clock was wrong: it counts as today, so that the next real day counts again.
     static string Today(string? date)
     {
         var today = $"{Time.Utc().ToLocalTime():yyyy-MM-dd}";

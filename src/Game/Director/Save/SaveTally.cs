@@ -12,7 +12,7 @@ sealed class SaveTally : ISummary
 
     public long coins;
     public long units;
-    /// <summary>It may be damaged itself.</summary>
+    /// <summary>The checksum of coins and units: the tally may be damaged itself.</summary>
     public long check;
 
     long Check => coins * 31 + units * 7 + 1;
@@ -34,7 +34,7 @@ sealed class SaveTally : ISummary
 
     static IEnumerable<SectionSave> Shelves(MarketSave market) => market.fixtures.SelectMany(static unit => unit.sections);
 
-    /// <summary>Counts these records from now on. `damaged`: first, what copied digits and rows brought in is taken out.</summary>
+    /// <summary>Counts these records from now on. After damage, what copied digits and rows brought in is taken out first.</summary>
     public void Follow(MarketSave market, Dictionary<string, long> purse, bool damaged)
     {
         if (damaged && check == Check) Bound(market, purse);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Keeps people from standing between the player and a close-up: who would fill the picture is left out of it.</summary>
+/// <summary>Keeps people from standing between the player and a close-up: whoever would fill the picture is left out of it.</summary>
 public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
 {
     const float SearchEvery = 0.4f;                                       // seconds of real time
@@ -13,9 +13,9 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
     const float LensGap = 0.02f;                                          // metres before the lens
     const float BesideLens = 0.6f;                                        // metres beside it
     const float EdgeToHide = 0.04f;                                       // of the screen, beyond its edge
-    const float EdgeToShow = 0.2f;                                        // of the screen, beyond its edge, for who is hidden already
+    const float EdgeToShow = 0.2f;                                        // of the screen, beyond its edge, for people hidden already
     const float BehindToHide = 0.35f;                                     // metres beyond what is looked at
-    const float BehindToShow = 0.9f;                                      // metres beyond what is looked at, for who is hidden already
+    const float BehindToShow = 0.9f;                                      // metres beyond what is looked at, for people hidden already
 
     readonly List<Walker> walkersAround = [];
     readonly HashSet<Walker> walkersHidden = [];
@@ -74,7 +74,7 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
     }
 
     // Whether somebody of that size covers what lies `shown` metres ahead.
-    // Who is hidden already stays so a little longer, or the edges would flicker.
+    // People who are hidden already stay so a little longer, so that nobody flickers at the edge.
     bool InTheWay(Vector3 foot, float tall, float half, float shown, bool hidden)
     {
         var (nearest, behind) = (float.MaxValue, 0);

@@ -218,7 +218,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         if (!Shop.Till.Serving.Alive && Shop.Till is { Line.Count: 0, Payment.Step: PayStep.None }) Shop.Modes.Leave();
     }
 
-    // Who stands there is pleased, and the cat looks up.
+    // Rings the till's bell: people there are pleased, and the cat looks up.
     bool RingBell(Vector2 at)
     {
         if (Shop.Till.Counter.Bell is not { Alive: true, Position: var bell } || Shop.ScreenPoint(bell) is not { } seen) return false;

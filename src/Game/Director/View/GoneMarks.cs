@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Where marks hung over the shop a moment ago: a finger that was on its way to one doesn't mean what stands behind it.</summary>
 sealed class GoneMarks
 {
-    const float QuickSeconds = 0.6f;                                      // seconds
+    const float QuickSeconds = 0.6f;
     const float SameWithin = 0.06f;                                       // share of the screen's height
 
     readonly List<(Vector2 At, float Until)> left = [];

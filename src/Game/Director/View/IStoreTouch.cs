@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Who gets the touches on the shop in a mode. Points are screen pixels from the bottom left.</summary>
+/// <summary>What gets the touches on the shop in a mode. Points are screen pixels from the bottom left.</summary>
 public interface IStoreTouch
 {
     /// <summary>Called when a finger comes down. True keeps the press:

@@ -8,7 +8,7 @@ public sealed class PlayModes(MarketDirector shop) : Feature(shop)
 
     public MarketMode Now { get; private set; }
 
-    /// <summary>The features that take the whole screen, and the one that has it now.</summary>
+    /// <summary>All features that take the whole screen.</summary>
     public PlayMode[] All => field ??= Shop.Features.Of<PlayMode>();
     PlayMode? Place => Array.Find(All, place => place.Mode == Now);
 
@@ -62,7 +62,7 @@ public sealed class PlayModes(MarketDirector shop) : Feature(shop)
     public bool Back()
     {
         if (Shop.UI?.IsAnyPopupOpen == true) return false;
-        if (World.First<Staged>() != null) return true;                   // such a moment hears the key itself
+        if (World.First<Staged>() != null) return true;                   // a staged moment answers the back key itself
         if (!Hud.ModalOpen && Shop.Joy.PutAway()) return true;
         if (Hud.Back()) return true;
         if (Hud.HintShowing) Hud.HideHint();

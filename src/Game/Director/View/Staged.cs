@@ -6,7 +6,7 @@ namespace Pennyway;
 [Order(Step = -190, Late = -250)]                                         // after the shop's own camera, which goes on by itself
 abstract class Staged : Component
 {
-    /// <summary>Units, in a window of any shape.</summary>
+    /// <summary>The canvas's height in its own units, in a window of any shape.</summary>
     protected const float CanvasHeight = 1080;
     const float DetailFactor = 1.4f;                                      // times nearer all counts as it is
     const float LongestFrame = 0.5f;                                      // seconds: a longer frame swallows nothing of the moment
@@ -34,7 +34,7 @@ abstract class Staged : Component
         shop.ShelfView.HideHands();
     }
 
-    /// <summary>Looks from one place to another, in the moment's own frame; `nearer`: so much of the way the eye has come.</summary>
+    /// <summary>Looks from one place to another, in the moment's own frame; the eye may have come a share of the way already.</summary>
     protected void See(Vector3 eye, Vector3 look, float nearer, float fov, float nearest = 0.1f)
     {
         if (frame != Time.Frame) began += MathF.Max(0, Time.RealDelta - LongestFrame);
@@ -56,7 +56,7 @@ abstract class Staged : Component
         foreach (var other in others) if (Crowd.Flat(other.Node.Position - Node.Position).Length() < within) other.HideThisFrame();
     }
 
-    /// <summary>Puts up something that stands there for the moment; `shade`: of its shadow, in metres.</summary>
+    /// <summary>Puts up something that stands there for the moment, over a shadow of so many metres, or none.</summary>
     public Node Bring(string name, Vector3 at, Action<Geo> build, float shade = 0)
     {
         if (shade > 0) Shade(at, shade);
@@ -122,7 +122,7 @@ abstract class Staged : Component
     {
         Display(true);
         if (Shop.View.Alive) Shop.View.Detail = 1;
-        if (Shop.Camera.Alive) Shop.Camera.Apply();                       // or its last picture would stand behind the display for a frame
+        if (Shop.Camera.Alive) Shop.Camera.Apply();                       // the moment's last picture mustn't stay for a frame
         Shop.ShelfView.DressForMode();
         Shop.Cat.IfAlive?.Veil(false);
     }

@@ -21,12 +21,12 @@ partial class StoreCamera
     public event Action<int>? FloorChanged;
 
     public int Floor { get; private set; }
-    /// <summary>As shown, also between two storeys.</summary>
+    /// <summary>The height of the floor that the view shows, also on the way between two storeys.</summary>
     public float FloorY { get; private set; }
     /// <summary>Whether the view is on the way between two storeys, be it into a close-up: both are seen.</summary>
     public bool FloorMoving => Riding || blendTime < blendLength && restedFloor != Floor;
     bool Riding => floorTime < FloorTime;
-    /// <summary>The share of the time that the way there takes.</summary>
+    /// <summary>How much of the time between two storeys is over, from 0 to 1.</summary>
     public float FloorWay => Math.Clamp(floorTime / FloorTime, 0, 1);
     public bool InCellar { get; private set; }
 
@@ -46,7 +46,7 @@ partial class StoreCamera
         if (changed) FloorChanged?.Invoke(target);
     }
 
-    // Of the view at x = 0.
+    // The cellar's pose for a view at x = 0.
     (Vector3, Quaternion, float) CellarPose =>
         (new(0, CellarDepth + CellarEyeHeight, -Distance - CellarBack),
             Maths.Look(new(0, CellarLook - CellarEyeHeight, Distance + CellarBack), Vector3.UnitY), Widened(Fov));

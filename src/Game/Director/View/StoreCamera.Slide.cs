@@ -17,7 +17,7 @@ partial class StoreCamera
 
     readonly List<float> snaps = [];
 
-    float x, rawX, velocity;                                              // as shown; under the finger, without rubber; metres a second
+    float x, rawX, velocity;                                              // as shown; as the finger has it; metres a second
     Motion motion;
     float glideFrom, glideSpeed, glideTime, glideRest, springTo, springSpeed;
 
@@ -144,7 +144,7 @@ partial class StoreCamera
 
     // By itself --------------------------------------------------------------------------------------------------
 
-    /// <summary>Slides on while something is carried at the edge of the screen. `pace`: metres a second.</summary>
+    /// <summary>Slides on at so many metres a second while something is carried at the edge of the screen.</summary>
     public void EdgePan(float pace, float seconds)
     {
         if (pace == 0 || InFocus) return;

@@ -10,9 +10,9 @@ public sealed partial class StoreCamera : Component
     // The free view, in metres and degrees; the scene may tune them
     public float Distance { get; init; } = 6.2f;                          // from the back wall
     public float Height { get; init; } = 2.3f;
-    /// <summary>Of the point it aims at on the back wall.</summary>
+    /// <summary>The height at which the free view aims on the back wall, in metres.</summary>
     public float LookHeight { get; init; } = 1.25f;
-    /// <summary>On a 16:9 screen.</summary>
+    /// <summary>The free view's field of view on a 16:9 screen, in degrees.</summary>
     public float Fov { get; init; } = 36;
 
     public const float ArmsLength = 0.1f;                                 // metres

@@ -5,7 +5,7 @@ namespace Pennyway;
 public sealed partial class StoreInput : Component
 {
     const float LongPressSeconds = 0.4f;
-    const float SecondTapSeconds = 0.4f;                                  // seconds
+    const float SecondTapSeconds = 0.4f;
     const int FramesOfTap = 2;                                            // however long they are
     const float SteepFactor = 1.3f;                                       // so much steeper than level must a drag be to raise the view
 
@@ -24,10 +24,10 @@ public sealed partial class StoreInput : Component
     StoreCamera storeCamera = null!;
     Owner owner;
     Vector2 start, last, settledAt;
-    float longAt, settledUntil;                                           // when it counts as long: once
+    float longAt, settledUntil;                                           // real time; longAt: when the press counts as long
     int blockers, settledFrame;
 
-    /// <summary>Who gets the touches of the current mode.</summary>
+    /// <summary>What gets the touches of the current mode.</summary>
     public IStoreTouch? Handler { get; set; }
     /// <summary>Called for a finger that stayed where it came down. What it does with that is its own affair.</summary>
     public Func<Vector2, bool>? LongPress { get; set; }
@@ -129,7 +129,7 @@ public sealed partial class StoreInput : Component
         if (End(at) == Owner.Free) Handler?.Tap(at);
     }
 
-    // Whose it was, and who heard of its end.
+    // Ends the press; answers whose it was.
     Owner End(Vector2 at)
     {
         var had = owner;

@@ -8,7 +8,7 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
     const float EndAirWithLift = 1.3f;                                    // metres
     const float EndAir = 2.2f;                                            // metres
     const float AspectSlack = 0.01f;
-    const float OverlookTilt = 0.75f;                                     // metres of tilt towards low units in front, so that who stands before them is seen whole
+    const float OverlookTilt = 0.75f;                                     // metres of tilt towards low units, to see people there whole
     const float TiltFrom = 3.8f;                                          // metres aside to the nearest low unit, where the tilt begins
     const float FullTiltFrom = 1.3f;                                      // metres aside to it, where the tilt is whole
 

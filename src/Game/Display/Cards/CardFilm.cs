@@ -19,8 +19,8 @@ public sealed class CardFilm : Component
     bool ready;
     float nextShot;
 
-    /// <summary>Sets up a stage and its lens.
-    /// `half`: metres from the picture's middle to its upper edge; 0 films with perspective.</summary>
+    /// <summary>Sets up a stage and its lens, which films with perspective unless
+    /// half of the picture's height is given, in metres.</summary>
     public static CardFilm Open(Vector3 eye, Vector3 aim, float fov, float half = 0)
     {
         var stage = new Node("CardFilm") { Position = new(80, -StoreyHeight * (StoreysBelow + StoreysApart * (next++ % MostStages)), 0) };
@@ -43,7 +43,7 @@ public sealed class CardFilm : Component
         StudioLight.Shoot(lens, lamp);
     }
 
-    /// <summary>Shows the film on a part of a card, and goes with it. `sharp`: pixels to a unit of the card.</summary>
+    /// <summary>Shows the film on a part of a card, and goes with it.</summary>
     public CardFilm On(RectNode box, float sharp)
     {
         picture = box.Add(new RawImage { Color = default });

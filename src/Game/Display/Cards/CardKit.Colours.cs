@@ -15,9 +15,9 @@ static partial class CardKit
     public static readonly Color OwnedMint = Color.Hex("#ECF8F1");
     public static readonly Color DoneMint = Color.Hex("#DFF2E7");
     public static readonly Color StripCream = new(1, 0.97f, 0.92f, 0.96f);
-    /// <summary>Of buttons by which something leaves the shop.</summary>
+    /// <summary>The colour of buttons by which something leaves the shop.</summary>
     public static readonly Color PartingGrey = new(0.62f, 0.56f, 0.6f);
-    /// <summary>What the card is about stays in sight.</summary>
+    /// <summary>The colour of a veil through which the thing that a card is about stays in sight.</summary>
     public static readonly Color LightDim = new(0.24f, 0.18f, 0.22f, 0.18f);
 
     // Over what the player doesn't have yet

@@ -4,14 +4,14 @@ namespace Pennyway;
 static partial class CardKit
 {
     const float TurnSeconds = 30;                                         // of the rays behind a prize
-    /// <summary>Seconds that a new card is deaf.</summary>
+    /// <summary>For how many seconds a new card doesn't answer: the second tap of a double one is not meant for it.</summary>
     public const float DoubleTapSeconds = 0.4f;
-    /// <summary>Seconds that a question is deaf, as the slowest double click.</summary>
+    /// <summary>For how many seconds a question doesn't answer: as long as the slowest double click.</summary>
     public const float AnswerAfter = 0.6f;
 
     /// <summary>Makes a card deaf for a moment: the second tap of a quick finger was meant for what opened it, or for the shop if it opened
     /// by itself. Cards that pop up are deaf by themselves;
-    /// who builds one anew in place of another, or asks whether the player is sure, says so here.</summary>
+    /// code that builds one anew in place of another, or asks whether the player is sure, says so here.</summary>
     public static void Deaf(RectNode? card, float seconds = DoubleTapSeconds)
     {
         if (card.Alive) (card.Get<Deafness>() ?? card.Add(new Deafness())).For(seconds);

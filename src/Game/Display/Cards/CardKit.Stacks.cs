@@ -4,9 +4,9 @@ namespace Pennyway;
 // Texts take the room they need and get smaller when there is too little; what is `Sized` never does.
 static partial class CardKit
 {
-    /// <summary>Canvas units.</summary>
+    /// <summary>The usual gap between the pieces of a stack, in canvas units.</summary>
     public const float StackGap = 16;
-    /// <summary>Canvas units.</summary>
+    /// <summary>The height of a tile with a fact on it, in canvas units.</summary>
     public const float FactHeight = 98;
     const float BodySide = 36;                                            // canvas units from the card's edges
     const float BodyTop = 146;                                            // canvas units from the card's top, with room for its ribbon

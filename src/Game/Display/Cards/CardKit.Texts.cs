@@ -11,7 +11,7 @@ static partial class CardKit
     public static readonly Vector2 RightMiddle = new(1, 0.5f);
     public static readonly Vector2 BottomMiddle = new(0.5f, 0);
 
-    /// <summary>Where icons come from.</summary>
+    /// <summary>The catalogue from which icons are taken.</summary>
     public static MarketCatalog Pictures { get; set; } = null!;
 
     public static Label Words(Node parent, string name, string text, float size, Color colour, Align align,

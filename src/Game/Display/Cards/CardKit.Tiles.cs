@@ -3,7 +3,7 @@ namespace Pennyway;
 // Cards made of pictures: white tiles on warm ground, three sizes of text, places counted from the upper left corner.
 static partial class CardKit
 {
-    /// <summary>Canvas units, as are all sizes of letters.</summary>
+    /// <summary>The size of big letters in canvas units, as are all sizes of letters.</summary>
     public const float BigText = 60;
     public const float PlainText = 36;
     public const float SmallText = 28;

@@ -3,8 +3,8 @@ namespace Pennyway;
 // Trays along the foot of the screen, whose things are dragged out into the room.
 static partial class CardKit
 {
-    /// <summary>Lays a tray along its parent's foot, with margins to the left, the foot and the right;
-    /// `high`: its upper edge over that foot.</summary>
+    /// <summary>Lays a tray along its parent's foot, with margins to the left,
+    /// the foot and the right, and its upper edge so high over that foot.</summary>
     public static RectNode AlongFoot(RectNode rect, float left, float foot, float right, float high)
     {
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (default, new(1, 0), default);

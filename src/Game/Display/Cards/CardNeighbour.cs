@@ -83,6 +83,6 @@ public sealed class CardNeighbour : Component
         turn.Enabled = who is { Poses: true } && !who.InMood(mood).Alive;
     }
 
-    // Who pulls no faces has only the one.
+    // The neighbour's usual picture: those who pull no faces have only the one.
     Sprite? Usual => who is { MoodSource: null } ? who.Portrait : who?.Taken;
 }

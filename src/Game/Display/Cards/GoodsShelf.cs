@@ -23,8 +23,8 @@ sealed class GoodsShelf
     readonly float tagHigh;
     readonly Dictionary<ProductDefinition, Image> pictures = [];
 
-    /// <summary>Builds the boards on a card. `top`, `bottom`, `left`: as for every scrolling list.
-    /// `high`: from board to board, about. `hang` puts a product's tag on its place, by `Tag`.</summary>
+    /// <summary>Builds the boards on a card, whose edges are as far away as for every
+    /// scrolling list. `hang` puts a product's tag on its place, by `Tag`.</summary>
     public GoodsShelf(RectNode card, float top, float bottom, float left, int columns, float high, float tagHigh,
         List<ProductDefinition> goods, Action<RectNode, ProductDefinition> hang, Action<ProductDefinition> tapped)
     {
@@ -91,7 +91,7 @@ sealed class GoodsShelf
     /// <summary>Pales the picture of a product that is left out.</summary>
     public void Pale(ProductDefinition product) => pictures[product].Alpha = 0.4f;
 
-    /// <summary>Hangs a slip of paper over the board's lip; `wide` 0: as wide as the place allows.</summary>
+    /// <summary>Hangs a slip of paper over the board's lip; without a width of its own it is as wide as the place allows.</summary>
     public RectNode Tag(RectNode place, string text, Color paper, float wide = 0, float letters = 30)
     {
         if (wide <= 0) wide = MathF.Min(Cell.X - 18, 190);

@@ -6,7 +6,7 @@ namespace Pennyway;
 /// `x` and `y` count from the parent's upper left corner.</summary>
 static partial class PaperKit
 {
-    /// <summary>Canvas units, of a shelf board seen from the front.</summary>
+    /// <summary>The height of a shelf board seen from the front, in canvas units.</summary>
     public const float BoardHeight = 18;
 
     public static readonly Color BoardWood = Color.Hex("E3B27A");

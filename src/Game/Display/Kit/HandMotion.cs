@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>How a pointing hand moves: it bobs at a point of the screen, or shows a drag over and over. Asked for each frame.</summary>
 static class HandMotion
 {
-    /// <summary>Canvas units.</summary>
+    /// <summary>The size of the pointing hand, in canvas units.</summary>
     public const float Size = 150;
 
     const float TipGap = 10;                                              // canvas units between fingertip and target, at least
@@ -55,7 +55,7 @@ static class HandMotion
         return middle.Y - rim >= low ? middle - new Vector2(0, rim) : middle;
     }
 
-    // At the upper edge, over the news that hang there.
+    // Whether a point is at the upper edge, over the news that hang there.
     static bool OverNews(Vector2 screen) => screen.Y > TopPart * Screen.Height && screen.X < HandsRoom * Screen.Width;
 
     public static Vector2 LeftOf(Area control) => new(control.X + IntoSide * control.Width, control.Center.Y);

@@ -7,10 +7,10 @@ public sealed class PillFit : Component, ILayout
     const float Slack = 1.04f;                                            // lines may be this much higher than one line times their number
     const float LeastWidth = 80;                                          // canvas units
 
-    /// <summary>Canvas units.</summary>
+    /// <summary>How wide the pill may get, in canvas units.</summary>
     public float MaxWidth = 1100;
     public int MaxLines = 2;
-    /// <summary>Smallest part of the label's own size.</summary>
+    /// <summary>How small the letters may get, as a share of the label's own size.</summary>
     public float Floor = 0.7f;
 
     Label? label;

@@ -6,7 +6,7 @@ sealed class SlowTurn : Component
 {
     const float StepsInSecond = 30;
 
-    /// <summary>For a round.</summary>
+    /// <summary>How many seconds a whole round takes.</summary>
     public required float Seconds;
 
     float time;

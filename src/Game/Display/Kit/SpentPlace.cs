@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Where a button was that sold something, put it away or went by itself:
-/// who taps there then means nothing that stands behind it or takes its place.</summary>
+/// a tap there then means nothing that stands behind it or takes its place.</summary>
 sealed class SpentPlace : Component
 {
     const float PauseSeconds = 1.2f;                                      // seconds without a tap there, and it is free again

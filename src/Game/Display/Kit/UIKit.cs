@@ -8,9 +8,9 @@ public static partial class UIKit
     public static readonly Color SlotTint = Color.Hex("F1DFC6");
     static readonly Color tabInk = Color.Hex("8A5E3E");
 
-    /// <summary>Of a ribbon's height that its band takes.</summary>
+    /// <summary>The share of a ribbon's height that its band takes.</summary>
     public const float RibbonBand = 0.775f;
-    /// <summary>Of a ribbon's height, by which each tail sticks out.</summary>
+    /// <summary>The share of a ribbon's height by which each of its tails sticks out.</summary>
     public const float RibbonTail = 0.475f;
     const float PillWidth = 1100;                                         // canvas units, at most, of a pill with one line
 

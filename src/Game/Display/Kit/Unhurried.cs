@@ -10,7 +10,7 @@ struct Unhurried
     bool wanted;
     float since;
 
-    /// <summary>Whether the button shows now. `want`: it is asked for; `shown`: it shows already.</summary>
+    /// <summary>Whether the button shows now, when it is asked for or not, and shows already or not.</summary>
     public bool Shows(bool want, bool shown)
     {
         if (want != wanted) (wanted, since) = (want, Time.Real);

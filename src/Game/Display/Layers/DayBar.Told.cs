@@ -80,7 +80,7 @@ partial class DayBar
         if (end)
         {
             Hud.Pop(closeButton.Rect, MarketHud.PopSeconds);
-            Deaf(closeButton.Rect, AnswerAfter);                          // who goes on tapping there wanted to close
+            Deaf(closeButton.Rect, AnswerAfter);                          // a player who goes on tapping there wanted to close
         }
         else closeButton.Node.Scale = Vector3.One;
         Shop.TillView.Layer.Evening(end && Shop.State.Day > 1);           // on the first evening the player steps back

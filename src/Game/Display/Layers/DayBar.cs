@@ -6,9 +6,9 @@ namespace Pennyway;
 /// neighbours served, the clock and the day's button in the middle, level and rating at the left.</summary>
 public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
 {
-    /// <summary>Canvas units from the layer's top.</summary>
+    /// <summary>How far below the layer's top the bar hangs, in canvas units.</summary>
     public const float BarTop = 34;
-    /// <summary>Canvas units.</summary>
+    /// <summary>The height of the bar, in canvas units.</summary>
     public const float BarHeight = 80;
     const float ClockWidth = 380;                                         // canvas units, at least
     const float ClockStep = 20;                                           // canvas units by which the clock grows for a wider text

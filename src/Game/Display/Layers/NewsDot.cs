@@ -8,7 +8,7 @@ public enum NewsAt { Mail, Tasks, Season, Home, Town, Staff, Notebook, Decor }
 public sealed class NewsDot : Component
 {
     const int MostDots = 2;                                               // at once
-    const float PopSeconds = 0.35f;                                       // seconds
+    const float PopSeconds = 0.35f;
 
     readonly MarketDirector shop;
     readonly NewsAt about;

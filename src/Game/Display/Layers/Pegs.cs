@@ -9,9 +9,9 @@ public enum Peg { Row, Jobs, Note }
 /// so none lies on another, and the next moves up when one leaves. While the player chooses among them, all stay where they are.</summary>
 public sealed class Pegs(MarketDirector shop) : HudPart(shop)
 {
-    /// <summary>Canvas units, of what hangs under the upper edge, from there.</summary>
+    /// <summary>How far below the upper edge the row hangs, in canvas units.</summary>
     public const float RowTop = 138;
-    /// <summary>Canvas units.</summary>
+    /// <summary>The height of the row, in canvas units.</summary>
     public const float RowHeight = 128;
 
     // Turns in the row, after the round buttons. A goal's pill grows with its words, and a finger on its way to the phone must not miss it.
@@ -41,7 +41,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         public readonly RectNode Piece = piece;
         public readonly (Peg Peg, int Turn) Order = (peg, turn);
         public readonly bool Waits = waits;
-        /// <summary>From the layer's lower left corner.</summary>
+        /// <summary>The place of the piece, from the layer's lower left corner.</summary>
         public Area Box;
         public Vector2 Place;
         public bool There;

@@ -10,8 +10,8 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     const float FromEdge = 412;                                           // canvas units, left of the purse
     const float ButtonSize = 84;                                          // canvas units
     const float PictureSize = 62;                                         // canvas units, of the three dots or the goal
-    const float OutSeconds = 8;                                           // seconds, for which its things show
-    const float PopSeconds = 0.3f;                                        // seconds
+    const float OutSeconds = 8;                                           // for which its things show
+    const float PopSeconds = 0.3f;
 
     Button? button;
     Image picture = null!;

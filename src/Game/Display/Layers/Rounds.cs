@@ -7,7 +7,7 @@ public sealed class Rounds(MarketDirector shop) : HudPart(shop)
     const float MostWidth = 184;                                          // canvas units
     const float WordMargin = 8;                                           // canvas units beside its word
     const float PictureRise = 22;                                         // canvas units, of the picture over the edge
-    const float PopSeconds = 0.35f;                                       // seconds
+    const float PopSeconds = 0.35f;
 
     readonly SortedList<NewsAt, Button> buttons = [];                     // from the left
 

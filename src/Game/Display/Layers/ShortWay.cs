@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The short way between shelf and till: a button in each close-up that leads to the other while people wait.</summary>
 public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
 {
-    const float LeastWidth = 240;                                         // canvas units, of the way back to the shelf
+    const float LeastWidth = 240;                                         // canvas units, of the button that leads back to the shelf
     const float WordMargin = 28;                                          // canvas units, at either end of its words
 
     Button? shelfToTill, tillToShelf;
@@ -60,7 +60,7 @@ public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
         MarketHud.Breathe(shelfToTill, Beat(waiting, 0.07f));
     }
 
-    // At all tills that the player must serve.
+    // How many people wait at all tills that the player must serve.
     int Waiting()
     {
         int sum = 0;

@@ -19,7 +19,7 @@ public static class TrReverse
     static IReadOnlyDictionary<string, string[]>? table;
     static IReadOnlyList<string> languages = [];
     static Dictionary<string, string> exact = [];                         // every text of the table, to its key
-    static Dictionary<string, string>? folded;                            // short ones, whatever their case
+    static Dictionary<string, string>? folded;                            // the short texts of the table, whatever their case
     static List<ReverseTemplate> templates = [];
     static int turkish = -1, shownCat = -1;
 

@@ -14,13 +14,13 @@ public sealed class CoachBubble(MarketDirector shop) : HudPart(shop)
     const float UnderTag = 24;                                            // canvas units over a full bubble's text: the name hangs there
     const float WidthAtTill = 1360;                                       // canvas units, at most, of the bubble there
 
-    /// <summary>Canvas units.</summary>
+    /// <summary>The width of the bubble, in canvas units.</summary>
     public const float Width = 1180;
-    /// <summary>Canvas units.</summary>
+    /// <summary>The height of the bubble, in canvas units.</summary>
     public const float Height = 150;
-    /// <summary>Canvas units under the upper edge.</summary>
+    /// <summary>The y of the bubble from the upper edge, in canvas units.</summary>
     public const float HighY = -128;
-    /// <summary>Canvas units under the upper edge while the hand is there.</summary>
+    /// <summary>The y of the bubble from the upper edge while the pointing hand is there, in canvas units.</summary>
     public const float LowY = -250;
 
     RectNode? bubble;

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Where people and animals indoors are on the screen: what speaks or shows something keeps off them.</summary>
 sealed class FacesInView(MarketDirector shop) : HudPart(shop)
 {
-    /// <summary>Metres, of a face.</summary>
+    /// <summary>Half of a face's width and height, in metres.</summary>
     public const float FaceHalf = 0.27f;
     const float FaceHeight = 1;                                           // metres, of its middle
     const float IndoorsZ = -0.2f;                                         // metres: the front wall

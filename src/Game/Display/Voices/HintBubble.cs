@@ -46,7 +46,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
     float until, above, lookAt, aside, asideSpeed;
     int spot;
     float waitsUntil;
-    bool outOfSight;                                                      // out of sight
+    bool outOfSight;                                                      // whether what it speaks of is out of sight
     bool crowded;                                                         // buttons all around: there is no place for it
     Side stands;
     bool leaves;
@@ -129,7 +129,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         tail!.Anchored = tail.Anchored with { Y = up + (stands == Side.Right ? TailAside : -TailAside) };
     }
 
-    // Inside the screen as far as it goes. From the lower left corner of the safe area.
+    // The bubble's place at a side of what it speaks of, inside the screen as far as that goes; from the safe area's lower left corner.
     Area At(Side side, float along, Vector2 about)
     {
         var (area, size) = (Hud.Root.Area, bubble!.Area.Size);
@@ -183,7 +183,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         return hides + faces.Under(box) + (OverOrder(box) ? 1 : 0);
     }
 
-    // With its tail towards what it speaks of.
+    // Puts the bubble there, with its tail towards what it speaks of.
     void Stand(Side side)
     {
         if (side == stands) return;
@@ -227,13 +227,13 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    // What is said meanwhile, whom of the staff the player talks to, and the purse.
+    // Whether the bubble would lie over other news: what is said meanwhile, somebody of the staff who is spoken to, or the purse.
     bool OverNews(Area box) =>
         Hud.Toasts.Shown is { } toast && Meets(box, ScreenRect(toast))
         || Hud.Root.Child(StaffBubble.Name) is RectNode { Active: true } staff && Meets(box, ScreenRect(staff))
         || Shop.Tills?.Purse?.Rect is { Alive: true } purse && Meets(box, ScreenRect(purse));
 
-    // But for the one that it speaks of.
+    // Whether the bubble would lie over a button, but for the one that it speaks of.
     bool OverButtons(Area box, Vector2 about)
     {
         if (Hud.Layer is not { } layer) return false;

@@ -62,7 +62,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         queue.Add((text, said, Hud.ModalOpen));
     }
 
-    // Pennants hang where it would show.
+    // Whether pennants hang where the line would show.
     bool Celebrates => Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && Shop.Joy.On;
 
     /// <summary>Says news that can wait until nobody stands at the counter, no card is open and nothing else speaks:
@@ -153,7 +153,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         return -1;
     }
 
-    // Who is in the flat hears the shop's news when he comes down.
+    // Whether a line is for this place: a player in the flat hears the shop's news when he comes down.
     bool HeardHere(MarketMode said) => Shop.Mode != MarketMode.Home || said == MarketMode.Home;
 
     public void Step()

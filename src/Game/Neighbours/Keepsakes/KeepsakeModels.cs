@@ -5,7 +5,7 @@ static class KeepsakeModels
 {
     public const int Kinds = 7;
     public const int Tints = 6;
-    /// <summary>The kind that shows a face.</summary>
+    /// <summary>The kind of keepsake that shows a face.</summary>
     public const int Photo = 0;
 
     static readonly Color cream = new(1, 0.97f, 0.92f);

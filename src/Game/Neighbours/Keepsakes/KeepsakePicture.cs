@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>A keepsake on a card: the thing itself, a paper with a sticker, or a photograph of whoever gave it.</summary>
 static class KeepsakePicture
 {
-    /// <summary>Canvas units.</summary>
+    /// <summary>The size of a keepsake on a card, in canvas units.</summary>
     public const float Size = 128;
 
     static readonly Color[] papers = [Color.White, Color.Hex("FFE3D6"), Color.Hex("DDF3E6"), Color.Hex("DCEBFB"), Color.Hex("FFEFB8")];

@@ -30,7 +30,7 @@ public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
         (card ??= new(Shop)).Show();
     }
 
-    // A letter of theirs was read.
+    // Puts up a regular's keepsake, because a letter of theirs was read.
     void Arrived(RegularDefinition regular)
     {
         cabinet?.Show(Owned(), animate: true);

@@ -184,7 +184,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         return back;
     }
 
-    // On the floor of its hole.
+    // Stands a thing on the floor of its hole.
     static Image Stand(RectNode back, Sprite? thing, float alpha = 1, Vector2 aside = default)
     {
         const float size = 164;
@@ -204,7 +204,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     void Drawer(RectNode place, string name, string text, bool waits, Func<Button, bool> press) =>
         Answers(place, Press(place, name, text, waits, ButtonHeight, press));
 
-    // To another card.
+    // Adds the button below a hole that leads to another card.
     void Leads(RectNode place, string name, string text, bool waits, Action open) => Drawer(place, name, text, waits, _ =>
     {
         open();

@@ -121,7 +121,7 @@ public sealed class Postman : Walker
         call?.Invoke();
     }
 
-    // The letter arrives all the same.
+    // Ends an errand that went wrong: the letter arrives all the same.
     void Failed(Exception fault)
     {
         Device.Log($"[Postman] his round hit an error ({CoroutineGuard.Describe(fault)}): the letter lands and he heads off", fault);

@@ -8,7 +8,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     const int SeasonPoints = 120;                                         // for a challenge met
     const int DaysInWeek = 7;
     const float PaperAfter = 4;                                           // seconds into the week's first morning
-    const int MostClippings = 3;                                          // headlines
+    const int MostClippings = 3;
     const int GardenLevel = 3;                                            // from which pots can be asked for
     const int QuietWeek = 150;                                            // shoppers served
 
@@ -23,7 +23,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         ("harvest", "Bahçeden {0} saksı topla", 5, 2),
     ];
 
-    // In cents, below level 7, up to 12, and above.
+    // The week's reward in cents: below level 7, up to 12, and above.
     static readonly int[] chest = [12000, 25000, 50000];
 
     NoticeClippings? wall;
@@ -88,7 +88,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
             Shop.TodayNote.Tell("gift", Tr.F("Haftanın hedefi: {0} · sandıkta {1}", Goal(Week), Money.Whole(Reward)));
     }
 
-    /// <summary>How many days the week still has, with today: who opens on a Friday has three.</summary>
+    /// <summary>How many days the week still has, with today: a shop that opens on a Friday has three.</summary>
     public static int DaysLeft(DayOfWeek today) => today == DayOfWeek.Sunday ? 1 : DaysInWeek + 1 - (int)today;
 
     public static string Challenge(WeekSave week) =>
@@ -240,7 +240,7 @@ public sealed class WeekSave
     public int units;
     public int threeStarDays;
     public int newFriends;
-    /// <summary>Read.</summary>
+    /// <summary>How many letters were read in the week.</summary>
     public int letters;
     public string bestSeller = "";
     public int bestUnits;
@@ -256,6 +256,6 @@ public sealed class PaperSave
     public const string Key = "market_paper";
 
     public int version = 1;
-    /// <summary>Its week; 0: none.</summary>
+    /// <summary>The week of the paper that waits; 0: none does.</summary>
     public int due;
 }

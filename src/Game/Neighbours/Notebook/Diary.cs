@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The shop's diary: what it will remember of its days, a page for each.</summary>
 public sealed class Diary(MarketDirector shop) : Feature(shop)
 {
-    const int MostPages = 80;                                             // pages
+    const int MostPages = 80;
 
     // Before the key of a page that had to make room: a first sale comes once in a shop's life.
     const string Torn = "page_";

@@ -5,8 +5,8 @@ namespace Pennyway;
 /// <summary>The diary as a scrapbook, which opens at the newest pages.</summary>
 sealed class DiaryBook(MarketDirector shop) : HudPart(shop)
 {
-    const int MomentsOnPage = DiaryPage.Moments;                          // moments
-    const int MomentsOnSpread = 2 * MomentsOnPage;                        // moments
+    const int MomentsOnPage = DiaryPage.Moments;
+    const int MomentsOnSpread = 2 * MomentsOnPage;
     const int FoldStripes = 9;                                            // that darken a page towards the book's middle
     const float FoldSeconds = 0.17f;
 

@@ -129,7 +129,7 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
         return Shop.Regulars.All.FirstOrDefault(one => text.Contains(one.Name, StringComparison.Ordinal));
     }
 
-    // Stands for a photograph.
+    // Draws a portrait in place of a photograph.
     void Portrayed(RectNode frame, RegularDefinition? friend, Sprite? icon, int number)
     {
         var ground = UIBuild.Stretch(Square("Ground", frame, grounds[number * 3 % grounds.Length]).Rect);

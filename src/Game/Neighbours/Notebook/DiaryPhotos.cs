@@ -15,7 +15,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     const float TakenAfter = 0.3f;                                        // seconds
     const float SecondsBetween = 2.5f;                                    // seconds from one to the next
     const float LongestWait = 45;                                         // seconds
-    const float DevelopSeconds = 0.6f;                                    // seconds, longer than the work takes on any computer
+    const float DevelopSeconds = 0.6f;                                    // longer than the work takes on any computer
     const float Warm = 1.04f;                                             // times as much red
     const float Yellowed = 0.93f;                                         // times as much blue
     const float DarkCorners = 0.22f;                                      // of the light, that the corners lack
@@ -30,7 +30,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     ];
     const float LookEvery = 0.2f;                                         // seconds from look to look, while somebody passes by
     const float ClearsWithin = 4;                                         // seconds that a passer-by before the lens is waited for
-    const float SmileSeconds = 2.4f;                                      // seconds, for the photograph
+    const float SmileSeconds = 2.4f;                                      // for the photograph
     const float TurnSeconds = 1;                                          // seconds until the face shows
 
     const float ComesWithin = 20;                                         // seconds that whoever belongs into it is waited for
@@ -39,12 +39,12 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     // `Print`: it was taken elsewhere, and the player has seen it.
     readonly record struct Shot(DiaryEntry Page, PhotoSubject? Subject, RenderTexture? Print = null);
 
-    // For a page that may be written later today, whose key begins so.
+    // A picture taken ahead for a page that may be written later today, whose key begins so.
     sealed class Early
     {
         public required string Keys { get; init; }
         public RenderTexture? Print { get; set; }
-        /// <summary>The photographer has it, or has given up.</summary>
+        /// <summary>Whether the photographer has the picture, or has given up.</summary>
         public bool Over { get; set; }
     }
 
@@ -127,7 +127,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 
     public bool Mount(RectNode frame, DiaryEntry page, Action back) => Polaroids.Mount(frame, page, back);
 
-    // One after the other. A picture that fails doesn't keep the next from being taken.
+    // Takes the pictures one after the other. One that fails doesn't keep the next from being taken.
     IEnumerator Snap()
     {
         snapping = true;
@@ -147,7 +147,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         if (print != null) yield return Develop(page, print, seen: shot.Print != null);
     }
 
-    // As soon as the view is free; there is no picture of who has gone by then.
+    // Takes the photograph as soon as the view is free; people who have gone by then aren't in it.
     IEnumerator Photograph(PhotoSubject subject, bool smiles, Action<RenderTexture> taken)
     {
         yield return Wait.Seconds(TakenAfter);
@@ -200,7 +200,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         Save(page, file);
     }
 
-    // Somebody passes before the lens.
+    // Whether somebody passes before the lens.
     bool Crossed(PhotoSubject subject) => subject.Now is { Who: not null } there && Before(Stand(there), there) > 0;
 
     bool Smile(PhotoSubject found) => found.Who?.Get<Walker>() is { } walker && walker.Attention.Greet(Stand(found), SmileSeconds);
@@ -225,7 +225,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         finally { showing = false; }
     }
 
-    // The player is shown it once they look round the shop.
+    // Whether the player is busy: photographs are shown once they look round the shop.
     bool Busy => Shop.Guided || !Shop.Roaming || Hud.HintShowing || Hud.Toasts.Shown != null;
 
     // From where the player always stands, but close. The cat may have been left out of a close-up: here she belongs.
@@ -251,7 +251,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     Vector3 Stand(PhotoSubject subject) =>
         stands.Select(stand => subject.Place + subject.Size * stand).MinBy(lens => Before(lens, subject) + Hidden(lens, subject));
 
-    // Shelves and stands in the way.
+    // Counts shelves and stands in the way.
     int Hidden(Vector3 lens, PhotoSubject subject)
     {
         var sight = subject.Place + subject.Size * faceOffset - lens;
@@ -260,7 +260,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         return Grid.Shelves.Count(unit => unit.Floor == floor && unit.Hit is { Alive: true } box && box.Hit(ray, reach, out _));
     }
 
-    // People in the way.
+    // Counts people in the way.
     static int Before(Vector3 lens, PhotoSubject subject)
     {
         var (count, way, floor) = (0, Crowd.Flat(subject.Place - lens), ShopFloors.At(subject.Place.Y));

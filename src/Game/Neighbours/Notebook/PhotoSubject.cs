@@ -1,10 +1,10 @@
 namespace Pennyway;
 
-/// <summary>Whom or what a photograph shows. Who moves is looked for when the picture is taken.
-/// Size: 1 for people, less for what is small.</summary>
+/// <summary>Whom or what a photograph shows. Whoever moves is looked for when the
+/// picture is taken. Size: 1 for people, less for what is small.</summary>
 public readonly record struct PhotoSubject(Vector3 Place, Node? Who = null, float Size = 1, Node? Awaited = null)
 {
-    /// <summary>Of a person.</summary>
+    /// <summary>How large something small is in a photograph, as a share of a person.</summary>
     public const float Small = 0.45f;
     const float ThereWithin = 0.27f;                                      // metres: at it or in it, not on the way past
 

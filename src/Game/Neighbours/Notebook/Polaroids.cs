@@ -7,7 +7,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
 {
     const float FreshWidth = 320;                                         // canvas units
     const float CloseWidth = 760;                                         // canvas units, held up close
-    const float ShownSeconds = 3.4f;                                      // seconds
+    const float ShownSeconds = 3.4f;
     const float LeaveSeconds = 0.35f;
     const float ForgottenAfter = 1;                                       // seconds without a card, after which small ones are let go
 

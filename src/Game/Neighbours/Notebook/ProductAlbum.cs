@@ -6,7 +6,7 @@ public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
     public const int GoldTier = 3;
     public const int SetCoins = 25000;                                    // cents
 
-    /// <summary>Units ever sold.</summary>
+    /// <summary>How many goods must ever be sold for each of the three medals.</summary>
     public static readonly int[] Medals = [50, 250, 1000];
     public static readonly int[] MedalCoins = [4000, 12000, 30000];       // cents
     static readonly string[] medalNamesKeys = ["", "Bronz", "Gümüş", "Altın"];

@@ -6,9 +6,9 @@ namespace Pennyway;
 sealed class CounterPhone : Component
 {
     const float RingEvery = 1.7f;                                         // seconds
-    const float RingSeconds = 1;                                          // seconds
+    const float RingSeconds = 1;
     const float MiddleHeight = 0.08f;                                     // metres, of its middle
-    const float TurnedDegrees = 8;                                        // degrees
+    const float TurnedDegrees = 8;
     const float HalfReceiver = 0.128f;                                    // metres
 
     static readonly Vector3 cradle = new(0, 0.088f, 0);
@@ -40,10 +40,10 @@ sealed class CounterPhone : Component
         return phone;
     }
 
-    /// <summary>Lets the phone give a little under a tap while nobody is on the line.</summary>
+    /// <summary>Lets the phone give a little under a tap.</summary>
     public void Nudge() => Juice.Squash(body, 0.12f, 0.3f);
 
-    /// <summary>Shows waves for a moment over what has just rung.</summary>
+    /// <summary>Shows the strokes of ringing for a moment over a phone that has just rung.</summary>
     public static void Waves(Node parent, MarketCatalog catalog, Vector3 at)
     {
         var waves = Geo.Shared("CounterPhoneStrokes", parent, default, new Surface(catalog.Toon), Strokes);
@@ -92,7 +92,7 @@ sealed class CounterPhone : Component
         }
         for (int i = 0; i < parts; i++)
         {
-            var lap = (Along(i + 1) - Along(i)) * 0.12f;                  // or the bend shows gaps
+            var lap = (Along(i + 1) - Along(i)) * 0.12f;                  // pieces overlap, so that the bend shows no gaps
             g.Tube(Along(i) - lap, Along(i + 1) + lap, 0.016f, 12);
         }
         foreach (float side in Geo.Sides) g.Ball(new(side * 0.1f, 0, 0), new Vector3(0.028f, 0.022f, 0.03f), 2);

@@ -25,7 +25,7 @@ public sealed class OrderMarks(PhoneOrders phone)
     const float HeadRadius = 0.45f;                                       // metres round it, until the next look
 
     static readonly Material[] onTop = [new("OrderMark", Look.Sprite) { OnTop = true }];
-    static readonly Material[] behindPeople = [new("OrderMark", Look.Sprite)];        // nobody wears one on the forehead
+    static readonly Material[] behindPeople = [new("OrderMark", Look.Sprite)];        // nobody wears a mark on the forehead
     static readonly Color back = new(1, 0.97f, 0.91f, 0.96f);
 
     readonly Dictionary<Section, Node> marks = [];
@@ -102,7 +102,7 @@ public sealed class OrderMarks(PhoneOrders phone)
         }
     }
 
-    // Their head is between the eye and that place.
+    // Whether somebody's head is between the eye and that place.
     bool BehindSomebody(Vector3 place)
     {
         var eye = Shop.View.Node.Position;
@@ -303,7 +303,7 @@ public sealed class OrderMarks(PhoneOrders phone)
         bool Stays() => section.Alive && Shop.Roaming && Shop.ViewFloor == section.Unit.Floor;
     }
 
-    // Here it is.
+    // Lets a mark hop, to show where it is.
     void HopUp(Node mark)
     {
         (hopping, hopUntil) = (mark, Time.Real + HopSeconds);

@@ -5,7 +5,7 @@ public sealed class OrderStool(MarketDirector shop)
 {
     const float StoolHeight = 0.27f;                                      // metres
     const float CrateScale = 0.86f;                                       // of its own: it must not hide the counter
-    const float ShrinkSeconds = 0.25f;                                    // seconds
+    const float ShrinkSeconds = 0.25f;
 
     Node? stool;
     OrderCrate? crate;
@@ -21,7 +21,7 @@ public sealed class OrderStool(MarketDirector shop)
     /// <summary>The crate's opening, where things land that are thrown in.</summary>
     public static Vector3 Opening => GroundFloor.OrderStool + new Vector3(0, StoolHeight + OrderCrate.CrateHeight * CrateScale, 0);
 
-    /// <summary>Shows what is picked so far. `missing`: picked, but still in the air.</summary>
+    /// <summary>Shows what is picked so far, but for a product that is still in the air.</summary>
     public void Show(PhoneOrderSave? order, ProductDefinition? missing = null)
     {
         if (order == null)

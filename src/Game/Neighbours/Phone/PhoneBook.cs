@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>What the shop remembers of phone and bird beside the order itself, and how many calls a day may bring.</summary>
 public sealed class PhoneBook(MarketDirector shop)
 {
-    /// <summary>Orders a day.</summary>
+    /// <summary>How many orders a day are paid in full.</summary>
     public const int FullRewardsADay = 3;
 
     readonly KeptSection<PhoneMoreSave> kept = Read(shop);

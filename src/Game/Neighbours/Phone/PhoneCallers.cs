@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Who may ring, each with words of their own: regulars who stay at home today, and neighbours who never come by.</summary>
 sealed class PhoneCallers(MarketDirector shop)
 {
-    const float RegularCallChance = 0.7f;                                 // chance
+    const float RegularCallChance = 0.7f;
 
     readonly record struct Caller(string NameKey, IReadOnlyList<string> SaysKeys, string Worn = "", RegularDefinition? Regular = null);
 

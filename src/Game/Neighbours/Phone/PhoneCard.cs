@@ -6,7 +6,7 @@ namespace Pennyway;
 sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
 {
     const float CrateHeight = 0.5f;                                       // metres that the picture shows
-    /// <summary>No line is higher than among so many.</summary>
+    /// <summary>For how many lines the card leaves room at least, so that no line gets too high.</summary>
     public const int LeastLines = 3;
     const int MostPixels = 640;                                           // pixels of the picture, in a large window
 

@@ -16,9 +16,9 @@ public sealed class PhoneMoreSave
     public int answeredToday;
     public int deliveredToday;
     public string look = "";
-    /// <summary>The last order taken, on its card.</summary>
+    /// <summary>Whether the last order taken is packed, as its card tells.</summary>
     public bool packed;
-    /// <summary>Nothing of it had to be put in twice.</summary>
+    /// <summary>Whether that order was packed without putting anything in twice.</summary>
     public bool tidy;
 
     public void Heal()

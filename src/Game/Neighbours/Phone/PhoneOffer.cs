@@ -5,7 +5,7 @@ public static class PhoneOffer
 {
     const int MostGoods = 9;                                              // in an order
     const int MostOfOne = 3;
-    const int FewestKinds = 3;                                            // on the shelves, or nobody orders
+    const int FewestKinds = 3;                                            // of goods on the shelves: with fewer nobody orders
     const int FewestLines = 2;
     const int LongListsFrom = 12;                                         // level
     public const int TipStep = 5;                                         // cents

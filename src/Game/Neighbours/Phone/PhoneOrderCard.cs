@@ -52,7 +52,7 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
         return next == null ? null : Catalog.Product(next.product);
     }
 
-    // In a shop with several storeys it names the one on which the product stands.
+    // Writes a line of the order; with several storeys it names the one on which the product stands.
     void Wish(RectNode lines, PhoneOrderLine line, ProductDefinition product)
     {
         bool done = line.have >= line.want;

@@ -3,16 +3,16 @@ namespace Pennyway;
 /// <summary>A neighbour's order by phone, while it is being picked.</summary>
 public sealed class PhoneOrderSave
 {
-    /// <summary>A regular; empty: some neighbour.</summary>
+    /// <summary>The id of the regular who ordered; empty: some neighbour did.</summary>
     public string caller = "";
-    /// <summary>Its text's key.</summary>
+    /// <summary>The key of the text with the caller's name.</summary>
     public string name = "";
-    /// <summary>Percent.</summary>
+    /// <summary>The tip for the order, in percent.</summary>
     public int tip;
     public List<PhoneOrderLine> lines = [];
-    /// <summary>On which it was taken.</summary>
+    /// <summary>The day on which the order was taken.</summary>
     public int day;
-    /// <summary>Sent with less than was ordered.</summary>
+    /// <summary>Whether the order was sent with less than was asked for.</summary>
     public bool partial;
 
     public bool Active => lines is { Count: > 0 };
@@ -68,8 +68,8 @@ public sealed class PhoneOrderLine
 {
     public string product = "";
     public int want;
-    /// <summary>In the crate.</summary>
+    /// <summary>How many of the product are in the crate.</summary>
     public int have;
-    /// <summary>Cents a unit, as agreed on the phone; 0: today's.</summary>
+    /// <summary>What one of them costs in cents, as agreed on the phone; 0: today's price.</summary>
     public int price;
 }

@@ -172,7 +172,7 @@ partial class PhoneOrders
         });
     }
 
-    // The shop is tried out without a player.
+    // Picks the order by itself when the shop is tried out without a player.
     void PickAlone(PhoneOrderSave order)
     {
         if (Time.Now < pickAt) return;

@@ -58,10 +58,10 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 
     public override bool Covers(Vector2 at) => OnPhone(at) || Working && marks.Under(at) != null;
 
-    // From afar a silent phone is part of the counter.
+    // Whether a finger is on the phone; from afar a silent one is part of the counter.
     bool OnPhone(Vector2 at) => (Ringing || Shop.Mode == MarketMode.Till) && Touches(counterPhone, at);
 
-    // Also from behind the till, where the receiver is wider than a thumb.
+    // Whether a finger touches the phone, also from behind the till, where the receiver is wider than a thumb.
     bool Touches(CounterPhone? phone, Vector2 at)
     {
         if (Shop.Mode is not (MarketMode.Roam or MarketMode.Till) || Hud.ModalOpen || Shop.ViewFloor != 0 || !phone.Alive) return false;

@@ -62,7 +62,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         HangUp();
     }
 
-    // Under the purse, from where small bills and tips make way.
+    // Hangs the slip up under the purse, from where small bills and tips make way.
     void HangUp()
     {
         Hud.Pegs.Lay();
@@ -86,7 +86,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         return true;
     }
 
-    // It hangs where it hung before, for the finger that is on its way.
+    // Takes the slip's old pieces off; it hangs where it hung, for a finger on its way there.
     void Empty()
     {
         if (!slip.Alive)

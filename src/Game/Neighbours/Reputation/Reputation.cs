@@ -4,9 +4,9 @@ namespace Pennyway;
 public sealed class Reputation(MarketDirector shop) : Feature(shop)
 {
     const float FineRating = 4.3f;                                        // a day's average that earns a point
-    /// <summary>Days in a row with three stars.</summary>
+    /// <summary>How many days in a row with three stars make a week's run.</summary>
     public const int WeekStreak = 7;
-    /// <summary>Days in a row with three stars.</summary>
+    /// <summary>How many days in a row with three stars make a month's run.</summary>
     public const int MonthStreak = 30;
     const int NotedStreak = 3;                                            // from which the receipt tells of it
     const int FriendLevel = 3;                                            // of friendship, which earn points

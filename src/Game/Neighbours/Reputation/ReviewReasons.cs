@@ -17,9 +17,9 @@ public static class ReviewReasons
     public const int Favourite = 10;
     public const int Cat = 11;
     public const int Decor = 12;
-    /// <summary>Recent notes.</summary>
+    /// <summary>How many recent notes are kept.</summary>
     public const int NotesKept = 12;
-    /// <summary>Complaints of a kind.</summary>
+    /// <summary>From how many complaints of a kind on the next morning brings advice.</summary>
     public const int AdviceFrom = 3;
 
     public static readonly int[] Pluses = [FoundAll, Bargain, QuickTill, Favourite, Cat, Decor];

@@ -68,7 +68,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         Main(Act(strip, "Help", Tr.Get(place), Palette.Coral, 360, 100, () => Hud.Lead(open, Shop.Reviews.Show), 42));
     }
 
-    // A neighbour says when the first ones come.
+    // Fills an empty card: a neighbour says when the first reviews come.
     void Nobody(RectNode room)
     {
         const float faceSize = 370;                                       // canvas units

@@ -5,18 +5,18 @@ public sealed class ReviewsSave
 {
     public int version = 1;
     public int day;
-    /// <summary>Counts by reason number.</summary>
+    /// <summary>How often each reason was praised today, by its number.</summary>
     public List<int> good = [];
     public List<int> bad = [];
     public int count;
-    /// <summary>Their sum.</summary>
+    /// <summary>The sum of the stars that were given today.</summary>
     public int stars;
-    /// <summary>Oldest first.</summary>
+    /// <summary>The latest notes, the oldest first.</summary>
     public List<ReviewNote> recent = [];
     public int vipDay;
     public int vipsToday;
     public int vipRepDay;
-    /// <summary>One more than planned; 0 = not yet.</summary>
+    /// <summary>How many VIPs are planned for the day, and one more; 0 = it isn't planned yet.</summary>
     public int vipPlanned;
     public int vipServed;
     public int vipBest;                                                   // cents
@@ -31,6 +31,6 @@ public sealed class ReviewNote
     /// <summary>Who wrote it: "regular:" and the id; "vip:" or the kind of shopper, as in "Student:", and a name.</summary>
     public string? who;
     public int day;
-    /// <summary>Their pieces, with spaces; null for regulars.</summary>
+    /// <summary>The pieces that the writer wore, with spaces; null for regulars.</summary>
     public string? worn;
 }

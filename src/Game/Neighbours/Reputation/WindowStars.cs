@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>The golden stars in the high window over the door, one for each beside the awning:
-/// who earned them sees them from the counter, too.</summary>
+/// <summary>The golden stars in the high window over the door, one for each beside the
+/// awning: whoever earned them sees them from the counter, too.</summary>
 public static class WindowStars
 {
     const float StarsApart = 0.24f;                                       // metres

@@ -28,7 +28,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         State.Once(Hints.CalendarTold);
     }
 
-    /// <summary>The clock on the wall leads there, too.</summary>
+    /// <summary>Answers a tap on the clock on the wall, which leads to the calendar, too.</summary>
     public override bool Tap(Vector2 at)
     {
         if (Shop.ViewFloor != 0 || !Shop.Roaming || Shop.Guided || Hud.ModalOpen || !OnClock(View.RayAt(at))) return false;

@@ -8,7 +8,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
 {
     const float LeafWidth = 520;                                          // canvas units
     const float MainSize = 190;                                           // canvas units, of the leaf's main picture
-    const float SquashSeconds = 0.22f;                                    // seconds
+    const float SquashSeconds = 0.22f;
 
     static readonly Color hole = Color.Hex("A84A40");
     static readonly Color ring = Color.Hex("D9DEE6");
@@ -150,7 +150,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         Choose(index);
     }
 
-    // Its leaf comes to the front.
+    // Chooses a day, whose leaf comes to the front.
     void Choose(int index)
     {
         if (wall.IfAlive is not { } nail) return;

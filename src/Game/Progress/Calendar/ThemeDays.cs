@@ -94,7 +94,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         else Begin(MarketToday() ? ShopEvent.Pazar : Planned(State.Day), again: false);
     }
 
-    // Once a calendar week, and only where fresh goods are sold.
+    // Whether today is market day: once a calendar week, and only where fresh goods are sold.
     bool MarketToday()
     {
         var now = Time.Utc().ToLocalTime();
@@ -124,7 +124,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         Shop.Demand.Apply();
     }
 
-    // Over the door, where everybody sees how far it is.
+    // The words over the door, where everybody sees how far the day's goal is.
     string Sign => Tr.F("{0}!", Name(Today)) + (Today == ShopEvent.Critic ? "" : $" {Data.eventProgress}/{Data.eventTarget}");
 
     string Asks(Theme theme)

@@ -12,7 +12,7 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
     public const string JobBoard = "job_board";
     public const string Wheel = AdPlacement.SpinWheel;
 
-    const int FavoursADay = 10;                                           // favours
+    const int FavoursADay = 10;
     const int ExpressADay = 3;                                            // of them
     const int SeasonPoints = 20;                                          // on the season card
 

@@ -134,7 +134,7 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
         else Tick(Room(column, 80, 80), 40, 40, 76);
     }
 
-    // Grey while the tea is still brewing.
+    // The button for a gift, grey while the tea is still brewing.
     static Button Press(RectNode stack, Gift gift, Color colour, float wide, float high)
     {
         bool way = gift.Icon == "stamp";

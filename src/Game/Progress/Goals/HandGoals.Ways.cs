@@ -3,7 +3,7 @@ namespace Pennyway;
 // The ways to where something is done by hand; whoever stands there already is shown what is meant.
 partial class HandGoals
 {
-    const float ShownSeconds = 6;                                         // seconds
+    const float ShownSeconds = 6;
     const float RideSeconds = 1.1f;                                       // seconds; no way to the garden takes longer
 
     static readonly Vector3 overCat = new(0, 0.35f, 0);

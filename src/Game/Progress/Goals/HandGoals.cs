@@ -14,7 +14,7 @@ public sealed partial class HandGoals(MarketDirector shop)
     const int FirstDay = 2;                                               // the shop's
     const int ManyWaiting = 4;                                            // people in line, from whom on a till wants help
     const int FewWaiting = 2;                                             // people in line: with fewer it no longer wants any
-    const int LeftPackedDays = 7;                                         // days
+    const int LeftPackedDays = 7;
 
     readonly HashSet<ProductDefinition> shown = [];                       // on any shelf, when last looked; kept, for it is long
     bool helping;                                                         // the line was long, and is no short one yet
@@ -33,7 +33,7 @@ public sealed partial class HandGoals(MarketDirector shop)
     static HandGoal ByHand(string id, string title, string about, Sprite? picture, Action go) =>
         new(new(GoalKind.Hands, id, title, about, 0, picture), go);
 
-    // It can't wait.
+    // Marks the goal as one that can't wait.
     static HandGoal Press(HandGoal hand) => hand with { Goal = hand.Goal with { Pressing = true } };
 
     Sprite? Icon(string name) => shop.Catalog.Icon(name);
@@ -208,7 +208,7 @@ public sealed partial class HandGoals(MarketDirector shop)
         }
     }
 
-    // By day from wherever she is: advice that came and went with her walks couldn't be followed. Who sleeps at night isn't woken.
+    // By day from wherever she is: advice that came and went with her walks couldn't be followed. At night she isn't woken.
     bool CatComesToEat => shop.Cat.Alive && (shop.Cat.AtHome || !shop.Day.AfterHours);
 
     /// <summary>Somebody who would like a word: the first chat of the day does the shop's name good.</summary>

@@ -64,7 +64,7 @@ partial class MarketGoals
         }
     }
 
-    // Of the flat above the shop; once all are open, a larger flat.
+    // The next room of the flat above the shop; once all are open, a larger flat.
     static (Goal Goal, int From)? NextRoom(IShopView shop)
     {
         var (flat, home, from) = (shop.State.Flat, shop.Catalog.Icon("home"), Upstairs.FromLevel);
@@ -82,7 +82,7 @@ partial class MarketGoals
         return (larger, Math.Max(level, from));
     }
 
-    // That only this room has.
+    // The picture of the finest piece that only this room has.
     static Sprite? FinestPiece(IShopView shop, int room) =>
         shop.Catalog.Furniture.Where(piece => piece.OneRoom && piece.Price > 0 && Flat.Offers(room, piece))
             .MaxBy(piece => piece.Price)?.Icon;

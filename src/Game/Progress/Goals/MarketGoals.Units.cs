@@ -55,7 +55,7 @@ partial class MarketGoals
             && one.inARow >= DaysInARow && (one.goal != goal.Id || one.offered));
     }
 
-    // Most of it would stand empty, or another such unit still has room.
+    // Whether the unit would idle: most of it would stand empty, or another such unit still has room.
     static bool Idles(Shelving shelves, UnitKind unit, int waiting) =>
         3 * waiting < 2 * Places(unit) || shelves.Bare(unit.Storage, coming: true).Count > 0;
 
@@ -98,7 +98,7 @@ partial class MarketGoals
 
     public static string ToBuy(UnitKind unit) => Tr.F("{0} al", unit);
 
-    // Who has one already isn't told to get "a" shelf.
+    // Names a unit to buy: a player who has one already isn't told to get "a" shelf.
     static string ToBuy(IShopView shop, UnitKind unit) => shop.Stands(unit) ? Tr.F("Bir {0} daha al", unit) : ToBuy(unit);
 
     /// <summary>Which unit to suggest for a product that has no shelf: one the player may buy now, then the product's own kind,

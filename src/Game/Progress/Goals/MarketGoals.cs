@@ -9,7 +9,7 @@ public static partial class MarketGoals
     public const string UpgradePos = "upgrade_pos";
     public const string UpgradeQuickTill = "upgrade_kiosk";
     public const string UpgradeGun = "upgrade_gun";
-    /// <summary>In use on the storey below.</summary>
+    /// <summary>How many wall cells must be in use on the storey below before the next one is a goal.</summary>
     public const int WallCellsForNextFloor = 8;
 
     const int WagesAhead = 10;                                            // days that the purse could pay somebody new
@@ -102,7 +102,7 @@ public static partial class MarketGoals
 
     static IEnumerable<Goal> ToEarn(IShopView shop) => earned.Select(way => way(shop)).OfType<Goal>();
 
-    // Could have been had for days and wasn't taken up: the player has other plans.
+    // Whether the goal could have been had for days and wasn't taken up: the player has other plans.
     static bool Declined(IShopView shop, Goal goal, int day) => goal.Kind != GoalKind.Stock && shop.State.Data.advice.Exists(one =>
         one.goal == goal.Id && one.offered && one.inARow >= DaysInARow
         && one.day < day && one.day >= day - DeclinedDays);
@@ -124,7 +124,7 @@ public static partial class MarketGoals
 
         int LastTold(Goal goal) => told.FindIndex(one => one.about == goal.About);
 
-        // Bare shelves are others each day.
+        // Whether the goal wasn't spoken of lately; bare shelves are others each day.
         bool Fresh(Goal goal) => goal.Kind == GoalKind.Stock || !told.Exists(one => one.about == goal.About && one.day >= day - 1);
 
         bool Stays(Goal goal)
@@ -249,10 +249,10 @@ public static partial class MarketGoals
         return null;
     }
 
-    // Somebody at the first till helps more.
+    // Whether the quick till is worth buying: as long as the first till has nobody, a cashier there helps more.
     static bool WantsQuickTill(IShopView shop) => !shop.QuickTillDeclined && shop.Employs(StaffRole.Cashier);
 
-    // Never for most of a purse that goods have to be bought from.
+    // Suggests a decoration, but never for most of a purse that goods have to be bought from.
     static Goal? ForDecor(IShopView shop)
     {
         var open = DecorCatalog.All.Where(item => item.Level <= shop.Progress.Level && !shop.OwnsDecor(item.Id));
@@ -260,7 +260,7 @@ public static partial class MarketGoals
         return new(GoalKind.Decor, "decor_" + next.Id, next.Name, Tr.Get("Süs · müşteri getirir"), next.Price, shop.Catalog.Icon("flower"));
     }
 
-    // One a day, of another sort each day; who had other plans yesterday is left alone today.
+    // Suggests one treat a day, of another sort each day; a player who had other plans yesterday is left alone today.
     static Goal? ForTreat(IShopView shop, int day)
     {
         List<Goal> treats = [.. shop.Treats];

@@ -3,8 +3,8 @@ namespace Pennyway;
 // Takes the player to where a goal is done, at a tap on it.
 partial class NextGoal
 {
-    const float FloorRideSeconds = 0.9f;                                  // seconds
-    const float HandSeconds = 30;                                         // seconds
+    const float FloorRideSeconds = 0.9f;
+    const float HandSeconds = 30;
     const int MostNamed = 3;                                              // goods
 
     readonly List<string> lines = [];                                     // that are pointless once the unit stands

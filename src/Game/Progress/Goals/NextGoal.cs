@@ -94,7 +94,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
 
     public override void Counted(string what, int amount) => worked = true;
 
-    // Of what hands do: nothing of it is left for now.
+    // Whether a goal for the player's hands is done: nothing of it is left for now.
     bool IsDone(Goal goal) => goal.Kind == GoalKind.Hands && Hands.Find(goal) == null;
 
     void Choose()
@@ -131,7 +131,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         if (before?.goal != told.Id || before.day != today)
             again = new() { about = told.About, goal = told.Id, day = today, inARow = DaysInARow(before) };
         again!.offered |= offered && again == before;                     // it has stood there for a moment
-        again.said = 0;                                                   // who comes back after another may be read once more
+        again.said = 0;                                                   // a goal that comes back after another may be read once more
         advice.RemoveAll(one => one.about == told.About);
         advice.Add(again);
         State.MarkDirty();
@@ -143,7 +143,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         return before?.day == State.Day - 1 ? before.inARow + 1 : 1;
     }
 
-    // Until it has come true: whoever saves for a bedroom isn't talked into a fountain.
+    // Keeps the dream until it has come true: whoever saves for a bedroom isn't talked into a fountain.
     void KeepDream()
     {
         dream = MarketGoals.Dream(Seen);
@@ -152,7 +152,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         State.MarkDirty();
     }
 
-    // Beside the next goal, unless it is that itself.
+    // Shows the dream beside the next goal, unless it is that itself.
     void ShowDream()
     {
         coins = (Shop.Purse.Coins, Spare);
@@ -173,7 +173,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         return (AlmostThere, Tr.F("{0}/{1} raf", Seen.WallCellsUsed(Shop.OpenFloors - 1), MarketGoals.WallCellsForNextFloor));
     }
 
-    // The money that the purse shows. Who has enough there and can't spare it would wonder.
+    // What is saved for a goal: the money that the purse shows, unless that is enough and can't be spared.
     string SavedFor(Goal goal) => Spare < goal.Cost && Shop.Purse.CanAfford(goal.Cost)
         ? Tr.Get("Akşama ödeme var")
         : $"{Money.Whole(Math.Min(Shop.Purse.Coins, goal.Cost) / 100 * 100)} / {Money.Whole(goal.Cost)}";
@@ -255,10 +255,10 @@ public sealed class AdviceSave
     public string about = "";
     public string goal = "";
     public int day;
-    /// <summary>Days until then on which it was about that.</summary>
+    /// <summary>For how many days in a row the advice was about that.</summary>
     public int inARow = 1;
-    /// <summary>The player had time to take it up on that morning, and money.</summary>
+    /// <summary>Whether the player had the time and the money to follow the advice that morning.</summary>
     public bool offered;
-    /// <summary>Seconds on that day, while shoppers were in.</summary>
+    /// <summary>For how many seconds the advice was given on that day while shoppers were in.</summary>
     public float said;
 }

@@ -1,10 +1,10 @@
 namespace Pennyway;
 
-/// <summary>Makes everybody in the shop glad for a moment:
-/// who stands throws up both arms, who walks beams and waves, who pays isn't disturbed.</summary>
+/// <summary>Makes everybody in the shop glad for a moment: those who stand throw up both arms,
+/// those who walk beam and wave, and nobody who pays is disturbed.</summary>
 sealed class Applause
 {
-    const float CheerSeconds = 1.7f;                                      // seconds
+    const float CheerSeconds = 1.7f;
     const float SecondsApart = 0.07f;                                     // seconds from one to the next
 
     readonly List<(Walker Who, float From)> waving = [];

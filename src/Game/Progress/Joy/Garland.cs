@@ -6,8 +6,8 @@ namespace Pennyway;
 public sealed class Garland : Component
 {
     const int Parts = 3;                                                  // neighbours never swing together
-    const float DropSeconds = 0.42f;                                      // seconds
-    const float LeaveSeconds = 0.3f;                                      // seconds
+    const float DropSeconds = 0.42f;
+    const float LeaveSeconds = 0.3f;
     const float DropHeight = 1.1f;                                        // metres from which it comes
     const float SwingDegrees = 34;                                        // degrees at first
     const float SwingFade = 1.9f;                                         // how fast they calm down
@@ -21,8 +21,8 @@ public sealed class Garland : Component
     readonly Node[] parts = new Node[Parts];
     float came, leaves = float.PositiveInfinity, rest;
 
-    /// <summary>Hangs up pennants that spell some words. `wide`: the string's length;
-    /// `flag`: a pennant's width. The node's place is the middle of the string's ends.</summary>
+    /// <summary>Hangs up pennants that spell some words, each of a width,
+    /// on a string of a length. The node's place is the middle of the string's ends.</summary>
     public static Garland Hang(Node parent, MarketCatalog catalog, Vector3 at, string words, float wide, float sag, float flag)
     {
         words = Tr.Uppered(words);

@@ -9,7 +9,7 @@ sealed class GroupPhoto : Staged
     const float TapCountsFrom = 1;                                        // seconds before a tap counts
     const float PosesAt = 2.2f;                                           // seconds
     const float ClicksAt = 2.9f;                                          // seconds
-    const float FlashSeconds = 0.09f;                                     // seconds
+    const float FlashSeconds = 0.09f;
     const float GivesUpAfter = 0.4f;                                      // seconds in which nobody draws, as the window is hidden
     const float FlashRiseSeconds = 0.12f;                                 // seconds of the first flash, behind which all line up
     const float FlashFadeSeconds = 0.3f;                                  // seconds until a flash is gone
@@ -30,7 +30,7 @@ sealed class GroupPhoto : Staged
         public readonly Animator? Moves = moves;
         public readonly Node? Face = moves?.Find(Bone.Head), Back = moves?.Find(Bone.Spine);
         public readonly Gaze Gaze = new();
-        /// <summary>When next.</summary>
+        /// <summary>When the neighbour next does something.</summary>
         public float ActsAt;
         public bool Cheered, Fine;
     }
@@ -96,7 +96,7 @@ sealed class GroupPhoto : Staged
         return body;
     }
 
-    // False once all are there.
+    // Brings the next person; false once all are there.
     bool Gather()
     {
         if (guests.Count == setting.Spots.Length || !coming.TryDequeue(out var make)) return false;
@@ -147,7 +147,7 @@ sealed class GroupPhoto : Staged
 
     float Flashed => 1 - Math.Clamp((Age - ClicksAt - FlashSeconds) / 0.1f, 0, 1);
 
-    // The shop is still to be seen.
+    // Whether the flash has yet to cover the shop: until then nobody steps up.
     bool Dazzles => coming.Count > 0 && flash.Alpha < 1;
 
     // Behind the white of the flash: two in a frame, whose picture is left out, and none in the next.
@@ -169,7 +169,7 @@ sealed class GroupPhoto : Staged
         HideOthers(ClearWithin);
     }
 
-    // It sinks into a heap, and is gone.
+    // Lets the dust sheet sink into a heap, and be gone.
     void Fall(Node cloth, float time)
     {
         if (cloth.Scale == Vector3.One) Shop.Sounds.Slide();
@@ -208,7 +208,7 @@ sealed class GroupPhoto : Staged
         seen.CopyTo(film!);
         film!.CopyTo(small!);
         var (print, page) = (large!, small!);
-        (large, small) = (null, null);                                    // who takes them keeps them
+        (large, small) = (null, null);                                    // `taken` gets the pictures to keep
         Node.Destroy();
         taken(print, page);
     }

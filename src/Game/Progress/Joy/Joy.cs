@@ -5,9 +5,9 @@ namespace Pennyway;
 /// One at a time: the next one waits for its turn, and a new friend's photograph until nobody waits for the player.</summary>
 public sealed class Joy(MarketDirector shop) : Feature(shop)
 {
-    const float HangSeconds = 4.6f;                                       // seconds, for a name and its reason
-    const float ReadSeconds = 6.5f;                                       // seconds, for a level's new things while the shop runs on
-    const float HurriedSeconds = 3;                                       // seconds, for a level's new things while the receipt waits
+    const float HangSeconds = 4.6f;                                       // for a name and its reason
+    const float ReadSeconds = 6.5f;                                       // for a level's new things while the shop runs on
+    const float HurriedSeconds = 3;                                       // for a level's new things while the receipt waits
     const float TapCountsAfter = 1;                                       // seconds before a tap ends it
     const float GlanceSeconds = 2;                                        // seconds before anything is read
     const float SpanShare = 0.64f;                                        // of the picture's width
@@ -25,7 +25,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     const float DanceStep = 0.12f;                                        // seconds from one shelf to the next
     const float BesideBoard = 0.2f;                                       // of the picture's width: so near to its middle nobody speaks
     const int MostLonging = 3;                                            // shoppers who think of new goods
-    const float HeardWithin = 9;                                          // metres: who calls out is near enough
+    const float HeardWithin = 9;                                          // metres from the eye: shoppers further off don't call out
     const float TillDistance = 1.35f;                                     // metres before the eye
     const float HomeDistance = 2.4f;                                      // metres before the eye
     const float ShopDistance = 3.7f;                                      // metres before the eye
@@ -80,7 +80,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         if (line.Alive && (Time.Real > until || tapEnds && Pointer.Pressed && Time.Real > began + TapCountsAfter)) TakeDown();
         if (tapEnds && Shop.Mode is not (MarketMode.Idle or MarketMode.Roam)) LeaveBehind();
         if (next.Count == 0 || On) return;
-        var first = next.FindIndex(static one => one.Free());             // who works at the till sees pennants, and photographs later
+        var first = next.FindIndex(static one => one.Free());             // a player at the till sees pennants, and photographs later
         if (first < 0) return;
         var begin = next[first].Begin;
         next.RemoveAt(first);
@@ -93,7 +93,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     // For a photograph of what the player has just done they must look round the shop.
     bool FreeForPhotograph => Free && Shop.Quiet;
 
-    // Who has ended the day doesn't look round any more.
+    // Whether a friend's photograph may begin: a player who has ended the day doesn't look round any more.
     bool FreeForFriend => (Free || Shop.Book.Due) && Shop.Workload.SceneMayCome;
 
     bool Free
@@ -140,7 +140,8 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         if (who.Alive) People.Signs.Bubble(who.Node, good.Icon, hold: 1.8f, joy: true);
     }
 
-    /// <summary>Celebrates the first sale. There is only one: who has paid stays for it, and has her words under the pennants.</summary>
+    /// <summary>Celebrates the first sale. There is only one: the shopper who has
+    /// paid stays for it, and has her words under the pennants.</summary>
     public void FirstSale()
     {
         Shop.Till.Thanks.Stay(FirstBuyerSeconds);
@@ -346,12 +347,12 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         });
 }
 
-/// <summary>Who became a friend of the shop and wasn't photographed yet.</summary>
+/// <summary>The friends of the shop who weren't photographed yet.</summary>
 public sealed class JoySave
 {
     public const string Key = "market_joy";
 
     public int version = 1;
-    /// <summary>By id, in their order.</summary>
+    /// <summary>The ids of those friends, in the order in which they became friends.</summary>
     public List<string> friends = [];
 }

@@ -15,9 +15,9 @@ sealed class JoyBoard : Component
     const float CupHeight = 0.34f;                                        // metres high
     const float BeginsAfter = 0.8f;                                       // seconds
     const float SecondsApart = 0.22f;                                     // seconds from one to the next
-    const float DropSeconds = 0.3f;                                       // seconds
-    const float HopSeconds = 0.42f;                                       // seconds
-    const float SwingDegrees = 5;                                         // degrees
+    const float DropSeconds = 0.3f;
+    const float HopSeconds = 0.42f;
+    const float SwingDegrees = 5;
     const float SwingFade = 1.1f;                                         // how fast they calm down
     const float BlockSize = 0.34f;                                        // metres, a toy block's edge
     const float NumberEvery = 0.42f;                                      // seconds
@@ -182,7 +182,7 @@ sealed class JoyBoard : Component
 
     static Vector3 World(Node node, Vector3 at) => Vector3.Transform(at, node.ToWorld);
 
-    // Standing on the board's middle, as large as there is room for.
+    // Puts a good onto the board's middle, as large as there is room for.
     static Node? Sample(ProductDefinition good, Node board, float high, float wide)
     {
         if (good.Spawn(board) is not { } sample) return null;

@@ -14,10 +14,10 @@ sealed class JoySlip(MarketDirector shop) : HudPart(shop)
     const float MostWordsWidth = 900;                                     // canvas units, of the words at most
     const float BelowPennants = -338;                                     // canvas units from the top: below the pennants
     const float AbovePennants = -12;                                      // canvas units from the top: over the pennants, clear of a face
-    const float FallSeconds = 0.45f;                                      // seconds
+    const float FallSeconds = 0.45f;
     const float FallAfter = 0.25f;                                        // seconds
-    const float LeaveSeconds = 0.3f;                                      // seconds
-    const float SwingDegrees = 7;                                         // degrees
+    const float LeaveSeconds = 0.3f;
+    const float SwingDegrees = 7;
     const float PicturesAfter = 0.75f;                                    // seconds
     const float PictureEvery = 0.2f;                                      // seconds
     const int MostPictures = 6;
@@ -59,7 +59,7 @@ sealed class JoySlip(MarketDirector shop) : HudPart(shop)
         card.SlideTo(card.Anchored + new Vector2(0, 620), LeaveSeconds).Ease(Ease.InCubic).Real().With(card).OnDone(card.Destroy);
     }
 
-    /// <summary>Pegs paper to the string; `along`: of its upper edge.</summary>
+    /// <summary>Pegs paper to the string, at a share of its upper edge.</summary>
     public static void Peg(RectNode paper, float along)
     {
         UIBuild.Anchor(UIBuild.Panel("Cord", paper, PolaroidWhite, raycast: false).Rect, new(along, 1), new(0, 30), new(6, 36));

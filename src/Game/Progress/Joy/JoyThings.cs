@@ -7,12 +7,12 @@ static class JoyThings
 {
     public const float SheetTop = 1.38f;
     public const float SheetWidth = 3.5f;
-    /// <summary>Half of the line that it hangs from.</summary>
+    /// <summary>Half of the length of the line from which the dust sheet hangs, in metres.</summary>
     public const float HalfLine = 3.6f;
     public const float PoleX = 2.3f;
     public const float BenchHeight = 0.3f;
     public const float RibbonHeight = 0.6f;
-    /// <summary>Before everybody.</summary>
+    /// <summary>The z of the ribbon, which is cut before everybody.</summary>
     public const float RibbonZ = -0.72f;
 
     static readonly float[] candles = [-0.13f, 0.13f];

@@ -8,7 +8,7 @@ static class PhotoPlaces
     const float RibbonCut = 0.7f;                                         // seconds
     const float NextLamps = 6.7f;                                         // metres: nobody by the water is in the picture
     const float BeforeGreen = 4;                                          // metres: nothing nearer hides the lanterns
-    /// <summary>The lanterns are lit, and faces still have their colours.</summary>
+    /// <summary>The hour at which the lanterns are lit and faces still have their colours.</summary>
     public const float LanternHour = 18;
 
     static readonly Vector3[] rows =
@@ -97,7 +97,7 @@ static class PhotoPlaces
             },
         };
 
-    /// <summary>The place for a photograph before the shop. `snowman`: he stands at one side, in somebody's place.</summary>
+    /// <summary>The place for a photograph before the shop. A snowman stands at one side, in somebody's place.</summary>
     public static PhotoSetting BeforeShop(MarketCatalog catalog, int years, bool snowman)
     {
         Vector3 table = new(-0.04f, -0.14f, -1.02f), cake = table + new Vector3(0, 0.44f, 0);

@@ -7,10 +7,10 @@ namespace Pennyway;
 /// it gets its stamp and slips into the diary. A tap sends it there at once.</summary>
 sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
 {
-    const float ShrinkSeconds = 0.42f;                                    // seconds
+    const float ShrinkSeconds = 0.42f;
     const float StampAfter = 0.55f;                                       // seconds
-    const float ShownSeconds = 2.3f;                                      // seconds
-    const float LeaveSeconds = 0.4f;                                      // seconds
+    const float ShownSeconds = 2.3f;
+    const float LeaveSeconds = 0.4f;
     const float Tilt = -3;                                                // degrees
     const float ScaleAtTill = 0.72f;                                      // of its size: it fits between the clock and the register
     static readonly Vector2 placeAtTill = new(74, 0);                     // canvas units: between the clock and the register

@@ -4,12 +4,12 @@ namespace Pennyway;
 /// Metres in the group's own frame, which looks at the lens against its z.</summary>
 sealed record PhotoSetting(Vector3 At, float Yaw, Vector3 Eye, Vector3 Look, float Fov, Vector3[] Spots, Vector3 Cat)
 {
-    /// <summary>Of pennants.</summary>
+    /// <summary>The middle of the string on which the pennants hang.</summary>
     public Vector3 String { get; init; } = new(0, 2.08f, 0.5f);
-    /// <summary>Of the string.</summary>
+    /// <summary>How long the string with the pennants is, in metres.</summary>
     public float Wide { get; init; } = 4.4f;
     public float CatTurns { get; init; } = 192;                           // degrees
-    /// <summary>Seconds until they do.</summary>
+    /// <summary>After how many seconds everybody cheers.</summary>
     public float Cheers { get; init; } = 0.6f;
     /// <summary>How near to the eye something may pass and still be in the picture, in metres.</summary>
     public float Near { get; init; } = 0.1f;
@@ -17,7 +17,7 @@ sealed record PhotoSetting(Vector3 At, float Yaw, Vector3 Eye, Vector3 Look, flo
     public float? Hour { get; init; }
     /// <summary>Whether a dust sheet falls first.</summary>
     public bool Sheet { get; init; }
-    /// <summary>Who of the staff stands beside the keeper.</summary>
+    /// <summary>The member of the staff who stands beside the keeper.</summary>
     public StaffSave? Star { get; init; }
     /// <summary>The regular who stands there instead of the staff.</summary>
     public RegularDefinition? Friend { get; init; }

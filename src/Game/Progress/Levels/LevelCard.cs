@@ -19,7 +19,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     const float SmallHeight = 74;                                         // canvas units
     const float SmallPitch = 88;                                          // canvas units from one row to the next
     const float CardY = -352;                                             // canvas units from the top
-    const float LeaveSeconds = 0.35f;                                     // seconds
+    const float LeaveSeconds = 0.35f;
     const float TurnsAfter = 0.6f;                                        // seconds
     static readonly Color palePlate = Color.Hex("#D9C8B4");
     static readonly Color storeyTag = Color.Hex("#C9B6F0");
@@ -114,7 +114,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    // For whoever wants to know.
+    // Adds a small tag with one of the lesser things that the level brings.
     void Small(RectNode card, Sprite? icon, string text, Color tint, Vector2 at, int number, float after)
     {
         var tag = Rounder(UIBuild.Panel("Small", card, PolaroidWhite, raycast: false), 26).Rect;

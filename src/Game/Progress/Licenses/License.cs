@@ -5,19 +5,19 @@ public sealed class License
 {
     public string Id { get; }
     string NameKey { get; }
-    /// <summary>By which a catalogue without the products' table finds it.</summary>
+    /// <summary>The aisle by which a catalogue without the products' table finds the licence's goods.</summary>
     public string Aisle { get; }
     public int Level { get; }
     public int Cost { get; }                                              // cents
     /// <summary>The product whose icon stands for the licence.</summary>
     public string Picture { get; }
-    /// <summary>0 to 3, 4 = vending machines.</summary>
+    /// <summary>The storey whose goods it covers, 0 to 3; 4 = the vending machines.</summary>
     public int Floor { get; }
-    /// <summary>Comes with its storey, never sold.</summary>
+    /// <summary>Whether the licence comes with its storey and is never sold.</summary>
     public bool WithFloor { get; }
-    /// <summary>Since licences are sold: no old shop has its goods for free.</summary>
+    /// <summary>Whether the licence came once licences were sold: no old shop has its goods for free.</summary>
     public bool Fresh { get; }
-    /// <summary>Side line within the storey.</summary>
+    /// <summary>The side line within the storey; empty for the main one.</summary>
     public string Line { get; }
 
     readonly List<string> ids = [], added = [];
@@ -30,9 +30,9 @@ public sealed class License
         (Floor, WithFloor, Fresh, Line) = (floor, withFloor, !old, line);
     }
 
-    /// <summary>Its goods, in the order of the products' table.</summary>
+    /// <summary>The ids of the licence's goods, in the order of the products' table.</summary>
     public IReadOnlyList<string> Ids => ids;
-    /// <summary>Its goods that came with an update.</summary>
+    /// <summary>The ids of the licence's goods that came with an update.</summary>
     public IReadOnlyList<string> Added => added;
 
     /// <summary>Adds a good to the licence, while the products' table is read, each time a catalogue is made.</summary>

@@ -87,7 +87,7 @@ partial class LicenseCard
     void Goods(RectNode face, List<ProductDefinition> products, Func<ProductDefinition, bool> pale, bool arrives)
     {
         const float firstAfter = 0.35f;                                   // seconds
-        const float secondsApart = 0.14f;                                 // seconds
+        const float secondsApart = 0.14f;
         const float dropHeight = 170;                                     // canvas units
         const int abreast = 6;                                            // goods on a single board
         var wide = arrives ? GoodsWidth - SealWidth : GoodsWidth;
@@ -164,7 +164,7 @@ partial class LicenseCard
         }
     }
 
-    // In the wholesaler's colour: nobody takes it for one that buys a licence.
+    // Adds the button that orders the goods, in the wholesaler's colour: nobody takes it for one that buys a licence.
     void OrderIt(RectNode side, List<ProductDefinition> goods)
     {
         Act(side, "OrderIt", Tr.Get("Sipariş ver"), Palette.Mustard, SideWidth, 94, Order, 42);

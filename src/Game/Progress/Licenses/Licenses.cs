@@ -4,7 +4,7 @@ namespace Pennyway;
 public static class Licenses
 {
     public const string UpdateSuffix = "@1.6";
-    /// <summary>After the storeys.</summary>
+    /// <summary>The number of the vending machines' chain, after those of the storeys.</summary>
     public const int MachineChain = 4;
     const int Chains = MachineChain + 1;
 

@@ -105,7 +105,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
 
     int AnniversaryGift => Math.Clamp(GiftBase + GiftEachLevel * Progress.Level, LeastGift, MostGift);
 
-    // Noted before it is given: nobody gets it twice.
+    // Whether a special day's gift is due; it is noted before it is given, so that nobody gets it twice.
     bool Due(string day, int years)
     {
         if (Marks.Day(day) >= State.Day) return false;

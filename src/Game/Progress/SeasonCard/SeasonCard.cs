@@ -13,7 +13,7 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
     const float CellWidth = 166;
     const float CellHeight = 194;
 
-    const int StampsInSight = 9;                                          // stamps
+    const int StampsInSight = 9;
 
     static readonly Color takenPaper = Color.Hex("E9F7EF");
 

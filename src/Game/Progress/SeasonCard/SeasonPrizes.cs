@@ -6,9 +6,9 @@ public enum SeasonPrize { None, Cash, Treat, Express, Coupon, Rep, Badge, Ticket
 /// <summary>The thirty stamps of a season card and their gifts; every fifth brings a second one.</summary>
 public static class SeasonPrizes
 {
-    /// <summary>Of a card.</summary>
+    /// <summary>How many stamps a card has.</summary>
     public const int Stamps = 30;
-    public const int PointsPerStamp = 250;                                // points
+    public const int PointsPerStamp = 250;
 
     // Money in cents, treats in points of the cat's bond, coupons in percent.
     static readonly (SeasonPrize Kind, int Amount)[] first =

@@ -6,12 +6,12 @@ namespace Pennyway;
 /// and each brings a gift.</summary>
 public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
 {
-    const int PointsForDay = 40;                                          // points
-    const int PointsForStar = 20;                                         // points
+    const int PointsForDay = 40;
+    const int PointsForStar = 20;
     const int PointsForFirstClose = 60;                                   // points, once each of the player's own days
-    const int PointsForLevel = 60;                                        // points
-    const int PointsForLetter = 30;                                       // points
-    const int PointsForVip = 10;                                          // points
+    const int PointsForLevel = 60;
+    const int PointsForLetter = 30;
+    const int PointsForVip = 10;
     const int FullPointsADay = 300;                                       // points that count whole; further ones count a quarter
     const int MostFull = 900;                                             // of them, after some days away
     const int MostDaysAtOnce = 3;                                         // days away that count

@@ -100,7 +100,7 @@ partial class Quests
         return Math.Max(TaskTable.QuestMin(key), InCents(key) ? TaskTable.NiceCents(amount) : TaskTable.Nice(amount));
     }
 
-    // On the others the rain waters the garden.
+    // How many of the next days are dry: on the others the rain waters the garden.
     int DryDays(int days) => Enumerable.Range(State.Day, days).Count(static day => !RainCalendar.Rainy(day));
 
     int ThanksFor(int days) => Math.Max(LeastThanks, TaskTable.NiceCents(days * DayMoney * ThanksShare));

@@ -150,7 +150,7 @@ partial class Quests
         Deeds.Water, Deeds.Harvest, Deeds.Pack, Deeds.Combo,
     ];
 
-    // Of today, and not done yet.
+    // Today's tasks that aren't done yet.
     IEnumerable<TaskSave> Left =>
         Book is { } book && book.taskDay == State.Day ? book.tasks.Where(static task => !task.Done) : [];
 

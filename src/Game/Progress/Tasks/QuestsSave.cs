@@ -68,7 +68,7 @@ public sealed class QuestSave
     public int friendship;
     /// <summary>A piece for the flat, in older saves.</summary>
     public string gift = "";
-    /// <summary>Paid and still listed, in older saves.</summary>
+    /// <summary>Whether the quest is paid and still listed, in older saves.</summary>
     public bool claimed;
     public string picture = "";
 

@@ -5,7 +5,7 @@ public static class TaskTable
 {
     public static int TasksFromDay => FirstLooks.Of(FirstLooks.Tasks).From;
     public static int QuestsFromDay => FirstLooks.Of(FirstLooks.Wish).From;
-    /// <summary>Above it, levels bring gifts and master stars.</summary>
+    /// <summary>The last level that brings something new: above it, levels bring gifts and master stars.</summary>
     public const int ContentLevel = 40;
 
     const int MostFallbackLevel = 30;                                     // the shop's days grow no further

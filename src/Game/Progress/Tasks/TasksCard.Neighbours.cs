@@ -7,7 +7,7 @@ namespace Pennyway;
 partial class TasksCard
 {
     const int MostNotes = 3;
-    const int MostFaces = 3;                                              // of who may ask next
+    const int MostFaces = 3;                                              // of neighbours who may ask next
 
     // Canvas units
     const float BoardHeight = 686;
@@ -42,7 +42,7 @@ partial class TasksCard
 
     static Color? PaperOf(QuestSave quest) => quest.Done ? DoneMint : null;
 
-    // Who may ask next.
+    // Shows the neighbours who may ask next.
     void Coming(RectNode paper, QuestsSave book)
     {
         var column = UIBuild.Stretch(Column(paper, 50, Align.Center), NoteMargin, NoteMargin, 20, 20);

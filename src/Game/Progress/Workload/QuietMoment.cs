@@ -6,10 +6,10 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 2;
     const int LastDay = 6;
-    const float CalmSeconds = 4;                                          // seconds of calm
+    const float CalmSeconds = 4;
     const float SecondsApart = 50;                                        // seconds from one to the next
     const float WordEvery = 7;                                            // seconds
-    const float WordSeconds = 2.2f;                                       // seconds
+    const float WordSeconds = 2.2f;
 
     // Each is told once in a shop's life, where it can be done at once.
     static readonly (string Key, string Text, Func<MarketDirector, Vector3?> Place)[] things =

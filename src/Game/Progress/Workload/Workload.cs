@@ -15,7 +15,7 @@ public sealed class Workload(MarketDirector shop) : Feature(shop)
     /// <summary>Whether only the player takes money.</summary>
     public bool Alone => !Shop.MainTill.AutoServe && !Shop.Staff.Works(StaffRole.Cashier);
 
-    /// <summary>Whether many wait for the player, who alone takes money.</summary>
+    /// <summary>Whether a long line waits for the player, because nobody else takes money.</summary>
     public bool LineWaits => Alone && Shop.Tills.WaitingForPlayer(arrived: true) >= LongLine;
 
     /// <summary>Whether the line is long, or something else wants a hand: lessons wait.</summary>
@@ -44,6 +44,6 @@ public sealed class Workload(MarketDirector shop) : Feature(shop)
     // The cat shows a new place in the morning: a card would end her words.
     bool Spoken => Shop.Day.Prepping && Hud.Coaching;
 
-    /// <summary>Whether somebody is at a till, or on the way there, who waits for the player: where somebody works nobody does.</summary>
+    /// <summary>Whether a shopper waits for the player at a till, or is on the way there: at staffed tills nobody does.</summary>
     public bool SomebodyPays => (Shop.MainTill.AutoServe ? Shop.Tills.WaitingAlone : Shop.Tills.WaitingForPlayer(arrived: false)) > 0;
 }

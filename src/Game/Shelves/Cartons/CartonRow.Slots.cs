@@ -8,11 +8,11 @@ partial class CartonRow
     sealed class Slot
     {
         public ProductDefinition? Product;
-        /// <summary>Along the row.</summary>
+        /// <summary>The node that moves the carton along the row.</summary>
         public Node Place = null!;
-        /// <summary>Grows and shrinks.</summary>
+        /// <summary>The node that grows and shrinks with the carton.</summary>
         public Node Root = null!;
-        /// <summary>Faces the player.</summary>
+        /// <summary>The node that turns the carton to the player.</summary>
         public Node Turn = null!;
         /// <summary>The carton itself.</summary>
         public Node Body = null!;

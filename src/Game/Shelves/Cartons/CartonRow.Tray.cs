@@ -7,7 +7,7 @@ partial class CartonRow
     const float TrayAbove = 0.24f;                                        // metres over a carton's middle
     const float TrayBelow = 0.38f;                                        // metres below it
     const float TrayBeyond = 0.08f;                                       // of a place, beyond the last carton
-    const float FadeSeconds = 0.16f;                                      // seconds
+    const float FadeSeconds = 0.16f;
     const float LowestTray = 0.006f;                                      // above the safe area's foot
 
     static readonly float[] messageHalf = [0.045f, 0.045f, 0.062f, 0.08f];   // of the view's height, by lines

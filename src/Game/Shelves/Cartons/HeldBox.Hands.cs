@@ -5,8 +5,8 @@ partial class HeldBox
 {
     const float HandsDrop = 1.3f;                                         // metres under their place, where they come from
     const float ArmLength = 1.1f;                                         // metres; out of the picture below, where the carton hangs high too
-    const float ReachSeconds = 0.17f;                                     // seconds
-    const float LeaveSeconds = 0.24f;                                     // seconds
+    const float ReachSeconds = 0.17f;
+    const float LeaveSeconds = 0.24f;
 
     static readonly Color glove = Color.Hex("FFCB5C"), cuff = Color.Hex("F2806B"), sleeve = Color.Hex("3E9C8F");
 

@@ -52,10 +52,10 @@ partial class HeldBox
         steps.OnDone(() => leaving.IfAlive?.Destroy());
     }
 
-    // Out of the picture.
+    // Lowers the carton out of the picture.
     static Tween Lower(Node leaving) => leaving.MoveTo(leaving.LocalPosition - new Vector3(0, HandsDrop, 0), 0.25f).Ease(Ease.InQuad);
 
-    // Nobody stands between the hands and that place.
+    // Whether nobody stands between the hands and that place.
     bool Free(Vector3 place)
     {
         const int steps = 12;

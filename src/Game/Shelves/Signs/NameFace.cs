@@ -5,7 +5,7 @@ namespace Pennyway;
 public sealed class NameFace
 {
     const float RimShare = 0.075f;                                        // of its height
-    /// <summary>Of its height.</summary>
+    /// <summary>The share of the board's height to which its corners are round.</summary>
     public const float RoundShare = 0.26f;
     const int LowestOrder = -7;                                           // drawn before all that hangs over heads: no letter of a board comes through it
 

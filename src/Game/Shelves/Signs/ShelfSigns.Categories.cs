@@ -11,9 +11,9 @@ partial class ShelfSigns
     {
         public readonly string Key = key, Fallback = fallback;
         public readonly Color Colour = colour;
-        /// <summary>Of open shelves under it; none: their own.</summary>
+        /// <summary>The colour of open shelves under this sign; none: they keep their own.</summary>
         public readonly Color? Tone = tone;
-        /// <summary>Whose sign card offers it.</summary>
+        /// <summary>The storey on whose sign card it is offered.</summary>
         public readonly int Floor = floor;
         public readonly string[] Pictures = pictures.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         /// <summary>The aisle whose sign suits its goods as well. Null: they stand under this sign alone.</summary>

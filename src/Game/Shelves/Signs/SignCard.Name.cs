@@ -8,7 +8,7 @@ partial class SignCard
 {
     const float LogoWidth = 220;
     const float LogoHeight = 230;
-    /// <summary>In a name that a player types.</summary>
+    /// <summary>The letters that are left out of a name which a player types.</summary>
     public const string UnwantedLetters = "\t\n\r" + ShelfSigns.DroppedLetters;
 
     IdleHand? hand;

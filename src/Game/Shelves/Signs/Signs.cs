@@ -120,7 +120,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         State.Once(NameSeen);
     }
 
-    // From the shop floor, everything under one board; close up, the one shelf.
+    // The units that get a name together: from the shop floor all under one board, close up the one shelf.
     Unit[] Named(Unit unit) => Shop.Mode == MarketMode.Roam ? [.. Grid.Boards.Under(unit)] : [unit];
 
     void Cheer(Unit unit)

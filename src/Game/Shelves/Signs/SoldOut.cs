@@ -38,7 +38,7 @@ public sealed class SoldOut(MarketDirector shop) : Feature(shop)
                 if (Grid.Units[i].Sections[j].Product is { } product && !onShelf.Contains(product) && !Backstock(product)) now.Add(product);
     }
 
-    // Null: every label.
+    // Writes the labels of these products anew; null: every label.
     void Relabel(HashSet<ProductDefinition>? products)
     {
         foreach (var unit in Grid.Units)

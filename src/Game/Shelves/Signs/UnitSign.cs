@@ -127,7 +127,7 @@ public sealed class UnitSign(Unit unit)
         PlankBehind(geo.Color(shade), center);
     }
 
-    // On a plank of its own, over the middle of all whom it speaks for.
+    // Hangs the board on a plank of its own, over the middle of all units that it speaks for.
     void Hang()
     {
         root.IfAlive?.DestroyNow();
@@ -212,7 +212,7 @@ public sealed class UnitSign(Unit unit)
 
     Color Frame => unit.Colour.Towards(UnitParts.Violet, 0.3f);
 
-    // As round at its corners as the face before it.
+    // Builds the plank behind the face, as round at its corners.
     void PlankBehind(Geo geo, Vector3 middle)
     {
         const int steps = 4;                                              // of each corner

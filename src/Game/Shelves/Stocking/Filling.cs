@@ -19,7 +19,7 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
     /// <summary>When a good last came or went, in real time.</summary>
     public float Latest { get; private set; }
 
-    // Units that came off a shelf today: putting them again is no new work.
+    // Goods that came off a shelf today, by product: putting them back is no new work.
     readonly Dictionary<ProductDefinition, int> returned = [];
 
     public void NewDay() => returned.Clear();
@@ -59,7 +59,7 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
         else if (first && !section.HasRoom) Full(section, painting);
     }
 
-    // Who only passes on the way to the next one sees it.
+    // Says that the compartment is full, but not to a finger that only passes on the way to the next one.
     void Full(Section section, bool painting)
     {
         Juice.Squash(section.Node, 0.05f, 0.2f);

@@ -122,7 +122,7 @@ sealed class FloorMarks(Section section)
     void ShowStripe()
     {
         if (!section.Label.Alive || Unit.Bare) return;
-        var onEdge = !section.IsLane && !Unit.InMiddle;                   // of a board; low fronts have none
+        var onEdge = !section.IsLane && !Unit.InMiddle;                   // whether the marks hang on a board's edge; low fronts have none
         var show = onEdge && !Aside && section.Product is { Aisle.Length: > 0 };
         if (show && !stripe.Alive)
             stripe = Bar("Stripe", LabelAt + new Vector3(0, -0.05f, -0.002f), new(Inner.X + 0.03f, 0.024f), GaugeFull, 0);
@@ -209,7 +209,7 @@ sealed class FloorMarks(Section section)
         return picture;
     }
 
-    /// <summary>Shows a sprite in a size. `size`: metres along the larger side.</summary>
+    /// <summary>Shows a sprite, so many metres large along its longer side.</summary>
     public static void Show(SpriteRenderer renderer, Sprite sprite, float size)
     {
         renderer.Sprite = sprite;

@@ -3,17 +3,17 @@ namespace Pennyway;
 // How goods come into a compartment, stand in it and leave it.
 partial class Section
 {
-    /// <summary>Seconds of a step forward.</summary>
+    /// <summary>How many seconds a good takes to step forward.</summary>
     protected const float StepTime = 0.24f;
     const float StepEvery = 0.035f;                                       // seconds between two goods
     const float HopEvery = 0.035f;                                        // seconds between two that hop
-    const float StraightenSeconds = 0.14f;                                // seconds
-    protected const float MoveUpSeconds = 0.25f;                          // seconds
+    const float StraightenSeconds = 0.14f;
+    protected const float MoveUpSeconds = 0.25f;
     protected const float NearSlot = 0.001f;                              // metres
     const float StepFromScale = 0.86f;                                    // of a good's size, far back
     const float GroundThickness = 0.02f;                                  // metres
 
-    // Where goods go that find no slot in front, and where they come from.
+    // The place behind the others where goods go that find no slot in front, and from where they come.
     Vector3 BackSpot => new(0, Math.Min(0.5f * inner.Y, 0.12f), 0.45f * inner.Z);
 
     protected (Vector3 At, Quaternion Turn) Slot(int index) =>
@@ -25,7 +25,7 @@ partial class Section
     /// <summary>Whether new goods come in before the others, not after them.</summary>
     protected virtual bool FillsFront => false;
 
-    /// <summary>Called to make room: goods that are in move on for who comes, or back.</summary>
+    /// <summary>Called to make room: the goods that are in move on for one that comes, or back.</summary>
     protected virtual void MakeRoom(float seconds) { }
 
     /// <summary>Called when a good is on its way.</summary>
@@ -35,7 +35,7 @@ partial class Section
     protected virtual void Filled() { }
 
     /// <summary>Lets a good hop in. Without room it vanishes, so ask `HasRoom` first.
-    /// `lost`: something took it out of the air. `high`: metres that it rises on its way.</summary>
+    /// `lost` hears that something took it out of the air.</summary>
     public void Put(Node unit, Action? landed, float duration, Action? lost = null, float high = 0.18f)
     {
         Unbatch();
@@ -60,7 +60,7 @@ partial class Section
             TellChanged();
         }).OnKill(() =>
         {
-            if (down || !this.Alive) return;                              // with its shelf: it still counts there, for whoever saves last
+            if (down || !this.Alive) return;                              // gone with its shelf, where the last save still counts it
             Incoming = Math.Max(0, Incoming - 1);
             MakeRoom(MoveUpSeconds);
             if (StepForward()) Relabel();
@@ -135,7 +135,7 @@ partial class Section
         }
         if (unit == null) return null;
         if (Product != null) unit.Scale = new(Product.Scale);
-        Each(unit, true, static (renderer, whole) => renderer.Whole = whole);        // a hand turns it
+        Each(unit, true, static (renderer, whole) => renderer.Whole = whole);        // whole goods, because a hand turns them
         if (items.Count == 0) StepForward();
         Relabel();
         TellChanged();

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>One compartment of a unit. It holds units of one product:
+/// <summary>One compartment of a unit. It holds goods of one product:
 /// some stand in front, and on better shelves more wait behind them.</summary>
 public partial class Section : Component
 {
@@ -9,10 +9,10 @@ public partial class Section : Component
     float stockingUntil;
     bool mine;
 
-    /// <summary>In the order they fill, from the rear row.</summary>
+    /// <summary>The places of the goods in front, in the order in which they fill, from the rear row.</summary>
     protected readonly List<Vector3> slots = [];
     protected readonly List<Quaternion> turns = [];
-    /// <summary>Each stands at the slot of its number.</summary>
+    /// <summary>The goods in front; each stands at the slot of its number.</summary>
     protected readonly List<Node> items = [];
     protected Vector3 inner;
     protected float fit = 1;
@@ -27,18 +27,18 @@ public partial class Section : Component
     public int Row { get; private set; }
     public int Column { get; private set; }
     public ProductDefinition? Product { get; private set; }
-    /// <summary>Goods that wait behind, undrawn.</summary>
+    /// <summary>How many goods wait behind those in front, undrawn.</summary>
     public int Back { get; protected set; }
-    /// <summary>On their way here; they count as present.</summary>
+    /// <summary>How many goods are on their way here; they count as present.</summary>
     public int Incoming { get; set; }
-    /// <summary>Its lane, in a vending machine.</summary>
+    /// <summary>The lane, if the compartment is one of a vending machine.</summary>
     public virtual VendLane? Lane => null;
 
     public bool IsLane => Lane != null;
     public int Visible => items.Count;
     public int Count => items.Count + Back;
     public int Stocked => Count + Incoming;
-    /// <summary>What the shop loses with the compartment.</summary>
+    /// <summary>How many goods the shop loses with the compartment.</summary>
     public virtual int Owned => Stocked;
     public int FrontSlots => slots.Count;
     public int BackRow => Math.Clamp(backRow, 1, Math.Max(slots.Count, 1));
@@ -60,9 +60,9 @@ public partial class Section : Component
 
     /// <summary>What is written on the shelf's edge about the goods.</summary>
     public WorldText? Label { get; private set; }
-    /// <summary>Whether the player stands before it.</summary>
+    /// <summary>Whether the player stands before the compartment.</summary>
     public bool Focused { get; private set; }
-    /// <summary>While the player looks at it.</summary>
+    /// <summary>The price book, set only while the player looks at the compartment.</summary>
     public PriceBook? Prices { get; set; }
 
     public void Setup(Unit owner, int row, int column, Vector3 innerSize, WorldText? priceLabel)
@@ -104,11 +104,11 @@ public partial class Section : Component
 
     protected void TellChanged() => Changed?.Invoke(this);
 
-    /// <summary>Whether somebody fills it: shoppers, thieves and staff keep their hands off.</summary>
+    /// <summary>Whether somebody is filling it right now: shoppers, thieves and staff keep their hands off.</summary>
     public bool BeingStocked => Time.Real < stockingUntil;
     public void MarkStocking(float seconds) => stockingUntil = Time.Real + seconds;
 
-    /// <summary>Whether the player fills it; stockers leave it alone.</summary>
+    /// <summary>Whether the player alone fills it; stockers leave it alone.</summary>
     public bool Mine
     {
         get => mine;

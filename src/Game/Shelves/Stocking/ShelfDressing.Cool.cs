@@ -51,7 +51,7 @@ static partial class ShelfDressing
         g.Color(Cream).Box(-0.14f, BoardTop + 0.056f, 0.16f, 0.19f, 0.034f, 0.155f, 0.012f);
     }
 
-    // In a bowl.
+    // Lemons in a bowl.
     static void Lemons(Geo g)
     {
         var foot = new Vector3(-0.02f, BoardTop, 0.16f);

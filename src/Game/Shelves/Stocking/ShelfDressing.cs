@@ -48,7 +48,7 @@ static partial class ShelfDressing
     {
         if (For(compartment.Unit) is not { } set) return null;
         var cell = Maths.Round(MathF.Abs(compartment.Node.Position.X) / StoreGrid.WallCell);
-        var which = (compartment.Row + cell) % set.Pieces.Length;         // two units aren't alike
+        var which = (compartment.Row + cell) % set.Pieces.Length;         // by column too, so that two units aren't alike
         return Geo.Shared($"ShelfDressing{set.Name}{which}", compartment.Node, new(0, 0, front), new(catalog.Toon), g =>
         {
             if (set.Deep > 0) Runner(g, set.Deep);
@@ -101,7 +101,7 @@ static partial class ShelfDressing
         }
     }
 
-    // With a cloth over it.
+    // A basket with a cloth over it.
     static void Basket(Geo g)
     {
         var foot = new Vector3(0.05f, 0.003f, 0.15f);

@@ -29,7 +29,7 @@ partial class ShelfFingers
         shop.Camera.Pan = across * panAt.X + up * panAt.Y;
     }
 
-    // A rubber band.
+    // Gives less and less beyond the ends, like a rubber band.
     static float Soft(float value, float low, float high)
     {
         if (value > high) return high + Pulled(value - high);

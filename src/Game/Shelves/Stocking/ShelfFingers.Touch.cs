@@ -14,7 +14,7 @@ partial class ShelfFingers
     const float SignTapTime = 1.2f;                                       // seconds
     const float LabelTapTime = 0.4f;                                      // seconds
     const float ScrollsFrom = 0.012f;                                     // of the screen's width
-    /// <summary>Seconds that a compartment stays marked.</summary>
+    /// <summary>For how many seconds a compartment stays marked as being filled.</summary>
     public const float BusySeconds = 0.6f;
 
     // What the finger has hold of.
@@ -31,7 +31,7 @@ partial class ShelfFingers
     }
 
     Grip grip;
-    Vector2 from, lastAt, velocity;                                       // from: where it came down, or reached the compartment
+    Vector2 from, lastAt, velocity;                                       // where the finger came down or reached the compartment
     float pressedAt, nextPut;                                             // real time
     Section? under;
     Unit? beside;

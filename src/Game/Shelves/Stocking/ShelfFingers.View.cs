@@ -3,7 +3,7 @@ namespace Pennyway;
 // What the close-up shows: a base pose for the unit, and a pan from there that keeps the work in sight.
 partial class ShelfFingers
 {
-    /// <summary>Degrees, on a 16:9 screen.</summary>
+    /// <summary>The close-up's field of view on a 16:9 screen, in degrees.</summary>
     public const float Fov = 34;
 
     // What buttons and cartons leave free, from the view's middle; 1 is its edge
@@ -224,7 +224,7 @@ partial class ShelfFingers
         return true;
     }
 
-    // From the unit's one end to the other, and up to its sign.
+    // How far the view may pan: from the unit's one end to the other, and up to its sign.
     (Vector2 Min, Vector2 Max) Range(bool margin)
     {
         Vector2 low = default, high = default;

@@ -22,7 +22,7 @@ partial class ShelfFingers
             ?? Nearest(places, section => Empty(section, product));
     }
 
-    // Where they stand already, also on a unit beside this one that can be tapped from here; else an empty place among their kind.
+    // Finds the goods' place: where they stand already, also on a unit beside this one; else an empty one among their kind.
     // Among strangers only if the whole storey has nothing better.
     Section? WantedFor(ProductDefinition product)
     {

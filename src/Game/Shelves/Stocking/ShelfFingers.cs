@@ -21,9 +21,9 @@ public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
     public Filling Filling => field ??= new(shop, this);
 
     public Unit? Unit { get; private set; }
-    /// <summary>In the carton in hand.</summary>
+    /// <summary>The product in the carton in hand; null: the hands are empty.</summary>
     public ProductDefinition? Selected => State.HeldProduct;
-    /// <summary>Goods go back into their cartons.</summary>
+    /// <summary>Whether a touch takes goods back into their cartons.</summary>
     public bool TakingBack { get; private set; }
 
     public void Enter(Unit target)

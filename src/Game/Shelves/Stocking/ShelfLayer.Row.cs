@@ -10,7 +10,7 @@ partial class ShelfLayer
     const float SmallestLetters = 20;
     const float RowWidth = 684;                                           // before the cartons
 
-    /// <summary>The first in the row over "Back"; with four of them they are narrower.</summary>
+    /// <summary>The place of the first button in the row over "Back"; with four of them they are narrower.</summary>
     public static readonly Area First = new(40, 160, 200, 112);
     public static readonly Area ToTill = new(272, 40, 210, 110);
     public static readonly Area Clear = new(494, 40, 230, 110);

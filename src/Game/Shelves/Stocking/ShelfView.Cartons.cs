@@ -3,7 +3,7 @@ namespace Pennyway;
 // Cartons between the storeroom's pile and the player's hands.
 partial class ShelfView
 {
-    // In the row when the player stands at a shelf, else on the pile.
+    // Where a product's carton stands: in the row while the player is at a shelf, else on the pile.
     Vector3 CartonPlace(ProductDefinition product, int index)
     {
         if (Shop.Mode == MarketMode.Shelf && Row.Alive) return Row.SlotWorld(product);

@@ -19,7 +19,7 @@ partial class ShelfView
         return State.Day <= CoachedMornings && (EmptyHint("emptymorning", MorningRest) || OutHint("outmorning", MorningRest));
     }
 
-    // Nobody will come to the till.
+    // Tells that nothing is on the shelves: nobody will come to the till.
     bool NothingHint(string key)
     {
         if (!Shop.Hints.Due(key)) return false;
@@ -48,7 +48,7 @@ partial class ShelfView
     Func<Vector2?> PointerTo(Section section) => () => section.Alive ? Point(section) : null;
     Vector2? Point(Section section) => Shop.ScreenPoint(section.Node.Position + new Vector3(0, 0.15f, 0));
 
-    // What the staff order anyway is no matter for the player.
+    // Tells what ran out altogether, but for goods that the staff order anyway.
     bool OutHint(string key, float rest)
     {
         if (!Shop.Hints.Due(key)) return false;

@@ -34,7 +34,7 @@ partial class ShelfView
         if (facesEye) FaceEye(lit);
     }
 
-    // From the room it leads to the shelf, and there to the compartment.
+    // The compartment that waits for the goods in hand, from the free view or from the shelf.
     Section? Waiting()
     {
         if (Shop.Roaming) return State.HeldProduct is { } product ? Shelf!.WantedInRoom(product) : null;
@@ -71,7 +71,7 @@ partial class ShelfView
     static float FrontOf(Section section) =>
         section.Label.Alive ? section.Label.Node.LocalPosition.Z - UnderTags : GlowGap - section.Inner.Z / 2;
 
-    // A machine is only open in its close-up.
+    // Whether the compartment is behind a door: a machine is only open in its close-up.
     bool BehindDoor(Section section) => section.IsLane && Shop.Roaming;
 
     // What the light goes round, in the compartment's frame: on low units the goods as they are seen from above, on a closed machine a whole tray.

@@ -6,7 +6,7 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
 {
     const float GoodsGap = 0.008f;                                        // metres between neighbours
     const int MaxCapacity = 30;
-    /// <summary>Smaller than this no product is drawn.</summary>
+    /// <summary>The smallest scale at which a product is still drawn.</summary>
     public const float MinFit = 0.7f;
 
     const float LowGoodsHeight = 0.09f;                                   // metres; lower ones stack three high
@@ -15,7 +15,7 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
     const float SideJitter = 0.009f;                                      // metres
     const float FrontJitter = 0.014f;                                     // metres, of the first row
     const float RearJitter = 0.018f;                                      // metres, of the others
-    /// <summary>Metres that a good counts at least.</summary>
+    /// <summary>How many metres wide a good counts at least.</summary>
     public const float Thinnest = 0.005f;
     const float Lowest = 0.01f;
 
@@ -140,7 +140,7 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
         turns.RemoveRange(rear, Excess);
     }
 
-    // A pastry or a toy shows itself between those before it, or each seems to have two heads.
+    // Whether goods look out between those before them: of pastries or toys in line each would seem to have two heads.
     static bool LooksOut(ProductDefinition product) =>
         product.Storage == StorageKind.Cafe || product is { Storage: StorageKind.Toys, Aisle: not Aisles.Stationery };
 

@@ -16,26 +16,26 @@ partial class BuildFingers
         public readonly Unit Unit = unit;
         public readonly Vector2 PressedAt = pressedAt;
         public float Taken { get; init; } = Time.Real;
-        /// <summary>It stands nowhere yet.</summary>
+        /// <summary>Whether the unit is new and stands nowhere yet.</summary>
         public bool New { get; init; }
-        /// <summary>It comes out of storage.</summary>
+        /// <summary>The record of a unit that comes out of storage; null for any other.</summary>
         public UnitSave? Stored { get; init; }
-        /// <summary>Its cell.</summary>
+        /// <summary>The cell from which the unit was taken.</summary>
         public int From { get; init; } = OutOfTray;
 
         public Vector2 Finger;
-        /// <summary>To which the finger has brought it.</summary>
+        /// <summary>The cell to which the finger has brought the unit.</summary>
         public int Cell;
-        /// <summary>That would trade places.</summary>
+        /// <summary>The unit on that cell that would trade places.</summary>
         public Unit? Partner;
-        /// <summary>There, alone or in its partner's place.</summary>
+        /// <summary>Whether the unit fits on that cell, alone or in its partner's place.</summary>
         public bool Fits;
-        /// <summary>Held long, still on its own cell.</summary>
+        /// <summary>Whether the unit has been held for long and is still on its own cell.</summary>
         public bool Anchored;
-        /// <summary>The places to sell and store at are open.</summary>
+        /// <summary>Whether the places are open at which the unit is sold or put away.</summary>
         public bool DropArmed;
         public float X, Speed, GrabOffset, Shrink = 1;
-        /// <summary>Metres before its lane, where other units stand.</summary>
+        /// <summary>How many metres before its lane the unit is carried, because other units stand there.</summary>
         public float Ahead;
         public MeshRenderer? Shadow;
 
@@ -88,7 +88,7 @@ partial class BuildFingers
         ShowDropSpots(load);
     }
 
-    // Along its lane, or before it where there is no room.
+    // Slides the unit along its lane, or before that where there is no room.
     void Slide(Load load, bool fits)
     {
         var place = Grid.PositionOf(load.Kind, load.Cell);
@@ -97,7 +97,7 @@ partial class BuildFingers
         load.Unit.Node.Position = new(load.X, place.Y, place.Z - load.Ahead);
     }
 
-    // The one that would trade places nods.
+    // Finds the unit that would trade places; it nods.
     void SeekPartner(Load load, bool fits)
     {
         var partner = fits || load.New || !Quick ? null : Grid.SwapPartner(load.Unit, load.Cell);
@@ -106,7 +106,7 @@ partial class BuildFingers
         if (partner != null) Juice.Squash(partner.Body, 0.06f, 0.24f);
     }
 
-    // Where it would really stand.
+    // Lays the shadow where the unit would really stand.
     void LayShadow(Load load, bool fits)
     {
         var under = Grid.PositionOf(load.Kind, load.Partner?.Cell ?? load.Cell) + new Vector3(0, 0.012f, -load.Ahead - load.Kind.Depth / 2);
@@ -125,7 +125,7 @@ partial class BuildFingers
         return renderer;
     }
 
-    // Over the tray or the store it is as good as gone.
+    // Hides what hangs from the finger over the tray or the store: a new unit at once, any other shrinks away.
     static void Hide(Load load, bool hide)
     {
         if (load.New) load.Unit.Node.Active = !hide;

@@ -3,9 +3,9 @@ namespace Pennyway;
 // Putting down: a bought unit, one from storage, one that moved or traded places, or one that goes back to where it was.
 partial class BuildFingers
 {
-    Vector3? droppedFrom;                                                 // of the unit just let go
+    Vector3? droppedFrom;                                                 // where the unit was that the finger has just let go
 
-    // Out of the finger, whatever becomes of it.
+    // Takes the unit out of the finger, whatever becomes of it.
     Unit LetGo()
     {
         var (unit, shadow) = (load!.Unit, load.Shadow);
@@ -109,7 +109,7 @@ partial class BuildFingers
         RefusePlace(kind, Grid.GrowsRoom(kind, free, Grid.Floor) ? "Burası dolu: sona koyunca dükkân uzar" : "Burası dolu: yeşil bir yere bırak");
     }
 
-    // Where it may stand stays green until the next try.
+    // Refuses the place; the cells where the unit may stand stay green until the next try.
     void RefusePlace(UnitKind kind, string why)
     {
         Grid.Bare.ShowPlacesFor(kind);
@@ -135,7 +135,7 @@ partial class BuildFingers
         return true;
     }
 
-    // Onto its cell, without the drag's last bit of way.
+    // Puts the unit onto its cell, without the last bit of the drag's way.
     void Settle(Unit unit)
     {
         unit.Place(unit.Cell, Grid.PositionOf(unit.Kind, unit.Cell, unit.Floor));

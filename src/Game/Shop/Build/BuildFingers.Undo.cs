@@ -68,7 +68,7 @@ partial class BuildFingers
         return true;
     }
 
-    // With the goods that the storeroom still has.
+    // Puts a stored unit back, with the goods that the storeroom still has.
     bool UndoStore()
     {
         var (row, home, poured, freshness) = (LastChange.Saved, LastChange.Cell, LastChange.Poured, LastChange.Freshness);

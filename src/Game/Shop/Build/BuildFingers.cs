@@ -9,11 +9,11 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
     const float PullBack = 1.8f;                                          // metres that the camera steps back
     const float FirstPullBack = 0.35f;                                    // on the first day there is one wall to see
     const float FloatHeight = 0.05f;                                      // metres that a carried unit floats
-    /// <summary>What comes out of a tray hangs from the finger.</summary>
+    /// <summary>The tilt of a unit that comes out of a tray and hangs from the finger.</summary>
     public static readonly Quaternion Held = Maths.Euler(0, 0, -2.5f);
     const float FollowTime = 0.07f;                                       // seconds
     const float TapTime = 0.6f;                                           // seconds
-    const float SecondTap = 0.4f;                                         // seconds, in which it was still meant for what has just landed
+    const float SecondTap = 0.4f;                                         // seconds in which a tap still means the unit just landed
     const float EdgeBand = 0.12f;                                         // share of the screen's width
     const float EdgeSpeed = 3.2f;                                         // metres a second
     const float AnchorSlack = 30;                                         // pixels
@@ -23,7 +23,7 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
     readonly PlaceMark mark = new(editing.Shop);
 
     Load? load;
-    float landed;                                                         // when the last one did
+    float landed;                                                         // when the last unit was put down, in real time
     bool toldGrow;
 
     public EditUndo LastChange { get; } = new();
@@ -88,7 +88,7 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
         Mark();
     }
 
-    // The end of its touch got lost.
+    // Whether the finger is gone, though its touch never ended.
     static bool FingerIsGone => Pointer.Any && !Pointer.Down && !Pointer.Released;
 
     // What is in the finger or on the open card; else the place that the hand leads to.
@@ -117,7 +117,7 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
     public UnitKind? Awaited => Shop.Guided ? FirstShelf : Shop.NextGoal.Leading;
     UnitKind? FirstShelf => Grid.Units.Count == 0 ? Shop.Catalog.Unit("wall_shelf") : null;
 
-    // Over the tray that the unit was dragged out of.
+    // Whether the finger is over the tray that the unit was dragged out of.
     bool OverTray(Vector2 at) => load?.Stored != null ? Layer.OverStored(at) : Layer.OverTray(at);
 
     void Refuse(string why) => Shop.Hud.Refuse(why);

@@ -238,7 +238,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
             if (!closed.Active) price.Color = Shop.Purse.CanAfford(kind.Price) ? priceInk : WeakInk;
     }
 
-    // Only what may stand on the storey.
+    // Shows cards only for units that may stand on the storey.
     void UnitCards(int floor)
     {
         if (!unitRow.Alive) return;
@@ -291,7 +291,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         MoveDrag(at);
     }
 
-    // Over the shop the unit itself is in the finger.
+    // Moves the dragged card; over the shop the unit itself hangs from the finger.
     void MoveDrag(Vector2 at)
     {
         if (!dragCard.Alive || !dragCard.Active || !layer!.FromScreen(at, out var local)) return;
@@ -347,7 +347,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         Juice.PopIn(sellTarget, 0.2f);
     }
 
-    // Beside the tray, for those who know their way round the shop already.
+    // A button beside the tray, for players who know their way round the shop already.
     RectNode Side(string name, string icon, string text, Color colour, Action tap) =>
         Filling(UIBuild.IconButton(name, side, Catalog.Icon(icon), Tr.Get(text), colour, tap, overflow: 42).Rect);
 }

@@ -5,23 +5,23 @@ public sealed class EditUndo
 {
     public enum Kind { None, Move, Swap, Store }
 
-    /// <summary>Seconds, whatever the game's clock does.</summary>
+    /// <summary>For how many seconds a move can be taken back, whatever the game's clock does.</summary>
     public const float UndoSeconds = 6;
 
     float until = -1;
 
     public Kind What { get; private set; }
     public Unit? Unit { get; private set; }
-    /// <summary>Of a swap.</summary>
+    /// <summary>The unit with which a swapped one traded places.</summary>
     public Unit? Other { get; private set; }
-    /// <summary>To go back to.</summary>
+    /// <summary>The cell to which the unit would go back.</summary>
     public int Cell { get; private set; }
     public int Floor { get; private set; }
-    /// <summary>Of a store, with what went to the storeroom.</summary>
+    /// <summary>The record of a unit that was put away, with what went to the storeroom.</summary>
     public UnitSave? Saved { get; private set; }
     public int[] Poured { get; private set; } = [];
     public float[] Freshness { get; private set; } = [];
-    /// <summary>During this visit to the edit mode.</summary>
+    /// <summary>Whether the unit was bought during this visit to the edit mode.</summary>
     public bool Bought { get; private set; }
 
     public float Left => What == Kind.None ? 0 : Math.Max(0, until - Time.Real);

@@ -37,7 +37,7 @@ partial class Editing
         return true;
     }
 
-    // Once, and only for players who came by the button.
+    // Tells of the long press, once, and only players who came by the button.
     void TellLongPress()
     {
         if (EditQuickOpen && Shop.State.Once(LongPressSeen) && !editByHold)

@@ -13,7 +13,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
 
     public override MarketMode Mode => MarketMode.Build;
     public override IStoreTouch? Touch => Build;
-    /// <summary>Below, the hand goes to and fro.</summary>
+    /// <summary>Whether toasts hang at the upper edge: they do while a hand goes to and fro below.</summary>
     public override bool ToastsHigh => Shop.NextGoal.Leading != null;
     public override RectNode? Face(bool show) => Layer.Show(show);
 

@@ -5,12 +5,12 @@ namespace Pennyway;
 public sealed class PourPlan
 {
     public readonly IReadOnlyList<(ProductDefinition? Product, int Count)> Goods;
-    /// <summary>How many units find no room, for each compartment.</summary>
+    /// <summary>How many goods find no room, for each compartment.</summary>
     public readonly int[] Left;
     public int Poured { get; private set; }
     public int Kept { get; private set; }
 
-    /// <summary>Plans where goods go. `places`: cartons that the storeroom still takes.</summary>
+    /// <summary>Plans where goods go, in a storeroom that still takes so many cartons.</summary>
     public PourPlan(IReadOnlyList<(ProductDefinition? Product, int Count)> goods, IReadOnlyList<BoxSave> pile, int places)
     {
         (Goods, Left) = (goods, new int[goods.Count]);

@@ -10,8 +10,8 @@ sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
     const float StoreyWidth = 1056;                                       // canvas units: how long the storey is
     const float BoardTop = 214;                                           // what it stands on
     const float Pitch = 172;                                              // from one shelf to the next
-    const float GlideSeconds = 1.1f;                                      // seconds
-    const float WaitSeconds = 0.7f;                                       // seconds
+    const float GlideSeconds = 1.1f;
+    const float WaitSeconds = 0.7f;
 
     public void Show(ShorterRoom plan, string? why)
     {

@@ -33,7 +33,7 @@ sealed class ShortenTag(Shortening shortening) : HudPart(shortening.Shop)
         UIBuild.SetColour(button, gains ? Palette.Sky : Palette.Disabled);
     }
 
-    // On the screen, clear of its edges, the tray and the pills.
+    // Where the tag stands on the screen, clear of its edges, the tray and the pills.
     Vector2? Place()
     {
         int floor = Shop.ViewFloor;

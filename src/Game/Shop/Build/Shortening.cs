@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class Shortening(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 1;                                            // seconds of real time
-    const float GlideSeconds = 0.6f;                                      // seconds
+    const float GlideSeconds = 0.6f;
     const float GlideEvery = 0.04f;                                       // seconds between one unit and the next
     const float LastAfter = 0.4f;                                         // seconds after which the last one sets off at the latest
     const float PopHeight = 1.2f;                                         // metres
@@ -42,7 +42,7 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
         (card ??= new(this)).Show(plan, Why(plan));
     }
 
-    // A till with somebody at it, a table with guests.
+    // Whether the unit can't move now: a till with somebody at it, a table with guests.
     bool Stays(Unit unit)
     {
         if (!unit.IsTill) return unit.Table is { Alive: true } table && table.Count(SeatState.Taken) > 0;

@@ -112,7 +112,7 @@ public sealed class ShorterRoom
         return unit.Cell;
     }
 
-    // By something that is no unit: the quick till. A till comes with its queue.
+    // Whether something stands there that is no unit: the quick till. An extra till needs room for its queue, too.
     bool Taken(Row row, Unit unit, int cell, int width)
     {
         float from = row.StartX + row.CellWidth * cell, to = from + row.CellWidth * width;

@@ -36,7 +36,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         public readonly bool[] Locks = new bool[Unit.SwatchCount + 1];
         public Label SwatchName = null!, Free = null!;
         public Button Buy = null!;
-        /// <summary>Loud unless a colour is tried.</summary>
+        /// <summary>The button that is the loud one unless a colour is tried.</summary>
         public Button? Usual;
     }
 

@@ -13,7 +13,7 @@ public sealed class ShopDoor : Component
     const float ShutTime = 0.32f;                                         // seconds
 
     public Node? Left, Right, LedOn, LedOff, Bell;
-    /// <summary>Metres a leaf slides.</summary>
+    /// <summary>How many metres a leaf slides.</summary>
     public float LeafTravel = 0.73f;
 
     [Fresh] Vector3 leftHome, rightHome;

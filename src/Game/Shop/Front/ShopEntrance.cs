@@ -12,9 +12,9 @@ public sealed partial class ShopEntrance : Component
     const float ShutTime = 0.4f;                                          // seconds
     const float FollowTime = 0.1f;                                        // seconds
     const float TouchSlide = 0.05f;                                       // metres, under a finger
-    /// <summary>Degrees a second, when somebody touches the door.</summary>
+    /// <summary>How fast the sign swings when somebody touches the door, in degrees a second.</summary>
     public const float SignSwingSpeed = 70;
-    /// <summary>Metres, with its frame.</summary>
+    /// <summary>Half of the doorway's width with its frame, in metres.</summary>
     public const float HalfWidth = 0.42f;
 
     static readonly List<ShopEntrance> all = [];
@@ -71,7 +71,7 @@ public sealed partial class ShopEntrance : Component
         yield return Wait.Seconds(OpenTime);
     }
 
-    /// <summary>Counts one walker less, who is through; the last one shuts the doorway.</summary>
+    /// <summary>Counts one walker less, because somebody is through; the last one shuts the doorway.</summary>
     public void Close()
     {
         int before = riders;

@@ -11,7 +11,7 @@ public sealed class ShopSign : Component
     const float StillBelow = 0.05f;                                       // degrees
 
     public Node? Board;
-    /// <summary>The back says the same to the other side.</summary>
+    /// <summary>The words on the board's front and on its back, which say the same.</summary>
     public WorldText? Label, Back;
     public BoxCollider? Hit;
     float baseSize;

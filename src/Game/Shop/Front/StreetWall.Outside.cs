@@ -63,7 +63,7 @@ static partial class StreetWall
         int number = (int)Round(x0 / BayWidth);
         float middle = (x0 + x1) / 2, width = x1 - x0 - 0.3f;
         var paint = number % 2 != 0 ? Teal : Coral;
-        bool near = x0 < GroundFloor.ShelfTo;                             // behind the window garden: who waters it looks at them from close by
+        bool near = x0 < GroundFloor.ShelfTo;                             // behind the window garden: the player waters it from close by
         for (int j = 0; j < (int)Floor(width / 0.11f); j++)
         {
             float x = middle - width / 2 + 0.06f + 0.11f * j;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-// For developers: tells when who looks along the shop can't see the pots.
+// For developers: tells when the pots can't be seen by a player who looks along the shop.
 partial class Garden
 {
     const float Widest = 6;                                               // metres: what is larger is the room itself

@@ -1,10 +1,10 @@
 namespace Pennyway;
 
 /// <summary>The window garden: the player sows and waters, the night lets grow,
-/// and who pays at the till takes a bunch of what was picked.</summary>
+/// and whoever pays at the till takes a bunch of what was picked.</summary>
 public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 {
-    const float ToldFor = 6;                                              // seconds, of the first pots
+    const float ToldFor = 6;                                              // seconds that the word about the first pots stays
     const string MovedSeen = "garden_moved_16";
     const string BasketSeen = "gardenbasket";
 
@@ -15,7 +15,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     GardenSweep? sweep;
     Node? picture;                                                        // hangs there until the first pots come
     int shownPots = -1;
-    bool potsUntold;                                                      // that the first pots have come
+    bool potsUntold;                                                      // whether the player has yet to hear of the first pots
 
     PotCard Card => card ??= new(Shop);
 
@@ -62,7 +62,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     public override IStoreTouch? Press(Vector2 at) => InReach && (sweep ??= new(this, window)).Press(at) ? sweep : null;
 
-    /// <summary>Shows where the pots are to who had some before they came to the wall; and to everybody where the harvest lies.</summary>
+    /// <summary>Shows players from before the pots hung on the wall where they are, and everybody where the harvest lies.</summary>
     public override bool Hint()
     {
         if (Shop.ViewFloor != 0) return false;
@@ -149,7 +149,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     internal void Touch(int index)
     {
         if (index >= Open) return;
-        State.Once(MovedSeen);                                             // who touches them knows where they are
+        State.Once(MovedSeen);                                             // a player who touches them knows where they are
         var pot = Beds[index];
         if (Seed.Of(pot.seed) is not { } seed)
         {

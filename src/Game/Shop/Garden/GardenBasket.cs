@@ -8,7 +8,7 @@ public sealed class GardenBasket : Component
     const int MostInFlight = 8;
     const float TapReach = 40;                                            // metres that a tap carries
     const float TagHeight = 0.05f;                                        // share of the picture's height
-    /// <summary>Seconds, after a harvest.</summary>
+    /// <summary>For how many seconds the basket's tag shows after a harvest.</summary>
     public const float TagSeconds = 6;
 
     static readonly Vector3 mouth = new(0, 0.2f, -0.09f), top = new(0, 0.31f, -0.09f);

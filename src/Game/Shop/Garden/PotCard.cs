@@ -12,8 +12,8 @@ sealed class PotCard(MarketDirector shop) : HudPart(shop)
     const float BelowPlace = 120;                                         // under its place, where there is no room above
     const float TopBarHeight = 130;                                       // of the screen, kept free
     const float ScreenMargin = 20;                                        // from the screen's edges
-    const float ShortSeconds = 5;                                         // seconds
-    const float LongSeconds = 7;                                          // seconds
+    const float ShortSeconds = 5;
+    const float LongSeconds = 7;
 
     static readonly Color dry = new(0.66f, 0.86f, 1), wet = new(0.68f, 0.95f, 0.78f);
     static readonly Color gold = new(1, 0.87f, 0.5f), soft = new(1, 0.96f, 0.9f, 0.92f);

@@ -8,11 +8,11 @@ public sealed class PotSave
     public int wateredDay;
 }
 
-/// <summary>What happens in the window garden's pots: how many there are, how plants grow, and who wants water.</summary>
+/// <summary>What happens in the window garden's pots: how many there are, how plants grow, and which of them want water.</summary>
 public static class Pots
 {
     public const int MostPots = 6;
-    /// <summary>A stage.</summary>
+    /// <summary>The stage at which a plant is ripe.</summary>
     public const int RipeStage = 3;
 
     public static int Open(int level) => level switch

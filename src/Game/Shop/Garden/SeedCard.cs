@@ -53,7 +53,7 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
         Settle(tile.Rect, 0.3f, 0.06f * index);
     }
 
-    // On two lines.
+    // How much the plant brings, on two lines.
     static string Yield(Seed seed) =>
         Tr.F("{0} demet · demeti {1}", seed.Bunches, Money.Format(seed.Cents)).Replace(" · ", "\n", StringComparison.Ordinal);
 

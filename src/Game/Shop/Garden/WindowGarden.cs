@@ -16,7 +16,7 @@ public sealed class WindowGarden : Component
 
     static readonly Color water = new(0.43f, 0.72f, 0.98f), ripe = Color.White, wet = new(0.78f, 0.7f, 0.68f);
 
-    static readonly float[] nodDegrees = [15, -12, 9, -5, 0];             // degrees
+    static readonly float[] nodDegrees = [15, -12, 9, -5, 0];
     static readonly float[] stageScales = [1.8f, 1.5f, 1.3f, 1.3f];       // by stage: a sprout must be seen across the shop
 
     enum Mark { None, Drop, Star }
@@ -31,12 +31,12 @@ public sealed class WindowGarden : Component
         public Seed? Seed;
         /// <summary>Metres from the pot's foot to the plant's top.</summary>
         public float PlantHeight;
-        /// <summary>The plant and its stage.</summary>
+        /// <summary>The plant that the pot shows, and its stage.</summary>
         public string ShownPlant = "";
         public Mark Wanted, Now;
         /// <summary>How far the mark has come up, 0 to 1.</summary>
         public float MarkGrown;
-        /// <summary>The can comes to it.</summary>
+        /// <summary>Whether the can has yet to come to the pot.</summary>
         public bool WaitsForCan;
     }
 
@@ -266,7 +266,7 @@ public sealed class WindowGarden : Component
         WorldFx.Droplets(bed.Node.Position + new Vector3(0, GardenModels.SoilHeight, 0), WorldFx.Water, 4, 0.35f, unscaled: true);
     }
 
-    // That was good.
+    // The watered plant nods.
     static void Nod(Node plant)
     {
         var nods = new Sequence();

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>One row of cells of one storey, and who stands in it.</summary>
+/// <summary>One row of cells of one storey, and the units on them.</summary>
 public sealed class Row(int floor, float startX, float cellWidth, float z, float markerZ, float markerDepth)
 {
     readonly List<Unit?> occupied = [];
@@ -9,7 +9,7 @@ public sealed class Row(int floor, float startX, float cellWidth, float z, float
     public readonly float StartX = startX, CellWidth = cellWidth, Z = z, MarkerZ = markerZ, MarkerDepth = markerDepth;
     public readonly List<Node> Markers = [];
     public Node? MarkerRoot;
-    /// <summary>Usable now; none on a closed storey.</summary>
+    /// <summary>How many cells can be used now; none on a closed storey.</summary>
     public int Cells;
 
     public float Y => ShopFloors.Base(Floor);

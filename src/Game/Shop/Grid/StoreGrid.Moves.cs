@@ -184,7 +184,7 @@ partial class StoreGrid
                 while (AnyBlocked(row, cells[i], width)) cells[i]++;
                 end = cells[i] + width;
             }
-            for (var i = cells.Length - 1; i >= 0; i--)                   // from the right, so that nobody lands on who has yet to move
+            for (var i = cells.Length - 1; i >= 0; i--)                   // from the right: no unit lands on one that has yet to move
             {
                 var unit = standing[i];
                 if (cells[i] == unit.Cell) continue;

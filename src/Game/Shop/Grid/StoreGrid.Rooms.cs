@@ -3,7 +3,7 @@ namespace Pennyway;
 // How long each storey's room is: it follows the units, with some air behind the last one.
 partial class StoreGrid
 {
-    /// <summary>Wall cells of each storey.</summary>
+    /// <summary>How long each storey is, in wall cells.</summary>
     internal readonly int[] Lengths = [FirstRoomCells, FirstRoomCells, FirstRoomCells, FirstRoomCells];
     readonly int[] lengthsBefore = new int[ShopFloors.Count];             // what `GrowFor` changed
 

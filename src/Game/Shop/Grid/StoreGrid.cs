@@ -6,7 +6,7 @@ public sealed partial class StoreGrid : Component
 {
     /// <summary>A storey's shortest room, in wall cells.</summary>
     public const int FirstRoomCells = 13;
-    /// <summary>And its longest.</summary>
+    /// <summary>A storey's longest room, in wall cells.</summary>
     public const int MaxRoomCells = 120;
     public const float WallCell = 0.9f;                                   // metres
     const float CounterCell = 1;                                          // metres, of the row in the middle

@@ -14,7 +14,7 @@ public sealed class UnitSave
     /// <summary>Till number, 0 = no till.</summary>
     public int till;
     public bool open;
-    /// <summary>Chosen by the player.</summary>
+    /// <summary>The sign's category, if the player chose one.</summary>
     public string category = "";
     public string name = "";
 }
@@ -27,9 +27,9 @@ public sealed class SectionSave
 
     public string? product;
     public int count;
-    /// <summary>0 = not tracked.</summary>
+    /// <summary>How fresh the goods are, from 0 to 100; 0 = not tracked.</summary>
     public float freshness;
-    /// <summary>The player stocks it; staff keep off.</summary>
+    /// <summary>Whether the player stocks the compartment; staff keep off.</summary>
     public bool mine;
 }
 

@@ -5,7 +5,7 @@ namespace Pennyway;
 // What a lift looks like on each storey: a lit cabin, three pairs of sliding panels, the storey's number and a lamp over them.
 partial class ShopLift
 {
-    const float MoveSeconds = 0.8f;                                       // seconds
+    const float MoveSeconds = 0.8f;
     const float LampSeconds = 2;
 
     const float PanelWidth = 0.118f;                                      // metres
@@ -25,7 +25,7 @@ partial class ShopLift
     [Fresh] Func<int, bool>? seen;
     [Fresh] Node? boardWidth;
 
-    /// <summary>Builds a lift. `x`: of the shaft. `seen`: whether a storey is on the screen.</summary>
+    /// <summary>Builds a lift. `seen` tells whether a storey is on the screen.</summary>
     public static ShopLift Create(Node parent, MarketCatalog catalog, MarketSounds sounds, string name, float x, Func<int, bool> seen)
     {
         var node = new Node(name, parent);
@@ -64,7 +64,7 @@ partial class ShopLift
     {
         const float wide = 0.4f;                                          // metres
         const float high = 0.17f;                                         // metres
-        const float leanDegrees = 3;                                      // degrees
+        const float leanDegrees = 3;
         var at = new Node("Soon", shaft) { LocalPosition = new(0, 1.3f, -0.632f), LocalRotation = Maths.Euler(0, 0, leanDegrees) };
         Geo.Shared("LiftBoard", at, g =>
         {

@@ -10,7 +10,7 @@ public sealed partial class ShopLift : Component
     const float WayHalfWidth = 0.5f;                                      // metres that riders need to either side of that way
     const float InsideZ = -0.14f;
     const float PostAside = 0.01f;                                        // metres off the middle, between the posts: full hair just fits
-    const float MadeRoom = 0.13f;                                         // metres off the middle: inside, who has a child or a dog along
+    const float MadeRoom = 0.13f;                                         // metres off the middle, inside: with a child or a dog along
     const float ChildX = 0.22f;                                           // metres off the middle: the child, on the other side
     const float ChildZ = -0.28f;                                          // z of the child inside: nearer to the door
     const float DoorHalf = 0.6f;                                          // metres, with its posts
@@ -57,7 +57,7 @@ public sealed partial class ShopLift : Component
     }
 
     /// <summary>A place moved before the doors and their posts: whoever doesn't ride passes there,
-    /// also on the way to what stands beside them. `half`: metres, of what is slimmer than a head.</summary>
+    /// also on the way to what stands beside them. What is slimmer than a head may pass nearer.</summary>
     public static Vector3 BeforeDoors(Vector3 at, float half = HalfHead)
     {
         var slimmer = HalfHead - half;
@@ -121,8 +121,8 @@ public sealed partial class ShopLift : Component
         return false;
     }
 
-    /// <summary>Where a child stands whose grown-up is in a car; elsewhere the spot it wanted.
-    /// `before`: metres that it needs before itself.</summary>
+    /// <summary>Where a child stands whose grown-up is in a car,
+    /// with as much room before itself as it needs; elsewhere the spot it wanted.</summary>
     public static Vector3 BesideRider(Vector3 grownUp, Vector3 spot, float before = 0)
     {
         var floor = ShopFloors.At(grownUp.Y);

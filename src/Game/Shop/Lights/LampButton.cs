@@ -1,11 +1,11 @@
 namespace Pennyway;
 
-/// <summary>A button for the lamps while it grows dark, for who can't see the switch:
-/// from behind the counter, or far along the shop.</summary>
+/// <summary>A button for the lamps while it grows dark, for a player who can't see the
+/// switch: from behind the counter, or far along the shop.</summary>
 sealed class LampButton(Lamps lamps) : HudPart(lamps.Shop)
 {
     static readonly Vector2 buttonSize = new(172, 124);                   // canvas units
-    const float BeatSeconds = 0.6f;                                       // seconds
+    const float BeatSeconds = 0.6f;
 
     Button? button;
     bool hangsAtTill;

@@ -45,7 +45,7 @@ partial class Lamps
     {
         if (!TimerOn || heldAfterDusk || Dusk <= 0 && (heldInRain || !Shop.Rain.Falls)) return false;
         Put(true, animate: true);
-        hinted |= Dusk > 0;                                               // who puts them out again means it
+        hinted |= Dusk > 0;                                               // a player who puts the lamps out again means it
         if (State.Cozy.lightTimerSaid >= MostTellings) return true;
         State.Cozy.lightTimerSaid++;
         State.MarkCozyDirty();

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// <summary>The shop's lamps: a switch by the door, dusk for who forgets it, and a timer for who would rather not think of it.</summary>
+/// <summary>The shop's lamps: a switch by the door, dusk for whoever forgets it,
+/// and a timer for whoever would rather not think of it.</summary>
 public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
 {
     const float DarkFrom = 16.75f;                                        // o'clock
@@ -134,7 +135,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         }
     }
 
-    // Once, to who could buy it.
+    // Tells of the timer, once, a player who could buy it.
     void TellTimer()
     {
         if (!Shop.Day.Trading || Dusk <= 0.2f || !TimerInReach || !State.Once(TimerTold)) return;
@@ -159,10 +160,10 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     /// <summary>Where the switch is on the screen, while it can be seen.</summary>
     public Vector2? OnScreen => Shop.ViewFloor == 0 ? Shop.ScreenPoint(GroundFloor.Switch + new Vector3(0, 0.12f, 0)) : null;
 
-    // Where a finger reaches it without walking.
+    // Whether the switch can be touched without going there.
     bool InSight => OnScreen is { } at && at.X > EdgeShare * Screen.Width && at.X < (1 - EdgeShare) * Screen.Width;
 
-    // The button would hide what has to be paid.
+    // Whether the player counts change: the button would hide what has to be paid.
     bool CountsChange => Shop.Mode == MarketMode.Till && Shop.Till.Eye.OverDrawer;
 
     // The player would have to walk there first.
@@ -212,7 +213,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         light.Switch = Shop.Day.Underway ? lamps : 0;
     }
 
-    // Whatever is done there: the same room has the same light.
+    // Whether the light goes by the shutter: on the ground floor it does, whatever is done there.
     bool BehindShutter => Shop.ViewFloor == 0 && !Shop.InMenu && Shop.Mode != MarketMode.Window;
 
     /// <summary>Calls for the lamps once each evening while it grows dark, and once in a life on a grey day.</summary>

@@ -6,7 +6,7 @@ public sealed class LightSwitch : Component
 {
     const float RockerTilt = 16;                                          // degrees of the rocker
     const float DialTop = -0.105f;                                        // metres
-    const float BreathSeconds = 1.1f;                                     // seconds
+    const float BreathSeconds = 1.1f;
     const float SwellScale = 1.3f;                                        // how far its glow grows meanwhile
 
     static readonly Color lamp = new(0.45f, 0.95f, 0.55f), dark = new(0.45f, 0.42f, 0.4f);

@@ -5,7 +5,7 @@ sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
 {
     const float BadgeSize = 68;                                           // canvas units
     const float FromSwitch = 86;                                          // from the switch's middle, to the left: below it the cat looks out from the counter
-    const float BeatSeconds = 0.55f;                                      // seconds
+    const float BeatSeconds = 0.55f;
 
     Button? button;
     Node? dot;

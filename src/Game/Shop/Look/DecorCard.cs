@@ -7,7 +7,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
 {
     const float PreviewWidth = 640;
     const float PreviewMargin = 48;
-    const float AdmireSeconds = 2.6f;                                     // seconds
+    const float AdmireSeconds = 2.6f;
 
     static readonly Color ownedColor = new(236 / 255f, 248 / 255f, 241 / 255f);
     static readonly Color decorPlate = new(251 / 255f, 241 / 255f, 226 / 255f);

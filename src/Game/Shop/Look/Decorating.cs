@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Decorations for the shop and the pavement before it: who likes one that stands there on trial buys it.</summary>
+/// <summary>Decorations for the shop and the pavement before it: whoever likes one that stands there on trial buys it.</summary>
 public sealed class Decorating(MarketDirector shop) : Feature(shop)
 {
     const float BadgeEvery = 1;                                           // seconds of real time
@@ -21,7 +21,7 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
     /// <summary>Whether the card of a piece on trial is open.</summary>
     public bool Previews => card?.PreviewOpen == true;
 
-    /// <summary>Something kind that somebody says who comes in; null: nothing.</summary>
+    /// <summary>Something kind for somebody who comes in to say; null: nothing.</summary>
     public string? Compliment()
     {
         if (Year.Holiday(State.Day) && Dice.Free.Value() < GreetChance)

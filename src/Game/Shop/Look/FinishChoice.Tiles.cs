@@ -12,7 +12,7 @@ partial class FinishChoice
     // One finish on the card.
     readonly record struct FinishTile(Image Ring, RectNode Mark, Label Caption, Button Tap);
 
-    // One for each finish of a kind; what one may have already lies in front.
+    // Makes a tile for each finish of a kind; those that the player may have already lie in front.
     FinishTile[] Tiles(RectNode place, (string Name, int Level)[] kinds, Action<int> pick, Action<RectNode, int, bool> preview)
     {
         var all = new FinishTile[kinds.Length];

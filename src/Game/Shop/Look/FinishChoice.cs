@@ -78,7 +78,7 @@ sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? 
         return Screen.Live ? FinishSample.Put(box, Catalog, Screen.Height / Hud.Board.Area.Height, Shop.CatCare.Met) : null;
     }
 
-    // The one with what is tried.
+    // The page with the finish that is tried.
     int FirstPage()
     {
         if (tried == null || look.Wall != finishes.WallOn(floor)) return 0;
@@ -146,7 +146,7 @@ sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? 
         if (Kept || finishes.Buy(floor, look.Wall, look.Tiles, look.Lower)) Hud.CloseModal();
     }
 
-    // The storey wears what is shown already.
+    // Whether the storey wears already what is shown.
     bool Kept => look == finishes.LookOf(floor);
 
     void Choose(StoreyLook wanted)

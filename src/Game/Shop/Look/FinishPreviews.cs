@@ -120,7 +120,7 @@ static class FinishPreviews
             }
     }
 
-    /// <summary>Draws a floor. `planks`: a boarded one, whatever the index says.</summary>
+    /// <summary>Draws a floor; with `planks` a boarded one, whatever the index says.</summary>
     public static void FloorPreview(Node plate, Color first, Color second, int index, bool locked, bool planks = false)
     {
         var (kind, scale, accent) = ShopStyle.FloorLook(index);

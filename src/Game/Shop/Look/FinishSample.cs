@@ -10,7 +10,7 @@ sealed class FinishSample : Component
     const float RailTop = 0.6f;                                           // metres
     const float RailHeight = 0.055f;                                      // metres
     const float PlankWidth = 0.24f;                                       // metres
-    const float FilmSeconds = 0.7f;                                       // she settles meanwhile
+    const float FilmSeconds = 0.7f;                                       // for which the sample is filmed: the cat settles meanwhile
 
     static readonly Vector3 eye = new(0, 2.3f, -4.8f), aim = new(0, 0.42f, 0);
     static readonly Vector3 ladderAt = new(-2.3f, 0, -0.42f), catAt = new(-0.95f, 0, -0.45f), plantAt = new(2.3f, 0, -0.34f);
@@ -21,7 +21,7 @@ sealed class FinishSample : Component
     Node? room;
     float filmUntil;
 
-    /// <summary>Shows the sample on a card. `sharp`: pixels to a unit of the card. `met`: the shop has its cat.</summary>
+    /// <summary>Shows the sample on a card, with the cat once the shop has met her.</summary>
     public static FinishSample Put(RectNode box, MarketCatalog catalog, float sharp, bool met)
     {
         var sample = box.Add(new FinishSample { catalog = catalog, film = CardFilm.Open(eye, aim, 27).On(box, sharp) });
@@ -92,7 +92,7 @@ sealed class FinishSample : Component
         cat.Snap(CatPose.Sit);
     }
 
-    // Somebody has just painted.
+    // Puts up a ladder: somebody has just painted.
     void Ladder()
     {
         var ladder = Geo.Shared("SampleLadder", film.Node, ladderAt, new(catalog.Toon), static g => Belongings.Ladder(g, default));

@@ -54,7 +54,7 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
     public bool OwnsTiles(int index) => In(FloorsKeys, index) && Owns(index, FloorsKeys[index].Price, TilesOn, TilesKey);
     public bool OwnsLower(int index) => In(LowersKeys, index) && Owns(index, LowersKeys[index].Price, LowerOn, LowerKey);
 
-    // Free, in use on some storey, or bought before.
+    // Whether the finish is owned: free, in use on some storey, or bought before.
     bool Owns(int index, int price, Func<int, int> on, Func<int, string> key)
     {
         if (price <= 0 || State.Seen(key(index))) return true;

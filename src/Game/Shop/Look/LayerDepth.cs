@@ -6,41 +6,41 @@ public static class LayerDepth
 {
     // Over a floor
     public const float RugShade = 0.002f;                                 // what a rug throws on the boards
-    /// <summary>Marks and tiles, up to 0.005.</summary>
+    /// <summary>The height of marks and tiles, which reach up to 0.005.</summary>
     public const float Paint = 0.002f;
-    /// <summary>Before the shop, up to 0.004.</summary>
+    /// <summary>The height of chalk on the pavement, which reaches up to 0.004.</summary>
     public const float Chalk = 0.0035f;
-    /// <summary>With patches and prints up to 0.0062.</summary>
+    /// <summary>The height of snow; its patches and prints reach up to 0.0062.</summary>
     public const float Snow = 0.005f;
-    /// <summary>Along the walls.</summary>
+    /// <summary>The height of the shade along the walls.</summary>
     public const float CornerShade = 0.0055f;
-    /// <summary>Under what stands on the bare floor.</summary>
+    /// <summary>The height of the shade under what stands on the bare floor.</summary>
     public const float Shade = 0.0065f;
-    /// <summary>Reaches over the shade of what stands beside.</summary>
+    /// <summary>The height of a unit's shade, which reaches over the shade of what stands beside it.</summary>
     public const float UnitShade = 0.008f;
-    /// <summary>Woven rugs begin here and end at 0.02.</summary>
+    /// <summary>The height at which woven rugs begin; they end at 0.02.</summary>
     public const float Runner = 0.009f;
-    /// <summary>The shade of what stands on one.</summary>
+    /// <summary>The height of the shade of what stands on a rug.</summary>
     public const float OnRug = 0.0205f;
-    /// <summary>Of lamps, lanterns and the sun, on everything.</summary>
+    /// <summary>The height of the light of lamps, lanterns and the sun, which lies on everything.</summary>
     public const float FloorLight = 0.0245f;
-    /// <summary>Those lie on runners.</summary>
+    /// <summary>The height of the shade of what stands on a nook's rug, for that lies on a runner.</summary>
     public const float OnNookRug = 0.03f;
 
     // Out from a wall
     public const float Coat = 0.001f;                                     // with its pattern up to 0.011
-    /// <summary>Of whatever hangs or stands before a coat.</summary>
+    /// <summary>How far out from a wall the shade lies of whatever hangs or stands before its coat.</summary>
     public const float WallShade = 0.0115f;
-    /// <summary>The painted stars.</summary>
+    /// <summary>How far out from a wall its painted stars lie.</summary>
     public const float Border = 0.0125f;
-    /// <summary>With its rails up to 0.026.</summary>
+    /// <summary>How far out from a wall the wainscot lies; its rails reach out to 0.026.</summary>
     public const float Wainscot = 0.018f;
     public const float WainscotShade = 0.028f;
-    /// <summary>Of the lamps, on everything that is flat.</summary>
+    /// <summary>How far out from a wall the lamps' light lies, over everything that is flat.</summary>
     public const float WallLight = 0.0336f;
 
     // Over the bottom of a compartment
     public const float Straw = 0.018f;                                    // the crests of what fruit lies on
-    /// <summary>Shows where goods go, on everything.</summary>
+    /// <summary>The height of the light that shows where goods go, over everything.</summary>
     public const float PlaceLight = 0.02f;
 }

@@ -28,7 +28,7 @@ partial class ShopStyle
 
     static readonly (float From, float To)[] stretches = [(FrontEnd, RoomEnd), (RoomLeft, FrontStart)];
 
-    // Of the left wall, beside the staff door.
+    // The stretches of the left wall beside the staff door.
     static readonly (float From, float To)[] sides = [(RoomFront, DoorFrom), (DoorTo, 0)];
     const float DoorFrom = GroundFloor.StaffDoorZ - GroundFloor.StaffDoorWidth / 2;
     const float DoorTo = GroundFloor.StaffDoorZ + GroundFloor.StaffDoorWidth / 2;

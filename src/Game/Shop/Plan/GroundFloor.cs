@@ -4,7 +4,7 @@ namespace Pennyway;
 /// the room lies at negative z. On the back wall people's heads end at about y 1.2; what must always be seen hangs above.</summary>
 public static class GroundFloor
 {
-    // Tills, and who waits at them
+    // Tills, and the people who wait at them
     public static readonly Vector3 MainTill = new(-4.5f, 0, -1.6f), QuickTill = new(1.2f, 0, -3.1f);
 
     /// <summary>The places of a till's line. The next one waits at the counter's end, the others on the near side of the way in:
@@ -21,8 +21,8 @@ public static class GroundFloor
     public static readonly Vector3 NextAside = new(-2.8f, 0, -2.05f);
     /// <summary>The way from the aisle to the near side of the counter without crossing the line.</summary>
     public static readonly Vector3[] RoundLine = [new(0.75f, 0, -2.85f), new(-2.65f, 0, -2.98f)];
-    /// <summary>The place past the line's end, where who queues comes from;
-    /// after it, where they turn out of the aisle, clear of the cartons and the lift.</summary>
+    /// <summary>The place past the line's end from where people join it;
+    /// after it, the place where they turn out of the aisle, clear of the cartons and the lift.</summary>
     public static readonly Vector3 LineEntry = new(0.4f, 0, -2.2f), AisleEnd = new(1.2f, 0, -1.9f);
 
     /// <summary>Where somebody waits who lets others pass at the door.</summary>
@@ -67,7 +67,7 @@ public static class GroundFloor
     public const float PerchY = 2.47f;
     public const float SlateZ = -1.38f;
     public const float StaffDoorZ = -2.6f;
-    /// <summary>Its leaf slides away from the street.</summary>
+    /// <summary>The width of the staff room's door, in metres; its leaf slides away from the street.</summary>
     public const float StaffDoorWidth = 0.86f;
     public const float StaffDoorHeight = 1.95f;
     public const float HighShelfZ = -3.5f;

@@ -277,7 +277,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         }
     }
 
-    // What the player sees of the shop now.
+    // Frames what the player sees of the shop now.
     void Here(RectNode room, float x)
     {
         const float line = 6;
@@ -290,7 +290,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         void Side(float left, float top, float across, float down) => Patch(room, "Seen", frame, left, top, across, down, 3);
     }
 
-    // Her face looks out from where she is.
+    // Shows the cat's face where she is.
     void Cat(RectNode room, Part part, Vector3 at)
     {
         const float size = 62;
@@ -330,7 +330,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         _ => Palette.Coral,
     };
 
-    // Something ran out there: its picture in a bubble.
+    // Shows what ran out there, as a picture in a bubble.
     void Missing(RectNode spot, ProductDefinition gone, float x, float size)
     {
         Seal(spot, Palette.Coral, Color.White, x, 0.6f * size, size);

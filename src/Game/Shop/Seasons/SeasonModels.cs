@@ -350,7 +350,7 @@ static class SeasonModels
         }
     }
 
-    /// <summary>Builds a snowman. `near`: whoever opens the shop's door stands right before him.</summary>
+    /// <summary>Builds a snowman; `near` for one right before whoever opens the shop's door.</summary>
     public static void Snowman(Geo g, bool near)
     {
         g.Glow = 0.42f;                                                   // as the snow that he is made of

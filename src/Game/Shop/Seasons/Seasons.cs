@@ -10,7 +10,7 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
     ];
 
     SeasonDress? dress;
-    int daysAhead;                                                        // days, when a developer wants to see another season
+    int daysAhead;                                                        // set when a developer wants to see another season
 
     /// <summary>The season that shop and town are dressed for.</summary>
     public TimeOfYear Shown => Year.At(State.Day + daysAhead);

@@ -2,8 +2,8 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// <summary>Snow where it would lie: on the awning, the flower boxes and crates, in a drift along the wall;
-/// and the steps of who has come already.</summary>
+/// <summary>Snow where it would lie: on the awning, the flower boxes and crates,
+/// in a drift along the wall; and the steps of people who have come already.</summary>
 static class WinterStreet
 {
     const float StreetLeft = -9;                                          // x of the street that the title shows
@@ -122,7 +122,7 @@ static class WinterStreet
         Vector3 Foot(float x) => new(x, LayerDepth.Snow, 0.2f + 1.6f * High(x));
     }
 
-    /// <summary>Builds the steps in the snow of who came to the door this morning, as one sees them from inside.</summary>
+    /// <summary>Builds the steps in the snow of people who came to the door this morning, as one sees them from inside.</summary>
     public static void ToTheDoor(Geo g)
     {
         Steps(g, new(-1.95f, 0, 0.45f), new(-1.1f, 0, 2.2f), 9);

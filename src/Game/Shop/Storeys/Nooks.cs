@@ -14,7 +14,7 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
     static readonly Vector3 behindFlowers = new(0.37f, 0, 0.5f);
     public static readonly Vector3 Seat = new(0.56f, 0, 0.06f);
     const float SeatEdge = 0.1f;                                          // metres before the seat's middle: the legs hang over its edge
-    const float TakenWithin = 0.5f;                                       // metres to who has the place already
+    const float TakenWithin = 0.5f;                                       // metres from the place to somebody who has it already
     const float CompanyWorth = 6;                                         // metres further that somebody goes to sit with another
 
     readonly List<Node?> made = [];

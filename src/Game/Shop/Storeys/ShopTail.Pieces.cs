@@ -66,7 +66,7 @@ partial class ShopTail
         StreetWall.Pilaster(g, 12.18f);
 
         const float front = -6.5f, high = 3.62f;
-        const float deepest = -14;                                        // under a view that stands far back, the wall goes on
+        const float deepest = -14;                                        // z to which the wall goes on under a view that stands far back
         g.Color(ShopPaint.Teal).Box(BaseRoomEnd - 0.02f, 1.8f, front - 0.08f, 0.14f, 3.6f, 0.16f, 0.02f);
         g.Color(Color.Lerp(ShopPaint.Cream, Color.Hex("C9A27C"), 0.25f));
         g.Poly(-Vector3.UnitX,

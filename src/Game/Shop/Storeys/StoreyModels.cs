@@ -17,7 +17,7 @@ public sealed record StoreyModels(
     StoreyModels.PieceModel Wall,
     StoreyModels.PieceModel Nook)
 {
-    /// <summary>Builds a storey's room. `end`: x of the far wall; `lift`: x of the shaft before it.</summary>
+    /// <summary>Builds a storey's room, up to the x of its far wall and with the lift's shaft before that.</summary>
     public delegate Node RoomModel(Node storey, int floor, StoreyLook look, float end, float lift);
 
     /// <summary>Builds what stands around x:

@@ -6,7 +6,7 @@ public sealed class StoreyRoom
     /// <summary>The name of what moves with the room's length.</summary>
     public const string FarWall = "FarWall";
 
-    const float GlideSeconds = 0.8f;                                      // seconds, as its lift
+    const float GlideSeconds = 0.8f;                                      // as its lift
 
     /// <summary>Where the storey's cartons are piled.</summary>
     public static readonly Vector3 Pallet = new(-2.75f, 0, -0.7f);
@@ -26,7 +26,7 @@ public sealed class StoreyRoom
     // What stands at the left end besides: nobody walks through a bear.
     static readonly Bounds corner = new(new(-1.2f, 0.5f, -0.35f), new(1.75f, 1, 0.7f));
 
-    // The furniture there, or the high table under the café's ledge, deep into the wall: else people would be led behind it.
+    // The furniture there, or the high table under the café's ledge, deep into the wall, so that nobody is led behind it.
     static readonly Bounds beside = new(new(-3.9f, 0.5f, BesideZ), new(1.8f, 1, 0.95f));
 
     readonly MarketDirector shop;

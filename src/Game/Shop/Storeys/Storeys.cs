@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The upper storeys: seen a few levels before they can be bought, opened with a feast, joined by two lifts.</summary>
 public sealed class Storeys(MarketDirector shop) : Feature(shop)
 {
-    /// <summary>Metres: a room that grows by less stays as it is.</summary>
+    /// <summary>By how many metres a room must grow at least; with less it stays as it is.</summary>
     public const float SameEnd = 0.01f;
     const float LiftByDoorX = 0.45f;
     const float FarFromLift = 2.5f;                                       // metres
@@ -151,7 +151,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         Shop.Later(NextAfter, () =>
         {
             Refresh();
-            Screen.Stay();                                                // a room takes the time of a picture
+            Screen.Stay();                                                // building the room takes this frame's time
         });
         Haptics?.Play(HapticType.Success);
         var news = Tr.F("{0}. katı açtık: {1}! {2}", ShopFloors.Number(floor), ShopFloors.Name(floor), ShopFloors.Notes[floor]);

@@ -60,7 +60,7 @@ sealed class Cabinet(Unit unit)
         if (stoodAt != Place) DressAnew();
     }
 
-    // In tenths of a metre.
+    // Where the unit stands along the shop, in tenths of a metre.
     int Place => Maths.Round(unit.CenterX * 10);
 
     void DressAnew()

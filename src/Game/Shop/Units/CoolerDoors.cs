@@ -6,11 +6,11 @@ namespace Pennyway;
 /// people and baskets are always close before them.</summary>
 sealed class CoolerDoors
 {
-    /// <summary>Seconds after the last reach.</summary>
+    /// <summary>For how many seconds the doors stay open after the last reach.</summary>
     public const float OpenSeconds = 1.4f;
     const float Post = 0.03f;                                             // metres of the frame, seen from the front
     const float Rail = 0.024f;                                            // metres of the frame, seen from above
-    const float SlidWidth = 0.02f;                                        // of the glass that is left then
+    const float SlidWidth = 0.02f;                                        // the share of a door's glass that still shows when it is open
 
     static readonly Color frameColor = new(0.6f, 0.65f, 0.72f), handle = ShopPaint.Coral;
 
@@ -72,7 +72,7 @@ sealed class CoolerDoors
         return new(glass, edge);
     }
 
-    // Into the post at its left. Opening one that was shut lets out some cold.
+    // Slides a column's door into the post at its left, or back. Opening one that was shut lets out some cold.
     void Slide(int column, bool open)
     {
         var (glass, edge) = doors[column];

@@ -21,7 +21,7 @@ public sealed class FreezerLid
     public int Pairs => pairs.Count;
     public bool PairOpen(int pair) => pair >= 0 && pair < pairs.Count && pairs[pair].Open;
 
-    /// <summary>Lays the panes over a freezer. `body`: how wide that itself is.</summary>
+    /// <summary>Lays the panes over a freezer.</summary>
     public FreezerLid(Unit unit, float body, int panes)
     {
         this.unit = unit;

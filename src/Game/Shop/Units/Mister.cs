@@ -14,7 +14,7 @@ public sealed class Mister
     float nextSpray = Time.Now + Dice.Free.Range(10f, AutoEvery);         // stands built together do not spray together
     float handReadyAt;
 
-    /// <summary>Puts the bar over a stand. `at`: in the unit, over the goods.</summary>
+    /// <summary>Puts the bar over a stand's goods, at a place in the unit's own space.</summary>
     public Mister(Unit unit, Vector3 at, float width)
     {
         this.unit = unit;

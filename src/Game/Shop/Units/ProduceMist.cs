@@ -23,7 +23,7 @@ public sealed class ProduceMist : Component
         public required Unit Unit;
         public required Node Mister;
         public required Vector3[] Nozzles;
-        /// <summary>When each gives its next puff.</summary>
+        /// <summary>When each stand gives its next puff.</summary>
         public required float[] Next;
         public float Width, Phase, On, SprayUntil;
         public bool Seen;

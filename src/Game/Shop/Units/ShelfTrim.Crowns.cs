@@ -9,7 +9,7 @@ partial class ShelfTrim
 
     static readonly Color terracotta = new(0.86f, 0.52f, 0.36f), copper = new(0.88f, 0.52f, 0.34f), enamel = new(0.44f, 0.64f, 0.82f);
 
-    const float CrownScale = 1.5f;                                        // so much larger than life, or the sign hides them
+    const float CrownScale = 1.5f;                                        // times life size, so that they look out over the sign
 
     /// <summary>Crowns a cabinet of the café. The ceiling's lamps hang before every third;
     /// of those between, one wears a fan instead of an awning, and one shows what the baker is proud of, larger than life.</summary>
@@ -74,7 +74,7 @@ partial class ShelfTrim
         geo.Color(new(0.88f, 0.25f, 0.3f)).Ball(new(0, 0.39f, 0), new(0.04f), 1);
     }
 
-    // It stands on its edge and shows its icing.
+    // A doughnut on its edge that shows its icing.
     static void Donut(Geo geo)
     {
         var foot = geo.At;
@@ -223,7 +223,7 @@ partial class ShelfTrim
         }
     }
 
-    // Two wicker ones with a folded blanket on the larger.
+    // Two wicker hampers with a folded blanket on the larger one.
     static void Hampers(Geo geo)
     {
         Color wicker = new(0.86f, 0.68f, 0.44f), dark = new(0.72f, 0.52f, 0.33f);
@@ -260,7 +260,7 @@ partial class ShelfTrim
         }
     }
 
-    // Between a vase and some books.
+    // A mantel clock between a vase and some books.
     static void MantelClock(Geo geo, Color wood)
     {
         geo.Color(wood).Box(new Vector3(0, 0.02f, 0), new(0.4f, 0.04f, 0.16f), 0.01f);

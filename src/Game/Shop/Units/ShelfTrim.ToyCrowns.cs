@@ -8,7 +8,7 @@ partial class ShelfTrim
     static readonly Color[] rainbow = [coral, sun, leaf, sky], crayons = [coral, sky, sun, leaf, plum];
     static readonly Color fur = new(0.84f, 0.61f, 0.4f), muzzle = new(0.97f, 0.87f, 0.73f), ink = new(0.29f, 0.19f, 0.22f);
 
-    /// <summary>Crowns a toy shelf. `place`: which one of the row. `writes`: it holds stationery.</summary>
+    /// <summary>Crowns a toy shelf, or one that holds stationery, by its place in the row.</summary>
     public static void ToyCrown(Geo geo, float width, float height, float depth, int place, bool writes)
     {
         geo.At = Matrix4x4.CreateTranslation(0, height + 0.02f, 0.16f - depth);

@@ -6,7 +6,7 @@ namespace Pennyway;
 public sealed partial class Unit : Component
 {
     const float FingerReach = 30;                                         // metres
-    /// <summary>Metres: a low unit would hide who walks close behind it.</summary>
+    /// <summary>How many metres stay free behind a low unit, which would hide whoever walks close behind it.</summary>
     public const float FreeBehind = 0.45f;
 
     readonly List<Section> sections = [];
@@ -16,10 +16,10 @@ public sealed partial class Unit : Component
     public Unit() => Sign = new(this);
 
     public UnitKind Kind { get; private set; } = null!;
-    /// <summary>0: the kind's own colour, else a swatch.</summary>
+    /// <summary>The unit's paint: 0 for the kind's own colour, else a swatch.</summary>
     public int Paint { get; private set; }
     public int Tier { get; private set; }
-    /// <summary>The first one it takes in its row.</summary>
+    /// <summary>The first cell that the unit takes in its row.</summary>
     public int Cell { get; private set; }
     public int Floor { get; set; }
     public float CellWidth { get; private set; }
@@ -68,10 +68,10 @@ public sealed partial class Unit : Component
     public bool IsTill => Kind is { IsTill: true };
     public bool InMiddle => StoreGrid.InMiddle(Kind);
 
-    /// <summary>The way into the shelves, for who stands before them.</summary>
+    /// <summary>The way into the shelves, for people who stand before them.</summary>
     public static readonly Vector3 Inwards = Vector3.UnitZ;
 
-    /// <summary>The way a person looks who uses it. Low units stand nearest to the player, who would see nothing but backs:
+    /// <summary>The way in which people look who use the unit. Low units stand nearest to the player, who would see nothing but backs:
     /// people turn half aside there.</summary>
     public Vector3 Facing => InMiddle ? halfAside : Inwards;
 
@@ -82,7 +82,7 @@ public sealed partial class Unit : Component
         ? Node.Position.Z - Kind.Depth - BasketRoom
         : Math.Min(corridorZ + 0.17f, -Kind.Depth - BasketRoom);
 
-    const float BasketRoom = 0.33f;                                       // metres: who turns there brushes nothing with a basket
+    const float BasketRoom = 0.33f;                                       // metres: room to turn there with a basket on the arm
 
     /// <summary>Whether the player fills every compartment; staff keep off.</summary>
     public bool Mine

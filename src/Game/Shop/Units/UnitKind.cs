@@ -26,7 +26,7 @@ public sealed class UnitKind
 
     public string Id { get; init; } = "";
     public string NameKey { get; init; } = "";
-    /// <summary>Layout cells.</summary>
+    /// <summary>How many cells the unit takes in its row.</summary>
     public int Width { get; init; } = 1;
     public int Rows { get; init; } = 4;
     public float Height { get; init; } = 1.75f;

@@ -103,7 +103,7 @@ public static class UnitPortraits
         lamp.Node.DestroyNow();
     }
 
-    /// <summary>Makes one of the goods that a unit's picture will show: for who has a frame to spare. False: all are there.</summary>
+    /// <summary>Makes one of the goods that a unit's picture will show, in a frame with time to spare. False: all are there.</summary>
     public static bool MakeGoods(UnitKind kind, MarketCatalog catalog)
     {
         foreach (var product in Goods(kind, catalog)) if (!product.Modelled && product.Model.Alive) return true;

@@ -9,11 +9,11 @@ public sealed class MarketCatalog
     public List<ProductDefinition> Products { get; } = [];
     public List<UnitKind> Units { get; } = [];
     public List<RegularDefinition> Regulars { get; } = [];
-    /// <summary>The goods that a line speaks of.</summary>
+    /// <summary>Goods by the names under which the data files speak of them.</summary>
     public Dictionary<string, ProductDefinition> Named { get; } = new(StringComparer.Ordinal);
     public List<StartStock> FirstStock { get; } = [];
     public List<StartUnit> FirstUnits { get; } = [];
-    /// <summary>For the flat.</summary>
+    /// <summary>The furniture that is sold for the flat.</summary>
     public List<HomeItem> Furniture { get; } = [];
     public List<Node> Shoppers { get; } = [];
     public List<StaffLook> StaffLooks { get; } = [];

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// Shared and never changed after loading.</summary>
 public sealed class ProductDefinition
 {
-    /// <summary>Or sips, until nothing is left of it.</summary>
+    /// <summary>How many bites or sips it takes until nothing is left of a product.</summary>
     public const int Bites = 3;
 
     public string Id { get; init; } = "";
@@ -12,16 +12,16 @@ public sealed class ProductDefinition
     public ProductLook Look { get; init; }
     public float Scale { get; init; } = 1;
     public float Yaw { get; init; }                                       // degrees
-    /// <summary>Metres, as drawn at Scale.</summary>
+    /// <summary>How large the product is in metres, as drawn at its own scale.</summary>
     public Vector3 Size { get; init; } = new(0.1f, 0.15f, 0.1f);
-    /// <summary>Of that box, from the model's origin.</summary>
+    /// <summary>The middle of the box around the product, from the model's origin.</summary>
     public Vector3 Center { get; init; }
     /// <summary>The Turkish word on its pack. Null: the last of its name; empty: there is none, in any language.</summary>
     public string? PackWord { get; set; }
     public StorageKind Storage { get; init; }
     public PlaceSound Sound { get; init; }
     public Feel Feel { get; set; } = Feel.Cardboard;
-    /// <summary>Whether one stands on another.</summary>
+    /// <summary>Whether one good can stand on another.</summary>
     public bool Stacks { get; set; } = true;
     /// <summary>Degrees that it leans back on the shelf, so that people see the face it is known by; on a plate it lies.</summary>
     public int Leans { get; set; }
@@ -29,10 +29,10 @@ public sealed class ProductDefinition
     public bool Fizzy { get; set; }
     /// <summary>Whether it warms people, who want it in rain and in winter.</summary>
     public bool Warms { get; set; }
-    /// <summary>Cents a carton, before the week's deals.</summary>
+    /// <summary>What a carton costs before the week's deals, in cents.</summary>
     public int BoxCost { get; init; } = 2000;
     public int BoxSize { get; init; } = 12;
-    /// <summary>Cents a good.</summary>
+    /// <summary>The market price of one good, in cents.</summary>
     public int MarketPrice { get; init; } = 295;
     public int UnlockLevel { get; init; } = 1;
     public float Popularity { get; set; } = 1;
@@ -40,7 +40,7 @@ public sealed class ProductDefinition
     /// <summary>The key of a sign that says more closely than its aisle what it is; null: none does.</summary>
     public string? Sign { get; set; }
 
-    /// <summary>Makes its model and its picture for the first who asks.</summary>
+    /// <summary>What makes the product's model and its picture for whoever asks first.</summary>
     public Studio? Studio { get; set; }
 
     Node? model;

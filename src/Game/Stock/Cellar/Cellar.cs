@@ -30,7 +30,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
 
     public override MarketMode Mode => MarketMode.Cellar;
     public override IStoreTouch Touch => this;
-    /// <summary>Cartons stand below.</summary>
+    /// <summary>Whether toasts hang at the upper edge: they do, because cartons stand below.</summary>
     public override bool ToastsHigh => true;
 
     /// <summary>Whether cartons that have no room by the door are below, and the player may go down.</summary>
@@ -42,7 +42,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     public override void Start()
     {
         light = World.First<ShopLight>();
-        platforms.Step();                                                 // or a wall of cartons would fill the window behind the title
+        platforms.Step();                                                 // at once, so that no wall of cartons fills the title's window
     }
 
     /// <summary>Takes the player down; before the cellar opens, the storeroom's card says what there is.</summary>
@@ -57,7 +57,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         Arrange(grew: false);
         room.Lay(drop: false);
         CallHands();
-        Screen.Stay();                                                    // a full room takes the time of a picture
+        Screen.Stay();                                                    // building the room takes this frame's time
         Hud.HideHint();
         if (from > 0) Camera.GoToFloor(0);
         Hud.Waits = CellarLayer.DarkSeconds;
@@ -72,7 +72,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         return true;
     }
 
-    // Who is on duty is at work below too; in the clothes that the staff wears today.
+    // Sends the staff on duty to work below too, in the clothes that they wear today.
     void CallHands()
     {
         for (var i = 0; i < atWork.Length; i++)
@@ -223,7 +223,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         }
     }
 
-    // Who sleeps down here goes on sleeping, but likes it.
+    // Strokes the cat that sleeps down here: she goes on sleeping, but likes it.
     bool StrokeCat(Vector2 at)
     {
         if (room!.Cat is not { Alive: true, ActiveInTree: true } cat) return false;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>The boxes that goods stand in below, cut open in front, each as it suits them:
-/// cardboard, wooden crates, plastic ones with a grip, cold boxes with a lip. Who looks at the rack sees the goods themselves.</summary>
+/// <summary>The boxes that goods stand in below, cut open in front, each as it suits them: cardboard,
+/// wooden crates, plastic ones with a grip, cold boxes with a lip. Whoever looks at the rack sees the goods themselves.</summary>
 static class CellarBoxes
 {
     public enum Kind { Cardboard, Slats, Crate, Cold }
@@ -12,7 +12,7 @@ static class CellarBoxes
     const float LowGoodsHeight = 0.09f;                                   // what is piled three high
     const float GoodsGap = 0.008f;                                        // between two
 
-    /// <summary>Metres, a little larger than a closed carton.</summary>
+    /// <summary>How large a box is in metres: a little larger than a closed carton.</summary>
     public static readonly Vector3 Size = new(0.385f, 0.288f, 0.3f);
 
     static readonly Dictionary<string, Kind> kinds = new(StringComparer.Ordinal)

@@ -29,7 +29,7 @@ partial class CellarStore
 
     sealed class StackView
     {
-        /// <summary>Before the foot of its last carton.</summary>
+        /// <summary>The stack's node, before the foot of its last carton.</summary>
         public Node Root = null!;
         public Node? Label, Warning;
         public WorldText GoodsText = null!;
@@ -69,7 +69,7 @@ partial class CellarStore
         standing[next[0].Bay] = new(Pack(next[0].Bay, next), next);
     }
 
-    /// <summary>Sets every carton out anew. `drop`: bays that got more of them land from above.</summary>
+    /// <summary>Sets every carton out anew; with `drop`, in bays that got more of them they land from above.</summary>
     public void Lay(bool drop)
     {
         relayAt = -1;

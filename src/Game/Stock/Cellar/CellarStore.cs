@@ -5,20 +5,20 @@ namespace Pennyway;
 /// It reads the storeroom and never changes it.</summary>
 public sealed partial class CellarStore : Component
 {
-    /// <summary>Metres: the floor's height.</summary>
+    /// <summary>The height of the cellar's floor, in metres.</summary>
     public const float FloorY = -3.6f;
     public const float LeftWall = -3.6f;                                  // metres
-    /// <summary>Metres: the open side.</summary>
+    /// <summary>The z of the cellar's open side, in metres.</summary>
     public const float FrontZ = -8.1f;
     /// <summary>Metres from column to column.</summary>
     public const float Pitch = 1.24f;
-    /// <summary>Metres above the floor.</summary>
+    /// <summary>The height of the rack's lowest board above the floor, in metres.</summary>
     public const float LowBoard = 0.14f;
     /// <summary>Metres from board to board.</summary>
     public const float BoardStep = 0.7f;
     public const float RackTop = LowBoard + RackPlan.Boards * BoardStep;  // metres
     public const float RackZ = -0.25f;                                    // metres
-    /// <summary>The boards' front.</summary>
+    /// <summary>The z of the front of the rack's boards.</summary>
     public const float BoardZ = -0.47f;
     public const float RackFromLift = 1.44f;
     public const float PalletFromLift = 1.4f;
@@ -30,9 +30,9 @@ public sealed partial class CellarStore : Component
     const float BoxGap = 0.008f;
     const int BoardsInReach = 2;
     const int SideBySide = 3;                                             // boxes on a board; the others stand on them
-    /// <summary>A small stock stands in a room of some size.</summary>
+    /// <summary>The fewest columns of the rack: a small stock, too, stands in a room of some size.</summary>
     public const int LeastColumns = 4;
-    /// <summary>From which somebody fetches goods; further on they are counted.</summary>
+    /// <summary>How many columns are near enough for somebody to fetch goods from them; further on they are counted.</summary>
     public const int NearColumns = 3;
 
     [Fresh] Cellar cellar = null!;
@@ -93,7 +93,7 @@ public sealed partial class CellarStore : Component
 
     protected override void OnDestroyed() => state.BoxesChanged -= Changed;
 
-    /// <summary>Sets how many bays the rack has. `price`: of the next one, in cents; null while bays aren't for sale yet.</summary>
+    /// <summary>Sets how many bays the rack has, and what the next one costs in cents; null while bays aren't for sale yet.</summary>
     public void SetBays(int bays, int? price, int fromLevel, bool grew)
     {
         if (bays != Bays)
@@ -133,7 +133,7 @@ public sealed partial class CellarStore : Component
         if (rack.Alive) rack.LocalPosition = new(RackX, 0, 0);
     }
 
-    // As long as the rack needs it, with one column to come.
+    // Builds the room as long as the rack needs it, with one column to come.
     void BuildRoom()
     {
         var columns = (racked + RackPlan.Boards - 1) / RackPlan.Boards;

@@ -3,9 +3,9 @@ namespace Pennyway;
 /// <summary>The shoes of whoever passes the shop, as the cellar's window shows them.</summary>
 public sealed class PassersShoes(Node cellar, MarketCatalog catalog)
 {
-    /// <summary>Metres above the floor.</summary>
+    /// <summary>The height of the pavement above the cellar's floor, in metres.</summary>
     public const float PavementY = 2.66f;
-    /// <summary>Metres behind the back wall.</summary>
+    /// <summary>How many metres behind the back wall the shoes pass.</summary>
     public const float BehindZ = 0.14f;
     const float FromX = -3.4f;                                            // metres, hidden by the wall
     const float ToX = -1.15f;                                             // metres, hidden by the wall

@@ -16,7 +16,7 @@ public sealed class RackPlan
     public bool ClosedUp { get; private set; }
 
     public List<Stack> Stacks { get; } = [];
-    /// <summary>By carton.</summary>
+    /// <summary>The products of the cartons that stand loose, one for each carton.</summary>
     public List<ProductDefinition?> Loose { get; } = [];
 
     public void Lay(IReadOnlyList<BoxSave> pile, int bays, MarketCatalog catalog)
@@ -29,7 +29,7 @@ public sealed class RackPlan
         else Spread();
     }
 
-    // In the order of the wholesaler's catalogue: storey, department, product.
+    // Lists the cartons in the order of the wholesaler's catalogue: storey, department, product.
     void Gather(IReadOnlyList<BoxSave> pile, MarketCatalog catalog)
     {
         kinds.Clear();

@@ -8,7 +8,7 @@ sealed class Storehand : CellarHand
     const float AtLiftZ = -1.28f;                                         // where they are put down
     const float BendsBelow = 0.5f;                                        // metres: for what stands lower one bends
 
-    static readonly Vector3 intoLift = new(0, 0.32f, 0.4f);               // metres from who stands before it
+    static readonly Vector3 intoLift = new(0, 0.32f, 0.4f);               // metres from the stocker who stands before it
 
     protected override void OnEnabled()
     {

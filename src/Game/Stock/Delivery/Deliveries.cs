@@ -168,7 +168,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         return came;
     }
 
-    // Without a van: the cartons stand by the door.
+    // Lands what is on order without a van: the cartons stand by the door.
     void LandOrdersNow()
     {
         VanOnWay = false;
@@ -221,7 +221,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     static string Arrived(List<(ProductDefinition Product, int Boxes)> came) =>
         Tr.Listed([.. came.Select(line => line.Product.DisplayName)], MostNamed);
 
-    // In one message, a line for each storey.
+    // Says what came for the upper storeys, in one message with a line for each.
     void SayUpstairs(List<(ProductDefinition Product, int Boxes)> came)
     {
         List<string> told = [];

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// Nothing it does can lose the goods: it lands them exactly once.</summary>
 public static partial class DeliveryVan
 {
-    public const float DriveInSeconds = 2.6f;                             // seconds
+    public const float DriveInSeconds = 2.6f;
 
     const float FromX = -16;                                              // metres along the shop's front
     const float StopX = -5.6f;                                            // before the crossing, and out of the door's view
@@ -77,10 +77,10 @@ public static partial class DeliveryVan
         WorldFx.DustShine(van.Position + new Vector3(-1.25f, 0.45f, -0.45f), 0.7f, 0.4f, shine: false, 1.2f);
     }
 
-    // On its springs, until its tweens are stopped.
+    // Lets the van bob on its springs, until its tweens are stopped.
     static void Bob(Node body) => body.MoveTo(new(0, 0.025f, 0), 0.18f, Axis.Y).Ease(Ease.InOutSine).Loop(yoyo: true);
 
-    // Null when nobody can come; the van then throws the cartons in itself.
+    // The courier; null when nobody can come, and the van throws the cartons in itself.
     static Courier? SpawnCourier(MarketDirector shop, Node van, Vector3 pile, int boxes, Action landed)
     {
         Courier? courier = null;

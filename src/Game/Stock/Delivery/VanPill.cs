@@ -7,9 +7,9 @@ namespace Pennyway;
 /// On the first days they always show, the button only to whoever has a ticket.</summary>
 sealed class VanPill : HudPart
 {
-    const float PopSeconds = 0.3f;                                        // seconds
-    const float AtDoorSeconds = 3;                                        // seconds: then one sees the van itself
-    const int AlwaysUntilDay = 5;                                         // day
+    const float PopSeconds = 0.3f;
+    const float AtDoorSeconds = 3;                                        // then one sees the van itself
+    const int AlwaysUntilDay = 5;
     const float PillLeft = 189;                                           // canvas units: over the wholesaler
     const float Width = 200;                                              // at least
     const float TruckWidth = 82;                                          // beside the words

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// cartons of each product, kept in the save from the first tap until the van is sent.</summary>
 public sealed class Cart(Ordering ordering)
 {
-    /// <summary>Cartons of one product.</summary>
+    /// <summary>The most cartons of one product that the cart takes.</summary>
     public const int MostOfOne = 20;
     const int ReserveDivisor = 10;                                        // a tenth of the purse stays in it
     const int MostReserve = 2000;                                         // cents that stay in the purse at most

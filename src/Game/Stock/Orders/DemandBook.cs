@@ -51,7 +51,7 @@ public sealed class DemandBook
         (sold, missed) = (Math.Max(0, sold), Math.Max(0, missed));
 
         var next = Next(rate, sold + missed * MissWeight, row.days >= SettledDays);
-        // A falling rate is floored, or a tiny one would stay where it is for ever.
+        // A falling rate is rounded down, so that a tiny one reaches 0.
         var rounded = next < rate ? MathF.Floor(next * 100 + 0.001f) : MathF.Round(next * 100);
         row.rate100 = (int)Math.Clamp(rounded, 0, MostRate);
         row.days = Math.Min(MostDays, row.days + 1);

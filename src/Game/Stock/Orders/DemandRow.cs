@@ -4,12 +4,12 @@ namespace Pennyway;
 public sealed class DemandRow
 {
     public string? id;
-    /// <summary>Goods a day × 100, smoothed.</summary>
+    /// <summary>How many goods sell in a day × 100, smoothed.</summary>
     public int rate100;
     public int days;
-    /// <summary>Last day it sold or was missed.</summary>
+    /// <summary>The last day on which the product sold or was missed.</summary>
     public int last;
-    /// <summary>On the last folded day.</summary>
+    /// <summary>How many goods sold on the last folded day.</summary>
     public int sold;
     public int missed;
 }

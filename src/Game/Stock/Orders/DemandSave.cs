@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class DemandSave
 {
     public int version = 1;
-    /// <summary>Last closed day.</summary>
+    /// <summary>The last day that the book has closed.</summary>
     public int day;
     public List<DemandRow> rows = [];
     public int pickDay;

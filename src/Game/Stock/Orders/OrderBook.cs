@@ -4,7 +4,7 @@ namespace Pennyway;
 /// The order itself lives in the save, so that it outlasts a restart.</summary>
 public sealed class OrderBook(MarketState state, MarketCatalog catalog)
 {
-    /// <summary>Of the shelf room.</summary>
+    /// <summary>The share of the shelf room from which down a product runs low.</summary>
     public const float RunningLow = 0.4f;
 
     const float SoldFactor = 1.2f;

@@ -25,8 +25,8 @@ partial class OrderSheet
     {
         const int mostCartons = 7;
         const float nextAfter = 0.07f;                                    // seconds
-        const float growSeconds = 0.1f;                                   // seconds
-        const float flightSeconds = 0.34f;                                // seconds
+        const float growSeconds = 0.1f;
+        const float flightSeconds = 0.34f;
         if (!board.Alive || board.Child("Header")?.Child("Icon") is not RectNode van) return;
         var (start, end) = (OnBoard(from), OnBoard(van) + new Vector2(-12, 4));
         for (int i = 0; i < Math.Min(boxes, mostCartons); i++)
@@ -117,7 +117,7 @@ partial class OrderSheet
         Refresh();
         ShowAdded();
 
-        // Nobody should pay for what they don't see.
+        // Shows the goods that were just added: nobody should pay for what they don't see.
         void ShowAdded()
         {
             var filled = Enumerable.Range(0, list.Shown.Count).Where(at => Grew(list.Shown[at].Product)).ToArray();
@@ -146,7 +146,7 @@ partial class OrderSheet
         return wanted.Exists(line => Cart.Of(line.Product) < line.Boxes && Shop.Ordering.BoxPrice(line.Product) <= left);
     }
 
-    // Two taps within a few seconds.
+    // Empties the cart, at the second of two taps within a few seconds.
     void EmptyCart()
     {
         if (Cart.Count == 0) return;

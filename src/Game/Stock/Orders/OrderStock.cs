@@ -18,7 +18,7 @@ sealed class OrderStock : HudPart
     readonly RectNode shelf, store;
     readonly Image pill, fill, box, van;
     readonly Label pillText, info, onShelf, stored, coming;
-    readonly Button toShelf;                                              // from goods that no shelf has room for
+    readonly Button toShelf;                                              // leads from goods that no shelf has room for to such a shelf
     ProductDefinition? shown;
 
     public OrderStock(MarketDirector shop, RectNode rows, float wide) : base(shop)
@@ -95,7 +95,7 @@ sealed class OrderStock : HudPart
         return null;
     }
 
-    // To the unit that the product waits for, in the tray of units.
+    // Leads to the unit that the product waits for, in the tray of units.
     void LeadToShelf()
     {
         if (MarketGoals.UnitToBuy(shown, Catalog, Shop.Progress) is not { } unit) return;

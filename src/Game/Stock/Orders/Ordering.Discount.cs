@@ -7,7 +7,7 @@ partial class Ordering
     const int MostDiscount = 1000;
     const int FullPrice = 10000;
 
-    int toldDiscount = -1;                                                // −1: not yet
+    int toldDiscount = -1;                                                // the discount that the player was last told of; −1: none yet
 
     static int ClerkDiscount(int smile) => 25 + 75 * Math.Clamp(smile, 1, 5);
     static int ManagerDiscount(int speed) => 100 + 100 * Math.Clamp(speed, 1, 5);

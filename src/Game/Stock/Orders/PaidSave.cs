@@ -10,6 +10,6 @@ public sealed class PaidSave
 public sealed class PaidRow
 {
     public string product = "";
-    /// <summary>A good, on average.</summary>
+    /// <summary>What one good has cost the shop on average, in cents.</summary>
     public float cents;
 }

@@ -20,7 +20,7 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
     /// <summary>Every product that is on a shelf, in a carton or under way.</summary>
     public IReadOnlyList<ProductDefinition> Stocked => met;
 
-    /// <summary>A number that changes whenever a figure does: who drew the stock compares it.</summary>
+    /// <summary>A number that changes whenever a figure does: whoever drew the stock compares it.</summary>
     public int Stamp
     {
         get

@@ -4,28 +4,28 @@ namespace Pennyway;
 public struct StockPlan
 {
     public ProductDefinition? Product;
-    /// <summary>Goods a carton, at least 1.</summary>
+    /// <summary>How many goods a carton holds, at least 1.</summary>
     public int CartonSize;
-    /// <summary>Goods there or coming, baking included.</summary>
+    /// <summary>How many goods are there or coming, baking included.</summary>
     public int Have;
     public int Shelf;
     public int Room;
     public bool MineOnly;
-    /// <summary>Goods expected a day.</summary>
+    /// <summary>How many goods are expected to sell in a day.</summary>
     public float Rate;
-    /// <summary>Today's pace.</summary>
+    /// <summary>How many goods are expected to sell in a day, at today's pace.</summary>
     public float RateNow;
-    /// <summary>Whole cartons, in goods.</summary>
+    /// <summary>How many goods to keep beyond the shelves, in whole cartons.</summary>
     public int Buffer;
-    /// <summary>Goods to order up to.</summary>
+    /// <summary>Up to how many goods to order.</summary>
     public int Target;
-    /// <summary>The evening order is due from here.</summary>
+    /// <summary>The stock from which down the evening order is due.</summary>
     public int EveningFrom;
     public bool DueClerk;
     public bool DueEvening;
-    /// <summary>Cartons for the clerk.</summary>
+    /// <summary>How many cartons the clerk should order.</summary>
     public int ClerkBoxes;
-    /// <summary>Cartons for the evening.</summary>
+    /// <summary>How many cartons the evening order should bring.</summary>
     public int EveningBoxes;
     public StockReason Reason;
     public int SoldToday;
@@ -33,9 +33,9 @@ public struct StockPlan
     public bool Recent;
     public bool MissedRecent;
     public bool Quiet;
-    /// <summary>Days the stock lasts.</summary>
+    /// <summary>For how many days the stock lasts.</summary>
     public float CoverDays;
-    /// <summary>The player's, 0 = automatic.</summary>
+    /// <summary>The stock from which down the player wants more to be ordered, 0 = automatic.</summary>
     public int Threshold;
 
     public readonly bool SoldOutMissed => Have < 1 && MissedRecent;

@@ -4,18 +4,18 @@ namespace Pennyway;
 public struct StockSnap
 {
     public ProductDefinition? Product;
-    /// <summary>Goods on its shelves, or on their way there.</summary>
+    /// <summary>How many goods are on the product's shelves, or on their way there.</summary>
     public int OnShelf;
-    /// <summary>What those shelves hold.</summary>
+    /// <summary>How many goods the product's shelves hold when they are full.</summary>
     public int ShelfRoom;
-    /// <summary>One of them is empty, with nothing coming.</summary>
+    /// <summary>Whether one of the product's shelves is empty, with nothing coming.</summary>
     public bool HasGap;
-    /// <summary>In the storeroom.</summary>
+    /// <summary>How many goods are in the storeroom.</summary>
     public int Stored;
     public int Cartons;
-    /// <summary>Cartons on order.</summary>
+    /// <summary>How many cartons are on order.</summary>
     public int OnOrder;
-    /// <summary>Today.</summary>
+    /// <summary>How many goods were sold today.</summary>
     public int SoldToday;
     public StockStatus Status;
 

@@ -3,17 +3,17 @@ namespace Pennyway;
 /// <summary>What every product sells for, and what a carton of it costs this week.</summary>
 public sealed class PriceBook
 {
-    /// <summary>Of the market price.</summary>
+    /// <summary>The price of goods for which the player has set none, in percent of the market price.</summary>
     public const int AutoPercent = 110;
-    /// <summary>Of the market price.</summary>
+    /// <summary>The lowest price that the player can set, in percent of the market price.</summary>
     public const int MinPercent = 70;
-    /// <summary>Of the market price.</summary>
+    /// <summary>The highest price that the player can set, in percent of the market price.</summary>
     public const int MaxPercent = 150;
-    /// <summary>Percent.</summary>
+    /// <summary>The step from one price to the next, in percent of the market price.</summary>
     public const int PercentStep = 10;
     const float DealFactor = 0.75f;                                       // of a carton's cost
     const float DearFactor = 1.3f;                                        // of a carton's cost
-    /// <summary>Cents for a gold medal.</summary>
+    /// <summary>How many cents more a good costs that has its gold medal.</summary>
     public const int GoldBonus = 25;
 
     const int MostDeals = 3;                                              // products a day
@@ -219,7 +219,7 @@ public sealed class PriceBook
         theme = PickTheme(open, Week);
 
         var shuffled = open.ToArray();
-        new Dice(Maths.Scatter(Week + 17)).Shuffle(shuffled);          // or neighbouring weeks would draw much the same
+        new Dice(Maths.Scatter(Week + 17)).Shuffle(shuffled);          // scattered, so that neighbouring weeks don't draw much the same
         foreach (var product in shuffled)
         {
             if (deals.Count < MostDeals) deals.Add(product);

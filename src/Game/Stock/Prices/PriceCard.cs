@@ -118,7 +118,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         neighbour.Says(296, 18, 276, 92);
     }
 
-    // Who likes the product best; else somebody of the street who buys such things.
+    // The regular who likes the product best; else somebody of the street who buys such things.
     RegularDefinition? Who(ProductDefinition product)
     {
         var all = Shop.Regulars.All;
@@ -151,7 +151,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         shelf.Refill(product);
     }
 
-    // The price follows the market, or stays as it is.
+    // Shows whether the price follows the market or stays as it is.
     void ShowAuto(bool on)
     {
         for (var i = auto.Children.Count - 1; i >= 0; i--) auto.Children[i].DestroyNow();

@@ -5,9 +5,9 @@ namespace Pennyway;
 public sealed class WholesaleWeek
 {
     public int week;
-    /// <summary>Product ids.</summary>
+    /// <summary>The ids of the products that are on offer.</summary>
     public List<string> deals = [];
     public List<string> dear = [];
-    /// <summary>The theme's; none while the shop has no aisle with one.</summary>
+    /// <summary>The aisle of the week's theme; none while the shop has no aisle with one.</summary>
     public string? aisle;
 }

@@ -12,7 +12,7 @@ public abstract class ProductRules<TRow> where TRow : class, IProductRule, new()
     readonly Action? changed;
     readonly Dictionary<string, TRow> byId = [];
 
-    /// <summary>Takes over the rules of a save. `ceiling`: of a product's own number.</summary>
+    /// <summary>Takes over the rules of a save. Whatever they say, a product's own number stays within bounds.</summary>
     protected ProductRules(ProductRulesSave<TRow> save, int mostGoods, int ceiling, Action? onChanged)
     {
         (this.save, this.mostGoods, this.ceiling, changed) = (save, mostGoods, ceiling, onChanged);

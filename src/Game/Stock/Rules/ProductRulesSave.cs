@@ -4,7 +4,7 @@ namespace Pennyway;
 public abstract class ProductRulesSave<TRow>
 {
     public int threshold;                                                 // goods
-    /// <summary>Nothing by themselves.</summary>
+    /// <summary>Whether the staff do nothing of the kind by themselves.</summary>
     public bool off;
     public List<TRow> products = [];
 }

@@ -15,9 +15,9 @@ partial class StockPile
     sealed record BoxView(
         Node Root, MeshRenderer Sleeve, SpriteRenderer Badge, WorldText Count, Node Many, WorldText ManyText, BoxCollider Tap)
     {
-        /// <summary>As shown now.</summary>
+        /// <summary>The product that the carton shows now.</summary>
         public string Product = "";
-        /// <summary>False also while it shrinks away.</summary>
+        /// <summary>Whether the carton stands there; false also while it shrinks away.</summary>
         public bool Stands;
         public int StandsFor;                                             // cartons
     }

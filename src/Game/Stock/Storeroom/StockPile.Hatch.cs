@@ -97,7 +97,7 @@ partial class StockPile
         build(geo);
     });
 
-    // The front one lies on the floor: it only lifts, and falls back.
+    // Moves the hatch's leaves: the front one lies on the floor, so it only lifts and falls back.
     void FlapLeaves()
     {
         if (!leafFront.Alive || !leafBack.Alive) return;

@@ -10,7 +10,7 @@ partial class StockPile
     (List<string> Products, bool Show)? queued;                           // asked for while a change was under way
 
     public bool Showcasing { get; private set; }
-    /// <summary>A change is under way.</summary>
+    /// <summary>Whether the platform is being changed.</summary>
     public bool Staging { get; private set; }
     public IReadOnlyList<string> Staged => staged;
 

@@ -62,7 +62,7 @@ partial class StockPile
         CountRoom();
     }
 
-    // A number that says nothing new only hides who stands behind it.
+    // Whether the tag says anything new: else it only hides people behind it.
     bool Matters((int Used, int Capacity) room)
     {
         if (room.Used > lastRoom.Used || room.Capacity != lastRoom.Capacity) newsUntil = Time.Now + NewsSeconds;

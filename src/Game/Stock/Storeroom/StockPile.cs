@@ -5,17 +5,17 @@ namespace Pennyway;
 public sealed partial class StockPile : Component
 {
     const float PalletTop = 0.13f;                                        // metres above the floor
-    const float TapReach = 40;                                            // of a tap
+    const float TapReach = 40;                                            // metres that a tap carries
 
     static readonly Vector3 size = Carton.Size;
 
     // Set before Init
     public int Floor { get; init; }
-    /// <summary>Two abreast and three deep, else the other way round.</summary>
+    /// <summary>Whether cartons stand two abreast and three deep, not the other way round.</summary>
     public bool Narrow { get; init; }
-    /// <summary>Stands in the room, not in the pile.</summary>
+    /// <summary>The storey's own pallet, which stands in the room and not in the pile.</summary>
     public Node? StoreysPallet { get; init; }
-    /// <summary>The room tag hangs no higher above the floor.</summary>
+    /// <summary>How high above the floor the room tag may hang.</summary>
     public float TagCeiling { get; set; } = float.MaxValue;
 
     readonly PilePlan plan = new();

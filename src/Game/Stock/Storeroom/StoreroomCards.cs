@@ -6,7 +6,7 @@ namespace Pennyway;
 sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Shop)
 {
     const float PileWidth = 590;
-    const float BesidePile = 56;                                          // what a tap on it tells is marked there
+    const float BesidePile = 56;                                          // canvas units, for the mark that a tap on the pile tells more
     const float PileHeight = 312;
     const float ComingAlpha = 0.45f;                                      // how much is seen of a carton that is yet to come
     const float GainWidth = 156;                                          // of what the next step brings
@@ -110,7 +110,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         }
     }
 
-    // From the floor up, as large as all of them have room for.
+    // Draws the cartons from the floor up, as large as all of them have room for.
     void Pile(int cartons)
     {
         foreach (var place in places) place.Node.Destroy();

@@ -46,7 +46,7 @@ public static class BirdWays
         into.Add(to);
     }
 
-    // Of the main till: across it, the bird would fly right before the eyes of whoever serves.
+    // Whether a place is left of the main till: across it, the bird would fly right before the eyes of whoever serves.
     static bool LeftOf(Vector3 place) => place.X < GroundFloor.MainTill.X;
 
     static void AlongLane(Vector3 from, Vector3 to, List<Vector3> into)

@@ -3,7 +3,7 @@ namespace Pennyway;
 // What the bird does all day: one thing after the other from the shelves into the crate, and home again.
 partial class DeliveryBird
 {
-    const float ThinkSeconds = 0.3f;                                      // seconds
+    const float ThinkSeconds = 0.3f;
     const float GraceSeconds = 4;                                         // seconds before it starts on an order
     const float PeckSeconds = 0.6f;
     const float LongestWait = 8;                                          // seconds, for people before a shelf
@@ -11,7 +11,7 @@ partial class DeliveryBird
     const float PersonalSpace = 0.55f;                                    // metres to whoever stands there
     const float HighestFlight = 2.65f;                                    // metres over the floor: ceilings begin there
     const float HeightInLift = 1.35f;                                     // metres over the lift's floor
-    const float DoorSeconds = 0.3f;                                       // seconds
+    const float DoorSeconds = 0.3f;
     const float RideSeconds = 0.95f;                                      // seconds in the lift, besides those for the storeys
     const float SecondsPerStorey = 0.25f;                                 // seconds in the lift for each storey
 
@@ -27,7 +27,7 @@ partial class DeliveryBird
     float wakeAt, tookAt;
     bool calledOff;                                                       // the order it flies for was called off
 
-    // Between perch and crate.
+    // Whether the bird is on its way between perch and crate.
     bool Working { get; set; }
 
     /// <summary>The good that hangs at its feet: counted in the order, not yet in the crate.</summary>
@@ -62,7 +62,7 @@ partial class DeliveryBird
         body.Run(guard.Run(Live(), Failed));
     }
 
-    // The player goes on by hand; tomorrow it is well again.
+    // Ends the bird's day after a fault: the player goes on by hand, and tomorrow it is well again.
     void Failed(Exception fault)
     {
         Device.Log($"[Bird] it rests until tomorrow ({CoroutineGuard.Describe(fault)}); the order goes on by hand", fault);
@@ -85,7 +85,7 @@ partial class DeliveryBird
         }
     }
 
-    // On the storey in view first, then near.
+    // Chooses the next compartment: on the storey in view first, then the nearest.
     Section? Choose()
     {
         if (Shop.Phone.Order is not { } order) return null;
@@ -143,7 +143,7 @@ partial class DeliveryBird
         bool Goes() => MayWork && Shop.Phone.Order == order && Wanted(shelf, order);
     }
 
-    // Nobody gets feathers in the face.
+    // Whether people stand there: nobody gets feathers in the face.
     bool Crowded(Vector3 place) => Crowd.Standing(place, body!.Node, PersonalSpace, walkersOnly: true);
 
     IEnumerator Bring(PhoneOrderSave order)
@@ -198,7 +198,7 @@ partial class DeliveryBird
 
     // Ways ---------------------------------------------------------------------------------------------------------------------
 
-    // Also to another storey. It turns back as soon as `goes` says no.
+    // Flies to a place, also on another storey. It turns back as soon as `goes` says no.
     IEnumerator Fly(Vector3 to, Func<bool> goes)
     {
         int from = ShopFloors.At(body!.Node.Position.Y), floor = ShopFloors.At(to.Y);

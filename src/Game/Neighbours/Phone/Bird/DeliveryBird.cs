@@ -31,10 +31,10 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     /// <summary>Whether orders come in until closing, as many as there are: with its help they do.</summary>
     public bool TakesOnline => OnlineOn && Helps;
 
-    // Not on the first day, nor while the guide speaks.
+    // Whether the bird may show: not on the first day, nor while the guide speaks.
     bool MayShow => State.Day >= FirstDay && !Shop.Guided;
 
-    // It hangs there before the bird is bought.
+    // Whether the perch shows: it hangs there before the bird is bought.
     bool PerchShown => Owned || Progress.Level >= FromLevel && MayShow;
 
     /// <summary>Whether it is spoken of: that begins before its level, so that one knows what is to come.</summary>
@@ -170,7 +170,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
         ? $"{Name}  {order.Packed}/{order.Units}"
         : Name;
 
-    // A unit stands between the finger and the bird.
+    // Whether a unit stands between the finger and the bird.
     bool Hidden(Vector2 at, Vector3 bird)
     {
         Shop.Free.NearestUnit(View.RayAt(at), out float nearest);

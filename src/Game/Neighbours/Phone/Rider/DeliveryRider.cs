@@ -81,7 +81,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
         GiveUp();
     }
 
-    // Whatever kept him: the order counts as fetched, and he goes home.
+    // Gives up, whatever kept him: the order counts as fetched, and he goes home.
     void GiveUp()
     {
         StopCoroutines();

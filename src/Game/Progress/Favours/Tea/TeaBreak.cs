@@ -6,8 +6,8 @@ namespace Pennyway;
 /// and whatever the season has to offer.</summary>
 sealed class TeaBreak : Staged
 {
-    const float UsualSeconds = 6;                                         // seconds
-    const float UnhurriedSeconds = 9;                                     // seconds, on the first days, when all of it is new
+    const float UsualSeconds = 6;
+    const float UnhurriedSeconds = 9;                                     // on the first days, when all of it is new
     const float Fades = 0.35f;                                            // seconds
     const float SpeaksAfter = 0.7f;                                       // seconds until the neighbour does
     const int FirstDays = 3;                                              // the shop's
@@ -43,7 +43,7 @@ sealed class TeaBreak : Staged
     static readonly Vector3 lamp = new(0.4f, TableY, 0.27f);
     static readonly Vector3 steamAt = new(0.02f, 1.16f, -0.62f);          // what the cat looks at, so that we see her face
 
-    // From so near one sees her paws.
+    // How the cat lies: from so near one sees her paws.
     static readonly CatPose lies = CatPose.Lie with
     {
         Drop = 0.099f, LegF = -80, PawF = 80, ReachF = 0.76f, TailLift = -24, TailCurl = -2, TailWrap = 46,
@@ -281,7 +281,7 @@ sealed class TeaBreak : Staged
         cover = Curtain(sheet, Color.Hex("3A2230"));
     }
 
-    // What the neighbour says, hidden until they do.
+    // What the neighbour says, hidden until they say it.
     static RectNode Paper(RectNode sheet, string says)
     {
         var paper = UIBuild.Panel("Line", sheet, Palette.Cream, raycast: false);
