@@ -36,7 +36,7 @@ static unsafe class ClickEcho
         readonly int sent;
         readonly nint display;
         readonly int extension, kind;
-        /// <summary>Milliseconds.</summary>
+        /// <summary>When it was, in milliseconds.</summary>
         public readonly nuint Time;
         readonly int device;
         public readonly int Mouse, Button;

@@ -4,9 +4,9 @@ namespace Pennyway.Content;
 /// A family of shapes enters itself by name and builds each of its products from the product's row.</summary>
 static class Goods
 {
-    /// <summary>Triangles of a product.</summary>
+    /// <summary>The most triangles that a product may have.</summary>
     public const int Most = 350;
-    /// <summary>Triangles of its coarse twin.</summary>
+    /// <summary>The most triangles of a product's coarse twin, which is shown from afar.</summary>
     public const int MostTrianglesFar = 40;
     const float PlainHeightFactor = 0.74f;                                // of their height that simple forms count with before their twin is too coarse
     const float LooseHeightFactor = 3;                                    // as much taller count loose goods, which are known by their outline alone

@@ -9,7 +9,7 @@ sealed record Instrument(float Attack, float Release, params Overtone[] Overtone
     public float Reeds { get; init; }
     /// <summary>The wood that every note knocks on; its ratios are in Hz.</summary>
     public Overtone[] Body { get; init; } = [];
-    /// <summary>Of nails, breath, or all there is to hear.</summary>
+    /// <summary>What hisses in a note: nails, breath, or all there is to hear of a drum.</summary>
     public Hiss? Noise { get; init; }
     /// <summary>Hz by which the strings of a pair lie apart.</summary>
     public float Course { get; init; }
@@ -19,7 +19,7 @@ sealed record Instrument(float Attack, float Release, params Overtone[] Overtone
     public float Vibrato { get; init; }
     /// <summary>The share by which a fresh note starts too low.</summary>
     public float Slide { get; init; }
-    /// <summary>How much of it the room hears.</summary>
+    /// <summary>How much of the instrument the room hears.</summary>
     public float Far { get; init; } = 0.5f;
 
     public bool Blown => Breath.Length > 0;

@@ -20,7 +20,7 @@ sealed record Song
     public required float Tempo;
     /// <summary>The share of a quarter that its first half takes.</summary>
     public float Swing = 0.5f;
-    /// <summary>So that every track is as loud as the others.</summary>
+    /// <summary>The track's loudness, set so that every track is as loud as the others.</summary>
     public float Gain = 1;
     /// <summary>Its parts in order; the last leads back to the first.</summary>
     public required string Form;

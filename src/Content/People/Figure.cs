@@ -4,7 +4,7 @@ namespace Pennyway.Content.People;
 /// It stands in a T on the floor and looks along +z; its right is +x.</summary>
 static class Figure
 {
-    /// <summary>Right, left.</summary>
+    /// <summary>The right side and the left one, as signs to multiply with.</summary>
     public static readonly int[] Sides = [1, -1];
 
     /// <summary>More than `Bone` has: both eyes hang on one, so that people can blink,

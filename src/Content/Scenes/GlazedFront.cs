@@ -4,7 +4,7 @@ namespace Pennyway.Content;
 sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
 {
     public ShopSign Sign { get; private set; } = null!;
-    /// <summary>Until a potted plant hangs there.</summary>
+    /// <summary>The string of peppers in the window, until a potted plant hangs there.</summary>
     public Node? Peppers { get; private set; }
 
     public void Build()

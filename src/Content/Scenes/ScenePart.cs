@@ -17,7 +17,7 @@ abstract class ScenePart(ScenePlot plot)
     protected const float DoorFrom = -2.7f;
     protected const float DoorTo = -1.2f;
     protected const float FrontTo = ShopStyle.FrontEnd;
-    /// <summary>As far as the shop can ever grow; the end wall hides the rest.</summary>
+    /// <summary>As far as the shop can ever grow, in metres; the end wall hides the rest.</summary>
     protected const float LongestShop = 126;
 
     /// <summary>The direction in which the left wall is lit. It would face away from the light:

@@ -14,7 +14,7 @@ sealed unsafe partial class GlPainter : Painter
     const int BeginAfter = 14_000;                        // triangles: so many a processor begins to draw while it is told the next
 
     readonly GL gl;
-    /// <summary>Null: the window.</summary>
+    /// <summary>The picture that is drawn into; null: the window.</summary>
     internal RenderTexture? Output;
     readonly int samples;
     readonly GlProgram?[] worldPrograms = new GlProgram?[512];

@@ -18,7 +18,7 @@ static class Mixer
     {
         public readonly Voice[] Voices = voices;
         public readonly IAudioFilter[] Filters = filters;
-        /// <summary>The mixer's own: a filter still has something to say after the last sound.</summary>
+        /// <summary>Whether its filter still has something to say after the last sound.</summary>
         public bool Rings;
     }
 

@@ -190,6 +190,6 @@ struct Run
     public float Advance, Shift, Scale, LineHeight;
     public Color32 Tint;
     public Marks Marks;
-    /// <summary>1 left, 2 centre, 3 right, 0 as the text.</summary>
+    /// <summary>How the line is aligned: 1 left, 2 centre, 3 right, 0 as the whole text.</summary>
     public sbyte Side;
 }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>What a comfortable flat does for the shop. Before anybody has been up, what comes with it counts already.</summary>
 public sealed class HomePerks
 {
-    /// <summary>By which a tip is larger.</summary>
+    /// <summary>The share by which a tip is larger.</summary>
     public const float TipShare = 0.25f;
     const float FriendMost = 0.2f;                                        // more points of friendship
     const float BondMost = 0.36f;                                         // more of the cat's
@@ -32,16 +32,16 @@ public sealed class HomePerks
     /// <summary>Raised when the staff's pace or the wholesale prices are others than before.</summary>
     public event Action? Changed;
 
-    /// <summary>Of the day's first shoppers that are larger.</summary>
+    /// <summary>How many of the day's first shoppers give larger tips.</summary>
     public int Tips { get; private set; }
-    /// <summary>Of the staff.</summary>
+    /// <summary>The share by which staff are faster.</summary>
     public float Pace { get; private set; }
     /// <summary>Share of the wholesale cost that is paid.</summary>
     public float Wholesale { get; private set; }
-    /// <summary>Further share of friendship points.</summary>
+    /// <summary>The share by which friendship gains more points.</summary>
     public float Friends { get; private set; }
     public float Cat { get; private set; }
-    /// <summary>Further days it grows, a day.</summary>
+    /// <summary>Further days that the garden grows in a day.</summary>
     public float Garden { get; private set; }
 
     public HomeLevels Levels { get; private set; }

@@ -27,9 +27,9 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     public Flat Flat => State.Flat;
     public HomeStage Stage => field ??= Build();
     public override MarketMode Mode => MarketMode.Home;
-    /// <summary>The stage has hands of its own.</summary>
+    /// <summary>Nobody takes the shop's touches: the stage has hands of its own.</summary>
     public override IStoreTouch? Touch => null;
-    /// <summary>Furniture stands below.</summary>
+    /// <summary>Toasts hang high: furniture stands below.</summary>
     public override bool ToastsHigh => true;
 
     /// <summary>Whether the player has a flat yet.</summary>

@@ -13,7 +13,7 @@ partial class MarketSounds
         TakesOf("place_bag"), TakesOf("place_soft"), TakesOf("place_carton"),
     ];
 
-    /// <summary>Of the volume that the player's own hands have.</summary>
+    /// <summary>How loud staff's work sounds, as a share of what the player's own hands do.</summary>
     public const float StaffVolume = 0.45f;
     const float TuneEvery = 0.5f;                                         // seconds: room for one tune
 

@@ -7,7 +7,7 @@ partial class MarketSounds
     const float TownBedLevel = 0.09f;
     const float RoomBedLevel = 0.5f;
     const float TownRise = 0.8f;                                          // a second
-    /// <summary>Hz.</summary>
+    /// <summary>The cut of a filter that lets everything through, in Hz.</summary>
     public const float OpenCut = 22000;
     const float FilterBelow = 20000;                                      // Hz
 

@@ -14,7 +14,7 @@ public static class RoomWork
         public readonly Thing Owner = owner;
         public readonly int Slot = slot;
         public readonly int Order = order;
-        /// <summary>A frame.</summary>
+        /// <summary>The frame before which the work doesn't begin.</summary>
         public readonly int NotBefore = notBefore;
         public int Priority;
         public Func<bool> Step = null!;

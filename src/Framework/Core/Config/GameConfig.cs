@@ -11,9 +11,9 @@ public sealed class GameConfig
     // App
     public int TargetFrameRate { get; init; } = 60;
     public bool AutoQuality { get; init; } = true;
-    /// <summary>Seconds; a slower task is left behind, so that the game always starts.</summary>
+    /// <summary>Seconds that a task may take at the start; a slower one is left behind, so that the game always starts.</summary>
     public float BootTaskTimeout { get; init; } = 6;
-    /// <summary>Seconds, so that the logo can be read.</summary>
+    /// <summary>Seconds that the loading screen stays at least, so that the logo can be read.</summary>
     public float MinLoadingTime { get; init; } = 1.2f;
     public string GameSceneName { get; init; } = "Game";
 
@@ -24,10 +24,11 @@ public sealed class GameConfig
 
     // Level flow
     public bool ShowMenuBetweenLevels { get; init; } = true;
-    /// <summary>Off: the game itself tells how a level went, and asks for the next.</summary>
+    /// <summary>Whether a screen tells how a level went; off: the game itself tells, and asks for the next.</summary>
     public bool ShowLevelEnd { get; init; } = true;
-    /// <summary>Seconds, like the next one.</summary>
+    /// <summary>Seconds from a won level to its screen.</summary>
     public float WinScreenDelay { get; init; } = 1;
+    /// <summary>Seconds from a lost level to its screen.</summary>
     public float LoseScreenDelay { get; init; } = 0.8f;
     public int MaxRevivesPerLevel { get; init; } = 1;
     public bool AllowSkipLevel { get; init; } = true;
@@ -35,7 +36,7 @@ public sealed class GameConfig
     // Rewards
     public int LevelReward { private get; init; } = 25;
     public int LevelRewardStep { private get; init; }
-    /// <summary>0: no cap.</summary>
+    /// <summary>The most that a level pays; 0: no cap.</summary>
     public int LevelRewardMax { private get; init; }
     public int RewardedMultiplier { get => Math.Max(1, rewardedMultiplier); init => rewardedMultiplier = value; }
     public float NoThanksDelay { get; init; } = 1.5f;             // seconds

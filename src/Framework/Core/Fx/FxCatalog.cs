@@ -10,7 +10,7 @@ public sealed class FxCatalog
         public string Id { get; init; } = "";
         public Template? Template { get; init; }
         public float Scale { get; init; } = 1;
-        /// <summary>Made when the scene starts.</summary>
+        /// <summary>How many are made when the scene starts.</summary>
         public int Prewarm { get; init; }
     }
 }

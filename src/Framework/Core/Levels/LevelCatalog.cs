@@ -7,7 +7,7 @@ public sealed class LevelCatalog
 {
     public IReadOnlyList<LevelData?> Levels { get; init; } = [];
     public LevelLoopMode LoopMode { get; init; } = LevelLoopMode.Random;
-    /// <summary>First one that sequential looping takes again.</summary>
+    /// <summary>The first level that sequential looping takes again.</summary>
     public int LoopStartIndex { get; init; }
 
     public int Count => Levels.Count;

@@ -12,9 +12,9 @@ public sealed class LevelData
     public Template? Template { get; init; }
 
     public LevelDifficulty Difficulty { get; init; }
-    /// <summary>Played in its place, never again when the list has run out.</summary>
+    /// <summary>Whether it is played in its place only, never again when the list has run out.</summary>
     public bool IsTutorial { get; init; }
-    /// <summary>Above 0: in place of the configured reward.</summary>
+    /// <summary>What the level pays in place of the configured reward, if above 0.</summary>
     public int RewardOverride { get; init; }
     public LightingPreset? Lighting { get; init; }
 }

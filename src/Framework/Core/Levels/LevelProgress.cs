@@ -18,7 +18,7 @@ public interface ILevelProgress
 public sealed class LevelProgressSave
 {
     public int level = 1;
-    /// <summary>At the current level.</summary>
+    /// <summary>How often the current level was tried.</summary>
     public int attempts;
     public int wins;
     public int skips;

@@ -9,7 +9,7 @@ public sealed class MenuScreen : UIScreen
     public Label? LevelLabel, DifficultyLabel;
     public Node? Badge;
     public Button? SettingsButton;
-    /// <summary>For the buttons of features.</summary>
+    /// <summary>Where the buttons of features stand.</summary>
     public RectNode LeftColumn = null!, RightColumn = null!;
 
     GameFlow flow = null!;

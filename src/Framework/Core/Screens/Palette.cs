@@ -4,7 +4,7 @@ namespace Tarn;
 public static class Palette
 {
     public static readonly Color Ink = Color.Hex("5A4650");
-    /// <summary>A text that steps back.</summary>
+    /// <summary>The colour of a text that steps back.</summary>
     public static readonly Color Quiet = Color.Hex("8A7078");
     public static readonly Color Cream = Color.Hex("FFF7EC");
     public static readonly Color Coral = Color.Hex("F46F5E");

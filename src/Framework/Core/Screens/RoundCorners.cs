@@ -3,7 +3,7 @@ namespace Tarn;
 /// <summary>Keeps a panel's corners round when it is lower than they are high.</summary>
 public sealed class RoundCorners : Component
 {
-    /// <summary>A game's picture in its place is left alone.</summary>
+    /// <summary>The stock picture that gets round corners; a game's own in its place is left alone.</summary>
     public Sprite? Own;
 
     Image? image;

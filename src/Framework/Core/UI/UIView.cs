@@ -11,7 +11,7 @@ public abstract class UIView : Component
     public UITransition HideTransition = UITransition.Fade;
     public float ShowDuration = 0.3f;               // seconds
     public float HideDuration = 0.18f;
-    /// <summary>Canvas units.</summary>
+    /// <summary>Canvas units that the view slides when it comes or goes.</summary>
     public float SlideDistance = 220;
 
     Sequence? transition;

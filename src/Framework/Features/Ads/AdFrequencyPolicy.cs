@@ -3,7 +3,7 @@ namespace Tarn;
 /// <summary>Whether an advert between levels, or the banner, may show now. What the player asks for is never paced.</summary>
 public sealed class AdFrequencyPolicy(GameConfig game, ILevelProgress progress)
 {
-    /// <summary>Real seconds since launch.</summary>
+    /// <summary>When the last interstitial showed, in real seconds since launch.</summary>
     internal float lastInterstitialTime = float.NegativeInfinity;
     internal float lastRewardedTime = float.NegativeInfinity;
 

@@ -13,7 +13,7 @@ public sealed class AdShow(bool rewarded, string? placement)
     public TaskCompletionSource<bool> Source { get; } = new();
 
     public bool Displayed, Earned, Closed, Finished;
-    /// <summary>Came up after its own show was let go: nobody waits for it.</summary>
+    /// <summary>Whether it came up after its own show was let go: nobody waits for it.</summary>
     public bool Orphan;
     public bool BeenAway, Touched;
     /// <summary>Seconds in front since the last sign of the advert.</summary>

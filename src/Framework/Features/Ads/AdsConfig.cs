@@ -11,9 +11,11 @@ public sealed class AdsConfig
     public string BannerId { get; init; } = "";
 
     public int FirstInterstitialLevel { get; init; } = 3;
-    /// <summary>Seconds of real time, like the next two.</summary>
+    /// <summary>Seconds of real time from one interstitial to the next.</summary>
     public float InterstitialCooldown { get; init; } = 45;
+    /// <summary>Seconds of real time without an interstitial after a rewarded advert.</summary>
     public float CooldownAfterRewarded { get; init; } = 40;
+    /// <summary>Seconds of real time without an interstitial after the launch.</summary>
     public float SessionGracePeriod { get; init; } = 30;
     public bool InterstitialOnLevelComplete { get; init; } = true;
     public bool InterstitialOnRetry { get; init; } = true;
@@ -24,7 +26,7 @@ public sealed class AdsConfig
 
     public bool GdprConsent { get; init; } = true;
     public bool DebugConsentAsEea { get; init; }
-    /// <summary>0 to 1.</summary>
+    /// <summary>The share of simulated adverts that fail, 0 to 1.</summary>
     public float SimulatedFailureRate { get; init; }
 
     public bool HasKeys => !string.IsNullOrWhiteSpace(AppKey);

@@ -3,7 +3,7 @@ namespace Tarn;
 /// <summary>Lets developers play every advert's path: a card in its place, whose buttons decide how it ends.</summary>
 public sealed class SimulatedAdsService(AdFrequencyPolicy policy, IAnalyticsService analytics) : IAdsService, IBootTask, IDisposable
 {
-    /// <summary>1: they take the place of the game's own, from the next start on.</summary>
+    /// <summary>The setting that puts simulated adverts in place of the game's own, from the next start on, if it is 1.</summary>
     public const string WantedKey = "Tarn.Ads.Simulated";
 
     const float BannerHeightDp = 50;

@@ -10,7 +10,7 @@ public sealed class DailyRewardCard : Component
     public Label? DayLabel, AmountLabel;
     public Image? Icon;
     public Node? ClaimedMark, TodayHighlight;
-    /// <summary>In place of picture and amount until the gift is taken.</summary>
+    /// <summary>What shows in place of picture and amount until the gift is taken.</summary>
     public Node? Wrapping;
     public CanvasGroup? Group;
 

@@ -6,13 +6,13 @@ public sealed partial class DailyRewardPopup : UIPopup
     const float LookEvery = 1;                                    // seconds
     const float FarewellSeconds = 0.4f;                           // seconds
 
-    /// <summary>In the order of days.</summary>
+    /// <summary>The days' cards, in the order of days.</summary>
     public DailyRewardCard[] Cards = [];
     public Button ClaimButton = null!;
     public override Button Main => ClaimButton;
     public Button? DoubleButton;
     public Label? TimerLabel;
-    /// <summary>Takes no room while there is nothing to take.</summary>
+    /// <summary>The row of buttons; it takes no room while there is nothing to take.</summary>
     public Node? Buttons;
 
     IDailyRewardService daily = null!;

@@ -8,6 +8,6 @@ public sealed class CurrencyDefinition
     public Sprite? Icon { get; init; }
     /// <summary>A spinning coin; without it the icon flies still.</summary>
     public SpriteSheet? SpinSheet { get; init; }
-    /// <summary>Granted once a save.</summary>
+    /// <summary>What a new save begins with, granted once.</summary>
     public long StartAmount { get; init; }
 }

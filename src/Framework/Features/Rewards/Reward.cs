@@ -6,7 +6,7 @@ public enum RewardKind { Currency, Skin }
 public sealed class Reward
 {
     public RewardKind Kind { get; init; }
-    /// <summary>None: the soft currency.</summary>
+    /// <summary>The currency that is paid; none: the soft one.</summary>
     public CurrencyDefinition? Currency { get; init; }
     public long Amount { get; init; } = 100;
     public SkinDefinition? Skin { get; init; }

@@ -16,7 +16,7 @@ public sealed class SpinWheelConfig : FeatureConfig
     public sealed class Slice
     {
         public Reward Reward { get; init; } = new();
-        /// <summary>Below 0 counts as 0.</summary>
+        /// <summary>How likely the slice is beside the others; below 0 counts as 0.</summary>
         public float Weight { get; init; } = 1;
         public Color Color { get; init; } = Color.White;
     }

@@ -7,10 +7,10 @@ public sealed partial class SpinWheelPopup : UIPopup
     const float Jitter = 0.3f;                                    // of a slice, to either side of its middle
 
     public RectNode Wheel = null!;
-    /// <summary>Radial, from the top, clockwise.</summary>
+    /// <summary>The slice that is copied: filled radially, from the top, clockwise.</summary>
     public Image? SliceTemplate;
     public RectNode? LabelTemplate;
-    /// <summary>Canvas units.</summary>
+    /// <summary>Canvas units from the wheel's middle to a slice's label.</summary>
     public float LabelRadius = 250;
     public Button SpinButton = null!;
     public Button? AdSpinButton;

@@ -25,12 +25,12 @@ public interface ISpinWheelService : IFeature
 /// <summary>What is saved about the wheel.</summary>
 public sealed class SpinWheelSave
 {
-    /// <summary>UTC; 0: never.</summary>
+    /// <summary>When the last free spin was, in UTC ticks; 0: never.</summary>
     public long lastFreeSpinTicks;
     public string adSpinDate = "";
     /// <summary>On that day.</summary>
     public int adSpinsUsed;
-    /// <summary>Decided, not yet paid.</summary>
+    /// <summary>The slice that was decided and not yet paid.</summary>
     public int pendingSlice = SpinWheelService.NoSlice;
 }
 

@@ -11,9 +11,9 @@ partial class TutorialHand
     static readonly Vector2 dragArc = new(0, 80);
 
     public Vector2 LiftOffset = new(18, -24), PressSquash = new(0.86f, 0.86f);
-    /// <summary>Canvas units, degrees.</summary>
+    /// <summary>How far the hand bobs while it points, in canvas units, and wobbles, in degrees.</summary>
     public float IdleBob, IdleWobble;
-    /// <summary>Nearer to the lower edge the hand turns over; 0: never.</summary>
+    /// <summary>Canvas units from the lower edge below which the hand turns over; 0: never.</summary>
     public float FlipBelow;
 
     float flip, flipSide = 1, lean;

@@ -4,7 +4,7 @@ namespace Tarn;
 public sealed class ButtonFeedback : Component, IPress, IClick
 {
     public float PressedScale = 0.92f;
-    /// <summary>None: the stock click.</summary>
+    /// <summary>The button's own sound; none: the stock click.</summary>
     public AudioCue? Sound;
     public bool PlaySound = true, PlayHaptic = true;
     public HapticType Haptic = HapticType.Light;

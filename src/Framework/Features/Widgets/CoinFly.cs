@@ -8,22 +8,22 @@ public sealed class CoinFly : Component
 
     public SpriteSheetPlayer? CoinTemplate;
     public int MaxCoins = 12;
-    /// <summary>Canvas units, of many coins; a few keep together.</summary>
+    /// <summary>How far many coins burst apart, in canvas units; a few keep together.</summary>
     public float BurstRadius = 190;
     public float BurstTime = 0.38f, HoverTime = 0.14f, FlyTime = 0.8f, Stagger = 0.055f;   // seconds
     public float ExtraSpins = 1.5f;
     public float ArrivalScale = 0.6f;
-    /// <summary>A coin.</summary>
+    /// <summary>By how much each coin that lands sounds higher than the last.</summary>
     public float PitchStep = 0.035f;
     public UITrails? Trails;
     public Color TrailHead = new(1, 0.89f, 0.6f, 0.85f);
     public Color TrailTail = new(0.96f, 0.68f, 0.56f, 0);
     public float TrailWidth = 60, TrailLife = 0.2f;
-    /// <summary>Seconds of flight.</summary>
+    /// <summary>Seconds of flight between two glints.</summary>
     public float GlintEvery = 0.06f;
-    /// <summary>Smallest, largest.</summary>
+    /// <summary>The smallest and the largest glint, in canvas units.</summary>
     public Vector2 GlintSize = new(34, 52);
-    /// <summary>Of the sparks round the purse's coin.</summary>
+    /// <summary>The colour of the sparks round the purse's coin.</summary>
     public Color Gold = new(1, 0.78f, 0.25f);
     public AudioCue? BurstCue;
 

@@ -7,11 +7,11 @@ public sealed class CurrencyPill : Component
     static readonly Color spendRed = new(0.91f, 0.27f, 0.24f), gainGreen = new(0.16f, 0.6f, 0.36f);
     static readonly List<CurrencyPill> active = [];               // in the order they were shown
 
-    /// <summary>None: the soft currency.</summary>
+    /// <summary>The currency that is shown; none: the soft one.</summary>
     public CurrencyDefinition? ShownCurrency;
     public Label? AmountLabel;
     public Image? Icon;
-    /// <summary>Where coins land; by default the icon.</summary>
+    /// <summary>Where coins land; by default on the icon.</summary>
     public RectNode? Target;
     public Image? Glow;
     public Button? AddButton;

@@ -4,7 +4,7 @@ namespace Tarn;
 public sealed class FitInside : Component
 {
     public RectNode? Content;
-    /// <summary>Canvas units on each side.</summary>
+    /// <summary>Canvas units left free on each side.</summary>
     public Vector2 Margin = new(40, 40);
 
     public void Fit()

@@ -5,7 +5,7 @@ public sealed class FloatingText : Component, IFloatingText
     static readonly string[] praiseKeys = ["praise.good", "praise.great", "praise.awesome", "praise.perfect"];
 
     public Label? LabelTemplate;
-    /// <summary>Canvas units.</summary>
+    /// <summary>Canvas units that the text rises.</summary>
     public float Rise = 150;
     public float Duration = 0.9f;                                 // seconds
     public RectNode? PraiseBanner;

@@ -12,7 +12,7 @@ public sealed class ProgressBar : Component
     public RectNode? Fill;
     public Label? Label;
     public string LabelFormat = "{0}%";
-    /// <summary>Of the bar, while the fill shows.</summary>
+    /// <summary>The least share of the bar that is filled, while the fill shows at all.</summary>
     public float MinVisible = 0.06f;
     public float AnimationTime = 0.35f;             // seconds
 

@@ -3,7 +3,7 @@ namespace Tarn;
 /// <summary>Dims the screen but for a round, soft-edged hole, through which alone touches pass.</summary>
 public sealed class Spotlight : Graphic
 {
-    /// <summary>Canvas units.</summary>
+    /// <summary>Canvas units over which the light's edge fades.</summary>
     public float Feather = 28;
     public int Segments = 72;
 

@@ -7,7 +7,7 @@ public sealed class SwitchToggle : Component, IClick
     public RectNode? Handle;
     public Color OnColor = new(0.16f, 0.85f, 0.58f);
     public Color OffColor = new(0.82f, 0.84f, 0.87f);
-    /// <summary>Canvas units to either side.</summary>
+    /// <summary>Canvas units that the handle moves to either side.</summary>
     public float HandleTravel = 38;
 
     [Copied] bool isOn = true;

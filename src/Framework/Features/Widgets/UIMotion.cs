@@ -6,9 +6,9 @@ public enum UIMotionType { Rotate, Pulse, Float }
 public sealed class UIMotion : Component
 {
     public UIMotionType Type = UIMotionType.Pulse;
-    /// <summary>Degrees a second, share of the size, or canvas units.</summary>
+    /// <summary>How far it moves: degrees a second, a share of its size, or canvas units, by the kind of motion.</summary>
     public float Amount = 0.06f;
-    /// <summary>Seconds there and back.</summary>
+    /// <summary>Seconds that the motion takes there and back.</summary>
     public float Period = 1.1f;
 
     Vector3 baseScale;

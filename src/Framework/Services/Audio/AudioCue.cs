@@ -5,7 +5,7 @@ public sealed class AudioCue
 {
     public AudioClip[]? Clips { get; init; } = [];
     public float Volume { get; init; } = 1;
-    /// <summary>Lowest, highest.</summary>
+    /// <summary>The lowest and the highest pitch at which it plays.</summary>
     public Vector2 PitchRange { get; init; } = Vector2.One;
     /// <summary>Seconds until the same cue plays again.</summary>
     public float Cooldown { get; init; } = 0.04f;

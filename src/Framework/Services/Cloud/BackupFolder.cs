@@ -7,7 +7,7 @@ public enum CloudFault { None, SignIn = 1, Load = 2, Save = 4, Delete = 8 }
 /// The folder may be away for a while, as a memory stick is; then every answer is a failure and nothing is lost.</summary>
 public sealed class BackupFolder(string savedGameName) : ICloudStore
 {
-    /// <summary>A setting of this machine: no save may bring along another one's path.</summary>
+    /// <summary>The setting for the backup's folder. It is this machine's: no save may bring along another one's path.</summary>
     public const string FolderKey = "Tarn.Backup.Folder";
 
     string? folder;

@@ -22,9 +22,9 @@ public sealed class CloudSaveConfig
     public bool UploadAfterWins { get; init; } = true;
     public float UploadGapSeconds { get => Math.Max(0, uploadGapSeconds); init => uploadGapSeconds = value; }
 
-    /// <summary>Relative to the data folder.</summary>
+    /// <summary>Files that a reset removes, relative to the data folder.</summary>
     public IReadOnlyList<string> ResetFiles { get => resetFiles ?? []; init => resetFiles = value; }
-    /// <summary>"section" or "section.member".</summary>
+    /// <summary>What a reset keeps: a "section" or a "section.member".</summary>
     public IReadOnlyList<string> ResetCarry { get => resetCarry ?? []; init => resetCarry = value; }
     public IReadOnlyList<string> ResetPrefs { get => resetPrefs ?? []; init => resetPrefs = value; }
 }

@@ -9,7 +9,7 @@ namespace Tarn;
 public static class CloudSaveFile
 {
     public const string ResetField = "reset";
-    /// <summary>Bytes; a full shop takes about one hundredth.</summary>
+    /// <summary>The largest save that is taken, in bytes; a full shop takes about one hundredth.</summary>
     public const int LargestSave = 16 * 1024 * 1024;
 
     public static JObject? Sections(byte[]? bytes) => Inspect(bytes, out _, out _);

@@ -8,7 +8,7 @@ public sealed class HapticConfig
     public int LightMs { get; init; } = 12;
     public int MediumMs { get; init; } = 22;
     public int HeavyMs { get; init; } = 40;
-    /// <summary>1 to 255.</summary>
+    /// <summary>How strong a light vibration is, from 1 to 255.</summary>
     public int LightAmplitude { get; init; } = 60;
     public int MediumAmplitude { get; init; } = 140;
     public int HeavyAmplitude { get; init; } = 255;

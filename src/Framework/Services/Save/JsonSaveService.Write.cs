@@ -15,7 +15,7 @@ public sealed partial class JsonSaveService
     {
         public readonly long Sequence = Interlocked.Increment(ref lastSequence);
         public readonly string Reason = reason;
-        /// <summary>Of the text, about.</summary>
+        /// <summary>How long the text is, about.</summary>
         public readonly int Length = length;
 
         public long Bytes;

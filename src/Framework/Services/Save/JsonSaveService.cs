@@ -22,9 +22,9 @@ public sealed partial class JsonSaveService : ISaveService, IBootTask, ILateTick
         public readonly string Key = key;
         /// <summary>The record in use, once somebody asked for it.</summary>
         public object? Live;
-        /// <summary>As read, or as last written.</summary>
+        /// <summary>The record's text as read, or as last written.</summary>
         public string? Text;
-        /// <summary>The record changed since.</summary>
+        /// <summary>Whether the record changed since its text was written.</summary>
         public bool Stale;
     }
 

@@ -7,7 +7,7 @@ public sealed class LevelCompleteScreen : UIScreen
 
     public Label? TitleLabel;
     public StarView?[] StarSlots = [];
-    /// <summary>Copied for each flight.</summary>
+    /// <summary>The star that is copied for each flight.</summary>
     public SpriteSheetPlayer? FlyingStar;
     public float StarDelay = 0.1f, StarFlightTime = 0.75f, StarStagger = 0.3f;   // seconds
     public int StarSpins = 2;

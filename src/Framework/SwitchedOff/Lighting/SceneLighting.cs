@@ -5,7 +5,7 @@ public sealed class SceneLighting : Component
 {
     public LightingPreset? DefaultPreset { get; init; }
     public Light? Sun { get; init; }
-    /// <summary>None: the main camera.</summary>
+    /// <summary>The camera that gets the light's colours; none: the main one.</summary>
     public Camera? TargetCamera { get; set; }
     public LightingPreset? Current { get; private set; }
 

@@ -7,7 +7,7 @@ public sealed class MissionDefinition
 {
     public string Id { get; init; } = "win_3";
     public MissionType Type { get; init; }
-    /// <summary>What the game reports, for Custom.</summary>
+    /// <summary>What the game reports for a mission of the kind Custom.</summary>
     public string CustomKey { get; init; } = "";
     public int Target { get; init; } = 3;
     public string TextKey { get; init; } = "mission.win_levels";

@@ -6,7 +6,7 @@ public sealed partial class DailyMissionsPopup : UIPopup
     const float TimerEvery = 0.5f;                                // seconds
 
     public RectNode List = null!;
-    /// <summary>Copied for each mission.</summary>
+    /// <summary>The row that is copied for each mission.</summary>
     public MissionRowView? RowTemplate;
     public Label? TimerLabel, BonusLabel, BonusProgressLabel;
     public Button? BonusButton;

@@ -12,7 +12,7 @@ public sealed class NotificationConfig
     public bool DailyReward { get; init; } = true;
     public bool FreeSpin { get; init; } = true;
     public IReadOnlyList<int> ComebackDays { get => comebackDays ?? []; init => comebackDays = value; }
-    /// <summary>Hours, local time.</summary>
+    /// <summary>The hour, local time, from which no reminder comes.</summary>
     public int QuietFrom { get; init; } = 22;
     public int QuietUntil { get; init; } = 9;
     public float MinApart { get => Math.Max(0, minHoursApart); init => minHoursApart = value; }   // hours

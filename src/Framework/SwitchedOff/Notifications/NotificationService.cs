@@ -25,7 +25,7 @@ public interface INotificationService
 /// <summary>What is saved about reminders.</summary>
 public sealed class NotificationSave
 {
-    /// <summary>The permission question was asked or skipped.</summary>
+    /// <summary>Whether the permission question was asked or skipped.</summary>
     public bool asked;
 }
 

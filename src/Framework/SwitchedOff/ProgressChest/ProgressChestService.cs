@@ -12,7 +12,7 @@ public interface IProgressChestService : IFeature
 /// <summary>What is saved about chests.</summary>
 public sealed class ProgressChestSave
 {
-    /// <summary>Wins towards the next one.</summary>
+    /// <summary>Wins towards the next chest.</summary>
     public int progress;
     public int opened;
 }

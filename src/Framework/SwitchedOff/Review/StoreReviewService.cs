@@ -14,9 +14,9 @@ public interface IStoreReviewService
 /// <summary>What is saved about asking for ratings.</summary>
 public sealed class StoreReviewSave
 {
-    /// <summary>Thresholds already used.</summary>
+    /// <summary>Thresholds at which the player was asked already.</summary>
     public List<int> asked = [];
-    /// <summary>UTC; 0: never.</summary>
+    /// <summary>When the player was last asked, in UTC ticks; 0: never.</summary>
     public long lastAskTicks;
 }
 

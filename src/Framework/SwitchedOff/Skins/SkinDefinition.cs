@@ -8,7 +8,7 @@ public sealed class SkinDefinition
     readonly int adsRequired = 3;
 
     public string Id { get; init; } = "skin";
-    /// <summary>One skin of each is worn.</summary>
+    /// <summary>What kind of skin it is: one of each kind is worn.</summary>
     public string Category { get; init; } = "default";
     public string NameKey { get; init; } = "";
     public Sprite? Icon { get; init; }

@@ -22,7 +22,7 @@ public interface ISkinService
 public sealed class SkinSave
 {
     public List<string> owned = [];
-    /// <summary>Category to skin.</summary>
+    /// <summary>The skin that is worn, by category.</summary>
     public Dictionary<string, string> equipped = [];
     /// <summary>Adverts watched for skins not yet earned.</summary>
     public Dictionary<string, int> adProgress = [];

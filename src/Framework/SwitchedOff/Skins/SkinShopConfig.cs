@@ -5,6 +5,6 @@ public sealed class SkinShopConfig : FeatureConfig
 {
     public override string Id => "skin_shop";
     public IReadOnlyList<SkinDefinition> Skins { get; init; } = [];
-    /// <summary>None: the soft currency.</summary>
+    /// <summary>The currency that skins cost; none: the soft one.</summary>
     public CurrencyDefinition? Currency { get; init; }
 }

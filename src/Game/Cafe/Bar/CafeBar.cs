@@ -8,7 +8,7 @@ public sealed class CafeBar : Component, ICafeCounter
     const float OrderHeight = 1.95f;                                      // metres: over a guest's head
     const int LongestLine = 4;
 
-    /// <summary>Metres, with its rim.</summary>
+    /// <summary>How wide the bubble with an order is, in metres, with its rim.</summary>
     public const float OrderWidth = 0.46f;
 
     /// <summary>The ids of the café's drinks. They are made by the machine: no shelf ever holds them.</summary>

@@ -36,7 +36,7 @@ public sealed class BakeRuleSave : IProductRule
 {
     public string? product;
     public bool off;
-    /// <summary>Units; 0 = none of its own.</summary>
+    /// <summary>Goods left at which the pastry is baked anew; 0: none of its own.</summary>
     public int threshold;
 
     string? IProductRule.Product { get => product; set => product = value; }

@@ -11,36 +11,36 @@ public sealed class PastryPlan(ProductDefinition product)
 
     // What there is, in units
     public int Room;                                                      // on shelves
-    /// <summary>On them now.</summary>
+    /// <summary>Pastries that are on the shelves now.</summary>
     public int Shelf;
-    /// <summary>In the storeroom.</summary>
+    /// <summary>Pastries in the storeroom.</summary>
     public int Stock;
-    /// <summary>Everywhere.</summary>
+    /// <summary>Pastries that there are anywhere.</summary>
     public int Have;
-    /// <summary>Half a day's demand.</summary>
+    /// <summary>Pastries for half a day's demand.</summary>
     public int Buffer;
     public int SoldToday;
-    /// <summary>With what shoppers missed.</summary>
+    /// <summary>Pastries sold lately, with what shoppers missed.</summary>
     public int SoldLately;
-    /// <summary>Days that it lasts.</summary>
+    /// <summary>Days that the pastry lasts.</summary>
     public float Cover = float.MaxValue;
     public bool Recent;
     public bool MissedRecent;
-    /// <summary>Only the player fills its shelves.</summary>
+    /// <summary>Whether only the player fills its shelves.</summary>
     public bool MineOnly;
     public bool Unlocked;
 
     // What is wanted
     public BakeWay Way { get; private set; }
     public int Target { get; private set; }
-    /// <summary>A tray is wanted from here down.</summary>
+    /// <summary>Another tray is wanted once so few pastries are left.</summary>
     public int Line { get; private set; } = -1;
     public int Need { get; private set; }
     public bool Urgent { get; private set; }
-    /// <summary>Of demand.</summary>
+    /// <summary>Whether it is baked ahead of demand.</summary>
     public bool Ahead { get; private set; }
     public StockReason Why { get; private set; }
-    /// <summary>Why it waits although it is wanted.</summary>
+    /// <summary>Why the pastry waits although it is wanted.</summary>
     public StockReason Held { get; private set; }
 
     public bool Wanted => Need >= 1;

@@ -7,7 +7,7 @@ namespace Pennyway;
 [Order(Late = -390)]
 public sealed class SeatPose : Component
 {
-    /// <summary>Seconds, down as well as up.</summary>
+    /// <summary>Seconds that sitting down takes, as well as getting up.</summary>
     public const float SitDownSeconds = 0.8f;
     /// <summary>Metres from the mouth down to a glass's foot.</summary>
     public const float GlassBelowMouth = 0.1f;

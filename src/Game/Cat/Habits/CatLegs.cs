@@ -5,7 +5,7 @@ sealed class CatLegs(MarketCat cat)
 {
     const float HopLength = 0.3f;                                         // metres
     const float HopSeconds = 0.17f;
-    /// <summary>Metres: as good as there.</summary>
+    /// <summary>Metres from a place at which the cat is as good as there.</summary>
     public const float ThereWithin = 0.04f;
     const float LandsFromHome = 0.5f;                                     // metres from her place to where she lands
     const float HopOffHeight = 0.25f;                                     // metres over the counter, on the way down

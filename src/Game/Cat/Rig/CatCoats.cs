@@ -68,7 +68,7 @@ public static class CatCoats
         public readonly Mesh Authored = authored;
         public Mesh? Dressed;
         public CatSpot[]? Spots;
-        /// <summary>A swatch, or -1 where the pattern decides.</summary>
+        /// <summary>A swatch for each point of her pelt, or -1 where the pattern decides.</summary>
         public int[] Fixed = [];
     }
 

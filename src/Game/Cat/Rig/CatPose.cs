@@ -21,17 +21,17 @@ public readonly record struct CatPose
     public float ReachB { get; init; }
     public float TailLift { get; init; }
     public float TailCurl { get; init; }
-    /// <summary>Round the body.</summary>
+    /// <summary>How far the tail lies round the body.</summary>
     public float TailWrap { get; init; }
     public float Ears { get; init; }
-    /// <summary>0 shut, 1 open.</summary>
+    /// <summary>How far the eyes are open: 0 shut, 1 open.</summary>
     public float Eyes { get; init; }
     public float Mouth { get; init; }
     /// <summary>A raised paw.</summary>
     public float LiftFR { get; init; }
-    /// <summary>Of the back legs.</summary>
+    /// <summary>How far the back legs are spread.</summary>
     public float Spread { get; init; }
-    /// <summary>On her side or back.</summary>
+    /// <summary>How far she lies on her side or back.</summary>
     public float Roll { get; init; }
 
     public static CatPose Lerp(in CatPose a, in CatPose b, float t)

@@ -25,7 +25,7 @@ public sealed partial class CatRig : Component
     public float Walking { get; set; }                                    // speed; 0.9 is a trot
     public bool Asleep { get; set; }
     public bool Purring { get; set; }
-    /// <summary>0 to 1, with her front paws.</summary>
+    /// <summary>How much she kneads with her front paws, 0 to 1.</summary>
     public float Knead { get; set; }
     public bool Happy { get; set; }
     /// <summary>Degrees the head follows a stroke.</summary>
@@ -36,7 +36,7 @@ public sealed partial class CatRig : Component
     public float TailUp { get; set; }
     /// <summary>Keeps the right eye open this far.</summary>
     public float OneEye { get; set; }
-    /// <summary>Goes on while the shop stands still.</summary>
+    /// <summary>Whether she goes on while the shop stands still.</summary>
     public bool OwnTime { get; set; }
 
     float[] pawHeight = [];                                               // at bind, over the ground

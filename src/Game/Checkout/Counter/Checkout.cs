@@ -59,7 +59,7 @@ public class Checkout : Component
     // Serving without a player
     public bool CardOnly { get; set; }
     public bool AutoServe { get; set; }
-    /// <summary>Seconds a step.</summary>
+    /// <summary>Seconds that a cashier takes for each step of a sale.</summary>
     public float AutoInterval { get; set; } = 0.45f;
 
     /// <summary>Share of the usual time that a thing takes from the belt into the bag:

@@ -17,7 +17,7 @@ public sealed class Counter(Checkout till)
 
     public Node? BeltFront { get; private set; }
     public Node? BeltBack { get; private set; }
-    /// <summary>Of the belt.</summary>
+    /// <summary>The belt's stripes.</summary>
     public Node? Stripes { get; private set; }
     public Node? Scanner { get; private set; }
     public MeshRenderer? Laser { get; private set; }
@@ -27,7 +27,7 @@ public sealed class Counter(Checkout till)
     public Node? CameraPose { get; private set; }
     /// <summary>Where a child stands to see the cashier.</summary>
     public Node? ChildStep { get; private set; }
-    /// <summary>A brass one, for whoever works here.</summary>
+    /// <summary>The brass bell for whoever works here.</summary>
     public Node? Bell { get; private set; }
     /// <summary>Where the scanner gun lies, on its side.</summary>
     public Node? GunRest { get; private set; }

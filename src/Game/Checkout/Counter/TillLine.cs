@@ -17,7 +17,7 @@ public sealed class TillLine(Checkout till)
 
     public int Count => queue.Count;
     public List<Shopper> Shoppers => queue;
-    /// <summary>At their place.</summary>
+    /// <summary>How many stand at their place in the line.</summary>
     public int Waiting => standing.Count;
     public event Action? Changed;
     public Vector3 LastPlace => places.Length > 0 ? places[^1] : till.Counter.FirstPlace;

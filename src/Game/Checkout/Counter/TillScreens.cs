@@ -20,9 +20,9 @@ public sealed class TillScreens(Checkout till)
     static readonly Vector3 displaySize = new(0.44f, 0.42f, 0.1f);
     static readonly Vector3 belowDisplay = new(0, -0.08f, 0.025f);
 
-    /// <summary>What was scanned.</summary>
+    /// <summary>The screen that shows what was scanned.</summary>
     public WorldText? Display { get; private set; }
-    /// <summary>What is owed.</summary>
+    /// <summary>The screen that shows what is owed.</summary>
     public WorldText? Register { get; private set; }
     WorldText? Pos { get; set; }                                          // the card terminal's
 

@@ -16,12 +16,12 @@ public sealed class OpenSale(Checkout till)
     public IReadOnlyList<ProductDefinition> Rung => rung;
 
     public event Action<ProductDefinition>? Scanned;
-    /// <summary>Paid for, one after the other; cents.</summary>
+    /// <summary>Tells of each good that is paid for, one after the other, with its price in cents.</summary>
     public event Action<ProductDefinition, int>? Bought;
-    /// <summary>Cents, units.</summary>
+    /// <summary>Tells of a sale that is over: the cents it brought, and how many goods.</summary>
     public event Action<int, int>? Sold;
     public event Action<Shopper, int>? Paid;                              // cents
-    /// <summary>Its shopper vanished.</summary>
+    /// <summary>Tells of a good that nobody pays, because its shopper vanished.</summary>
     public event Action<ProductDefinition>? Unpaid;
 
     /// <summary>Whether the sale has begun, so that nobody can leave it any more.</summary>

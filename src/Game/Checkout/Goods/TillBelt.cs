@@ -25,9 +25,9 @@ public sealed class TillBelt(Checkout till)
     public Node? First => goods.Count > 0 ? goods[0].Item.IfAlive : null;
     public bool Unloading => unloading is { Running: true };
 
-    /// <summary>From the basket.</summary>
+    /// <summary>Tells of a thing that came out of the basket onto the belt.</summary>
     public event Action<Node>? Loaded;
-    /// <summary>From wherever.</summary>
+    /// <summary>Tells of a good that was laid on the belt, from wherever it came.</summary>
     public event Action<ProductDefinition, Node>? Laid;
 
     public int IndexOf(Node thing)

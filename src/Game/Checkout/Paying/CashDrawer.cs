@@ -12,7 +12,7 @@ public sealed partial class CashDrawer(Checkout till)
     const float ShutSeconds = 0.26f;                                      // seconds
     const float ShutZ = -0.1593f;                                         // depth of the closed drawer in the counter
 
-    /// <summary>Metres: its width and depth.</summary>
+    /// <summary>The open drawer's width and depth, in metres.</summary>
     public static readonly Vector2 OpenSize = OpenScale * TillProps.DrawerSize;
 
     static readonly Quaternion leaning = Maths.Euler(-14, 0, 0);          // the open drawer shows its money

@@ -3,9 +3,9 @@ namespace Pennyway;
 /// <summary>What a sale means for the shop: its report, its regulars, its diary and its good name.</summary>
 public sealed partial class Sales(MarketDirector shop) : Feature(shop)
 {
-    /// <summary>Cents a unit of the week's theme.</summary>
+    /// <summary>Cents that each good of the week's theme brings on top.</summary>
     public const int ThemeBonusCents = 25;
-    /// <summary>Cents; every tip is so many of these steps.</summary>
+    /// <summary>Cents in a step; every tip is so many of them.</summary>
     public const int TipStep = 25;
     /// <summary>Steps in the smallest tip.</summary>
     public const int FewestTips = 2;

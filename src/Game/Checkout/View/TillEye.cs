@@ -12,7 +12,7 @@ public sealed class TillEye(Checkout till)
     const float FarthestLook = 6;                                         // metres: what is farther is too far
     const float PastDisplay = 31.2f * MathF.PI / 180;                     // from its edge to the middle of the picture: it stays outside
 
-    /// <summary>Of whoever stands there.</summary>
+    /// <summary>Where the head is of whoever stands at the till.</summary>
     public static readonly Vector3 HeadAt = new(0, 1.05f, 0);
 
     /// <summary>Metres that the view steps back at its full height.</summary>

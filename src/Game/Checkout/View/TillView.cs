@@ -20,7 +20,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
 
     public override MarketMode Mode => MarketMode.Till;
     public override IStoreTouch? Touch => Shop.Till.IfAlive?.Fingers;
-    /// <summary>Faces are above, and bare wood below.</summary>
+    /// <summary>Whether toasts hang high: with the drawer open, faces are above, and bare wood below.</summary>
     public override bool ToastsHigh => Hud.CoachBubble.Shown != null || DrawerOpen;
     bool DrawerOpen => Shop.Till is { Alive: true, Payment.Step: PayStep.Change };
     public override float At => Shop.Till.IfAlive?.Node.Position.X ?? Camera.X;

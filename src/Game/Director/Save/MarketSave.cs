@@ -22,7 +22,7 @@ public sealed class MarketSave
     public int day = 1;
     /// <summary>Player level.</summary>
     public int level = 1;
-    /// <summary>Experience within the level.</summary>
+    /// <summary>Experience within the player's level.</summary>
     public int xp;
     /// <summary>Loose goods of old saves, packed into cartons on the first read.</summary>
     public List<StockSave> stock = [];
@@ -100,7 +100,7 @@ public sealed class MarketSave
     public int bagStreak;
     /// <summary>Unused, but older versions still read their own value.</summary>
     public int bagBest;
-    /// <summary>A ShopEvent, on eventDay.</summary>
+    /// <summary>The ShopEvent that takes place on eventDay.</summary>
     public int eventKind;
     /// <summary>Progress towards the event's target.</summary>
     public int eventProgress;

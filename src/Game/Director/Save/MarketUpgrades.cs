@@ -7,7 +7,7 @@ public sealed class MarketUpgrades
     /// <summary>Sets won under the old catalogue were carried over.</summary>
     public bool setsKept;
     public List<string> setsWon = [];
-    /// <summary>The goods of the old level rules were looked through.</summary>
+    /// <summary>Whether the goods of the old level rules were looked through.</summary>
     public bool licencePacks;
     public List<string> keptProducts = [];
     public int storeroomSteps;

@@ -5,7 +5,7 @@ public sealed class ActivitiesSave
 {
     public int version = 1;
     public bool seeded;
-    /// <summary>First day; 0 = not yet, -1 = from the start.</summary>
+    /// <summary>The first day of the toys' play; 0 = not yet, -1 = from the start.</summary>
     public int toyFrom;
     public int homeFrom;
     public int cafeFrom;
@@ -18,13 +18,13 @@ public sealed class ActivitiesSave
     public string cafeSpecial = "";
     public int cafeSpecialDay;
     public List<string> homeCorner = [];
-    /// <summary>ISO year × 100 + week.</summary>
+    /// <summary>The week of the home corner: ISO year × 100 + week.</summary>
     public int homeCornerWeek;
     public int packsDone;
     public int packsTidy;
     public int packsQuick;
     public int giftsWrapped;
-    /// <summary>The till's, not the storeys': saves have always had it here.</summary>
+    /// <summary>Whether the till has its scanner gun. It isn't a storey's, but saves have always had it here.</summary>
     public bool scannerGun;
     public bool scannerGunOn;
 

@@ -8,7 +8,7 @@ sealed record DogKind(string Name, float Leg, float Long, float Girth, float Hea
     string Coat, string Light, string Dark, string Collar)
 {
     public bool DarkMuzzle { get; init; }
-    /// <summary>White down the forehead.</summary>
+    /// <summary>Whether it is white down the forehead.</summary>
     public bool Blaze { get; init; }
 
     /// <summary>Whether it is long on short legs: sitting down makes it no shorter.</summary>

@@ -7,7 +7,7 @@ enum DogStay { Street, Heel, Beside, Line, Car, Back }
 /// at the other side of a lift's car; on the pavement on its owner's side away from the front.</summary>
 sealed class DogPlace(MarketDirector shop, Shopper owner)
 {
-    /// <summary>Metres around it.</summary>
+    /// <summary>Metres that a dog takes up around its middle.</summary>
     public const float BodyRadius = 0.18f;
     const float HeadAhead = 0.22f;                                        // metres before its middle
 
@@ -23,9 +23,9 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
     const float BehindWhenTight = 0.4f;                                   // metres, where there is room on neither side
     const float TalksAside = 0.48f;                                       // metres beside who talks, never between the two
     const float TalksBefore = 0.12f;                                      // metres before who talks, clear of their baskets
-    /// <summary>Z: of the shop's front.</summary>
+    /// <summary>The z of the shop's front.</summary>
     public const float FrontZ = 0.05f;
-    /// <summary>Z: as near as it comes to the front outside.</summary>
+    /// <summary>The z nearest to the front to which a dog comes outside.</summary>
     public const float NearestFrontZ = 0.36f;
     const float NearestRoadZ = StreetLife.KerbNear - 0.15f;               // z: as near as it comes to the road
     const float LeavesRoomFromZ = 0.45f;                                  // from there on its owner leaves room there
@@ -98,7 +98,7 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         return (Kept(place, at, floor), ahead);
     }
 
-    /// <summary>It looks there.</summary>
+    /// <summary>Where it looks as it leaves the lift.</summary>
     public static readonly Vector3 OutOfCar = new(-LookPastDoor, 0, -1);
 
     /// <summary>Its place in a lift's car. `shaft`: its x on that storey.</summary>

@@ -5,19 +5,19 @@ readonly record struct DogPose
 {
     public float Sit { get; init; }
     public float Lie { get; init; }
-    /// <summary>Its front goes down.</summary>
+    /// <summary>How far the dog's front goes down.</summary>
     public float Bow { get; init; }
-    /// <summary>One is raised.</summary>
+    /// <summary>How far one paw is raised.</summary>
     public float Paw { get; init; }
-    /// <summary>A long one sits up on its haunches, and is short.</summary>
+    /// <summary>How far a long dog sits up on its haunches, and is short.</summary>
     public float Upright { get; init; }
-    /// <summary>A hind leg comes up to the ear.</summary>
+    /// <summary>How far a hind leg comes up to the ear.</summary>
     public float Kick { get; init; }
-    /// <summary>Metres off the floor.</summary>
+    /// <summary>Metres that the dog is off the floor.</summary>
     public float Up { get; init; }
-    /// <summary>The mouth opens wide.</summary>
+    /// <summary>How wide the mouth opens.</summary>
     public float Gape { get; init; }
-    /// <summary>Degrees, to the side.</summary>
+    /// <summary>Degrees that the dog lies over to the side.</summary>
     public float Roll { get; init; }
     /// <summary>Degrees that the legs swing.</summary>
     public float Step { get; init; }

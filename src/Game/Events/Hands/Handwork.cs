@@ -23,7 +23,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
     /// <summary>The place that the close-up shows.</summary>
     public Vector3? LooksAt => play?.View.Look;
     public bool AtFront => play?.AtFront == true;
-    /// <summary>What to do stands below, and the hand shows it there.</summary>
+    /// <summary>Whether toasts hang high: what to do stands below, and the hand shows it there.</summary>
     public override bool ToastsHigh => play is { Task: null };
     public override bool HoldsDay => play != null && Shop.Day.Trading;
 

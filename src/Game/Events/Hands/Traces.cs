@@ -111,6 +111,6 @@ public sealed class TracesSave
 public sealed class TraceSave
 {
     public string kind = "", about = "";
-    /// <summary>Last day on which it is seen.</summary>
+    /// <summary>The last day on which the trace is seen.</summary>
     public int until;
 }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The cat's bed at the end of the main till's belt.</summary>
 static class CatBed
 {
-    /// <summary>Its size when it is whole.</summary>
+    /// <summary>The bed's size when it is whole.</summary>
     public const float BedWidth = 1.05f;
     public const float BedHeight = 1.2f;
     public const float RegisterAside = 0.5f;                              // metres

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The shutter before the shop's front: slats that roll up into their case, with small slots that let the morning in.</summary>
 sealed class RollerShutter
 {
-    /// <summary>Metres: its lower edge.</summary>
+    /// <summary>The height of the shutter's lower edge, in metres.</summary>
     public const float BarHeight = 0.09f;
 
     const float Left = -3.62f;                                            // metres

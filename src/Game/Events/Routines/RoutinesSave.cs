@@ -10,13 +10,13 @@ public sealed class RoutinesSave
     public List<int> morning = [];
     public int eveningDay;
     public List<int> evening = [];
-    /// <summary>Day of done, skipped and earnedToday.</summary>
+    /// <summary>The day to which done, skipped and earnedToday belong.</summary>
     public int stateDay;
     public List<int> done = [];
     public List<int> skipped = [];
     public List<int> lastMorning = [];
     public List<int> lastEvening = [];
-    /// <summary>Times done, by id.</summary>
+    /// <summary>How often each routine was done, by its id.</summary>
     public List<int> counts = [];
     public int total;
     public bool shutterDown;

@@ -25,9 +25,9 @@ public sealed class Spill : Component
     public Color Tint { get; private init; }
     public float Born { get; private init; }
     public float Reach { get; private init; }
-    /// <summary>Pixels of rubbing.</summary>
+    /// <summary>Pixels of rubbing that wipe the spill.</summary>
     public float Need { get; private init; }
-    /// <summary>0 to 1.</summary>
+    /// <summary>How much of the spill is wiped, 0 to 1.</summary>
     public float Progress { get; private set; }
     public bool Done { get; private set; }
     public event Action<Spill>? Wiped;

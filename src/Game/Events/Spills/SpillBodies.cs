@@ -4,7 +4,7 @@ namespace Pennyway;
 /// In metres, before they are scaled.</summary>
 static class SpillBodies
 {
-    /// <summary>Metres: no rug covers a puddle.</summary>
+    /// <summary>Metres over the floor at which a puddle lies: no rug covers it.</summary>
     public const float RugThickness = 0.015f;
     const float RimWidth = 0.013f;                                        // metres round a puddle
 

@@ -18,7 +18,7 @@ public sealed partial class SpillField : Component, IStoreTouch
 
     public IReadOnlyList<Spill> Spills => spills;
     public int ViewFloor { get; set; }
-    /// <summary>Takes no touch.</summary>
+    /// <summary>Whether the spill takes no touch.</summary>
     public bool Locked { get; set; }
 
     Vector2 Finger { get; set; }

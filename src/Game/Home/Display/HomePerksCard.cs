@@ -37,11 +37,11 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         public required string Gives { get; init; }
         /// <summary>How it gets larger.</summary>
         public required string Raise { get; init; }
-        /// <summary>That it belongs to; −1: any.</summary>
+        /// <summary>The room that the perk belongs to; −1: any.</summary>
         public int Room { get; init; }
         /// <summary>The player's things that show it.</summary>
         public required Func<HomeItem, bool> Belongs { get; init; }
-        /// <summary>Works without a level.</summary>
+        /// <summary>Whether the perk works without a level.</summary>
         public bool On { get; init; }
 
         public bool Works => On || Level > 0;

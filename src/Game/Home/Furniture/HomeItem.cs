@@ -21,7 +21,7 @@ public sealed class HomeItem
     public string Id { get; init; } = "";
     public string NameKey { get; init; } = "";
     public HomeKind Kind { get; init; }
-    /// <summary>Cells, as it faces the viewer.</summary>
+    /// <summary>How many cells it takes, as it faces the viewer.</summary>
     public int Wide { get; init; } = 1;
     public int Deep { get; init; } = 1;
     public bool OnWall { get; init; }
@@ -29,18 +29,18 @@ public sealed class HomeItem
     public int Price { get; init; }                                       // cents
     public int Comfort { get; init; }
     public HomeTint[] Tints { get; init; } = [];
-    /// <summary>A bit for each room that offers it.</summary>
+    /// <summary>The rooms that offer it, a bit for each.</summary>
     public int Shelves { get; init; }
-    /// <summary>May go only where it is offered.</summary>
+    /// <summary>Whether it may go only where it is offered.</summary>
     public bool OneRoom { get; init; }
     /// <summary>Metres up to where small things stand; 0: nothing does.</summary>
     public float Top { get; init; }
-    /// <summary>"0" for a cell that carries nothing.</summary>
+    /// <summary>The cells of its top; "0" for one that carries nothing.</summary>
     public string TopCells { get; init; } = "";
     public bool Small { get; init; }
-    /// <summary>One can work at it.</summary>
+    /// <summary>Whether one can work at it.</summary>
     public bool Desk { get; init; }
-    /// <summary>Metres to the right and up: where its light comes from.</summary>
+    /// <summary>Where its light comes from, in metres to the right and up.</summary>
     public Vector2? Bulb { get; init; }
     public HomeGift? Gift { get; init; }
 

@@ -7,10 +7,10 @@ public enum HomeWall { Back, Left, Right }
 public sealed record HomeRoom(string Id, string NameKey, int Wide, int Deep)
 {
     public const float Cell = 0.5f;                                       // metres
-    /// <summary>Metres: of a wall.</summary>
+    /// <summary>A wall's thickness, in metres.</summary>
     public const float WallThickness = 0.16f;
     public const float FullWallHeight = 2.6f;                             // metres
-    /// <summary>Metres: the balcony's.</summary>
+    /// <summary>The height of the balcony's rail, in metres.</summary>
     public const float RailHeight = 1;
     public const float DoorHeight = 2.05f;                                // metres
     public const float WindowLow = 0.95f;                                 // metres
@@ -22,16 +22,16 @@ public sealed record HomeRoom(string Id, string NameKey, int Wide, int Deep)
     float Left { get; init; } = FullWallHeight;
     public float Right { get; init; } = FullWallHeight;
     public HomeWall DoorSide { get; init; } = HomeWall.Left;
-    /// <summary>First cell from the front.</summary>
+    /// <summary>The door's first cell, counted from the front.</summary>
     public int DoorAt { get; init; } = 1;
-    /// <summary>First cell from the left.</summary>
+    /// <summary>The window's first cell, counted from the left.</summary>
     public int WindowAt { get; init; }
     public int WindowCells { get; init; }
     /// <summary>Styles it has at first, as the shop counts them.</summary>
     public int Wall { get; init; }
     public int Floor { get; init; }
     public bool OpenAir { get; init; }
-    /// <summary>Of the comfort that a tier takes.</summary>
+    /// <summary>The share of the comfort that a tier takes here.</summary>
     public float TierScale { get; init; } = 1;
 
     public string Name => Tr.Get(NameKey);

@@ -8,7 +8,7 @@ public static class HomeRooms
     public const int Kitchen = 2;
     public const int Balcony = 3;
     public const int Count = 4;
-    /// <summary>Of growth.</summary>
+    /// <summary>The last step in which a room grows.</summary>
     public const int LastStep = 10;
 
     static readonly HomeRoom[] first =

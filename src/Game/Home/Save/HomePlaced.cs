@@ -7,15 +7,15 @@ public sealed class HomePlaced
 {
     public string id = "";
     public string room = "";
-    /// <summary>First cell from the left.</summary>
+    /// <summary>Its first cell from the left.</summary>
     public int x;
-    /// <summary>First cell from the front; on a wall, the hang step.</summary>
+    /// <summary>Its first cell from the front; on a wall, the hang step.</summary>
     public int z;
-    /// <summary>Quarter turns.</summary>
+    /// <summary>How it is turned, in quarter turns.</summary>
     public int turn;
     public int tint;
     public bool onWall;
-    /// <summary>0 back, 1 left, 2 right.</summary>
+    /// <summary>The wall it hangs on: 0 back, 1 left, 2 right.</summary>
     public int wallSide;
     /// <summary>On a wall, the first cell along it.</summary>
     public int offset;

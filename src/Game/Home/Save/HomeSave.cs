@@ -6,7 +6,7 @@ public sealed class HomeSave
     public int version = 1;
     public List<string> rooms = [];
     public List<HomePlaced> placed = [];
-    /// <summary>Growth step, 0 to 10.</summary>
+    /// <summary>How far the flat has grown, in steps from 0 to 10.</summary>
     public int expand;
     public List<HomeOwned> owned = [];
     public List<HomeRoomStyle> styles = [];
@@ -20,9 +20,9 @@ public sealed class HomeSave
     public float bondCarry;
     public float gardenCarry;
     public int visits;
-    /// <summary>Bought at the first, lower prices.</summary>
+    /// <summary>Furniture that was bought at the first, lower prices.</summary>
     public List<HomeOwned> legacy = [];
-    /// <summary>Heaps that made way to furniture; a room alone: all of them.</summary>
+    /// <summary>Heaps that made way to furniture; a room's name alone means all of its.</summary>
     public List<string>? unpacked;
 
     public int Owned(string? id) => Math.Max(0, owned?.Find(row => row != null && row.id == id)?.count ?? 0);

@@ -76,12 +76,12 @@ static class OldHome
 /// <summary>The second section of a flat that an earlier version of the game saved; `OldHome` reads it.</summary>
 public sealed class HomeMoreSave
 {
-    /// <summary>Growth step.</summary>
+    /// <summary>How far the flat had grown, in steps.</summary>
     public int step;
     public List<HomeKept> kept = [];
-    /// <summary>0: two large steps, as at the very first.</summary>
+    /// <summary>How steps are counted; 0: two large ones, as at the very first.</summary>
     public int stepScheme;
-    /// <summary>Bought at the first, lower prices.</summary>
+    /// <summary>Furniture that was bought at the first, lower prices.</summary>
     public List<HomeOwned> legacy = [];
 }
 

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Where the cat is at home: on a bed or a sofa, as that stands, or in the room.</summary>
 readonly record struct CatPlace(HomePlaced? Bed, Vector3 At, float Facing, CatPose Rests)
 {
-    /// <summary>From the middle of the room's floor.</summary>
+    /// <summary>What the cat watches, from the middle of the room's floor.</summary>
     public Vector3? Watches { get; init; }
 
     public bool Asleep => Rests == HomeCat.Dozes;

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The light of the flat: clear by day, honey and plum in the evening, when its lamps do most of the work.</summary>
 sealed class HomeLight(Node stage, ShopLight? shop)
 {
-    /// <summary>What a lamp throws on the floor.</summary>
+    /// <summary>The name of what a lamp throws on the floor.</summary>
     public const string Pool = "Pool";
     const int DiscSize = 64;                                              // pixels
     const float EveningFrom = 0.3f;                                       // of the street's night

@@ -57,7 +57,7 @@ public sealed class DiaryEntry
     public string? text;
     public string? icon;
     public int day;
-    /// <summary>File name in the photo folder.</summary>
+    /// <summary>The photo's file name in the photo folder.</summary>
     public string? photo;
     /// <summary>The language the text was written in.</summary>
     public string? lang;

@@ -11,7 +11,7 @@ public sealed class PhoneMoreSave
     public string birdName = "";
     public int birdTrips;
     public bool onlineOn;
-    /// <summary>Day of the two counts below.</summary>
+    /// <summary>The day to which answeredToday and deliveredToday belong.</summary>
     public int onlineDay;
     public int answeredToday;
     public int deliveredToday;

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// and a pole with the sign and the golden basket's hook.</summary>
 sealed class BasketRack
 {
-    /// <summary>The golden one is extra.</summary>
+    /// <summary>The most baskets in the rack; the golden one is extra.</summary>
     public const int MostBaskets = 12;
 
     // Metres

@@ -126,7 +126,7 @@ public static class Bundle
         return glass;
     }
 
-    /// <summary>And 1 is half of one.</summary>
+    /// <summary>A full glass, counted in halves.</summary>
     public const int FullGlass = 2;
 
     /// <summary>Fills a glass so far, in halves; at 0 the last drop is gone.</summary>

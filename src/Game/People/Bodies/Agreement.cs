@@ -6,7 +6,7 @@ struct Agreement()
 {
     /// <summary>Metres that skin reaches under cloth.</summary>
     public const float Overlap = 0.02f;
-    /// <summary>Metres over the floor: over that height lie stretched arms.</summary>
+    /// <summary>Metres over the floor above which stretched arms lie.</summary>
     public const float ArmsHeight = 0.78f;
     const float ShoulderX = 0.15f;                                        // metres
     const float TuckedWithin = 0.004f;                                    // metres: what lies so close goes into a skirt, but over trousers

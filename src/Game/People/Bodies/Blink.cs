@@ -9,7 +9,7 @@ public sealed class Blink : Component
     const float BlinkSeconds = 0.15f;                                     // of a blink
     const float ShutHeight = 0.06f;                                       // how high closed eyes are
     const float LidsBelow = 0.5f;                                         // lower ones give way to lids, or they'd squint
-    /// <summary>So small that it vanishes within the head.</summary>
+    /// <summary>A size so small that the eye vanishes within the head.</summary>
     public const float HiddenScale = 0.001f;
 
     Node? lids;

@@ -15,7 +15,7 @@ public sealed class Fingers : Component
 
     // The joints from the wrist of a right hand that points along x, its palm down
     public static readonly Vector3 KnucklesAt = new(0.090f, -0.006f, 0);
-    /// <summary>The second finger joint, from the knuckles.</summary>
+    /// <summary>Where the second finger joint is, from the knuckles.</summary>
     public static readonly Vector3 TipsAt = new(0.027f, 0, 0);
     public static readonly Vector3 ThumbAt = new(0.030f, -0.010f, 0.032f);
     static readonly Vector3 glassAt = new(0.078f, -0.060f, 0);            // the middle of a tea glass between fingers and thumb

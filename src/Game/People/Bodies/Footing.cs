@@ -35,7 +35,7 @@ public sealed class Footing : Component
         public readonly Node Hip = hip, Knee = knee, Ankle = ankle;
         public readonly Vector3[] Sole = new Vector3[2], Was = new Vector3[2];
         public Vector3 Behind, To;
-        /// <summary>Degrees that it points elsewhere than its leg.</summary>
+        /// <summary>Degrees that the foot points elsewhere than its leg.</summary>
         public float Twist;
         public float Step = -1;
 
@@ -44,7 +44,7 @@ public sealed class Footing : Component
         /// <summary>How far a stepping foot has gone over, from 0 to 1. It goes up first, then over, then down: nothing slides.</summary>
         public float Swung => Maths.Smooth((Step - 0.15f) / 0.7f);
         public bool Stood;
-        /// <summary>Seconds since it left the floor.</summary>
+        /// <summary>Seconds since the foot left the floor.</summary>
         public float AirSeconds;
     }
 

@@ -22,7 +22,7 @@ public sealed class Garment
     /// <summary>The height at which a skirt, a dress or a long coat ends;
     /// `NoLimit`: it is none. A tunic stays round the hips of who sits.</summary>
     public float Hangs => !Legs && MathF.Min(Trouser, Cover) is < HipHeight and var low ? low : NoLimit;
-    /// <summary>Metres over the floor.</summary>
+    /// <summary>The hips' height over the floor, in metres.</summary>
     public const float HipHeight = 0.4f;
 
     /// <summary>Whether these are trousers, not a skirt: they are tucked into a boot of this height.</summary>

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>What nobody would leave the house in, though every piece of it is fine.</summary>
 static class Taste
 {
-    /// <summary>Worse than being like all neighbours.</summary>
+    /// <summary>What a fault in an outfit weighs: worse than being like all neighbours.</summary>
     public const int Fault = 100_000;
     // Nearer than this on the colour cube
     const float SkinApart = 0.185f;

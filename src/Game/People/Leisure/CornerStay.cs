@@ -10,7 +10,7 @@ public sealed class CornerStay(Shopper shopper)
     const float LongestSit = 60;                                          // seconds on a seat
     const float ShortestSmell = 16;                                       // seconds among the flowers: whoever stays on seems to sell them
     const float LongestSmell = 28;                                        // seconds among the flowers
-    /// <summary>Metres: the seat over the floor, so low that knees bend.</summary>
+    /// <summary>The seat's height over the floor, in metres: so low that knees bend.</summary>
     internal const float SeatHeight = 0.1f;
     const float TakenWithin = 0.5f;                                       // metres: somebody else has the place
     const float Inwards = 0.3f;                                           // tangent of the angle that one turns to the corner's middle

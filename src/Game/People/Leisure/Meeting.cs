@@ -4,7 +4,7 @@ namespace Pennyway;
 /// one waits a moment, the other comes over, both greet, chat and part.</summary>
 public sealed class Meeting(Vector3 middle, Shopper host)
 {
-    /// <summary>Metres from the middle.</summary>
+    /// <summary>Metres that each stands from the middle between them.</summary>
     public const float FromMiddle = 0.3f;
     const float HostBehind = 0.08f;                                       // so much further back stands the one on the left
     const float LongestAlone = 11;                                        // seconds

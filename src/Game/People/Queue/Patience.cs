@@ -18,21 +18,21 @@ public static class Patience
 
     // What they do after such a share of it
     public const float PraisesTill = 0.3f;                                // if it took no longer than that
-    /// <summary>Over the head.</summary>
+    /// <summary>The share of the waiting time after which a clock shows over the head.</summary>
     public const float ShowsClock = 0.455f;
     public const float ShakesClock = 0.91f;
-    /// <summary>Once, aloud.</summary>
+    /// <summary>The share of the waiting time after which they grumble once, aloud.</summary>
     public const float Grumbles = 1;
     public const float TakesOneStar = 1.3f;
     public const float TakesTwoStars = 2;
 
     // At a till where nobody works, until they look for another one
     public const float WithoutClerk = 10;                                 // seconds at a till without a clerk, until one looks for another
-    /// <summary>Seconds more for each metre to another till.</summary>
+    /// <summary>Seconds that they wait longer for each metre to another till.</summary>
     public const float EachMetre = 1.5f;
 
     // At the café's counter
     public const float ForDrink = 0.75f;                                  // of the time that they have for a till's line
-    /// <summary>Of the time for a drink: then they go without.</summary>
+    /// <summary>The share of the time for a drink after which they go without.</summary>
     public const float GoesWithoutDrink = 1.6f;
 }

@@ -34,7 +34,7 @@ public sealed class PayingHand(Shopper shopper)
     static readonly Vector3 showing = new(0.06f, 0.87f, 0.22f);
     public static readonly Vector3 Heart = new(0.01f, 0.765f, 0.13f);
     static readonly Vector3 onHeart = new(0.02f, 0.91f, 0.16f);           // of who stands on the step at the counter
-    /// <summary>Beside the face, not over the counter.</summary>
+    /// <summary>Where the bag is held up: beside the face, not over the counter.</summary>
     public static readonly Vector3 BagUp = new(-0.28f, 1.15f, -0.01f);
     static readonly Vector3 onCounter = new(0.07f, 0.02f, 0.28f);         // over the belt's height
 

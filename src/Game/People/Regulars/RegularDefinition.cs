@@ -7,24 +7,24 @@ public sealed class RegularDefinition
     public string NameKey { get; set; } = "";
     public string AboutKey { get; set; } = "";
     public string HelloKey { get; set; } = "";
-    /// <summary>To have so many of a product put aside for tomorrow.</summary>
+    /// <summary>The text that asks to have so many of a product put aside for tomorrow.</summary>
     public string KeepKey { get; set; } = "";
-    /// <summary>When it was.</summary>
+    /// <summary>The text for when the product was put aside.</summary>
     public string GotKey { get; set; } = "";
-    /// <summary>For a favour.</summary>
+    /// <summary>The text that thanks for a favour.</summary>
     public string ThanksKey { get; set; } = "";
     public RegularLook Look { get; init; }
-    /// <summary>The first is always bought.</summary>
+    /// <summary>Products they like; the first is always bought.</summary>
     public List<ProductDefinition> Favourites { get; init; } = [];
     public int UnlockLevel { get; init; } = 1;
     public List<string> ChatKeys { get; init; } = [];
-    /// <summary>What came of a chat, for the next time.</summary>
+    /// <summary>Texts that tell next time what came of a chat.</summary>
     public Dictionary<string, string> SequelKeys { get; } = new(StringComparer.Ordinal);
-    /// <summary>When they order by phone.</summary>
+    /// <summary>Texts for when they order by phone.</summary>
     public List<string> CallKeys { get; init; } = [];
     public List<string> TeaKeys { get; init; } = [];
     public List<string> LetterKeys { get; init; } = [];
-    /// <summary>One for each letter.</summary>
+    /// <summary>What they leave to the shop, one for each letter.</summary>
     public List<Keepsake> Keepsakes { get; } = [];
     public Func<Node?>? ModelSource { get; set; }
     public Func<Sprite?>? PortraitSource { get; set; }

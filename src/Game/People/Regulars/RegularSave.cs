@@ -4,16 +4,16 @@ namespace Pennyway;
 public sealed class RegularSave
 {
     public string? id;
-    /// <summary>Friendship.</summary>
+    /// <summary>Points of friendship.</summary>
     public int points;
     public int visits;
     public int letters;
     public int unread;
     public int lastDay;
-    /// <summary>Product to be kept for them.</summary>
+    /// <summary>The product that is to be kept for them.</summary>
     public string? request;
     public int requestCount;
     public int requestDay;
-    /// <summary>Units that lie ready.</summary>
+    /// <summary>How many of it lie ready.</summary>
     public int requestKept;
 }

@@ -8,11 +8,11 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     const float VisitChance = 0.55f;
     const int FullDay = 4;                                                // of a new shop: it brings enough without a first letter
 
-    /// <summary>Friendship points a level.</summary>
+    /// <summary>Points from which each level of friendship begins.</summary>
     public static readonly int[] LevelPoints = [0, 3, 8, 15, 25, 40];
-    /// <summary>Levels that bring a letter.</summary>
+    /// <summary>Levels of friendship that bring a letter.</summary>
     public static readonly int[] LetterLevels = [2, 4, 5];
-    /// <summary>Cents that come with it.</summary>
+    /// <summary>Cents that come with each letter.</summary>
     public static readonly int[] LetterGift = [10000, 20000, 40000];
     static readonly string[] titlesKeys = ["Yeni yüz", "Tanıdık", "Müdavim", "Dost", "Yakın dost", "Can dostu"];
 

@@ -14,15 +14,15 @@ public sealed class AdmiredGood(Shopper shopper)
     const float SmileSeconds = 1.8f;                                      // seconds that one smiles about it
     const float MoreAtLeast = 1;                                          // seconds more where the player looks
     const float MoreAtMost = 3;                                           // seconds
-    /// <summary>Seconds in all, with the turn.</summary>
+    /// <summary>Seconds that somebody looks a good over, with the turn.</summary>
     public const float AdmireSeconds = 1.6f;
     const float SwayDegrees = 14;                                         // degrees that the good is turned about
     const float LeanDegrees = 12;                                         // degrees
     const int VipLooksEvery = 3;                                          // whoever buys half the shop looks at every third thing
 
-    /// <summary>Metres: right, up, ahead.</summary>
+    /// <summary>Where the good is held before the face, in metres to the right, up and ahead.</summary>
     public static readonly Vector3 BeforeFace = new(0.13f, 0.57f, 0.26f);
-    /// <summary>The left hand brings it there.</summary>
+    /// <summary>Where the left hand brings the good over the basket.</summary>
     public static readonly Vector3 OverBasket = new(0.08f, 0.62f, 0.28f);
     static readonly Vector3 shows = new(0.05f, 0.11f, 0.03f);
     static readonly Vector3 besideFace = new(0.33f, 0.93f, 0.2f);

@@ -17,7 +17,7 @@ public sealed class Arrivals(People people)
         public ProductDefinition? Drink;
         public RegularDefinition? Regular;
         public MachineTrip? Trip;
-        /// <summary>Of who only comes to look.</summary>
+        /// <summary>What somebody carries who only comes to look.</summary>
         public int? Bundle;
         public bool Child, Vip;
         public PoolBody? Body, ChildBody;

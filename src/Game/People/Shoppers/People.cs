@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Sends shoppers to the shop and knows who is there. The shop's director says what kind of day it is.</summary>
 public sealed class People : Component
 {
-    /// <summary>Of the opening hours; nobody comes later.</summary>
+    /// <summary>The share of the opening hours after which nobody comes any more.</summary>
     public const float LastCall = 0.96f;
     const float Spacing = 1.9f;                                           // times the drawn interval
     const float SoonestSpawn = 5;                                         // seconds
@@ -25,28 +25,28 @@ public sealed class People : Component
 
     // The day
     public DayPhase Phase { get; set; }
-    /// <summary>For business.</summary>
+    /// <summary>Whether the shop is open for business.</summary>
     public bool Open => Phase == DayPhase.Trading;
-    /// <summary>For the day.</summary>
+    /// <summary>Whether the shop has closed for the day.</summary>
     public bool Closed => Phase >= DayPhase.Closing;
     public bool DoorsOpen => !Gathering;
-    /// <summary>Early birds wait at the door.</summary>
+    /// <summary>Whether early birds wait at the door.</summary>
     public bool Gathering => Phase == DayPhase.Prepping;
     public bool Paused { get; set; }
-    /// <summary>Of them at most.</summary>
+    /// <summary>How many early birds wait at most.</summary>
     public int MaxEarly { get; set; } = 3;
-    /// <summary>Of the opening hours, 0 to 1.</summary>
+    /// <summary>How much of the opening hours is over, 0 to 1.</summary>
     public float DayFraction => Shop?.Day.Fraction ?? 0;
 
     // How many come, and how much they buy
     public float Rush { get; set; } = 1;
     public int MostShoppers { get => most; set => most = Math.Max(1, value); }
     public float Demand { get; set; } = 1;
-    /// <summary>A list, on average.</summary>
+    /// <summary>How many more goods stand on a shopping list, on average.</summary>
     public float ExtraItems { get; set; }
-    /// <summary>Chance of one more item.</summary>
+    /// <summary>The chance that one more good goes into a basket.</summary>
     public float BasketBonus { get; set; }
-    /// <summary>Chance of a second unit.</summary>
+    /// <summary>The chance that somebody takes two of a good.</summary>
     public float TwoOf { get; set; }
     public int UpperFloors { get; set; }
 

@@ -21,43 +21,43 @@ public sealed partial class Shopper : Walker
 
     // What a visit is made of, as it goes on -------------------------------------------------------------------------
 
-    /// <summary>Stops, looks round and greets.</summary>
+    /// <summary>How they stop, look round and greet.</summary>
     public LookAround Around { get; }
     /// <summary>Finds goods and takes them.</summary>
     public Picking Picking { get; }
-    /// <summary>Looks them over.</summary>
+    /// <summary>How they look a good over.</summary>
     public AdmiredGood Admired { get; }
     /// <summary>Meets somebody.</summary>
     public NeighbourChat Chat { get; }
-    /// <summary>At the café's counter.</summary>
+    /// <summary>What they do at the café's counter.</summary>
     public DrinkOrder Order { get; }
-    /// <summary>At the café's tables.</summary>
+    /// <summary>What they do at the café's tables.</summary>
     public CafeMeal Meal { get; }
     /// <summary>Sits by the samovar or stands at the flowers.</summary>
     public CornerStay Corner { get; }
-    /// <summary>At a vending machine.</summary>
+    /// <summary>What they do at a vending machine.</summary>
     public MachineVisit AtMachine { get; }
-    /// <summary>In a till's line.</summary>
+    /// <summary>How they stand in a till's line.</summary>
     public Queueing Queue { get; }
-    /// <summary>Over the head of who waits long.</summary>
+    /// <summary>The clock over the head of who waits long.</summary>
     public PatienceClock Clock { get; }
-    /// <summary>At the counter.</summary>
+    /// <summary>What they do at the counter.</summary>
     public PayingHand Paying { get; }
-    /// <summary>Stars and a review.</summary>
+    /// <summary>The stars they give, and their review.</summary>
     public Opinion Opinion { get; }
-    /// <summary>At closing time.</summary>
+    /// <summary>How they leave at closing time.</summary>
     public Goodbye Goodbye { get; }
 
     public BothHands Hands { get; }
     /// <summary>Basket or bag, and what is in it.</summary>
     public ShoppersGoods Goods { get; }
-    /// <summary>From the rack by the door.</summary>
+    /// <summary>The basket that they take from the rack by the door.</summary>
     public LentBasket Lent { get; }
-    /// <summary>In place of a basket, while the shop has any.</summary>
+    /// <summary>What they push in place of a basket, while the shop has any.</summary>
     public PushedTrolley Trolley { get; }
     /// <summary>Whether there is time to be seen by the player.</summary>
     public Leisure Leisure { get; }
-    /// <summary>Gets home whatever fails.</summary>
+    /// <summary>What gets them home whatever fails.</summary>
     public Rescue Rescue { get; }
     readonly CounterStep step;
 
@@ -89,14 +89,14 @@ public sealed partial class Shopper : Walker
     public ShoppersUmbrella? Umbrella { get; set; }
 
     public IReadOnlyList<ProductDefinition> Wants => wants;
-    /// <summary>One entry a wish fulfilled.</summary>
+    /// <summary>What they have bought, one entry a wish fulfilled.</summary>
     public List<ProductDefinition> Bought { get; } = [];
-    /// <summary>Had been put aside for them.</summary>
+    /// <summary>The good that had been put aside for them.</summary>
     public ProductDefinition? Fetched { get; set; }
     public int BasketCount => Carried.Count;
 
     public RegularDefinition? Regular { get; set; }
-    /// <summary>Regulars have none.</summary>
+    /// <summary>The kind of shopper; regulars have none.</summary>
     public Archetype? Archetype { get; private set; }
     public Node? Companion { get; set; }
     public bool Vip { get; set; }
@@ -106,11 +106,11 @@ public sealed partial class Shopper : Walker
     public bool AtTill { get; set; }
     /// <summary>The prices at the shelf when they took the goods, in cents: they pay no other.</summary>
     public Dictionary<ProductDefinition, int> Agreed { get; } = [];
-    /// <summary>Found cheap.</summary>
+    /// <summary>How many goods they found cheap.</summary>
     public int Bargains { get; set; }
-    /// <summary>Wanted, not found.</summary>
+    /// <summary>How many goods they wanted and didn't find.</summary>
     public int Missed { get; set; }
-    /// <summary>0 while not judged.</summary>
+    /// <summary>The stars they give; 0 while they haven't judged.</summary>
     public int Stars { get; set; }
 
     /// <summary>The number of what somebody carries who only comes to see the shop; null for who shops.</summary>

@@ -25,7 +25,7 @@ public sealed class Limelight(People shop)
     const float OtherStoreyWait = 8;                                      // seconds that somebody on another storey waits longer
     const float RememberSeconds = 10;                                     // seconds: seen there meanwhile, nobody is here all at once
     const float RideSeconds = 5;                                          // seconds from one storey to another, at least
-    const float TwinWait = 3;                                             // the same, for each likeness to one who is there
+    const float TwinWait = 3;                                             // seconds longer for each likeness to one who is there
     const float BodyWidth = 0.8f;                                         // metres from the middle of a body to a child at its hand
     const int Tries = 16;
 

@@ -18,10 +18,10 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
 
     // Shares of the picture
     const float Edge = 0.03f;                                             // of its width: beside it nobody is cut off
-    /// <summary>Of its width: from there to LowRight no button lies below.</summary>
+    /// <summary>The share of the picture's width from which, up to LowRight, no button lies below.</summary>
     public const float LowLeft = 0.145f;
     public const float LowRight = 0.795f;
-    /// <summary>So high the buttons below reach.</summary>
+    /// <summary>The share of the picture's height up to which the buttons below reach.</summary>
     public const float Low = 0.145f;
     const float LowestFeet = 0.075f;                                      // of its height: feet there are seen
     const float OverButtons = 0.25f;                                      // of its height, with what hangs over those below

@@ -4,7 +4,7 @@ namespace Pennyway;
 sealed class Corral
 {
     public const int Bays = 3;
-    /// <summary>Metres: where a trolley is pulled out to.</summary>
+    /// <summary>The z to which a trolley is pulled out.</summary>
     public const float LaneZ = 1.3f;
 
     // Metres along the front

@@ -3,9 +3,9 @@ namespace Pennyway;
 /// <summary>The ground under a trolley: a box round its middle that looks ahead.</summary>
 public readonly record struct Footprint(Vector3 Middle, Vector3 Ahead)
 {
-    /// <summary>Metres: half its length.</summary>
+    /// <summary>Half of a trolley's length, in metres.</summary>
     public const float HalfLength = 0.31f;
-    /// <summary>Metres: half its width.</summary>
+    /// <summary>Half of a trolley's width, in metres.</summary>
     public const float HalfWidth = 0.23f;
 
     Vector3 Right => new(Ahead.Z, 0, -Ahead.X);

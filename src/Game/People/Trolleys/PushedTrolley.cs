@@ -6,9 +6,9 @@ public sealed class PushedTrolley(Shopper shopper)
 {
     // The way along the shelves, clear of cartons and line
     public const float AisleZ = -1.62f;
-    /// <summary>X.</summary>
+    /// <summary>The x where the trolleys' aisle begins.</summary>
     public const float AisleFrom = -0.7f;
-    /// <summary>X: where it waits to join the line.</summary>
+    /// <summary>The x where a trolley waits to join the line.</summary>
     public const float BeforeTillX = 1;
 
     const float BesideShelf = 0.6f;                                       // metres that it is left beyond a shelf

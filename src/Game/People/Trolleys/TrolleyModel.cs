@@ -5,9 +5,9 @@ namespace Pennyway;
 /// <summary>The shopping trolley: a coral tub on a mint frame. It looks ahead along z, the handle is behind.</summary>
 static class TrolleyModel
 {
-    /// <summary>Metres: of the tub.</summary>
+    /// <summary>The height of the tub's floor, in metres.</summary>
     public const float Floor = 0.232f;
-    /// <summary>Metres: where goods begin, to be seen over the rim.</summary>
+    /// <summary>The height at which goods begin, in metres, to be seen over the rim.</summary>
     public const float HeapHeight = 0.26f;
     public static readonly Vector3 Handle = new(0, 0.62f, -0.285f);
 

@@ -9,7 +9,7 @@ partial class Bearing
     const float BendTime = 0.11f;                                         // seconds
     const float LevelShare = 0.7f;                                        // of the bend the face stays as it was
 
-    /// <summary>As it was a frame ago, until all else is posed.</summary>
+    /// <summary>The head as it was a frame ago, until all else is posed.</summary>
     internal Skull Skull { get; } = new();
 
     Vector3 bend, bendSpeed;

@@ -9,7 +9,7 @@ public static class Crowd
     /// `With`: whom it goes along with, and who doesn't mind it.</summary>
     public readonly record struct Body(Node Node, float Radius, Walker? Walker, Node? With);
 
-    /// <summary>Metres of height.</summary>
+    /// <summary>Metres of height within which two are on the same storey.</summary>
     public const float SameStorey = 1.5f;
 
     static readonly List<Body> bodies = [];

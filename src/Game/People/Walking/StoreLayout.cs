@@ -8,6 +8,6 @@ public sealed class StoreLayout
     public Vector3 OutsideRight { get; init; } = new(16.3f, 0, 1.3f);
     public Vector3 Door { get; init; } = new(ShopDoor.DoorX, 0, 0.75f);
     public Vector3 Inside { get; init; } = new(ShopDoor.DoorX, 0, -0.85f);
-    /// <summary>Of the way along the wall units.</summary>
+    /// <summary>The z of the way along the wall units.</summary>
     public float CorridorZ { get; init; } = -1.05f;
 }

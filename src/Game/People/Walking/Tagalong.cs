@@ -6,7 +6,7 @@ public sealed class Tagalong : Component
 {
     // Of a grown-up
     public const float Size = 0.62f;
-    /// <summary>The head keeps more of it.</summary>
+    /// <summary>How large a child's head is beside its body: it keeps more of its size.</summary>
     public const float HeadSize = 1.13f;
 
     // Metres

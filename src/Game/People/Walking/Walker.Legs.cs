@@ -16,10 +16,10 @@ partial class Walker
     public const string LaughState = "Laugh";
     public const string SwayState = "Sway";
 
-    /// <summary>Degrees a second that are asked for.</summary>
+    /// <summary>Degrees a second that a walker is asked to turn.</summary>
     protected const float TurnSpeed = 420;
     const float FaceTurnSpeed = 200;                                      // degrees a second that a turn makes at most
-    /// <summary>Wider turns are stepped.</summary>
+    /// <summary>Degrees from which a turn is stepped.</summary>
     internal const float StepTurnAngle = 75;
     const float StepTurnLegs = 1;                                         // speed of the walk's clip while turning on the spot
     const float SlowestLegs = 0.45f;                                      // its slowest speed

@@ -10,7 +10,7 @@ static class WayThrough
     const float SecondsAhead = 1.7f;                                      // seconds that a walker looks ahead
     const float SeesWithin = 2.4f;                                        // metres
     const float FromChild = 0.32f;                                        // metres from somebody's child
-    /// <summary>Metres that don't count.</summary>
+    /// <summary>Metres that don't count when a way is measured.</summary>
     public const float Slack = 0.001f;
     const int MostPeople = 12;                                            // people looked at
 

@@ -8,11 +8,11 @@ public sealed class StaffDoor : Component
     const float LongestPass = 10;                                         // seconds, then the next may go
     const float BetweenPasses = 0.5f;                                     // seconds
 
-    /// <summary>In the shop, before the door.</summary>
+    /// <summary>A place in the shop, before the staff's door.</summary>
     public static readonly Vector3 Before = new(-5.3f, 0, -2.75f);
-    /// <summary>For who goes home, clear of the guard.</summary>
+    /// <summary>The place for who goes home, clear of the guard.</summary>
     public static readonly Vector3 Aside = new(-5, 0, -2.8f);
-    /// <summary>For who has work to do and goes on.</summary>
+    /// <summary>The place for who comes out to work and goes on.</summary>
     public static readonly Vector3 Out = new(-5.75f, 0, -2.7f);
     public static readonly Vector3 Doorway = new(-6.15f, 0, GroundFloor.StaffDoorZ);
     public static readonly Vector3 Beyond = new(-7.1f, 0, GroundFloor.StaffDoorZ);

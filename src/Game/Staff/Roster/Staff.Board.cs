@@ -3,7 +3,7 @@ namespace Pennyway;
 // The job board: three new faces for every job each day.
 partial class Staff
 {
-    /// <summary>Cents for a fresh board.</summary>
+    /// <summary>What a fresh board costs, in cents.</summary>
     public const int RefreshCost = 5000;
 
     const int CandidatesEach = 3;                                         // for a job

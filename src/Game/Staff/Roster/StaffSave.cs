@@ -10,20 +10,20 @@ public sealed class StaffSave
     /// <summary>Index into the staff looks.</summary>
     public int look;
     public string? trait;
-    /// <summary>Skills run from 1 to 5.</summary>
+    /// <summary>The skill for speed; skills run from 1 to 5.</summary>
     public int speed = 1;
     public int care = 1;
     public int smile = 1;
-    /// <summary>Cents a day.</summary>
+    /// <summary>What they earn a day, in cents.</summary>
     public int wage;
     public int level = 1;
     public int xp;
     /// <summary>Training points to spend.</summary>
     public int points;
     public int till;
-    /// <summary>0 = every storey.</summary>
+    /// <summary>The storey they work on; 0 = every one.</summary>
     public int floor;
-    /// <summary>The last one on which they did something.</summary>
+    /// <summary>The last day on which they did something.</summary>
     public int workedDay;
     public string? nick;
 

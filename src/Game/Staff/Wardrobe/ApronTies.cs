@@ -3,12 +3,12 @@ namespace Pennyway;
 /// <summary>What holds an apron: a band round the waist, a bow on it, and for those with a bib two straps that cross on the back.</summary>
 static class ApronTies
 {
-    /// <summary>Metres over the floor.</summary>
+    /// <summary>The waist's height over the floor, in metres.</summary>
     public const float Waist = 0.615f;
-    /// <summary>Metres over the floor.</summary>
+    /// <summary>How low the ties hang, in metres over the floor.</summary>
     public const float Lowest = 0.44f;
     const float Highest = 0.905f;                                         // metres: where straps begin
-    /// <summary>Of the band.</summary>
+    /// <summary>In how many columns the band goes round the body.</summary>
     public const int Columns = 14;
     const float FirstAngle = 55;                                          // degrees off the front, under the apron's edge
 

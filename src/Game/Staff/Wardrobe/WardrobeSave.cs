@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class WardrobeSave
 {
     public int version = 1;
-    /// <summary>The older uniform sets were taken over.</summary>
+    /// <summary>Whether the older uniform sets were taken over.</summary>
     public bool migrated;
     public List<string> owned = [];
     public List<OutfitSave> outfits = [];

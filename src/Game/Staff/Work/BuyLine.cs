@@ -5,17 +5,17 @@ public struct BuyLine
 {
     public ProductDefinition Product;
     public int Wanted;                                                    // cartons
-    /// <summary>Cartons granted.</summary>
+    /// <summary>Cartons that are granted.</summary>
     public int Boxes;
-    /// <summary>Cents a carton.</summary>
+    /// <summary>What a carton costs, in cents.</summary>
     public int CartonPrice;
-    /// <summary>The most urgent first.</summary>
+    /// <summary>How urgent it is: the most urgent is bought first.</summary>
     public int Urgency;
     /// <summary>Days the stock still lasts.</summary>
     public float DaysCovered;
-    /// <summary>Sold out and asked for: may fill the storeroom.</summary>
+    /// <summary>Whether it may fill the storeroom, because it is sold out and asked for.</summary>
     public bool MayFillUp;
-    /// <summary>What kept it smaller than wanted.</summary>
+    /// <summary>What kept the order smaller than wanted.</summary>
     public StockReason Limit;
 
     /// <summary>Grants cartons in the order of the lines; answers their cost in cents.</summary>

@@ -19,16 +19,16 @@ public sealed partial class Errands(Crew room)
     sealed class Goods
     {
         public int Piled, Labels;
-        /// <summary>Units its compartments still take, by storey.</summary>
+        /// <summary>How many more of the good its compartments take, by storey.</summary>
         public readonly int[] RoomByStorey = new int[ShopFloors.Count];
-        /// <summary>0 to 2.5: more for what sells fast and was missed today.</summary>
+        /// <summary>How much the good is asked for, 0 to 2.5: more for what sells fast and was missed today.</summary>
         public float Demand;
 
-        /// <summary>The player has just sent it away.</summary>
+        /// <summary>Until when staff leave the good alone, because the player has just sent it away.</summary>
         public float HeldUntil;
-        /// <summary>It could not be carried.</summary>
+        /// <summary>Until when staff leave the good alone, because it could not be carried.</summary>
         public float AsideUntil;
-        /// <summary>Units in the storeroom then.</summary>
+        /// <summary>How many lay in the storeroom when the good was put aside.</summary>
         public int StockWhenAside;
         public Section? NewPlace;
         /// <summary>The look for which the place was chosen.</summary>
@@ -41,7 +41,7 @@ public sealed partial class Errands(Crew room)
         public float HeldUntil;
         public float AsideUntil;
         public float SoldOutSince = -1;
-        /// <summary>Of baked goods.</summary>
+        /// <summary>Since when a compartment for baked goods is bare.</summary>
         public float BareSince = -1;
         /// <summary>Walks in a row that did not get there.</summary>
         public int Missed;

@@ -10,7 +10,7 @@ public sealed partial class CellarStore : Component
     public const float LeftWall = -3.6f;                                  // metres
     /// <summary>The z of the cellar's open side, in metres.</summary>
     public const float FrontZ = -8.1f;
-    /// <summary>Metres from column to column.</summary>
+    /// <summary>Metres from one column of the rack to the next.</summary>
     public const float Pitch = 1.24f;
     /// <summary>The height of the rack's lowest board above the floor, in metres.</summary>
     public const float LowBoard = 0.14f;

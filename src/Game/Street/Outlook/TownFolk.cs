@@ -28,7 +28,7 @@ public static class TownFolk
         public Headwear Hat { get; init; }
         public string HatPaint { get; init; } = "F2D27A";
         public bool Skirt { get; init; }
-        /// <summary>A child's is 0.72.</summary>
+        /// <summary>How large the body is; a child's is 0.72.</summary>
         public float Size { get; init; } = 1;
     }
 

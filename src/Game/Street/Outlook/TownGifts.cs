@@ -96,7 +96,7 @@ sealed class Builds : Component
 /// <summary>Turns something round and round.</summary>
 sealed class Turns : Component
 {
-    /// <summary>A second.</summary>
+    /// <summary>Degrees that it turns in a second.</summary>
     public float DegreesASecond;
 
     protected override void Step() => Node.LocalRotation = Maths.Euler(0, DegreesASecond * Time.Now % 360, 0);

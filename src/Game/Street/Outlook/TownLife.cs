@@ -149,12 +149,12 @@ sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeO
 sealed class Drifts : Component
 {
     public Vector3 From, To;
-    /// <summary>Metres a second, backwards below 0.</summary>
+    /// <summary>Metres a second; below 0 it goes backwards.</summary>
     public float Speed;
     public float Starts;                                                  // metres
-    /// <summary>Metres up and down.</summary>
+    /// <summary>Metres that it goes up and down.</summary>
     public float Heave;
-    /// <summary>Radians a second.</summary>
+    /// <summary>How fast it goes up and down, in radians a second.</summary>
     public float HeaveRate = 1.1f;
 
     protected override void OnEnabled() => Place();

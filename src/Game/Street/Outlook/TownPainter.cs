@@ -5,14 +5,14 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
 {
     /// <summary>Z where the land ends.</summary>
     public const float QuayZ = 46.5f;
-    /// <summary>Height of the sea.</summary>
+    /// <summary>The height of the sea.</summary>
     public const float SeaLevel = -0.6f;
     public const float LaneLeft = -4.6f;
     public const float LaneRight = -0.4f;
     public const float LaneMiddle = (LaneLeft + LaneRight) / 2;
-    /// <summary>Of the sea, which keeps the last light, and of what lies on it.</summary>
+    /// <summary>How strongly the sea shines, and what lies on it: it keeps the last light.</summary>
     protected const float Gleam = 1;
-    /// <summary>Metres drawn or left out as one.</summary>
+    /// <summary>The length in metres of a piece that is drawn or left out as one.</summary>
     protected const float PieceLength = 30;
 
     internal static readonly Color Gold = new(1, 0.80f, 0.36f);
@@ -38,13 +38,13 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     ];
     protected static readonly Vector3[] Everybody = [.. Seaward, .. Landward];
 
-    /// <summary>The clock tower's foot.</summary>
+    /// <summary>Where the clock tower's foot is.</summary>
     public static readonly Vector3 Tower = new(-11.5f, 0, 33);
-    /// <summary>The middle of its lawn.</summary>
+    /// <summary>The middle of the park's lawn.</summary>
     public static readonly Vector3 Park = new(25.5f, 0, 33.2f);
-    /// <summary>Its shelter.</summary>
+    /// <summary>Where the pier's shelter stands.</summary>
     public static readonly Vector3 Pier = new(-0.5f, 0.12f, 51);
-    /// <summary>The lane points to it.</summary>
+    /// <summary>Where the lighthouse stands; the lane points to it.</summary>
     public static readonly Vector3 Lighthouse = new(2.3f, SeaLevel, 100);
 
     /// <summary>The x where the promenade's lanterns are celebrated:
@@ -64,7 +64,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         }
     }
 
-    /// <summary>The pale ones.</summary>
+    /// <summary>The colours of the town's walls: the pale ones of the street's.</summary>
     protected static readonly Color[] Walls = Neighbourhood.Walls[..10];
     protected static readonly Color[] Shutters =
         [new(0.42f, 0.62f, 0.48f), new(0.42f, 0.58f, 0.76f), new(0.34f, 0.60f, 0.60f), new(0.58f, 0.42f, 0.33f), new(0.86f, 0.50f, 0.45f)];
@@ -84,7 +84,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     protected float haze;
     /// <summary>Landmarks that are painted one a frame.</summary>
     protected Queue<Action>? later;
-    /// <summary>What is painted now is for postcards and photographs.</summary>
+    /// <summary>Whether what is painted now is for postcards and photographs.</summary>
     protected bool near;
     readonly List<(Vector3 Foot, float Size, Color Leaf)> crowns = [];
     readonly List<Action> people = [];                                    // of the landmark being painted
@@ -92,7 +92,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
 
     protected Node Parent => parent;
     protected Surface Skin => solid.Skin!;
-    /// <summary>Without it nothing shines.</summary>
+    /// <summary>The surface of lights; without it nothing shines.</summary>
     public Surface? Round => round;
     protected TimeOfYear Season => season;
 

@@ -35,7 +35,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
 
     public override MarketMode Mode => MarketMode.Window;
     public override IStoreTouch Touch => this;
-    /// <summary>The town lies below.</summary>
+    /// <summary>Toasts hang high: the town lies below.</summary>
     public override bool ToastsHigh => true;
 
     bool Inside => Shop.Mode == MarketMode.Window;

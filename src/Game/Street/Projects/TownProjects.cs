@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>What the shop gives its town: six projects that are paid once, stand for good, and bring people.</summary>
 public sealed class TownProjects(MarketDirector shop) : Feature(shop)
 {
-    /// <summary>More people, for each project.</summary>
+    /// <summary>The share of more people that each project brings.</summary>
     public const float AppealEach = 0.05f;
     const int ReputationEach = 2;                                         // reputation
     const int Flakes = 160;                                               // before the lens

@@ -17,7 +17,7 @@ public sealed class HouseKit(MarketCatalog catalog, Material? rect, Material? ro
     public bool FromAbove { get; set; }
 
     public List<(Vector3 From, Vector3 To)> WashingLines { get; } = [];
-    /// <summary>The middles of their crowns.</summary>
+    /// <summary>The middles of the lemon trees' crowns.</summary>
     public List<Vector3> LemonTrees { get; } = [];
     public List<Vector3> Chimneys { get; } = [];
     public List<Vector3> Perches { get; } = [];

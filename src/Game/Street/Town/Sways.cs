@@ -7,7 +7,7 @@ public sealed class Sways : Component
     public Vector3 Degrees;
     /// <summary>How much taller a breath makes it.</summary>
     public float Swell;
-    /// <summary>Of one swing or breath.</summary>
+    /// <summary>Seconds that one swing or breath takes.</summary>
     public float Seconds = 4;
 
     [Fresh] Quaternion rest = Quaternion.Identity;

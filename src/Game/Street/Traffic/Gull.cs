@@ -23,7 +23,7 @@ public sealed class Gull : Component
 
     enum Doing { Stands, Pecks, Hops, Leaves, Away, Returns }
 
-    /// <summary>The wings show in the air only.</summary>
+    /// <summary>The gull's parts; the wings show in the air only.</summary>
     public Node? Body, Left, Right, Shade;
 
     [Fresh] Dice dice = new(0);

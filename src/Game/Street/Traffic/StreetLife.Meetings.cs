@@ -3,7 +3,7 @@ namespace Pennyway;
 // How neighbours meet on the street: they greet each other, make way, and have a good word for the shop.
 partial class StreetLife
 {
-    /// <summary>Metres ahead.</summary>
+    /// <summary>Metres ahead at which a passer-by sees somebody who stands.</summary>
     public const float SeesStanding = 2.4f;
     const float FromStanding = 0.5f;                                      // metres from who stands at a window or chats
     const float LookersApart = 1.3f;                                      // metres along the window for each who looks in

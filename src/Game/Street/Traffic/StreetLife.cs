@@ -8,11 +8,11 @@ public sealed partial class StreetLife : Component
     public const float KerbNear = 2.44f;
     public const float RoadMid = 3.94f;
     public const float KerbFar = 5.38f;
-    /// <summary>Below the pavement.</summary>
+    /// <summary>The height of the road, below the pavement.</summary>
     public const float RoadTop = -0.095f;
-    /// <summary>Where traffic enters.</summary>
+    /// <summary>The x where traffic enters.</summary>
     internal const float FromX = -24;
-    /// <summary>Where traffic leaves.</summary>
+    /// <summary>The x where traffic leaves.</summary>
     internal const float ToX = 28;
 
     /// <summary>Where one walks on the shop's side, along z: free of kerb, crates and flowers.</summary>

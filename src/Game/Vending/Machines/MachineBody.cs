@@ -118,6 +118,6 @@ sealed record LanePlace(Node Parent, Vector3 Local, Vector3 Room, Vector3 Label,
     public int Tray { get; init; } = -1;
     public Node? Ring { get; init; }
     public Node? Spring { get; init; }
-    /// <summary>Of the spring, from the lane's back.</summary>
+    /// <summary>How far the spring reaches, from the lane's back.</summary>
     public float Reach { get; init; }
 }

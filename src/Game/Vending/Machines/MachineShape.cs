@@ -4,7 +4,7 @@ namespace Pennyway;
 /// Metres: x across, y up from the floor, z from 0 at the wall to minus the depth at the front.</summary>
 abstract class MachineShape
 {
-    /// <summary>Metres, left of the window.</summary>
+    /// <summary>The width of what stands left of the window, in metres.</summary>
     protected const float StileWidth = 0.035f;
 
     protected static readonly Color Cream = new(0.99f, 0.97f, 0.93f);
@@ -21,11 +21,11 @@ abstract class MachineShape
     protected readonly Node body;
     protected readonly Color paint, deep, accent, trim;
     protected readonly float width, height, depth;
-    /// <summary>The control column.</summary>
+    /// <summary>The width of the control column.</summary>
     protected readonly float panelWidth;
-    /// <summary>The block over the window.</summary>
+    /// <summary>The height of the block over the window.</summary>
     protected readonly float headHeight;
-    /// <summary>Of the window.</summary>
+    /// <summary>The window's edges.</summary>
     protected readonly float left, right, bottom, top;
     readonly float cell;
 

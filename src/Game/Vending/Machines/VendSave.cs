@@ -4,9 +4,9 @@ namespace Pennyway;
 public sealed class VendSave
 {
     public const string Key = "market_vending";
-    /// <summary>The machine is in storage.</summary>
+    /// <summary>The cell that means: the machine is in storage.</summary>
     public const int CellStored = -2;
-    /// <summary>The machine was sold.</summary>
+    /// <summary>The cell that means: the machine was sold.</summary>
     public const int CellGone = -3;
 
     public int version = 1;

@@ -4,12 +4,12 @@ namespace Pennyway;
 /// over everybody's head and under the lamps, along the free lane before the shelves.</summary>
 public static class BirdWays
 {
-    /// <summary>Metres over the floor: heads end at 1.45, lamps begin at 2.4.</summary>
+    /// <summary>Metres over the floor at which it flies: heads end at 1.45, lamps begin at 2.4.</summary>
     public const float CruiseHeight = 1.92f;
     const float LaneZ = -2.05f;                                           // z, along which it flies
     const float BeforeShelves = -1.2f;                                    // z
     const float HoverHeight = 0.12f;                                      // metres over what it picks
-    const float BodyRoom = 0.4f;                                          // metres from the side walls
+    const float BodyRoom = 0.4f;                                          // metres before a shelf that is no freezer
     const float WingRoom = 0.6f;                                          // metres from the side walls
     const float ShortWay = 1.4f;                                          // metres without a detour to the lane
     const float TurnsBefore = 0.7f;                                       // metres: how early it turns
