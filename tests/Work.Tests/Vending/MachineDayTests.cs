@@ -41,6 +41,30 @@ public class MachineDayTests
         Assert.Equal(asks, shop.Director.NextGoal.Seen.HandGoals.Any(static goal => goal.Id == "fill_vend_drink_mini"));
     }
 
+    /// <summary>They fill every other new unit unasked.</summary>
+    [Theory, InlineData("vend_drink_mini", true), InlineData("wall_shelf", false)]
+    public void Whoever_buys_a_machine_hears_that_stockers_leave_it_alone(string unit, bool told)
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(6, Fields));
+        live.Play();
+        var (shop, kind) = (live.Director, live.Director.Catalog.Unit(unit)!);
+        shop.Editing.EnterBuild();
+        live.Wait(1.5f);
+        var place = shop.View.ToScreen(shop.Grid.PositionOf(kind, shop.Grid.FirstFree(kind, 0)));
+        var before = shop.Grid.Shelves.Count;
+        shop.Editing.Build.BeginNew(kind, new(place.X, place.Y));
+        shop.Editing.Build.EndNew(new(place.X, place.Y));
+        Assert.Equal(before + 1, shop.Grid.Shelves.Count);
+        var line = Tr.Get("Raf görevlileri otomata karışmaz. İstersen dokun, raf görevlisine bırak");
+        var heard = false;
+        for (var i = 0; i < 8; i++)
+        {
+            live.Wait(0.5f);
+            heard |= live.Toast == line;
+        }
+        Assert.Equal(told, heard);
+    }
+
     [Fact]
     public void A_child_looks_on_at_a_machine_only_while_the_shop_is_open()
     {

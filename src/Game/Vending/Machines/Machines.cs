@@ -7,6 +7,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     const float HintsApart = 60;                                          // seconds
     const float ShinesFromDusk = 0.12f;                                   // of dusk
     const float MirrorsAnewAfter = 1;                                     // hours after which the panes mirror the street anew
+    const string LeftAlone = "Raf görevlileri otomata karışmaz. İstersen dokun, raf görevlisine bırak";
 
     readonly MachineFriend friend = new(shop);
     readonly HashSet<Section> toldEmpty = [];                             // today
@@ -88,6 +89,11 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
 
     // What the player is told ------------------------------------------------------------------------------------
 
+    /// <summary>Says that stockers, who fill every other new unit, leave this one alone:
+    /// else it stands empty while its goods lie in the storeroom.</summary>
+    public void Bought(Unit machine) => Hud.ToastLater(() =>
+        machine is { Alive: true, Mine: true } && Shop.Staff.Employs(StaffRole.Stocker) ? Tr.Get(LeftAlone) : null);
+
     // Each lane once a day.
     void TellSoldOut(VendMachine machine, Section lane)
     {
@@ -147,7 +153,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         if (empty != null && Once("vend_fill", "Otomata dokun, içini doldur", empty)) return true;
         if (Takings > 0 && Once("vend_buyers", "Otomattan alanlar kasaya gitmez: parası hemen gelir", seen)) return true;
         return seen.Mine && Shop.Staff.Employs(StaffRole.Stocker)
-            && Once("vend_stockers", "Raf görevlileri otomata karışmaz. İstersen dokun, raf görevlisine bırak", seen);
+            && Once("vend_stockers", LeftAlone, seen);
 
         bool Once(string id, string text, Unit about)
         {
