@@ -174,7 +174,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         if (layer!.Back()) return;
         if (Stage.Overview) Stage.Enter(Stage.Room);
         else if (Stage.Hands.Piece != null) Stage.Hands.Choose(null);
-        else Shop.Modes.Leave();
+        else if (!layer.FoldTray()) Shop.Modes.Leave();
     }
 
     HomeStage Build()

@@ -252,8 +252,12 @@ public class UpstairsTests
         home.Flat.Give(bed);
         Assert.True(home.Enter());
         shop.Wait(1);
-        home.Back();
+        shop.Host.Press(Key.Escape);                                      // the first time only folds the tray
         shop.Wait(1);
+        Assert.Equal((MarketMode.Home, false), (shop.Director.Mode, World.Find("HomeItem_bed_futon") is { ActiveInTree: true }));
+        shop.Host.Press(Key.Escape);
+        shop.Wait(1);
+        Assert.NotEqual(MarketMode.Home, shop.Director.Mode);
         home.EnterToUnpack(bed);
         shop.Wait(1);
         Assert.True(World.Find("HomeItem_bed_futon") is { ActiveInTree: true });

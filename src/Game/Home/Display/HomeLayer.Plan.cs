@@ -83,6 +83,15 @@ partial class HomeLayer
 
     public void OpenTray() => tray!.Open(now: true);
 
+    /// <summary>Folds the tray; false: it wasn't open.</summary>
+    public bool FoldTray()
+    {
+        if (!tray!.IsOpen) return false;
+        Voice?.Click();
+        tray.Open(now: false);
+        return true;
+    }
+
     public void Offer(HomeItem piece) => tray!.Offer(piece);
 
     public void OfferRoom(int room) => new HomeRoomCard(home, room).Show();

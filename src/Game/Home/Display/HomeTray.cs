@@ -75,6 +75,7 @@ sealed class HomeTray : HudPart
     }
 
     public RectNode Face { get; }
+    public bool IsOpen => open;
 
     Flat Flat => home.Flat;
     HomeHands Hands => home.Stage.Hands;
