@@ -67,7 +67,7 @@ public class RoutineTests
         using var live = AtTheMistyWindow();
         var shop = live.Director;
         while (shop.Handwork.HandWay is var (from, to)) live.Host.Drag(from.X, from.Y, to.X, to.Y, 0.4f);
-        live.Wait(1.2f);
+        live.Wait(4);                                                     // time to think: the child waits
         for (var i = 0; i < lines; i++)
             if ((At(-0.7f, 0.3f * i - 0.6f), At(0.7f, 0.3f * i - 0.6f)) is var (from, to)) live.Host.Drag(from.X, from.Y, to.X, to.Y, 0.2f);
         live.Until(() => shop.Mode == MarketMode.Roam, 12, "the picture is admired");

@@ -19,7 +19,7 @@ sealed class WindowRoutine : Routine
     const float EnoughWiped = 0.86f;                                      // of the mist
     const float HighestReach = 1.56f;                                     // metres: what hangs higher goes with what is below it
     const float BreathesAfter = 0.8f;                                     // seconds from the last wipe on
-    const float DrawsAfter = 3.4f;                                        // seconds from the last wipe on: the player may be first
+    const float DrawsAfter = BreathesAfter + InviteSeconds;               // seconds from the last wipe on: the player may be first
     const float WatchSeconds = 0.7f;                                      // seconds
     const float DrawSeconds = 1.9f;                                       // seconds
     const float InviteSeconds = 3.8f;                                     // seconds that the pane waits for the player's finger
