@@ -71,7 +71,7 @@ partial class Quests
             if (!quest.Suits(State.Day) || quest.Level > Progress.Level) continue;
             if (Shop.Regulars.Find(quest.Giver) is not { } giver || giver.UnlockLevel > Progress.Level) continue;
             if (book.quests.Exists(running => running.id == quest.Id || running.kind == quest.Key)) continue;
-            if (QuestKindPossible(quest.Key, forQuest: true)) fitting.Add((quest, Shop.Regulars.Met(giver) ? 2 : 1));
+            if (QuestKindPossible(quest.Key, forQuest: true)) fitting.Add((quest, (Shop.Regulars.Met(giver) ? 2 : 1) * QuestWeight(quest.Key)));
         }
         if (fitting.Exists(row => !book.recent.Contains(row.Quest.Id))) fitting.RemoveAll(row => book.recent.Contains(row.Quest.Id));
         if (fitting.Count == 0) return;
@@ -81,6 +81,9 @@ partial class Quests
         Shop.TodayNote.Tell("home", Tr.F("Yeni mahalle görevi: {1} ({0})", GiverName(made), TitleOf(made)));
         Sounds.Letter();
     }
+
+    // Neighbours too rarely ask for work that the staff do. But they don't mind who wipes.
+    float QuestWeight(string key) => key == Deeds.Spill ? 1 : TaskWeight(key);
 
     QuestSave MakeQuest(QuestsSave book, TaskTable.QuestKind quest)
     {
