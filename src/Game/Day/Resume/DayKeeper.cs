@@ -39,7 +39,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     // The shop is in business on a day that is worth keeping; the first one begins anew until its doors close.
     bool DayFills => Carrying && (Shop.Day.Closed || State.Day >= 2 && !Shop.Guided);
 
-    // People are about with goods in their baskets: those are kept on the first day too.
+    // Whether people are about with goods in their baskets: those are kept on the first day too.
     bool Carrying => Shop.Day.Underway && !Shop.Day.Prepping && State.Data != null;
 
     public override void Start()

@@ -146,7 +146,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
         if (!record.dollars) TurnIntoCents(record);
     }
 
-    // Before there were licences, an aisle opened by level.
+    // Grants old saves the aisles that levels opened before there were licences.
     void GrantOldAisles(MarketSave record)
     {
         foreach (var (id, _, level) in Licenses.Legacy)
@@ -155,7 +155,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
         save.MarkDirty();
     }
 
-    // Money was once counted in whole dollars.
+    // Turns the money of old saves into cents: it was once counted in whole dollars.
     void TurnIntoCents(MarketSave record)
     {
         foreach (var person in record.staff.Concat(record.candidates)) person.wage = (int)Math.Clamp(person.wage * 100L, 0, int.MaxValue);

@@ -122,7 +122,7 @@ static class SaveHealer
         return activities;
     }
 
-    // A style that is not in its table would leave the walls bare.
+    // Puts back styles that are not in their tables: they would leave the walls bare.
     static void Styles(ref int ground, ref List<int> storeys, int count)
     {
         ground = Math.Clamp(ground, 0, count - 1);

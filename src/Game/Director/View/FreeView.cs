@@ -58,7 +58,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         }
     }
 
-    // Nobody is sent out, but a door that is touched answers.
+    // Answers a touch on a door; nobody is sent out.
     bool TapDoor(Ray ray)
     {
         if (Shop.ViewFloor != 0 || ray.Along.Z <= 0) return false;
@@ -98,7 +98,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         return true;
     }
 
-    // A carton comes into the hands; the room tag leads down, unless the door's sign hangs before it.
+    // Answers a tap on the pile: a carton comes into the hands, and the room tag leads down, unless the door's sign hangs before it.
     bool TapPile(Ray ray)
     {
         if (Shop.Storeroom.PileOn(Shop.ViewFloor) is not { } stock) return false;
@@ -126,7 +126,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         return found;
     }
 
-    // The ray meets the box before anything nearer.
+    // Whether the ray meets the box, and nothing nearer.
     static bool Meets(BoxCollider? box, Ray ray, ref float nearest)
     {
         if (box is not { Alive: true, Enabled: true } || !box.Hit(ray, TapReach, out var hit) || hit.Distance >= nearest) return false;

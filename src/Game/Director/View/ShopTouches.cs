@@ -24,10 +24,10 @@ public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
         }
     }
 
-    // Something in the player's hands hides what stands in the shop here.
+    // Whether something in the player's hands covers the shop there.
     bool Covered(Vector2 at) => shop.ShelfView.Hands.IfAlive?.Covers(at) == true;
 
-    // She may sit before the goods on the belt.
+    // Whether the finger means goods on the belt: the cat may sit before them.
     bool ForSale(Vector2 at) => shop.Mode == MarketMode.Till && shop.Till.Alive && shop.Till.Fingers.Wants(at);
 
     public bool Press(Vector2 at)
@@ -64,12 +64,12 @@ public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
         if (!IsSecondTap(at)) Inner?.Tap(at);
     }
 
-    // What answered the first tap of a double tap may be gone: what stands behind it isn't meant.
+    // Whether this is the second tap of a double one: what answered the first may be gone, and what stands behind isn't meant.
     bool IsSecondTap(Vector2 at) => Time.Real < answeredUntil && Screen.SameTap(at, answeredAt);
 
     public void Turn(Vector2 at, float notches) => Inner?.Turn(at, notches);
 
-    // Nothing hides her there. What she sits in doesn't count.
+    // Whether nothing hides the cat there. What she sits in doesn't count.
     bool Nearest(Vector2 at)
     {
         if (Camera.Main is not { } camera || cat!.Touched is not { } own) return true;

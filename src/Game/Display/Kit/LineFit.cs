@@ -199,7 +199,7 @@ public sealed class LineFit : Component
         if (cutFailed != fitted && cut.Put(label, show + 1 - high)) verify = true;
     }
 
-    // A cut that leaves nothing to read is worse than a text that sticks out.
+    // Takes a cut back that leaves nothing to read: a text that sticks out is better.
     void Verify()
     {
         if (label!.Pending) return;
@@ -233,7 +233,7 @@ public sealed class LineFit : Component
         return label.Preferred(fitted).X * scale > Inner(label, box).X + 0.5f;
     }
 
-    // A box that grows with its text never asks it to shrink.
+    // Whether the box grows with its text, and so never asks it to shrink.
     bool FollowsText(bool wraps)
     {
         if (Node.Get<SizeFitter>() is { Enabled: true } fitter && (wraps ? fitter.Height : fitter.Width)) return true;

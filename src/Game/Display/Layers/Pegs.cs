@@ -190,7 +190,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
 
     static float FarEnd(Vector2 room, Vector2 size) => room.X - SideMargin - size.X;
 
-    // Who hangs nearer to the corner; for a newcomer all, while somebody aims at them or when it is a call.
+    // A piece in the way: one that hangs nearer to the corner; for a newcomer any, while somebody aims at them or when it is a call.
     Area? InTheWay(int which, Area box)
     {
         var others = (wasChoosing || hung[which].Calls) && !hung[which].There ? hung.Count : which;
@@ -199,7 +199,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         return null;
     }
 
-    // Less than a gap lies between the two.
+    // Whether less than a gap lies between the two.
     static bool Crowds(Area a, Area b)
     {
         const float gap = PegGap - 1;

@@ -213,7 +213,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         else Juice.PopIn(bubble!, PopSeconds);
     }
 
-    // The café's machine while somebody waits for it, or the picture of what they wait for.
+    // Whether the bubble would lie over the café's machine while somebody waits for it, or over the picture of what they wait for.
     bool OverOrder(Area box)
     {
         if (Shop.Cafe is not { Bar: { Alive: true, Waiting: not null } bar }) return false;

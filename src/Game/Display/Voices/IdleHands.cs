@@ -54,7 +54,7 @@ public sealed class IdleHands(MarketDirector shop) : HudPart(shop)
             tillHand.Point(TillTarget(serving));
     }
 
-    // No card is open, and neither the first day's guide nor its hand is at work.
+    // Whether the hands may help: no card is open, and neither the first day's guide nor its hand is at work.
     bool MayGuide() => !Hud.ModalOpen && Shop.Guide.Tutorial is not { Active: true } && !Hud.Hand.Shows;
 
     static string? TillTask(Checkout serving) => serving.Payment.Step switch

@@ -142,7 +142,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         until = since + Math.Clamp(BaseSeconds + SecondsPerLetter * text.Length, LeastSeconds, MostSeconds);
     }
 
-    // A card shows only what is said to it; earlier news waits until it is closed.
+    // Whether a line waits behind a card: that shows only what is said to it.
     bool Behind(bool saidToCard) => Hud.ModalOpen && !saidToCard;
 
     // The first of those that wait that may show now, or −1.

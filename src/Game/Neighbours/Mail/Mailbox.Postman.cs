@@ -20,7 +20,7 @@ partial class Mailbox
     public Postman? AtCounter =>
         postman is { Alive: true } man && Crowd.Flat(man.Node.Position - Shop.MainTill.Node.Position).Length() < NearCounter ? man : null;
 
-    // No letter opens by itself meanwhile.
+    // Whether a letter is on its way: no other opens by itself meanwhile.
     bool LetterOnItsWay => Time.Now < letterHeldUntil;
 
     public void SendPostman()

@@ -123,7 +123,7 @@ public sealed class OrderMarks(PhoneOrders phone)
         && order.Wants(section.Product) != null
         && Shop.Bird.At != section;
 
-    // A unit of the middle row that was lowered out of the view has come up again.
+    // Whether a unit of the middle row that was lowered out of the view has come up again.
     static bool Settled(Unit unit) => !unit.InMiddle || MathF.Abs(unit.Node.Position.Y - unit.FootY) < 0.02f || !unit.Node.Tweening();
 
     static void Follow(Node mark, Vector3 place)

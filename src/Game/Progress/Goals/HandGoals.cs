@@ -57,7 +57,7 @@ public sealed partial class HandGoals(MarketDirector shop)
         }
     }
 
-    // Somebody takes money, and more hands would help.
+    // What can be done at the till: somebody takes money there, and more hands would help.
     IEnumerable<HandGoal> AtTill()
     {
         var waiting = shop.Tills.All.Max(till => till.Line.Waiting);
@@ -126,7 +126,7 @@ public sealed partial class HandGoals(MarketDirector shop)
         }
     }
 
-    // Bought and never stocked, while people are in.
+    // A unit that was bought and never stocked, while people are in.
     Unit? Untouched => !shop.Day.Trading ? null : shop.Grid.Units.FirstOrDefault(unit =>
         !Vending.IsVend(unit.Kind)
         && unit.Sections.Count > 0
@@ -155,7 +155,7 @@ public sealed partial class HandGoals(MarketDirector shop)
             section is { IsEmpty: true, Incoming: 0 } && (section.Product is { } sold ? State.Units(sold) > 0 : Suits(section, fresh));
     }
 
-    // Some of them belong there, or fit and are welcome under the shelf's sign.
+    // Whether some of the goods belong there, or fit and are welcome under the shelf's sign.
     static bool Suits(Section section, List<ProductDefinition> goods)
     {
         var place = new Compartment(section.Unit.Kind, section.Product, section.IsEmpty, section);
@@ -218,11 +218,11 @@ public sealed partial class HandGoals(MarketDirector shop)
 
     bool ChattedToday => State.Data.chatDay == State.Day && State.Data.chatRewards > 0;
 
-    // It still lies in the flat's tray, and there is a place for it.
+    // A piece that still lies in the flat's tray, though there is a place for it.
     HomeItem? Unpacked => shop.Day.ShoppersIn || LeavesItPacked ? null
         : shop.Catalog.Furniture.Find(piece => State.Flat.Spare(piece) > 0 && State.Flat.RoomFor(piece) != null);
 
-    // Whoever left the last one there that was spoken of hears no more of it for some days.
+    // Whether the player leaves furniture packed: once it was spoken of in vain, nothing is said of it for some days.
     bool LeavesItPacked => State.Data.advice.Exists(told =>
         told.about == "home"
         && told.day < State.Day

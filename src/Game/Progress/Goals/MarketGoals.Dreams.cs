@@ -30,7 +30,7 @@ partial class MarketGoals
 
     static bool Grows(Goal dream) => dream.Id.StartsWith(GrowthPrefix, StringComparison.Ordinal);
 
-    // The money for it is there: meanwhile one may save for something else.
+    // Whether the dream only waits for a level, with its money there: meanwhile one may save for something else.
     static bool WaitsForLevel(IShopView shop, Goal dream) =>
         dream.Cost > 0 && dream.Level > shop.Progress.Level && shop.CanAfford(dream.Cost);
 
@@ -38,7 +38,7 @@ partial class MarketGoals
     public static Goal FirstStep(IShopView shop, Goal dream) =>
         dream.Kind == GoalKind.Floor && ForStoreyBelow(shop) is { } shelf ? shelf : dream;
 
-    // One good day from it: half of what the till takes is left in the evening.
+    // Whether the dream is one good day away: half of what the till takes is left in the evening.
     static bool Near(IShopView shop, Goal dream) =>
         dream.Cost > 0 && shop.Progress.Level >= dream.Level && shop.CanAfford(dream.Cost - shop.State.UsualTakings / 2);
 

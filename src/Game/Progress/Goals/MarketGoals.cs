@@ -43,7 +43,7 @@ public static partial class MarketGoals
             ?? Goal.None;
     }
 
-    // Whoever spends the last coin has nothing to sell.
+    // The goals that the purse can pay now: whoever spends the last coin has nothing to sell.
     static IEnumerable<Goal> Payable(IShopView shop, List<Goal> wanted, int day) =>
         wanted.TakeWhile(goal => goal.IsDream || Payable(shop, goal)).Where(goal => goal.IsDream || !Declined(shop, goal, day));
 
@@ -61,7 +61,7 @@ public static partial class MarketGoals
         return best.Cast<Goal?>().MaxBy(goal => told.FindIndex(one => one.goal == goal!.Value.Id));
     }
 
-    // Something that helps more costs less too.
+    // Whether another goal outdoes this one: it helps more and costs less.
     static bool Outdone(List<Goal> open, Goal goal, int cost) =>
         open.TakeWhile(other => other.Id != goal.Id).Any(other => other.Cost < cost);
 
@@ -215,7 +215,7 @@ public static partial class MarketGoals
         return new(GoalKind.License, "license_" + license.Id, title, reason, price, PackPicture(shop, license), null, license);
     }
 
-    // At least one of the licence's goods would find a place.
+    // Whether at least one of the licence's goods would find a place.
     static bool HasRoom(IShopView shop, License license)
     {
         return HasFreePlace(shop, license) || shop.Progress.NewIn(license).Exists(HasUnit);
@@ -234,7 +234,7 @@ public static partial class MarketGoals
         return shop.Progress.NewIn(license).Exists(product => CafeBar.IsDrink(product) || empty.Exists(unit => unit.Keeps(product)));
     }
 
-    // To be bought before the licence; none that only the licence brings.
+    // The unit to buy before the licence; none that only the licence brings.
     static UnitKind? UnitFor(IShopView shop, License license) =>
         Cheapest(shop, unit => shop.Progress.NewIn(license).Exists(unit.IsHomeOf));
 

@@ -54,7 +54,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         else if (!Pointer.Down && !Pointer.Released) surprised = false;
     }
 
-    // A hand presses, or a mouse is on its way to the goals.
+    // Whether a hand is near the goals: it presses, or the mouse is on its way there.
     bool HandNear => Pointer.Down || Hud.Pocket.Aimed && Time.Real < mouseMoved + RestingAfter;
 
     // Whoever comes back from a card, a shelf or the till finds another goal at once;

@@ -132,6 +132,6 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
         _ => SeasonPrizes.Text(gift),
     };
 
-    // The next one, or all that can be taken.
+    // Whether a stamp stands out: the next one, or all that can be taken.
     bool Leads(int stamp) => season.Waiting > 0 ? stamp < season.Stamps && !season.Taken(stamp) : stamp == season.Stamps;
 }

@@ -124,7 +124,7 @@ partial class CartonRow
         }
     }
 
-    // What was stored last and belongs on another unit.
+    // The product that was stored last and belongs on another unit.
     ProductDefinition? Stranger()
     {
         for (var i = state.Pile.Count - 1; i >= 0; i--)

@@ -107,7 +107,7 @@ partial class CartonRow
         return new Node(name, parent) { LocalPosition = at }.Add(text);
     }
 
-    // What stays in the storeroom; the carton in hand is not counted.
+    // Writes how much stays in the storeroom; the carton in hand is not counted.
     void Fill(Slot slot, bool animate)
     {
         var product = slot.Product!;

@@ -55,7 +55,7 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
             plan.Goods);
     }
 
-    // What comes of it.
+    // What clearing the unit brings with it, line by line.
     IEnumerable<(string Icon, string Text)> What(Unit unit, Clearing.Load plan)
     {
         if (plan.Goods < 1) yield break;

@@ -17,7 +17,7 @@ partial class Section
     public float Freshness { get; set; } = 100;
     public bool IsFresh => Product is { Storage: StorageKind.Fresh };
 
-    // Shoppers may come by. Whoever fills the shop before it opens has all the time in the world.
+    // Whether shoppers may come by: only then do goods wilt. Whoever fills the shop before it opens has all the time in the world.
     static bool OnShow => MarketDirector.FindDirector() is not { } shop || shop.Day.ShoppersIn;
 
     /// <summary>Freshens up what is there: a spray of water does fresh goods good.</summary>

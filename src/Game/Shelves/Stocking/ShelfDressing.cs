@@ -58,7 +58,7 @@ static partial class ShelfDressing
         });
     }
 
-    // Its scallops hang over the edge.
+    // A lace runner whose scallops hang over the edge.
     static void Runner(Geo g, float deep)
     {
         const int scallops = 8;

@@ -39,7 +39,7 @@ partial class ShelfFingers
     static bool Own(Section section, ProductDefinition product) => section.Product == product && section.HasRoom;
     static bool Empty(Section section, ProductDefinition product) => section.Product == null && section.Accepts(product);
 
-    // A unit without any goods or sign suits all.
+    // Whether a product suits a unit; one without any goods or sign suits all.
     static bool Suits(Unit unit, ProductDefinition product) =>
         ShelfSigns.CategoryOf(unit) is not { } category || ShelfSigns.Holds(category, product);
 
@@ -64,7 +64,7 @@ partial class ShelfFingers
     IEnumerable<Unit> Neighbours() =>
         shop.Grid.Shelves.Where(unit => unit != Unit && unit.Floor == Unit!.Floor && unit.InMiddle == Unit.InMiddle);
 
-    // Neither under the buttons nor behind the carton in hand or another unit.
+    // Whether a unit can be tapped there: neither under the buttons nor behind the carton in hand or another unit.
     bool Reachable(Unit unit, Vector2 at) =>
         Math.Abs(2 * at.X / Screen.Width - 1) < FreeAcross && Hands.IfAlive?.Covers(at) != true && UnitBeside(at) == unit;
 

@@ -107,7 +107,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         return capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity);
     }
 
-    // Its name, and what goes with this kind: a sign, guests, or what a machine sold.
+    // Shows the unit's name, and what goes with its kind: a sign, guests, or what a machine sold.
     void Head(RectNode told, Unit unit)
     {
         const float cross = 50;                                           // the close button reaches in

@@ -87,7 +87,7 @@ public sealed class BareCells(StoreGrid grid)
         }
     }
 
-    // One of the places where such a unit fits reaches over this cell.
+    // Whether one of the places where such a unit fits reaches over this cell.
     bool Takes(UnitKind kind, int cell)
     {
         for (var from = cell - StoreGrid.CellsOf(kind) + 1; from <= cell; from++)

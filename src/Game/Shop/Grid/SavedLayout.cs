@@ -63,7 +63,7 @@ sealed class SavedLayout(StoreGrid grid)
         loading = false;
     }
 
-    // Every storey is as long as the furthest unit asks for, until all of them stand.
+    // Makes a storey as long as its furthest unit asks for, until all of them stand.
     void MakeRoom(List<UnitSave> rows, int saved)
     {
         var length = Math.Max(saved, StoreGrid.FirstRoomCells);
@@ -169,7 +169,7 @@ sealed class SavedLayout(StoreGrid grid)
         unit.Counter!.Open = row.open;
     }
 
-    // Into storage with a row that cannot stand in the shop; its goods go back to the storeroom.
+    // Puts a unit into storage that cannot stand in the shop; its goods go back to the storeroom.
     void Park(UnitSave row, UnitKind? kind)
     {
         if (!loaded.Add(row)) return;
@@ -192,7 +192,7 @@ sealed class SavedLayout(StoreGrid grid)
         catch (Exception fault) { Device.Log($"[Layout] A saved {row.fixture} could not be kept in storage: {fault.Message}", fault); }
     }
 
-    // What the catalogue does not know stays on the row.
+    // Returns a unit's goods to the storeroom; what the catalogue does not know stays on the row.
     void ReturnGoods(UnitSave row)
     {
         foreach (var section in row.sections)

@@ -47,7 +47,7 @@ public sealed class SharedBoards(StoreGrid grid)
             if (row[cell] is { Alive: true } unit && unit.Cell == cell && unit != InHand) yield return unit;
     }
 
-    // They stand side by side, hold the same kind of goods, and the player told them no two things.
+    // Whether two units can share a board: they stand side by side, hold one kind of goods, and the player told them no two things.
     static bool Alike(Unit left, Unit right) =>
         right.WearsAisle && right.Cell == left.Cell + StoreGrid.CellsOf(left.Kind)
         && left.Kind.Storage == right.Kind.Storage

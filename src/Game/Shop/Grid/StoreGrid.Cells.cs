@@ -35,7 +35,7 @@ partial class StoreGrid
         return Math.Clamp(cell, 0, Math.Max(row.Cells + Overhang(kind, row) - CellsOf(kind), 0));
     }
 
-    // Doors and lifts keep their cells, and nothing stands before the line to the main till.
+    // Whether no unit may stand there: doors and lifts keep their cells, and so does the line to the main till.
     bool Blocked(Row row, int cell)
     {
         if (IsMiddle(row)) return row.Floor == 0 && row.StartX + row.CellWidth * cell < GroundFloor.LineEnd;

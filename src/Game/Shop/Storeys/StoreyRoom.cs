@@ -56,7 +56,7 @@ public sealed class StoreyRoom
         if (open) BringPile();
     }
 
-    // Trains and clocks stand still under their sheets.
+    // Lets trains and clocks go, or stand still under their sheets.
     void Enliven(bool open)
     {
         List<StoreyLife> lives = [];
@@ -137,7 +137,7 @@ public sealed class StoreyRoom
         Block(wall[cell]!, cell);
     }
 
-    // Nobody walks through a piano.
+    // Keeps people off a piece at the wall: nobody walks through a piano.
     void Block(Node piece, int cell)
     {
         var middle = new Vector3(shop.Grid.CellX(cell), ShopFloors.Base(Floor) + 0.25f, -0.3f);

@@ -88,7 +88,7 @@ public static class UnitPortraits
         eye.Node.Position = studio + new Vector3(0, tall / 2, -depth / 2) - eye.Node.Forward * reach;
     }
 
-    // What rises over its height.
+    // How far the things on top rise over the unit's height.
     static float TopRoom(UnitKind kind)
     {
         if (kind.Storage == StorageKind.Cold) return 0.2f;
@@ -110,7 +110,7 @@ public static class UnitPortraits
         return false;
     }
 
-    // The first that a player could put there; a few will do.
+    // The goods on a unit's picture: the first that a player could put there; a few will do.
     static List<ProductDefinition> Goods(UnitKind kind, MarketCatalog catalog)
     {
         var goods = catalog.Products.FindAll(kind.IsHomeOf);

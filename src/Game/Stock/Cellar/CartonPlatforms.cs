@@ -49,7 +49,7 @@ sealed class CartonPlatforms(Cellar cellar)
 
     bool InView(int floor) => Shop.Mode == MarketMode.Roam && Shop.ViewFloor == floor && !Shop.InMenu;
 
-    // Not under a finger or a cat, and not all the time.
+    // Whether a platform may change its cartons: not under a finger or a cat, and not all the time.
     bool MayChange(StockPile pile, int floor)
     {
         if (InView(floor) && Pointer.Down || Shop.Storeroom.CatOnPile(floor)) return false;

@@ -54,7 +54,7 @@ partial class CellarStore
     [Fresh] readonly List<(float From, float To)> names = [];             // x of the plates that somebody before the rack would hide
     [Fresh] float relayAt = -1, nextMarks;
 
-    // One good or one bay a frame, for the first visit.
+    // Packs one good or one bay a frame, ahead of the first visit.
     void PackAhead(int bays)
     {
         if (ahead == null)

@@ -49,7 +49,7 @@ static class OrderPlanner
     // Whole cartons for a gap, halves up.
     static int Cartons(int gap, int box) => (int)Floor(gap / (float)box + 0.5f);
 
-    // The player said from how many goods on.
+    // Plans an order by the player's own threshold.
     static void ByThreshold(ref StockPlan plan, int threshold, int boxes)
     {
         plan.Threshold = Math.Min(threshold, plan.Room + plan.CartonSize);

@@ -174,7 +174,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
 
     // Moves ------------------------------------------------------------------------------------------------------------------
 
-    // Card pixels from its upper left corner.
+    // Where a point of the screen lies on the board, from its upper left corner.
     Vector2 On(Vector2 screen) => face!.FromScreen(screen, out var at) ? new(at.X - face.Area.X, face.Area.Max.Y - at.Y) : default;
 
     public void Follow(ParcelPiece piece, Vector2 finger)
@@ -185,7 +185,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         ShowLanding(piece);
     }
 
-    // The cells that it would drop into.
+    // Shows the cells that a piece would drop into.
     void ShowLanding(ParcelPiece piece)
     {
         var place = Over(piece) ? box.Nearest(piece.Item, InCells(piece), DropsWithin) : null;
@@ -248,7 +248,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         piece.Settle(cellsAt + Cell * new Vector2(column + piece.Item.Wide / 2f, row + piece.Item.High / 2f));
     }
 
-    // It lies in its cells now.
+    // Lets a piece settle into its cells.
     void Rest(ParcelPiece piece)
     {
         Settle(piece);
@@ -320,7 +320,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         if (tidy) Reward(middle);
     }
 
-    // The better tip, in a shower of stars.
+    // Shows the better tip, in a shower of stars.
     void Reward(float middle)
     {
         var reward = Patch(face!, "Reward", Palette.Mustard, BoxMiddleX - 235, middle + 40, 470, 96);

@@ -21,7 +21,7 @@ public sealed class PackBox
     const int MostItems = 8;
     const float AirShare = 0.3f;                                          // of the goods' area, one cell at least
 
-    // From which the smallest is taken that all goes into: it has to be packed, not just filled.
+    // The boxes, of which the smallest is taken that all goes into: it has to be packed, not just filled.
     static readonly (int Columns, int Rows)[] sizes = [(2, 2), (3, 2), (4, 2), (4, 3), (4, MostRows)];
 
     readonly PackItem?[,] cells;
@@ -46,7 +46,7 @@ public sealed class PackBox
 
     public bool Holds(PackItem item) => Place(item) != null;
 
-    // Its own cells don't stand in its way.
+    // Whether a thing fits there; its own cells don't stand in its way.
     bool Fits(PackItem item, int column, int row)
     {
         if (column < 0 || row < 0 || column + item.Wide > Columns || row + item.High > Rows) return false;
@@ -110,7 +110,7 @@ public sealed class PackBox
         return true;
     }
 
-    // All from the given one on, each at the first place that leaves room for those after it.
+    // Puts in all things from the given one on, each at the first place that leaves room for those after it.
     bool Fill(List<PackItem> items, int from)
     {
         if (from == items.Count) return true;
