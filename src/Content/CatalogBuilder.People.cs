@@ -72,7 +72,7 @@ static partial class CatalogBuilder
         _ => $"Character_{20 + number}",
     };
 
-    // Null while their clothes are being sewn, and while they sit down.
+    // Their picture is null while their clothes are being sewn, and while they sit down.
     static Sprite? InMood(RegularDefinition regular, Mood mood)
     {
         var worn = Worn(regular.Look);

@@ -1,7 +1,7 @@
 namespace Pennyway.Content;
 
 /// <summary>Builds the shop's catalogue from the data files;
-/// who makes bodies, models and pictures adds them in a part of its own.</summary>
+/// whatever makes bodies, models and pictures adds them in a part of its own.</summary>
 public static partial class CatalogBuilder
 {
     static readonly Lazy<List<(string Turkish, string English)>> texts = new(() =>

@@ -3,7 +3,7 @@ using Pennyway.Content.People;
 namespace Pennyway.Content;
 
 /// <summary>Sews on another core what the first street needs while the shop is being built, and other cuts of hair once the title shows.
-/// Who asks for a piece sooner sews it at once.</summary>
+/// Whoever asks for a piece sooner sews it at once.</summary>
 static class Workroom
 {
     static readonly Dictionary<string, Lazy<object>> begun = [];

@@ -56,7 +56,7 @@ sealed unsafe class AudioDevice : IDisposable
         SDL_UnlockAudioStream(stream);
     }
 
-    // On SDL's audio thread.
+    // Runs on SDL's audio thread.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Pull(nint _, SDL_AudioStream* stream, int wanted, int total) => Put(stream, wanted);
 
@@ -89,7 +89,7 @@ sealed unsafe class AudioDevice : IDisposable
         Device.Log("[Sound] The mixer stumbled", error);
     }
 
-    // On whatever thread SDL notices it.
+    // Runs on whatever thread SDL notices the change.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool Watch(nint _, SDL_Event* happened)
     {

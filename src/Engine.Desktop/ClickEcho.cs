@@ -14,7 +14,7 @@ static unsafe class ClickEcho
     const int Release = 5;
     const int LeftButton = 1;
 
-    // As X11 lays them out, up to the last field that is read.
+    // The event's fields as X11 lays them out, up to the last that is read.
     [StructLayout(LayoutKind.Sequential)]
     readonly struct Event
     {

@@ -2,8 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>Tunes the C library's heap where that is glibc: it keeps what a driver gave back once for each thread,
-/// and two shares are enough. It must keep blocks, though: without a GPU each frame takes and returns many, and fresh memory costs more
+/// <summary>Tunes the C library's heap where that is glibc: it keeps what a driver gave back in an arena for each thread,
+/// and two arenas are enough. It must keep blocks, though: without a GPU each frame takes and returns many, and fresh memory costs more
 /// than the drawing. So do pictures as large as the screen.
 /// Only whole sheets of goods, which come and go while the game starts, are too large to be kept for later.</summary>
 static partial class NativeHeap
@@ -13,16 +13,17 @@ static partial class NativeHeap
     const int MapAbove = -3;
     const int ArenaMax = -8;
 
-    const int SheetBytes = 4 << 20;                                        // bytes
-    const int FrameBytes = 32 << 20;                                       // bytes
+    const int SheetBytes = 4 << 20;
+    const int FrameBytes = 32 << 20;
     const int ReadyBytes = 31 << 17;                                       // bytes at the heap's free end
-    const int PageBytes = 4096;                                            // bytes
+    const int PageBytes = 4096;
     const int LookEveryMs = 30;                                            // milliseconds between two looks at the free end
-    const int ThreadCount = 8;                                             // threads
-    const long ShareReach = 1L << 30;                                      // bytes: any other share lies further away
-    const int LargeBytes = 1 << 17;                                        // bytes: freed, it makes the library look at the end of its share
+    const int ThreadCount = 8;
+    const long ShareReach = 1L << 30;                                      // bytes: every arena but the main one lies further away
+    const int LargeBytes = 1 << 17;                                        // bytes: freed, it makes the library trim the end of its arena
 
-    static readonly Lock end = new();                                      // held by who takes memory from the heap's free end on purpose
+    // Held by the thread that takes memory from the heap's free end on purpose.
+    static readonly Lock end = new();
     static volatile bool tuned, trimmed;
 
     internal static void Tune()
@@ -45,7 +46,7 @@ static partial class NativeHeap
         catch (Exception error) when (Missing(error)) { }
     }
 
-    /// <summary>Makes a program on fresh pages: drivers keep one in many blocks with little in them, and there only what is written
+    /// <summary>Makes a shader program on fresh pages: drivers keep one in many blocks with little in them, and there only what is written
     /// takes memory, a third. To clear them takes a while, so the first programs, for which the title waits, do without.</summary>
     internal static void Spread(Action make)
     {
@@ -61,7 +62,7 @@ static partial class NativeHeap
 
     // The system hands out memory page by page when it is first touched, which takes far longer than to fill it.
     // So another thread touches the free end of the heap before a frame needs it, as when many new pictures come at once.
-    // Which share a thread gets is the library's choice: the first with the drawing thread's stays.
+    // Which arena a thread gets is the library's choice: the first thread in the drawing thread's arena stays.
     static void FetchAhead(int tries) => new Thread(() =>
     {
         try
@@ -96,8 +97,8 @@ static partial class NativeHeap
         }
     }
 
-    // Trimming leaves the free ends of the workers' shares as they are: those go back only when a thread of theirs frees something large.
-    // The library deals its shares out in turn, so a few new threads come to all of them.
+    // Trimming leaves the free ends of the workers' arenas as they are: those go back only when a thread of theirs frees something large.
+    // The library deals its arenas out in turn, so a few new threads come to all of them.
     static unsafe void TrimOthers()
     {
         trimmed = false;

@@ -27,7 +27,7 @@ public sealed unsafe class WindowHost : Host
         [Code.SDLK_BACKSPACE] = Key.Backspace, [Code.SDLK_DELETE] = Key.Delete, [Code.SDLK_F1] = Key.F1, [Code.SDLK_F12] = Key.F12,
     };
 
-    // With Ctrl, or the command key of a Mac.
+    // Keys that are pressed together with Ctrl, or with the command key of a Mac.
     static readonly Dictionary<Code, Key> chords = new()
     {
         [Code.SDLK_A] = Key.MarkAll, [Code.SDLK_C] = Key.Copy, [Code.SDLK_X] = Key.Cut, [Code.SDLK_V] = Key.Paste,
@@ -233,7 +233,7 @@ public sealed unsafe class WindowHost : Host
 
     bool IsFull() => (SDL_GetWindowFlags(window.Handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
 
-    // As the player left it, the next window opens.
+    // The choice is kept: the next window opens as the player left this one.
     void TurnFullScreen(bool on)
     {
         SDL_SetWindowFullscreen(window.Handle, on);

@@ -67,7 +67,7 @@ return asked.Left switch
     ["texts", .. var languages] => Reading.Read(languages, seed, grown),
     // what is wrong with a player's save
     ["check", var save] => Days.Check(save, seed),
-    // who stands on one spot without a reason
+    // people who stand on one spot without a reason
     ["loiter", var days] => Loiterers.Watch(Number(days), seed, shop, from),
     // whether a slow machine changes what the shop does
     ["frames", var days] => SlowMachines.Compare(Number(days), seed, shop),

@@ -144,7 +144,7 @@ sealed class Whims
         }
     }
 
-    // With as much again left in the purse, and a place for it in view.
+    // Whether the purse holds twice its price, and there is a place for it in view.
     bool Affordable(UnitKind kind) =>
         ShopFloors.Of(kind.Storage) == Shop.ViewFloor && Shop.Progress.IsUnlocked(kind) && Shop.Purse.Coins > 2 * kind.Price
         && Shop.Grid.FirstFree(kind, Shop.ViewFloor) >= 0;

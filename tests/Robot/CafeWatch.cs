@@ -63,7 +63,7 @@ public sealed class CafeWatch(MarketDirector shop)
         taken[place] = (shopper, float.MaxValue, shopper.Alive && shopper.Node.Get<SeatPose>() != null);
     }
 
-    /// <summary>Nobody is left at a table when the shop has closed.</summary>
+    /// <summary>Notes a fault for each table at which somebody is left after the shop has closed.</summary>
     public void Close()
     {
         foreach (var table in CafeTable.All) if (table.Count(SeatState.Taken) > 0) Faults.Add("a guest stayed overnight");

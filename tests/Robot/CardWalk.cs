@@ -16,7 +16,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
 
     readonly HashSet<string> seen = new(StringComparer.Ordinal), told = new(StringComparer.Ordinal);
 
-    /// <summary>After each new card: a place to take its picture.</summary>
+    /// <summary>Called after each new card with its name: a place to take its picture.</summary>
     public Action<string>? Looked { get; set; }
 
     public int Cards => seen.Count;
@@ -117,7 +117,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
         }
     }
 
-    // From wherever it is to the card at the end of this way.
+    // Goes from wherever it is to the card at the end of this way.
     bool Return(string[] path)
     {
         RectNode? stayed = null;
@@ -207,6 +207,6 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
         }
     }
 
-    // Without its numbers, so that rows of a list count once.
+    // The name without its numbers, so that rows of a list count once.
     static string Kind(string name) => string.Concat(name.Where(letter => !char.IsAsciiDigit(letter)));
 }

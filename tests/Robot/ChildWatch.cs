@@ -92,7 +92,7 @@ public sealed class ChildWatch(MarketDirector shop)
         return who is Worker worker ? $"{worker.Data.role} {worker.Doing}, {state}" : state;
     }
 
-    // As the player sees it.
+    // Whether the hand covers the head as the player sees them.
     bool Covers(Node hand, Node head)
     {
         var (eye, at) = (shop.Camera.View!.Node.Position, hand.Position);

@@ -17,7 +17,7 @@ public sealed class DayLedger : IDisposable
 
     public int Served { get; private set; }
 
-    /// <summary>Cents, without those of the machines.</summary>
+    /// <summary>What the tills took, in cents; the vending machines' money isn't in it.</summary>
     public int Takings { get; private set; }
 
     /// <summary>Everywhere: on shelves, in the storeroom, on order, in a neighbour's crate, put aside for a regular,
@@ -86,7 +86,7 @@ public sealed class DayLedger : IDisposable
         sold += units;
     }
 
-    // Also the quick till that may still be bought today.
+    // All counters, and the quick till that may still be bought today.
     IEnumerable<Checkout> Counters => shop.Tills.All.Append(World.Find(Names.QuickTill)!.Get<Checkout>()!);
 
     void OnMachineSold(Shopper? buyer, Unit machine, ProductDefinition product)

@@ -7,7 +7,7 @@ public sealed class FloorWatch
     const float Shoulders = 0.34f;                                        // metres from body to body
     const float Into = 0.04f;                                             // metres into a piece of furniture
     const float Moment = 1;                                               // seconds
-    const float LetsPass = 8;                                             // seconds, for who leaves a play while others cross the way out
+    const float LetsPass = 8;                                             // seconds, for people who leave a play while others cross
     const float LookEvery = 0.15f;                                        // seconds
     const float Ankle = 0.055f;                                           // metres over the soles, of a body that isn't scaled
     const float Hop = 0.06f;                                              // metres: lower soles are on the floor
@@ -52,7 +52,7 @@ public sealed class FloorWatch
         foreach (var pair in wrong.Keys.Where(pair => !now.Contains(pair)).ToArray()) wrong.Remove(pair);
     }
 
-    // Who sits down, gets up or clears a table stands between its chairs, and who kept company at a small play among its things.
+    // Whoever sits down, gets up or clears a table stands between its chairs, and whoever kept company at a small play, among its things.
     static bool Belongs(Walker who, Thing there) => who switch
     {
         Worker worker => worker.Doing == Worker.Activity.AtTable,

@@ -53,7 +53,7 @@ public sealed record GrownShop
 
     public string Name { get; init; } = "Lale";
 
-    /// <summary>On which it is taken over; it decides the season.</summary>
+    /// <summary>The day on which the shop is taken over; it decides the season.</summary>
     public int Day { get; init; } = 60;
     public int Purse { get; init; } = 1_500_000;                          // cents
     public int Floors { get; init; } = 1;
@@ -206,7 +206,7 @@ public sealed record GrownShop
             .Select(i => new SectionSave { product = Fitting(unit, goods, i).Id, count = count, mine = Vending.IsVend(unit) })];
     }
 
-    // In turn, but for a machine's lanes: each takes packs of its shape only.
+    // Takes the goods in turn, but for a machine's lanes: each takes only packs of its shape.
     static ProductDefinition Fitting(UnitKind unit, ProductDefinition[] goods, int i)
     {
         if (Vending.Spec(unit) is { } spec)

@@ -6,10 +6,10 @@ public sealed class Hands(Host host)
     const float PressSeconds = 0.3f;                                      // before a drag moves, as the guide's hand does it
     const int DragSteps = 16;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>The length of a frame in seconds.</summary>
     public double Frame { get; init; } = 1 / 30.0;
 
-    /// <summary>Before each frame, and after it: a place to take pictures.</summary>
+    /// <summary>Called before each frame; `Looked` is called after it, and is the place to take pictures.</summary>
     public Action? Begins { get; set; }
     public Action? Looked { get; set; }
 
@@ -49,7 +49,7 @@ public sealed class Hands(Host host)
 
     public void Drag(Vector2 from, Vector2 to) => Move(from, to, PressSeconds);
 
-    /// <summary>Without holding on first: pushes a row of cards and takes none out.</summary>
+    /// <summary>Drags without holding on first, which pushes a row of cards and takes none out.</summary>
     public void Swipe(Vector2 from, Vector2 to) => Move(from, to, 0);
 
     void Move(Vector2 from, Vector2 to, double held)

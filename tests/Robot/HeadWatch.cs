@@ -23,14 +23,14 @@ public sealed class HeadWatch(MarketDirector shop)
     int frames;                                                           // looked at
     int people;                                                           // in all of them
 
-    /// <summary>In how many frames any two met, and in how many deeply.</summary>
+    /// <summary>The number of frames in which any two heads met; `MetDeeply` counts those in which they met deeply.</summary>
     public int Met { get; private set; }
     public int MetDeeply { get; private set; }
 
-    /// <summary>Metres, in this frame.</summary>
+    /// <summary>How deep one head is in another in this frame, at most, in metres.</summary>
     public float Deepest { get; private set; }
 
-    /// <summary>Who met whom, the deepest first.</summary>
+    /// <summary>A line for each pair that met, the deepest first.</summary>
     public IEnumerable<string> Lines =>
         meetings.OrderByDescending(pair => pair.Value.DeepFrames).Take(Told).Select(pair =>
             $"{pair.Value.Frames,6} {pair.Value.DeepFrames,6} deep  {pair.Key,-60} {pair.Value.Most * 100:0} cm {pair.Value.Where}");

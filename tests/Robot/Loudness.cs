@@ -16,7 +16,7 @@ public static class Loudness
         return Level(loud.Where(window => Level(window) > gate).DefaultIfEmpty(1e-12).Average());
     }
 
-    /// <summary>Between its quiet and its loud passages, in LU:
+    /// <summary>The range between a sound's quiet and loud passages, in LU:
     /// a tenth of the softest and a twentieth of the loudest don't count.</summary>
     public static double Range(ReadOnlySpan<float> samples)
     {
@@ -27,7 +27,7 @@ public static class Loudness
         return Level(levels[(int)(0.95 * (levels.Length - 1))]) - Level(levels[(int)(0.1 * (levels.Length - 1))]);
     }
 
-    /// <summary>Each moment of 0.4 s, a tenth of a second on.</summary>
+    /// <summary>The loudness of each moment of 0.4 s; the next begins a tenth of a second later.</summary>
     public static double[] Moments(ReadOnlySpan<float> samples) => [.. Windows(samples, Window, Step).Select(Level)];
 
     // The power of each stretch as an ear weighs it.

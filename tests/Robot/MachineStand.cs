@@ -5,7 +5,7 @@ public static class MachineStand
 {
     const string Kind = "vend_drink";
 
-    /// <summary>The last units make room for it.</summary>
+    /// <summary>Puts a full vending machine into the shop; the last shelves make room for it.</summary>
     public static Unit Put(MarketDirector shop)
     {
         var (grid, kind) = (shop.Grid, shop.Catalog.Unit(Kind)!);

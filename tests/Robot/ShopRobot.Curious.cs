@@ -17,7 +17,7 @@ partial class ShopRobot
     readonly HashSet<string> pressed = new(StringComparer.Ordinal);
     int cardDay, lookedInto, presses;
 
-    // Off to a card, once a morning.
+    // Opens a card out of curiosity, once a morning.
     bool LookInto(MarketDirector shop)
     {
         if (cardDay == shop.State.Day || shop.Guide.Tutorial is { Active: true }) return false;

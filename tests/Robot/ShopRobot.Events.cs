@@ -14,10 +14,10 @@ partial class ShopRobot
     static Button? Favour(MarketDirector shop, List<Button> buttons) =>
         WantsFavour(shop) ? buttons.Named("Free", "Shop") : null;
 
-    // As soon as the badge offers it and it can be spared.
+    // Whether the badge offers the lamps' timer and its price can be spared.
     static bool WantsTimer(MarketDirector shop) => shop.Lamps.TimerCalls && shop.Purse.Coins > 2 * Lamps.TimerCost;
 
-    // From the mailbox, which it leaves with the wheel turned.
+    // The button of a gift in the mailbox, which it leaves with the wheel turned.
     static Button? Gift(MarketDirector shop, List<Button> buttons) =>
         shop.Mail.Gifts == 0
             ? null
@@ -56,7 +56,7 @@ partial class ShopRobot
         return Tap("Routine" + RoutineIds.Sign);
     }
 
-    // As the hand shows it.
+    // Does a task as the guide's hand shows it.
     void Do(MarketDirector shop)
     {
         if (shop.Handwork.HandWay is not var (from, to)) return;

@@ -20,7 +20,7 @@ partial class ShopRobot
     bool hiring;
     int asked;                                                            // of the staff, one after the other
 
-    /// <summary>Off for pictures of a shop as it stands.</summary>
+    /// <summary>Whether the robot lets the shop grow. Pictures of a shop as it stands need it off.</summary>
     public bool Grows { get; init; } = true;
 
     /// <summary>Goals that could be paid for and led nowhere, on several days.</summary>

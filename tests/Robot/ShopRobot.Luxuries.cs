@@ -11,7 +11,7 @@ partial class ShopRobot
     int luxuryDay, luxuryTouches, painted;                                // painted: the day on which it chose a colour
     Luxury luxury;
 
-    // Off to it, before the door opens.
+    // Goes to buy a luxury before the door opens.
     bool Indulge(MarketDirector shop)
     {
         if (!Grows || luxuryDay == shop.State.Day || shop.State.Day % LuxuryEvery != 0 || shop.Purse.Coins < DeepPocket) return false;
@@ -20,7 +20,7 @@ partial class ShopRobot
         return Tap("Edit");
     }
 
-    // In the edit mode. False: has what it came for.
+    // Goes on in the edit mode; false when it has what it came for.
     bool Refine(MarketDirector shop)
     {
         if (luxuryDay != shop.State.Day || luxuryTouches == 0 || ++luxuryTouches > LuxuryTouches) return false;
@@ -48,7 +48,7 @@ partial class ShopRobot
         !unit.IsTill && shop.Editing.UpgradeCost(unit) is >= 0 and var cost && cost < shop.Purse.Coins / 2
         && shop.Progress.Level >= unit.Kind.TierLevels[unit.Tier];
 
-    // On the cards that it opens for it.
+    // The button that buys a luxury on the cards that it opens for that.
     Button? Luxurious(MarketDirector shop, List<Button> buttons)
     {
         if (luxuryDay != shop.State.Day || luxuryTouches is 0 or > LuxuryTouches) return null;

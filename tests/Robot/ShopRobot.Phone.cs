@@ -35,7 +35,7 @@ partial class ShopRobot
         return looks++ % 30 == 0 && Tap("OrderChip");                     // its card leads to the shelves
     }
 
-    // Of something to pick, where no button lies over it.
+    // The place on the screen of something to pick, where no button lies over it.
     Vector2? Mark(MarketDirector shop)
     {
         signs.Clear();
@@ -47,7 +47,7 @@ partial class ShopRobot
         return null;
     }
 
-    // With most of its price in the purse it waits with other things.
+    // Whether most of the bird's price is in the purse: then it buys nothing else.
     static bool SavesForBird(MarketDirector shop) =>
         shop.Bird.MayBuy && shop.Purse.CanAfford(DeliveryBird.Cost * 2 / 3) && !shop.Purse.CanAfford(DeliveryBird.Cost);
 

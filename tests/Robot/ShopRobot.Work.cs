@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-// At the till, at the shelves and at the wholesaler's sheet.
+// What the robot does at the till, at the shelves and at the wholesaler's sheet.
 partial class ShopRobot
 {
     const double HoldSeconds = 1.5;

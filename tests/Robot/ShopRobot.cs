@@ -18,7 +18,7 @@ public sealed partial class ShopRobot
     readonly Queue<string> pressedLast = [];                              // on cards
     string? cardLast;                                                     // the title of the card that was pressed on last
 
-    /// <summary>Only opens the door and ends the day: the staff do the rest.</summary>
+    /// <summary>Whether the robot only opens the door and ends the day, and the staff do the rest.</summary>
     public bool HandsOff { get; init; }
 
     /// <summary>Seconds from one touch to the next.</summary>
@@ -27,7 +27,7 @@ public sealed partial class ShopRobot
     /// <summary>Shops that come without trolleys get them.</summary>
     public static bool Trolleys { get; set; }
 
-    /// <summary>It takes over a grown shop, or the one of a save; otherwise it opens its own.</summary>
+    /// <summary>Makes a robot that takes over a grown shop, or the one of a save; otherwise it opens its own.</summary>
     public ShopRobot(Hands hands, GrownShop? grown = null, string? save = null)
     {
         (this.hands, takenOver) = (hands, grown != null && save == null);
@@ -48,7 +48,7 @@ public sealed partial class ShopRobot
 
     public MarketDirector Shop => World.First<MarketDirector>()!;
 
-    /// <summary>From the title into the shop.</summary>
+    /// <summary>Goes from the title into the shop.</summary>
     public void Begin()
     {
         Need(hands.Until(() => Probe("menu"), LaunchSeconds), "the title");
@@ -65,7 +65,7 @@ public sealed partial class ShopRobot
         if (HandsOff) LeaveToStaff();
     }
 
-    // As whoever kept the shop until now left it.
+    // Fills the shelves as whoever kept the shop until now would have left them.
     void FillShelves()
     {
         foreach (var section in Shop.Grid.Units.SelectMany(unit => unit.Sections))

@@ -19,7 +19,7 @@ public static class TextWatch
     // Something solid that may lie over a text.
     readonly record struct Solid(Node Node, Area Box, int Turn);
 
-    /// <summary>`given`: names that the player chose, the same in every language.</summary>
+    /// <summary>Tells which texts can't be read. Names that the player chose are the same in every language, and no fault.</summary>
     public static List<string> Faults(Node root, params string?[] given)
     {
         var (texts, solids, faults) = (new List<Written>(), new List<Solid>(), new List<string>());

@@ -15,7 +15,7 @@ public sealed class TouchWatch(MarketDirector shop)
     readonly Dictionary<string, (int Frames, string Where)> touches = [];
     readonly List<(Node Body, Vector3 Middle, float Half)> heads = [];
 
-    /// <summary>In how many frames anybody was touched like that.</summary>
+    /// <summary>The number of frames in which anybody was touched where it counts.</summary>
     public int Met { get; private set; }
 
     public IEnumerable<string> Lines =>

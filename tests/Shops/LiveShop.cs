@@ -22,13 +22,13 @@ sealed class LiveShop : IDisposable
         World.Load(AppReboot.FirstScene, alone: true);
     }
 
-    /// <summary>For a save: two stocked shelves.</summary>
+    /// <summary>The part of a save that holds two stocked shelves.</summary>
     public const string Shelves = """
         ,"level":5,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":99},{"product":"rice","count":99},{"product":"flour","count":99},{"product":"sugar","count":99}]},
         {"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{"product":"salt","count":99},{"product":"beans","count":99},{"product":"pasta","count":99},{"product":"rice","count":99}]}]
         """;
 
-    /// <summary>For a save: the player has been shown what a grown shop explains by itself.</summary>
+    /// <summary>The part of a save that says the player has been shown what a grown shop explains by itself.</summary>
     public const string KnownTo = ""","seen":["rise_done","floorarrows","licenses","notebook"]""";
 
     /// <summary>A save of a named shop on a later day, with these fields besides. Its player knows the cat and the news.</summary>
@@ -64,7 +64,7 @@ sealed class LiveShop : IDisposable
         Service<IUIService>().CloseAllPopups(instant: true);              // today's gift can wait
     }
 
-    /// <summary>From the first frame into the first morning, or the evening that was interrupted;
+    /// <summary>Plays from the first frame into the first morning, or the evening that was interrupted;
     /// or into the shop that somebody has kept for long.</summary>
     public void Play(GrownShop? grown = null)
     {
@@ -84,7 +84,7 @@ sealed class LiveShop : IDisposable
         Host.Tap(control);
     }
 
-    /// <summary>No more shoppers come, and those who are in finish.</summary>
+    /// <summary>Closes the door and waits until the shoppers inside have finished.</summary>
     public void CloseDay(float within = 150)
     {
         Director.Day.Close();

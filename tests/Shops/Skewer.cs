@@ -8,7 +8,7 @@ static class Skewer
     public static bool Pierces(Vector3 from, Vector3 to, MeshRenderer thing) =>
         Pierces(from, to, [.. thing.Mesh!.Positions.Select(point => Vector3.Transform(point, thing.Node.ToWorld))], thing.Mesh);
 
-    /// <summary>In the world, as it stands now.</summary>
+    /// <summary>The places of a body's vertices in the world, as it stands now.</summary>
     public static IEnumerable<Vector3> PointsOf(SkinRenderer body)
     {
         var mesh = body.Mesh!;

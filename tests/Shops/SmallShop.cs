@@ -85,7 +85,7 @@ sealed class SmallShop : IDisposable
 
     public int OnShelves => Grid.Shelves.Sum(unit => unit.Sections.Sum(section => section.Count));
 
-    /// <summary>Somebody comes with this list.</summary>
+    /// <summary>Sends in a shopper with this list.</summary>
     public Shopper Send(params string[] list)
     {
         var body = People.Body(Catalog.Shoppers[0], "Shopper_Test", dress: false, null, null);

@@ -35,7 +35,7 @@ sealed class TillShop : IDisposable
     public void Type(string text) => shop.Host.Type(text);
     public void Press(Key key) => shop.Host.Press(key);
 
-    /// <summary>Somebody with so many packs of pasta stands at the counter, the goods on the belt.</summary>
+    /// <summary>Brings a shopper with so many packs of pasta to the counter, the goods on the belt.</summary>
     public Shopper Bring(int units, string good = "pasta")
     {
         var before = Till.Belt.Count;
@@ -45,7 +45,7 @@ sealed class TillShop : IDisposable
         return shopper;
     }
 
-    /// <summary>Somebody comes in for so many.</summary>
+    /// <summary>Sends in a shopper who wants so many packs.</summary>
     public Shopper Send(int units, string good = "pasta")
     {
         var product = Director.Catalog.Product(good)!;

@@ -26,7 +26,7 @@ sealed class CutOut
 
     // Tone is the colour as people see it.
     readonly record struct Cell(float Depth, Vector3 Normal, Color Color, Vector3 Tone, int Side);
-    // In half cells, with the cell it belongs to.
+    // A corner of the outline, in half cells, with the cell it belongs to.
     readonly record struct Corner(int X, int Y, int Seen);
     // Weight is how much it stands out from what surrounds it.
     sealed record Patch(List<Corner> Corners, int Rank, Color Color, float Weight);

@@ -105,7 +105,7 @@ static class Goods
         return mesh;
     }
 
-    // As fine as its share of triangles allows.
+    // Builds a good as finely as its share of triangles allows.
     static Geo Near(Action<Geo, Good> recipe, Good good, Surface paint)
     {
         Geo near = new();

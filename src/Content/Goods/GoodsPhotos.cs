@@ -5,7 +5,7 @@ namespace Pennyway.Content;
 static class GoodsPhotos
 {
     const int Size = 256;                                                 // pixels
-    const float LensDegrees = 20;                                         // degrees
+    const float LensDegrees = 20;
     const float FilledShare = 0.84f;                                      // of the picture
     const float DegreesAside = 28;                                        // degrees that the camera stands beside the front
     const float DegreesAbove = 16;                                        // degrees that the camera stands above the front
@@ -47,7 +47,7 @@ static class GoodsPhotos
     }
 
     // The sprite is there at once; its picture follows when its turn comes. None without a device.
-    // `from`: degrees the camera stands above and to the side.
+    // The camera's two angles are degrees above, and degrees to the side.
     static Sprite? Take(string name, Func<Node, Node?> put, Vector2 from, bool sticker)
     {
         if (!Screen.Live) return null;

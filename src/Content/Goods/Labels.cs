@@ -118,7 +118,7 @@ static class Labels
         }
     }
 
-    // On what is low: the picture, and the word beside it.
+    // The label of low packs: the picture, and the word beside it.
     static void Strip(Front front)
     {
         float middle = front.Middle, seen = front.Seen, high = front.High;

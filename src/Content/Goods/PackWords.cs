@@ -6,7 +6,7 @@ static class PackWords
 {
     const int MostLetters = 9;                                            // letters that a pack has room for
 
-    // They name the thing first, then its kind: oil of olives.
+    // Languages that name the thing first, then its kind: oil of olives.
     static readonly HashSet<string> thingFirst = ["es", "fr", "id", "it", "pt"];
     // Written with other letters than the painter's: their packs are English.
     static readonly HashSet<string> foreign = ["ja", "ko", "ru", "vi", "zh"];
@@ -22,7 +22,7 @@ static class PackWords
         CatalogBuilder.Texts.DistinctBy(static text => text.Turkish).ToDictionary(static text => text.Turkish,
             static text => text.English));
 
-    static Dictionary<string, string?> printed = [];                      // read by who paints, beside the game
+    static Dictionary<string, string?> printed = [];                      // workers read it while they paint
 
     /// <summary>The word on a product's pack in the player's language; none: its picture says enough.</summary>
     public static string? On(string product) => printed.GetValueOrDefault(product);

@@ -7,7 +7,7 @@ static class Seal
     const float FlatSlack = 0.03f;                                        // of its size, by which a rim may leave its plane and other parts pass it
     const float OpenAbove = 0.1f;                                         // what looks higher is meant to be open
 
-    /// <summary>Adds the missing faces to a mesh. `most`: triangles that it may have then.</summary>
+    /// <summary>Adds the missing faces to a mesh, up to a number of triangles.</summary>
     public static void Close(Mesh mesh, int most)
     {
         var (positions, corners) = (mesh.Positions, mesh.Triangles[0]);

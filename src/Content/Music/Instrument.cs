@@ -140,7 +140,7 @@ sealed class Hiss(float hz, float gain, float ring)
     /// <summary>A ring of samples, the same in every game.</summary>
     public ReadOnlySpan<float> Grains => grains ??= Filter(hz);
 
-    // Round twice, so that the end has met the start.
+    // The filter runs round the ring twice, so that its end leads into its start.
     static float[] Filter(float hz)
     {
         var dice = new Dice((int)hz);

@@ -19,7 +19,7 @@ sealed class Note
     const float VibratoHz = 5.1f;
     const float SwayAfter = 0.3f;                                         // seconds until a held note begins to sway
     const float GrowsFor = 0.5f;                                          // seconds until it sways fully
-    const float Sway = 0.06f;                                             // of its loudness
+    const float Sway = 0.06f;                                             // share by which its loudness sways
     const float TiringShare = 0.25f;                                      // of its loudness, when it is long
     const float SlideSeconds = 0.035f;                                    // seconds from just below to its pitch
 
@@ -215,7 +215,7 @@ sealed class Note
         return since <= length ? share : share * Exp(-(since - length) / (instrument.Release * Rate));
     }
 
-    // They swell into a note, sway with the pitch, and tire on a long one.
+    // How hard a player blows: more into the note's start, swaying with the pitch, and less at the end of a long one.
     float Lungs(float t)
     {
         if (t < SwayAfter) return slurred ? 1 : 0.82f + 0.18f * t / SwayAfter;

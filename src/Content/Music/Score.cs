@@ -6,9 +6,9 @@ sealed class Score
     public const int Rate = Synth.Rate;
     const int Most = 2048;                                           // frames worked out at a time
     const float TouchSpread = 0.1f;                                  // hands are never exact
-    const float HurrySeconds = 0.006f;                               // seconds
+    const float HurrySeconds = 0.006f;
     const float SwellShare = 0.07f;                                  // phrases rise and fall
-    const float GraceSeconds = 0.065f;                               // seconds
+    const float GraceSeconds = 0.065f;
     const float StrumSeconds = 0.012f;
     const float TongueSeconds = 0.03f;
     const float Loudest = 0.85f;
@@ -31,7 +31,7 @@ sealed class Score
     /// <summary>A note as it stands on paper: who plays it, in which part of the form, how high, and when. Seconds.</summary>
     public readonly record struct Written(Voice By, int Part, float Hz, float At, float Length);
 
-    /// <summary>Works a song out into notes. `sheet`: gets all of them.</summary>
+    /// <summary>Works a song out into notes. If there is a sheet, each note is also written there.</summary>
     public Score(Song song, List<Written>? sheet = null)
     {
         (this.song, this.sheet, bar, dice) = (song, sheet, song.Bar, new Dice(song.Key));
@@ -72,7 +72,7 @@ sealed class Score
     {
         var count = block.Length / 2;
         if (from != nextFrame)
-        {   // who comes in hears the room still ringing
+        {   // whoever comes in hears the room still ringing
             chamber.Clear();
             for (int before = Chamber.Memory, some; before > 0; before -= some)
             {

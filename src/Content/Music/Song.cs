@@ -22,7 +22,7 @@ sealed record Song
     public float Swing = 0.5f;
     /// <summary>The track's loudness, set so that every track is as loud as the others.</summary>
     public float Gain = 1;
-    /// <summary>Its parts in order; the last leads back to the first.</summary>
+    /// <summary>The letters of the song's parts in the order they are played; the last leads back to the first.</summary>
     public required string Form;
     public required Dictionary<char, Part> Parts;
     public required Voice[] Band;

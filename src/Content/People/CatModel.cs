@@ -8,7 +8,7 @@ static class CatModel
 {
     static readonly int[] parents = [-1, 0, 1, 2, 3, 4, 5, 5, 5, 5, 5, 5, 5, 4, 3, 3, 3, 3, 1, 1, 1, 1, 1, 22, 23, 24, 25];
 
-    // In the order of `CatBone`.
+    // Where the joints are, in the order of `CatBone`.
     static readonly Vector3[] joints =
     [
         new(0, 0, 0), new(0, 0.17f, -0.06f), new(0, 0.18f, 0), new(0, 0.175f, 0.05f), new(0, 0.22f, 0.09f), new(0, 0.28f, 0.12f),

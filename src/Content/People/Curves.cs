@@ -2,7 +2,7 @@ using Grid = (System.Numerics.Vector3 Point, float Shade)[,];
 
 namespace Pennyway.Content.People;
 
-/// <summary>Soft curves through modelled corners, for who is seen so closely that straight edges would show. Folds stay folds.</summary>
+/// <summary>Soft curves through modelled corners, for people seen so closely that straight edges would show. Folds stay folds.</summary>
 static class Curves
 {
     const int FewCorners = 12;                                            // so many corners need one more between two, fewer need two

@@ -11,7 +11,7 @@ static class Heads
     const float MouthY = 1.098f;
     const float AboveSkin = 0.0035f;                                      // metres over the skin
 
-    // From the crown down, fine in front and at the jaw, coarse behind.
+    // Degrees of the head's rows from the crown down: close together where the face needs it.
     static readonly float[] rows = [0, 22, 44, 60, 72, 82, 92, 101, 110, 119, 129, 140, 156, 180];
     // From the nose round to the back of the head, in radians: as fine to the ears.
     static readonly float[] columns =
@@ -219,7 +219,7 @@ static class Heads
     // The skin that a beard grows on; `off(how far aside, how far down)`.
     static void Cover(Sculpt p, Func<float, float, float> off)
     {
-        const float insideShare = 0.4f;                                   // of the way down
+        const float insideShare = 0.4f;                                   // share of the way down
         const float root = -0.03f;                                        // metres off the skin
         int rows = p.Coarse ? 3 : 7, columns = p.Coarse ? 8 : 24;
         bool exact = p.Exact;

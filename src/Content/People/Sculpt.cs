@@ -432,7 +432,7 @@ sealed class Sculpt(float trim = 0)
             End.Cap => [At(dome * 0.7f, 0.72f), At(dome, 0)],
             End.Round when Eased => [At(dome * 0.65f, 0.72f), At(dome, 0)],
             End.Round => [At(dome * 0.5f, 0.87f), At(dome * 0.87f, 0.5f), At(dome, 0)],
-            End.Hem when Eased && edge.Wide > 0.095f => [],               // of a shirt: who looks down on it doesn't see it
+            End.Hem when Eased && edge.Wide > 0.095f => [],               // a shirt's hem, which isn't seen from above
             End.Hem => [hem],
             End.Cuff when Eased => [At(-0.012f, 0.55f) with { Shade = onWrist ? 0.9f : 0.25f }],
             End.Cuff when onWrist => [hem with { Shade = 0.9f }, At(-0.014f, 0.5f) with { Shade = 0.7f }],

@@ -163,7 +163,7 @@ static class Tailor
         float[] pastKnee = p.Coarse ? [0.45f, 0.34f, 0.25f] : [0.45f, 0.34f, 0.277f, 0.223f];
         float[] heights = shorts ? [0.45f, 0.38f] : pastKnee;
         heights = [.. heights, low + 0.03f, low];
-        int sides = p.Coarse || low < 0.12f ? 8 : 12;                     // who sits shows short legs from their end: round ones
+        int sides = p.Coarse || low < 0.12f ? 8 : 12;                     // seated people show the ends of short legs: round ones
         foreach (int side in Figure.Sides)
         {
             p.Bones = shorts ? Figure.Thigh(side) : Figure.Leg(side);     // a bent knee comes out of shorts, and leaves their hem round
@@ -195,7 +195,7 @@ static class Tailor
         p.Off = Figure.OffTrunk;
     }
 
-    // What fills a skirt or a long coat from below: nobody looks up it, and who sits in it shows its folds, lit by what lies before them.
+    // What fills a skirt or a long coat from below: nobody looks up it, and seated people show its folds, lit by what lies before them.
     static void Folds(Sculpt p, Ring hem)
     {
         if (p.Coarse) return;

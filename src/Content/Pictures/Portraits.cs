@@ -7,7 +7,7 @@ static class Portraits
 {
     const int Size = 256;
     const int Samples = 4;
-    const float TurnDegrees = 20;                                      // degrees
+    const float TurnDegrees = 20;
     const float HalfHeight = 0.48f;                                    // metres that half of the picture shows
     const float AboveNeck = 0.26f;                                     // metres from the neck to its middle
     const float UnderFeet = 0.05f;                                     // metres
@@ -20,7 +20,7 @@ static class Portraits
     const float MoodScale = 1.5f;                                      // as many pixels as the others
 
     static readonly Vector3 studio = new(80, -420, 0);                 // where nobody ever comes
-    const float SitterAside = 4;                                       // metres aside: who waits is on nobody else's picture
+    const float SitterAside = 4;                                       // metres aside, so that a waiting sitter is on nobody else's picture
 
     static Node? sitter;                                               // for a mood's picture
     static float sittersNeck, satDown;

@@ -8,7 +8,7 @@ static class BraidedRug
     const float Thickness = 0.016f;
     const float LowestHeight = 0.006f;
 
-    /// <summary>Lays a rug down. `reach`: half its width and depth. `rings` from the outside: share of the size, and the wool.</summary>
+    /// <summary>Lays a rug down. Its rings go from the outside in: each has a share of the rug's size, and its wool.</summary>
     public static void Lay(Geo g, Vector3 at, Vector2 reach, ReadOnlySpan<(float Size, string Wool)> rings)
     {
         Span<Vector3> edge = stackalloc Vector3[Stitches];

@@ -77,7 +77,7 @@ static class HomeProps
         to.Ember(lantern + V(0, 0.08f, -0.09f), 0.5f, 0.5f, "FFB050", 0.75f);
     }
 
-    /// <summary>A basket of baguettes with a cloth, for who comes early.</summary>
+    /// <summary>A basket of baguettes with a cloth, for early shoppers.</summary>
     public static void BreadBasket(Layers to, float x)
     {
         to.OnFloor(x, StandZ, 0.6f, 0.5f, 0.7f);

@@ -41,7 +41,7 @@ sealed class Pen(SKCanvas canvas, float width, float height)
         canvas.DrawPath(form, ink);
     }
 
-    /// <summary>A word in the painter's capitals around x, y, at most `wide` wide and `high` high.</summary>
+    /// <summary>A word in the painter's capitals around x, y, no wider and no higher than given.</summary>
     public void Word(string text, float x, float y, float wide, float high, string paint) =>
         Lettering.Write(this, text, x, y, wide, high, paint, 2.7f);
 

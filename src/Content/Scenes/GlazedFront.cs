@@ -153,7 +153,7 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
     // So far before the glass that it passes the posts when the door opens.
     void BuildSign(Node leaf)
     {
-        var at = V(ShopDoor.DoorX - 0.4f, 1.69f, -0.066f);               // over the heads of who waits outside
+        var at = V(ShopDoor.DoorX - 0.4f, 1.69f, -0.066f);               // over the heads of those who wait outside
         var node = new Node("DoorSign", leaf) { Position = at };
         var strings = new Geo { Skin = toon };
         strings.Color("8C5A3C");

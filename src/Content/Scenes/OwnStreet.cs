@@ -80,7 +80,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         static Vector2 Rim(int i) => new(0.09f * Cos(i * Tau / 12), 0.09f * Sin(i * Tau / 12));
     }
 
-    /// <summary>A stroke on the ground, upright for who looks at the shop.</summary>
+    /// <summary>A stroke on the ground, upright for somebody who looks at the shop.</summary>
     public static void Stroke(Geo g, Vector3 at, float wide, Vector2 from, Vector2 to)
     {
         var way = Vector2.Normalize(to - from) * wide / 2;
@@ -238,7 +238,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         }
     }
 
-    // Upstairs somebody is at home as soon as it gets dark: light behind drawn curtains, and who sits on the sill.
+    // Upstairs somebody is at home as soon as it gets dark: light behind drawn curtains, and somebody on the sill.
     void EveningWindows(Node upper)
     {
         const float sill = 3.46f, top = 4.46f, before = 0.163f;

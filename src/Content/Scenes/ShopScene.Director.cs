@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-// Who runs the shop: the director with all it holds, the screens, and last the scope that brings them their services.
+// What runs the shop: the director with all it holds, the screens, and last the scope that brings them their services.
 partial class ShopScene
 {
     void BuildDirector()

@@ -8,7 +8,7 @@ unsafe partial class GlPainter
 {
     const float UsualLens = 0.3153f;                      // tangent of half the free view's 35 degrees
 
-    // As the shaders' `View` lies in memory.
+    // The numbers of the shaders' `View`, in the order in which they lie in memory.
     [StructLayout(LayoutKind.Sequential)]
     struct View
     {

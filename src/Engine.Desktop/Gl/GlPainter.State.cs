@@ -64,7 +64,7 @@ unsafe partial class GlPainter
         gl.UseProgram(wanted.Id);
     }
 
-    // Over all that is there, as the interface is.
+    // What follows is drawn over everything that is there, like the interface.
     void LayFlat() => Mode(Mix.Over, depthWrite: false, depthTest: false, twoSided: true, mirrored: false);
 
     void Mode(Mix mix, bool depthWrite, bool depthTest, bool twoSided, bool mirrored)

@@ -214,7 +214,7 @@ sealed unsafe partial class GlPainter : Painter
         _ => Mix.Over,
     };
 
-    // Otherwise drawing would wait until all is told.
+    // Has the device begin at once: otherwise it would wait for the frame's last command.
     void Begin()
     {
         toldTriangles = 0;

@@ -161,7 +161,7 @@ sealed class GlStill
         return most;
     }
 
-    // As the shaders work it out.
+    // How much haze lies before a thing: the shaders work it out in the same way.
     static float Hazy(ReadOnlySpan<float> air, float away)
     {
         float fog = Math.Clamp((away - air[0]) * air[1], 0, 1);

@@ -56,7 +56,7 @@ static class Shaders
           #else
           const float from = -0.9, share = 0.72;
           #endif
-          // a second row, over who looks in, lights faces, and things in front less
+          // a second row, over whoever looks in, lights faces, and things in front less
           float pool = 1. - 0.55*l.x*l.x, facing = max(0.06 + 0.16*dot(n, vec3(0., 0.62, -0.78)), 0.);
           lamp += share*clamp(from - p.z, 0., 2.2)*facing*(0.65 + 0.55*pool*pool);
           light += vec3(1.0, 0.77, 0.52)*((lamp*1.34 + 0.06)*night.x);

@@ -14,7 +14,7 @@ public class Camera : Component
     public float Fov { get; set; } = 60;
     public float Near { get; set; } = 0.1f;
     public float Far { get; set; } = 240;
-    /// <summary>Above 0: no perspective, half the height of the view in metres.</summary>
+    /// <summary>Half the height of the view in metres, for a camera without perspective; 0: it has one.</summary>
     public float HalfHeight { get; set; }
     /// <summary>The view's width by its height; follows the picture until it is set. 0 lets it follow again.</summary>
     public float Aspect { get => aspect > 0 ? aspect : PixelWidth / (float)PixelHeight; set => aspect = value; }

@@ -11,16 +11,16 @@ public static class Lighting
     public static Color FogColor { get; set; }
     public static float FogStart { get; set; }
     public static float FogEnd { get; set; }
-    /// <summary>How many metres away the room begins to step back behind who is looked at, in a close-up.</summary>
+    /// <summary>How many metres away the room begins to fade behind the person in a close-up.</summary>
     public static float VeilStart { get; set; }
-    /// <summary>How far the room steps back behind who is looked at in a close-up, from 0 to 1.</summary>
+    /// <summary>How far the room fades behind the person in a close-up, from 0 to 1.</summary>
     public static float Veil { get; set; }
     /// <summary>How dark it is outside: 0 by day, 1 when the street is dark.</summary>
     public static float Night { get; set; }
     /// <summary>How far the shop's own lamps are on.</summary>
     public static float ShopNight { get; set; }
     public static Color StreetTint { get; set; }
-    /// <summary>From this glow on a thing is a lit window, and how much more it has tells when it comes on.</summary>
+    /// <summary>The least glow of a lit window. How much more glow a window has tells when its light comes on.</summary>
     public const float FirstWindow = 4;
     /// <summary>Colour and strength of the sun's patches and beams.</summary>
     public static Color SunLight { get; set; }

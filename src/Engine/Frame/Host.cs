@@ -7,7 +7,7 @@ public abstract class Host : IDisposable
 {
     static readonly DateTime firstMorning = new(2027, 1, 4, 6, 0, 0, DateTimeKind.Utc);   // of every test, a Monday
 
-    const double ReadCostMs = 0.05;     // milliseconds
+    const double ReadCostMs = 0.05;
 
     readonly Stopwatch clock = Stopwatch.StartNew();
     readonly SynchronizationContext? before = SynchronizationContext.Current;

@@ -22,7 +22,7 @@ static class MeshCombiner
         Join(into.Far = into.Far.IfAlive ?? new Mesh(into.Name + " far") { Passing = into.Passing }, groups, far: true);
     }
 
-    // Of those that have a coarse twin; 0: none has.
+    // The height of the tallest piece that has a coarse twin; 0: none has.
     static float Tallest(List<List<MeshPiece>> groups)
     {
         float tallest = 0;
@@ -118,7 +118,7 @@ static class MeshCombiner
             return source.Length;
         }
 
-        // Otherwise a mirrored triangle would show its back.
+        // Swaps corners of mirrored triangles, which would show their backs otherwise.
         static void TurnOver(Span<int> corners)
         {
             for (int i = 0; i + 2 < corners.Length; i += 3) (corners[i + 1], corners[i + 2]) = (corners[i + 2], corners[i + 1]);

@@ -58,7 +58,7 @@ sealed class MeshFaces
         around = Bounds.Between(least, most);
     }
 
-    // Its normal looks out; what has no area has none, and nobody sees it.
+    // The plane's normal looks out. A triangle without area has none, and is never seen.
     static Vector4 PlaneOf(Vector3[] positions, ReadOnlySpan<ushort> corners)
     {
         var from = positions[corners[0]];

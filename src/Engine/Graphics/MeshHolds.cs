@@ -6,7 +6,7 @@ namespace Engine;
 /// a view works out a matrix for each of these ways, not for every corner anew.</summary>
 sealed class MeshHolds
 {
-    // Of the mesh that is being read
+    // The holds already found in the mesh that is being read
     static readonly Dictionary<ulong, ushort> known = [];
     static readonly List<(int Bone, float Share)> sharesRead = [];
     static readonly List<int> endsRead = [];

@@ -97,7 +97,7 @@ public static class Rehearsal
         return material.Look == Look.Sky ? Pass.Sky : Pass.Plain;
     }
 
-    // As large as the film, and smaller.
+    // Copies a film to prints of its own size and of half of it.
     static void Develop(RenderTexture film)
     {
         foreach (int side in (ReadOnlySpan<int>)[film.Width, film.Width / 2])

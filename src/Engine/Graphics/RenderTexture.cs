@@ -5,7 +5,7 @@ public class RenderTexture : Texture
 {
     const int MostServed = 2;
 
-    static readonly List<Color32[]> served = [];         // for the next film of as many pixels
+    static readonly List<Color32[]> served = [];         // arrays kept for the next film of as many pixels
 
     public RenderTexture(int width, int height, int samples = 1) : base(width, height) => Samples = samples;
 

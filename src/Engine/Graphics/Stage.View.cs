@@ -60,7 +60,7 @@ static partial class Stage
     /// <summary>What the view can't see through, as `Blind` tells it.</summary>
     internal static ReadOnlySpan<Plane> Walls => CollectionsMarshal.AsSpan(walls);
 
-    // At a depth of one metre, or anywhere without perspective.
+    // How many pixels a metre has at a depth of one metre, or anywhere without perspective.
     static float PixelsOfMetre(Camera camera)
     {
         float half = camera.HalfHeight > 0 ? camera.HalfHeight : MathF.Tan(camera.Fov * MathF.PI / 360);
@@ -126,7 +126,7 @@ static partial class Stage
         return false;
     }
 
-    // Behind a wall or beside what it hides.
+    // Whether a thing lies beyond a wall's plane: behind the wall, or beside what it hides.
     static bool Outside(int item)
     {
         for (int wall = 0; wall < walls.Count; wall += 5) if (Beyond(walls[wall], item)) return true;

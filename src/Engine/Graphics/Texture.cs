@@ -9,7 +9,7 @@ public class Texture : Thing
     const int UnpackedAhead = 8;                         // pictures that wait for it
 
     static readonly List<Texture> expected = [];         // painted ahead, and not with the device yet
-    static readonly List<Texture> fitted = [];           // to the window
+    static readonly List<Texture> fitted = [];           // textures that are as large as the window
     static Task<PackedPixels?> packing = Task.FromResult<PackedPixels?>(null);
 
     Color32[]? pixels;                                   // or, to be made whenever somebody wants them:

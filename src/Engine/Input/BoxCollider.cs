@@ -43,7 +43,7 @@ public class BoxCollider : Component
     }
 
     /// <summary>Whether a ray from outside meets a box round the origin.
-    /// `reach`: how far it goes, and then how far it is to the box.</summary>
+    /// The distance is how far the ray goes at most, and afterwards how far away the box is.</summary>
     public static bool Meets(Vector3 from, Vector3 way, Vector3 half, ref float reach)
     {
         float enter = 0, leave = reach;

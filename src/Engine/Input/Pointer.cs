@@ -10,7 +10,7 @@ public static class Pointer
     static readonly List<int> changed = new(10);   // went down or up in this frame
     static int firstFinger;                        // the finger that counts as the pointer
 
-    /// <summary>There is a mouse or a touchscreen.</summary>
+    /// <summary>Whether there is a mouse or a touchscreen.</summary>
     public static bool Any { get; internal set; } = true;
     public static bool Down { get; private set; }
     public static bool Pressed { get; private set; }

@@ -51,7 +51,7 @@ sealed class CopyPlan
         return Told(property, property.PropertyType) ?? (ours && get.IsPublic && set.IsPublic);
     }
 
-    // What decides without looking at who may see the member. Listeners are never copied; maps and queues
+    // These rules don't ask whether the member is public. Listeners are never copied; maps and queues
     // are what happened to somebody, not how he is made.
     static bool? Told(MemberInfo member, Type type)
     {

@@ -16,7 +16,7 @@ partial class Node
         return copy;
     }
 
-    // The same node without its surroundings; types that keep caches clear them in `Doubled`.
+    // The same node without its surroundings; types that keep caches clear them when they are copied.
     Node Double()
     {
         var copy = (Node)MemberwiseClone();

@@ -254,7 +254,7 @@ public partial class Node : Thing
         foreach (var child in children.Span) child.KillTweens();
     }
 
-    /// <summary>Parts a dead tree: who still remembers one part of it doesn't keep all the others.</summary>
+    /// <summary>Parts a dead tree, so that a reference to one part of it doesn't keep all the others.</summary>
     internal void LetGo()
     {
         foreach (var child in children.Span) child.LetGo();

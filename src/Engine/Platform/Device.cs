@@ -8,7 +8,7 @@ public static class Device
 {
     const string FolderName = "Pennyway";
     const int YoungBytes = 4_000_000;                                     // bytes made between two collections, about
-    const int PieceBytes = 1000;                                          // bytes
+    const int PieceBytes = 1000;
 
     static readonly bool tellsAll = Environment.GetEnvironmentVariable("PENNYWAY_LOG") is { Length: > 0 };
 

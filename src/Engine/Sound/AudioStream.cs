@@ -5,7 +5,7 @@ sealed class AudioStream
 {
     const int BlockFrames = 11025;          // frames: a quarter of a second
     const int BlocksAhead = 5;              // blocks
-    const int WorkerRestMs = 30;            // milliseconds
+    const int WorkerRestMs = 30;
 
     static readonly List<WeakReference<AudioStream>> open = [];
     static Thread? worker;

@@ -9,7 +9,7 @@ public static class Sound
     /// <summary>Whether everything is halted; what was playing still counts as playing.</summary>
     public static bool Paused { get => paused; set => paused = value; }
 
-    /// <summary>The game itself stands still, whatever `Paused` says.</summary>
+    /// <summary>Silences all sound while the game itself stands still, whatever `Paused` says.</summary>
     internal static bool Away { set => away = value; }
 
     internal static bool Halted => paused || away;

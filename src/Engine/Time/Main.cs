@@ -44,7 +44,7 @@ public static class Main
     internal static void RunPosted()
     {
         lock (gate) (posted, running) = (running, posted);
-        (waiting, ending) = (ending, waiting);                            // who begins to wait in one of these calls waits for the next frame
+        (waiting, ending) = (ending, waiting);                            // a wait that begins in one of these calls ends in the next frame
         foreach (var call in running)
         {
             try { call(); }

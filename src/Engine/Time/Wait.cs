@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>What a coroutine yields to be called later. None of these can be enumerated, or a guard would take them for work.</summary>
 public static class Wait
 {
-    // The same few lengths come again and again: a pause knows nothing of who waits, so they share it.
+    // The same few lengths come again and again: a pause knows nothing of its coroutine, so several can share one.
     static readonly Pause?[] game = new Pause?[64], real = new Pause?[64];
 
     public static object Seconds(float game) => Shared(Wait.game, game, PauseKind.Game);

@@ -5,8 +5,8 @@ namespace Engine;
 sealed class HopTween(Node node, Vector3 to, Quaternion turn, Vector3? size, float height, float flight)
     : Tween(node, flight + LandSeconds + SettleSeconds)
 {
-    const float LandSeconds = 0.06f;                                  // seconds
-    const float SettleSeconds = 0.12f;                                // seconds
+    const float LandSeconds = 0.06f;
+    const float SettleSeconds = 0.12f;
     const float GrowShare = 0.75f;                                    // of the flight
     const float TimeSlack = 1e-5f;                                    // seconds: it has landed when its time is up, whatever floats say
 

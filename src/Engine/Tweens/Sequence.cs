@@ -70,7 +70,7 @@ public class Sequence : Tween
         }
     }
 
-    // On the way back only values change; calls belong to the way there.
+    // Runs backwards: only values change, for calls belong to the way there.
     void Back(float to)
     {
         var from = position;

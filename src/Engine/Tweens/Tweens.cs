@@ -10,7 +10,7 @@ public static class Tweens
     public static Tween JumpTo(this Node node, Vector3 local, float height, int jumps, float seconds) =>
         new JumpTween(node, local, height, jumps, seconds);
 
-    /// <summary>Throws it over to a place in an arc; `size`: what it grows or shrinks to on its way.</summary>
+    /// <summary>Throws it over to a place in an arc. With an end scale it grows or shrinks on its way.</summary>
     public static Tween HopTo(this Node node, Vector3 local, Quaternion turn, Vector3? size, float height, float seconds) =>
         new HopTween(node, local, turn, size, height, seconds);
 

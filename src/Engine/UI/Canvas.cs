@@ -48,7 +48,7 @@ public class Canvas : Component
         }
     }
 
-    /// <summary>Pixels a canvas unit.</summary>
+    /// <summary>How many pixels a canvas unit has.</summary>
     public float Scale => Root.scale;
 
     /// <summary>Inside another: how much smaller or larger it is shown, around its own place, while it comes or goes.</summary>

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Gives rectangles their place and size from what they hold.
-/// Runs by itself once a frame, or now for who must measure now.</summary>
+/// Runs by itself once a frame, or at once for callers that must measure now.</summary>
 public static class Layout
 {
     const int MostRounds = 8; // a size that follows a size that follows a size

@@ -7,7 +7,7 @@ public class LayoutElement : Component, ILayout
     int priority = 1;
     Vector2 min = new(-1), preferred = new(-1), flexible = new(-1);
 
-    /// <summary>The parent's layout leaves this rectangle alone.</summary>
+    /// <summary>Whether the parent's layout leaves this rectangle alone.</summary>
     public bool Ignore { get => ignore; set { ignore = value; Relayout(); } }
     public Vector2 Min { get => min; set { min = value; Relayout(); } }
     public Vector2 Preferred { get => preferred; set { preferred = value; Relayout(); } }

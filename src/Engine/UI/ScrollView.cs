@@ -24,7 +24,7 @@ public class ScrollView : Component, IDrag
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
 
-    /// <summary>The sheet can be pulled beyond its ends and springs back.</summary>
+    /// <summary>Whether the sheet can be pulled beyond its ends, from where it springs back.</summary>
     public bool Elastic { get; set; } = true;
 
     /// <summary>The part of its speed that a free sheet keeps each second.</summary>

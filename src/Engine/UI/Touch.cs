@@ -10,7 +10,7 @@ public class Touch
     /// <summary>Where the finger is, in pixels from the bottom left.</summary>
     public Vector2 At { get; internal set; }
 
-    /// <summary>Its way since the last frame; when a drag begins, the whole way since the press.</summary>
+    /// <summary>How far the finger moved since the last frame; when a drag begins, since the press.</summary>
     public Vector2 Delta { get; internal set; }
 
     public Vector2 Start { get; internal set; }

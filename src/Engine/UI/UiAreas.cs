@@ -9,7 +9,7 @@ sealed class UiAreas
     internal readonly record struct Area(int X, int Y, int Width, int Height);
 
     const int TileSize = 32;                            // pixels
-    const int MostAreas = 3;                            // areas
+    const int MostAreas = 3;
     const float MuchOfScreen = 0.5f;                    // of the screen: from here all of it is drawn anew
 
     readonly List<Area> changed = [], covered = [];

@@ -36,7 +36,7 @@ public sealed class HomePerks
     public int Tips { get; private set; }
     /// <summary>The share by which staff are faster.</summary>
     public float Pace { get; private set; }
-    /// <summary>Share of the wholesale cost that is paid.</summary>
+    /// <summary>The share of the wholesale price that the shop still pays.</summary>
     public float Wholesale { get; private set; }
     /// <summary>The share by which friendship gains more points.</summary>
     public float Friends { get; private set; }

@@ -7,7 +7,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     public const int FromLevel = 5;
     public const int FromDay = 3;
 
-    const float LightFadeSeconds = 0.4f;                                  // seconds
+    const float LightFadeSeconds = 0.4f;
     const float HopsEvery = 3;                                            // seconds
     static readonly Color daylight = Color.Hex("FFF0D6");
     static readonly Color lamplight = Color.Hex("C99B74");
@@ -219,7 +219,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         Redraw();
     }
 
-    // Of the kind that was just put down.
+    // Whether a second piece of the kind that was just put down would bring nothing.
     bool AnotherBringsNothing => Flat.Item(Stage.Hands.Piece) is { } item
         && Catalog.Furniture.Any(other => other.Kind == item.Kind && other.Price > 0 && Flat.Gain(Stage.Room, other) == 0);
 

@@ -16,7 +16,7 @@ public sealed class Billboard : Component
         if (View.Alive) Node.Rotation = View.Node.Rotation;
     }
 
-    // Its maker has hung everything on it by now.
+    // Collects what hangs on the board: by now its maker has hung up everything.
     void Join()
     {
         whole = true;

@@ -4,14 +4,14 @@ namespace Pennyway;
 sealed class FloatingWords : Legible
 {
     const float Gap = 0.03f;                                              // metres to the next words
-    const float GlideSpeed = 16;                                          // of the way, a second
+    const float GlideSpeed = 16;                                          // how much of the way is glided in a second
     const float PictureTop = 0.93f;                                       // of the picture's height
     const float OverTopCost = 3;                                          // metres that a place above that counts as farther
 
     /// <summary>What moves aside while the node rises.</summary>
     public required Node Words { get; init; }
 
-    /// <summary>Where the node's way ends.</summary>
+    /// <summary>The height at which the words stop rising.</summary>
     public required float Ends { get; init; }
 
     float off;

@@ -77,7 +77,7 @@ static class FxShapes
     }
 
     /// <summary>A thought: a pale disc with a darker line around it,
-    /// so that it shows before any wall, and two drops that lead down to who has it.</summary>
+    /// so that it shows before any wall, and two drops that lead down to whoever has the thought.</summary>
     public static Color Thought(float x, float y)
     {
         float d = Min(Len(x, y - 0.16f) - 0.76f, Min(Len(x + 0.3f, y + 0.74f) - 0.13f, Len(x + 0.46f, y + 0.9f) - 0.07f));

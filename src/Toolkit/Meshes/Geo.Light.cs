@@ -58,7 +58,7 @@ partial class Geo
     }
 
     /// <summary>One soft spot on a ball of that paint, as light as the eyes' own.
-    /// `round`: the ball's half sizes, a little more; `way`: where the light is.</summary>
+    /// The half sizes are the ball's and a little more, so that the spot lies on it.</summary>
     public void Shine(Vector3 middle, Vector3 round, Vector3 way, Color paint)
     {
         const int sides = 12;

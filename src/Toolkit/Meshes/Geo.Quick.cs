@@ -83,7 +83,7 @@ partial class Geo
         (Paint, Blooming) = (petal, false);
     }
 
-    /// <summary>Five round petals that open towards `facing`, for who looks closely:
+    /// <summary>Five round petals that open towards `facing`, for close-ups:
     /// deeper in colour towards the heart, paler at their tips.</summary>
     public void Petals(Vector3 at, float size, Vector3 facing, string heart)
     {
@@ -119,7 +119,7 @@ partial class Geo
         (Paint, Blooming) = (petal, false);
     }
 
-    /// <summary>Turned shape from radius, height pairs; `wide` and `deep` squash the round.
+    /// <summary>Turned shape from radius, height pairs. A width or depth other than 1 squashes the round.
     /// `art` is printed on one segment of the profile, over the front half.</summary>
     public void Lathe(Vector3 bottom, ReadOnlySpan<float> pairs, int sides = 12, float wide = 1, float deep = 1,
         Print? art = null, int segment = -1)

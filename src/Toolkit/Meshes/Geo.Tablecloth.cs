@@ -7,7 +7,7 @@ public sealed partial class Geo
     static readonly Color shade = new(0.54f, 0.35f, 0.43f);
 
     /// <summary>A cloth on a round table: it falls in soft folds, longest where they come forward, and ends in a hem.
-    /// `middle`: of the table's top; `reach`: half its width and depth.</summary>
+    /// It is as large as the table's top.</summary>
     public void Tablecloth(Vector3 middle, Vector2 reach, float falls, int folds, Color cloth, Color hem)
     {
         const int foldColumns = 8;                                        // columns of each
@@ -17,7 +17,7 @@ public sealed partial class Geo
         const float onFold = 0.028f;                                      // metres further out at the hem, on a fold
         const float betweenFolds = 0.006f;                                // metres further out at the hem, between two folds
         const float shorter = 0.66f;                                      // of its length, between two folds
-        const float slopeStep = 0.01f;                                    // for the slope
+        const float slopeStep = 0.01f;                                    // metres between two points that tell the slope
         const float shadeShare = 0.3f;                                    // how much shade lies deep between two
         ReadOnlySpan<float> rows = Coarse ? [0, 0.8f, 1] : [0, 0.12f, 0.45f, 0.8f, 1];
 

@@ -25,7 +25,7 @@ public static class SpareFrame
         if (last >= frame || line[0] != who) return false;
 
         last = frame;
-        if (!first) line.RemoveAt(0);                                     // who comes first stays there until all is done
+        if (!first) line.RemoveAt(0);                                     // whoever asked to be first stays there until all is done
         return true;
     }
 

@@ -48,7 +48,7 @@ static class DamagedSaves
         return wrong == 0 ? 0 : 1;
     }
 
-    // Of a first day and of a grown shop, with the backup that each has.
+    // The saves of a first day and of a grown shop, with the backup that each has.
     static (byte[] Whole, byte[] Older)[] Saves(int seed)
     {
         return [Played(null), Played(new GrownShop { Floors = 4 })];
@@ -67,7 +67,7 @@ static class DamagedSaves
 
     // What happens to a file ---------------------------------------------------------------------------------------------
 
-    // Up to 8 kilobytes, short ones as often as long ones.
+    // A part of a file up to 8 kilobytes long; short ones come as often as long ones.
     static Range AnyPart(Random dice, byte[] file)
     {
         var at = dice.Next(file.Length);

@@ -11,7 +11,7 @@ static class Days
 
     const int MeetsAll = 100;                                             // days in which the robot comes across everything
 
-    /// <summary>Of the pictures of days and cards.</summary>
+    /// <summary>The size of the pictures of days and cards, in pixels.</summary>
     public static (int Width, int Height) Size { get; set; }
 
     /// <summary>Gets a line for each day.</summary>
@@ -177,7 +177,7 @@ static class Days
         return tour.Pictures > 0 ? 0 : 1;
     }
 
-    /// <summary>Of a grown shop, or of a new one after so many nights.</summary>
+    /// <summary>Takes a picture of each card, in a grown shop or in a new one after so many nights.</summary>
     public static int Cards(string folder, int seed, string language, string only, int nights, GrownShop grown)
     {
         using var host = new PictureHost(Size.Width, Size.Height, seed);

@@ -1,6 +1,6 @@
 using Picture = Pennyway.Picture;
 
-/// <summary>Of the people in the picture: how many show their face, whose is hidden by whom,
+/// <summary>Counts the people in the picture: how many show their face, whose is hidden by whom,
 /// how often two of them do something together, and how often somebody stands in front.</summary>
 sealed class Faces(MarketDirector shop)
 {
@@ -74,7 +74,7 @@ sealed class Faces(MarketDirector shop)
         return one.Who.GaitSpeed == 0 && one.Who.Node.Position.Z < InFront && MathF.Abs(one.Feet.X) < Aside * half;
     }
 
-    /// <summary>Of those whom the last look found between two x:
+    /// <summary>Counts the people whom the last look found between two x:
     /// how many, how many of them are hidden, and the most on two square metres.</summary>
     public (int People, int Hidden, int Knot) Between(float left, float right)
     {
@@ -91,7 +91,7 @@ sealed class Faces(MarketDirector shop)
         return (count, covered, knot);
     }
 
-    // Who covers most of a head, if it is much.
+    // Whoever covers most of a head, if it is much.
     Walker? Hider(in Seen one)
     {
         var (who, most) = (default(Walker), Hidden * Rays * Rays);

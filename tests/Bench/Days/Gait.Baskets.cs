@@ -110,7 +110,7 @@ partial class Gait
     static IEnumerable<Vector3> Rim(Node basket) =>
         rim.Select(at => Vector3.Transform(middle + new Vector3(at.X * half.X, 0, at.Z * half.Z), basket.ToWorld));
 
-    /// <summary>Metres that a ball reaches into it.</summary>
+    /// <summary>How many metres a ball reaches into a basket.</summary>
     internal static float Inside(Node basket, Vector3 at, float radius)
     {
         var off = Vector3.Abs(Vector3.Transform(at, basket.ToLocal) - middle) - half;

@@ -128,7 +128,7 @@ sealed partial class Gait
         Meet(who, animator);
     }
 
-    // Who is at leisure is put elsewhere while nobody looks.
+    // People at leisure are put elsewhere while nobody looks.
     bool PutElsewhere(Vector3 from, Vector3 to) => Vector3.Distance(from, to) > Leap * Beats && !player.Shows(from) && !player.Shows(to);
 
     // Answers by how many degrees all joints together have bent.
@@ -152,7 +152,7 @@ sealed partial class Gait
     {
         var (far, speed) = (way.Length(), way.Length() / Time.Delta);
         if (far > Leap * Beats) Tell("leaps", who, far);
-        else if (speed <= Slides || hops || who.Node.Get<SeatPose>().Alive) return;     // who sits down moves too
+        else if (speed <= Slides || hops || who.Node.Get<SeatPose>().Alive) return;     // somebody who sits down moves too
         else if (animator.State != Walker.WalkState) Tell($"slides while {animator.State}", who, speed);
         else if (Vector3.Dot(way, Crowd.Flat(who.Node.Forward)) / far < Sideways) Tell("walks sideways", who, speed);
     }

@@ -73,7 +73,7 @@ static class Kills
         return told;
     }
 
-    // Or the one that was being written just then.
+    // Whether a found save is the last one told of, or the one that was being written just then.
     static bool IsLast(Books? told, Books? found) => found is { Worth: Worth } && found.Value.Write - told?.Write is 0 or 1;
 
     /// <summary>Buys and stores cartons for ever, and says each state once it lies on the disk.</summary>

@@ -1,15 +1,15 @@
 using static Pennyway.Worker.Activity;
 
 /// <summary>`loiter 10`, with `--grown` or `--from saves/30.json`:
-/// tells of everybody who stands on one spot for long without a reason, and who is near.
+/// tells of everybody who stands on one spot for long without a reason, and of the people near them.
 /// A line, a seat, a counter and a post are reasons.
 /// A chat between two stops the clock; whatever else one does there, it runs on.</summary>
 sealed class Loiterers(ShopRobot robot)
 {
     const float Long = 20;                                                // seconds
-    const float Leisurely = 40;                                           // seconds, for who looks round where nobody sees it
+    const float Leisurely = 40;                                           // seconds, for people who look round where nobody sees it
     const float Step = 0.25f;                                             // metres: whoever goes less far stands
-    const float SeenStep = 1;                                             // metres: the same for whom the player sees, who may shift their feet
+    const float SeenStep = 1;                                             // metres: the same for people in sight, who may shift their feet
     const float Near = 0.9f;                                              // metres
 
     static readonly Worker.Activity[] onTheWay = [Arriving, ToTill, ToPile, ToShelf, CartonBack, ToSpill, ToTable, Leaving];

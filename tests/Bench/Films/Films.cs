@@ -24,7 +24,7 @@ sealed class Films
     Film? film;
     float nextSpill;
 
-    // It lasts `Seconds`, with a picture `Every` so many.
+    // A moment to film: how long it lasts, and the time from picture to picture, in seconds.
     sealed record Moment(string Name, Node Who, float Seconds, float Every);
 
     sealed record Film(string Name, Node Who, float Until, float Every)

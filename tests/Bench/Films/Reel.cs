@@ -11,9 +11,9 @@ sealed class Reel
     const int ScreenWide = 1280;
     const int ScreenHigh = 720;
     const float Near = 2.6f;                                              // metres from the lens
-    const float Follows = 0.12f;                                          // of the way to who is followed, a frame
+    const float Follows = 0.12f;                                          // share of the way to the followed person, a frame
     const float AimHigh = 0.4f;                                           // of the picture's height
-    const float Clear = 0.45f;                                            // metres before who is followed: nobody stands there
+    const float Clear = 0.45f;                                            // metres before the followed person where nobody may stand
     const float Walks = 0.3f;                                             // metres a second, at least
     const double Patience = 420;                                          // seconds
 
@@ -146,7 +146,7 @@ sealed class Reel
     static bool Before(Unit unit, Vector3 at) =>
         MathF.Abs(at.X - unit.CenterX) < unit.Width / 2 && MathF.Abs(at.Y - unit.FootY) < 1 && at.Z > -1.4f;
 
-    // In this frame.
+    // Whether somebody's movement begins in this frame.
     bool Starts(Walker who, string state) => who.Node.Get<Animator>()?.State == state && states.GetValueOrDefault(who, state) != state;
 
     // The basket is put down next. Who has eaten has an opinion of the seat.
@@ -251,7 +251,7 @@ sealed class Reel
                 other.HideThisFrame();
     }
 
-    // Who is followed, whoever leads them by the hand, and guests at their tables.
+    // The followed person, whoever leads them by the hand, and guests at their tables.
     bool BelongsThere(Walker other) =>
         other.Node == strip!.Who || other is Shopper { Companion: { } child } && child == strip.Who
         || other.Node.Get<SeatPose>() != null;
@@ -284,6 +284,6 @@ sealed class Reel
 
 static class Reaching
 {
-    /// <summary>Metres over the floor on which somebody stands.</summary>
+    /// <summary>How many metres over the floor somebody's hand reaches.</summary>
     public static float ReachHeight(this Walker who) => who.Arms.ReachPoint.Y - who.Node.Position.Y;
 }

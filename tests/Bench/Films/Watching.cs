@@ -27,7 +27,7 @@ static class Watching
         {
             robot.Until(() => !shop.Hud.ModalOpen, 5);
             hands.Wait(every);
-            var worker = role is { } one ? shop.Hiring.Crew!.WorkerOf(shop.Staff.Of(one)) : null;      // who was just hired comes later
+            var worker = role is { } one ? shop.Hiring.Crew!.WorkerOf(shop.Staff.Of(one)) : null;      // somebody just hired comes later
             if (whom == Pushers) shopper = shop.Trolleys.User;
             else if (role == null && shopper is not { Alive: true, ExitedShop: false })
                 shopper = shop.People.Shoppers.FirstOrDefault(shopper => shopper is { Alive: true, ExitedShop: false, Paid: false });

@@ -7,7 +7,8 @@ static class FirstOpening
 
     const int Frames = 40;
 
-    /// <summary>In milliseconds, of the game as players get it, where nothing has to be compiled first.</summary>
+    /// <summary>The longest frame, in milliseconds, while the staff card opened for the first and for the second time.
+    /// It is measured in the game as players get it, where nothing has to be compiled first.</summary>
     public static (double First, double Second) Longest()
     {
         var told = Again.Tell(Again.HandedOut(Word)).Split(' ');

@@ -11,7 +11,7 @@ static class LongPlay
     const float Open = 180;                                               // seconds of the game, on each
     const float Morning = 4;                                              // seconds in which nobody opens yet: then memory is given back
 
-    /// <summary>In megabytes, of the game as players get it.</summary>
+    /// <summary>The memory that the game takes as players get it, in megabytes.</summary>
     public static double Memory() => double.Parse(Again.Tell(Again.HandedOut(Word)), CultureInfo.InvariantCulture);
 
     public static int Run()

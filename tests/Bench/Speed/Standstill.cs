@@ -44,7 +44,7 @@ static partial class Standstill
     public static void Mark() => missed.CopyTo(before);
 
     /// <summary>Milliseconds since the mark that one of the processors stood still at most;
-    /// what has only just ended shows after `Settles` of them.</summary>
+    /// a standstill that has only just ended shows a few milliseconds later.</summary>
     public static double Missed
     {
         get

@@ -1,4 +1,4 @@
-/// <summary>From a player's double click to the title.</summary>
+/// <summary>Measures the time from a player's double click to the title.</summary>
 sealed class StartBenchmark : Benchmark
 {
     public override bool Long => true;

@@ -40,7 +40,7 @@ sealed class PhotoStudio : IDisposable
         return body;
     }
 
-    /// <summary>Stands about, and doesn't move for the picture.</summary>
+    /// <summary>Has a body stand still for the picture.</summary>
     public void HoldStill(Node body)
     {
         var animator = body.Get<Animator>()!;
@@ -73,7 +73,7 @@ sealed class PhotoStudio : IDisposable
         for (var i = 0; i < frames; i++) host.Step(1 / 60.0);
     }
 
-    /// <summary>`high`: metres that the picture shows, around `middle`.</summary>
+    /// <summary>Takes a picture that shows so many metres around a place.</summary>
     public void Photograph(string name, float high, Quaternion look, Vector3 middle = default, int frames = 3)
     {
         eye.HalfHeight = high / 2;

@@ -23,7 +23,7 @@ sealed class Sitting
 
     readonly PhotoStudio studio;
     readonly MarketCatalog catalog;
-    readonly Node neighbour;                                              // who wears whatever is asked for
+    readonly Node neighbour;                                              // somebody who wears whatever is asked for
 
     Sitting(PhotoStudio studio) => (this.studio, catalog, neighbour) = (studio, studio.Catalog, studio.Catalog.Shoppers[0]);
 
@@ -496,7 +496,7 @@ sealed class Sitting
     ProductDefinition[] OfEachFamily(int goods) =>
         [.. catalog.Products.GroupBy(product => product.Look.Family).SelectMany(family => family.Take(goods))];
 
-    // In rows of eight, who are one step together.
+    // In rows of eight, one step for each row.
     Node Step(int i, Node model, float turn, string[]? worn = null, ApronCut apron = ApronCut.None, Clip[]? clips = null,
         bool child = false) =>
         Stand(model, i % Columns, i / Columns, turn, Walk, i % Columns / (float)Columns, worn, apron, clips, child);
@@ -540,7 +540,7 @@ sealed class Sitting
         return animator;
     }
 
-    // With the right hand, to a place as the body sees it.
+    // The right arm stretched out to a place as the body sees it.
     static Arm Reach(Node body, Vector3 to)
     {
         var arm = new Arm(1);

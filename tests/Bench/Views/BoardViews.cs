@@ -40,7 +40,7 @@ sealed class BoardViews : CardStates
         Shop.Modes.Leave();
     }
 
-    // Of one who didn't come yesterday, and of one who comes today.
+    // Goods put aside for somebody who didn't come yesterday, and for somebody who comes today.
     void Aside()
     {
         var (goods, people) = (Shop.Regulars.All[0].Favourites, Shop.Regulars.All);

@@ -6,10 +6,10 @@ abstract class CardStates
     protected Hands Hands { get; private set; } = null!;
     protected string Folder { get; private set; } = "";
 
-    /// <summary>In the order in which they are played: some leave the shop as the next one needs it.</summary>
+    /// <summary>The states in the order in which they are played: some leave the shop as the next one needs it.</summary>
     protected abstract (string Name, Action Play)[] All { get; }
 
-    /// <summary>Long ones, played only when asked for.</summary>
+    /// <summary>The states that take long, played only when asked for.</summary>
     protected virtual (string Name, Action Play)[] Long => [];
 
     public int Photograph(string into, int seed, string language, GrownShop grown, string[] only)
@@ -28,7 +28,7 @@ abstract class CardStates
         return 0;
     }
 
-    /// <summary>One that needs no preparation.</summary>
+    /// <summary>A state that only opens a card and needs no preparation.</summary>
     protected (string, Action) Card(string name, Action open) => (name, () => Save(name, open));
 
     protected void Save(string name, Action open)

@@ -64,7 +64,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
         }
     }
 
-    // As the arrow up leads there on the first visit of a day.
+    // Goes to a storey as the arrow up does on the first visit of a day.
     void Arrive(int floor, float hour)
     {
         Shop.Camera.GoToFloor(floor - 1, instant: true);

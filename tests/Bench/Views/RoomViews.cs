@@ -56,7 +56,7 @@ static class RoomViews
             Save("diary-photo", 3);
         }
 
-        // for who forgot them, from several places, and the moment when they come on
+        // for players who forgot them, from several places, and the moment when they come on
         void Lamps()
         {
             if (shop.Lamps.On) shop.Lamps.Toggle();

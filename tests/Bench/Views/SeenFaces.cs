@@ -62,7 +62,7 @@ sealed class SeenFaces
         }
     }
 
-    // As it stands in the code, nearly: painted shade is in it.
+    // Nearly the colour that stands in the code; only painted shade is still in it.
     static Color32 Seen(Color light)
     {
         return (Color32)new Color(Part(light.R), Part(light.G), Part(light.B));

@@ -28,7 +28,7 @@ static class Rolls
         g.Picture(0, r.H * 0.5f, -r.D * 0.51f - 0.0006f, r.W * 0.96f - 0.02f, band - 0.006f, r.Label);
     });
 
-    const int Dots = 6;                                                   // on a patterned tape
+    const int Dots = 6;                                                   // dots on a patterned tape
 
     // A roll of tape on its edge. Its rings share their corners: a gap between them would be closed, and the hole with it.
     static void Tape(Geo g, Good r)

@@ -25,7 +25,7 @@ static class Trousers
 
     static void KneeShorts(Sculpt p, Row row) => Tailor.Trousers(p, row.Cloth, row.Trim, low: 0.255f, off: 0.016f);
 
-    // As short as they may be: who sits in them shows the whole cuff before a jacket, not pieces of it.
+    // As short as they may be: seated people show the whole cuff before a jacket, not pieces of it.
     static void ShortShorts(Sculpt p, Row row) => Tailor.Trousers(p, row.Cloth, row.Trim, low: 0.262f, off: 0.016f);
 
     // With pockets on the legs.

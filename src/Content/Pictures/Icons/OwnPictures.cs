@@ -6,7 +6,7 @@ namespace Pennyway.Content;
 /// <summary>Pictures that the game asks for by a path of their own.</summary>
 static class OwnPictures
 {
-    /// <summary>All of these pictures; white ones are tinted by who shows them.</summary>
+    /// <summary>All of these pictures; white ones get their tint where they are shown.</summary>
     public static readonly Picture[] All =
     [
         Sticker.Of("UI/tutorial_hand", pen => pen.Hand()) with { Pivot = Sticker.Spot(42, 4) },

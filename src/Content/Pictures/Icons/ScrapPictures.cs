@@ -61,7 +61,7 @@ static class ScrapPictures
         canvas.Restore();
     }
 
-    // From its foot at (0, 0) upwards.
+    // A leaf that grows upwards from its foot at (0, 0).
     static void Leaf(this SKCanvas canvas, float x, float y, float degrees, float length, float wide, string hex)
     {
         float belly = -0.35f * length, neck = -0.8f * length, slim = 0.7f * wide;
@@ -261,7 +261,7 @@ static class ScrapPictures
         });
     }
 
-    // As a witness drew him.
+    // The thief on a poster, as a witness drew him.
     static void Poster(SKCanvas canvas)
     {
         canvas.Turned(4, 50, 50, () =>

@@ -6,7 +6,8 @@ static class ClosedStorey
     const int Sheets = 5;
     static readonly Vector3 bannerAt = new(-1.95f, 1.82f, -0.35f);
 
-    /// <summary>Each sheet is a child of its own, so that they can fly off one after the other; the banner is the last child.</summary>
+    /// <summary>Covers a storey that isn't open yet with dust sheets and a banner.
+    /// Each sheet is a child of its own, so that they can fly off one after the other; the banner is the last child.</summary>
     public static Node Build(Node storey, MarketCatalog catalog, int floor)
     {
         var closed = new Node("Closed", storey);

@@ -160,7 +160,7 @@ static class LivingCorner
     // Curls that rise from the spout one after the other.
     static void Steam(Node storey)
     {
-        const float everySeconds = 1.6f;                                  // seconds
+        const float everySeconds = 1.6f;
         var steam = new Node("Steam", storey) { LocalPosition = pot + V(0.125f, 0.12f, 0) };
         var next = everySeconds;
         steam.Add(new StoreyLife(time =>

@@ -9,7 +9,7 @@ static class OpenWindow
     const float WallBeyond = 3.2f;                                        // that the wall goes on to either side
     const float Lamplight = 0.55f;                                        // from the room behind, once it gets dark outside
     const float RodZ = -0.24f;                                            // the curtains hang before the flowers
-    static readonly Vector3 lamp = Vector3.Normalize(new(-0.55f, 0.65f, -0.5f));      // over the left shoulder of who looks out
+    static readonly Vector3 lamp = Vector3.Normalize(new(-0.55f, 0.65f, -0.5f));      // over the left shoulder of whoever looks out
 
     public static Node Build(Node parent, MarketCatalog catalog)
     {

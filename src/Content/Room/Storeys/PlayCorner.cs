@@ -25,7 +25,7 @@ static class PlayCorner
     const float HalfLength = 0.6f;                                        // half the track's oval
     const float HalfDepth = 0.25f;
     const float MeadowHeight = 0.385f;                                    // its height
-    const float RoundSeconds = 14;                                        // seconds
+    const float RoundSeconds = 14;
     const float CarSpacing = 0.245f;                                      // metres between two cars
     const float CarScale = 1.3f;
 
@@ -129,7 +129,7 @@ static class PlayCorner
     const float FaceZ = -0.17f;
     const float Foot = 0.08f;
     const float Storey = 0.31f;
-    const float Gable = 0.27f;                                            // no higher: who stands at the shelves looks over it
+    const float Gable = 0.27f;                                            // no higher, so that people at the shelves can look over it
 
     // Open to the front: a kitchen and a parlour, a bedroom and a bath, and somebody's attic.
     static void House(Layers to)

@@ -324,7 +324,7 @@ static class StoreyGallery
         g.Glow = 0;
     }
 
-    // Round below, on a saucer, with two wisps of steam. `high` and `wide`: of the whole picture.
+    // Round below, on a saucer, with two wisps of steam. Height and width are those of the whole picture.
     static void Cup(Geo g, float x, float y, float high, float wide, string china, string saucer, string steam, float z)
     {
         Handle(0.15f, -0.03f, 0.125f, 0.07f);

@@ -8,7 +8,7 @@ static class StoreyModel
     public const float Front = -6.5f;
     public static readonly (float From, float To, float Low, float High) Bay = StoreyRoom.Window;
 
-    const float SurroundWidth = 9;                                        // what surrounds the open front, for who steps back
+    const float SurroundWidth = 9;                                        // metres around the open front, seen when the camera steps back
     const float NearestZ = -9.8f;
     const float Top = StoreyRoom.High;
     const float Ceiling = 3.44f;

@@ -242,7 +242,7 @@ public sealed class GameFlow(
         }
     }
 
-    // Null: it did not come back in time.
+    // The task's answer; null when it didn't come in time.
     async Task<bool?> Settled(Task<bool> task, string what, int turn)
     {
         if (await AdWatch.Within(task, CalmWaitSeconds, CapWaitSeconds, () => advanceTurn != turn)) return await task;

@@ -9,9 +9,9 @@ public sealed class FxInstance : Component
 
     public Template Template { get; private set; } = null!;
 
-    /// <summary>Its scale as authored.</summary>
+    /// <summary>The scale that the effect was authored with.</summary>
     internal Vector3 OwnScale { get; private set; }
-    /// <summary>Its rotation as authored.</summary>
+    /// <summary>The rotation that the effect was authored with.</summary>
     internal Quaternion OwnRotation { get; private set; }
 
     internal void Setup(Template template, Action<FxInstance> back)

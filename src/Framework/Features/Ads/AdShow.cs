@@ -16,9 +16,9 @@ public sealed class AdShow(bool rewarded, string? placement)
     /// <summary>Whether it came up after its own show was let go: nobody waits for it.</summary>
     public bool Orphan;
     public bool BeenAway, Touched;
-    /// <summary>Seconds in front since the last sign of the advert.</summary>
+    /// <summary>Seconds that the game has been in front since the last sign of the advert.</summary>
     public float FrontSeconds;
-    /// <summary>Seconds of frames since the call, and on the screen.</summary>
+    /// <summary>Seconds of frames since the advert was called for, and since it came on the screen.</summary>
     public float Running, Shown;
 
     public string Format => Rewarded ? "rewarded" : "interstitial";

@@ -4,7 +4,7 @@ namespace Tarn;
 public sealed partial class DailyRewardPopup : UIPopup
 {
     const float LookEvery = 1;                                    // seconds
-    const float FarewellSeconds = 0.4f;                           // seconds
+    const float FarewellSeconds = 0.4f;
 
     /// <summary>The days' cards, in the order of days.</summary>
     public DailyRewardCard[] Cards = [];

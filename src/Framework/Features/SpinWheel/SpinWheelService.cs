@@ -28,7 +28,7 @@ public sealed class SpinWheelSave
     /// <summary>When the last free spin was, in UTC ticks; 0: never.</summary>
     public long lastFreeSpinTicks;
     public string adSpinDate = "";
-    /// <summary>On that day.</summary>
+    /// <summary>How many spins were earned with adverts on `adSpinDate`.</summary>
     public int adSpinsUsed;
     /// <summary>The slice that was decided and not yet paid.</summary>
     public int pendingSlice = SpinWheelService.NoSlice;

@@ -49,7 +49,7 @@ partial class TutorialHand
         if (Group.Alive) (Group.Alpha, Group.BlocksTouches) = (visible ? 1 : 0, visible && useSpotlight);
     }
 
-    // Over an open popup only what belongs to that popup.
+    // Over an open popup the hand may only show what belongs to that popup.
     bool MayShow()
     {
         if (ui is not { IsAnyPopupOpen: true }) return true;
@@ -140,6 +140,6 @@ partial class TutorialHand
 
     float HoleRadius => holeRadius?.Invoke() ?? DefaultHoleRadius;
 
-    // From the middle of the widget, wherever the part has its own point.
+    // Puts a part somewhere, measured from the middle of the widget.
     static void Place(RectNode part, Vector2 at) => part.Anchored = at;
 }

@@ -20,7 +20,7 @@ partial class TutorialHand
 
     Func<Vector2?> At(Vector3 world) => () => WorldToLocal(world);
 
-    // Null without a camera and for what lies behind it.
+    // The place on the screen; null without a camera, and for whatever lies behind it.
     Vector2? WorldToLocal(Vector3 world)
     {
         if (Camera.Main is not { } camera) return null;

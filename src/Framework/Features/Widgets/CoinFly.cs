@@ -48,7 +48,8 @@ public sealed class CoinFly : Component
         public required long Share;
         public int StartFrame;
         public float NextGlint;
-        /// <summary>So close to the purse that a trail would lie over its coin.</summary>
+        /// <summary>Whether the coin has landed,
+        /// and whether it is so close to the purse that a trail would cover the purse's own coin.</summary>
         public bool Done, Arriving;
     }
 
@@ -119,7 +120,7 @@ public sealed class CoinFly : Component
 
     Vector2 Huddled() => (InDisc() + new Vector2(0, 0.2f)) * (BurstRadius * HuddleShare);
 
-    // Over people's heads, and never across the purse's amount.
+    // How far the coins' way bends: over people's heads, and never across the purse's amount.
     static float BendOf(Vector2 way, float? wished)
     {
         var slightly = Dice.Free.Range(-30f, 30f);

@@ -270,7 +270,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
 
     bool IsDeclined(CloudProgress cloud) => declined is { } chosen && !cloud.IsAheadOf(chosen);
 
-    // Null: there was a fault, and the player wasn't even asked.
+    // Whether the player is signed in; null when a fault came before they were asked.
     async Task<bool?> SignIn(bool silent)
     {
         try

@@ -178,7 +178,7 @@ public sealed class SaveResetButton : Component
         hint.Node.PunchScale(new(0.05f), 0.22f, 6, 0.5f).Real();
     }
 
-    // From rest to a red plate under a white glyph.
+    // Colours the button, from its resting look (0) to a white glyph on a red plate (1).
     void Heat(float heat, float seconds)
     {
         var rest = glyphRest ?? glyph.Color;

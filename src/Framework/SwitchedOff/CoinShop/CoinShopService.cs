@@ -12,7 +12,7 @@ public interface ICoinShopService : IFeature
 public sealed class CoinShopSave
 {
     public string freeDate = "";
-    /// <summary>On that day.</summary>
+    /// <summary>How many free packs were taken on `freeDate`.</summary>
     public int freeUsed;
 }
 

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// <summary>After which won levels the game may ask for a rating.</summary>
+/// <summary>The rules for when the game may ask for a rating: after which won levels, and how often.</summary>
 public sealed class StoreReviewConfig
 {
     readonly int minDaysBetween = 14;

@@ -7,7 +7,7 @@ sealed class HomeRoomCard(Upstairs home, int room) : HudPart(home.Shop)
 {
     const int MostPieces = 4;                                             // that are shown
 
-    // By room; the living room is always open.
+    // Why a room is worth its price, by room; the living room is always open.
     static readonly string[] reasons =
     [
         "",

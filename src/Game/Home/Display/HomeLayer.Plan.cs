@@ -61,7 +61,7 @@ partial class HomeLayer
         }
     }
 
-    // In a room only who could grow at once is told of it.
+    // In a room the player is told of growth only when it is possible at once.
     bool CanGrow => home.GrowthLock == null && Shop.Purse.CanAfford(home.GrowthPrice);
 
     void Growth(RectNode column)

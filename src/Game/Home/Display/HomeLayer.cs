@@ -6,12 +6,12 @@ namespace Pennyway;
 /// the way to the plan at the left, what can be done at the right, the tray below.</summary>
 sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 {
-    const float ButtonsTop = 150;                                         // of the buttons at both sides
-    const float ChosenTop = 366;                                          // of those for the chosen piece
+    const float ButtonsTop = 150;                                         // from the layer's top to the buttons at both sides
+    const float ChosenTop = 366;                                          // from the layer's top to the buttons for the chosen piece
     const float ButtonWidth = 340;                                        // wide
     const float ButtonHeight = 92;
     const float LetterSize = 33;                                          // can be read in a small window as well
-    const float ArmedSeconds = 3.5f;                                      // a second tap within them sells
+    const float ArmedSeconds = 3.5f;                                      // a second tap within this time sells the piece
 
     // What each part of the layer shows; it is built anew only when that changes.
     readonly Dictionary<string, (string Shows, RectNode? Face)> parts = [];

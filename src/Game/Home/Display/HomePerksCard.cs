@@ -25,7 +25,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     static readonly Color rug = Color.Hex("F4A08C");
     static readonly Color missing = new(0.62f, 0.58f, 0.74f, 0.75f);
 
-    // Who in the shop feels it.
+    // Whoever in the shop feels the perk.
     enum Thanks { Guest, Staff, Friend, Garden, Cat, Van }
 
     // A bonus, in a room of the doll's house.
@@ -33,13 +33,13 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     {
         /// <summary>What it brings, in a number.</summary>
         public required string Worth { get; init; }
-        /// <summary>What it brings, in words.</summary>
+        /// <summary>What the perk does for the shop, in words.</summary>
         public required string Gives { get; init; }
-        /// <summary>How it gets larger.</summary>
+        /// <summary>How the player can make the perk larger, in words.</summary>
         public required string Raise { get; init; }
         /// <summary>The room that the perk belongs to; −1: any.</summary>
         public int Room { get; init; }
-        /// <summary>The player's things that show it.</summary>
+        /// <summary>Whether a piece of furniture counts for the perk: the player's own ones show beside it.</summary>
         public required Func<HomeItem, bool> Belongs { get; init; }
         /// <summary>Whether the perk works without a level.</summary>
         public bool On { get; init; }
@@ -233,7 +233,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         arrow.Rect.LocalRotation = Maths.Euler(0, 0, -90);
     }
 
-    // On the beam over the room.
+    // Writes a room's name on the beam over it.
     static void Name(Node room, string title)
     {
         var beam = Square("Beam", room, plate).Rect;
@@ -288,7 +288,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         Flat.Placed.Where(placed => (perk.Room < 0 || placed.room == Flat.Room(perk.Room).Id) && Flat.Open(HomeRooms.Index(placed.room)))
             .Select(Flat.Item).OfType<HomeItem>().Where(perk.Belongs).MaxBy(static item => item.Comfort);
 
-    // To the room, whose tray opens at what is missing there.
+    // Goes to the perk's room, where the tray opens at the missing furniture.
     void Go(Perk perk)
     {
         Voice?.Click();

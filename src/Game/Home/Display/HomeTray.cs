@@ -5,7 +5,7 @@ namespace Pennyway;
 
 /// <summary>The flat's tray: rooms and kinds in one line, below them a card for each piece.
 /// A room's tab leads there and shows what suits it.
-/// Who comes home sees the room: but for the first time the tray is closed until a tab or its arrow is tapped.</summary>
+/// Whoever comes home sees the room: but for the first time the tray is closed until a tab or its arrow is tapped.</summary>
 sealed class HomeTray : HudPart
 {
     // Shelves besides the rooms'.
@@ -32,7 +32,7 @@ sealed class HomeTray : HudPart
     const float NoTapAfterDrag = 0.3f;                                    // seconds
     const float MadeBeyond = 300;                                         // made beyond each edge
 
-    // In the order of `HomeKind`.
+    // The icons of the tabs, in the order of `HomeKind`.
     static readonly string[] kindIcons =
     [
         "home_sofa", "home_table", "home_bed", "home_wardrobe", "home_lamp", "home_plant",

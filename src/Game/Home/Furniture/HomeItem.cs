@@ -33,7 +33,7 @@ public sealed class HomeItem
     public int Shelves { get; init; }
     /// <summary>Whether it may go only where it is offered.</summary>
     public bool OneRoom { get; init; }
-    /// <summary>Metres up to where small things stand; 0: nothing does.</summary>
+    /// <summary>The height of its top, on which small things may stand, in metres; 0: nothing may.</summary>
     public float Top { get; init; }
     /// <summary>The cells of its top; "0" for one that carries nothing.</summary>
     public string TopCells { get; init; } = "";

@@ -247,7 +247,7 @@ partial class Flat
             other != placed && other.room == placed.room && Item(other) is { Surface: true } && cells.Meets(Cells(other)));
     }
 
-    /// <summary>From where to where a piece hangs on its wall, in metres.</summary>
+    /// <summary>The heights of a hanging piece's lower and upper edge, in metres.</summary>
     public static (float Bottom, float Top) Hung(HomeItem item, HomePlaced at) =>
         (at.z * HangStep - item.Height / 2, at.z * HangStep + item.Height / 2);
 

@@ -84,7 +84,7 @@ partial class Flat
         }
     }
 
-    // At eye level on any wall, else wherever it fits, such as over a door.
+    // A place at eye level on any wall, else wherever the piece fits, such as over a door.
     HomePlaced? FindHook(HomeRoom room, HomeItem item, HomePlaced at)
     {
         HomeWall[] sides = [.. Enum.GetValues<HomeWall>().Where(side => Hangable(room, side))];

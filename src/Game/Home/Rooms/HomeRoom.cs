@@ -27,7 +27,7 @@ public sealed record HomeRoom(string Id, string NameKey, int Wide, int Deep)
     /// <summary>The window's first cell, counted from the left.</summary>
     public int WindowAt { get; init; }
     public int WindowCells { get; init; }
-    /// <summary>Styles it has at first, as the shop counts them.</summary>
+    /// <summary>The styles that its walls and its floor have at first, as numbers in the shop's lists.</summary>
     public int Wall { get; init; }
     public int Floor { get; init; }
     public bool OpenAir { get; init; }

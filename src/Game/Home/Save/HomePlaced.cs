@@ -17,7 +17,7 @@ public sealed class HomePlaced
     public bool onWall;
     /// <summary>The wall it hangs on: 0 back, 1 left, 2 right.</summary>
     public int wallSide;
-    /// <summary>On a wall, the first cell along it.</summary>
+    /// <summary>The first cell along the wall that a hanging piece takes.</summary>
     public int offset;
 
     /// <summary>The piece this one stands on. Not written: its place tells.</summary>

@@ -7,7 +7,7 @@ static class OldHome
 {
     const string Key = "market_home_more";
 
-    // The first price list, in cents: who bought at it sells at it.
+    // The first price list, in cents: pieces bought at these prices are sold at them.
     static readonly Dictionary<string, int> oldPrices = new()
     {
         ["armchair_cozy"] = 26000, ["bar_cart"] = 24000, ["beanbag"] = 16000, ["bed_canopy"] = 145000,

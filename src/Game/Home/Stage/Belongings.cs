@@ -22,7 +22,7 @@ static partial class Belongings
             g.Ball(at + size * new Vector3(0.355f * side, 0.355f, 0), new(0.5f * size, 0.5f * size, 0.002f), 1);
     }
 
-    /// <summary>Stands an open carton there. `full`: with something soft for what breaks.</summary>
+    /// <summary>Stands an open carton there. A padded one holds something soft, for things that break.</summary>
     public static void OpenCarton(Geo g, Vector3 foot, float wide, float high, float yaw, bool full)
     {
         const float wall = 0.014f, flap = 0.2f;
@@ -171,10 +171,10 @@ static partial class Belongings
             g.Color(Cream).Box(at + new Vector3(0.075f * side, 0.2935f, 0.06f), new(0.014f, 0.002f, 0.503f));
         Cushion(-1, Teal);
         Saucer(-1);
-        // who sits on the other side has hers in her hand
+        // the cup of whoever sits on the other side is in her hand
         g.Color(new(0.78f, 0.3f, 0.2f)).Lathe(at + new Vector3(-0.16f, 0.292f, -0.05f), glass, 10);
         g.Color(Carton.Kraft).Box(at + new Vector3(0.62f, 0.065f, -0.08f), new(0.42f, 0.13f, 0.38f), 0.012f);
-        Cushion(1, Sun, lift: 0.09f);                                     // on a carton, for who lives here
+        Cushion(1, Sun, lift: 0.09f);                                     // on a carton, for the shop's keeper
         Saucer(1);
         g.Color(new(0.87f, 0.58f, 0.3f)).Lathe(at + new Vector3(-0.02f, 0.292f, 0.12f), simit, 14);
         var candle = at + new Vector3(0.17f, 0.292f, 0.16f);

@@ -58,7 +58,7 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
         catalog.Shadow(cat, new(0, 0.01f, -0.03f), new(0.34f, 0.38f), round: true, 0.75f);
     }
 
-    /// <summary>Finds her a place in the room as it is now. `own`: one that the room itself has for her.</summary>
+    /// <summary>Finds her a place in the room as it is now. The room itself may have one for her.</summary>
     public void Settle(int room, CatPlace? own)
     {
         if (!rig.Alive) return;

@@ -28,7 +28,7 @@ readonly record struct HomeSight(Vector3 Middle, float Pitch, Vector3[] Corners,
 sealed class HomeEye
 {
     const float Fov = 30;                                                 // degrees
-    const float Farthest = 1.12f;                                         // of the distance from which all is seen
+    const float Farthest = 1.12f;                                         // times the distance from which all is seen
     const float PanSeconds = 0.06f;
     const float ZoomSeconds = 0.13f;
     const float FitSeconds = 0.16f;
@@ -116,7 +116,7 @@ sealed class HomeEye
     /// <summary>Holds the ground still under a finger.</summary>
     public void Hold() => (drift, thrown) = (default, false);
 
-    /// <summary>Brings the view closer or further by a factor. `about`: what shows there on the screen stays there.</summary>
+    /// <summary>Brings the view closer or further by a factor. Whatever shows at the fixed point of the screen stays there.</summary>
     public void ZoomBy(float factor, Vector2? about = null)
     {
         var was = zoom.To;

@@ -222,7 +222,7 @@ public sealed class HomeHands
         return false;
     }
 
-    // On its own middle, within the room or the top that it stands on.
+    // Turns the piece on its own middle, within the room or the top that it stands on.
     HomePlaced Turned(HomePlaced piece, HomeItem item, int turn)
     {
         var (cells, size, room) = (flat.Cells(piece), Flat.Cells(item, 0, 0, turn), flat.Room(stage.Room));

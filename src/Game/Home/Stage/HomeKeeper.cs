@@ -8,15 +8,15 @@ readonly record struct HomeSeat(HomePlaced? On, Vector3 Edge, float Facing, Node
 /// or has something in her hand, in each room something else, and greets whoever comes in.</summary>
 sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog catalog, HomeCat cat, Camera eye)
 {
-    const float GreetSeconds = 2.4f;                                      // seconds
+    const float GreetSeconds = 2.4f;
     const float StrokeSpeed = 1.8f;                                       // radians a second, of the hand to and fro
     const float WaveSpeed = 9;                                            // radians a second
-    const float Lifted = 0.07f;                                           // metres, of what she greets with
+    const float Lifted = 0.07f;                                           // metres by which she lifts whatever she greets with
     const float RockAngle = 0.04f;                                        // radians
     const float GreetRockAngle = 0.1f;                                    // radians
     const float RockSpeed = 1.7f;                                         // radians a second
     const float LookEvery = 8;                                            // seconds
-    const float LookSeconds = 2.6f;                                       // seconds
+    const float LookSeconds = 2.6f;
     const float HandSpeed = 7;                                            // a second
     const float CatWithin = 0.6f;                                         // metres from her to a cat that she can reach
     const float BesideCat = 0.34f;                                        // metres
@@ -74,7 +74,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         sitting = body.Add(new SeatPose { OwnTime = true, Holds = hand });
     }
 
-    /// <summary>Finds her a seat in the room as it is now. `own`: one that the room itself has for her.</summary>
+    /// <summary>Finds her a seat in the room as it is now. The room itself may have one for her.</summary>
     public void Settle(int room, HomeSeat? own, bool winter)
     {
         if (!body.Alive) return;
@@ -126,7 +126,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
 
     bool Busy(float time) => time % pastime.Every > pastime.Every - pastime.Lasts;
 
-    // From the middle of her seat: out to the hand's side, up, and ahead.
+    // A place beside her, from the middle of her seat: out to the hand's side, up, and ahead.
     Vector3 Beside(float aside, float up, float ahead)
     {
         Vector3 off = new(sitting!.Hand * aside, sitting.Height + up, ahead);

@@ -8,7 +8,7 @@ sealed class HomeLight(Node stage, ShopLight? shop)
     const int DiscSize = 64;                                              // pixels
     const float EveningFrom = 0.3f;                                       // of the street's night
 
-    // From above down to the horizon.
+    // The sky's colours, from above down to the horizon.
     static readonly Color[] day = [Color.Hex("#9AD3F0"), Color.Hex("#D9EEF5"), Color.Hex("#FFE9CC")];
     static readonly Color[] evening = [Color.Hex("#4A4580"), Color.Hex("#8C679E"), Color.Hex("#EBA084")];
     static readonly Color[] greyDay = [Color.Hex("#A9BDCE"), Color.Hex("#D3DDE3"), Color.Hex("#F1ECE2")];
@@ -39,7 +39,7 @@ sealed class HomeLight(Node stage, ShopLight? shop)
         if (shop.Alive && shopShone) shop.Enabled = true;
     }
 
-    /// <summary>Lights the flat each frame: who takes a picture meanwhile leaves a light of his own.</summary>
+    /// <summary>Lights the flat each frame, for a picture taken meanwhile leaves its own light behind.</summary>
     public void Shine()
     {
         Lighting.Sun = sun;

@@ -4,8 +4,8 @@ namespace Pennyway;
 sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWalls = true)
 {
     const int PerFrame = 4;                                               // pieces that appear, for the first of a kind must be built
-    const float ShrinkSeconds = 0.16f;                                    // seconds
-    const float PopSeconds = 0.32f;                                       // seconds
+    const float ShrinkSeconds = 0.16f;
+    const float PopSeconds = 0.32f;
     const float ShadowOverRugs = 0.03f;                                   // metres that a shadow lies over the floor
     const float ShadowOverTops = 0.012f;                                  // metres that a shadow lies over a table
     const float RugBehind = 0.6f;                                         // metres, when a finger is over it and something else
@@ -104,7 +104,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
     }
 
     /// <summary>Shows a piece at a place that may not be its own yet; what stands on it comes along.
-    /// `off`: metres above the floor, or off the wall.</summary>
+    /// It may float some metres above the floor, or off the wall.</summary>
     public void Pose(HomePlaced placed, HomePlaced at, float off = 0)
     {
         if (!views.TryGetValue(placed, out var view)) return;

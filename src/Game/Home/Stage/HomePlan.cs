@@ -9,7 +9,7 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
 
     const float RiseSeconds = 0.28f;                                      // seconds, of a room
     const float SecondsApart = 0.045f;                                    // seconds
-    const float SinkSeconds = 0.25f;                                      // seconds
+    const float SinkSeconds = 0.25f;
     const float SinkAfter = 0.12f;                                        // seconds
     const float RoofsBelow = -5;                                          // metres: where the roofs around come from
 

@@ -1,11 +1,11 @@
 namespace Pennyway;
 
 /// <summary>The flat as a place of its own below the street:
-/// one furnished room at a time, or the plan of all. Opened and closed by who owns it.</summary>
+/// one furnished room at a time, or the plan of all. Its owner opens and closes it.</summary>
 public sealed class HomeStage
 {
-    const float WallsDownSeconds = 0.16f;                                 // seconds
-    const float WallsUpSeconds = 0.36f;                                   // seconds
+    const float WallsDownSeconds = 0.16f;
+    const float WallsUpSeconds = 0.36f;
     const float LowWalls = RoomShell.CutHeight / (HomeRoom.FullWallHeight + RoomShell.OverRail);
 
     // Far below the shop, at the height of a storey's floor and behind its front: the room's light counts by both.
@@ -220,7 +220,7 @@ public sealed class HomeStage
         TurnRoom(true);
     }
 
-    /// <summary>Finds places for who lives here: the cat first, for the keeper sits beside her.</summary>
+    /// <summary>Finds places for the cat and the keeper: the cat first, for the keeper sits beside her.</summary>
     internal void Settle()
     {
         Cat.Settle(Room, heaps?.Cat());

@@ -32,7 +32,7 @@ sealed record Pastime(Func<Node, MarketCatalog, Node> Thing, float Every, float 
     static Node Simit(Node hand, MarketCatalog catalog) => Held("HeldSimit", hand, catalog, static g =>
     {
         const int parts = 16, eaten = 3;
-        const float lowest = 0.045f;                                      // in her fist
+        const float lowest = 0.045f;                                      // metres: that low the thing is in her fist
         for (var i = 0; i < parts - eaten; i++)
         {
             g.Color(i % 4 < 2 ? "D08C45" : "DB9B52").Tube(Ring(i), Ring(i + 1), 0.021f, 8);

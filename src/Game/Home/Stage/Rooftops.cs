@@ -12,8 +12,8 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
     const float RidgeY = -0.45f;                                          // metres below it
     const float House = 2.3f;                                             // metres wide
     const float HouseGap = 0.12f;                                         // metres from the flat to the next one
-    const int Houses = 4;                                                 // to each side
-    const int Trees = 9;                                                  // behind
+    const int Houses = 4;                                                 // houses on each side of the flat
+    const int Trees = 9;                                                  // trees behind the houses
 
     static readonly (Color Day, Color Night, Color Moon) clear = (Color.Hex("#F4EADB"), Color.Hex("#5A48A8"), new(0.52f, 0.56f, 0.86f));
     static readonly (Color Day, Color Night, Color Moon) frosty = (Color.Hex("#D6E8FF"), Color.Hex("#6A62BC"), new(0.6f, 0.7f, 1));

@@ -18,13 +18,13 @@ partial class RoomShell
     static readonly Color lighthouseRed = new(0.90f, 0.33f, 0.30f);
     static readonly Color[] cottages = [Color.Hex("#FFE3CF"), Color.Hex("#FFF4D8"), Color.Hex("#F9CFC4"), Color.Hex("#E4EAF6")];
 
-    // Of the picture that is being painted.
+    // The measures of the picture that is being painted:
     float coatZ;                                                          // z of the last coat
     float scale;                                                          // metres for each of its own
     float skyline;                                                        // y of its horizon
     float centre;                                                         // x of its middle
 
-    // `half`: of its width; `down`: how far the sea reaches below the horizon. Both in the picture's own metres.
+    // Half the picture's width, and how far the sea reaches below the horizon, are in the picture's own metres.
     void Harbour(float x, float horizon, float z, float size, float half, float down)
     {
         (centre, skyline, coatZ, scale) = (x, horizon, z, size);
@@ -86,7 +86,7 @@ partial class RoomShell
             Wave(SunX + 0.05f * MathF.Sin(5 * i), -0.03f - 0.05f * i, 0.12f + 0.018f * i, evening ? new(1, 0.86f, 0.62f) : Color.White);
     }
 
-    // What hour and weather leave of a colour; `air`: of the haze before it.
+    // What hour and weather leave of a colour, seen through haze: 0 is clear air.
     Color Mood(Color paint, float air)
     {
         if (evening) paint = Color.Lerp(paint, dusk, 0.62f);

@@ -86,7 +86,7 @@ static class SummerPhotographs
             Lay(paint, rim);
         }
 
-        // half a disc on a straight edge, `high` above or below it
+        // half a disc that rises over a straight edge, or hangs below it
         void Part(Color paint, float x, float y, float wide, float high)
         {
             Span<Vector3> rim = stackalloc Vector3[9];

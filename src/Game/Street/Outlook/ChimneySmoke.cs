@@ -4,8 +4,8 @@ namespace Pennyway;
 sealed class ChimneySmoke : Component
 {
     const int Chimneys = 5;
-    const int Puffs = 6;                                                  // over each
-    const float PuffSeconds = 5.5f;                                       // seconds
+    const int Puffs = 6;                                                  // puffs over each chimney
+    const float PuffSeconds = 5.5f;
     const float RiseSpeed = 0.5f;                                         // metres a second
     const float DriftSpeed = 0.3f;                                        // metres a second
     const float FirstWidth = 0.35f;                                       // metres wide, at first

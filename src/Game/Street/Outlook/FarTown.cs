@@ -101,7 +101,7 @@ public sealed class FarTown : Component
         work = Pieces(rising, builder).GetEnumerator();
     }
 
-    /// <summary>Builds the rest at once, for who can't wait.</summary>
+    /// <summary>Builds the rest at once, for callers that can't wait.</summary>
     public void Finish()
     {
         while (work != null) BuildOn();

@@ -12,7 +12,7 @@ public sealed partial class TownBuilder(Node parent, Surface skin, Surface? roun
     /// <summary>The node for what is only there for postcards from the water.</summary>
     public Node? FromSea { get; private set; }
 
-    /// <summary>The node of leaves for who comes nearer than the windows.</summary>
+    /// <summary>The node of leaves that show only when the camera comes nearer than the windows.</summary>
     public Node? Leaves { get; private set; }
 
     /// <summary>The chimneys that smoke. On these lists hangs the life of the town.</summary>

@@ -70,7 +70,7 @@ partial class TownFromSea
         }
         for (float x = -60; x < 70; x += 1.2f)
         {
-            if (MathF.Abs(x + 0.6f - Pier.X) < 4) continue;               // who boards the ferry walks through
+            if (MathF.Abs(x + 0.6f - Pier.X) < 4) continue;               // whoever boards the ferry walks through here
             Back(rail, x, 0.1f, QuayZ - 0.1f, 0.07f, 0.92f);
             foreach (float y in (float[])[0.5f, 0.98f]) Back(rail, x + 0.6f, y, QuayZ - 0.1f, 1.2f, 0.06f);
         }

@@ -49,7 +49,7 @@ sealed partial class TownFromSea(Node parent, Surface skin, Surface? round, Time
         shine.BakeParts("BackLights", Parent, 2 * PieceLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });
     }
 
-    // From the water the air thickens the other way.
+    // The haze at a depth: seen from the water the air thickens towards the hill.
     void From(float z) => haze = 0.4f * Math.Clamp((ClearTo - z) / HazyFor, 0, 1);
 
     // An upright plate that looks out to sea.

@@ -86,7 +86,7 @@ sealed class FountainWater : Component
 {
     const int Jets = 9;                                                   // eight in the ring, and one in its middle
     const int Drops = 14 * Jets;
-    const float FlightSeconds = 1.7f;                                     // seconds
+    const float FlightSeconds = 1.7f;
     const float LeapHeight = 1.5f;                                        // metres over the bowl
     const float LeapWidth = 2.2f;                                         // metres from its middle
     const float FallHeight = 3.3f;                                        // metres down to the basin

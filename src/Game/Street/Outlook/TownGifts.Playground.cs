@@ -38,7 +38,7 @@ partial class TownGifts
 
     static readonly (float X, float High, int Paint, int Tail)[] kites = [(-1.2f, 8.4f, 0, 1), (1.8f, 7, 3, 4)];
 
-    // That holds a kite's line.
+    // The hand that holds a kite's line.
     static Vector3 Hand(float x) => Park + new Vector3(2.6f * x, 0.9f, -4.2f);
 
     // What stands on the lawn darkens it.

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-// Lanterns along the water, and who sits there in the evening.
+// Lanterns along the water, and the people who sit there in the evening.
 partial class TownGifts
 {
     // Coloured lanterns from lamp to lamp, and their light on the water.
@@ -36,7 +36,7 @@ partial class TownGifts
         solid.Lathe(new Vector3(x, overBulb, z), [0, 0, 0.2f, 0, 0.2f, 0.025f, 0.07f, 0.13f, 0, 0.16f], 14);
     }
 
-    // From one lamp to the next.
+    // A string of lanterns from one lamp to the next.
     void LanternString(float x, float span, float z)
     {
         const int bulbs = 6;

@@ -47,7 +47,7 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
         part.ScaleTo(1, 0.7f).Ease(Ease.OutBack).Delay(GrowsFrom + GrowsFor * turn).Real().With(part);
     }
 
-    // It grows from `foot` and swings around it.
+    // A piece of the gift, which grows from its foot and swings around it.
     Node Piece(string name, Node root, Vector3 foot, Action paint, bool used = false)
     {
         var piece = Landmark(name, root, foot, paint, used: used);

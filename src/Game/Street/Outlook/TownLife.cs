@@ -176,13 +176,13 @@ sealed class Tacks : Component
 {
     const float Speed = 0.35f;                                            // metres a second
     const float Heave = 0.08f;                                            // metres
-    const float RollDegrees = 4;                                          // degrees
+    const float RollDegrees = 4;
     const float Briskness = 7;                                            // how briskly it turns at either end
 
-    /// <summary>X.</summary>
+    /// <summary>Where along x the boat turns: the left end of its way, and the right one.</summary>
     public float From, To;
     public float Z;
-    /// <summary>Of the way there and back.</summary>
+    /// <summary>The share of the way there and back that it has behind it at the start.</summary>
     public float Starts;
 
     protected override void OnEnabled() => Place();
@@ -213,8 +213,8 @@ sealed class FairWeather : Component
 sealed class Pecks : Component
 {
     const float HopEvery = 9;                                             // seconds
-    const float HopSeconds = 0.35f;                                       // seconds
-    const float NodSeconds = 2.5f;                                        // seconds
+    const float HopSeconds = 0.35f;
+    const float NodSeconds = 2.5f;
 
     public float Starts;
     [Fresh] Vector3 home;
@@ -235,9 +235,9 @@ sealed class Pecks : Component
 /// <summary>Moves the tram down the lane to the pier and up again, with a rest at either end.</summary>
 sealed class TownTram : Component
 {
-    const float RestSeconds = 6;                                          // seconds
-    const float RideSeconds = 16;                                         // seconds
-    const float RoundSeconds = 2 * (RestSeconds + RideSeconds);           // seconds
+    const float RestSeconds = 6;
+    const float RideSeconds = 16;
+    const float RoundSeconds = 2 * (RestSeconds + RideSeconds);
     const float HighZ = 20.4f;                                            // z, up the lane
     const float LowZ = 35;                                                // z, at the pier
 
@@ -272,10 +272,10 @@ sealed class TownTram : Component
 /// <summary>Moves the ferry: it comes in from the right, waits at the pier, leaves to the left, and is away for a while.</summary>
 sealed class TownFerry : Component
 {
-    const float SailSeconds = 30;                                         // seconds
-    const float WaitSeconds = 18;                                         // seconds
-    const float AwaySeconds = 20;                                         // seconds
-    const float RoundSeconds = 2 * SailSeconds + WaitSeconds + AwaySeconds; // seconds
+    const float SailSeconds = 30;
+    const float WaitSeconds = 18;
+    const float AwaySeconds = 20;
+    const float RoundSeconds = 2 * SailSeconds + WaitSeconds + AwaySeconds;
     static readonly Vector3 berth = new(9.5f, TownBuilder.SeaLevel, 58);
 
     [Fresh] MarketSounds? sounds;

@@ -197,7 +197,7 @@ static class TownModels
         foreach (float z in (float[])[-0.025f, 0.025f]) g.Box(-0.01f, 0.02f, z, 0.012f, 0.05f, 0.012f);
     }
 
-    /// <summary>Builds a line of shirts, trousers and towels; `wide`: metres from pole to pole.</summary>
+    /// <summary>Builds a line of shirts, trousers and towels between two poles.</summary>
     public static void Washing(Geo g, float wide, int seed)
     {
         g.Color(white).Tube(new(-wide / 2, 0, 0), new(wide / 2, 0, 0), 0.018f, 3);

@@ -51,7 +51,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     /// between two lamps, under the middle of their string, and without a tree.</summary>
     public const float LanternsX = -19.5f;
 
-    // Without a tree too, for the square is seen from the water.
+    // Two more places on the promenade without a tree, so that the square's fountain is seen from the water.
     protected const float FountainX = -5.5f;
     protected const float BesideFountainX = -12.5f;
 
@@ -391,7 +391,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         crowns.Clear();
     }
 
-    // Round one half of a crown, from its top down.
+    // Tufts of leaves round one half of a crown, from its top down.
     void Tufts(Vector3 foot, float size, Vector3 middle, Vector3 round, Color tone)
     {
         const int tufts = 9;

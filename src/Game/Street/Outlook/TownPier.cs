@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// <summary>Where the ferry lands: planks on piles, and a shelter for who waits.</summary>
+/// <summary>Where the ferry lands: planks on piles, and a shelter for those who wait.</summary>
 sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear season) : TownPainter(parent, skin, round, season)
 {
     // the planks, around `Pier`; the front looks out to sea

@@ -10,7 +10,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
     const float BayLow = 1.1f;                                            // metres over the floor
     const float BayHigh = 2.42f;                                          // metres over the floor
     const float OutsideZ = 1.75f;                                         // z of the open window
-    const float EyeZ = 0.15f;                                             // of who looks out of it
+    const float EyeZ = 0.15f;                                             // metres: the eye of whoever looks out of the window
     const float WallZ = 0.15f;                                            // z behind the room's own window
     const float Curtains = 0.35f;                                         // metres from the open window towards the room
     const float Fov = 45.5f;                                              // degrees
@@ -87,7 +87,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         ridesUntil = Time.Real + LongestRide;
     }
 
-    // There as soon as the ride is over, however long its frames are.
+    // Ends the ride exactly at the window, however long its frames are.
     void Arrive()
     {
         if (!Shop.Roaming || Time.Real > ridesUntil) (ridesUntil, from) = (-1, null);

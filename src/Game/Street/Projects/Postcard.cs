@@ -7,7 +7,7 @@ public sealed class Postcard : Component
     const int LeastHeight = 360;                                          // pixels high at least
     const int MostHeight = 540;                                           // pixels high at most; half the screen's shorter side
     const float PicturesASecond = 15;                                     // pictures a second
-    const float GlideSeconds = 10;                                        // seconds
+    const float GlideSeconds = 10;
     const float Sideways = 1.4f;                                          // metres
     const float CloserShare = 0.07f;                                      // of the way to what it shows
     const float FirstAfter = 0.03f;                                       // seconds until the first picture: the town was only just built
@@ -115,7 +115,7 @@ public sealed class Postcard : Component
         if (print is { Alive: true, Enabled: false }) print.Enabled = true;
     }
 
-    // From left to right and a little closer; then it holds.
+    // Moves the camera from left to right and a little closer; then it holds.
     void Glide()
     {
         float share = Maths.Smooth(Math.Clamp((Time.Real - from) / GlideSeconds, 0, 1));

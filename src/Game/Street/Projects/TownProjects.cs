@@ -6,7 +6,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     /// <summary>The share of more people that each project brings.</summary>
     public const float AppealEach = 0.05f;
     const int ReputationEach = 2;                                         // reputation
-    const int Flakes = 160;                                               // before the lens
+    const int Flakes = 160;                                               // snowflakes or drops before the lens
 
     ProjectsCard? card;
     PostcardCard? picture;
@@ -65,7 +65,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         if (!Look(project, fresh: true)) Hud.Toast(Tr.F("{0} hazır!", project.Name));
     }
 
-    // Who stands at the window sees it come out of the ground; the others gather for the photograph once the player is back.
+    // Whoever stands at the window sees it come out of the ground; the others gather for the photograph once the player is back.
     void GrowBelow(TownProject project)
     {
         Shop.WindowView.LookAt(Postcard.Shots[project.Id].At);

@@ -42,7 +42,7 @@ partial class HouseRoofs
         Kit.PergolaTo = new(right, top + 2.72f, back);
         Kit.TerraceCat = new(h.X0 + 0.85f, top + 0.62f, face + 0.06f);
 
-        // over the pergola; for who looks from above it is low and coarse, as single leaves will lie on it
+        // over the pergola; seen from above it is low and coarse, as single leaves will lie on it
         void Vine(int i)
         {
             var green = Color.Lerp(Leaf, new(0.6f, 0.78f, 0.4f), Roll());

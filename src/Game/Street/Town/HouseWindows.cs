@@ -6,7 +6,7 @@ namespace Pennyway;
 /// <summary>Windows with all that hangs on them, balconies, bays and pots.</summary>
 sealed class HouseWindows(HouseKit kit) : HousePart(kit)
 {
-    const float ThroughCloth = 0.26f;                                     // of a lamp's light
+    const float ThroughCloth = 0.26f;                                     // share of a lamp's light that comes through the curtains
 
     static readonly Color lamplit = new(1, 0.8f, 0.56f);
 
@@ -52,7 +52,7 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
         Glow(glow, new(x, cy, z - 0.085f), new(1.25f * width, 1.15f * height), lit, lamp, false);
     }
 
-    // A pair of curtains, each tied back to the frame. `tied`: how much of the window either covers there.
+    // A pair of curtains, each tied back to the frame. There either covers only a share of the window.
     static void Drapes(Geo g, float x, float sill, float width, float height, float z, float tied)
     {
         float top = sill + height, tie = sill + 0.38f * height;

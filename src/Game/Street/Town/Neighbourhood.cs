@@ -3,14 +3,14 @@ namespace Pennyway;
 /// <summary>Everything outside the shop window, built from seeds: the row of houses across the street, and the town behind it.</summary>
 public sealed partial class Neighbourhood : Component
 {
-    /// <summary>Z of the house fronts across.</summary>
+    /// <summary>Where the fronts of the houses across the street stand, along z.</summary>
     public const float FaceZ = 7.6f;
-    /// <summary>Metres: what stands under them stays dry.</summary>
+    /// <summary>How far the awnings reach out over the pavement, in metres. Whatever stands under them stays dry.</summary>
     public const float AwningDepth = 1.9f;
     const float FarClip = 240;                                            // metres
     const float SkyScale = 5.3f;                                          // to the size that the scene gives the sky
     const float NearSky = 100;                                            // metres: it wasn't moved yet
-    /// <summary>Metres of street drawn or left out as one.</summary>
+    /// <summary>The length of a part of the street that is drawn or left out as a whole, in metres.</summary>
     internal const float PartLength = 6;
 
     [Fresh] MarketCatalog catalog = null!;

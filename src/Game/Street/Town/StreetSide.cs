@@ -26,7 +26,7 @@ public sealed class StreetSide : Component
 
     protected override void LateStep() => Look();
 
-    /// <summary>Shows or hides its side at once, for who can't wait until the frame's end.</summary>
+    /// <summary>Shows or hides its side at once, for callers that can't wait until the frame's end.</summary>
     public void Look()
     {
         if (Camera.Main is not { } eye) return;

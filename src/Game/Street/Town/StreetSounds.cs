@@ -17,7 +17,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
 
     // how much louder or softer all of it is
     const float DoorLift = 1.45f;                                         // through the open door
-    const float MenuLift = 1.2f;                                          // before the title
+    const float MenuLift = 1.2f;                                          // times as loud before the title
     const float UpstairsLevel = 0.35f;
     const float SnowLevel = 0.55f;                                        // fresh snow swallows the town's sounds
 

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// whole for eyes outside or upstairs, and the little that the shop's windows let through.</summary>
 public sealed class WindowGlimpse : Component
 {
-    /// <summary>Metres: from here an eye looks over the windows.</summary>
+    /// <summary>The height from which on a camera looks over the windows, in metres.</summary>
     public const float UpstairsFrom = 4.6f;
     const float HighestSeen = 4.2f;                                       // metres, of what is seen through the windows
 

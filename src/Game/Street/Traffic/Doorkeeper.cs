@@ -9,7 +9,7 @@ public sealed class Doorkeeper : Walker
     const float InView = 0.1f;                                            // cosine
     const float GreetsAgainAfter = 12;                                    // seconds
     const float EyeHeight = 1.1f;                                         // metres
-    const float WaveSeconds = 2.1f;                                       // seconds
+    const float WaveSeconds = 2.1f;
     const int OrangeBundle = 3;                                           // the bundle in her basket
 
     static readonly string[] fidgets = ["Sway", "Idle2", "Sway"];

@@ -33,7 +33,7 @@ public sealed class Doorstep : Component
         if (open && keeper is { Alive: true, Umbrella: { Alive: true } umbrella } && umbrella.Active != People.Wet.On) Weather(umbrella);
     }
 
-    // Who waits for the door isn't seen: they would stand just here.
+    // Whoever waits for the door isn't seen: they would stand just here.
     void ClearDoor()
     {
         for (int i = 0; i < People.Shoppers.Count; i++)

@@ -94,7 +94,7 @@ public sealed class Gull : Component
         if (Body.Alive) Body.LocalRotation = Maths.Euler(share >= 1 ? 0 : -PeckDegrees * dip, 0, 0);
     }
 
-    // At most one hop; none when there is no room to go.
+    // Goes there by one hop at most, and stays when there is no room to go.
     void HopTo(Vector3 wish)
     {
         var here = Node.Position;

@@ -18,8 +18,8 @@ public sealed class Passerby : Walker
     const float StepsUpWithin = 1.6f;                                     // metres from where on a curious one comes close to the window
     const float AtGlass = 0.85f;                                          // metres from the shop's front, for a curious one
     const float OpenToPlayer = 0.55f;                                     // before the title a chat is held half turned to whoever watches
-    const float ChatSeconds = 2.9f;                                       // seconds
-    const float TitleChatSeconds = 7;                                     // seconds
+    const float ChatSeconds = 2.9f;
+    const float TitleChatSeconds = 7;
     const float NextGesture = 1.7f;                                       // seconds after the one before
     const float LastGesture = 1.6f;                                       // seconds before they part
     const float SinkPace = 0.6f;                                          // metres a second down to the road

@@ -71,7 +71,7 @@ public sealed partial class Road
     }
 
     /// <summary>Whether somebody is still where the wholesaler's van will drive up and stand.
-    /// Nobody turns into its lane any more, and who is there already stops behind it.</summary>
+    /// Nobody turns into its lane any more, and whoever is there already stops behind it.</summary>
     public bool LaneBusy =>
         cars.Exists(static car => car.Driving && InVansWay(car.Root)) ||
         cyclists.Exists(static rider => rider.Riding && InVansWay(rider.Root));
@@ -90,7 +90,7 @@ public sealed partial class Road
         return ahead > 0 ? ahead - VanLength : float.PositiveInfinity;
     }
 
-    /// <summary>For developers: tells what can't be true of who drives there.</summary>
+    /// <summary>For developers: tells what can't be true of the traffic.</summary>
     public IEnumerable<Finding> Check()
     {
         foreach (var car in cars)

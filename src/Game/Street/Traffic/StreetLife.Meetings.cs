@@ -5,7 +5,7 @@ partial class StreetLife
 {
     /// <summary>Metres ahead at which a passer-by sees somebody who stands.</summary>
     public const float SeesStanding = 2.4f;
-    const float FromStanding = 0.5f;                                      // metres from who stands at a window or chats
+    const float FromStanding = 0.5f;                                      // metres kept from people who stand at a window or chat
     const float LookersApart = 1.3f;                                      // metres along the window for each who looks in
 
     static readonly (string Asks, string Answers)[] smallTalk =

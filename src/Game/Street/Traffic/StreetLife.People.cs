@@ -3,8 +3,8 @@ namespace Pennyway;
 // Passers-by: who walks, when, and which way. Their bodies belong to the street for good.
 partial class StreetLife
 {
-    const int MenuPeople = 4;                                             // and the doorkeeper
-    const int MaxPeople = 9;                                              // at noon
+    const int MenuPeople = 4;                                             // passers-by before the title, beside the doorkeeper
+    const int MaxPeople = 9;                                              // passers-by at noon
     const int PoolCap = 14;                                               // bodies that are made
     const int EmptyHandedEvery = 4;                                       // one in so many has free hands
     const int MaxDogs = 2;
@@ -64,7 +64,7 @@ partial class StreetLife
 
     int Models => shoppers.Alive ? shoppers.Catalog?.Shoppers.Count ?? 0 : 0;
 
-    // Of a few looks, the one least seen on the street: nobody meets a twin.
+    // Of a few looks they get the one least seen on the street, so that nobody meets a twin.
     void Dress(BodyPool bodies, PoolBody body)
     {
         var fewest = int.MaxValue;
@@ -118,20 +118,20 @@ partial class StreetLife
         foreach (var (from, way) in ShopIsNew && !titled ? curious : first) Spawn(from + Between(0, 0.25f), way);
     }
 
-    // Who came by while the shop was seen from inside would cross before the doorkeeper and the cat.
+    // Whoever came by while the shop was seen from inside would cross before the doorkeeper and the cat.
     void ClearStreet()
     {
         foreach (var person in pool) if (person.Alive) person.Recall();
     }
 
-    // It turns overnight: who is out has heard of it.
+    // The news turns overnight: everybody who is out has heard of it.
     void Weather(bool falls)
     {
         wet = falls;
         foreach (var person in pool) if (person is { Alive: true, Busy: true }) Shelter(person);
     }
 
-    // Somebody is on the crossing or about to be. While the van comes nobody steps off the kerb: who waits there holds nobody up.
+    // Somebody is on the crossing or about to be. While the van comes nobody steps off the kerb: whoever waits there holds nobody up.
     bool AtZebra()
     {
         foreach (var person in pool)
@@ -254,7 +254,7 @@ partial class StreetLife
         path.Add(new(way > 0 ? menuSpan.Low : menuSpan.High, 0, z + 0.42f));
     }
 
-    // Over the zebra to the other pavement.
+    // Sends somebody over the zebra to the other pavement.
     void Cross(int way, bool far, float z)
     {
         const float nearKerb = KerbNear - 0.1f;

@@ -62,7 +62,7 @@ public sealed partial class StreetLife : Component
     // Somebody looks out of an upper window.
     bool SeenFromAbove => shoppers is { Alive: true, View: { Alive: true, Node.Position: { Z: > 0 } eye } } && eye.Y > ShopFloors.Base(1);
 
-    /// <summary>For developers: tells what can't be true of who is out for a stroll.</summary>
+    /// <summary>For developers: tells what can't be true of the people out for a stroll.</summary>
     public IEnumerable<Finding> Check()
     {
         int strolling = 0;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The street before the shop: what drives and walks there, and who stops at the door.</summary>
+/// <summary>The street before the shop: what drives and walks there, and the people who stop at the door.</summary>
 public sealed class StreetScene(MarketDirector shop) : Feature(shop), IKerb
 {
     const int NewUntil = 10;                                              // the last day on which the shop is the talk of the street

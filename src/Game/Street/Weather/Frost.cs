@@ -20,7 +20,7 @@ static class Frost
     // How a mesh looks from spring on.
     sealed record Summer(int[][] Triangles, Color[] Colours);
 
-    /// <summary>Turns a place to winter and back. `roof`: metres, up to which things stand dry; no snow lies if it isn't given.</summary>
+    /// <summary>Turns a place to winter and back. Snow lies only higher than the roof, in metres; without a roof there is none.</summary>
     public static void Set(Node? place, bool winter, float roof = float.MaxValue) =>
         Turn(place, winter, (mesh, toWorld) => roof < float.MaxValue ? Snowed(mesh, toWorld, roof) : mesh.Colors);
 

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class RainFx : Component
 {
     const int Streaks = 320;
-    const int Drops = 84;                                                 // on the window
+    const int Drops = 84;                                                 // drops on the window
     const int Puddles = 7;
     const float FallSpeed = 9;                                            // metres a second
     const float Slant = 0.12f;                                            // metres sideways for each metre down
@@ -17,8 +17,8 @@ public sealed class RainFx : Component
     const float Far = 7;
 
     const float RainVolume = 0.22f;
-    const float FadeInSeconds = 2;                                        // seconds
-    const float FadeOutSeconds = 1.5f;                                    // seconds
+    const float FadeInSeconds = 2;
+    const float FadeOutSeconds = 1.5f;
     const float PutAwayAfter = 1.6f;                                      // seconds
 
     const float GlassFoot = 0.55f;                                        // metres up

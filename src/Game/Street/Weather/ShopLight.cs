@@ -64,7 +64,7 @@ public sealed partial class ShopLight : Component
     }
 
     /// <summary>How rainy the light is: 1 while it rains.
-    /// Who is photographed at another hour has fair weather, and no dark shop's light on the face.</summary>
+    /// Whoever is photographed at another hour has fair weather, and no dark shop's light on the face.</summary>
     public float Overcast { get => Posed == null ? field : 0; set; }
     /// <summary>How snowy the light is: 1 while it snows, when by day the sky is white.</summary>
     public float Snow { get; set; }
@@ -156,7 +156,7 @@ public sealed partial class ShopLight : Component
         var vista = Vista(at);
         key.SkyHorizon = Color.Lerp(key.SkyHorizon, vista.Low, vista.Share);
         key.SkyTop = Color.Lerp(key.SkyTop, vista.High, vista.Share);
-        bool above = FogStart != GroundFogStart;                          // who looks from upstairs, or a postcard: they see the sky
+        bool above = FogStart != GroundFogStart;                          // seen from upstairs, or on a postcard: there the sky shows
         if (above && Overcast > 0) WetSky(ref key);
         float below = Math.Clamp(Cellar, 0, 1);
         if (below > 0) key = Underground(key, below);
@@ -204,7 +204,7 @@ public sealed partial class ShopLight : Component
         if (decor.Alive) decor.Paint(at, key.SkyTop, key.SkyHorizon, key.Sun, key.Lamps, Overcast);
     }
 
-    // The sun wanders from left to right and always shines down and away from who looks into the shop.
+    // The sun wanders from left to right and always shines down and away from whoever looks into the shop.
     void Shine(in Key key, float hour)
     {
         if (!Sun.Alive) return;

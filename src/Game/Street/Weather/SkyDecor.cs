@@ -4,13 +4,13 @@ namespace Pennyway;
 public sealed partial class SkyDecor : Component
 {
     const int StarCount = 60;
-    const int BackClouds = 5;                                             // of all clouds
+    const int BackClouds = 5;                                             // how many of the clouds stand behind the others
     const int Clouds = 10;
     const float FarSkyScale = 5.3f;                                       // how much further away the back sky stands
     const float LowClouds = 30;                                           // metres up, seen from above
     const float CloudsShrink = 0.55f;                                     // size of clouds seen from above, to that from the street
     const float LowSunSize = 1.4f;                                        // seen from above, to that from the street
-    const float HaloSize = 5.5f;                                          // to the sun's
+    const float HaloSize = 5.5f;                                          // times the sun's own size
     const float WrapMin = -24;                                            // metres along the street
     const float WrapMax = 28;                                             // metres along the street
 

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The stand by the shop's door on rainy days: who comes in leaves the umbrella here.</summary>
+/// <summary>The stand by the shop's door on rainy days: whoever comes in leaves the umbrella here.</summary>
 public sealed class UmbrellaStand : Component
 {
     const int Places = 8;

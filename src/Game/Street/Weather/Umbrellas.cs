@@ -15,7 +15,7 @@ public static class Umbrellas
     const float ShoulderY = 0.93f;                                        // metres above the hand
     const float TipY = 1.01f;                                             // metres above the hand
     const float FrontZ = 0.06f;                                           // z of the shop's front, with a little air
-    const float DrawnIn = 0.01f;                                          // of its width, at least
+    const float DrawnIn = 0.01f;                                          // least share of its width, when it is drawn in
 
     static readonly Color[] canopies =
     [
@@ -59,7 +59,7 @@ public static class Umbrellas
         umbrella.Children[0].Scale = new(wide, 1, wide);
     }
 
-    // How wide it may open, as a share: who walks close along the shop's front draws it in, or it would come through the wall.
+    // How wide it may open, as a share: whoever walks close along the shop's front draws it in, or it would come through the wall.
     static float Room(Node umbrella)
     {
         var up = umbrella.Up;
