@@ -10,7 +10,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     const float TipsIfServedWithin = 6;                                   // seconds at the counter
     const float TipShare = 0.15f;                                         // of the price
     const int DrinkXp = 6;
-    const float HandBrewSeconds = 2.4f;                                   // seconds
+    const float HandBrewSeconds = 2.4f;
     const float CoinsFlyAfter = 0.9f;                                     // seconds: earlier they would cover what the guest says
 
     CafeBar? counter;

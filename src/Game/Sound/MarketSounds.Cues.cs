@@ -13,7 +13,7 @@ partial class MarketSounds
         TakesOf("place_bag"), TakesOf("place_soft"), TakesOf("place_carton"),
     ];
 
-    /// <summary>How loud staff's work sounds, as a share of what the player's own hands do.</summary>
+    /// <summary>The volume of the staff's work, as a share of what the player's own hands have.</summary>
     public const float StaffVolume = 0.45f;
     const float TuneEvery = 0.5f;                                         // seconds: room for one tune
 

@@ -3,11 +3,11 @@ namespace Pennyway;
 // The balance of music, room and effects: five values that glide to what the moment asks for.
 partial class MarketSounds
 {
-    const float GlideSeconds = 0.35f;                                     // seconds
+    const float GlideSeconds = 0.35f;
     const float TownBedLevel = 0.09f;
     const float RoomBedLevel = 0.5f;
     const float TownRise = 0.8f;                                          // a second
-    /// <summary>The cut of a filter that lets everything through, in Hz.</summary>
+    /// <summary>The frequency in hertz at which a filter lets everything through.</summary>
     public const float OpenCut = 22000;
     const float FilterBelow = 20000;                                      // Hz
 
@@ -36,7 +36,7 @@ partial class MarketSounds
 
     /// <summary>How loud the room is now.</summary>
     public float Room => mix.Room;
-    /// <summary>How clear the room is now.</summary>
+    /// <summary>The frequency in hertz up to which the room is heard now: the higher, the clearer.</summary>
     public float RoomCut => mix.RoomCut;
 
     public void SetMix(Mix next)

@@ -5,11 +5,11 @@ public sealed class MasterLimiter : Component, IAudioFilter
 {
     const float Ceiling = 0.9f;
     const float Knee = 0.8f;
-    const float ReleaseSeconds = 0.08f;                                   // seconds
+    const float ReleaseSeconds = 0.08f;
     const float Absurd = 1_000_000;
 
     readonly float release = 1 - MathF.Exp(-1 / (Sound.Rate * ReleaseSeconds));
-    float gain = 1;         // the sound thread's
+    float gain = 1;         // only the sound thread touches it
 
     public void Process(Span<float> block, int channels)
     {

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class MixGain : Component, IAudioFilter
 {
     volatile float target = 1;
-    float current = 1;      // the sound thread's
+    float current = 1;      // only the sound thread touches it
 
     public float Gain { get => target; set => target = Math.Clamp(value, 0, 2); }
 

@@ -92,7 +92,7 @@ public static partial class SoundBank
         NoiseAt = noise;
     }
 
-    /// <summary>Whether it still waits to be worked out.</summary>
+    /// <summary>Whether the clip still waits to be worked out.</summary>
     public static bool Waits(AudioClip clip) => unready.ContainsKey(clip);
 
     static void Work(Job job, double limit)
@@ -169,7 +169,7 @@ public static partial class SoundBank
         return samples;
     }
 
-    // It stays as strong as it was, but no peak grows.
+    // Softens a clip: it stays as strong as it was, but no peak grows.
     static void Soften(Span<float> samples, float hz)
     {
         var share = 1 - MathF.Exp(-MathF.Tau * hz / Rate);

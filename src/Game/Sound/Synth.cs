@@ -158,7 +158,7 @@ public static class Synth
 
     public static float Unit(float x) => Math.Clamp(x, 0, 1);
 
-    /// <summary>Half a sine over the length, silent outside.</summary>
+    /// <summary>Half a sine over the length: it rises and falls once, and is silent outside.</summary>
     public static float Arch(float t, float length) => t > 0 && t < length ? MathF.Sin(MathF.PI * t / length) : 0;
 
     public sealed class Lowpass(float hz)

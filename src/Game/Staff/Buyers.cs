@@ -134,7 +134,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         Hud.ToastLater(Tr.F("{0} {1} koli sipariş etti: {2} · {3}", clerk.Shown, boxes, told, Money.Signed(-cost)));
     }
 
-    // Once a day for each cause, and not too often.
+    // Tells why nothing is ordered: once a day for each cause, and not too often.
     void TellHold()
     {
         var hold = (State.Day, ClerkHold, Full: ClerkHold == StockReason.Room && StoreroomFull);
@@ -220,7 +220,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         slip.ManagerNote = Staff.AutoOrder ? OrderForTomorrow(slip) : Tr.Get("Müdür yarının sepetini hazırladı (Toptancı'da)");
     }
 
-    // Answers what there is to tell about it.
+    // Orders for tomorrow; answers what there is to tell about it.
     string OrderForTomorrow(DayReport day)
     {
         Shop.Stock.Read(now: true);
@@ -287,7 +287,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         return asked;
     }
 
-    // Before the manager's words, who by then may have enough.
+    // Puts the clerk's orders before the manager's words, who may say that there is enough by then.
     void TellClerkOrders(DayReport slip)
     {
         clerkNoticed.Clear();

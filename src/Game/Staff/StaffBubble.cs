@@ -13,10 +13,10 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
     const float TopFree = 286;                                            // what the top keeps for the display and a toast
     const float OverHead = 1.85f;                                         // metres, of a body one unit high
     const float UnderFeet = 0.02f;                                        // metres
-    const float ShownSeconds = 8;                                         // seconds
+    const float ShownSeconds = 8;
     const float ReopensAfter = 0.6f;                                      // seconds
     const float StatusEvery = 1;                                          // seconds
-    const float SaySeconds = 2.6f;                                        // seconds
+    const float SaySeconds = 2.6f;
 
     RectNode? body, tail, photo, moon;
     Label name = null!, role = null!, status = null!;

@@ -29,7 +29,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     public bool Up => modal.Alive && modal == Hud.OpenCard;
 
     /// <summary>Shows the staff card. `keep`: whoever was chosen stays so.
-    /// `before`: who is asked for; `job`: in which somebody is wanted.</summary>
+    /// `before`: the member to show first; `job`: the job for which somebody is wanted.</summary>
     public void Show(bool keep = false, StaffSave? before = null, StaffRole? job = null)
     {
         FindPlaces();
@@ -92,7 +92,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     Place? FreeIn(StaffRole? job) =>
         places.FindIndex(place => place.Member == null && place.Role == job) is >= 0 and var free ? places[free] : null;
 
-    // Who was asked for, who can learn something, who rests; else the first.
+    // The member who was asked for, or one who can learn something, or one who rests, or the first of all.
     Place First(StaffSave? before)
     {
         Place[] people = [.. places.Where(static place => place.Member != null)];
@@ -107,7 +107,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
 
     // The row ------------------------------------------------------------------------------------------------------------
 
-    // Only what changed is built anew: the row when people or places came or went, else the tile of who is chosen.
+    // Only what changed is built anew: the row when people or places came or went, otherwise the tile of the member chosen.
     void Fill(bool fresh = false)
     {
         TellWages();

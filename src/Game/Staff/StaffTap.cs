@@ -35,7 +35,7 @@ public sealed class StaffTap(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    const float HintSeconds = 4;                                          // seconds
+    const float HintSeconds = 4;
     const float SignAboveDoor = 0.34f;                                    // metres from the door to its sign's upper edge
 
     static bool HitsDoor(Ray ray)

@@ -25,7 +25,7 @@ public class DogTests
         var seen = shop.View.ToScreen(place + new Vector3(0, 0.2f, 0));
         var stood = owner.Node.Position;
         owner.Node.Position = place + Vector3.Normalize(Crowd.Flat(shop.View.Node.Position - place)) * 0.6f;
-        Assert.False(shop.Dogs.Tap(new(seen.X, seen.Y)));                 // who stands before it is meant
+        Assert.False(shop.Dogs.Tap(new(seen.X, seen.Y)));                 // the one who stands before it is meant
         owner.Node.Position = stood;
         Assert.True(shop.Dogs.Tap(new(seen.X, seen.Y)));
 

@@ -55,7 +55,7 @@ public class BodyTests : InEmptyScene
         Assert.Equal(jumper.Order(), again.Wearing.Order());
     }
 
-    /// <summary>Who walks away shows them from below: near by, across the room and far away.</summary>
+    /// <summary>Whoever walks away shows them from below: near by, across the room and far away.</summary>
     [Fact]
     public void All_shoes_have_soles()
     {
@@ -79,7 +79,7 @@ public class BodyTests : InEmptyScene
         }
     }
 
-    // Who waves beside a child has the hand as high as that.
+    // Whoever waves beside a child has the hand as high as that.
     [Theory]
     [InlineData("Hair_62", true)]
     [InlineData("Hair_5", false)]                                         // over any other there is room
@@ -148,7 +148,7 @@ public class BodyTests : InEmptyScene
     // An array that has served before may be longer than needed.
     static int Faces(Mesh mesh) => mesh.Triangles[0].Chunk(3).Count(static corners => corners[0] != corners[1]);
 
-    /// <summary>Who pays by card fills the picture: more corners, where the roundness between the old ones lies.</summary>
+    /// <summary>Whoever pays by card fills the picture: more corners, where the roundness between the old ones lies.</summary>
     [Fact]
     public void A_head_seen_closely_is_rounder()
     {
@@ -334,7 +334,7 @@ public class BodyTests : InEmptyScene
             }
     }
 
-    // Who takes a basket twists the trunk just there.
+    // Whoever takes a basket twists the trunk just there.
     [Theory]
     [InlineData("Top_1", 40)]                                             // degrees
     [InlineData("Top_1", -40)]

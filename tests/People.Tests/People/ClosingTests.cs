@@ -25,7 +25,7 @@ public class ClosingTests
         Assert.InRange(Time.Real - began, 5, 60);
         Assert.InRange(waved.Count, 1, 3);
         Assert.Equal(inside.OrderDescending(), inside);                   // nobody comes any more
-        Assert.InRange(inside[0] - (shop.Sales.Served - served), 0, 1);   // they all pay, but for who finds nothing
+        Assert.InRange(inside[0] - (shop.Sales.Served - served), 0, 1);   // they all pay, but for those who find nothing
         Assert.True(shop.Lamps.On);
         Assert.NotEqual(true, World.Find("Rush")?.ActiveInTree);
     }

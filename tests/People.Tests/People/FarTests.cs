@@ -150,7 +150,7 @@ public class FarTests
         new Node("Third") { Position = want + new Vector3(Shopper.TakenAside, 0, 0) }.Add(new Walker());
         Assert.True(who.FindSpot(want, Shopper.TakenAside, out var spot));
         Assert.InRange(spot.X - step.X, 0.5f, 3);
-        Assert.True(who.FindSpot(step, Shopper.TakenAside, out spot));    // who rides does
+        Assert.True(who.FindSpot(step, Shopper.TakenAside, out spot));    // whoever rides does
         Assert.Equal(step, spot);
         Assert.False(who.FindSpot(ShopLift.All[0].Inside(0), Shopper.TakenAside, out _));
     }

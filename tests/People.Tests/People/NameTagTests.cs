@@ -90,7 +90,7 @@ public class NameTagTests
         SendAway();
         (one.Node.Position, other.Node.Position) = (new(X - 0.8f, 0, -3.4f), new(X, 0, -3));
         shop.Director.People.Say(one, "Dizi bitti, çok ağladım.", 4);
-        shop.Director.People.Stars.Show(other, 4);                        // with five, some have a word for it, and who spoke falls silent
+        shop.Director.People.Stars.Show(other, 4);                        // with five, some have a word for it, then the speaker stops
         shop.Wait(0.35f);                                                 // until both have come
         for (var frame = 0; frame < 45; frame++)
         {

@@ -2,7 +2,7 @@ namespace Pennyway.Tests.InPeople;
 
 public class PriceTalkTests
 {
-    // Of a hundred shoppers at a shelf.
+    // How often one shopper at a shelf, asked a hundred times, takes the product.
     [Theory]
     [InlineData(PriceBook.MinPercent, 100, 100, 100)]
     [InlineData(PriceBook.AutoPercent, 100, 100, 0)]

@@ -29,7 +29,7 @@ public class LineTests
 
         till.Line.Lay([default, new(1, 0, 0), new(2, 0, 0.5f)], new(5, 0, 0));
         Assert.Equal(new Vector3(4, 0, 1.5f), till.Line.Spot(4));
-        // While the player serves, the picture belongs to who pays.
+        // While the player serves, the picture belongs to whoever pays.
         till.Line.Lay([default, new(1, 0, 0), new(2, 0, 0.5f)], new(5, 0, 0), beside: new(1, 0, -1));
         Assert.Equal(new Vector3(1, 0, 0), till.Line.Spot(1));
         till.Active = true;

@@ -74,7 +74,7 @@ public class SaleTests
         Assert.InRange(eye.ToView(end).X, free - 0.07f, free);
     }
 
-    /// <summary>The postman steps up beside who pays.</summary>
+    /// <summary>The postman steps up beside whoever pays.</summary>
     [Fact]
     public void Words_at_the_till_begin_beside_the_pause_button()
     {
@@ -87,7 +87,7 @@ public class SaleTests
         Assert.InRange(eye.ToView(start).X, free, free + 0.07f);
     }
 
-    // So many metres to the right of where who pays stands.
+    // So many metres to the right of the paying shopper's place.
     static WorldText SaidAside(TillShop shop, Shopper who, float right)
     {
         var aside = who.Node.Position + right * shop.Director.People.View!.Node.Right;
@@ -221,7 +221,7 @@ public class SaleTests
         var price = till.Sale.Total;
         Assert.Equal(3 * till.PriceOf(shop.Director.Catalog.Product("pasta")!), price);
 
-        // Cash: too little is refused, and a piece too many can be taken back. A tap on who pays goes on as well.
+        // Cash: too little is refused, and a piece too many can be taken back. A tap on whoever pays goes on as well.
         var face = first.Node.Position + new Vector3(0, 1.35f, 0);
         shop.Tap(face);
         shop.Wait(1.5f);

@@ -67,7 +67,7 @@ public class StaffWorkTests
         Assert.InRange(cashier.Position.Y, 0.17f, 0.19f);
         cashier.Position = till.Counter.ChildStep!.Position with { Y = 0 };
         shop.Wait(0.3f);
-        Assert.Equal(0, cashier.Position.Y);                              // the child's is too small
+        Assert.Equal(0, cashier.Position.Y);                              // a child's step is too small for a cashier
         shop.Until(() => cashier.Position.Y > 0.17f, 20, "the cashier's return");
         till.Node.Position += new Vector3(1.5f, 0, 0);
         shop.Wait(0.3f);
@@ -443,7 +443,7 @@ public class StaffWorkTests
         Assert.True(director.Purse.Coins >= director.Staff.WagesDue(director.State.Day));
     }
 
-    // Else a purse with money in it was said to be empty.
+    // Without this a purse with money in it was said to be empty.
     [Theory]
     [InlineData(3_000, "Kalan para yevmiyelere lazım")]
     [InlineData(100, "Sipariş vereceğim ama para yok")]

@@ -8,7 +8,7 @@ public sealed class CafeBar : Component, ICafeCounter
     const float OrderHeight = 1.95f;                                      // metres: over a guest's head
     const int LongestLine = 4;
 
-    /// <summary>How wide the bubble with an order is, in metres, with its rim.</summary>
+    /// <summary>The width of the sign with a guest's order, in metres, with its rim.</summary>
     public const float OrderWidth = 0.46f;
 
     /// <summary>The ids of the café's drinks. They are made by the machine: no shelf ever holds them.</summary>
@@ -116,7 +116,7 @@ public sealed class CafeBar : Component, ICafeCounter
     /// <summary>True as long as a picture for the foam may come: the cup waits for it.</summary>
     public Func<bool>? Foaming { get; set; }
 
-    /// <summary>Makes the drink of who waits; false when nobody does or the machine is busy.</summary>
+    /// <summary>Makes the waiting guest's drink; false when nobody does or the machine is busy.</summary>
     public bool Brew(float seconds)
     {
         if (!Open || Brewing || Waiting is not { } guest) return false;

@@ -8,7 +8,7 @@ public static class CafeBarModel
     public const float CounterX = -0.55f;                                 // metres
     public const float MachineX = -0.74f;                                 // metres
     public const float CounterTop = 0.925f;                               // metres
-    /// <summary>The height of the low rack, in metres: the tallest pastry stands free under it.</summary>
+    /// <summary>The height of the lower rack in metres: the tallest pastry stands free under it.</summary>
     public const float LowRack = 1;
 
     internal static readonly Color Enamel = new(0.98f, 0.9f, 0.76f);

@@ -36,7 +36,7 @@ public sealed class BakeRuleSave : IProductRule
 {
     public string? product;
     public bool off;
-    /// <summary>Goods left at which the pastry is baked anew; 0: none of its own.</summary>
+    /// <summary>The stock in units from which the pastry is baked; 0: it has no limit of its own.</summary>
     public int threshold;
 
     string? IProductRule.Product { get => product; set => product = value; }

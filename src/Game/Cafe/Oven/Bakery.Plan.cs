@@ -23,7 +23,7 @@ partial class Bakery
         }
     }
 
-    /// <summary>The next tray, or why the oven rests.</summary>
+    /// <summary>The pastry whose tray is baked next; null: the oven rests, and `rest` tells why.</summary>
     public PastryPlan? Next(out OvenRest rest) => PastryPlan.Next(Pastries, Payable, RoomForTray, Hands, out rest);
 
     bool Payable(PastryPlan pastry) => Shop.Stock.CanSpare(CostOf(pastry.Product));
@@ -117,7 +117,7 @@ partial class Bakery
         return Shop.Day.Trading ? (1 - Shop.Day.Fraction) * Shop.Day.Length : 0;
     }
 
-    // Of what has a shelf, else of all that may be baked.
+    // Pieces on a tray, on average: of pastries that have a shelf, or else of all that may be baked.
     float MeanTray()
     {
         var (all, trays) = (0, 0);

@@ -7,7 +7,7 @@ sealed class OvenDoor
 {
     const float HingeHeight = 0.69f;                                      // metres
     const float OpenAngle = -75;                                          // degrees
-    /// <summary>Seconds until a tray that nobody draws is out.</summary>
+    /// <summary>Seconds until a tray that nobody draws has come out by itself.</summary>
     public const float TrayComes = DoorFallSeconds + TraySlideSeconds;
     const float DoorFallSeconds = 0.25f;                                  // seconds of the door
     const float TraySlideSeconds = 0.3f;                                  // seconds of the tray

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// <summary>The play of taking a tray out of the oven: the heavy door comes down with the finger, warm light falls on who waits,
+/// <summary>The play of taking a tray out of the oven: the heavy door comes down with the finger, warm light falls on those who wait,
 /// and the tray is drawn out. A basket of what was baked steams on the counter until the evening.</summary>
 sealed class OvenPlay : HandPlay
 {

@@ -22,11 +22,11 @@ public sealed class PastryPlan(ProductDefinition product)
     public int SoldToday;
     /// <summary>Pastries sold lately, with what shoppers missed.</summary>
     public int SoldLately;
-    /// <summary>Days that the pastry lasts.</summary>
+    /// <summary>Days that the stock lasts.</summary>
     public float Cover = float.MaxValue;
     public bool Recent;
     public bool MissedRecent;
-    /// <summary>Whether only the player fills its shelves.</summary>
+    /// <summary>Whether only the player fills the pastry's shelves.</summary>
     public bool MineOnly;
     public bool Unlocked;
 
@@ -37,7 +37,7 @@ public sealed class PastryPlan(ProductDefinition product)
     public int Line { get; private set; } = -1;
     public int Need { get; private set; }
     public bool Urgent { get; private set; }
-    /// <summary>Whether it is baked ahead of demand.</summary>
+    /// <summary>Whether the tray is baked ahead of demand.</summary>
     public bool Ahead { get; private set; }
     public StockReason Why { get; private set; }
     /// <summary>Why the pastry waits although it is wanted.</summary>

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed record CafeLayout(CafeSpot[] Spots, Vector2 Table, float Top, Vector2 Half, bool Round, float Inset)
 {
     public const float SeatHeight = 0.17f;                                // metres
-    /// <summary>Metres from who sits to the seat's edge, where the knees bend.</summary>
+    /// <summary>Metres from the sitter's middle to the seat's front edge, where the knees bend.</summary>
     public const float SeatFront = 0.11f;
 
     static readonly CafeLayout[] all =
@@ -34,7 +34,7 @@ public sealed record CafeLayout(CafeSpot[] Spots, Vector2 Table, float Top, Vect
 
     public static CafeLayout? Of(int kind) => kind >= 0 && kind < all.Length ? all[kind] : null;
 
-    // Sideways, turned some degrees to the viewer.
+    // The way a seat faces: sideways, turned some degrees to the viewer.
     static Vector3 Turned(int side, float degrees)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);

@@ -3,10 +3,10 @@ namespace Pennyway;
 /// <summary>A guest's meal at the café: carries its goods to a table, sits down, eats, and leaves the dishes.</summary>
 public sealed class CafeMeal(Shopper guest)
 {
-    const float PutDownSeconds = 0.3f;                                    // seconds
-    const float SettleSeconds = 0.4f;                                     // seconds
+    const float PutDownSeconds = 0.3f;
+    const float SettleSeconds = 0.4f;
     const float GraspSeconds = 0.28f;                                     // seconds until the hand is at a thing
-    const float ServeSeconds = SeatPlace.ServeSeconds + 0.08f;            // seconds
+    const float ServeSeconds = SeatPlace.ServeSeconds + 0.08f;
     const float RaiseSeconds = 0.65f;                                     // seconds from the table to the mouth
     const float BiteAboveMouth = 0.055f;                                  // metres from the mouth up to a cake's upper edge
     const float BiteBeforeMouth = 0.015f;                                 // metres from the mouth ahead to a cake's near edge
@@ -28,12 +28,12 @@ public sealed class CafeMeal(Shopper guest)
     int sips;
     readonly List<(ProductDefinition Product, Node Item)> meal = [];      // paid for, still in the basket
 
-    /// <summary>The place it has at a table.</summary>
+    /// <summary>The guest's place at a table.</summary>
     public SeatPlace? Seat { get; private set; }
-    /// <summary>The drink it carries or sips.</summary>
+    /// <summary>The drink that the guest carries or sips.</summary>
     public Node? Cup { get; set; }
 
-    /// <summary>Whether it takes something to the plate or to the mouth, or puts it back.</summary>
+    /// <summary>Whether the guest takes something to the plate or to the mouth, or puts it back.</summary>
     public bool Reaches => sitting is { Alive: true, Holds.Alive: true };
 
     /// <summary>Whether the guest has something of the café and nothing from elsewhere.</summary>
@@ -171,7 +171,7 @@ public sealed class CafeMeal(Shopper guest)
         while (Seat is { Crossed: true }) yield return null;
     }
 
-    // Out of the basket beside the chair, by the hand on that side.
+    // Takes a thing out of the basket beside the chair, by the hand on that side.
     IEnumerator SetDown(Node thing, ProductDefinition product, SeatPlace place)
     {
         yield return LetNeighbours();
@@ -186,7 +186,7 @@ public sealed class CafeMeal(Shopper guest)
         if (sitting.Alive) sitting.Hand = 1;
     }
 
-    // Beside the chair.
+    // Puts the basket down beside the chair.
     void PutBasketDown(SeatPlace place)
     {
         if (!guest.Goods.Basket.Alive || guest.Node.Parent is not { } ground) return;
@@ -275,7 +275,7 @@ public sealed class CafeMeal(Shopper guest)
         return up * Vector3.UnitY + forward * ahead - middle;
     }
 
-    // To the mouth.
+    // Raises a thing to the mouth.
     IEnumerator Lift(Node thing, Vector3 off)
     {
         var cup = thing == Cup ? guest.Drink?.Size : null;

@@ -43,17 +43,17 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
     const float AisleDepth = 0.3f;                                        // metres before the unit
     const float ElbowRoom = 0.45f;                                        // metres of room beside a body
 
-    // From behind, if no seat is in the way there: then the room sees the face and the hands of who wipes.
+    // From behind, if no seat is in the way there: then the room sees the face and the hands of whoever wipes.
     readonly bool fromBehind = !layout.Spots.Any(spot =>
         spot.Z > layout.Table.Y + layout.Half.Y && MathF.Abs(spot.X - layout.Table.X) < ElbowRoom);
 
     // Who can't stand behind it wipes what lies to the right, past the own body.
     float Beside => fromBehind ? 0 : -0.32f;
 
-    /// <summary>Where one stands to clear it: before the table's edge.</summary>
+    /// <summary>Where somebody stands to clear the table: before its edge.</summary>
     public Vector3 ClearerAt =>
         World(Beside, fromBehind ? layout.Table.Y + layout.Half.Y + FeetFromEdge : layout.Table.Y - layout.Half.Y - FeetFromEdge);
-    /// <summary>Where one comes from to clear it: the aisle on that side.</summary>
+    /// <summary>Where somebody comes from to clear the table: the aisle on that side.</summary>
     public Vector3 ClearerFrom => World(Beside, fromBehind ? SeatPlace.StandsBehind : -unit.Kind.Depth - AisleDepth);
 
     public bool Dirty => Count(SeatState.Dirty) > 0;

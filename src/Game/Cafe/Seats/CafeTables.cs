@@ -28,7 +28,7 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
     /// <summary>How much more the café draws people who look for a storey.</summary>
     public float Pull => Open ? MathF.Min(MostPull, 1 + PullOfTable * CafeTable.All.Count) : 1;
 
-    /// <summary>How many more shoppers may be in the shop: who sits takes nobody's place there.</summary>
+    /// <summary>How many more shoppers may be in the shop: whoever sits takes nobody's place there.</summary>
     public override int Places(int crowd) => Seated;
 
     static int Seated => Count(SeatState.Taken);

@@ -3,14 +3,14 @@ namespace Pennyway;
 /// <summary>One place at a café table: where its guest steps in, sits, and has plate and cup.</summary>
 public sealed class SeatPlace(CafeTable table, int index)
 {
-    /// <summary>Seconds from the basket to the plate: a hand keeps up.</summary>
+    /// <summary>Seconds that goods take from the basket to the plate: a hand keeps up.</summary>
     public const float ServeSeconds = 0.6f;
     const float ArcHeight = 0.12f;                                        // metres: under the shoulder, over the table's edge
-    /// <summary>Metres from the unit, where one can stand.</summary>
+    /// <summary>Metres behind the unit at which somebody can stand.</summary>
     public const float StandsBehind = Unit.FreeBehind + Walker.Radius + WayThrough.Slack;
     const float PastBasket = 0.35f;                                       // metres that one goes on before it is put down: it stays behind
     const float FlySeconds = 0.42f;
-    /// <summary>Seconds in which a hand has put one's dishes into the tub.</summary>
+    /// <summary>Seconds in which a hand has put one guest's dishes into the tub.</summary>
     public const float TakenIn = 0.8f;
     const float CupHeight = 0.135f;                                       // metres
     const float CakeWidth = 0.15f;                                        // metres
@@ -169,7 +169,7 @@ public sealed class SeatPlace(CafeTable table, int index)
     public void Clear(Vector3 tub, Worker by, float after)
     {
         const float reaches = 0.25f;                                      // seconds
-        const float sinkSeconds = 0.1f;                                   // seconds
+        const float sinkSeconds = 0.1f;
         if (!Free() || setting is not { } dishes)
         {
             Empty();

@@ -26,7 +26,7 @@ public sealed class SeatPose : Component
     const float StepHeight = 0.03f;                                       // metres
     const float StepRoundCorner = 0.06f;                                  // metres ahead, round the seat's corner
     const float LapSteps = 10;                                            // from a skirt that hangs to one that lies in the lap
-    const float ToesUpDegrees = 18;                                       // degrees
+    const float ToesUpDegrees = 18;
     const float WagPerMetre = 150;                                        // degrees for a metre of swing
     const float UsualLean = 3;                                            // degrees towards the table, away from heads in the next chairs
     const float LeanToEat = 2;                                            // degrees more
@@ -59,7 +59,7 @@ public sealed class SeatPose : Component
     /// <summary>Metres from the floor to the seat's top.</summary>
     public float Height = CafeLayout.SeatHeight;
 
-    /// <summary>Says where a bag goes.</summary>
+    /// <summary>The kind of backrest, which decides where a bag goes.</summary>
     public SeatBack Back { get; init; } = SeatBack.Soft;
 
     /// <summary>Whether the body sits so deep that the legs lie on the seat.</summary>
@@ -85,7 +85,7 @@ public sealed class SeatPose : Component
         (Holds, Cup, Hand, holdsCake) = (thing, cup, aside < (cup == null ? -cakeLeftFrom : -cupLeftFrom) ? -1 : 1, cup == null);
     }
 
-    /// <summary>Whether it sits already, and moves on while the shop stands still.</summary>
+    /// <summary>Whether the body sits already, and moves on while the shop stands still.</summary>
     public bool OwnTime { get; init; }
 
     /// <summary>Where a bite or a sip goes.</summary>
@@ -151,7 +151,7 @@ public sealed class SeatPose : Component
         return Vector3.Dot(drawn.Mesh!.Bounds.Size / 2, Vector3.Abs(turned));
     }
 
-    // Now and then the feet of who is at home swing, one after the other; metres.
+    // Now and then the feet of a guest at home swing, one after the other; metres.
     float Dangle(float side)
     {
         if (!OwnTime) return 0;
@@ -184,7 +184,7 @@ public sealed class SeatPose : Component
         head.Rotation = looks;
     }
 
-    // Degrees that the back bends for what it holds on the table; who eats sits up.
+    // Degrees that the back bends for what it holds on the table; whoever eats sits up.
     float Stretch => Math.Clamp(Beyond(hand) / FarthestReach, 0, 1) * FullBend
         * (1 - Maths.Smooth((OverSeat(hand) - PlateOverSeat) / PlateToMouth));
 

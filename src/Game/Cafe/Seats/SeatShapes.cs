@@ -88,7 +88,7 @@ sealed class SeatShapes(Color colour, int tier)
         g.Color(colour).Lathe(at, [r + 0.006f, top - 0.026f, r + 0.006f, top - 0.008f], TopEdges);
     }
 
-    // It falls in soft folds over the guests' knees.
+    // A tablecloth that falls in soft folds over the guests' knees.
     void Cloth(Geo g, Vector3 at, float r, float top)
     {
         const float clothFalls = 0.125f;
@@ -134,7 +134,7 @@ sealed class SeatShapes(Color colour, int tier)
         }
     }
 
-    // On a stand, and somebody has had a piece already.
+    // A cake on a stand, of which somebody has had a piece already.
     static void Cake(Geo g, Vector3 at)
     {
         const float foot = 0.085f;
@@ -205,7 +205,7 @@ sealed class SeatShapes(Color colour, int tier)
 
     // Seats, each around its own middle, looking along +z --------------------------------------------------------
 
-    // Around the middle of the seat, all of them under it.
+    // Legs around the middle of the seat, all of them under it.
     void Legs(Geo g, float middle, float reach, float foot, float high, float thick)
     {
         foreach (float side in Geo.Sides)

@@ -10,7 +10,7 @@ public sealed class CatBowl
 
     public Vector3 Place => bowl.Position;
 
-    /// <summary>Inactive when she has eaten it up.</summary>
+    /// <summary>The food in the bowl, inactive when she has eaten it up.</summary>
     public Node Food { get; }
 
     public CatBowl(MarketCatalog catalog, Node parent)

@@ -5,7 +5,7 @@ sealed class CatLegs(MarketCat cat)
 {
     const float HopLength = 0.3f;                                         // metres
     const float HopSeconds = 0.17f;
-    /// <summary>Metres from a place at which the cat is as good as there.</summary>
+    /// <summary>Metres from a place at which she is as good as there.</summary>
     public const float ThereWithin = 0.04f;
     const float LandsFromHome = 0.5f;                                     // metres from her place to where she lands
     const float HopOffHeight = 0.25f;                                     // metres over the counter, on the way down
@@ -22,7 +22,7 @@ sealed class CatLegs(MarketCat cat)
     const float OnFloorBelow = 0.05f;                                     // metres over the floor: higher up nobody walks into her
     const float CounterLength = 1.8f;                                     // metres: so long
     const float ForeseesSeconds = 0.6f;                                   // seconds that she sees them coming
-    const float LetPassSeconds = 0.12f;                                   // seconds
+    const float LetPassSeconds = 0.12f;
     const float SitsAfter = 1.5f;                                         // seconds of letting others pass
     const float ChangesMindAfter = 30;                                    // seconds at home, with people below
     const float CrouchSeconds = 0.2f;                                     // seconds in a crouch before a leap
@@ -145,7 +145,7 @@ sealed class CatLegs(MarketCat cat)
         return null;
     }
 
-    // For a moment she stays there, or hops aside for who comes right at her.
+    // For a moment she stays there, or hops aside for whoever comes right at her.
     IEnumerator GiveWay()
     {
         var (most, best) = (ToLegs((Node.Position, Node.Rotation)), ((Vector3, Quaternion)?)null);
@@ -163,7 +163,7 @@ sealed class CatLegs(MarketCat cat)
     bool Free(Vector3 at) =>
         at.X > ShopStyle.RoomLeft + FromHerWall && !FloorBlocks.Blocked(at, FromFurniture) && !FloorBlocks.ThroughWall(Node.Position, at);
 
-    // From her middle and her nose.
+    // Metres from her middle and her nose to the nearest legs.
     static float ToLegs((Vector3 At, Quaternion Facing) she) =>
         MathF.Min(ToLegs(she.At), ToLegs(she.At + Vector3.Transform(NoseAhead * Vector3.UnitZ, she.Facing)));
 
@@ -241,7 +241,7 @@ sealed class CatLegs(MarketCat cat)
         Rig.Set(CatPose.Stand);
     }
 
-    // Also who is only about to stop where she lands.
+    // Whether somebody is in her way, or about to stop where she lands.
     bool SomebodyInWay(Vector3 from, Vector3 to)
     {
         if (Crowd.Taken(to, Node, LeapFromPeople, walkersOnly: true)) return true;
@@ -309,7 +309,7 @@ sealed class CatLegs(MarketCat cat)
         yield return cat.Pace(to);
     }
 
-    // From wherever she sits.
+    // Takes her down to the floor from wherever she sits.
     IEnumerator GetDown()
     {
         if (OnFloor) yield break;
@@ -322,7 +322,7 @@ sealed class CatLegs(MarketCat cat)
         yield return LeaveCounter();
     }
 
-    // On the floor, on the player's side of what stands there.
+    // The place on the floor before her seat, on the player's side of what stands there.
     static Vector3 Before(Vector3 seat) =>
         FloorBlocks.Off(new(seat.X, ShopFloors.Base(ShopFloors.At(seat.Y)), seat.Z - LandsFromHome), FromFurniture);
 
@@ -334,7 +334,7 @@ sealed class CatLegs(MarketCat cat)
         cat.Back();
     }
 
-    // To where she can leap up to her place, and up.
+    // Takes her to where she can leap up to her place, and up.
     IEnumerator GoUp()
     {
         yield return GetDown();

@@ -7,12 +7,12 @@ partial class MarketCat
     const float HabitSoonest = 1.7f;                                      // seconds from one small thing to the next
     const float HabitLatest = 3;                                          // seconds
     const float LooksAfterFor = 3;                                        // seconds after who has paid
-    const float GreetSeconds = 2.4f;                                      // seconds at who steps up
-    const float StrokeSeconds = 7;                                        // seconds
+    const float GreetSeconds = 2.4f;                                      // seconds at whoever steps up
+    const float StrokeSeconds = 7;
     const float GoneFrom = 1;                                             // metres from the place where one pays
     const float LongestWait = 25;                                         // seconds for a moment with nobody there
     const float WalkPace = 0.62f;                                         // metres a second
-    const float TrotPace = 1.3f;                                          // metres a second, out of the way of who steps up to the player
+    const float TrotPace = 1.3f;                                          // metres a second, when somebody steps up to the player
     const float BesideSign = 0.7f;                                        // metres from the counter's middle: so far she has the belt for herself
 
     /// <summary>Where she sits while the player works at the till.</summary>
@@ -70,7 +70,7 @@ partial class MarketCat
         else (home, homeRotation, endPlace) = (endPlace!.Value, endTurn, null);
     }
 
-    // Or has done so and isn't gone yet: she would pass before their face.
+    // Whether somebody pays, or has paid and still stands there: she would pass before their face.
     bool SomebodyPays =>
         (till!.Serving.IfAlive ?? leaving.IfAlive) is { } who && Crowd.Apart(who.Node.Position, till.Counter.FirstPlace) < GoneFrom;
 
@@ -194,7 +194,7 @@ partial class MarketCat
         else Notice(Node.Position + new Vector3(Dice.Free.Range(-1.5f, 1.5f), Dice.Free.Range(-0.1f, 0.4f), -1.5f), 1.6f, quietly: true);
     }
 
-    // What a cat says to friends.
+    // Blinks slowly, which is what a cat says to friends.
     void SlowBlink()
     {
         var rig = Rig!;

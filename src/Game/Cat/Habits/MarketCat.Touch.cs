@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class MarketCat
 {
     const float TapPetGap = 1.5f;                                         // real seconds between two pets that count
-    const float StrokeFromPixels = 30;                                    // pixels
+    const float StrokeFromPixels = 30;
     const float TouchReach = 40;                                          // metres
 
     Vector2 lastStroke;

@@ -5,7 +5,7 @@ public sealed partial class MarketCat : Component
 {
     internal enum Doing { Sit, Loaf, Groom, Sleep, Stretch }
 
-    /// <summary>As good as for ever, in seconds: a walk keeps its mood until it is over.</summary>
+    /// <summary>Seconds that stand for a whole walk: its mood lasts until it is over.</summary>
     internal const float UntilWalkEnds = 999;
     const float FaceHeight = 1.05f;                                       // metres over their feet
     const float PurrVolume = 0.55f;

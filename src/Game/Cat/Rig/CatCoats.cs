@@ -88,7 +88,7 @@ public static class CatCoats
     public static Color32 Swatch(int column) => Hex(builder[column].Hex);
     public static Color32 Hex(string text) => (Color32)Color.Hex(text);
 
-    /// <summary>Her portrait in a coat; none for the classic one: who asks has that picture.</summary>
+    /// <summary>Her portrait in a coat; none for the classic one, whose picture the caller has.</summary>
     public static Sprite? Face(int coat)
     {
         coat = Clamp(coat);

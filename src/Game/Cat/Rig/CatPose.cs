@@ -3,9 +3,9 @@ namespace Pennyway;
 /// <summary>How the cat holds herself: angles in degrees, lengths in metres.</summary>
 public readonly record struct CatPose
 {
-    /// <summary>Lowers the body.</summary>
+    /// <summary>Metres by which the body is lowered.</summary>
     public float Drop { get; init; }
-    /// <summary>Moves it forward.</summary>
+    /// <summary>Metres by which the body is moved forward.</summary>
     public float Shift { get; init; }
     public float Hips { get; init; }
     public float Spine { get; init; }
@@ -16,22 +16,22 @@ public readonly record struct CatPose
     public float LegB { get; init; }
     public float PawF { get; init; }
     public float PawB { get; init; }
-    /// <summary>Length of the front legs, 1 as they stand.</summary>
+    /// <summary>The length of the front legs; 1 as she stands.</summary>
     public float ReachF { get; init; }
     public float ReachB { get; init; }
     public float TailLift { get; init; }
     public float TailCurl { get; init; }
-    /// <summary>How far the tail lies round the body.</summary>
+    /// <summary>Degrees that the tail lies round the body.</summary>
     public float TailWrap { get; init; }
     public float Ears { get; init; }
     /// <summary>How far the eyes are open: 0 shut, 1 open.</summary>
     public float Eyes { get; init; }
     public float Mouth { get; init; }
-    /// <summary>A raised paw.</summary>
+    /// <summary>Degrees by which the right front leg is raised.</summary>
     public float LiftFR { get; init; }
-    /// <summary>How far the back legs are spread.</summary>
+    /// <summary>Metres by which the back legs are spread.</summary>
     public float Spread { get; init; }
-    /// <summary>How far she lies on her side or back.</summary>
+    /// <summary>Degrees that she has rolled onto her side or back.</summary>
     public float Roll { get; init; }
 
     public static CatPose Lerp(in CatPose a, in CatPose b, float t)

@@ -25,18 +25,18 @@ public sealed partial class CatRig : Component
     public float Walking { get; set; }                                    // speed; 0.9 is a trot
     public bool Asleep { get; set; }
     public bool Purring { get; set; }
-    /// <summary>How much she kneads with her front paws, 0 to 1.</summary>
+    /// <summary>How strongly she kneads with her front paws, from 0 to 1.</summary>
     public float Knead { get; set; }
     public bool Happy { get; set; }
-    /// <summary>Degrees the head follows a stroke.</summary>
+    /// <summary>Degrees that the head follows a stroke.</summary>
     public float Lean { get; set; }
     public float SlowBlink { get; set; }
     public Vector3? LookAt { get; set; }
     public float Mouth { get; set; }
     public float TailUp { get; set; }
-    /// <summary>Keeps the right eye open this far.</summary>
+    /// <summary>How far the right eye stays open, whatever the pose says.</summary>
     public float OneEye { get; set; }
-    /// <summary>Whether she goes on while the shop stands still.</summary>
+    /// <summary>Whether she moves on while the shop stands still.</summary>
     public bool OwnTime { get; set; }
 
     float[] pawHeight = [];                                               // at bind, over the ground

@@ -17,13 +17,13 @@ public class Checkout : Component
         (Thanks, Screens, Eye, Aside, Fingers) = (new(this), new(this), new(this), new(this), new(this));
     }
 
-    /// <summary>What stands where.</summary>
+    /// <summary>The counter, and what stands where on it.</summary>
     public Counter Counter { get; }
-    /// <summary>Who waits.</summary>
+    /// <summary>The line of those who wait at this till.</summary>
     public TillLine Line { get; }
-    /// <summary>What is still to be scanned.</summary>
+    /// <summary>The belt, with what is still to be scanned.</summary>
     public TillBelt Belt { get; }
-    /// <summary>What it comes to.</summary>
+    /// <summary>The sale that is open now, and what it comes to.</summary>
     public OpenSale Sale { get; }
     public ScanStreak Streak { get; }
     public ScannerGlass Glass { get; }
@@ -34,18 +34,18 @@ public class Checkout : Component
     public CashDrawer Cash { get; }
     public TillThanks Thanks { get; }
     public TillScreens Screens { get; }
-    /// <summary>How the player sees it.</summary>
+    /// <summary>How the player sees the till.</summary>
     public TillEye Eye { get; }
     public ClerkAside Aside { get; }
     public TillFingers Fingers { get; }
     public Hops Hops { get; } = new();
 
-    /// <summary>The player works here.</summary>
+    /// <summary>Whether the player works at this till.</summary>
     public bool Active { get; set; }
     public Shopper? Serving { get; private set; }
     public int ServedToday { get; set; }
 
-    /// <summary>What it took today, in cents. The register's screen tells it between two shoppers.</summary>
+    /// <summary>What the till took today, in cents. The register's screen tells it between two shoppers.</summary>
     public int TakingsToday
     {
         get;
@@ -59,14 +59,14 @@ public class Checkout : Component
     // Serving without a player
     public bool CardOnly { get; set; }
     public bool AutoServe { get; set; }
-    /// <summary>Seconds that a cashier takes for each step of a sale.</summary>
+    /// <summary>Seconds that each step takes at a till that is served without the player.</summary>
     public float AutoInterval { get; set; } = 0.45f;
 
     /// <summary>Share of the usual time that a thing takes from the belt into the bag:
     /// a cashier's hand is free before the next one.</summary>
     public float Pace => Cashier == null ? 1 : Math.Clamp(AutoInterval / BeltToBag, HastiestPace, 1);
 
-    /// <summary>The shop in which it stands; none for one that stands alone.</summary>
+    /// <summary>The shop in which the till stands; null for a till that stands alone.</summary>
     public MarketDirector? Shop { get; set; }
 
     public Cashier? Cashier => Shop?.Hiring.Crew?.ClerkAt(this)?.Job as Cashier;

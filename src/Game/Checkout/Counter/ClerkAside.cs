@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Where a posted cashier steps to while the player works there.</summary>
 public sealed class ClerkAside(Checkout till)
 {
-    const float KeepSeconds = 2;                                          // seconds
+    const float KeepSeconds = 2;
 
     static readonly float[] aspects = [21 / 9f, 4 / 3f];
     static readonly Vector3 headHalf = new(0.25f), bodyAt = new(0, 0.65f, 0), bodyHalf = new(0.25f, 0.65f, 0.25f);

@@ -27,12 +27,12 @@ public sealed class Counter(Checkout till)
     public Node? CameraPose { get; private set; }
     /// <summary>Where a child stands to see the cashier.</summary>
     public Node? ChildStep { get; private set; }
-    /// <summary>The brass bell for whoever works here.</summary>
+    /// <summary>The brass bell that calls whoever works here.</summary>
     public Node? Bell { get; private set; }
     /// <summary>Where the scanner gun lies, on its side.</summary>
     public Node? GunRest { get; private set; }
 
-    /// <summary>Where a shopper stands to be served; looks at the clerk.</summary>
+    /// <summary>Where a shopper stands to be served, facing the clerk.</summary>
     public Node? ShopperSpot { get; set; }
     /// <summary>Where cards are read.</summary>
     public Node? Terminal { get; set; }

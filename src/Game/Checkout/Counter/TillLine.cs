@@ -17,7 +17,7 @@ public sealed class TillLine(Checkout till)
 
     public int Count => queue.Count;
     public List<Shopper> Shoppers => queue;
-    /// <summary>How many stand at their place in the line.</summary>
+    /// <summary>How many shoppers stand at their place in the line.</summary>
     public int Waiting => standing.Count;
     public event Action? Changed;
     public Vector3 LastPlace => places.Length > 0 ? places[^1] : till.Counter.FirstPlace;
@@ -28,7 +28,7 @@ public sealed class TillLine(Checkout till)
     public int Load => queue.Count == 0 ? 0 : PlaceAt(queue.Count - 1) + 1;
 
     /// <summary>Lays the line along some points.
-    /// `beside`: where the next one waits while the player serves, out of a picture that belongs to who pays.</summary>
+    /// `beside`: where the next one waits while the player serves, out of a picture that belongs to the paying shopper.</summary>
     public void Lay(Vector3[] points, Vector3 from, Vector3? beside = null) => (places, entry, aside) = (points, from, beside);
 
     public void Tell() => Changed?.Invoke();

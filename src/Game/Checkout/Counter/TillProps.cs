@@ -6,7 +6,7 @@ public static partial class TillProps
 {
     public static readonly Vector3 BagSize = new(0.26f, 0.22f, 0.17f);
     public static readonly Vector3 NoteSize = new(0.156f, 0.0028f, 0.066f);
-    /// <summary>How high the emblem stands over its foot, in metres.</summary>
+    /// <summary>The height of a bag's emblem over the bag's foot, in metres.</summary>
     public const float EmblemHeight = 0.106f;
     const float HandleHeight = 0.085f;                                    // metres over its rim
     public static readonly Vector3 BagGrip = new(0, BagSize.Y + HandleHeight, 0);

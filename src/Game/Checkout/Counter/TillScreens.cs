@@ -20,9 +20,9 @@ public sealed class TillScreens(Checkout till)
     static readonly Vector3 displaySize = new(0.44f, 0.42f, 0.1f);
     static readonly Vector3 belowDisplay = new(0, -0.08f, 0.025f);
 
-    /// <summary>The screen that shows what was scanned.</summary>
+    /// <summary>The display that shows what was scanned.</summary>
     public WorldText? Display { get; private set; }
-    /// <summary>The screen that shows what is owed.</summary>
+    /// <summary>The register's screen, which shows what is owed.</summary>
     public WorldText? Register { get; private set; }
     WorldText? Pos { get; set; }                                          // the card terminal's
 
@@ -47,7 +47,7 @@ public sealed class TillScreens(Checkout till)
     /// <summary>The display's edge, on the side of whoever is served.</summary>
     public Vector3? DisplayEdge => AtEdge(0);
 
-    /// <summary>The same edge's upper end.</summary>
+    /// <summary>The upper end of the display's edge on the side of whoever is served.</summary>
     public Vector3? DisplayCorner => AtEdge(displaySize.Y / 2);
 
     Vector3? AtEdge(float up)
@@ -98,7 +98,7 @@ public sealed class TillScreens(Checkout till)
 
     static string Line(string name, int cents) => name + "  " + Money.Format(cents);
 
-    // Who keeps coming back is known here.
+    // A word and a regular's name: whoever keeps coming back is known here.
     string ByName(string word, RegularDefinition regular) =>
         $"<size={Fit(Display, word, 52)}%>{word}</size>\n<size={Fit(Display, Bold(regular.Name), 76)}%><color=#D9534A><b>{regular.Name}</b></color></size>";
 

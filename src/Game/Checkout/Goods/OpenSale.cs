@@ -16,12 +16,12 @@ public sealed class OpenSale(Checkout till)
     public IReadOnlyList<ProductDefinition> Rung => rung;
 
     public event Action<ProductDefinition>? Scanned;
-    /// <summary>Tells of each good that is paid for, one after the other, with its price in cents.</summary>
+    /// <summary>Raised for each unit that is paid for, one after the other, with its price in cents.</summary>
     public event Action<ProductDefinition, int>? Bought;
-    /// <summary>Tells of a sale that is over: the cents it brought, and how many goods.</summary>
+    /// <summary>Raised when a sale is paid for, with its cents and its units.</summary>
     public event Action<int, int>? Sold;
     public event Action<Shopper, int>? Paid;                              // cents
-    /// <summary>Tells of a good that nobody pays, because its shopper vanished.</summary>
+    /// <summary>Raised for each unit whose shopper vanished without paying.</summary>
     public event Action<ProductDefinition>? Unpaid;
 
     /// <summary>Whether the sale has begun, so that nobody can leave it any more.</summary>

@@ -62,7 +62,7 @@ public sealed class PaperBag(Checkout till)
         till.Hops.Start(item, into, new(product.Scale * ScaleInBag * small), place, turn, 0.3f * till.Pace, 0.15f).OnDone(() =>
         {
             if (!into.Alive) return;
-            if (into == bag) Juice.Squash(into, 0.07f, 0.18f);            // not on its way to the shopper, or it would be there at once
+            if (into == bag) Juice.Squash(into, 0.07f, 0.18f);            // never on its way to the shopper: it would be there at once
             till.Noises?.Touch(product, Handling.Bag);
         });
     }
@@ -106,7 +106,7 @@ public sealed class PaperBag(Checkout till)
             return;
         }
         shopper.Goods.TakeBag(full);
-        if (!till.Thanks.Now && !till.Cash.IsOpen) till.Cashier?.Take(full);      // else the hand puts the money away
+        if (!till.Thanks.Now && !till.Cash.IsOpen) till.Cashier?.Take(full);      // otherwise the cashier's hand is busy with the money
     }
 
     /// <summary>Empties the bag, because nobody pays: goods go back to the shop.</summary>

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class PriceTag(Checkout till)
 {
     const float TagScale = 1.5f;                                          // scale
-    const float ShowSeconds = 0.75f;                                      // seconds
+    const float ShowSeconds = 0.75f;
     const float TagHeight = 0.05f;                                        // metres
 
     static readonly Vector3 placeOnBag = new(0, TillProps.EmblemHeight + 0.008f, -0.11f); // it lies over the emblem, whole

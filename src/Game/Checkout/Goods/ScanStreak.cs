@@ -17,7 +17,7 @@ public sealed class ScanStreak(Checkout till)
     /// <summary>How many quick scans there were before the last one.</summary>
     public int Combo { get; private set; }
 
-    /// <summary>Tells how many scans a run had, and where it ended.</summary>
+    /// <summary>Raised when a run of scans has ended, with the number of scans and the place.</summary>
     public event Action<int, Vector3>? Ended;
 
     // The shop whose display shows the run: the player works here.

@@ -25,9 +25,9 @@ public sealed class TillBelt(Checkout till)
     public Node? First => goods.Count > 0 ? goods[0].Item.IfAlive : null;
     public bool Unloading => unloading is { Running: true };
 
-    /// <summary>Tells of a thing that came out of the basket onto the belt.</summary>
+    /// <summary>Raised when a unit from the basket was laid on the belt.</summary>
     public event Action<Node>? Loaded;
-    /// <summary>Tells of a good that was laid on the belt, from wherever it came.</summary>
+    /// <summary>Raised when a unit was laid on the belt, wherever it came from.</summary>
     public event Action<ProductDefinition, Node>? Laid;
 
     public int IndexOf(Node thing)

@@ -186,7 +186,7 @@ partial class CashDrawer
         dishCoins.Clear();
     }
 
-    // By a till that serves itself.
+    // A coin of change from a till that serves itself.
     Node? Thrown()
     {
         if (Checkout.Catalog is not { } catalog) return null;

@@ -8,11 +8,11 @@ public sealed partial class CashDrawer(Checkout till)
     const float DishScale = 2;                                            // times, on the counter
     const float CoinScale = 2;                                            // times, on the counter
     const float NoteScale = 1.8f;                                         // times, on the counter
-    const float OpenSeconds = 0.42f;                                      // seconds
-    const float ShutSeconds = 0.26f;                                      // seconds
+    const float OpenSeconds = 0.42f;
+    const float ShutSeconds = 0.26f;
     const float ShutZ = -0.1593f;                                         // depth of the closed drawer in the counter
 
-    /// <summary>The open drawer's width and depth, in metres.</summary>
+    /// <summary>The width and depth of the open drawer, in metres.</summary>
     public static readonly Vector2 OpenSize = OpenScale * TillProps.DrawerSize;
 
     static readonly Quaternion leaning = Maths.Euler(-14, 0, 0);          // the open drawer shows its money

@@ -15,7 +15,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     const float WishChance = 0.5f;
     const int WishesPerDay = 3;
     const float DemandEvery = 5;                                          // seconds
-    static readonly Vector3 beforeDoor = new(0, 1.65f, -0.6f);            // from who is just outside: nothing that hangs there hides it
+    static readonly Vector3 beforeDoor = new(0, 1.65f, -0.6f);            // from whoever is just outside: nothing that hangs there hides it
     static readonly Color tipInk = new(0.18f, 0.545f, 0.341f);            // gold is lost before the sunny street
     static readonly int[] servedMilestones = [100, 500, 1000, 5000];
 
@@ -123,7 +123,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         Shop.Demand.Apply();
     }
 
-    // In the door, where one sees who leaves it.
+    // In the door, where the tip is seen over the shopper who leaves.
     void TipForFiveStars(Shopper shopper)
     {
         if (shopper is not { Paid: true, Stars: > 4, Vip: false }) return;

@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// <summary>The moment in which the player looks at who has just paid, until the next one's turn.</summary>
+/// <summary>The moment in which the player looks at the shopper who has just paid, until the next one's turn.</summary>
 public sealed class TillThanks(Checkout till)
 {
-    public const float SeenSeconds = 2;                                   // seconds
+    public const float SeenSeconds = 2;
 
     Shopper? from;
     float until;

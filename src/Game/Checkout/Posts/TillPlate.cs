@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class TillPlate
 {
     const float FootHeight = 0.02f;                                       // metres
-    const float LeanDegrees = 14;                                         // degrees
+    const float LeanDegrees = 14;
     const float ThumbAbove = 0.6f;                                        // share of a thumb's room above it
 
     static readonly Vector2 face = new(0.46f, 0.15f);

@@ -24,7 +24,7 @@ partial class QuickTill
         return true;
     }
 
-    // In the edit mode, where no unit was hit.
+    // Answers a tap in the edit mode that hit no unit.
     void TapEditing(Vector2 at)
     {
         if (choosing) Choose(at);
@@ -34,7 +34,7 @@ partial class QuickTill
     /// <summary>Whether a touch there is meant for the quick till, also in the edit mode.</summary>
     public override bool Covers(Vector2 at) => Owned && Shop.ViewFloor == 0 && (choosing ? PlaceAt(at) != null : Hit(at));
 
-    // Unless a unit stands before it.
+    // Whether a tap hits the quick till, and no unit stands before it.
     bool Hit(Vector2 at)
     {
         var ray = View.RayAt(at);

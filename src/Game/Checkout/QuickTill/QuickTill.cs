@@ -22,7 +22,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     Vector3 firstPlace;                                                   // where it stands until the player moves it
     bool parked, mustMove, moving, guards;
 
-    /// <summary>Whether it was bought and not sold again, wherever it stands.</summary>
+    /// <summary>Whether the quick till was bought and not sold again, wherever it stands.</summary>
     public bool Bought => State.Data.kiosk;
     public bool Declined => State.Data.kioskRemoved;
     public bool Owned => State.Data.kiosk && till.Alive;
@@ -30,7 +30,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     public Checkout? Counter => Owned ? till : null;
     public int Served => till.Alive ? till.ServedToday : 0;
 
-    /// <summary>What it gives back: all of its price once its place was taken away.</summary>
+    /// <summary>The cents that the quick till gives back: all of its price once its place was taken away.</summary>
     public int Refund => parked ? Cost : UsedWorth;
 
     public override int Takings => till.Alive ? till.TakingsToday : 0;
@@ -49,7 +49,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     /// <summary>Wall cells that the ground storey keeps for it, whatever its units need.</summary>
     public int Cells => Owned ? lane!.CellsFor(place) : 0;
 
-    /// <summary>Whether it stands, with its line, on a stretch of a storey's middle lane.</summary>
+    /// <summary>Whether the quick till stands, with its line, on a stretch of a storey's middle lane.</summary>
     public bool Takes(int floor, float from, float to)
     {
         if (!Owned || floor != 0) return false;
@@ -57,7 +57,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         return from < high && to > low;
     }
 
-    /// <summary>Whether it refuses a unit that place: not while the units are loaded, for they stay where they stood.</summary>
+    /// <summary>Whether the quick till keeps a unit from that place: never while the units load, for they stay where they stood.</summary>
     public bool Refuses(int floor, float from, float to, Unit? unit) =>
         guards && Owned && !moving && !choosing && lane!.Refuses(place, floor, from, to, unit);
 
@@ -187,7 +187,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
 
     // Its place --------------------------------------------------------------------------------------------------------
 
-    // After every change of the layout.
+    // Moves the quick till if its place is taken, after every change of the layout.
     void KeepClear()
     {
         if (!Owned || moving || choosing) return;

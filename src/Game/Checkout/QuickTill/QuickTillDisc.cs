@@ -3,9 +3,9 @@ namespace Pennyway;
 /// <summary>The disc on the quick till's pole takes part: it nods with every beep, and turns round to smile at whoever has paid.</summary>
 sealed class QuickTillDisc
 {
-    const float NodDegrees = 13;                                          // degrees
-    const float TurnSeconds = 0.5f;                                       // seconds
-    const float SmileSeconds = 1.7f;                                      // seconds
+    const float NodDegrees = 13;
+    const float TurnSeconds = 0.5f;
+    const float SmileSeconds = 1.7f;
 
     readonly Node disc;
     float way = 1;

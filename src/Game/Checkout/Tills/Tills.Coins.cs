@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-// Where money flies while the player works at a till: from who pays there into the purse, round everybody's face.
+// Where money flies while the player works at a till: from the paying shopper into the purse, round everybody's face.
 partial class Tills
 {
     const float HeadHeight = 1.02f;                                       // metres
@@ -17,11 +17,11 @@ partial class Tills
     readonly List<(Vector2 At, float Reach)> faces = [];
 
     /// <summary>Where coins come from on the screen while the player stands at a till:
-    /// beside who pays there, and past the register, whose sum stays readable.</summary>
+    /// beside the paying shopper, and past the register, whose sum stays readable.</summary>
     public Vector2? CoinsFrom =>
         Shop is { Mode: MarketMode.Till, Till.Alive: true } ? new Vector2(Screen.Width, Screen.Height) * payersBag : null;
 
-    /// <summary>Whether who pays there stands before the player.</summary>
+    /// <summary>Whether the shopper who pays there stands before the player.</summary>
     public bool PlayerTakes(Vector3 place) =>
         Shop is { Mode: MarketMode.Till, Till: { Alive: true, Counter.ShopperSpot: { Alive: true } spot } }
         && MathF.Abs(place.Y - spot.Position.Y) < ShopFloors.Height / 2 && Crowd.Flat(place - spot.Position).Length() < BeforeTillWithin;

@@ -73,7 +73,7 @@ partial class Tills
 
     // Who waits ----------------------------------------------------------------------------------------------------------
 
-    // Those whom only the player can serve.
+    // Tells how many wait whom only the player can serve.
     void RefreshQueueChip()
     {
         var count = 0;

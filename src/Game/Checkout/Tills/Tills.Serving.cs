@@ -44,6 +44,6 @@ partial class Tills
         }
     }
 
-    // Nobody will come to serve there.
+    // Whether nobody will come to serve there.
     bool Deserted(Checkout till) => till != Shop.MainTill && (Shop.Day.Closed || !Takes(till));
 }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>How the player looks at the till: over the belt, into the drawer, at the card reader, at who gives thanks.</summary>
+/// <summary>How the player looks at the till: over the belt, into the drawer, at the card reader, at a shopper who gives thanks.</summary>
 public sealed class TillEye(Checkout till)
 {
     public const float LensFov = 36;                                      // degrees
@@ -12,7 +12,7 @@ public sealed class TillEye(Checkout till)
     const float FarthestLook = 6;                                         // metres: what is farther is too far
     const float PastDisplay = 31.2f * MathF.PI / 180;                     // from its edge to the middle of the picture: it stays outside
 
-    /// <summary>Where the head is of whoever stands at the till.</summary>
+    /// <summary>The place of the head over the feet of whoever stands at the counter.</summary>
     public static readonly Vector3 HeadAt = new(0, 1.05f, 0);
 
     /// <summary>Metres that the view steps back at its full height.</summary>
@@ -45,7 +45,7 @@ public sealed class TillEye(Checkout till)
 
     static (Vector3, Quaternion) LookAt(Vector3 eye, Vector3 point) => (eye, Maths.Look(point - eye, Vector3.UnitY));
 
-    // Over the open drawer to who waits for the change: the face above the counter's edge, the money before it.
+    // Over the open drawer to the shopper who waits for the change: the face above the counter's edge, the money before it.
     (Vector3 Position, Quaternion Rotation) Drawer
     {
         get
@@ -58,7 +58,7 @@ public sealed class TillEye(Checkout till)
         }
     }
 
-    // From the height of the eyes to who gives thanks, the shop around them.
+    // From the height of the eyes to the shopper who gives thanks, the shop around them.
     (Vector3 Position, Quaternion Rotation) Thanks
     {
         get
@@ -70,7 +70,7 @@ public sealed class TillEye(Checkout till)
         }
     }
 
-    // Across the counter to who pays and the reader beside them, with the shop and the street behind.
+    // Across the counter to the paying shopper and the reader beside them, with the shop and the street behind.
     (Vector3 Position, Quaternion Rotation)? Card
     {
         get

@@ -5,8 +5,8 @@ namespace Pennyway;
 /// <summary>The display at the till: giving change, and typing the amount of a card payment.</summary>
 public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
 {
-    const float PopSeconds = 0.3f;                                        // seconds
-    const float ShrinkSeconds = 0.26f;                                    // seconds
+    const float PopSeconds = 0.3f;
+    const float ShrinkSeconds = 0.26f;
     const float TeachingPatience = 1.5f;                                  // seconds
 
     static readonly Color keypadEdge = Color.Hex("#F0806C"), keypadColour = Color.Hex("#5A4650"), screenColour = new(0.82f, 0.95f, 0.86f);

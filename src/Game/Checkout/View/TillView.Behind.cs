@@ -1,14 +1,14 @@
 namespace Pennyway;
 
-// Fades whoever stands right behind the head of who is served, or on the player's side of the counter,
-// until one of them walks on: nobody's hat grows out of who is served, and nobody's head fills the picture.
+// Fades whoever stands right behind the head of the shopper served, or on the player's side of the counter,
+// until one of them walks on: nobody's hat grows out of the shopper served, and nobody's head fills the picture.
 partial class TillView
 {
     const float HalfHead = 0.24f;                                         // metres
     const float FartherBackFrom = 0.3f;                                   // metres
     const float FadesWithin = 0.62f;                                      // of the way from head on head to head beside head: fades
     const float ReturnsBeyond = 0.76f;                                    // of it: comes back
-    const float BagReach = 1.65f;                                         // times as far to the right reaches who gives thanks, bag in hand
+    const float BagReach = 1.65f;                                         // times as far reach the arm and the bag of a thankful shopper
 
     readonly HashSet<Node> behind = [];
 

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-// What the cat on the counter must not cover: the hand that holds out money or a card, the faces of who is served, and the card reader.
+// What the cat on the counter must not cover: the hand that holds out money or a card, the faces of those served, and the card reader.
 partial class TillView
 {
     const float HalfFace = 0.2f;                                          // metres

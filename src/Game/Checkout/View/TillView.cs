@@ -13,7 +13,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     const float FromOtherCashier = 0.7f;                                  // metres
 
     const float VeilMost = 0.12f;                                         // share
-    const float VeilSeconds = 0.5f;                                       // seconds
+    const float VeilSeconds = 0.5f;
     const float VeilBehindHead = 0.3f;                                    // metres
     const float LookEvery = 0.4f;                                         // seconds
     const float TillDetail = 1.4f;                                        // few things are in this picture, and goods are near
@@ -49,7 +49,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         Camera.FocusRiseEnded += SaveHeight;
     }
 
-    /// <summary>Lets the room step back a little behind who is served: the eye stays with the person.</summary>
+    /// <summary>Lets the room step back a little behind the shopper who is served: the eye stays with the person.</summary>
     public override void Step()
     {
         var served = Shop.Mode == MarketMode.Till && Shop.Till.Alive;
@@ -164,7 +164,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         Prefs.Save();
     }
 
-    /// <summary>Tells once that one can look around from the till, to who stands there with nothing to do.</summary>
+    /// <summary>Tells once that one can look around from the till, to whoever stands there with nothing to do.</summary>
     public bool HintHeight()
     {
         if (State.Day < HeightHintDay || Prefs.Get(HeightHintKey, 0) != 0) return false;

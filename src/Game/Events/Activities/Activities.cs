@@ -5,7 +5,7 @@ public sealed partial class Activities : Feature
 {
     const float MarksEvery = 0.2f;                                        // seconds
     const float StoreysEvery = 1;                                         // seconds
-    const float FingerPixels = 64;                                        // pixels
+    const float FingerPixels = 64;
     const float FingerShare = 0.07f;                                      // of the screen's height
     const float MarkSize = 0.24f;                                         // metres
 
@@ -77,7 +77,7 @@ public sealed partial class Activities : Feature
         }
         if (Array.IndexOf(storeys, null, 1) is var bare and > 0 && bare < Shop.OpenFloors && SpareFrame.Take(this)) Furnish(bare);
         foreach (var one in all) if (storeys[one.Floor] != null) one.Step();
-        if (Time.Now < nextMarks && (Playing || marks.Count == 0)) return;      // they leave at once, or the view would run into them
+        if (Time.Now < nextMarks && (Playing || marks.Count == 0)) return;      // they leave at once: the view mustn't run into them
         nextMarks = Time.Now + MarksEvery;
         Mark();
     }

@@ -18,13 +18,13 @@ public sealed class ActivitiesSave
     public string cafeSpecial = "";
     public int cafeSpecialDay;
     public List<string> homeCorner = [];
-    /// <summary>The week of the home corner: ISO year × 100 + week.</summary>
+    /// <summary>The week in which the corner was last arranged: its ISO year × 100 + its number.</summary>
     public int homeCornerWeek;
     public int packsDone;
     public int packsTidy;
     public int packsQuick;
     public int giftsWrapped;
-    /// <summary>Whether the till has its scanner gun. It isn't a storey's, but saves have always had it here.</summary>
+    /// <summary>Whether the shop has the scanner gun. It is the till's, but saves have always had it here.</summary>
     public bool scannerGun;
     public bool scannerGunOn;
 

@@ -9,7 +9,7 @@ public abstract class Activity(Activities all, string kind, string icon, int flo
     protected IEnumerable<ProductDefinition> Goods(StorageKind kind) =>
         Shop.Catalog.Products.Where(product => product.Storage == kind && Shop.Progress.IsUnlocked(product));
 
-    /// <summary>Its name in the save.</summary>
+    /// <summary>The activity's name in the save.</summary>
     public string Kind => kind;
     public string Icon => icon;
     public int Floor => floor;
@@ -18,11 +18,11 @@ public abstract class Activity(Activities all, string kind, string icon, int flo
     /// <summary>The place of what is touched, in the world; null: there is nothing now.</summary>
     public abstract Vector3? Spot { get; }
 
-    /// <summary>How far over it its mark hangs, in metres.</summary>
+    /// <summary>Metres from the activity's spot up to its mark.</summary>
     public virtual float Lift => 0.24f;
     public virtual bool Ready => true;
 
-    /// <summary>Whether it is done by wiping: rubbing over it does its steps, too.</summary>
+    /// <summary>Whether the activity is done by wiping: rubbing over it does its steps, too.</summary>
     public virtual bool Wiped => false;
 
     /// <summary>How many of its steps are done, for the foot of its mark; null: one tap is all.</summary>

@@ -55,6 +55,6 @@ public sealed class ThemeBanner : Component
         return node.Add(new ThemeBanner { Words = words });
     }
 
-    // Along the string, 0 to 1.
+    // A point along the string, from 0 to 1.
     static Vector3 On(float t) => new(StringLeft + StringWidth * t, StringHeight - StringSag * MathF.Sin(MathF.PI * t), HangsAtZ);
 }

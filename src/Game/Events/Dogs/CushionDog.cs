@@ -4,7 +4,7 @@ namespace Pennyway;
 /// it waits on its cushion where everybody sees it, and is beside itself with joy when its owner comes back.</summary>
 sealed class CushionDog : ShopDog
 {
-    const float JoySeconds = 1.7f;                                        // seconds
+    const float JoySeconds = 1.7f;
     const float WordSeconds = 2.4f;                                       // seconds: one hears whose it is, and why it goes
     const float KnowsOwnerWithin = 4;                                     // metres from which on it knows its owner again
     const float BesideOwner = 0.9f;                                       // metres
@@ -36,7 +36,7 @@ sealed class CushionDog : ShopDog
     bool ownerIsIn;                                                       // its owner has gone in
     bool waits;
 
-    /// <summary>How many seconds it has waited so far.</summary>
+    /// <summary>How many seconds the dog has waited so far.</summary>
     public float Waited { get; private set; }
 
     protected override bool Sits => waits;
@@ -143,7 +143,7 @@ sealed class CushionDog : ShopDog
         WorldFx.Hearts(Node.Position + new Vector3(0, 0.6f, 0), Dogs.Shop.Catalog.Heart, 4, 0.13f);
     }
 
-    // Spread as soon as its owner comes in: from then on nobody stops there, and who stood there first isn't disturbed.
+    // Spread as soon as its owner comes in: from then on nobody stops there, and whoever stood there first isn't disturbed.
     void Spread(bool on)
     {
         if (on == cushion.Alive) return;

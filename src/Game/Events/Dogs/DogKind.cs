@@ -8,10 +8,10 @@ sealed record DogKind(string Name, float Leg, float Long, float Girth, float Hea
     string Coat, string Light, string Dark, string Collar)
 {
     public bool DarkMuzzle { get; init; }
-    /// <summary>Whether it is white down the forehead.</summary>
+    /// <summary>Whether the dog is white down the forehead.</summary>
     public bool Blaze { get; init; }
 
-    /// <summary>Whether it is long on short legs: sitting down makes it no shorter.</summary>
+    /// <summary>Whether the dog is long on short legs: sitting down makes it no shorter.</summary>
     public bool Low => Leg < 0.6f * Long;
 
     public static readonly DogKind[] All =

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Where a dog is just now: on the street, at heel, in a lift's car …</summary>
 enum DogStay { Street, Heel, Beside, Line, Car, Back }
 
-/// <summary>Where a dog belongs that goes along: behind who walks, beside who stands, at the feet of who queues,
+/// <summary>Where a dog belongs that goes along: behind an owner who walks, beside one who stands, at the feet of one who queues,
 /// at the other side of a lift's car; on the pavement on its owner's side away from the front.</summary>
 sealed class DogPlace(MarketDirector shop, Shopper owner)
 {
@@ -14,18 +14,18 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
     const float HeelAside = 0.32f;                                        // metres from its owner, who walks
     const float HeelBehind = 0.36f;                                       // metres
     const float BehindOnStreet = 0.2f;                                    // metres
-    const float StandsAside = 0.36f;                                      // metres from who stands
+    const float StandsAside = 0.36f;                                      // metres from an owner who stands
     const float StandsBehind = 0.08f;                                     // metres
-    const float QueuesAside = 0.27f;                                      // metres from who queues
+    const float QueuesAside = 0.27f;                                      // metres from an owner who queues
     const float QueuesBehind = 0.1f;                                      // metres
-    const float PastBasket = 0.62f;                                       // metres from who queues, on the basket's side
-    const float BehindBasket = 0.3f;                                      // metres behind who queues, clear of the next one's basket
+    const float PastBasket = 0.62f;                                       // metres from an owner who queues, on the basket's side
+    const float BehindBasket = 0.3f;                                      // metres behind an owner who queues, clear of the next basket
     const float BehindWhenTight = 0.4f;                                   // metres, where there is room on neither side
-    const float TalksAside = 0.48f;                                       // metres beside who talks, never between the two
-    const float TalksBefore = 0.12f;                                      // metres before who talks, clear of their baskets
+    const float TalksAside = 0.48f;                                       // metres beside an owner who talks, never between the two
+    const float TalksBefore = 0.12f;                                      // metres before an owner who talks, clear of their baskets
     /// <summary>The z of the shop's front.</summary>
     public const float FrontZ = 0.05f;
-    /// <summary>The z nearest to the front to which a dog comes outside.</summary>
+    /// <summary>The z up to which a dog outside comes near the front.</summary>
     public const float NearestFrontZ = 0.36f;
     const float NearestRoadZ = StreetLife.KerbNear - 0.15f;               // z: as near as it comes to the road
     const float LeavesRoomFromZ = 0.45f;                                  // from there on its owner leaves room there
@@ -55,7 +55,7 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
 
     public DogStay Stays { get; private set; }
 
-    /// <summary>Whether it sits down where it stays.</summary>
+    /// <summary>Whether the dog sits down where it stays.</summary>
     public bool Settles => Stays is DogStay.Beside or DogStay.Line or DogStay.Car or DogStay.Back;
 
     /// <summary>Forgets where it stayed, because its owner walks on.</summary>
@@ -67,7 +67,7 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         if (spot is { } at && !FloorBlocks.Blocked(at + way * OneStep, BodyRadius)) spot = at + way * OneStep;
     }
 
-    /// <summary>Finds the dog's place and where it looks. `still`: seconds that its owner has stood; `heading`: degrees.</summary>
+    /// <summary>Finds the dog's place and the way it looks, by how long its owner has stood and where they head.</summary>
     public (Vector3 At, Vector3 Look) Find(float still, float heading, bool chases)
     {
         var at = owner.Node.Position;
@@ -98,10 +98,10 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         return (Kept(place, at, floor), ahead);
     }
 
-    /// <summary>Where it looks as it leaves the lift.</summary>
+    /// <summary>The direction in which a dog in a lift's car looks: out, a little past the middle of the doors.</summary>
     public static readonly Vector3 OutOfCar = new(-LookPastDoor, 0, -1);
 
-    /// <summary>Its place in a lift's car. `shaft`: its x on that storey.</summary>
+    /// <summary>The dog's place in a lift's car. `shaft`: the lift's x on that storey.</summary>
     public static Vector3 InCar(float shaft, int floor) => new(shaft - BesideOwnerInCar, ShopFloors.Base(floor), InCarZ);
 
     Vector3 OnStreet(Vector3 at, Vector3 ahead, float heading, float still)

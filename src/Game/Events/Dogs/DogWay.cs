@@ -7,13 +7,13 @@ sealed class DogWay(ShopDog dog, bool rides)
 {
     const float DoorWayDepth = 0.62f;                                     // metres
     const float LinedUpWithin = 0.12f;                                    // metres
-    const float BeforeCarZ = -0.92f;                                      // z
-    const float IntoCarZ = -0.5f;                                         // z
+    const float BeforeCarZ = -0.92f;
+    const float IntoCarZ = -0.5f;
     const float OwnerInZ = -0.3f;                                         // z: until then it waits before the door
     const float OverSill = 0.4f;                                          // metres to a side that it may still go on its way in
     const float LinedUpWithCar = 0.08f;                                   // metres
     const float PassableOpenness = 0.55f;                                 // of a door that is open
-    const float HoldDoorSeconds = 0.6f;                                   // seconds
+    const float HoldDoorSeconds = 0.6f;
     const float PlanEvery = 0.25f;                                        // seconds
     const float GoalMovedBy = 0.3f;                                       // metres
     const float ReachedWithin = 0.06f;                                    // metres
@@ -30,7 +30,7 @@ sealed class DogWay(ShopDog dog, bool rides)
     /// <summary>The other side of a side entrance, where the dog is at once: the two frames stand apart. Null: it walks.</summary>
     public Vector3? Jumps { get; private set; }
 
-    /// <summary>The next corner on the way to its place; null: straight there.</summary>
+    /// <summary>The next corner on the dog's way to its place; null: straight there.</summary>
     public Vector3? Over(Vector3 goal)
     {
         Jumps = null;

@@ -8,7 +8,7 @@ sealed class LeadBelt
     const float HalfBeltWidth = 0.013f;                                   // metres
     const float OffCloth = 0.007f;                                        // metres from the cloth
     const float BeltThickness = 0.014f;                                   // metres
-    const float BareRadius = 0.17f;                                       // metres from the middle, of who wears no top
+    const float BareRadius = 0.17f;                                       // metres from the middle, of a body without a top
     const int Sides = 28;
 
     // Degrees from the way ahead: between them an arm hangs
@@ -62,7 +62,7 @@ sealed class LeadBelt
         return Vector3.Transform(new(0, -RingSize, 0), ring.ToWorld);
     }
 
-    // On the belt, so many degrees from the way ahead.
+    // A point on the belt, so many degrees from the way ahead.
     Vector3 Round(float degrees)
     {
         var at = (degrees + 360) % 360 / 360 * Sides;

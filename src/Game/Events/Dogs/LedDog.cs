@@ -21,13 +21,13 @@ abstract class LedDog : Component
     const float DroppedSag = 0.4f;                                        // of its height: a dropped one hangs so far below a straight line
     const float LeastSag = 0.07f;                                         // metres: a cord, not a stick
     const float FadeShare = 0.64f;                                        // of its colour
-    const float LetGoBeyond = 1.7f;                                       // metres: who is further away has let go of it
+    const float LetGoBeyond = 1.7f;                                       // metres: whoever is further away has let go of it
 
     static readonly Material cord = new("DogLead", Look.Sprite);
-    /// <summary>Metres from whoever leads it: clear of the hand that swings.</summary>
+    /// <summary>Metres that the dog keeps beside whoever leads it, clear of the hand that swings.</summary>
     protected internal const float Aside = 0.5f;
     static readonly Vector3 heel = new(Aside, 0, -0.12f);
-    static readonly Vector3 waistWithoutHips = new(0, 0.45f, 0);          // of who has no hips
+    static readonly Vector3 waistWithoutHips = new(0, 0.45f, 0);          // for a body without hips
 
     readonly Vector3[] leadAt = new Vector3[LeadPoints];
     MarketCatalog catalog = null!;
@@ -55,7 +55,7 @@ abstract class LedDog : Component
     }
 
     /// <summary>Trots to a place, and looks at another one there. `over`: a corner on the way.
-    /// `pace`: metres a second of who is followed. `turned`: looks there on its way, too.</summary>
+    /// `pace`: the leader's metres a second. `turned`: looks there on its way, too.</summary>
     protected void Trot(Vector3 target, Vector3 look, bool stays, Vector3? over = null, float pace = 0, bool turned = false)
     {
         var way = Crowd.Flat((over ?? target) - Node.Position);

@@ -3,9 +3,9 @@ namespace Pennyway;
 /// <summary>A shopper's dog: it can be stroked, must have a sniff at the cat, shakes off the rain, and goes home with its person.</summary>
 abstract class ShopDog : LedDog
 {
-    const float BegSeconds = 2.6f;                                        // seconds
-    const float SniffSeconds = 3;                                         // seconds
-    const float ShakeSeconds = 0.85f;                                     // seconds
+    const float BegSeconds = 2.6f;
+    const float SniffSeconds = 3;
+    const float ShakeSeconds = 0.85f;
     const float NearCat = 1.3f;                                           // metres
     const float CatAgainAfter = 20;                                       // seconds
     const float NeckTurn = 55;                                            // degrees
@@ -27,13 +27,13 @@ abstract class ShopDog : LedDog
         return dog;
     }
 
-    /// <summary>The middle of its head, and metres from there to each side.</summary>
+    /// <summary>The middle of the dog's head, and metres from there to each side.</summary>
     public (Vector3 Middle, float Half) Face => Body.Face;
 
-    /// <summary>Decides where it goes in this frame, and how it holds itself.</summary>
+    /// <summary>Decides where the dog goes in this frame, and how it holds itself.</summary>
     protected abstract void Go();
 
-    /// <summary>Whether it sits, and has time for a cat.</summary>
+    /// <summary>Whether the dog sits, and has time for a cat.</summary>
     protected abstract bool Sits { get; }
 
     /// <summary>Moves the dog on after its owner's step, and takes it away when the owner has gone.</summary>
@@ -55,7 +55,7 @@ abstract class ShopDog : LedDog
     protected bool Sniffs => Time.Now < sniffsUntil;
     bool Begs => Time.Now < begsUntil;
 
-    /// <summary>Whether it stays where it is for something that can't wait.</summary>
+    /// <summary>Whether the dog stays where it is for something that can't wait.</summary>
     protected bool Busy => Shakes || Begs;
 
     protected DogPose? Business
@@ -85,7 +85,7 @@ abstract class ShopDog : LedDog
         WorldFx.Droplets(Node.Position + new Vector3(0, 0.3f, 0), default, drops, 1.6f, below: 0.29f);
     }
 
-    /// <summary>How far its head turns after its owner.</summary>
+    /// <summary>How far the dog's head turns after its owner.</summary>
     protected float ToOwner
     {
         get
@@ -102,7 +102,7 @@ abstract class ShopDog : LedDog
         return distance > 0 && Vector3.Distance(ray.From + ray.Along * distance, middle) < 0.3f;
     }
 
-    /// <summary>Strokes it: it gives a paw.</summary>
+    /// <summary>Strokes the dog: it gives a paw.</summary>
     public void Pet()
     {
         begsUntil = Time.Now + BegSeconds;
@@ -111,7 +111,7 @@ abstract class ShopDog : LedDog
         Juice.Squash(Body.Root, 0.08f, 0.25f);
     }
 
-    /// <summary>Tells it of a cat near by: it must have a sniff.</summary>
+    /// <summary>Tells the dog of a cat near by: it must have a sniff.</summary>
     public void Notice(Vector3 cat)
     {
         if (!Sits || Time.Now - catSeen < CatAgainAfter) return;

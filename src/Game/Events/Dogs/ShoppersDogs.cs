@@ -57,7 +57,7 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
         if (!Crowd.Taken(waits.Beside, here.Node, CatFromPeople)) catCame = Shop.Cat.Walks.Greet(waits.Beside, here.Node.Position);
     }
 
-    // Who walks a lot.
+    // Whether somebody walks enough to have a dog.
     static bool HasTimeForOne(Shopper shopper) =>
         shopper is { Vip: false, Archetype.Kind: ArchetypeKind.Retiree or ArchetypeKind.Athlete } && !shopper.Companion.Alive;
 

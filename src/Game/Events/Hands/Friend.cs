@@ -155,7 +155,7 @@ sealed class Friend : Component
         if (moves.Alive) (face, back, moves.AlwaysAnimate) = (moves.Find(Bone.Head), moves.Find(Bone.Spine), true);
     }
 
-    // Kept company a moment ago.
+    // Takes the body of somebody who kept company a moment ago.
     void StayOn(Node known)
     {
         (body, dressing, passes) = (known.Get<PoolBody>(), DressedStep, null);

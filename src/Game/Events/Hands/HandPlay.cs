@@ -36,13 +36,13 @@ abstract class HandPlay(MarketDirector shop)
     /// <summary>Whether the player has done it often, and needs no hint at once.</summary>
     public virtual bool Known => false;
 
-    /// <summary>Whether it goes on while the shop trades.</summary>
+    /// <summary>Whether the play goes on while the shop trades.</summary>
     public virtual bool GoesOn => false;
 
     /// <summary>Whether one looks through the shop's front: whoever only strolls by isn't in the picture.</summary>
     public virtual bool AtFront => false;
 
-    /// <summary>From where to where a hand shows what to do, on the screen: the same point twice for a tap.</summary>
+    /// <summary>The two points on the screen between which a hand shows what to do: the same one twice for a tap.</summary>
     public virtual (Vector2 From, Vector2 To)? Hint => null;
 
     public virtual void Press(Vector2 at) { }

@@ -6,7 +6,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
 {
     const float PraiseSeconds = 1.1f;
     const float FirstHintAfter = 1.4f;                                    // seconds after the last touch
-    const float IdleHintAfter = 4;                                        // seconds, for who has done it often
+    const float IdleHintAfter = 4;                                        // seconds, for whoever has done it often
     const float HandAboveWords = 0.21f;                                   // of the screen's height: a hand below it would hide the words
     const float SameTouchWithin = 0.5f;                                   // seconds after the last one: quick fingers go on a little
 

@@ -8,7 +8,7 @@ sealed class LongBrush : Component
     const float TipHaste = 14;                                            // a second
     const float DabWidth = 0.02f;                                         // metres to either side
     const float DabSpeed = 26;                                            // radians a second
-    const float ShowSeconds = 0.15f;                                      // seconds
+    const float ShowSeconds = 0.15f;
 
     Friend painter = null!;
     Vector3 tip;

@@ -77,7 +77,7 @@ public sealed class Traces(MarketDirector shop) : Feature(shop)
         foreach (var row in Rows) if (row.until < State.Day) yield return $"the {row.kind} of day {row.until} is still to be seen";
     }
 
-    // What was to be seen until yesterday.
+    // Clears what was to be seen until yesterday.
     void Clear()
     {
         if (kept == null || Rows.RemoveAll(row => row.until < State.Day || !kinds.ContainsKey(row.kind)) == 0) return;

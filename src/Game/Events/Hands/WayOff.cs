@@ -4,13 +4,13 @@ namespace Pennyway;
 /// or upstairs into the lift. Whoever looks up from the play still sees the same faces, and how they leave.</summary>
 sealed class WayOff : Walker
 {
-    const float LingerSeconds = 1.4f;                                     // seconds
-    const float StepDownSeconds = 0.25f;                                  // seconds
+    const float LingerSeconds = 1.4f;
+    const float StepDownSeconds = 0.25f;
     const float ClearOfWallZ = -1.4f;                                     // z: things to play with lie nearer to it
     const float AsksEvery = 0.5f;                                         // seconds
     const float StillThereWithin = 0.8f;                                  // metres
     const float AtDoorWithin = 1;                                         // metres
-    const float IndoorsZ = -1.2f;                                         // z: who is as far in is through the door
+    const float IndoorsZ = -1.2f;                                         // z: whoever is as far in is through the door
     const float FromPeople = 0.5f;                                        // metres
     const float LongestWait = 12;                                         // seconds, at most
 
@@ -43,7 +43,7 @@ sealed class WayOff : Walker
         return null;
     }
 
-    /// <summary>Whether the shop's door opens: it does for who leaves, not for who looks in.</summary>
+    /// <summary>Whether the shop's door opens: it does for whoever leaves, not for whoever looks in.</summary>
     public override bool OpensDoors => wasInside;
 
     int Floor => ShopFloors.At(Node.Position.Y);

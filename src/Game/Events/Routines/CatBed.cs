@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The cat's bed at the end of the main till's belt.</summary>
 static class CatBed
 {
-    /// <summary>The bed's size when it is whole.</summary>
+    /// <summary>The scale of the cat's bed in width and depth, once it is whole.</summary>
     public const float BedWidth = 1.05f;
     public const float BedHeight = 1.2f;
     public const float RegisterAside = 0.5f;                              // metres
@@ -11,7 +11,7 @@ static class CatBed
     const float CatBeforeMiddle = 0.015f;                                 // metres that she lies nearer to the rim: further on her chest goes through it
     static readonly Vector3 placeAtTill = new(0.84f, 0.896f, 0.08f);      // in the till's own frame, clear of the tea and of the edges
 
-    /// <summary>Curled up, her chin on the rim and her face to the room.</summary>
+    /// <summary>How the cat sleeps in her bed: curled up, her chin on the rim and her face to the room.</summary>
     public static readonly CatPose Asleep = CatPose.Sleep with
     {
         Drop = 0.118f, Hips = 0, Spine = 0, Neck = 36, Head = -50, HeadRoll = 16, ReachF = 0.3f, ReachB = 0.3f, TailLift = 0, TailWrap = 62,

@@ -111,7 +111,7 @@ static class CatHouse
         return true;
     }
 
-    // So thick that she looks over the edge.
+    // A cushion so thick that she looks over the edge.
     static void Cushion(Node place, MarketCatalog catalog)
     {
         var high = (inside - stands).Y / HouseScale;
@@ -123,7 +123,7 @@ static class CatHouse
 /// <summary>Looks after the cat in her house: after a while she goes about her day.</summary>
 sealed class CatAtHome : Component
 {
-    const float StaySeconds = 75;                                         // seconds
+    const float StaySeconds = 75;
     const float InsideWithin = 0.4f;                                      // metres
 
     readonly float from = Time.Now;

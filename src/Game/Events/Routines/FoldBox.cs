@@ -57,7 +57,7 @@ sealed class FoldBox
     public void Turn(int flap, bool open, float seconds) =>
         flaps[flap].TurnTo(open ? Open(flap) : Closed(flap), seconds).Ease(open ? Ease.OutBack : Ease.OutQuad).Real();
 
-    /// <summary>Folds the front flap inside: who sits there can look out.</summary>
+    /// <summary>Folds the front flap inside: whoever sits there can look out.</summary>
     public void Tuck(bool atOnce = false)
     {
         var inside = Maths.Euler(264, 0, 0);

@@ -9,7 +9,7 @@ sealed class Onlookers(Friend neighbour, Friend child)
     const float BelowEdge = 0.05f;                                        // metres
     const float LowerPerMetre = 0.12f;                                    // for each metre below the eye: what is farther looks lower
     const float EyeHeight = 1.5f;                                         // metres
-    const float StoopDegrees = 13;                                        // degrees
+    const float StoopDegrees = 13;
     const float RiseHaste = 14;                                           // a second
 
     readonly (Friend Who, Vector3 Feet, float Tall)[] all =

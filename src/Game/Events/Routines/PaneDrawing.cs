@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>The play of drawing on a pane that somebody has breathed on. The picture stays there until the evening.</summary>
 sealed class PaneDrawing
 {
-    const int SidePixels = 144;                                           // pixels
+    const int SidePixels = 144;
     const int MostBytes = 6000;                                           // bytes of lines, which would wipe the whole breath
     const float BreathWidth = 0.42f;                                      // metres
     const float BreathSeconds = 0.55f;

@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>A misted pane: soft puffs lie many deep, so they are painted into one picture, anew whenever one of them shrinks.</summary>
 sealed class PaneMist
 {
-    const int PixelsWide = 144;                                           // pixels
-    const int PixelsHigh = 252;                                           // pixels
+    const int PixelsWide = 144;
+    const int PixelsHigh = 252;
     const int PixelsPerMetre = 150;                                       // pixels in a metre
 
     static readonly Color breath = new(0.9f, 0.96f, 1);

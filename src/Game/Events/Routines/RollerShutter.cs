@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The shutter before the shop's front: slats that roll up into their case, with small slots that let the morning in.</summary>
 sealed class RollerShutter
 {
-    /// <summary>The height of the shutter's lower edge, in metres.</summary>
+    /// <summary>The height of the bar at the shutter's lower edge, in metres.</summary>
     public const float BarHeight = 0.09f;
 
     const float Left = -3.62f;                                            // metres
@@ -13,7 +13,7 @@ sealed class RollerShutter
     const float SlatHeight = 0.16f;                                       // metres
     const float Middle = (Left + Right) / 2;
     const float Width = Right - Left;
-    const float UmbrellaReach = 1;                                        // metres from who stands there to an umbrella's rim
+    const float UmbrellaReach = 1;                                        // metres from whoever stands there to an umbrella's rim
     const int SlatCount = 14;
     const int SlotCount = 13;
 
@@ -60,7 +60,7 @@ sealed class RollerShutter
         });
     }
 
-    /// <summary>Whether somebody there is wholly behind the slats for who looks out of the shop.</summary>
+    /// <summary>Whether somebody there is wholly behind the slats for whoever looks out of the shop.</summary>
     public bool Hides(Vector3 feet) =>
         Open <= 0 && feet is { X: > Left - UmbrellaReach and < Right + UmbrellaReach, Z: > 0 and < StreetLife.KerbNear };
 

@@ -162,21 +162,21 @@ partial class Routines
 /// what a row forgets doesn't compile.</summary>
 sealed record RoutineKind(int Id)
 {
-    /// <summary>Whether it is done after the shop has closed; else before it opens.</summary>
+    /// <summary>Whether the routine comes after the shop has closed; otherwise before it opens.</summary>
     public required bool Evening { get; init; }
     public required Func<Routines, (string Icon, string Title)> Name { get; init; }
     /// <summary>Whether there is something to do; asked several times a second.</summary>
     public required Func<Routines, bool> Fits { get; init; }
-    /// <summary>Whether it stays on the list until it is done; null: while it fits.</summary>
+    /// <summary>Whether the routine stays on the list until it is done; null: only as long as it fits.</summary>
     public Func<Routines, bool>? Waits { get; init; }
     public required (int Least, int EachLevel) Tip { get; init; }         // cents
     /// <summary>What the card promises: its tip is small change, and a surprise.</summary>
     public required Func<Routines, string> Why { get; init; }
-    /// <summary>What is said when it is done.</summary>
+    /// <summary>What is said when the routine is done.</summary>
     public string Thanks { get; init; } = "Eline sağlık!";
-    /// <summary>What it brings besides the tip.</summary>
+    /// <summary>What the routine brings besides the tip.</summary>
     public required Action<Routines>? Gives { get; init; }
     public required Func<Routines, Routine> Begin { get; init; }
-    /// <summary>Whether it opens the shop or locks it.</summary>
+    /// <summary>Whether the routine opens the shop or locks it, and so comes last.</summary>
     public bool Last { get; init; }
 }

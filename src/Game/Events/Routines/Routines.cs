@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Routines: small work by hand before the shop opens and after it has closed.
-/// Who does them gets a tip; who doesn't loses nothing.</summary>
+/// Whoever does them gets a tip; whoever doesn't loses nothing.</summary>
 public sealed partial class Routines(MarketDirector shop) : Feature(shop)
 {
     const int FirstMorning = 3;                                           // day: the second morning has its tasks
@@ -15,7 +15,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     const float FallAfterReceipt = 0.8f;                                  // seconds after the receipt
     const float FallSeconds = 1.5f;
     const float RiseSpeed = 1.6f;                                         // of the shutter's way a second
-    const float CatStaySeconds = 120;                                     // seconds
+    const float CatStaySeconds = 120;
     const float GoldenSpeed = 1.6f;                                       // of the evening light a second
     const float OfferEvery = 0.25f;                                       // seconds
 
@@ -118,7 +118,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     Node? TillSign => Shop.MainTill.Node.Child(Names.TillSign);
     Node? Register => Shop.MainTill.Node.Child(Names.Register);
 
-    // Nobody walks through it: it rises by itself before the van comes, before the doors open, and for who joins the staff or leaves it.
+    // Nobody walks through it: it rises by itself before the van comes or the doors open, and for whoever joins the staff or leaves it.
     void KeepShutter()
     {
         if (shutter == null || !Record.shutterDown || Shop.Day.Over) return;
@@ -131,7 +131,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         State.MarkRoutinesDirty();
     }
 
-    // Hats, umbrellas and balloons of who stands close to the slats would show through them.
+    // Hats, umbrellas and balloons of people who stand close to the slats would show through them.
     void KeepBehindShutter()
     {
         if (!ShutterDown || Shop.ViewFloor > 0 || Shop.View.Node.Position.Z > 0) return;
@@ -189,12 +189,12 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
             if (!Settled(id) && Waits(id) && !BehindShutter(id)) offers.Add(id);
     }
 
-    // What the day asked for stays on the list.
+    // Whether a routine waits to be done: what the day asked for stays on the list.
     bool Waits(int id) => Find(id) is { } kind && (kind.Waits ?? kind.Fits)(this);
 
     bool Settled(int id) => Record.done.Contains(id) || Record.skipped.Contains(id);
 
-    // There nobody reads the sign or draws on the pane.
+    // Whether the shutter is in the way: behind it nobody reads the sign or draws on the pane.
     bool BehindShutter(int id) => Record.shutterDown && id is RoutineIds.Sign or RoutineIds.Window;
 
     int Most => Progress.Level >= TwoFromLevel ? 2 : 1;
@@ -226,7 +226,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         }
     }
 
-    // Once the last basket and the last trolley have come back.
+    // The evening's routines, once the last basket and the last trolley have come back.
     List<int> EveningSet()
     {
         if (Record.eveningDay == State.Day) return Record.evening;
@@ -328,14 +328,14 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         return goods;
     }
 
-    // Worth about as much as a tip.
+    // How many units of a good are worth about as much as a tip.
     int Units(ProductDefinition goods)
     {
         var price = Math.Max(1, Shop.Ordering.BoxPrice(goods) / Math.Max(1, goods.BoxSize));
         return Math.Clamp(Maths.Round((15 * Progress.Level + 250f) / price), 2, Math.Max(2, goods.BoxSize));
     }
 
-    // In cents.
+    // The tip for a routine, in cents.
     int Tip(RoutineKind kind) => kind.Tip.Least + kind.Tip.EachLevel * Progress.Level;
 
     /// <summary>What a routine brings, in words. One that a task asks for says what that brings; but what opens the shop says so.</summary>

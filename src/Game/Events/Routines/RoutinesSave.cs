@@ -10,7 +10,7 @@ public sealed class RoutinesSave
     public List<int> morning = [];
     public int eveningDay;
     public List<int> evening = [];
-    /// <summary>The day to which done, skipped and earnedToday belong.</summary>
+    /// <summary>The day to which `done`, `skipped` and `earnedToday` belong.</summary>
     public int stateDay;
     public List<int> done = [];
     public List<int> skipped = [];

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// in the evening it comes down. It is heavy at first, runs on once it has way, and strikes its end.</summary>
 sealed class ShutterRoutine : Routine
 {
-    /// <summary>Seconds in which one sees what was done.</summary>
+    /// <summary>Seconds that the play stays to show what was done.</summary>
     public const float RestSeconds = 1.5f;
 
     const float WayOfScreen = 0.45f;                                      // of the screen's height
@@ -37,7 +37,7 @@ sealed class ShutterRoutine : Routine
     public override (Vector2, Vector2)? Hint => Won ? null : (OnScreen(shutter.Handle), OnScreen(shutter.Handle + Way));
     Vector3 Way => new(0, up ? 1.2f : -1.2f, 0);
 
-    /// <summary>Begins with the shutter before the front. `company`: who stands outside already.</summary>
+    /// <summary>Begins with the shutter before the front. `company`: somebody who stands outside already.</summary>
     public ShutterRoutine(Routines routines, RollerShutter shutter, bool up, Onlookers? company = null) : base(routines)
     {
         (this.shutter, this.up) = (shutter, up);

@@ -39,10 +39,10 @@ sealed class SignRoutine : Routine
     public override (Vector2, Vector2)? Hint => Won ? null : (OnBoard(-0.2f), OnBoard(0.2f));
     Vector2 OnBoard(float x) => OnScreen(board.Position + new Vector3(x, 0, 0));
 
-    /// <summary>Whether it goes on while the shop trades: once the sign is turned, the shop is open.</summary>
+    /// <summary>Whether the play goes on while the shop trades: once the sign is turned, the shop is open.</summary>
     public override bool GoesOn => Won;
 
-    /// <summary>Begins with the sign at the door. `company`: who says good night in the evening.</summary>
+    /// <summary>Begins with the sign at the door. `company`: somebody who says good night in the evening.</summary>
     public SignRoutine(Routines routines, Onlookers? company = null) : base(routines)
     {
         this.company = company;

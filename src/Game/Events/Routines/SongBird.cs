@@ -8,7 +8,7 @@ sealed class SongBird : Component
 {
     const int SongNotes = 7;
 
-    const float FlightSeconds = 1;                                        // seconds
+    const float FlightSeconds = 1;
     const float NotesPerSecond = 3.2f;                                    // notes a second
     const float PauseLeast = 35;                                          // seconds between two songs
     const float PauseMost = 80;                                           // seconds between two songs

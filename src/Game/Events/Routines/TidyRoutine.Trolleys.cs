@@ -8,7 +8,7 @@ partial class TidyRoutine
     const float RollBackSeconds = 0.3f;                                   // seconds, from where it can't stay
     const float SnapsWithin = 0.45f;                                      // metres from its place
     const float GrabReach = 1.3f;                                         // of a finger's width
-    /// <summary>Metres over the ground at which a trolley is gripped.</summary>
+    /// <summary>The height over the ground at which a trolley is held, in metres.</summary>
     internal const float GripHeight = 0.45f;
 
     readonly Corral? bays;

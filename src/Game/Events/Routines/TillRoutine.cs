@@ -10,7 +10,7 @@ sealed class TillRoutine : Routine
     const float FewNotesHeight = 0.4f;                                    // of a full bin, before the last ones come
     const int BottomRolls = 3;                                            // rolls side by side
     const float LiftHeight = 0.1f;                                        // metres
-    const float HopSeconds = 0.24f;                                       // seconds
+    const float HopSeconds = 0.24f;
     const float HopEvery = 0.11f;                                         // seconds between two of a kind
     const float NoteScale = 1.15f;                                        // times a note's size
     const float CoinScale = 2;                                            // times a coin's size
@@ -124,7 +124,7 @@ sealed class TillRoutine : Routine
         }
     }
 
-    // It counts along.
+    // The slip of paper that counts along.
     WorldText Slip(Quaternion turn)
     {
         var slip = Part("CountSlip", At(0.52f, -0.016f, -0.12f), g =>
@@ -318,7 +318,7 @@ sealed class TillRoutine : Routine
 
     public override void Step()
     {
-        Company?.Notice(Shop.View.Node.Position, 1, quietly: true);       // she looks up at who counts
+        Company?.Notice(Shop.View.Node.Position, 1, quietly: true);       // she looks up at whoever counts
         for (int i = 1; i < carried.Count; i++)
         {
             var ahead = carried[i - 1].Node.Position - TrailApart * Shop.MainTill.Node.Right - new Vector3(0, 0.004f, 0);

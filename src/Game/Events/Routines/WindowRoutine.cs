@@ -20,12 +20,12 @@ sealed class WindowRoutine : Routine
     const float HighestReach = 1.56f;                                     // metres: what hangs higher goes with what is below it
     const float BreathesAfter = 0.8f;                                     // seconds from the last wipe on
     const float DrawsAfter = BreathesAfter + InviteSeconds;               // seconds from the last wipe on: the player may be first
-    const float WatchSeconds = 0.7f;                                      // seconds
-    const float DrawSeconds = 1.9f;                                       // seconds
+    const float WatchSeconds = 0.7f;
+    const float DrawSeconds = 1.9f;
     const float InviteSeconds = 3.8f;                                     // seconds that the pane waits for the player's finger
     const float ThinkSeconds = 4;                                         // seconds that the pane waits for the player's next line
     const float LeastPointsPerSecond = 34;                                // points a second
-    const float EnjoySeconds = 1.5f;                                      // seconds
+    const float EnjoySeconds = 1.5f;
     const float NearLine = 0.2f;                                          // of the breath's half: so near the child's line
     const float LineHelp = 0.6f;                                          // how much it is drawn towards that line
     const float OtherPictureFrom = 0.3f;                                  // of the breath's half: drawn so far from it, it is another picture
@@ -218,7 +218,7 @@ sealed class WindowRoutine : Routine
         if (Time.Real >= admiredFrom) Admire();
     }
 
-    // Until then the player may draw.
+    // Has the picture admired after some seconds; until then the player may draw.
     void AdmireIn(float seconds)
     {
         admiredFrom = Time.Real + seconds;

@@ -9,8 +9,8 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     const float TooLate = 0.75f;                                          // of the opening hours
     const float Shortest = 60;                                            // seconds
     const float Longest = 90;                                             // seconds
-    const float LastQueueSeconds = 30;                                    // seconds
-    const float LastSaleSeconds = 60;                                     // seconds more at most, for who is being served by then
+    const float LastQueueSeconds = 30;
+    const float LastSaleSeconds = 60;                                     // seconds more at most, for whoever is being served by then
     const float LongestRefill = 20;                                       // seconds at most that it waits for the first at a till
     const float CrowdPull = 2.4f;                                         // times as many shoppers
     const float MoreItems = 0.35f;                                        // kinds more in each basket
@@ -22,7 +22,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     const float MetFactor = 1.5f;                                         // times the bonus once the goal is met
     const float StreakStep = 0.25f;                                       // as much more for each further day in a row
     const int LongestStreak = 5;                                          // days
-    const int CentsAShopper = 100;                                        // cents
+    const int CentsAShopper = 100;
     const int CentsALevel = 15;                                           // cents more for each level
     const int SmallestCoin = 25;                                          // cents
 
@@ -110,7 +110,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         else if (Shop.Day.Prepping && Sold(theme)) Shop.TodayNote.Tell("clock", RushTheme.Voice(theme.Mornings, State.Day));
     }
 
-    // Others than yesterday.
+    // The day's theme, another one than yesterday's.
     static RushTheme ThemeOf(int day) => RushTheme.All[day % RushTheme.All.Length];
 
     /// <summary>Tells of a rush on the evening before, while there is time to stock up.</summary>
@@ -122,7 +122,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         slip.Tomorrow.Add((Catalog.Icon(ThemeOf(next).Icon), RushTheme.Voice(ThemeOf(next).Eves, next)));
     }
 
-    // What they are after can be had here, and has a shelf.
+    // Whether what the crowd is after can be had here, and has a shelf.
     bool Sold(RushTheme theme) => Array.TrueForAll(theme.Named, Sold);
     bool Sold(string aisle) => Catalog.Products.Exists(product => product.Aisle == aisle && Shop.ProductOpen(product) && HasShelf(product));
     bool HasShelf(ProductDefinition product) => Grid.Units.Any(unit => unit.Kind.Keeps(product));
@@ -222,7 +222,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
             if (shoppers[i].Paid && paid.Add(shoppers[i]) && (!TimeUp || crowd.Contains(shoppers[i]))) CountServed();
     }
 
-    // Only who was being served then still counts.
+    // Whether time is up: from then on only shoppers who were being served still count.
     bool TimeUp => phase == Phase.LastQueue && windLeft <= 0;
 
     void CountServed()
@@ -233,7 +233,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         Hud.Toast(Tr.Get("Hedef tamam! Her yeni müşteri ödülü büyütür"));
     }
 
-    // Time is up: nobody new comes for the rush, and who came for it may finish.
+    // Time is up: nobody new comes for the rush, and whoever came for it may finish.
     void Wind()
     {
         if (!Drawing) return;

@@ -25,14 +25,14 @@ public sealed class Spill : Component
     public Color Tint { get; private init; }
     public float Born { get; private init; }
     public float Reach { get; private init; }
-    /// <summary>Pixels of rubbing that wipe the spill.</summary>
+    /// <summary>Pixels of rubbing that the spill takes.</summary>
     public float Need { get; private init; }
-    /// <summary>How much of the spill is wiped, 0 to 1.</summary>
+    /// <summary>How much of the spill is wiped away, from 0 to 1.</summary>
     public float Progress { get; private set; }
     public bool Done { get; private set; }
     public event Action<Spill>? Wiped;
 
-    /// <summary>Who of the staff has taken it on.</summary>
+    /// <summary>The member of staff who has taken the spill on.</summary>
     public Worker? Taken { get; set; }
     /// <summary>The one of the staff who wiped it in the end; null: the player did, or nobody yet.</summary>
     public Worker? WipedBy { get; private set; }

@@ -8,7 +8,7 @@ partial class SpillField
     const float StepX = 0.25f;                                            // metres
     const float StepZ = 0.15f;                                            // metres
     const float SpillsApart = 0.95f;                                      // metres
-    const float FromFeet = 0.55f;                                         // metres from who stands there or will: no shoe in a carton
+    const float FromFeet = 0.55f;                                         // metres from whoever stands there or will: no shoe in a carton
     const float FromUnits = 0.3f;                                         // metres round a unit
     const float OverheadHeight = 1.1f;                                    // metres: what hangs higher is no obstacle
     const float SightSlack = 0.05f;                                       // metres

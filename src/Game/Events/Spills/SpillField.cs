@@ -18,7 +18,7 @@ public sealed partial class SpillField : Component, IStoreTouch
 
     public IReadOnlyList<Spill> Spills => spills;
     public int ViewFloor { get; set; }
-    /// <summary>Whether the spill takes no touch.</summary>
+    /// <summary>Whether the spills take no touch.</summary>
     public bool Locked { get; set; }
 
     Vector2 Finger { get; set; }

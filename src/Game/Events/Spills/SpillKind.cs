@@ -5,10 +5,10 @@ public enum SpillKind { Juice, Eggs, Crisps, Mud }
 /// <summary>All that makes one kind of spill. A new kind is a name above and a row below; what a row forgets doesn't compile.</summary>
 sealed record SpillLook(SpillKind Kind)
 {
-    /// <summary>The finger's way that wipes it, in pixels on a screen 1080 pixels high.</summary>
+    /// <summary>How far a finger rubs to wipe the spill away, in pixels of a screen 1080 pixels high.</summary>
     public required float Need { get; init; }
     public required float Reach { get; init; }                            // metres
-    /// <summary>How large the spill's body is drawn.</summary>
+    /// <summary>The scale of the spill's body.</summary>
     public required float Scale { get; init; }
     public required (Vector2 Middle, Vector2 Size) Shadow { get; init; }  // on the floor
     public required Color[] Tints { get; init; }

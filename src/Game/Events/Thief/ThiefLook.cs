@@ -7,7 +7,7 @@ static class ThiefLook
     const float SizePerGood = 0.095f;                                     // of it, for each good
     const int GoodsInFullSack = 9;
 
-    /// <summary>Metres over the sack's tied neck: there it is held.</summary>
+    /// <summary>Metres over the sack's tied neck at which it is held.</summary>
     public const float GripOverNeck = 0.04f;
 
     static readonly UniformLook clothes = Uniforms.Look(

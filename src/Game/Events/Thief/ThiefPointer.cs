@@ -50,7 +50,7 @@ sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
         return new(left ? FromLeftAtTill / wide : 1 - FromRightAtTill / wide, HeightAtTill);
     }
 
-    // A shelf has buttons as long as their words.
+    // The arrow's place beside the buttons on the left: a shelf has some as long as their words.
     float PastButtons()
     {
         var size = PointerSize * Screen.Height / Hud.Root.Area.Height;
@@ -59,7 +59,7 @@ sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
         return (x + size / 2) / Screen.Width;
     }
 
-    // In degrees; upstairs it points down.
+    // The way the arrow points, in degrees; upstairs it points down.
     float Turn(bool left)
     {
         if (Shop.ViewFloor != 0) return 180;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The days on which a shoplifter comes. Taps and the guard get everything back; who looks away loses a few goods.</summary>
+/// <summary>The days on which a shoplifter comes. Taps and the guard get everything back; whoever looks away loses a few goods.</summary>
 public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 3;

@@ -7,8 +7,8 @@ sealed class BasketCrowdDrill(MarketDirector shop) : Drill(shop)
     const float NearRack = 0.5f;                                          // metres from the stack or the crate
     const float SlowestPace = 0.15f;                                      // a second
     const float LeastApart = 0.3f;                                        // from one to the next
-    const float TakeSeconds = 60;                                         // seconds
-    const float ReturnSeconds = 400;                                      // seconds
+    const float TakeSeconds = 60;
+    const float ReturnSeconds = 400;
 
     readonly Dictionary<Shopper, float> slowest = [];                     // beside the stack
     float closest = float.MaxValue;
@@ -69,8 +69,8 @@ sealed class BasketCrowdDrill(MarketDirector shop) : Drill(shop)
 /// <summary>Checks a fault in the middle of a visit: the basket comes back all the same.</summary>
 sealed class BasketFaultDrill(MarketDirector shop) : Drill(shop)
 {
-    const float CatchSeconds = 3;                                         // seconds
-    const float LeaveSeconds = 60;                                        // seconds
+    const float CatchSeconds = 3;
+    const float LeaveSeconds = 60;
 
     public override string Name => "a visit that fails with a basket";
     protected override string? Refuses => Holder is null ? "nobody carries one of the shop's baskets" : null;
@@ -94,8 +94,8 @@ sealed class BasketFaultDrill(MarketDirector shop) : Drill(shop)
 /// <summary>Checks that the stack is filled up from the crate, but never while the player looks.</summary>
 sealed class BasketRefillDrill(MarketDirector shop) : Drill(shop)
 {
-    const float LookSeconds = 2.5f;                                       // seconds
-    const float FillSeconds = 4;                                          // seconds
+    const float LookSeconds = 2.5f;
+    const float FillSeconds = 4;
 
     public override string Name => "the stack is filled up unseen";
     protected override string? Refuses => Shop switch
@@ -124,8 +124,8 @@ sealed class BasketRefillDrill(MarketDirector shop) : Drill(shop)
 /// <summary>Checks that a VIP takes the golden basket off its hook, and that it comes back there.</summary>
 sealed class GoldenBasketDrill(MarketDirector shop) : Drill(shop)
 {
-    const float ComeSeconds = 40;                                         // seconds
-    const float VisitSeconds = 420;                                       // seconds
+    const float ComeSeconds = 40;
+    const float VisitSeconds = 420;
     const float InsideZ = -1.5f;                                          // metres from the front
     const int Budget = 12000;                                             // cents
     const int MostVips = 6;                                               // some of them pass no rack

@@ -22,7 +22,7 @@ sealed class BasketHeap
     /// <summary>Whether goods lie on others by now: beside the one hand on the bow there is no room for another.</summary>
     public bool Piled { get; private set; }
 
-    /// <summary>Finds the place for the next thing. `size`: of the basket.</summary>
+    /// <summary>Finds the place for the next thing in a basket of that scale.</summary>
     public (Vector3 At, Quaternion Turn, Vector3? Scale) Next(Node item, ProductDefinition? product, float size)
     {
         var cell = heights.IndexOf(heights.Min());
@@ -44,7 +44,7 @@ sealed class BasketHeap
         return good.At(at, item);
     }
 
-    // In the middle, where the others hide most of it.
+    // A place in the middle of the heap, where the others hide most of the thing.
     static (Vector3 At, Quaternion Turn, Vector3? Scale) Below(Node item, ProductDefinition? product, float size)
     {
         if (product == null) return (new(0, FloorHeight, 0), Quaternion.Identity, null);

@@ -5,7 +5,7 @@ static class BasketModel
 {
     // Heights in metres
     public const float Floor = 0.029f;                                    // the floor inside
-    /// <summary>The height at which a hand holds the basket.</summary>
+    /// <summary>The height over a basket's floor at which a hand holds its bow.</summary>
     public const float GripHeight = 0.248f;
 
     const float RimHeight = 0.128f;

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// and a pole with the sign and the golden basket's hook.</summary>
 sealed class BasketRack
 {
-    /// <summary>The most baskets in the rack; the golden one is extra.</summary>
+    /// <summary>How many baskets the stack holds. The golden one is extra.</summary>
     public const int MostBaskets = 12;
 
     // Metres
@@ -21,7 +21,7 @@ sealed class BasketRack
     readonly MarketCatalog catalog;
     readonly List<Node> strewn = [];
 
-    // Where used baskets lie on the floor for who tidies them up, and how they are turned.
+    // Where used baskets lie on the floor for whoever tidies them up, and how they are turned.
     static readonly (float X, float Z, float Yaw)[] floor =
     [
         (-0.24f, -0.44f, 14),

@@ -8,7 +8,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     const int LowStack = 3;                                               // baskets: a stack so low is filled up when nobody looks
     const float LookEvery = 1;                                            // seconds
     const float WordEvery = 45;                                           // seconds
-    const float TossSeconds = 0.4f;                                       // seconds
+    const float TossSeconds = 0.4f;
     const float TossHeight = 0.3f;                                        // metres
     const string Seen = "rack_16";
     const string UsedToday = "baskets_used";
@@ -103,7 +103,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         return Next() is { } basket ? basket.Position + rim : null;
     }
 
-    // Who finds the stack empty takes a used one.
+    // The next clean basket; whoever finds the stack empty takes a used one.
     Node? Next()
     {
         if (stacked > 0) return rack!.Stacked(stacked - 1);
@@ -140,7 +140,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// <summary>How far it is to where used ones go, as seen from above.</summary>
+    /// <summary>How far it is to the crate for used baskets, as seen from above.</summary>
     public float Away(Vector3 from) => Crowd.Flat(from - rack!.Crated).Length();
 
     /// <summary>Throws a basket back: it flies into the crate, or onto its hook.</summary>
@@ -183,7 +183,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     // The evening's tidying ------------------------------------------------------------------------------------------------
 
-    /// <summary>Whether some baskets lie on the floor, for who tidies up.</summary>
+    /// <summary>Whether some baskets lie on the floor, for whoever tidies up.</summary>
     public bool Strewn => rack!.Strewn.Count > 0;
 
     /// <summary>The used baskets that a hand can take: those on the floor, then the topmost in the crate.</summary>

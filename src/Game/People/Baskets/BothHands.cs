@@ -5,7 +5,7 @@ public sealed class BothHands(Walker guest)
 {
     const float ArmShare = 0.82f;                                         // of the arm's pose
     const float Haste = 5;                                                // a second
-    const float FreeAhead = 0.4f;                                         // metres free before who takes the basket into both hands
+    const float FreeAhead = 0.4f;                                         // metres free before whoever takes the basket into both hands
     const float ClearOfLegs = 0.8f;                                       // of the left arm's way there: only then the basket turns across
 
     // Which way the left arm hangs; the right one is mirrored
@@ -29,7 +29,7 @@ public sealed class BothHands(Walker guest)
     public HandLoad Left { get; } = new();
     public HandLoad Right { get; } = new();
 
-    /// <summary>Takes the basket into both hands of who stands about alone, unless goods are piled where the other hand would be.
+    /// <summary>Takes the basket into both hands of whoever stands about alone, unless goods are piled where the other hand would be.
     /// A balloon stays in one: its string would go up before the face.</summary>
     public void Fold()
     {

@@ -70,14 +70,14 @@ public static class Bundle
     // Whichever way the hand turns, a balloon leans out into the room, not into a shelf, and its string passes behind the ear.
     sealed class Afloat(Walker who) : Component
     {
-        const float LeanDegrees = 12;                                     // degrees
+        const float LeanDegrees = 12;
         const float AirToHair = 0.05f;                                    // metres between string and hair
         const float BehindEar = 108;                                      // degrees from where the face looks
         const float LeastFromFront = 90;                                  // degrees from where the body looks, at least
         const float MostFromFront = 150;                                  // degrees from where the body looks, at most
         const float ThumbAhead = 0.028f;                                  // metres from the middle of the fist: there a string comes out
         const float OffSleeve = 0.02f;                                    // metres outside the fist, clear of the sleeve above
-        const float SettleSeconds = 0.15f;                                // seconds
+        const float SettleSeconds = 0.15f;
         const float Radian = MathF.PI / 180;
 
         static readonly Vector3 free = Vector3.Transform(Vector3.UnitY, Maths.Euler(-LeanDegrees, 0, 0));
@@ -126,7 +126,7 @@ public static class Bundle
         return glass;
     }
 
-    /// <summary>A full glass, counted in halves.</summary>
+    /// <summary>The halves in a full glass of tea: 1 is a half-empty glass.</summary>
     public const int FullGlass = 2;
 
     /// <summary>Fills a glass so far, in halves; at 0 the last drop is gone.</summary>
@@ -225,7 +225,7 @@ public static class Bundle
         g.Color(Green).Leaf(new(0, rim + 0.095f, 0), Vector3.Normalize(new(0.8f, 0.5f, -0.3f)), Vector3.UnitY, 0.06f, 0.03f, g.Skin!, 0.2f);
     }
 
-    // Wrapped in paper, their heads ahead of who carries them.
+    // Wrapped in paper, their heads ahead of whoever carries them.
     static void Tulips(Geo g, string bloom)
     {
         g.At = Matrix4x4.CreateFromQuaternion(Maths.Euler(0, 0, 32));

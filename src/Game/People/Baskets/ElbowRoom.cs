@@ -45,7 +45,7 @@ sealed class ElbowRoom(Shopper shopper, int side)
         new(0.05f, 0.35f, 0.95f),
     ];
 
-    // As ways: in a lift, or in a door that is no wider than who goes through.
+    // As ways: in a lift, or in a door that is no wider than whoever goes through.
     static readonly Vector3 beforeBody = new(0.9f, 0.45f, 0.9f);
 
     /// <summary>What lies between a basket and the furniture, or a lift, beside somebody who goes that way.</summary>

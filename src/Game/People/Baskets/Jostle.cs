@@ -8,7 +8,7 @@ sealed class Jostle(People people) : Component
 {
     const int Rounds = 4;                                                 // who gives way may come to touch something else
     const int Levels = 3;                                                 // from a basket's foot to its rim
-    const float ReturnSeconds = 0.08f;                                    // seconds
+    const float ReturnSeconds = 0.08f;
     const float FastestAside = 1.8f;                                      // metres a second, beside the body
 
     // Metres
@@ -116,7 +116,7 @@ sealed class Jostle(People people) : Component
         if (middle.Y - half < high && middle.Y + half > low && Crowd.Apart(middle, one.At) < MattersWithin) Add(middle, half);
     }
 
-    // Who comes to a café table passes behind them.
+    // The chairs at a café table: whoever comes to it passes behind them.
     void FindChairs(CafeTable table)
     {
         for (var i = 0; i < table.Places.Count; i++)
@@ -149,7 +149,7 @@ sealed class Jostle(People people) : Component
         if (one.Aside.Length() is > MostAside and var far) one.Aside *= MostAside / far;
     }
 
-    // Along the way that is shortest.
+    // Moves two things apart, along the shortest way.
     static void Part(ref Hung one, ref Hung other)
     {
         var off = other.At + other.Aside - one.At - one.Aside;

@@ -9,7 +9,7 @@ public sealed class LentBasket(Shopper shopper)
     const float PastNearest = 0.05f;                                      // metres past the point that is nearest to the crate
     const float DoorZ = -0.5f;                                            // there it is thrown at the latest
     const float ThrowsFromDoor = 2.6f;                                    // metres from the crate, from which it is thrown before the door
-    /// <summary>Seconds from where it stood until the left hand has it.</summary>
+    /// <summary>Seconds from the basket's place in the rack until the left hand has it.</summary>
     public const float PassSeconds = 0.36f;
     const float PocketSeconds = 0.25f;                                    // seconds until the right hand has put change or card away
     static readonly Vector3 rightRest = new(0.3f, 0.6f, 0.05f);
@@ -69,7 +69,7 @@ public sealed class LentBasket(Shopper shopper)
 
     bool Carried(Node basket) => basket.Alive && shopper.Goods.Basket == basket && basket.Parent == shopper.Node;
 
-    /// <summary>Gives who is inside without a basket one of their own.</summary>
+    /// <summary>Gives a shopper who is inside without a basket one of their own.</summary>
     public void Arrived()
     {
         if (!Awaited) return;
@@ -131,7 +131,7 @@ public sealed class LentBasket(Shopper shopper)
         if (GoesBack) Pass(shopper.People.Baskets!);
     }
 
-    // Thrown from where the crate is nearest.
+    // Throws the basket into the crate from where that is nearest.
     void Pass(Baskets rack)
     {
         if (shopper.Node.Position.Y > 1) return;
@@ -146,7 +146,7 @@ public sealed class LentBasket(Shopper shopper)
         Throw(rack);
     }
 
-    // A bag in the right hand changes into the free one.
+    // Throws the basket; a bag in the right hand changes into the free one.
     void Throw(Baskets rack)
     {
         if (shopper.Goods.Basket is not { Alive: true } empty || empty.Parent != shopper.Node) return;

@@ -116,8 +116,8 @@ public sealed class ShoppersGoods(Shopper shopper)
     /// <summary>Takes a cup out of the barista's hand into the own one, which carries it over to the basket.</summary>
     public void TakeCup(Node? cup)
     {
-        const float passSeconds = 0.28f;                                  // seconds
-        const float carrySeconds = 0.34f;                                 // seconds
+        const float passSeconds = 0.28f;
+        const float carrySeconds = 0.34f;
         if (!cup.Alive) return;
         if (!Basket.Alive)
         {
@@ -138,7 +138,7 @@ public sealed class ShoppersGoods(Shopper shopper)
 
     void PutDown(Node cup)
     {
-        const float dropSeconds = 0.2f;                                   // seconds
+        const float dropSeconds = 0.2f;
         if (shopper.Hands.Right.Thing != cup) return;
         shopper.Hands.Right.Drop();
         if (!Basket.Alive || cup.Parent != shopper.Node)
@@ -201,7 +201,7 @@ public sealed class ShoppersGoods(Shopper shopper)
     // What the player handed over is held up by its back handle, its front to the player.
     void SlideTo(HandLoad hand, Node bag)
     {
-        const float slideSeconds = 0.35f;                                 // seconds
+        const float slideSeconds = 0.35f;
         const float raiseSeconds = 0.17f;                                 // seconds that the hand takes to the handle
         const float arcDepth = 0.32f;                                     // metres towards the player
         var meets = shopper.FromBody(onCounter) with { Y = bag.Position.Y };

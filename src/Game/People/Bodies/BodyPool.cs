@@ -5,7 +5,7 @@ namespace Pennyway;
 public sealed class BodyPool
 {
     public const int MaxBodies = 32;
-    /// <summary>The shadow's height in metres, for a body that isn't scaled yet: it lies on rugs too.</summary>
+    /// <summary>The height of a body's shadow over the floor, in metres of an unscaled body: it lies on rugs too.</summary>
     public const float ShadowHeight = 0.038f;
     const string PutAwayName = "PooledBody";
 

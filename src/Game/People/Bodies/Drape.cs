@@ -4,7 +4,7 @@ namespace Pennyway;
 /// that swings against the back and takes a little of each step. Measured on a body that stands in a T and isn't scaled yet.</summary>
 public static class Drape
 {
-    /// <summary>The height below which cloth hangs free, in metres.</summary>
+    /// <summary>The height from which down cloth hangs free, in metres.</summary>
     public const float WaistHeight = 0.50f;
     const float FreeHeight = 0.32f;                                       // metres: from here down it swings as far as it may
     const float BackShare = 0.2f;                                         // the share of the back's turns

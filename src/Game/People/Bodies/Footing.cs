@@ -23,8 +23,8 @@ public sealed class Footing : Component
     const float WalkingTwist = 52;                                        // walking
 
     const int Rounds = 3;                                                 // until a knee is bent: it isn't a perfect hinge
-    const float StepSeconds = 0.12f;                                      // seconds
-    const float RiseSeconds = 0.04f;                                      // seconds
+    const float StepSeconds = 0.12f;
+    const float RiseSeconds = 0.04f;
     const float RecoverSpeed = 14;                                        // how fast a foot in the air swings back to its place, a second
 
     // Under the ankle: heel and toe.
@@ -35,7 +35,7 @@ public sealed class Footing : Component
         public readonly Node Hip = hip, Knee = knee, Ankle = ankle;
         public readonly Vector3[] Sole = new Vector3[2], Was = new Vector3[2];
         public Vector3 Behind, To;
-        /// <summary>Degrees that the foot points elsewhere than its leg.</summary>
+        /// <summary>Degrees by which the foot points elsewhere than its leg.</summary>
         public float Twist;
         public float Step = -1;
 

@@ -12,7 +12,7 @@ public sealed class Garment
     /// <summary>The height of what a garment doesn't limit: above everybody.</summary>
     public const float NoLimit = 9;
 
-    /// <summary>Metres of arm that it covers, from the shoulder.</summary>
+    /// <summary>Metres of arm that the garment covers, from the shoulder.</summary>
     public float Sleeve { get; init; }
     /// <summary>The height from which the legs lie hidden under it.</summary>
     public float Trouser { get; init; } = NoLimit;
@@ -20,7 +20,7 @@ public sealed class Garment
     public float Cover { get; init; } = NoLimit;
 
     /// <summary>The height at which a skirt, a dress or a long coat ends;
-    /// `NoLimit`: it is none. A tunic stays round the hips of who sits.</summary>
+    /// `NoLimit`: it is none. A tunic stays round the hips of somebody who sits.</summary>
     public float Hangs => !Legs && MathF.Min(Trouser, Cover) is < HipHeight and var low ? low : NoLimit;
     /// <summary>The hips' height over the floor, in metres.</summary>
     public const float HipHeight = 0.4f;
@@ -31,7 +31,7 @@ public sealed class Garment
 
     /// <summary>The height from which up it lies over what is worn below, which is pressed to `Press` metres off the skin.</summary>
     public float Hem { get; init; } = NoLimit;
-    /// <summary>Metres off the skin to which it presses what is worn below.</summary>
+    /// <summary>Metres off the skin to which the garment presses what is worn below it.</summary>
     public float Press { get; init; }
     /// <summary>Metres from the skin to its outside, for the straps that lie on it.</summary>
     public float Thick { get; init; }

@@ -37,7 +37,7 @@ sealed class HeadOutline
 
     public static Vector3 MiddleOf(in Matrix4x4 head) => Vector3.Transform(overNeck, head);
 
-    /// <summary>Metres from the middle, so far to the right of ahead; radians.</summary>
+    /// <summary>Metres from the head's middle to its outline. `turn`: radians to the right of the face.</summary>
     public float Reach(float turn)
     {
         turn = (turn / MathF.Tau + 2) % 1 * Directions;

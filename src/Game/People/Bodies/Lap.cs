@@ -34,7 +34,7 @@ readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, floa
     const float SlipsOff = 0.2f;                                          // of the way there: by then their straps are off the shoulders
 
     // Of a chair's upper rail, as somebody on the chair has it behind them
-    const float RailHeight = 0.84f;                                       // its upper edge, over the floor of who stands
+    const float RailHeight = 0.84f;                                       // its upper edge, over the floor, on somebody who stands
     const float AtRail = 0.2f;                                            // from the hips' middle to it
     const float InBag = 0.26f;                                            // from the hips' middle into a bag that hangs there
 

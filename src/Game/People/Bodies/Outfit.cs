@@ -60,7 +60,7 @@ public sealed class Outfit : Component
         return mesh;
     }
 
-    /// <summary>Lays the clothes of who sits:
+    /// <summary>Lays the clothes of somebody who sits:
     /// a skirt in the lap and a bag over the chair's back, not through it. Null: they stand.</summary>
     internal static void Seat(Node? body, Lap? lap)
     {
@@ -155,7 +155,7 @@ public sealed class Outfit : Component
         Node.Gather(found);
         foreach (var piece in found)
         {
-            if (!Worn(piece.Node, Node)) continue;                        // also while nobody may see who wears it
+            if (!Worn(piece.Node, Node)) continue;                        // also while its wearer is hidden
             Garment.Ready(piece);
             if (Mergeable(piece, out int streams)) Insert(new(piece, Rank(piece.Node.Name), streams));
             else apart.Add(piece);
@@ -214,7 +214,7 @@ public sealed class Outfit : Component
         }
     }
 
-    // Of the right hand, then of the left.
+    // The bones of the fingers: those of the right hand, then those of the left.
     Node[] GrowFingers()
     {
         var bones = candidates[0].Skin.Bones;

@@ -67,7 +67,7 @@ static class OutfitMerge
     internal static Material[] Materials() => [.. materials];
 
     /// <summary>Joins the pieces into a mesh, and tells what they agreed on.
-    /// `usualAngle`: finer meshes for them, in the order in which they were added; `on`: the lap of who sits.</summary>
+    /// `usualAngle`: finer meshes for them, in the order in which they were added; `on`: the lap of somebody who sits.</summary>
     internal static Agreement Fill(Mesh into, Mesh?[]? close, Lap? on)
     {
         var agreed = Agreement.Among(pieces, on);

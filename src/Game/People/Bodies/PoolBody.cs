@@ -9,7 +9,7 @@ public sealed class PoolBody : Component
     internal Node?[] Holders = [];
     internal Node? Shadow;
     internal int FreeFrame = -1;
-    /// <summary>The body's own nodes, the root first.</summary>
+    /// <summary>The nodes that belong to the body itself, the root first.</summary>
     internal Node[] Own = [];
     internal readonly Dictionary<string, Node> Bones = [];
     internal readonly HashSet<Node> Mine = [], Holding = [];

@@ -80,7 +80,7 @@ public sealed class Sheer(Action<List<Renderer>> gather)
         Share = 0;
     }
 
-    // A skirt is sewn anew for who sits down, and goods go into the basket.
+    // A skirt is sewn anew for whoever sits down, and goods go into the basket.
     bool Changed()
     {
         foreach (var part in parts) if (part.Drawn.Alive && part.Drawn.Materials != part.Worn) return true;

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>What a treat leaves on a face until it is licked off: a moustache of foam, or crumbs.</summary>
 static class Smudge
 {
-    const float ShowSeconds = 2.3f;                                       // seconds
+    const float ShowSeconds = 2.3f;
     const float LipHeight = 0.158f;                                       // metres over the neck's joint
     const float LipAhead = 0.282f;                                        // metres before it
 

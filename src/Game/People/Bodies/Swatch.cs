@@ -8,7 +8,7 @@ public readonly struct Swatch(byte x, byte dark, byte light) : IEquatable<Swatch
     readonly byte x = x, dark = dark, light = light;
     readonly bool set = true;
 
-    /// <summary>Whether it is a colour at all. The default is none: what it should dye keeps its own.</summary>
+    /// <summary>Whether the swatch is a colour at all. The default is none: what it should dye keeps its own.</summary>
     public bool IsSet => set;
 
     /// <summary>Where the palette has it, from 0 in the shade to 1 in the light.</summary>

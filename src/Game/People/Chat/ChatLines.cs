@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>What people in the shop say when they are tapped, by who they are and how the day goes. "{cat}" is the cat's name.</summary>
 public static class ChatLines
 {
-    /// <summary>No joke without glasses.</summary>
+    /// <summary>A joke about lost glasses, only for somebody who wears some.</summary>
     public const string OnMyNose = "Gözlüğüm nerede? Aa, gözümdeymiş.";
 
     public static readonly string[] Morning =

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Finds a place for a sign where it hides nobody's head or stars and no board:
-/// over who it belongs to, or else to one side or a little higher.</summary>
+/// over whoever it belongs to, or to one side or a little higher.</summary>
 static class FreeAir
 {
     const float FaceHeight = 1.2f;                                        // from the feet, in the body's own size
@@ -21,7 +21,7 @@ static class FreeAir
     const float TooHigh = 40;                                             // each picture's height above the top
     const float Moves = 0.5f;                                             // what another must be better by once the words hang there
 
-    // Of half the sign's width, and metres more to the side and up.
+    // Where words may hang: half widths of the sign to the side, and metres more to the side and up.
     static readonly (float Side, float Beyond, float Up)[] places =
     [
         (0, 0, 0),                                                        // over the head
@@ -58,7 +58,7 @@ static class FreeAir
     }
 
     /// <summary>How far somebody's stars rise over what a stranger says there, in metres.
-    /// They stay where the display lies, or their owner would lose them.</summary>
+    /// They stay even where the display lies, so that their owner doesn't lose them.</summary>
     public static float OverWords(Camera view, Node who, Vector3 place, Vector2 half)
     {
         var (at, away) = Seen(view.Node, place);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Makes a sign smaller and hangs it close over the head of who works behind the counter: higher up the picture ends.</summary>
+/// <summary>Makes a sign smaller and hangs it close over the head of somebody behind the counter: higher up the picture ends.</summary>
 public sealed class OverCounter : Component
 {
     const float OverHead = 1.55f;                                         // metres from the floor
@@ -12,7 +12,7 @@ public sealed class OverCounter : Component
     /// <summary>The node that carries what is read, its foot or its middle at the origin.</summary>
     public required Node Face { get; init; }
 
-    /// <summary>How large it is, against its size in the shop.</summary>
+    /// <summary>How large the sign is over the counter, against its size in the shop.</summary>
     public required float Size { get; init; }
 
     public Vector3 Home { get; init; }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Shows a name over somebody's head, or what is said out on the street, whole or not at all:
-/// never through the bars of the shop's front or a lift's posts, nor behind the head of who is served at the till.</summary>
+/// never through the bars of the shop's front or a lift's posts, nor behind the head of whoever is served at the till.</summary>
 public sealed class RoomTag : Component
 {
     const float FrontZ = -0.1f;                                           // z of the glass, seen from the room
@@ -72,7 +72,7 @@ public sealed class RoomTag : Component
         return false;
     }
 
-    // Words or somebody's stars hang there, or float by.
+    // Whether words or somebody's stars hang there, or float by.
     bool ReadOver(in Sight sight)
     {
         var all = Legible.Hanging;

@@ -5,9 +5,9 @@ namespace Pennyway;
 public sealed class Sayings(MarketDirector shop) : Feature(shop)
 {
     const int Fortnight = 14;                                             // days
-    const int DaysAway = 4;                                               // days
+    const int DaysAway = 4;
     const int FullBasket = 4;                                             // things
-    const float OfTodayChance = 0.45f;                                    // or else of their own life
+    const float OfTodayChance = 0.45f;                                    // that they talk of the day, not of their own life
     const float StrangerChance = 0.1f;                                    // tell unasked
 
     KeptSection<SayingsSave>? kept;

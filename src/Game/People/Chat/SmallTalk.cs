@@ -4,7 +4,7 @@ namespace Pennyway;
 /// they turn round, wave and say what is on their mind. Now and then it does the shop good.</summary>
 public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
 {
-    const float GreetSeconds = 2.4f;                                      // seconds
+    const float GreetSeconds = 2.4f;
     const float GreetEvery = 12;                                          // seconds
     const float RewardEvery = 25;                                         // seconds
     const float OpenUpChance = 0.4f;                                      // of those who are asked

@@ -22,10 +22,10 @@ public sealed class SpeechSight : Legible
 
     /// <summary>The words, which give way to other things.</summary>
     public Node? Words { get; init; }
-    /// <summary>What points from the words to who speaks.</summary>
+    /// <summary>The tail that points from the words to whoever speaks.</summary>
     public Node? Tail { get; init; }
 
-    /// <summary>How high over its foot on the head its middle is, in metres.</summary>
+    /// <summary>The height of the sign's middle over its foot on the head, in metres.</summary>
     public float Middle { get; init; }
 
     /// <summary>The height over the words at which the speaker's stars have room, in the speaker's own size.</summary>
@@ -83,7 +83,7 @@ public sealed class SpeechSight : Legible
         Words.LocalPosition = new(off, 0);
         if (!Tail.Alive) return;
         Point(Tail);
-        if (Speaker.Child(StarPills.Name) is { } stars) stars.LocalPosition = new(0, Top, 0);      // the tail points at who speaks
+        if (Speaker.Child(StarPills.Name) is { } stars) stars.LocalPosition = new(0, Top, 0);      // the tail points at whoever speaks
     }
 
     // Of who pays by card the eye is so close that the picture ends over the hair: words hang lower there.

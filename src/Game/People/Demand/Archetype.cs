@@ -51,10 +51,10 @@ public sealed class Archetype
     /// <summary>How fast they walk, in metres a second.</summary>
     public required float Pace { get; init; }
 
-    /// <summary>How common the kind is at such a time.</summary>
+    /// <summary>How common this kind of shopper is in the morning, at midday and in the evening.</summary>
     public required (float Morning, float Midday, float Evening) Comes { private get; init; }
 
-    /// <summary>Aisles that they like.</summary>
+    /// <summary>The aisles that this kind of shopper likes.</summary>
     public required string[] Likes { private get; init; }
 
     public bool LikesAisle(string aisle) => Array.IndexOf(Likes, aisle) >= 0;

@@ -115,7 +115,7 @@ public sealed class ShoppingLists(People people)
 
     // Upstairs ---------------------------------------------------------------------------------------------------
 
-    /// <summary>Writes a list for one upper storey, a given one or any; who comes goes with the storey.</summary>
+    /// <summary>Writes a list for one upper storey, a given one or any; the kind of shopper goes with the storey.</summary>
     public bool PickUpstairs(List<ProductDefinition> into, ref Archetype? kind, int only = -1)
     {
         floorsOffered.Clear();

@@ -92,7 +92,7 @@ public sealed class VipVisits(People people)
         return true;
     }
 
-    // Of which one more can be had; -1: none.
+    // The dearest line of which one more can be had; -1: none.
     int DearestLine()
     {
         var (best, price) = (-1, int.MinValue);

@@ -4,13 +4,13 @@ namespace Pennyway;
 /// or stands behind the cart and looks through the flowers. Two who are there have something to tell each other.</summary>
 public sealed class CornerStay(Shopper shopper)
 {
-    const float BeforeSeat = 0.56f;                                       // metres from the seat to who is about to sit down
-    const float StepLength = 0.3f;                                        // metres from there to who does
+    const float BeforeSeat = 0.56f;                                       // metres from the seat to somebody about to sit down
+    const float StepLength = 0.3f;                                        // metres from there to somebody who sits down
     const float ShortestSit = 35;                                         // seconds on a seat
     const float LongestSit = 60;                                          // seconds on a seat
     const float ShortestSmell = 16;                                       // seconds among the flowers: whoever stays on seems to sell them
     const float LongestSmell = 28;                                        // seconds among the flowers
-    /// <summary>The seat's height over the floor, in metres: so low that knees bend.</summary>
+    /// <summary>The height of a corner's seat over the floor, in metres: so low that knees bend.</summary>
     internal const float SeatHeight = 0.1f;
     const float TakenWithin = 0.5f;                                       // metres: somebody else has the place
     const float Inwards = 0.3f;                                           // tangent of the angle that one turns to the corner's middle
@@ -69,7 +69,7 @@ public sealed class CornerStay(Shopper shopper)
         return null;
     }
 
-    // By turns.
+    // Whether it is this guest's turn to tell something: the two take turns.
     bool Tells(Shopper friend) => (int)(Time.Now / TellSeconds) % 2 == 0 == shopper.Node.Position.X < friend.Node.Position.X;
 
     // Where one looks to see it, without turning the back of the head to the player.

@@ -43,22 +43,22 @@ public sealed class LookAround(Shopper shopper)
     People People => shopper.People;
     bool InTime => People is { Open: true, Closed: false, DayFraction: < People.LastCall };
 
-    /// <summary>Whether it has all it wants, and looks round upstairs or lets a long line grow shorter.</summary>
+    /// <summary>Whether the shopper has all they want, and looks round upstairs or lets a long line grow shorter.</summary>
     public bool Strolls { get; private set; }
 
-    /// <summary>Whether it has all it wants, and takes a last look round.</summary>
+    /// <summary>Whether the shopper has all they want, and takes a last look round.</summary>
     public bool Done { get; private set; }
 
-    /// <summary>Whether it stands and looks round.</summary>
+    /// <summary>Whether the shopper stands and looks round.</summary>
     public bool Lingers { get; private set; }
 
-    /// <summary>Whether it stands and looks round, and would still go to stand or to talk somewhere else first.</summary>
+    /// <summary>Whether the shopper stands and looks round, and would still go to stand or to talk somewhere else first.</summary>
     public bool HasTime => Lingers && Time.Now < goesOn;
 
     /// <summary>A place in the picture where somebody is missed, to go to next.</summary>
     public Vector3? Next { get; set; }
 
-    /// <summary>Whether it has been in one place for so long that the player would wonder:
+    /// <summary>Whether the shopper has been in one place for so long that the player would wonder:
     /// it is time to go on, or to stand somewhere else.</summary>
     public bool Outstays => Time.Now - cameAt > LongEnough && People.Limelight.Seen(shopper);
 
@@ -107,7 +107,7 @@ public sealed class LookAround(Shopper shopper)
         yield return Wait.Seconds(PauseSeconds);
     }
 
-    /// <summary>Takes a last look round, more of them while the shop is quiet, and for who would be the fifth in line.</summary>
+    /// <summary>Takes a last look round, more of them while the shop is quiet, and for whoever would be the fifth in line.</summary>
     public IEnumerator BeforePaying()
     {
         var until = Time.Now + LongestStroll;
@@ -137,7 +137,7 @@ public sealed class LookAround(Shopper shopper)
         return Alone ? LonelyStops : QuietStops;
     }
 
-    /// <summary>Where the shopper stands for its next stop; null: where it is.</summary>
+    /// <summary>Where the shopper stands for a stop of the stroll; null: where they are.</summary>
     public Vector3? PlaceFor(int stop) => Outstays || stop % MovesOnEvery == 1 ? Elsewhere(seen: true) : null;
 
     // On the free floor over against one of the shelves near by; `seen`: but not out of the picture.

@@ -31,7 +31,7 @@ public sealed class Meeting(Vector3 middle, Shopper host)
     /// <summary>Whether nobody comes any more.</summary>
     public bool InVain => Time.Now - since > (Guest == null ? LongestAlone : LongestMeeting);
 
-    // From the middle to who stands on the right.
+    // From the middle to the one who stands on the right.
     static readonly Vector3 aside = new(FromMiddle, 0, 0);
 
     public Vector3 PlaceOf(Shopper who) => middle + (who == host ? new Vector3(0, 0, HostBehind) - aside : aside);

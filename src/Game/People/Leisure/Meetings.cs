@@ -10,7 +10,7 @@ public sealed class Meetings(People shop)
     const float MeetingsApart = 1.4f;                                     // metres
     const float ComesWithin = 5.5f;                                       // metres that somebody comes over
     const float ByDoorX = 0;                                              // x: there the line and the way to the door lie behind
-    const float InsideZ = -0.3f;                                          // z
+    const float InsideZ = -0.3f;
     const float FromDoor = 1.2f;                                          // metres to each side: nobody talks in the doorway
     const float CalmFactor = 1.8f;                                        // times as likely while few are in the shop
 

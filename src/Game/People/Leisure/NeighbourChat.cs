@@ -11,7 +11,7 @@ public sealed class NeighbourChat(Shopper guest)
     const float PartAfter = 9.3f;
 
     const float TurnSeconds = 1.5f;                                       // seconds that one speaks
-    const float GoodbyeSeconds = 1.1f;                                    // seconds
+    const float GoodbyeSeconds = 1.1f;
     const float GuestLater = 0.25f;                                       // seconds that the guest laughs and waves after the host
     const float MeetsAgainAfter = 15;                                     // seconds from one meeting to the next
     const float StepUpSeconds = 4;                                        // seconds that somebody may still stand in between
@@ -61,7 +61,7 @@ public sealed class NeighbourChat(Shopper guest)
     public bool PossibleAgain => Time.Now - metAt > MeetsAgainAfter && Sociable;
     bool Sociable => !guest.Leisure.Awaited && !guest.People.Closed && !guest.Vip && !guest.Companion.Alive && !guest.ExitedShop;
 
-    /// <summary>Chats with a neighbour, once a visit but for who has an appointment.
+    /// <summary>Chats with a neighbour, once a visit but for whoever has an appointment.
     /// Who `begins` waits for somebody to come over; others only join who waits already.</summary>
     public IEnumerator WithNeighbour(bool begins)
     {
@@ -196,7 +196,7 @@ public sealed class NeighbourChat(Shopper guest)
     bool HasPatience(Meeting meeting) =>
         !guest.Around.Outstays || meeting.Other(guest) is { } other && Crowd.Apart(other.Node.Position, guest.Node.Position) < AlmostThere;
 
-    // Who listens shifts from foot to foot.
+    // Whoever listens shifts from foot to foot.
     void TalkOrNod(bool speaks)
     {
         guest.Play(speaks ? Shopper.TalkState : Shopper.SwayState);

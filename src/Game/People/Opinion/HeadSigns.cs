@@ -270,7 +270,7 @@ public sealed class HeadSigns(People people)
         });
     }
 
-    // Answers where its lower edge has its middle.
+    // Draws a pill behind a text; answers the middle of its lower edge.
     Vector2 Pill(Node root, WorldText label, Color colour, float pad)
     {
         var (middle, half) = SignKit.Extent(label);

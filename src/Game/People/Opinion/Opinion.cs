@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class Opinion(Shopper shopper)
 {
     const float FullStars = 5.35f;                                        // before anything is said against it
-    const float MostMissed = 4;                                           // stars less for who finds nothing of what they want
+    const float MostMissed = 4;                                           // stars less for whoever finds nothing of what they want
     const float DimFrom = 0.25f;                                          // gloom that costs half a star
     const float DarkFrom = 0.6f;                                          // gloom that costs a whole star
     const float Slack = 0.001f;                                           // stars

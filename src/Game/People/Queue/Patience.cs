@@ -5,7 +5,7 @@ namespace Pennyway;
 /// At the café's counter they go without their drink.</summary>
 public static class Patience
 {
-    /// <summary>How many seconds in till lines somebody doesn't mind. Who stands first waits no longer.</summary>
+    /// <summary>How many seconds in till lines somebody doesn't mind. Whoever stands first waits no longer.</summary>
     public static float InLine(ArchetypeKind? kind) => kind switch
     {
         ArchetypeKind.Student => 42,
@@ -18,21 +18,21 @@ public static class Patience
 
     // What they do after such a share of it
     public const float PraisesTill = 0.3f;                                // if it took no longer than that
-    /// <summary>The share of the waiting time after which a clock shows over the head.</summary>
+    /// <summary>The share of the patience after which the clock shows over the head.</summary>
     public const float ShowsClock = 0.455f;
     public const float ShakesClock = 0.91f;
-    /// <summary>The share of the waiting time after which they grumble once, aloud.</summary>
+    /// <summary>The share of the patience after which a shopper grumbles, once and aloud.</summary>
     public const float Grumbles = 1;
     public const float TakesOneStar = 1.3f;
     public const float TakesTwoStars = 2;
 
     // At a till where nobody works, until they look for another one
     public const float WithoutClerk = 10;                                 // seconds at a till without a clerk, until one looks for another
-    /// <summary>Seconds that they wait longer for each metre to another till.</summary>
+    /// <summary>Seconds more that somebody waits at a till without a clerk, for each metre to the next till.</summary>
     public const float EachMetre = 1.5f;
 
     // At the café's counter
     public const float ForDrink = 0.75f;                                  // of the time that they have for a till's line
-    /// <summary>The share of the time for a drink after which they go without.</summary>
+    /// <summary>The share of the patience for a drink after which a guest goes without it.</summary>
     public const float GoesWithoutDrink = 1.6f;
 }

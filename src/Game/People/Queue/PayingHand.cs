@@ -7,10 +7,10 @@ public sealed class PayingHand(Shopper shopper)
     const float LookUpShare = 0.55f;                                      // of the way to the player's eyes
     const float LookSpeed = 3.5f;                                         // a second
     const float StretchSpeed = 4;                                         // a second
-    const float ToPocketSeconds = 0.24f;                                  // seconds
+    const float ToPocketSeconds = 0.24f;
     const float PutAwaySeconds = 0.45f;                                   // seconds until the card is in it
     const float SlipInSeconds = 0.1f;                                     // seconds, the last of them
-    const float PocketingSeconds = 0.4f;                                  // seconds
+    const float PocketingSeconds = 0.4f;
     const float TakeAllSeconds = 0.35f;                                   // seconds until thanks at a till that serves itself
     const float BagSeconds = 0.8f;                                        // seconds until a bag from the player is there, at least
     const float BagTakenAfter = 0.45f;                                    // seconds after the change
@@ -33,8 +33,8 @@ public sealed class PayingHand(Shopper shopper)
     static readonly Vector3 taking = new(-0.03f, 0.89f, 0.2f);
     static readonly Vector3 showing = new(0.06f, 0.87f, 0.22f);
     public static readonly Vector3 Heart = new(0.01f, 0.765f, 0.13f);
-    static readonly Vector3 onHeart = new(0.02f, 0.91f, 0.16f);           // of who stands on the step at the counter
-    /// <summary>Where the bag is held up: beside the face, not over the counter.</summary>
+    static readonly Vector3 onHeart = new(0.02f, 0.91f, 0.16f);           // of a shopper on the step at the counter
+    /// <summary>The place of a hand that holds up its bag for joy: beside the face, not over the counter.</summary>
     public static readonly Vector3 BagUp = new(-0.28f, 1.15f, -0.01f);
     static readonly Vector3 onCounter = new(0.07f, 0.02f, 0.28f);         // over the belt's height
 
@@ -62,7 +62,7 @@ public sealed class PayingHand(Shopper shopper)
     /// <summary>Where the hand takes something over the counter.</summary>
     public Vector3 TakingPoint => shopper.FromBody(taking);
 
-    /// <summary>Seconds until the right hand has all that it is held open for.</summary>
+    /// <summary>Seconds until the open right hand has all that it waits for.</summary>
     public float Awaits => handShut > 0 ? MathF.Max(0, filled - Time.Now) : 0;
 
     bool Pays => shopper.AtTill && shopper.Queue.PaidAt is { Alive: true, Payment.Step: not PayStep.None } till && till.Serving == shopper;
@@ -178,7 +178,7 @@ public sealed class PayingHand(Shopper shopper)
             shopper.Head.Nod();
             yield break;
         }
-        if (change <= 0) shopper.Arms.HandBefore(Heart, looks: 0);        // else it only now fetches the bag
+        if (change <= 0) shopper.Arms.HandBefore(Heart, looks: 0);        // otherwise the hand only now fetches the bag
         yield return Wait.Seconds(0.25f);
         shopper.Head.ShutEyes(0.5f);
         shopper.Head.Nod(1, 17);
@@ -270,7 +270,7 @@ public sealed class PayingHand(Shopper shopper)
         shopper.Arms.Right.Reach(edge + missing);
     }
 
-    // Where the middle of it is.
+    // The middle of what is held out.
     Vector3 Offered(Node thing)
     {
         var body = shopper.Node;

@@ -16,10 +16,10 @@ partial class Queueing
 
     public bool OnPlace(Vector3 spot) => Away(spot) <= OnPlaceWithin || Away(FloorBlocks.Off(spot, 0.2f)) <= OnPlaceWithin;
 
-    // Whose place isn't free yet waits behind it, not in everybody's way.
+    // Where somebody waits whose place isn't free yet: behind it, not in everybody's way.
     Vector3 Behind(Checkout till, int place) => shopper.FreeSpot(till.Line.Spot(place + 1), WaitApart);
 
-    // Somebody else is still on the place, for so many seconds.
+    // Whether somebody else is still on the place, after so many seconds of waiting.
     bool Held(Checkout till, float seconds)
     {
         if (seconds < PoliteFor && !shopper.People.Closed)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-// Paying with a trolley, as long as the shop has any (it comes without): at the main till only, and who waits too long there gives up.
+// Paying with a trolley, as long as the shop has any (it comes without): only at the main till, and whoever waits too long gives up.
 partial class Queueing
 {
     const float GivesUpAfter = 1.6f;                                      // of the patience

@@ -8,7 +8,7 @@ partial class Queueing
     const float LookChance = 0.15f;
     const float BothHandsChance = 0.35f;                                  // beside that
     const float WordChance = 0.4f;                                        // to somebody it looks at
-    const float AnswerAloudChance = 0.7f;                                 // else with a nod
+    const float AnswerAloudChance = 0.7f;                                 // the others answer with a nod
 
     static readonly float[] ears = [-0.16f, 0.16f];                       // metres to the right: steam comes out of them
 
@@ -72,8 +72,8 @@ partial class Queueing
     // Somebody else who waits has a word for this one: a look, and one back.
     void Hear(Shopper who)
     {
-        const float speakSeconds = 1.6f;                                  // seconds
-        const float listenSeconds = 4;                                    // seconds
+        const float speakSeconds = 1.6f;
+        const float listenSeconds = 4;
         if (shopper.AtTill || shopper.GaitSpeed > 0 || shopper.Gestures || !shopper.Rescue.InAnyLine()) return;
         shopper.Bearing.Watch(who.Node, listenSeconds);
         answersAt = Time.Now + speakSeconds;

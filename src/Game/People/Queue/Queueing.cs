@@ -12,7 +12,7 @@ public sealed partial class Queueing(Shopper shopper)
     const float LineHaste = 1.7f;                                         // metres a second, to close up
     const float StepUpHaste = 2;                                          // metres a second, to the player whose till is free
     const float HasteWithin = 6;                                          // metres; from further off one walks as ever
-    const float FarewellSeconds = 1.6f;                                   // seconds
+    const float FarewellSeconds = 1.6f;
 
     /// <summary>How many seconds the shopper has been in line.</summary>
     public float Queued { get; private set; }
@@ -95,7 +95,7 @@ public sealed partial class Queueing(Shopper shopper)
         if (main) yield return shopper.Leisure.Stroll(shopper.FreeSpot(GroundFloor.AisleEnd, Shopper.TakenAside), true);
     }
 
-    /// <summary>Whether it may as well stand in another line: it has all it wants, and still looks round or waits behind others.</summary>
+    /// <summary>Whether the shopper may as well stand in another line: they have all they want, and look round or wait.</summary>
     public bool MayQueueElsewhere
     {
         get

@@ -9,11 +9,11 @@ public sealed class StaffWord(Shopper shopper)
     const float TogetherWithin = 0.95f;                                   // at most
     const float ToRoom = 0.5f;                                            // from the other to where both look
     const float AgainAfter = 25;                                          // seconds until the same one has a word again
-    const float GreetSeconds = 1.3f;                                      // seconds
-    const float AnswerSeconds = 2.1f;                                     // seconds
+    const float GreetSeconds = 1.3f;
+    const float AnswerSeconds = 2.1f;
     const float FromOthers = 0.36f;                                       // metres kept from others
 
-    /// <summary>Whether they talked.</summary>
+    /// <summary>Whether the shopper and one of the staff had their word.</summary>
     public bool Had { get; private set; }
 
     /// <summary>Has a word with staff, while few are in the shop and where the player sees it.</summary>

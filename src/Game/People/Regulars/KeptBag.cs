@@ -9,7 +9,7 @@ sealed class KeptBag
     const float GoodsScale = 0.8f;                                        // of the goods in it
     const float PeepHeight = 0.085f;                                      // metres over the rim
     const float WaitSeconds = 0.6f;                                       // seconds on the hook after the payment
-    const float FlySeconds = 0.45f;                                       // seconds
+    const float FlySeconds = 0.45f;
     const float AdmireSeconds = 0.35f;                                    // seconds on the counter
     const float PassesWithin = 3.8f;                                      // metres from the first hook: on the way to the door
     const float OutsideZ = 0.5f;                                          // metres before the shop's front
@@ -70,10 +70,10 @@ sealed class KeptBag
 
     public bool IsUnder(Vector2 at) => hit.Alive && hit.Hit(shop.View.RayAt(at), FingerReach, out _);
 
-    /// <summary>Whether it is paid for: it only hangs here until its buyer takes it.</summary>
+    /// <summary>Whether the bag is paid for: it only hangs here until its buyer takes it.</summary>
     public bool Sold { get; private set; }
 
-    /// <summary>Gives the bag to its buyer: over the counter to who paid here, to anybody else in passing, on the way out.</summary>
+    /// <summary>Gives the bag to its buyer: over the counter to whoever paid here, to anybody else in passing, on the way out.</summary>
     public IEnumerator GoWith(Shopper buyer)
     {
         Sold = true;

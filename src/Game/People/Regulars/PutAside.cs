@@ -72,7 +72,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         HangBags();
     }
 
-    // One for each regular who has something waiting.
+    // Hangs up a bag for each regular who has something waiting.
     void HangBags()
     {
         for (var i = 0; i < bags.Length; i++)
@@ -220,7 +220,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     void SayLater(Shopper speaker, string line, float after, float seconds) =>
         Shop.Later(after, () => { if (speaker.Alive) People.Say(speaker, line, seconds); });
 
-    // Answers how many it found.
+    // Takes goods off the shelves; answers how many it found.
     int TakeOffShelves(ProductDefinition product, int count)
     {
         var taken = 0;

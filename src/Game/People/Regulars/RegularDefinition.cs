@@ -7,24 +7,24 @@ public sealed class RegularDefinition
     public string NameKey { get; set; } = "";
     public string AboutKey { get; set; } = "";
     public string HelloKey { get; set; } = "";
-    /// <summary>The text that asks to have so many of a product put aside for tomorrow.</summary>
+    /// <summary>The line with which the regular asks to have so many of a product put aside for tomorrow.</summary>
     public string KeepKey { get; set; } = "";
-    /// <summary>The text for when the product was put aside.</summary>
+    /// <summary>The line that the regular says when the goods had been put aside.</summary>
     public string GotKey { get; set; } = "";
-    /// <summary>The text that thanks for a favour.</summary>
+    /// <summary>The line with which the regular thanks for a favour.</summary>
     public string ThanksKey { get; set; } = "";
     public RegularLook Look { get; init; }
-    /// <summary>Products they like; the first is always bought.</summary>
+    /// <summary>The regular's favourite goods; the first one is always bought.</summary>
     public List<ProductDefinition> Favourites { get; init; } = [];
     public int UnlockLevel { get; init; } = 1;
     public List<string> ChatKeys { get; init; } = [];
-    /// <summary>Texts that tell next time what came of a chat.</summary>
+    /// <summary>What came of each chat, to be told at the next visit.</summary>
     public Dictionary<string, string> SequelKeys { get; } = new(StringComparer.Ordinal);
-    /// <summary>Texts for when they order by phone.</summary>
+    /// <summary>What the regular says when ordering by phone.</summary>
     public List<string> CallKeys { get; init; } = [];
     public List<string> TeaKeys { get; init; } = [];
     public List<string> LetterKeys { get; init; } = [];
-    /// <summary>What they leave to the shop, one for each letter.</summary>
+    /// <summary>The keepsakes that come with the letters, one for each.</summary>
     public List<Keepsake> Keepsakes { get; } = [];
     public Func<Node?>? ModelSource { get; set; }
     public Func<Sprite?>? PortraitSource { get; set; }
@@ -56,7 +56,7 @@ public sealed class RegularDefinition
     /// A card may open while the last one still fades.</summary>
     public void Sit() => cards++;
 
-    /// <summary>Notes that a card shows them no more. Pictures of moods are large: only who is on a card keeps them.</summary>
+    /// <summary>Notes that a card shows them no more. Pictures of moods are large: only a regular who is on a card keeps them.</summary>
     public void Leave()
     {
         if (--cards > 0) return;

@@ -4,16 +4,16 @@ namespace Pennyway;
 public sealed class RegularSave
 {
     public string? id;
-    /// <summary>Points of friendship.</summary>
+    /// <summary>Friendship points with this regular.</summary>
     public int points;
     public int visits;
     public int letters;
     public int unread;
     public int lastDay;
-    /// <summary>The product that is to be kept for them.</summary>
+    /// <summary>The product that the regular asked the shop to keep.</summary>
     public string? request;
     public int requestCount;
     public int requestDay;
-    /// <summary>How many of it lie ready.</summary>
+    /// <summary>Units of the requested product that lie ready.</summary>
     public int requestKept;
 }

@@ -10,9 +10,9 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
 
     /// <summary>Points from which each level of friendship begins.</summary>
     public static readonly int[] LevelPoints = [0, 3, 8, 15, 25, 40];
-    /// <summary>Levels of friendship that bring a letter.</summary>
+    /// <summary>The friendship levels that bring a letter.</summary>
     public static readonly int[] LetterLevels = [2, 4, 5];
-    /// <summary>Cents that come with each letter.</summary>
+    /// <summary>The cents that come with each letter.</summary>
     public static readonly int[] LetterGift = [10000, 20000, 40000];
     static readonly string[] titlesKeys = ["Yeni yüz", "Tanıdık", "Müdavim", "Dost", "Yakın dost", "Can dostu"];
 

@@ -7,7 +7,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
     const float FirstVisit = 0.06f;
     const float LastVisit = 0.65f;
     const float LatestVisit = 0.9f;
-    const float SoonestAfter = 0.03f;                                     // after a day goes on, for who should have come by then
+    const float SoonestAfter = 0.03f;                                     // after a day goes on, for whoever should have come by then
     const float LatestAfter = 0.15f;                                      // after a day goes on, at most
     const int FirstGoods = 4;                                             // on the shelf
     const string FaceKey = "face_";                                       // seen, with the id: they were here once
@@ -99,8 +99,8 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
     public bool Shops(RegularDefinition regular) =>
         People.Shoppers.Any(shopper => shopper is { Alive: true, Paid: false } && shopper.Regular == regular);
 
-    /// <summary>Plans the rest of a day anew: who has been here doesn't come again, unless something was kept for them;
-    /// who should have come by now comes soon.</summary>
+    /// <summary>Plans the rest of a day anew: whoever has been here doesn't come again, unless something was kept for them;
+    /// whoever should have come by now comes soon.</summary>
     public override void Resume(ShopDaySave day)
     {
         due.RemoveAll(visit => day.regularsVisited.Contains(visit.Regular.Id) && !Expected(visit.Regular));

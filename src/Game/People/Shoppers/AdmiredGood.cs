@@ -6,27 +6,27 @@ public sealed class AdmiredGood(Shopper shopper)
 {
     const float AwayFromShelf = 145;                                      // degrees that one turns with it: before walking on
     const float Sideways = 125;                                           // degrees, when the next good stands at hand
-    const float LookSeconds = 0.5f;                                       // seconds
-    const float NodSeconds = 0.24f;                                       // seconds
+    const float LookSeconds = 0.5f;
+    const float NodSeconds = 0.24f;
     const float FetchSeconds = 0.3f;                                      // seconds until the hand and the basket meet
-    const float HoldSeconds = 0.22f;                                      // seconds
+    const float HoldSeconds = 0.22f;
     const float ShrinkSeconds = 0.4f;                                     // seconds: half of it in the hand, so that the rest isn't seen
     const float SmileSeconds = 1.8f;                                      // seconds that one smiles about it
     const float MoreAtLeast = 1;                                          // seconds more where the player looks
     const float MoreAtMost = 3;                                           // seconds
-    /// <summary>Seconds that somebody looks a good over, with the turn.</summary>
+    /// <summary>Seconds that a look at a good takes in all, with the turn.</summary>
     public const float AdmireSeconds = 1.6f;
     const float SwayDegrees = 14;                                         // degrees that the good is turned about
-    const float LeanDegrees = 12;                                         // degrees
+    const float LeanDegrees = 12;
     const int VipLooksEvery = 3;                                          // whoever buys half the shop looks at every third thing
 
-    /// <summary>Where the good is held before the face, in metres to the right, up and ahead.</summary>
+    /// <summary>The place of a good that is looked at, from the feet: metres right, up, ahead.</summary>
     public static readonly Vector3 BeforeFace = new(0.13f, 0.57f, 0.26f);
     /// <summary>Where the left hand brings the good over the basket.</summary>
     public static readonly Vector3 OverBasket = new(0.08f, 0.62f, 0.28f);
     static readonly Vector3 shows = new(0.05f, 0.11f, 0.03f);
     static readonly Vector3 besideFace = new(0.33f, 0.93f, 0.2f);
-    const float ChinHeight = 0.76f;                                       // metres over the floor, of who looks down
+    const float ChinHeight = 0.76f;                                       // metres over the floor, of whoever looks down
 
     // The way from the hand to the good, in shares: neither hides the other
     const float ToLeft = 1.2f;
@@ -38,7 +38,7 @@ public sealed class AdmiredGood(Shopper shopper)
     static readonly Vector2 bellyHalf = new(0.155f, 0.12f);               // metres, half of the own: what the hand brings goes round it
     const float Grasped = 0.2f;                                           // of the way there, from which it lies in the hand
     const float Released = 0.75f;                                         // of the way there, at which it drops
-    const float BehindBody = 0.45f;                                       // of the way there: then it comes out beside who faces the shelf
+    const float BehindBody = 0.45f;                                       // of the way there: then it comes out beside the body
 
     Node? good, leaving;
     ProductDefinition? product, leaves;
@@ -232,7 +232,7 @@ public sealed class AdmiredGood(Shopper shopper)
         GoRound(leaving, leaves!);
     }
 
-    // Before the own body, not through it.
+    // Leads the good round the shopper's own body, not through it.
     void GoRound(Node item, ProductDefinition what)
     {
         var (body, half) = (shopper.Node, MathF.Min(what.Size.X, what.Size.Z) / 2);

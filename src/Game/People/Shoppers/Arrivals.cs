@@ -17,7 +17,7 @@ public sealed class Arrivals(People people)
         public ProductDefinition? Drink;
         public RegularDefinition? Regular;
         public MachineTrip? Trip;
-        /// <summary>What somebody carries who only comes to look.</summary>
+        /// <summary>The number of what somebody carries who only comes to look; null: they shop.</summary>
         public int? Bundle;
         public bool Child, Vip;
         public PoolBody? Body, ChildBody;
@@ -42,7 +42,7 @@ public sealed class Arrivals(People people)
 
     readonly Stack<Walkin> spare = [];
 
-    /// <summary>Sends an ordinary shopper, now; `floor`: who comes for that upper storey alone.</summary>
+    /// <summary>Sends an ordinary shopper, now; `floor`: an upper storey that the shopper comes for alone.</summary>
     public void Spawn(int floor = -1)
     {
         if (people.Catalog.Shoppers.Count == 0) return;

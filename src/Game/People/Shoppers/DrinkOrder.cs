@@ -15,7 +15,7 @@ public sealed class DrinkOrder(Shopper shopper)
     public bool Ordered { get; private set; }
     int placeTries;
 
-    /// <summary>Orders the drink. Where many wait one goes on without; who came for the drink alone is disappointed.</summary>
+    /// <summary>Orders the drink. Where many wait a shopper goes on without it; whoever came for the drink alone is disappointed.</summary>
     public IEnumerator Have()
     {
         if (shopper.Drink == null || shopper.People.Closed || shopper.People.Bar is not { } bar) yield break;

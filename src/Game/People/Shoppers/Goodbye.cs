@@ -5,7 +5,7 @@ namespace Pennyway;
 public sealed class Goodbye(Shopper shopper)
 {
     const int LastPeople = 3;                                             // of those who leave
-    const float WordSeconds = 2.1f;                                       // seconds
+    const float WordSeconds = 2.1f;
     const float AnsweredAfter = 0.5f;                                     // seconds
     const float Evening = 17;                                             // o'clock: earlier one says the first of the words
 

@@ -30,23 +30,23 @@ public sealed class People : Component
     /// <summary>Whether the shop has closed for the day.</summary>
     public bool Closed => Phase >= DayPhase.Closing;
     public bool DoorsOpen => !Gathering;
-    /// <summary>Whether early birds wait at the door.</summary>
+    /// <summary>Whether the doors are still shut, and early birds wait before them.</summary>
     public bool Gathering => Phase == DayPhase.Prepping;
     public bool Paused { get; set; }
-    /// <summary>How many early birds wait at most.</summary>
+    /// <summary>How many early birds may wait at the door.</summary>
     public int MaxEarly { get; set; } = 3;
-    /// <summary>How much of the opening hours is over, 0 to 1.</summary>
+    /// <summary>The share of the opening hours that has passed, from 0 to 1.</summary>
     public float DayFraction => Shop?.Day.Fraction ?? 0;
 
     // How many come, and how much they buy
     public float Rush { get; set; } = 1;
     public int MostShoppers { get => most; set => most = Math.Max(1, value); }
     public float Demand { get; set; } = 1;
-    /// <summary>How many more goods stand on a shopping list, on average.</summary>
+    /// <summary>How many more items a shopping list has, on average.</summary>
     public float ExtraItems { get; set; }
-    /// <summary>The chance that one more good goes into a basket.</summary>
+    /// <summary>The chance that a shopper wants one more item.</summary>
     public float BasketBonus { get; set; }
-    /// <summary>The chance that somebody takes two of a good.</summary>
+    /// <summary>The chance that a shopper wants a second unit of a product.</summary>
     public float TwoOf { get; set; }
     public int UpperFloors { get; set; }
 
@@ -111,7 +111,7 @@ public sealed class People : Component
     public Limelight Limelight => field ??= new(this);
     public CuriousNeighbours Curious => field ??= new(this);
 
-    /// <summary>Who comes for vending machines; null until those are sold.</summary>
+    /// <summary>Sends people to the vending machines; null until those are sold.</summary>
     public MachineVisitors? Machines { get; set; }
     public CafeTables? Tables { get; set; }
     public Baskets? Baskets { get; set; }

@@ -47,7 +47,7 @@ public sealed class Picking(Shopper shopper)
         else yield return Take(section, product);
     }
 
-    // The shop may not sell it yet.
+    // Hopes for goods that the shop may not sell yet.
     IEnumerator Hope(ProductDefinition product)
     {
         shopper.Opinion.NoteWish();
@@ -215,7 +215,7 @@ public sealed class Picking(Shopper shopper)
         return new(section.Node.Position.X, ShopFloors.Base(unit.Floor), unit.StandZ(shopper.People.Layout.CorridorZ));
     }
 
-    // Where the player looks, behind somebody's head or before it.
+    // Whether the player looks there, and somebody's head would be before or behind the shopper's.
     bool HiddenAt(Section section)
     {
         var place = PlaceBefore(section);

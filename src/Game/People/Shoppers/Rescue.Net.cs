@@ -17,7 +17,7 @@ partial class Rescue
 
     static bool Steps(CoroutineGuard guard) => guard.Running && Time.Now - guard.LastStep < DeadAfter;
 
-    /// <summary>Helps a shopper on who is stuck. `closedFor`:
+    /// <summary>Helps a stuck shopper on. `closedFor`:
     /// seconds since the shop began to close, negative while it is open. Says what it did, if anything.</summary>
     public string? NetCheck(float closedFor, float delay)
     {

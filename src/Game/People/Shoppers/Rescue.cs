@@ -9,7 +9,7 @@ public sealed partial class Rescue(Shopper shopper)
     bool goneRaised;
 
     public bool Recovering => homeAt >= 0;
-    /// <summary>What the visit is busy with.</summary>
+    /// <summary>What the visit is busy with, for the log.</summary>
     public string Doing => (Recovering ? homeGuard : lifeGuard).Steps;
     string Kind => shopper.Regular != null ? "Regular" : shopper.Archetype?.Kind.ToString() ?? "Walk-in";
 

@@ -102,7 +102,7 @@ partial class Shopper
 
     // Coming in --------------------------------------------------------------------------------------------------
 
-    // Out of a lift for who shops only upstairs, by a side entrance near the goods, or through the door.
+    // Out of a lift for whoever shops only upstairs, by a side entrance near the goods, or through the door.
     IEnumerator Arrive(StoreLayout store)
     {
         var floor = UpstairsOnly();

@@ -4,9 +4,9 @@ namespace Pennyway;
 /// Its body is borrowed from the pool.</summary>
 public sealed partial class Shopper : Walker
 {
-    /// <summary>Metres between two who stand at a unit.</summary>
+    /// <summary>Metres between two shoppers who stand at one unit.</summary>
     public const float TakenAside = 0.44f;
-    /// <summary>Metres behind who stands at a unit.</summary>
+    /// <summary>Metres behind a shopper at a unit where the next one waits.</summary>
     public const float SecondRow = 0.6f;
     const float BasketAside = -0.08f;                                     // metres to the right
 
@@ -21,43 +21,43 @@ public sealed partial class Shopper : Walker
 
     // What a visit is made of, as it goes on -------------------------------------------------------------------------
 
-    /// <summary>How they stop, look round and greet.</summary>
+    /// <summary>The part of a visit in which the shopper stops, looks round and greets.</summary>
     public LookAround Around { get; }
-    /// <summary>Finds goods and takes them.</summary>
+    /// <summary>The part of a visit in which the shopper finds goods and takes them.</summary>
     public Picking Picking { get; }
-    /// <summary>How they look a good over.</summary>
+    /// <summary>The good that the shopper looks over before it goes into the basket.</summary>
     public AdmiredGood Admired { get; }
-    /// <summary>Meets somebody.</summary>
+    /// <summary>The shopper's talk with a neighbour.</summary>
     public NeighbourChat Chat { get; }
-    /// <summary>What they do at the café's counter.</summary>
+    /// <summary>The shopper's order at the café's counter.</summary>
     public DrinkOrder Order { get; }
-    /// <summary>What they do at the café's tables.</summary>
+    /// <summary>The shopper's meal at a café table.</summary>
     public CafeMeal Meal { get; }
-    /// <summary>Sits by the samovar or stands at the flowers.</summary>
+    /// <summary>The shopper's stay in a corner: by the samovar or at the flowers.</summary>
     public CornerStay Corner { get; }
-    /// <summary>What they do at a vending machine.</summary>
+    /// <summary>The shopper's purchase at a vending machine.</summary>
     public MachineVisit AtMachine { get; }
-    /// <summary>How they stand in a till's line.</summary>
+    /// <summary>The shopper's wait in a till's line.</summary>
     public Queueing Queue { get; }
-    /// <summary>The clock over the head of who waits long.</summary>
+    /// <summary>The clock over the head of a shopper who waits long.</summary>
     public PatienceClock Clock { get; }
-    /// <summary>What they do at the counter.</summary>
+    /// <summary>The shopper's hands at the counter.</summary>
     public PayingHand Paying { get; }
-    /// <summary>The stars they give, and their review.</summary>
+    /// <summary>The stars and the review that the shopper will give.</summary>
     public Opinion Opinion { get; }
-    /// <summary>How they leave at closing time.</summary>
+    /// <summary>The shopper's goodbye at closing time.</summary>
     public Goodbye Goodbye { get; }
 
     public BothHands Hands { get; }
-    /// <summary>Basket or bag, and what is in it.</summary>
+    /// <summary>The shopper's basket or bag, and what is in it.</summary>
     public ShoppersGoods Goods { get; }
-    /// <summary>The basket that they take from the rack by the door.</summary>
+    /// <summary>The basket that the shopper borrows from the rack by the door.</summary>
     public LentBasket Lent { get; }
-    /// <summary>What they push in place of a basket, while the shop has any.</summary>
+    /// <summary>The trolley that the shopper pushes in place of a basket, while the shop has any.</summary>
     public PushedTrolley Trolley { get; }
-    /// <summary>Whether there is time to be seen by the player.</summary>
+    /// <summary>The shopper's spare time, in which the player may see them stroll and stop.</summary>
     public Leisure Leisure { get; }
-    /// <summary>What gets them home whatever fails.</summary>
+    /// <summary>Gets the shopper home, whatever fails.</summary>
     public Rescue Rescue { get; }
     readonly CounterStep step;
 
@@ -89,14 +89,14 @@ public sealed partial class Shopper : Walker
     public ShoppersUmbrella? Umbrella { get; set; }
 
     public IReadOnlyList<ProductDefinition> Wants => wants;
-    /// <summary>What they have bought, one entry a wish fulfilled.</summary>
+    /// <summary>What the shopper bought: one entry for each wish fulfilled.</summary>
     public List<ProductDefinition> Bought { get; } = [];
-    /// <summary>The good that had been put aside for them.</summary>
+    /// <summary>The product that had been put aside for the shopper.</summary>
     public ProductDefinition? Fetched { get; set; }
     public int BasketCount => Carried.Count;
 
     public RegularDefinition? Regular { get; set; }
-    /// <summary>The kind of shopper; regulars have none.</summary>
+    /// <summary>The kind of shopper; null for regulars.</summary>
     public Archetype? Archetype { get; private set; }
     public Node? Companion { get; set; }
     public bool Vip { get; set; }
@@ -106,14 +106,14 @@ public sealed partial class Shopper : Walker
     public bool AtTill { get; set; }
     /// <summary>The prices at the shelf when they took the goods, in cents: they pay no other.</summary>
     public Dictionary<ProductDefinition, int> Agreed { get; } = [];
-    /// <summary>How many goods they found cheap.</summary>
+    /// <summary>How many goods the shopper found cheap.</summary>
     public int Bargains { get; set; }
-    /// <summary>How many goods they wanted and didn't find.</summary>
+    /// <summary>How many goods the shopper wanted and didn't find.</summary>
     public int Missed { get; set; }
-    /// <summary>The stars they give; 0 while they haven't judged.</summary>
+    /// <summary>The stars that the shopper gave; 0: none yet.</summary>
     public int Stars { get; set; }
 
-    /// <summary>The number of what somebody carries who only comes to see the shop; null for who shops.</summary>
+    /// <summary>The number of what a shopper carries who only comes to see the shop; null for all others.</summary>
     public int? Bundle { get; init; }
     public bool OnlyLooks => Bundle != null;
 
@@ -185,7 +185,7 @@ public sealed partial class Shopper : Walker
 
     public void Hearts(int count, float size) => WorldFx.Hearts(Node.Position + Crown, People.Catalog.Heart, count, size);
 
-    /// <summary>Has the shopper clap, each after a moment of their own; who is on the way only beams.</summary>
+    /// <summary>Has the shopper clap, each after a moment of their own; whoever is on the way only beams.</summary>
     public void Applaud()
     {
         if (AtTill || Paid) return;

@@ -53,7 +53,7 @@ public sealed class Fading(People people)
         return false;
     }
 
-    /// <summary>Shows everybody, or hides who stands before a unit in the close-up.</summary>
+    /// <summary>Shows everybody, or hides whoever stands before a unit in the close-up.</summary>
     public void Veil(Unit? focus)
     {
         for (var i = 0; i < people.Shoppers.Count; i++)

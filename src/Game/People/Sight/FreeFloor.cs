@@ -12,13 +12,13 @@ public sealed class FreeFloor(People shop)
     const float RearZ = -1.35f;
     const float BackZ = -0.95f;
 
-    // Metres before low units, which would hide who stands behind them: others pass in between
+    // Metres before low units, which would hide whoever stands behind them: others pass in between
     const float BeforeLow = 0.86f;
     const float FarBeforeLow = 0.98f;
     const float ChildBefore = 0.3f;                                       // nearer to the player
 
     const float UpperLeftX = -1.8f;                                       // x: right of the corner
-    const float RugLeftX = -3.6f;                                         // x
+    const float RugLeftX = -3.6f;
 
     // Metres to each side
     const float HalfBody = 0.34f;
@@ -36,7 +36,7 @@ public sealed class FreeFloor(People shop)
 
     // What a place is worth less for each metre
     const float WayCost = 0.08f;                                          // on the way there
-    const float ErrandWayCost = 0.35f;                                    // the same, for who is on an errand
+    const float ErrandWayCost = 0.35f;                                    // the same, for whoever is on an errand
     const float DepthCost = 0.3f;                                         // away from the player
     const float DepthCostOfTwo = 1.2f;                                    // the same, for two who talk
     const float AsideCost = 0.12f;                                        // from the picture's middle
@@ -101,7 +101,7 @@ public sealed class FreeFloor(People shop)
         Bare(picture, ShopFloors.At(shopper.Node.Position.Y)) ? PlaceFor(shopper, picture, shopper.Node.Position, foreground: true) : null;
 
     /// <summary>The place where most room is, rather near than far; null: there is none.
-    /// `friend`: who comes there too, to talk, large in the foreground; `unseen`: not where the player has just seen nobody.</summary>
+    /// `friend`: one who talks with them there, large in the foreground; `unseen`: not where the player has just seen nobody.</summary>
     public Vector3? PlaceFor(
         Shopper shopper, in Picture picture, Vector3 from, Shopper? friend = null, Picture? unseen = null, bool foreground = false)
     {
@@ -198,7 +198,7 @@ public sealed class FreeFloor(People shop)
     bool BeforeBar(Vector3 place, int floor) =>
         shop.Bar is { } bar && MathF.Abs(bar.Spot.Y - ShopFloors.Base(floor)) < Crowd.SameStorey && Crowd.Apart(bar.Spot, place) < FromLine;
 
-    // Where guests come to a table, and get up from it.
+    // Whether guests come to a table there, or get up from it.
     static bool BehindTable(Vector3 place, int floor)
     {
         foreach (var table in CafeTable.All)
@@ -209,11 +209,11 @@ public sealed class FreeFloor(People shop)
         return false;
     }
 
-    // Where people step out of one.
+    // Whether people step out of a lift there.
     static bool BeforeLift(Vector3 place, int floor)
     {
         const float besideLift = 1.5f;                                    // metres to each side
-        const float beforeLiftZ = -2.2f;                                  // z
+        const float beforeLiftZ = -2.2f;
         foreach (var lift in ShopLift.All) if (place.Z > beforeLiftZ && lift.AwayFrom(floor, place.X) < besideLift) return true;
         return false;
     }
@@ -249,7 +249,7 @@ public sealed class FreeFloor(People shop)
         return false;
     }
 
-    // At a table, on the bench or behind the flowers.
+    // Whether somebody stays at a table, on the bench or behind the flowers.
     static bool Settled(Walker? who) => who is Shopper shopper && (shopper.Meal.Seat != null || shopper.Corner.Stays);
 
     // Where somebody else on that storey stands, or will.

@@ -16,7 +16,7 @@ public sealed class Limelight(People shop)
     const float FastView = 2;                                             // metres a second: the view is on its way
     const float FarToGo = 1;                                              // metres still to go: from there on the view is on its way too
     const float LeastToGo = 0.01f;                                        // metres still to go: less is a finger that moves it, or nothing
-    const float OverButtonsZ = -2.1f;                                     // z: nearer to the player the buttons lie on who comes in
+    const float OverButtonsZ = -2.1f;                                     // z: nearer to the player the buttons lie on whoever comes in
     const float BeyondEdge = 2.6f;                                        // metres beside the picture where people come in
     const float ErrandChance = 0.2f;                                      // of those who have business there go on with it at once
     const float SecondsAhead = 0.5f;                                      // seconds that a moving view is looked ahead
@@ -94,7 +94,7 @@ public sealed class Limelight(People shop)
         while (missing-- > 0 && Free(atOnce) is { } shopper && Bring(shopper, atOnce) && (atOnce || missing > NearlyFull)) { }
     }
 
-    /// <summary>Whether more people are in the picture than there is room for: who comes in goes on to where nobody stands.</summary>
+    /// <summary>Whether more people are in the picture than there is room for: whoever comes in goes on to where nobody stands.</summary>
     public bool Full => On && full;
 
     /// <summary>Sorts a shopping list: what stands in the picture comes first, the nearest of it before the rest,
@@ -129,7 +129,7 @@ public sealed class Limelight(People shop)
         return null;
     }
 
-    // Who waits to pay does so where the player sees it.
+    // Puts shoppers who are about to pay into the till's line, where the player will see them.
     void Queue(Checkout till)
     {
         foreach (var shopper in shop.Shoppers)
@@ -279,7 +279,7 @@ public sealed class Limelight(People shop)
         if (Idle(null, talks: false) is { } shopper && shop.FreeFloor.FrontPlace(shopper, now) is { } place) shopper.Leisure.StandAt(place);
     }
 
-    // Two come for it.
+    // Has two shoppers come to where the player looks, and talk there.
     bool MeetComing(bool atOnce)
     {
         if (Free(atOnce, talks: true) is not { } host || Free(atOnce, talks: true, but: host) is not { } shopper) return false;

@@ -18,10 +18,10 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
 
     // Shares of the picture
     const float Edge = 0.03f;                                             // of its width: beside it nobody is cut off
-    /// <summary>The share of the picture's width from which, up to LowRight, no button lies below.</summary>
+    /// <summary>The share of the picture's width from which, up to `LowRight`, no button lies below.</summary>
     public const float LowLeft = 0.145f;
     public const float LowRight = 0.795f;
-    /// <summary>The share of the picture's height up to which the buttons below reach.</summary>
+    /// <summary>The share of the picture's height that the buttons below take.</summary>
     public const float Low = 0.145f;
     const float LowestFeet = 0.075f;                                      // of its height: feet there are seen
     const float OverButtons = 0.25f;                                      // of its height, with what hangs over those below
@@ -70,7 +70,7 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
         return apart.Y < HatHeight && apart.X < HeadWidth / 2;
     }
 
-    /// <summary>Whether who stands nearer hides who sits there.</summary>
+    /// <summary>Whether somebody who stands nearer hides somebody who sits there.</summary>
     public bool Before(Vector3 one, Vector3 seat, float wider) => See(one).Z < See(seat).Z && Apart(one, seat).X < HeadWidth + wider;
 
     /// <summary>How many metres to both sides of the eye it shows at that depth of the room.</summary>

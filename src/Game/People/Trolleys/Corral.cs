@@ -4,7 +4,7 @@ namespace Pennyway;
 sealed class Corral
 {
     public const int Bays = 3;
-    /// <summary>The z to which a trolley is pulled out.</summary>
+    /// <summary>The z at which a trolley has been pulled out of its bay.</summary>
     public const float LaneZ = 1.3f;
 
     // Metres along the front

@@ -62,7 +62,7 @@ static class MakingWay
     static bool Free(Vector3 spot, Walker who, bool inside) =>
         (inside ? spot.Z < Wall : spot.Z is > Kerb and < Street) && !FloorBlocks.Blocked(spot, Body) && !Crowd.Taken(spot, who.Node, Apart);
 
-    // Neither the trolley nor whoever pushes it comes there.
+    // Whether neither the trolley nor whoever pushes it comes there.
     static bool Leaves(TrolleyWay way, float from, float to, float trail, Vector3 spot)
     {
         for (var along = from; along <= to; along += CheckStep)

@@ -6,9 +6,9 @@ public sealed class PushedTrolley(Shopper shopper)
 {
     // The way along the shelves, clear of cartons and line
     public const float AisleZ = -1.62f;
-    /// <summary>The x where the trolleys' aisle begins.</summary>
+    /// <summary>The x at which the aisle along the shelves begins.</summary>
     public const float AisleFrom = -0.7f;
-    /// <summary>The x where a trolley waits to join the line.</summary>
+    /// <summary>The x at which a trolley waits to join the line.</summary>
     public const float BeforeTillX = 1;
 
     const float BesideShelf = 0.6f;                                       // metres that it is left beyond a shelf
@@ -178,7 +178,7 @@ public sealed class PushedTrolley(Shopper shopper)
         return true;
     }
 
-    // Both hands back on the bar.
+    // Puts both hands back on the bar.
     IEnumerator Grip()
     {
         var handle = moves.Grip;

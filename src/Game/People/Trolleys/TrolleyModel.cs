@@ -7,7 +7,7 @@ static class TrolleyModel
 {
     /// <summary>The height of the tub's floor, in metres.</summary>
     public const float Floor = 0.232f;
-    /// <summary>The height at which goods begin, in metres, to be seen over the rim.</summary>
+    /// <summary>The height at which goods begin, in metres: so they are seen over the rim.</summary>
     public const float HeapHeight = 0.26f;
     public static readonly Vector3 Handle = new(0, 0.62f, -0.285f);
 

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// it brakes for people, asks them to make way, and goes back a little when nobody can.</summary>
 public sealed class TrolleyMoves(Shopper shopper)
 {
-    /// <summary>Metres from its middle back to whoever pushes.</summary>
+    /// <summary>Metres from a trolley's middle back to whoever pushes it.</summary>
     public const float Trail = 0.53f;
 
     const float Gain = 1.6f;                                              // metres a second, gained a second
@@ -31,7 +31,7 @@ public sealed class TrolleyMoves(Shopper shopper)
     const float SweepRadius = 0.39f;                                      // metres round its middle that a turn needs
     const float TurnWaitSeconds = 3;                                      // seconds that it waits for them
     const float LeapEvery = 0.3f;                                         // seconds
-    const float WalkPace = 1.1f;                                          // metres a second, of who has but a basket
+    const float WalkPace = 1.1f;                                          // metres a second, of whoever has but a basket
 
     readonly TrolleyWay way = new();
     Vector3 at;
@@ -174,7 +174,7 @@ public sealed class TrolleyMoves(Shopper shopper)
 
     // Others ---------------------------------------------------------------------------------------------------------------
 
-    // Who stands where the trolley needs the floor next.
+    // Somebody who stands where the trolley needs the floor next.
     Crowd.Body? InWay(float along)
     {
         var stops = speed * speed / (2 * Brake) + LooksBeyond;
@@ -207,7 +207,7 @@ public sealed class TrolleyMoves(Shopper shopper)
         return null;
     }
 
-    // It rolls over what was spilt.
+    // Whether the trolley minds a body: it rolls over what was spilt.
     bool Minds(in Crowd.Body body)
     {
         if (!body.Node.Alive || body.Node == shopper.Node || body.With == shopper.Node) return false;

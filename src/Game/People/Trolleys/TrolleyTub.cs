@@ -13,7 +13,7 @@ sealed class TrolleyTub
     readonly float[] heights = new float[across.Length * along.Length];   // how high they are
     int filled;
 
-    /// <summary>Finds the place for the next good. `size`: of the trolley.</summary>
+    /// <summary>Finds the place for the next good in a trolley of that scale.</summary>
     public (Vector3 At, Quaternion Turn, Vector3? Scale) Next(Node item, ProductDefinition? product, float size)
     {
         var cell = filled++ % heights.Length;

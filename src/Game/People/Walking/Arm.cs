@@ -112,7 +112,7 @@ public sealed class Arm(int side)
     public void RestPast(Vector3 point) => (to, stretched) = (point, false);
 
     /// <summary>Moves the hand on. `held`: the point belongs to the body, not to a place in the shop.
-    /// Then, and on its way back, the hand turns with the body; or it would go through the head of who turns round.</summary>
+    /// Then, and on its way back, the hand turns with the body: else it would go through the head of whoever turns round.</summary>
     public void Step(float delta, Node body, bool held, float haste = 1)
     {
         if (!Busy) return;

@@ -5,9 +5,9 @@ public sealed class Arms(Walker who)
 {
     const float HandHaste = 45;                                           // a second: after a thing on its way
     const float EyesHaste = 4;                                            // of the head's turn
-    const float KneesHaste = 5;                                           // until who stops may crouch
+    const float KneesHaste = 5;                                           // until somebody who stops may crouch
 
-    // Radians, of who stretches
+    // Radians, of whoever stretches
     const float StretchBow = 0.26f;
     const float StretchTwist = 0.26f;
 
@@ -164,7 +164,7 @@ public sealed class Arms(Walker who)
     internal void Wave(bool on)
     {
         const float shrinkSpeed = 4;                                      // a second
-        const float bowDegrees = 17;                                      // degrees
+        const float bowDegrees = 17;
         var second = on && waves;                                         // or a later frame: then it has its side
         small = second && (small || Taken(wavesAt) || Taken(wavesOut) || Taken(wavesHigh));
         smallWave = Maths.Towards(smallWave, small ? 1 : 0, shrinkSpeed * Time.Delta);
@@ -202,8 +202,8 @@ public sealed class Arms(Walker who)
         const float tilts = 12;                                           // radians a metre of it
         const float outwards = 0.3f;                                      // radians that it always tilts outwards
         const float halfHand = 0.06f;                                     // metres, of the hand
-        const float ownSide = 0.08f;                                      // metres right of the middle, or it lies on the other shoulder
-        const float beforeBody = 0.12f;                                   // metres before the body's middle, or it lies on the own cheek
+        const float ownSide = 0.08f;                                      // metres right of the middle: not on the other shoulder
+        const float beforeBody = 0.12f;                                   // metres before the body's middle: not on the own cheek
         var raisedHeight = Maths.Smooth((hand.Y - who.Node.Position.Y - risesFrom) / (waveHeight - risesFrom)) * Maths.Smooth(smallWave);
         var sway = Math.Clamp(OfBody(hand).X - wavesAt.X, -swayWidth, swayWidth);
         var tips = new Vector3(0, halfHand, 0);
@@ -240,7 +240,7 @@ public sealed class Arms(Walker who)
     {
         if (share <= 0 || !who.SpineBone.Alive || !who.ChestBone.Alive || !who.HeadBone.Alive) return;
         var face = who.HeadBone.Rotation;
-        // half at each joint, or a print on the shirt would be wrung
+        // half at each joint, so that a print on the shirt isn't wrung
         var bow = Quaternion.CreateFromAxisAngle(who.Node.Right, StretchBow / 2 * share);
         var half = bow * Quaternion.CreateFromAxisAngle(who.Node.Up, -StretchTwist / 2 * share);
         who.SpineBone.Turn(half);

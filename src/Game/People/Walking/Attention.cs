@@ -29,7 +29,7 @@ public sealed class Attention(Walker who)
         return true;
     }
 
-    /// <summary>Has them leave what they did for so long, and face somebody.</summary>
+    /// <summary>Has this person leave what they did for so long, and face somebody.</summary>
     public bool TurnTo(Vector3 viewer, float seconds, string gesture)
     {
         if (!who.Greetable) return false;
@@ -92,7 +92,7 @@ public sealed class Attention(Walker who)
         gesture = null;
     }
 
-    /// <summary>Turns the head to whom it minds, after the pose.</summary>
+    /// <summary>Turns the head to the person who has the attention, after the pose.</summary>
     internal void Look()
     {
         if (head > 0 && who.FindRig()) who.Lean(who.HeadBone, viewer, Maths.Smooth(Math.Clamp(head, 0, 1)) * HeadShare, 1e-4f);

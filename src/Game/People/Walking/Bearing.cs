@@ -1,11 +1,11 @@
 namespace Pennyway;
 
 /// <summary>How somebody on foot carries themself. Nobody is put down or stopped with a jerk, back and head follow the steps,
-/// and who comes close to others is shown a little aside, as if they turned a shoulder to each other.</summary>
+/// and whoever comes close to others is shown a little aside, as if they turned a shoulder to each other.</summary>
 public sealed partial class Bearing(Walker who)
 {
-    const float WalkingBerth = 0.6f;                                      // metres from one middle to the other, for who walks
-    const float StandingBerth = 0.58f;                                    // metres from one middle to the other, for who stands
+    const float WalkingBerth = 0.6f;                                      // metres from one middle to the other, for whoever walks
+    const float StandingBerth = 0.58f;                                    // metres from one middle to the other, for whoever stands
     const float ShouldersApart = 0.37f;                                   // metres from one middle to the other, as they show: never less
     const float KerbHeight = 0.03f;                                       // metres: higher is a step
     const float MostAside = 0.28f;                                        // metres that somebody gives way
@@ -16,8 +16,8 @@ public sealed partial class Bearing(Walker who)
     const float WalkingFrom = 0.1f;                                       // metres a second: from there on somebody walks
     const float ShuffleSpeed = 0.1f;                                      // metres a second: the most that standing feet move
     const float SidleShare = 0.7f;                                        // of the pace: the most that walking feet go aside
-    const float BerthTime = 0.13f;                                        // seconds, for who walks
-    const float ShuffleTime = 1.6f;                                       // seconds, for who stands
+    const float BerthTime = 0.13f;                                        // seconds, for whoever walks
+    const float ShuffleTime = 1.6f;                                       // seconds, for whoever stands
     const float GlideTime = 0.06f;                                        // seconds
     const float CoastTime = 0.25f;                                        // seconds
     const float FastestWalk = 4;                                          // metres a second: nobody walks faster
@@ -164,11 +164,11 @@ public sealed partial class Bearing(Walker who)
         return walks ? AsidePassing() : AsideStanding();
     }
 
-    // Behind a counter: it is no wider than who stands on it.
+    // Behind a counter: it is no wider than whoever stands on it.
     bool OnStep => who.Node.Position.Y > ShopFloors.Base(ShopFloors.At(who.Node.Position.Y)) + KerbHeight;
 
     /// <summary>Keeps a step off others, so that two who stand apart also show apart:
-    /// it comes no nearer to anybody than shoulder to shoulder, and who is nearer already comes no closer.
+    /// it comes no nearer to anybody than shoulder to shoulder, and whoever is nearer already comes no closer.
     /// True: it was changed for that.</summary>
     internal bool KeepsOff(ref Vector3 next)
     {
@@ -186,7 +186,7 @@ public sealed partial class Bearing(Walker who)
         return held;
     }
 
-    // Not into a shelf, a wall or a shut lift.
+    // As much of a step aside as there is room for: not into a shelf, a wall or a shut lift.
     Vector3 Possible(Vector3 aside)
     {
         var here = who.Node.Position;

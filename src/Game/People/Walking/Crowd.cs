@@ -6,10 +6,10 @@ namespace Pennyway;
 public static class Crowd
 {
     /// <summary>One who takes up room. `Walker`: the person behind the body, if it is one.
-    /// `With`: whom it goes along with, and who doesn't mind it.</summary>
+    /// `With`: the one it goes along with, who doesn't mind it.</summary>
     public readonly record struct Body(Node Node, float Radius, Walker? Walker, Node? With);
 
-    /// <summary>Metres of height within which two are on the same storey.</summary>
+    /// <summary>The difference in height up to which two places are on one storey, in metres.</summary>
     public const float SameStorey = 1.5f;
 
     static readonly List<Body> bodies = [];
@@ -69,7 +69,7 @@ public static class Crowd
             if (walkersOnly && walker is null) continue;
             var at = body.Node.Position;
             if (MathF.Abs(at.Y - point.Y) > SameStorey) continue;
-            var room = walker is null ? clearance : clearance + body.Radius - Walker.Radius;      // more for who carries a carton
+            var room = walker is null ? clearance : clearance + body.Radius - Walker.Radius;      // more for whoever carries a carton
             if (Apart(at, point) < room) return true;
             if (claims && walker?.Claim is { } claim && Apart(claim, point) < room) return true;
             if (walker is Shopper { Companion: { Alive: true } child } && Apart(child.Position, point) < clearance) return true;

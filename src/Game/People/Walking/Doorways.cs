@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class Doorways(Walker who)
 {
     const float BesideOther = 0.45f;                                      // metres
-    const float LetPassSeconds = 8;                                       // seconds in a narrow door, for who walks past it
+    const float LetPassSeconds = 8;                                       // seconds in a narrow door, for whoever walks past it
     const float NearDoor = 1.5f;                                          // metres: nobody keeps a door from afar
 
     // Out of the door, past those who come in and take a basket.
@@ -30,7 +30,7 @@ public sealed class Doorways(Walker who)
     /// <summary>Whether a lift's doors are held open for this person.</summary>
     public bool AtLift => heldLift.Alive;
 
-    /// <summary>Whether somebody is in a lift, or on the way through a door that is no wider than who goes through.</summary>
+    /// <summary>Whether somebody is in a lift, or on the way through a door that is no wider than whoever goes through.</summary>
     internal bool Confined => Riding && cabin.Lift.Alive || Passes && who.Bearing.Walks;
 
     /// <summary>Whether somebody is in an open door: from here on it is through it, whatever calls.</summary>

@@ -8,7 +8,7 @@ partial class FloorBlocks
     const float OnPavement = 0.3f;                                        // z: from here on outside
     const float HalfDoor = 0.55f;                                         // metres in which a body passes the shop's door
     const float HalfEntrance = 0.2f;                                      // metres in which a body passes a side entrance
-    const float DoorPost = 0.3f;                                          // metres: who is so far beside it still goes through
+    const float DoorPost = 0.3f;                                          // metres: whoever is so far beside it still goes through
     const float CornerAir = 0.06f;                                        // a corner's distance beyond that
     const float BeforeSeats = 1.6f;                                       // metres of floor before a table
     const float HiddenDetour = 4;                                         // metres that anybody rather walks further than across it
@@ -16,7 +16,7 @@ partial class FloorBlocks
     // One query at a time; nothing of it is allocated again.
     static readonly List<Area> grown = [];
     static readonly List<bool> grownWallBehind = [];
-    static readonly List<Area> sights = [];                               // between the player and who sits at a table
+    static readonly List<Area> sights = [];                               // between the player and whoever sits at a table
     static readonly List<Vector2> nodes = [];
     static float storey;
     static float farthestX;                                               // x: no way inside leads nearer to the far wall

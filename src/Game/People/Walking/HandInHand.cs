@@ -13,7 +13,7 @@ sealed class HandInHand(Shopper grownUp, Tagalong child, Animator body) : Compon
     // Metres
     const float MostApart = 0.53f;                                        // from one to the other, as far as their arms are long
     const float LeastAside = 0.24f;                                       // at least, to the grown-up's right
-    const float MostAhead = 0.3f;                                         // at most, ahead or behind: the child's face would be at the hand
+    const float MostAhead = 0.3f;                                         // ahead or behind: further, the child's face would be at the hand
     const float Slack = 0.08f;                                            // so much farther apart they let go
     const float HandsHeight = 0.39f;                                      // over the floor
 

@@ -11,7 +11,7 @@ static class HandsOff
     const float HalfHead = 0.23f;                                         // with hair
 
     // Metres over a grown-up's feet
-    const float ChinHeight = 0.7f;                                        // of who stoops on the way
+    const float ChinHeight = 0.7f;                                        // of whoever stoops on the way
     const float CrownHeight = 1.2f;
     const float FaceHeight = 0.99f;                                       // the middle of the head
     const float Slope = 0.1f;                                             // from neck to cheeks, and over the crown

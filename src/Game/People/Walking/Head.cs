@@ -6,7 +6,7 @@ public sealed class Head(Walker who)
     const float NodSeconds = 0.42f;
     const float BreathesAfter = 0.8f;                                     // seconds until a long smile moves
     const float BreathSeconds = 1.3f;
-    const float BreathDegrees = 5;                                        // degrees
+    const float BreathDegrees = 5;
     const float ShakeBeat = 0.12f;                                        // seconds
 
     static readonly float[] shakes = [0, 24, -18, 10, 0];                 // degrees to the right, a beat each
@@ -44,7 +44,7 @@ public sealed class Head(Walker who)
     {
         const float mostTurn = 2.6f;                                      // degrees on the face
         const float turnShare = 0.13f;                                    // of the way
-        const float turnSeconds = 0.09f;                                  // seconds
+        const float turnSeconds = 0.09f;
         if (at == null && gaze == default || !who.FindRig() || !who.HeadBone.Alive) return;
         eyes = eyes.IfAlive ?? Lids?.Node;
         if (eyes is not { } both) return;

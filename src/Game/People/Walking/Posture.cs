@@ -59,7 +59,7 @@ sealed class Posture
     float weight, weightSpeed, weightTo, shiftsAt;                        // on the left leg −1, on the right 1
 
     /// <summary>One frame's turn on the way to a rotation, never faster than asked.
-    /// `shows`: who turns right round does so with the face to the player, not the back.</summary>
+    /// `shows`: whoever turns right round does so with the face to the player, not the back.</summary>
     public Quaternion Turned(Node body, Quaternion want, float fastest, bool shows)
     {
         if (turnedAt < Time.Frame - 1) turnSpeed = byFront = 0;
@@ -127,7 +127,7 @@ sealed class Posture
     static float KeepFace(float aside, float player) =>
         MathF.Abs(player) < FaceMost ? Math.Clamp(aside, player - FaceMost, player + FaceMost) : aside;
 
-    // Who walks past turns it a little to the player.
+    // How far a face opens to the player: whoever walks past turns it a little.
     static float OpenFace(float aside, float player) =>
         MathF.Abs(player) < BehindFrom ? Math.Clamp(aside + Math.Clamp(player, -OpenMost, OpenMost), -GlanceMost, GlanceMost) : aside;
 

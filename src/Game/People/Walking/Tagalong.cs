@@ -6,7 +6,7 @@ public sealed class Tagalong : Component
 {
     // Of a grown-up
     public const float Size = 0.62f;
-    /// <summary>How large a child's head is beside its body: it keeps more of its size.</summary>
+    /// <summary>The scale of a child's head against the rest of its body.</summary>
     public const float HeadSize = 1.13f;
 
     // Metres
@@ -17,7 +17,7 @@ public sealed class Tagalong : Component
     const float BehindInLine = 0.28f;                                     // its grown-up
     const float BeforeInLine = 0.2f;                                      // nearer to the player than its grown-up: it covers no face
     const float AsideInView = 0.42f;                                      // aside of a grown-up who stands among the shelves
-    const float RoomForToy = 0.1f;                                        // more with a toy, or it would be in a basket or the lift's door
+    const float RoomForToy = 0.1f;                                        // more with a toy: it must not be in a basket or the lift's door
     const float PastBasket = 0.2f;                                        // more on the side of the left hand, which has it
     const float FromGrownUp = 0.34f;                                      // a grown-up whom it walks round
     const float MiddleWithin = 0.1f;                                      // so near to their middle both sides are as good
@@ -269,12 +269,12 @@ public sealed class Tagalong : Component
     // Its way among people changes from frame to frame; the child doesn't shake its whole body for that.
     void LookWhere(Vector3 way)
     {
-        const float settleSeconds = 0.15f;                                // seconds
+        const float settleSeconds = 0.15f;
         if (way.LengthSquared() > 1e-6f) eyesOn += (1 - MathF.Exp(-Time.Delta / settleSeconds)) * (Vector3.Normalize(way) - eyesOn);
         Turn(eyesOn, 420);
     }
 
-    // As its grown-up does, or to the player.
+    // The child looks where its grown-up looks, or to the player.
     void LookAlong()
     {
         eyesOn = Node.Forward;

@@ -16,15 +16,15 @@ partial class Walker
     public const string LaughState = "Laugh";
     public const string SwayState = "Sway";
 
-    /// <summary>Degrees a second that a walker is asked to turn.</summary>
+    /// <summary>Degrees a second at which a body is asked to turn.</summary>
     protected const float TurnSpeed = 420;
     const float FaceTurnSpeed = 200;                                      // degrees a second that a turn makes at most
-    /// <summary>Degrees from which a turn is stepped.</summary>
+    /// <summary>Degrees from which on a body turns with steps.</summary>
     internal const float StepTurnAngle = 75;
     const float StepTurnLegs = 1;                                         // speed of the walk's clip while turning on the spot
     const float SlowestLegs = 0.45f;                                      // its slowest speed
     const float IdleDelay = 0.1f;                                         // seconds from stopping to standing
-    const float RestartWithin = 0.35f;                                    // seconds: who walks on so soon had only stopped for a moment
+    const float RestartWithin = 0.35f;                                    // seconds: whoever walks on so soon had only stopped for a moment
     const float BreathsApart = 0.618f;                                    // of a breath, from one person to the next
 
     const float TogetherWithin = 3.2f;                                    // metres: two who are seen together

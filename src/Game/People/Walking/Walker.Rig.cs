@@ -44,7 +44,7 @@ partial class Walker
     }
 
     /// <summary>Turns a part of the body a little towards a point,
-    /// and less and less once that is behind: or it would fly round to the other shoulder.</summary>
+    /// and less and less once that is behind, so that it doesn't fly round to the other shoulder.</summary>
     internal void Lean(Node? part, Vector3 point, float weight, float nearest)
     {
         const float losesFrom = -0.3f;                                    // cosine to the way ahead

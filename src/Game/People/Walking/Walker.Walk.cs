@@ -3,7 +3,7 @@ namespace Pennyway;
 // How somebody gets along their way: speeding up, braking, turning, and giving way to others.
 partial class Walker
 {
-    /// <summary>Metres a second that the feet of the walk cover.</summary>
+    /// <summary>Metres a second that the feet cover in the clip of the walk.</summary>
     internal const float WalkStride = 1.05f;
     const float SpeedsUp = 2.2f;                                          // metres a second, gained a second
     const float Brakes = 3;                                               // metres a second, lost a second
@@ -12,8 +12,8 @@ partial class Walker
     const float WalkTurnSpeed = 300;                                      // degrees a second
     const float SlowTurnSpeed = 160;                                      // degrees a second
     const float SwingsFrom = 0.8f;                                        // metres a second: from there on feet swing through a turn
-    const float PivotFacing = 0.5f;                                       // cosine: who faces further away turns on the spot first
-    const float PivotSpeed = 0.3f;                                        // metres a second: who is faster doesn't turn on the spot
+    const float PivotFacing = 0.5f;                                       // cosine: whoever faces further away turns on the spot first
+    const float PivotSpeed = 0.3f;                                        // metres a second: whoever is faster doesn't turn on the spot
     const float ArrivedWithin = 0.04f;                                    // metres
     const float PassedWithin = 0.05f;                                     // metres
     const float PushedAside = 0.3f;                                       // metres, by others
@@ -22,14 +22,14 @@ partial class Walker
 
     const float StraightWithin = 0.4f;                                    // metres to the target: from there on no more bends
     const float BendsBy = 4;                                              // for each metre that is missing beside the way
-    const float SlipsFrom = 0.25f;                                        // metres a second: who slips past others so fast turns that way
+    const float SlipsFrom = 0.25f;                                        // metres a second: past others so fast a body turns that way
     const float FallBackShare = 0.55f;                                    // of the pace
 
     readonly List<Vector3> route = [];
     int routed;                                                           // raised by every new plan
     float gaitSpeed;
     Vector3 pushEased;
-    float paceShare = 1, looseAt;                                         // of the pace: who hides somebody's head falls back
+    float paceShare = 1, looseAt;                                         // of the pace: whoever hides somebody's head falls back
     float asideUntil;
     int steeredAt = -1;                                                   // frame in which a coroutine last moved the body
 
@@ -116,7 +116,7 @@ partial class Walker
             if (OnTheWay() is { } business)
             {
                 idleAt = Time.Now + IdleDelay;                            // nobody marches on the spot, unless it begins with a walk
-                Claim = Node.Position;                                    // others keep clear of who stands there
+                Claim = Node.Position;                                    // others keep clear of whoever stands there
                 yield return business;
                 Claim = target;
                 Stride();
@@ -194,7 +194,7 @@ partial class Walker
     // Nobody turns round for a point that they only walk through.
     bool PushedPast(Vector3 point, float distance) => distance < PushedAside && Vector3.Dot(point - Node.Position, Node.Forward) < 0;
 
-    // As near to it as somebody can stand.
+    // The place nearest to the target where somebody can stand.
     Vector3 Reached(Vector3 target) => Doors.Between(FloorBlocks.Off(target, Radius));
 
     internal bool On(int floor) => ShopFloors.At(Node.Position.Y) == floor;
@@ -212,7 +212,7 @@ partial class Walker
         return ++routed;
     }
 
-    // Of the way from a point over the route's remaining corners.
+    // Metres from a point over the route's remaining corners.
     float Length(Vector3 from, int leg)
     {
         float sum = 0;
@@ -284,7 +284,7 @@ partial class Walker
     }
 
     /// <summary>Goes to the gap beside a table, through which one comes or goes at a time: the next waits a step aside.
-    /// `wants`: or goes elsewhere; so does who has waited for so many seconds there.</summary>
+    /// `wants`: whether this person still wants to go there; otherwise, or after `patience` seconds, they go elsewhere.</summary>
     public IEnumerator TakeTurn(Vector3 gap, Func<bool> wants, float patience = float.PositiveInfinity)
     {
         const int mostTries = 3;                                          // to get there through a crowd
@@ -302,7 +302,7 @@ partial class Walker
         }
     }
 
-    /// <summary>Whether it is this one's turn at a gap.
+    /// <summary>Whether it is this person's turn at a gap.
     /// Who was held up on the way there doesn't step over other tables, nor who still waits into others.</summary>
     public bool HasTurn(Vector3 gap) => Claim == gap && At(gap);
 
@@ -315,7 +315,7 @@ partial class Walker
     /// <summary>Steps to a seat and back, where no way leads. Faces the way already, and keeps the place that it claims.</summary>
     public IEnumerator StepToSeat(Vector3 place)
     {
-        const float leastSeconds = 0.35f;                                 // seconds
+        const float leastSeconds = 0.35f;
         const float ledPace = 0.6f;                                       // metres a second
         const float thereWithin = 0.02f;                                  // metres
         var (from, claimed) = (Node.Position, Claim);

@@ -6,7 +6,7 @@ namespace Pennyway;
 public partial class Walker : Component
 {
     public const float Radius = 0.2f;                                     // metres
-    /// <summary>Metres kept from what stands on the floor.</summary>
+    /// <summary>Metres that a body keeps from what stands on the floor.</summary>
     public const float Shoulder = 0.1f;
     const float FromOther = 0.42f;                                        // metres from one who stands there: two heads
     const float RowsApart = 0.46f;                                        // metres from one row of people to the next
@@ -22,9 +22,9 @@ public partial class Walker : Component
     public Bearing Bearing { get; }
     public Arms Arms { get; }
     public Head Head { get; }
-    /// <summary>How it gets through doors, and from storey to storey.</summary>
+    /// <summary>The part of a walk that leads through doors, and from storey to storey.</summary>
     public Doorways Doors { get; }
-    /// <summary>The carton in both arms.</summary>
+    /// <summary>The carton that this person has in both arms.</summary>
     public BorneCarton Borne { get; }
     public Attention Attention { get; }
 
@@ -35,7 +35,7 @@ public partial class Walker : Component
     protected Animator? animator;
     protected float pace = 1;
 
-    /// <summary>How tall it is against a grown-up: small ones take small steps.</summary>
+    /// <summary>How tall this person is against a grown-up: small ones take small steps.</summary>
     internal float Size { get; private protected set; } = 1;
 
     public float Pace { get => pace; set => pace = value; }
@@ -141,7 +141,7 @@ public partial class Walker : Component
         return MayStand(want, atDoor) && !Taken(reached, FromOther);
     }
 
-    // Never between a lift's posts.
+    // Whether somebody may stand there: never between a lift's posts.
     static bool MayStand(Vector3 at, bool atDoor) => (atDoor || !InDoorsWay(at)) && ShopLift.BeforeDoors(at) == at;
 
     /// <summary>Whether a place is in the way of all who come and go.</summary>

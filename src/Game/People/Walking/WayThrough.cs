@@ -3,14 +3,14 @@ namespace Pennyway;
 /// <summary>The way past other people: looks a moment ahead and takes the heading and the pace that cost least.</summary>
 static class WayThrough
 {
-    /// <summary>Metres from body to body: never less.</summary>
+    /// <summary>Metres from the middle of one body to the next: never less.</summary>
     public const float Touching = 0.42f;
-    /// <summary>Metres from body to body, where there is room.</summary>
+    /// <summary>Metres from the middle of one body to the next, where there is room.</summary>
     public const float EasyRoom = 0.54f;
     const float SecondsAhead = 1.7f;                                      // seconds that a walker looks ahead
     const float SeesWithin = 2.4f;                                        // metres
     const float FromChild = 0.32f;                                        // metres from somebody's child
-    /// <summary>Metres that don't count when a way is measured.</summary>
+    /// <summary>A length so small that it doesn't count, in metres.</summary>
     public const float Slack = 0.001f;
     const int MostPeople = 12;                                            // people looked at
 
@@ -130,10 +130,10 @@ static class WayThrough
         return room < EasyRoom ? body.Radius : body.Radius + Walker.Radius; // in a narrow place one passes close by what lies there
     }
 
-    // Who has a place beside somebody goes there.
+    // Metres to keep from somebody: less for a person whose own place is right beside them.
     static float UpTo(float reach, float least, Vector3 off, Vector3 toTarget) =>
         MathF.Min(reach, MathF.Max(least, Crowd.Apart(off, toTarget) - 0.02f));
-    // 0: nobody is met; 1: they touch.
+    // The risk of running into others: 0, nobody is met; 1, they touch.
     static float Risk(ReadOnlySpan<Other> others, Vector2 velocity, Vector2 mine, float distance)
     {
         var most = 0f;
@@ -220,7 +220,7 @@ static class WayThrough
         const float fromOthers = 0.34f;                                   // metres between the middles
         const float fromOwner = 0.3f;                                     // metres from its owner
         const float fromBasket = 0.4f;                                    // metres from a basket
-        const float soonSeconds = 0.8f;                                   // seconds
+        const float soonSeconds = 0.8f;
         const float mostAside = 0.4f;                                     // metres that it gives way
         var (wanted, along) = (place, owner.Get<Walker>()?.Bearing.Travel ?? default);
         foreach (ref readonly var body in Crowd.Bodies)
@@ -260,7 +260,7 @@ static class WayThrough
         return who.Bearing.KeepsOff(ref next) ? here : next;              // between somebody and a lift's posts
     }
 
-    // True: the step was changed for somebody.
+    // Keeps a step off others. True: it was changed for somebody.
     static bool KeepsOff(Node who, ref Vector3 next)
     {
         const float atShelf = 0.3f;                                       // metres: enough to close the way between somebody and a shelf
@@ -289,8 +289,8 @@ static class WayThrough
     public static Vector3 Step(Node small, Node owner, Vector3 next, float takesMore = 0)
     {
         // Metres to the middle
-        const float fromLegs = 0.34f;                                     // a step away from them, or hands would be in its hair
-        const float fromOwner = 0.28f;                                    // of whom it goes along with
+        const float fromLegs = 0.34f;                                     // from people's legs: nearer, their hands would be in its hair
+        const float fromOwner = 0.28f;                                    // from the legs of its owner
         const float ownMore = 0.06f;                                      // more from its grown-up at most: it has to get to their hand
         const float fromBasket = 0.34f;
         const float fromFurniture = 0.04f;                                // of furniture: nobody is pushed into it
@@ -319,7 +319,7 @@ static class WayThrough
         }
     }
 
-    // A step comes no nearer than so many metres; who is nearer already comes no closer, and goes `back` a little.
+    // A step comes no nearer than so many metres; whoever is nearer already comes no closer, and goes `back` a little.
     static bool KeepsOff(Node who, Vector3 there, float apart, float back, ref Vector3 next)
     {
         var off = next - there;

@@ -57,7 +57,7 @@ sealed class BreakDrill(MarketDirector shop) : Drill(shop)
         }
     }
 
-    // A whole day off isn't paid; who is called back is. Asked of tomorrow: today they have worked.
+    // A whole day off isn't paid; whoever is called back is paid. Asked of tomorrow: today they have worked.
     void DayOff(StaffSave member)
     {
         var day = Shop.State.Day + 1;
@@ -74,7 +74,7 @@ sealed class BreakDrill(MarketDirector shop) : Drill(shop)
 /// <summary>Checks goods that are sold out everywhere while others wait for a place: their compartment keeps its label.</summary>
 sealed class SoldOutDrill(MarketDirector shop) : Drill(shop)
 {
-    const float WatchSeconds = 25;                                        // seconds
+    const float WatchSeconds = 25;
 
     public override string Name => "a sold-out compartment keeps its label";
     protected override string? Refuses
@@ -176,7 +176,7 @@ sealed class WaysDrill(MarketDirector shop) : Drill(shop)
         }
     }
 
-    // Over the counter's ground.
+    // Whether a way cuts over the counter's ground.
     bool Cuts(Vector3 from, Vector3 to)
     {
         const int looks = 100;
@@ -193,8 +193,8 @@ sealed class WaysDrill(MarketDirector shop) : Drill(shop)
 /// <summary>Checks goods that could not be carried: they wait, and are fetched as soon as more of them arrive.</summary>
 sealed class AsideDrill(MarketDirector shop) : Drill(shop)
 {
-    const float AsideSeconds = 45;                                        // seconds
-    const float WatchSeconds = 15;                                        // seconds
+    const float AsideSeconds = 45;
+    const float WatchSeconds = 15;
     const float Patience = 60;                                            // seconds
 
     public override string Name => "goods set aside until more arrive";

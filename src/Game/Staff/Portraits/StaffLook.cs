@@ -10,7 +10,7 @@ public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, bool, Spri
         public string? Worn;
         public Sprite? Figure;
         public Sprite? Portrait;
-        /// <summary>The quick portrait, which a card may still show.</summary>
+        /// <summary>The quick picture, which a card may still show.</summary>
         public Sprite? Before;
         public bool Fine;
     }

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Somebody of the staff on a card: the quick picture as soon as its turn comes, then the smooth one.</summary>
 sealed class StaffPicture : Component
 {
-    const float AppearSeconds = 0.25f;                                    // seconds
+    const float AppearSeconds = 0.25f;
 
     public required StaffLook Look;
     public required UniformSet Uniform;

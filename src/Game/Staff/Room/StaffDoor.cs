@@ -3,16 +3,16 @@ namespace Pennyway;
 /// <summary>The sliding door to the staff room: open for as long as somebody asks for it, and one at a time goes through.</summary>
 public sealed class StaffDoor : Component
 {
-    const float OpenSeconds = 0.12f;                                      // seconds
-    const float ShutSeconds = 0.2f;                                       // seconds
+    const float OpenSeconds = 0.12f;
+    const float ShutSeconds = 0.2f;
     const float LongestPass = 10;                                         // seconds, then the next may go
     const float BetweenPasses = 0.5f;                                     // seconds
 
-    /// <summary>A place in the shop, before the staff's door.</summary>
+    /// <summary>The place in the shop before the door.</summary>
     public static readonly Vector3 Before = new(-5.3f, 0, -2.75f);
-    /// <summary>The place for who goes home, clear of the guard.</summary>
+    /// <summary>Where staff stand aside who go home, clear of the guard.</summary>
     public static readonly Vector3 Aside = new(-5, 0, -2.8f);
-    /// <summary>The place for who comes out to work and goes on.</summary>
+    /// <summary>Where staff come out who have work to do and go on.</summary>
     public static readonly Vector3 Out = new(-5.75f, 0, -2.7f);
     public static readonly Vector3 Doorway = new(-6.15f, 0, GroundFloor.StaffDoorZ);
     public static readonly Vector3 Beyond = new(-7.1f, 0, GroundFloor.StaffDoorZ);

@@ -35,8 +35,8 @@ partial class Staff
         return found;
     }
 
-    /// <summary>The candidate whom the shop needs now: who can do best what nobody in this job does well yet;
-    /// of equals the most able, then who asks for less.</summary>
+    /// <summary>The candidate whom the shop needs now: whoever can do best what nobody in this job does well yet;
+    /// of equals the most able, then whoever asks for less.</summary>
     public StaffSave Wanted(StaffRole role)
     {
         var there = Members.FindAll(member => member.role == role);

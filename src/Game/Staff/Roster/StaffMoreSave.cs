@@ -109,7 +109,7 @@ public sealed class StaffMoreRow
     public string? name;
     public int look;
     public bool paused;
-    /// <summary>The shop day that they have off, 0 = none.</summary>
+    /// <summary>The shop day that the member has off all day; 0: none.</summary>
     public int pausedFullDay;
     public OutfitSave? outfit;
 

@@ -7,23 +7,23 @@ public sealed class StaffSave
 {
     public StaffRole role;
     public string? name;
-    /// <summary>Index into the staff looks.</summary>
+    /// <summary>The number of the member's body among the staff's looks.</summary>
     public int look;
     public string? trait;
-    /// <summary>The skill for speed; skills run from 1 to 5.</summary>
+    /// <summary>How fast the member is, like every skill from 1 to 5.</summary>
     public int speed = 1;
     public int care = 1;
     public int smile = 1;
-    /// <summary>What they earn a day, in cents.</summary>
+    /// <summary>The wage in cents a day.</summary>
     public int wage;
     public int level = 1;
     public int xp;
     /// <summary>Training points to spend.</summary>
     public int points;
     public int till;
-    /// <summary>The storey they work on; 0 = every one.</summary>
+    /// <summary>The storey that the member works on; 0: every one.</summary>
     public int floor;
-    /// <summary>The last day on which they did something.</summary>
+    /// <summary>The last day on which the member did something.</summary>
     public int workedDay;
     public string? nick;
 

@@ -69,7 +69,7 @@ readonly record struct ApronPanel(
         return (left + band * wide, left + (band + 1) * wide);
     }
 
-    // Cut out for the arms.
+    // The sides of a vest, cut out for the arms.
     static (float, float) Vest(float y, int side)
     {
         float inner = y <= 0.78f ? 0.015f : float.Lerp(0.015f, 0.075f, Clamp((y - 0.78f) / 0.15f));

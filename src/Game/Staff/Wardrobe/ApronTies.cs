@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>What holds an apron: a band round the waist, a bow on it, and for those with a bib two straps that cross on the back.</summary>
 static class ApronTies
 {
-    /// <summary>The waist's height over the floor, in metres.</summary>
+    /// <summary>The height of the waist over the floor, in metres.</summary>
     public const float Waist = 0.615f;
     /// <summary>How low the ties hang, in metres over the floor.</summary>
     public const float Lowest = 0.44f;

@@ -14,9 +14,9 @@ public sealed class ClothItem(string id, ClothSlot slot, string shape, string ke
     public int Price => price;
     public bool Free => price < 1;
 
-    /// <summary>Its colour as a dot.</summary>
+    /// <summary>The colour of the dot that stands for the item on a card.</summary>
     public Color Chip { get; } = chip;
-    /// <summary>Its second colour as a dot; the first one again unless it has two.</summary>
+    /// <summary>The second colour of the item's dot on a card; the first one again unless it has two.</summary>
     public Color Chip2 { get; init; } = chip;
     public bool TwoTone { get; init; }
 
@@ -24,7 +24,7 @@ public sealed class ClothItem(string id, ClothSlot slot, string shape, string ke
     public Swatch ApronColour { get; init; }
     public bool WomenOnly { get; init; }
 
-    /// <summary>Whether it is no clothing at all: no hat, and whatever shoes they come in.</summary>
+    /// <summary>Whether the item is no clothing at all: no hat, or whatever shoes they come in.</summary>
     public bool Nothing => string.IsNullOrEmpty(part.Piece) && Cut == ApronCut.None;
 
     public bool Fits(bool woman) => woman || !WomenOnly;

@@ -21,7 +21,7 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
     }
 
     /// <summary>Opens the wardrobe. `back`: where its cross leads.
-    /// `offer`: what somebody tries on at once. `who`: of the staff, tries it on.</summary>
+    /// `offer`: what somebody tries on at once. `who`: the member of staff who tries it on.</summary>
     public void Open(Action? back = null, UniformSet? offer = null, StaffSave? who = null)
     {
         Sounds.Click();

@@ -17,7 +17,7 @@ static class FittingRoom
     const int Panels = 13;
     const int Studs = 16;
 
-    /// <summary>The wall's colour: cream turns yellow in this light.</summary>
+    /// <summary>The paint of the fitting room's wall: a cream one turns yellow in this light.</summary>
     public static readonly Color WallPaint = Color.Hex("EADCF2");
 
     static readonly string[] flags = ["mi", "ye", "cr", "sk", "co", "cr", "mi", "ye", "sk"];

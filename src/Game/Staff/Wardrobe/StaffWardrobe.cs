@@ -106,7 +106,7 @@ public static partial class StaffWardrobe
         return colour == shape ? id : $"{id}.{colour}";
     }
 
-    // In the colours it was sewn in.
+    // Adds a piece in the colours it was sewn in.
     static void Plain(
         ClothSlot slot, string shape, string key, int dollars, string? piece, string colour, string chip, bool women = false) =>
         Add(key, new(Id(slot, shape, colour), slot, shape, key, Color.Hex(chip), dollars * 100, new(piece)) { WomenOnly = women });

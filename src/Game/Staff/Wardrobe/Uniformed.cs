@@ -49,7 +49,7 @@ public sealed class Uniformed : Component
         return piece;
     }
 
-    // Moves with the same bones.
+    // A new piece beside a skin, which moves with the same bones.
     static SkinRenderer Beside(SkinRenderer skin, string name)
     {
         var node = new Node(name, skin.Node.Parent) { Layer = skin.Node.Layer };

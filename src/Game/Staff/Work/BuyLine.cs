@@ -9,11 +9,11 @@ public struct BuyLine
     public int Boxes;
     /// <summary>What a carton costs, in cents.</summary>
     public int CartonPrice;
-    /// <summary>How urgent it is: the most urgent is bought first.</summary>
+    /// <summary>The rank of the line: 0 is the most urgent, and bought first.</summary>
     public int Urgency;
-    /// <summary>Days the stock still lasts.</summary>
+    /// <summary>Days that the stock still lasts.</summary>
     public float DaysCovered;
-    /// <summary>Whether it may fill the storeroom, because it is sold out and asked for.</summary>
+    /// <summary>Whether the goods are sold out and asked for, so that they may fill the storeroom.</summary>
     public bool MayFillUp;
     /// <summary>What kept the order smaller than wanted.</summary>
     public StockReason Limit;

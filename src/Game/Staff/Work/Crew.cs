@@ -51,12 +51,12 @@ public sealed partial class Crew(MarketDirector director)
         return false;
     }
 
-    /// <summary>A place before the staff room's door, or next to who waits there already.</summary>
+    /// <summary>A place before the staff room's door, or next to whoever waits there already.</summary>
     public Vector3 BeforeDoor(Worker worker) => worker.FreeSpot(FloorBlocks.Off(StaffDoor.Before, 0.2f), 0.42f);
 
     // Coming and going ---------------------------------------------------------------------------------------------------
 
-    /// <summary>Brings somebody into the shop: who was just hired walks in from the street; the others stand at their places.</summary>
+    /// <summary>Brings somebody into the shop: whoever was just hired walks in from the street; the others stand at their places.</summary>
     public void Spawn(StaffSave? member, bool walkIn)
     {
         if (member == null || WorkerOf(member).Alive || director.Catalog.Look(member.look)?.Model is not { } model) return;
@@ -124,7 +124,7 @@ public sealed partial class Crew(MarketDirector director)
     /// <summary>Where somebody stands who has nothing to do: out of the way, in the second line.</summary>
     public Vector3 RestSpot(StaffSave member) => AislePost(RearLineFrom + Staff.Members.IndexOf(member), 0, out _);
 
-    /// <summary>A place to stand along the wall units, the first four in front. Who waits looks into the room, not at the goods.</summary>
+    /// <summary>A place to stand along the wall units, the first four in front. Whoever waits faces the room, not the goods.</summary>
     public Vector3 AislePost(int index, int floor, out Vector3 facing)
     {
         facing = Vector3.Normalize(new(index % 2 == 0 ? -0.6f : 0.6f, 0, -1));

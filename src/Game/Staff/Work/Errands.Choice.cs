@@ -110,7 +110,7 @@ partial class Errands
         return home >= 0 && urgent[home] > 0 ? home : -1;
     }
 
-    // The barista has too much to do.
+    // Whether the barista has left a compartment bare for too long, and stockers may fill it.
     bool LeftBare(Section section) =>
         shelves.GetValueOrDefault(section) is { BareSince: >= 0 } shelf && Time.Now - shelf.BareSince >= BaristaFirstSeconds;
 

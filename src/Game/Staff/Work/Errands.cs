@@ -9,8 +9,8 @@ public sealed partial class Errands(Crew room)
     const float FreshFor = 0.5f;                                          // seconds between two looks at the shelves after a change
     const float StaleAfter = 2;                                           // seconds between two looks at the shelves without a change
     const float LowFill = 0.25f;                                          // of what fits
-    const float FirstAsideSeconds = 30;                                   // seconds
-    const float MostAsideSeconds = 240;                                   // seconds
+    const float FirstAsideSeconds = 30;
+    const float MostAsideSeconds = 240;
 
     // A labelled compartment with room whose goods lie in the storeroom. `Near`: units that fit into others around it.
     record struct Row(Section Section, ProductDefinition Product, int Floor, int Near = 0);
@@ -19,19 +19,19 @@ public sealed partial class Errands(Crew room)
     sealed class Goods
     {
         public int Piled, Labels;
-        /// <summary>How many more of the good its compartments take, by storey.</summary>
+        /// <summary>Units that the good's compartments still take, by storey.</summary>
         public readonly int[] RoomByStorey = new int[ShopFloors.Count];
-        /// <summary>How much the good is asked for, 0 to 2.5: more for what sells fast and was missed today.</summary>
+        /// <summary>How wanted the good is, from 0 to 2.5: more for what sells fast and was missed today.</summary>
         public float Demand;
 
-        /// <summary>Until when staff leave the good alone, because the player has just sent it away.</summary>
+        /// <summary>When stockers may fetch the good again that the player has just sent away.</summary>
         public float HeldUntil;
-        /// <summary>Until when staff leave the good alone, because it could not be carried.</summary>
+        /// <summary>When stockers try the good again that could not be carried.</summary>
         public float AsideUntil;
-        /// <summary>How many lay in the storeroom when the good was put aside.</summary>
+        /// <summary>Units of the good that lay in the storeroom when it was put aside.</summary>
         public int StockWhenAside;
         public Section? NewPlace;
-        /// <summary>The look for which the place was chosen.</summary>
+        /// <summary>The number of the look at the shelves for which the place was chosen.</summary>
         public int PlacedAt = -1;
     }
 
@@ -41,9 +41,9 @@ public sealed partial class Errands(Crew room)
         public float HeldUntil;
         public float AsideUntil;
         public float SoldOutSince = -1;
-        /// <summary>Since when a compartment for baked goods is bare.</summary>
+        /// <summary>Since when a compartment for baked goods is bare; −1: it isn't.</summary>
         public float BareSince = -1;
-        /// <summary>Walks in a row that did not get there.</summary>
+        /// <summary>Walks in a row that did not get to the compartment.</summary>
         public int Missed;
     }
 
@@ -65,7 +65,7 @@ public sealed partial class Errands(Crew room)
 
     int Piled(ProductDefinition product) => goods.GetValueOrDefault(product)?.Piled ?? 0;
 
-    // What is there or on its way.
+    // Units that are in a compartment or on their way there.
     static int Held(Section section) => section.Stocked;
 
     static int RoomIn(Section section) => section.Capacity - Held(section);

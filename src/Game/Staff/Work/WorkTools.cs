@@ -95,7 +95,7 @@ public sealed class WorkTools(Worker worker)
         if (guards) JoinHands();
     }
 
-    // Who stands before a shelf looks at the goods, and who takes notes at the notes: not at the player.
+    // Whoever stands before a shelf looks at the goods, and whoever takes notes at the notes: not at the player.
     void Study()
     {
         var goods = worker.Job.Studied;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-// The staff's time behind the staff door: for the night, and on a break. Who is in there is seen only while the door stands open.
+// The staff's time behind the staff door: for the night, and on a break. They are seen in there only while the door stands open.
 partial class Worker
 {
     const float CashierFirst = 3;                                         // seconds
@@ -43,7 +43,7 @@ partial class Worker
         Inside = true;
     }
 
-    // Whoever is still on the way says so at once, who rests in the staff room when they come out, and at night nobody does.
+    // Whoever is still on the way says so at once, whoever rests in the staff room on coming out, and at night nobody does.
     void EndBreak()
     {
         if (Night) rested = false;
@@ -120,7 +120,7 @@ partial class Worker
         crossing = null;
     }
 
-    // Interrupted at the door: in there, or out here.
+    // Puts a worker who was interrupted at the door to one side of it: in there, or out here.
     void SettleDoor()
     {
         if (Crew.Door is { Alive: true } door) door.Passed(this);

@@ -52,7 +52,7 @@ public sealed partial class Worker : Walker
     public bool AtLeisure => Doing is Activity.Idle or Activity.OnWatch
         or Activity.AtDesk or Activity.AtShelf or Activity.AtLine or Activity.AtPile or Activity.InAisle;
 
-    /// <summary>Until when they wait where others stand too near, before they go to the next place.</summary>
+    /// <summary>Until when this worker waits where others stand too near, before going to the next place.</summary>
     public float WaitsUntil { get; set; }
 
     /// <summary>When they last had a word with a shopper.</summary>
@@ -163,7 +163,7 @@ public sealed partial class Worker : Walker
     // On the way to the staff room, and where it can't be reached, a moon tells who is on a break.
     void ShowBreak()
     {
-        const float moonSeconds = 2.4f;                                   // seconds
+        const float moonSeconds = 2.4f;
         const float moonEvery = 3;                                        // seconds
         if (Doing != Activity.Resting || Inside || Time.Now < nextMoon) return;
         nextMoon = Time.Now + moonEvery;

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// along a coil goods are pushed in at the front, and move up when one is sold.</summary>
 public sealed class LaneSection(VendLane lane) : Section
 {
-    const float GiveBackSeconds = 0.22f;                                  // seconds
+    const float GiveBackSeconds = 0.22f;
 
     int stillFalling;                                                     // sold but still falling: the machine's until the buyer has it
 

@@ -140,7 +140,7 @@ partial class MachineBody
         }
     }
 
-    // What comes out stays in sight before the flap.
+    // The catch tray: what comes out stays in sight before the flap.
     void Tray(Geo g)
     {
         const float juts = 0.15f;                                         // metres
@@ -151,7 +151,7 @@ partial class MachineBody
         foreach (var side in Geo.Sides) g.Box(new(Middle + side * wide / 2, floor - 0.002f, front - juts / 2), new(0.012f, rim, juts));
     }
 
-    // Hangs by its upper edge.
+    // Hangs the flap by its upper edge.
     Node HangFlap()
     {
         var flap = new Node("Flap", body) { LocalPosition = new(Middle, HatchY + 0.073f, -0.004f - depth) };

@@ -22,7 +22,7 @@ sealed partial class MachineBody : MachineShape
     Node Frown { get; }
     WorldText Header { get; }
 
-    /// <summary>Whether it is in sight while it is drawn part by part.</summary>
+    /// <summary>Whether the machine is in sight while it is drawn part by part.</summary>
     public bool Seen => cabinet.Seen;
 
     /// <summary>How far the crown rises over the cabinet.</summary>
@@ -38,7 +38,7 @@ sealed partial class MachineBody : MachineShape
     /// <summary>The nearest place across the window where something so wide is whole to be seen.</summary>
     public float Inside(float x, float half) => Math.Clamp(x, left + half, Math.Max(left + half, right - half));
 
-    /// <summary>Where things fall to behind the glass.</summary>
+    /// <summary>The height of the floor behind the glass, to which things fall.</summary>
     public float WindowFoot => bottom + 0.012f;
     public float WindowTop => top;
 
@@ -118,6 +118,6 @@ sealed record LanePlace(Node Parent, Vector3 Local, Vector3 Room, Vector3 Label,
     public int Tray { get; init; } = -1;
     public Node? Ring { get; init; }
     public Node? Spring { get; init; }
-    /// <summary>How far the spring reaches, from the lane's back.</summary>
+    /// <summary>Metres that the spring reaches from the lane's back.</summary>
     public float Reach { get; init; }
 }

@@ -194,7 +194,7 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
         return 0.36f;
     }
 
-    // Striped like a stand's at a summer fair.
+    // An awning, striped like a stand's at a summer fair.
     float Awning(Geo g)
     {
         const int stripes = 8;

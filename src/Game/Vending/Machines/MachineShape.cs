@@ -4,7 +4,7 @@ namespace Pennyway;
 /// Metres: x across, y up from the floor, z from 0 at the wall to minus the depth at the front.</summary>
 abstract class MachineShape
 {
-    /// <summary>The width of what stands left of the window, in metres.</summary>
+    /// <summary>The width of the frame left of the window, in metres.</summary>
     protected const float StileWidth = 0.035f;
 
     protected static readonly Color Cream = new(0.99f, 0.97f, 0.93f);
@@ -25,7 +25,7 @@ abstract class MachineShape
     protected readonly float panelWidth;
     /// <summary>The height of the block over the window.</summary>
     protected readonly float headHeight;
-    /// <summary>The window's edges.</summary>
+    /// <summary>The edges of the window.</summary>
     protected readonly float left, right, bottom, top;
     readonly float cell;
 

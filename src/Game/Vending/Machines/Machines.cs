@@ -94,7 +94,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     public void Bought(Unit machine) => Hud.ToastLater(() =>
         machine is { Alive: true, Mine: true } && Shop.Staff.Employs(StaffRole.Stocker) ? Tr.Get(LeftAlone) : null);
 
-    // Each lane once a day.
+    // Tells that a lane is sold out, once a day for each.
     void TellSoldOut(VendMachine machine, Section lane)
     {
         if (!Open || Hud.ModalOpen) return;

@@ -13,7 +13,7 @@ sealed class StillPicture(Node holder, string name)
 
     public bool Shown => parts.Count > 0;
 
-    /// <summary>Joins parts into one mesh; those that are hidden stay out.</summary>
+    /// <summary>Joins the parts into one mesh; those that are hidden stay out.</summary>
     public void Take(List<MeshRenderer> from)
     {
         Leave();

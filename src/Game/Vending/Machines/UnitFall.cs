@@ -6,15 +6,15 @@ namespace Pennyway;
 sealed class UnitFall
 {
     public const float ShownHeight = 0.23f;                               // metres
-    public const float PushSeconds = 0.5f;                                // seconds
-    public const float DoubtSeconds = 0.4f;                               // seconds
+    public const float PushSeconds = 0.5f;
+    public const float DoubtSeconds = 0.4f;
     const float MostGrown = 2.4f;                                         // times its own size
-    const float CrouchSeconds = 0.28f;                                    // seconds
-    const float SpringSeconds = 0.36f;                                    // seconds
-    const float FallSeconds = 0.27f;                                      // seconds
-    const float BumpSeconds = 0.2f;                                       // seconds
-    const float SinkSeconds = 0.1f;                                       // seconds
-    const float LeapSeconds = 0.3f;                                       // seconds
+    const float CrouchSeconds = 0.28f;
+    const float SpringSeconds = 0.36f;
+    const float FallSeconds = 0.27f;
+    const float BumpSeconds = 0.2f;
+    const float SinkSeconds = 0.1f;
+    const float LeapSeconds = 0.3f;
     const float DiveSeconds = 0.34f;                                      // seconds, of the can on the poster
     const float RumbleSeconds = 0.3f;                                     // seconds, of it too
     const float SpringsUpBelow = 0.42f;                                   // metres: from lower down it springs up first

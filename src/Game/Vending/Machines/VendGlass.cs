@@ -4,8 +4,8 @@ namespace Pennyway;
 /// Below it the goods stay clear.</summary>
 static class VendGlass
 {
-    const int PixelsWide = 384;                                           // pixels
-    const int PixelsHigh = 256;                                           // pixels
+    const int PixelsWide = 384;
+    const int PixelsHigh = 256;
     const float MirrorStrength = 0.34f;
     const float PaneEdge = 0.985f;                                        // of the pane
     const float MirroredFrom = 0.36f;                                     // of it: there the mirrored corner begins

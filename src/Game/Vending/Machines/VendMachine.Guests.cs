@@ -3,8 +3,8 @@ namespace Pennyway;
 // How it takes part in what its buyers do beside it: it shines on what they hold up, gets a share of foam and crisps, and laughs with them.
 partial class VendMachine
 {
-    const float PieceFlightSeconds = 0.55f;                               // seconds
-    const float ChewSeconds = 0.14f;                                      // seconds
+    const float PieceFlightSeconds = 0.55f;
+    const float ChewSeconds = 0.14f;
 
     /// <summary>Lets the machine shine on what it sold, which is held up for all to see.</summary>
     public void Present(Node unit)

@@ -4,7 +4,7 @@ namespace Pennyway;
 // its eyes follow each thing, it chews, and once it is full it hiccups. Stockers fill it without that.
 partial class VendMachine
 {
-    const float RockDegrees = 0.5f;                                       // degrees
+    const float RockDegrees = 0.5f;
     const float HiccupAfter = 0.7f;                                       // seconds after the last bite
     const float GladAfterHiccup = 1.5f;                                   // seconds after it
 

@@ -3,7 +3,7 @@ namespace Pennyway;
 // A sale as the buyer sees it: the coin, the key, the coil that turns, the fall, the flap.
 partial class VendMachine
 {
-    const float StockingWait = 3;                                         // seconds it waits for who fills the lane
+    const float StockingWait = 3;                                         // seconds that a buyer waits while somebody fills the lane
     const float InBinWithin = 0.3f;                                       // metres
     const float FetchedWithin = 8;                                        // seconds until a forgotten unit goes
     const float GoesWithNobodyThere = 1.2f;                               // seconds, with nobody there
@@ -13,9 +13,9 @@ partial class VendMachine
     const float CoinAside = 0.22f;                                        // metres: it flies before the head
     const float GladSeconds = 3;                                          // seconds after a sale
 
-    const float CoinShowSeconds = 0.25f;                                  // seconds
-    const float CoinTossSeconds = 0.5f;                                   // seconds
-    const float CoinSinkSeconds = 0.1f;                                   // seconds
+    const float CoinShowSeconds = 0.25f;
+    const float CoinTossSeconds = 0.5f;
+    const float CoinSinkSeconds = 0.1f;
     public const float CoinTakes = CoinShowSeconds + CoinTossSeconds + CoinSinkSeconds;
 
     LaneSection? selling;
@@ -171,7 +171,7 @@ partial class VendMachine
         void Toss(float t) => coin.LocalPosition = Vector3.Lerp(start, slot, t) + arc * (4 * t * (1 - t));
     }
 
-    // With a star on both faces.
+    // A coin with a star on both faces.
     static void Coin(Geo g)
     {
         g.Skin = new(MarketCatalog.Shared!.Paint(Color.White));

@@ -6,10 +6,10 @@ public sealed partial class VendMachine : Component, IRebake
 {
     const float RestsAfter = 1;                                           // seconds without a change until it rests
     const float LookAgain = 0.4f;                                         // seconds from one look at that to the next
-    const float PeekSeconds = 1.4f;                                       // seconds
+    const float PeekSeconds = 1.4f;
     const float CloseAfterFull = 1.2f;                                    // seconds
-    const float TrayOutSeconds = 0.6f;                                    // seconds
-    const float OpenDoorDegrees = 100;                                    // degrees
+    const float TrayOutSeconds = 0.6f;
+    const float OpenDoorDegrees = 100;
     const float TrayOut = 0.12f;                                          // metres
     const int PacksSeenOnCoil = 3;                                        // along a coil; the rest stand behind them
 

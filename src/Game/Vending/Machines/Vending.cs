@@ -7,7 +7,7 @@ public static class Vending
     const string PackSnacks = "vend_snacks";
     const string PackJapan = "vend_japanese";
     public const int XpPerUnit = 2;
-    /// <summary>First shop day on which the machines sell.</summary>
+    /// <summary>The first shop day on which the machines sell.</summary>
     public const int FromDay = 2;
 
     const VendLaneKind Wide = VendLaneKind.CoilWide;

@@ -58,7 +58,7 @@ public sealed class VendingSounds(MarketSounds sounds)
         Make("vend_pssht", 0.55f, HissWave(), 0.6f);
     }
 
-    const float TurnSeconds = 1.1f;                                       // seconds
+    const float TurnSeconds = 1.1f;
 
     // A small motor that picks up speed, with some grit in its gears.
     static Func<float, float> WhirrWave()

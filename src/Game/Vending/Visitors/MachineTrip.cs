@@ -3,13 +3,13 @@ namespace Pennyway;
 /// <summary>Somebody's errand to a vending machine: a passer-by who comes in for it alone, or a shopper on the way to the till.</summary>
 public sealed class MachineTrip(Unit machine, ProductDefinition product)
 {
-    /// <summary>What somebody does at the machine.</summary>
+    /// <summary>How far the buyer has come at the machine.</summary>
     public enum Place { None, Waits, Buys }
 
     public Unit Machine { get; set; } = machine;
     public ProductDefinition Product { get; set; } = product;
     public Shopper? Buyer { get; set; }
-    /// <summary>Whether it is a shopper's trip, who pays the rest at a till.</summary>
+    /// <summary>Whether the buyer is a shopper, who pays the rest at a till.</summary>
     public bool OnTheWay { get; init; }
     public Place At { get; set; }
     public float SentAt { get; } = Time.Now;

@@ -9,7 +9,7 @@ public sealed class MachineVisit(Shopper shopper)
     const float OtherGoodChance = 0.4f;                                   // chance that it is something else
     const float LongestSale = 6;                                          // seconds until a sale must have ended
 
-    const float CatchSeconds = 0.34f;                                     // seconds
+    const float CatchSeconds = 0.34f;
     const float ShakenChance = 0.7f;                                      // chance that a fall shook the drink
     const float SipTilt = -55;                                            // degrees that a can is tipped
     const float ThoughtHeight = 1.95f;                                    // over the feet, in the body's own size

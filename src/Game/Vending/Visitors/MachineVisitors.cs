@@ -23,7 +23,7 @@ public sealed class MachineVisitors(People crowd)
     readonly List<ProductDefinition> nothing = [];
     float nextLook, due = -1;                                             // game time; -1: nobody is due
 
-    /// <summary>How many bodies to keep ready for them.</summary>
+    /// <summary>How many bodies to keep ready for the machines' visitors.</summary>
     public int Spare { get; private set; }
 
     /// <summary>Whether the machines sell now.</summary>

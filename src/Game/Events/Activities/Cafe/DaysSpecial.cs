@@ -17,7 +17,7 @@ sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipbo
 
     public float Craving(ProductDefinition product) => product == Today ? SpecialCraving : 1;
 
-    // The same ones all day.
+    // The goods to choose from: the same ones all day.
     List<ProductDefinition> Offered()
     {
         List<ProductDefinition> goods = [.. Goods(StorageKind.Cafe)];

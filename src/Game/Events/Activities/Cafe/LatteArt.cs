@@ -4,7 +4,7 @@ namespace Pennyway;
 sealed class LatteArt(Activities all)
 {
     const string Kind = "cafe_latte";
-    const float OfferSeconds = 4;                                         // seconds
+    const float OfferSeconds = 4;
     const float TipShareLiked = 0.1f;                                     // of the drink's price
     const float TipShareLoved = 0.3f;                                     // of the drink's price
 

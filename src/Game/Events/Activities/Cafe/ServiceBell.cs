@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>A brass bell that waits on the counter after a tray has come out of the oven. Rung, it fills the café for a while.</summary>
 sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3, 3)
 {
-    const float CallSeconds = 20;                                         // seconds
-    const float RushSeconds = 45;                                         // seconds
+    const float CallSeconds = 20;
+    const float RushSeconds = 45;
     const float FirstGuestAfter = 1.5f;                                   // seconds
     const float SecondGuestAfter = 5;                                     // seconds
     const float RushCraving = 2;                                          // times as much

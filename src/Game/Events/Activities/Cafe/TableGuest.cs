@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>A neighbour who comes up for one cup at the standing table. Buys nothing and takes nobody's place.</summary>
 sealed class TableGuest : Walker
 {
-    const float DrinkSeconds = 6.5f;                                      // seconds
+    const float DrinkSeconds = 6.5f;
 
     static readonly Vector3 lift = new(0.45f, 0, -0.85f);
     static readonly Vector3 handOnTable = new(0.1f, 0.8f, 0.24f);         // the right hand, before the body

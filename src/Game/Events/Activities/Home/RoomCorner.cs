@@ -19,7 +19,7 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
     Node storey = null!;
 
     public override Vector3? Spot => At(sill + new Vector3(Apart, 0.16f, 0));
-    /// <summary>How high its mark hangs: on the bare sill, or over what stands there.</summary>
+    /// <summary>The height of the mark: on the bare sill, or over what stands there.</summary>
     public override float Lift => shown.Count > 0 ? base.Lift : 0;
     public override bool Ready => All.Tally.homeCornerWeek != Week && Goods(StorageKind.Home).Any();
 

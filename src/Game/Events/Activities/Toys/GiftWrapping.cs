@@ -5,7 +5,7 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
 {
     const float AskEvery = 20;                                            // seconds
     const float AskChance = 0.4f;                                         // chance
-    const float WaitSeconds = 25;                                         // seconds
+    const float WaitSeconds = 25;
     const float AsksWithin = 8;                                           // metres
     const int MostToys = 3;
     const int LeastTip = 100;                                             // cents

@@ -11,12 +11,12 @@ sealed class PrizePlay : HandPlay
     const int ShakesToOpen = 3;
     const int GuestKinds = 3;
     const float DegreesPerShake = 11;                                     // degrees for each shake
-    const float OpenDegrees = 112;                                        // degrees
+    const float OpenDegrees = 112;
     const float SpringStiffness = 210;                                    // of the spring, a second
     const float SpringDrag = 5.2f;                                        // of the spring, a second
     const float SwayStiffness = 95;                                       // of the spring, a second
     const float SwayDrag = 2.6f;                                          // of the spring, a second
-    const float HatFlightSeconds = 0.75f;                                 // seconds
+    const float HatFlightSeconds = 0.75f;
 
     static readonly float floor = ShopFloors.Base(1);
     static readonly Vector3 onBear = At(-1.40f, 1.095f, -0.55f);
@@ -66,7 +66,7 @@ sealed class PrizePlay : HandPlay
         foreach (var one in friends) one.Looks = home - new Vector3(0, 0, 0.5f);
     }
 
-    // While the view is still on its way: a frame later than the rest, or that one would be long.
+    // While the view is still on its way: a frame later than the rest, so that no frame takes long.
     void Pack()
     {
         jack = new("Jack", box) { LocalPosition = new(0, 0.06f, 0), Active = false };

@@ -12,7 +12,7 @@ sealed class StoryBook(Activities all) : Activity(all, "toy_story", "book", 1, 1
     Node book = null!;
 
     public override Vector3? Spot => At(stand + new Vector3(0, 0.2f, 0));
-    /// <summary>How high its mark hangs: clear of the bear's face.</summary>
+    /// <summary>The height of the mark, clear of the bear's face.</summary>
     public override float Lift => 0.68f;
 
     public override void Build(Node storey)

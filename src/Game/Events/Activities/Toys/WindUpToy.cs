@@ -6,8 +6,8 @@ namespace Pennyway;
 sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
 {
     const int TurnsToWind = 4;
-    const float WalkSeconds = 4;                                          // seconds
-    const float RestSeconds = 0.4f;                                       // seconds
+    const float WalkSeconds = 4;
+    const float RestSeconds = 0.4f;
     const float TableHeight = 0.464f;                                     // metres
     const float CircleRadius = 0.065f;                                    // metres
     const float HopsASecond = 5;

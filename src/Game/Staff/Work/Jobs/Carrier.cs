@@ -34,7 +34,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
     /// <summary>How many seconds go by from one unit that is put down to the next.</summary>
     public float PlaceSeconds => (0.44f - 0.05f * Data.speed) * (1.06f - 0.03f * Care);
 
-    /// <summary>Whether something else can't wait.</summary>
+    /// <summary>Whether the carrier is called away by something that can't wait.</summary>
     protected virtual bool Called => false;
 
     public override Vector3 Home(out Vector3 facing)
@@ -107,7 +107,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
         yield return Wait.Seconds(0.4f);
     }
 
-    // Who stands too close there for a carton between them goes first, or it is another place.
+    // Waits until nobody stands so close there that a carton has no room between them, or takes another place.
     IEnumerator ToPile(int floor)
     {
         const float lookEvery = 0.4f;                                     // seconds

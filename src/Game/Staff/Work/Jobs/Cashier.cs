@@ -7,7 +7,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
     const float SettleReach = 0.6f;                                       // metres that others may push a settled cashier
     const float AsideSeconds = 8;                                         // seconds until a cashier pushed aside comes back, if it is free
     const float ScanSeconds = 0.8f;                                       // with one thing
-    const float GlassAhead = 0.2f;                                        // metres, seen from who stands half turned there
+    const float GlassAhead = 0.2f;                                        // metres ahead of a cashier who stands half turned there
     const float BeltAhead = 0.25f;                                        // metres, from the glass
     const float OverCounter = 0.77f;                                      // metres over the step: clear of the counter's edge
     const float WaveEvery = 12;                                           // seconds

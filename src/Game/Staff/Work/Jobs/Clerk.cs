@@ -69,7 +69,7 @@ public sealed class Clerk(Worker worker) : Overseer(worker)
     IEnumerator Call()
     {
         const int callXp = 2;                                             // and one for each carton
-        const float speakSeconds = 2.4f;                                  // seconds
+        const float speakSeconds = 2.4f;
         Self.Doing = Worker.Activity.Phoning;
         yield return Self.Face(new(0.3f, 0, -1));                         // so that the player sees who is talking to whom
         Tools.Note(up: true);

@@ -7,7 +7,7 @@ public sealed class Guard(Worker worker) : Job(worker)
     const float Leeway = 0.3f;                                            // more before going on
     const float AtPost = 0.6f;                                            // metres from the post
     const float InWay = 0.1f;                                             // metres from the place before the door
-    const float ArmsLength = 0.52f;                                       // metres to who is held
+    const float ArmsLength = 0.52f;                                       // metres to the thief who is held
     const float GripWithin = 0.3f;                                        // metres from fist to collar
     const float OutOfReach = 0.06f;                                       // metres from the place beside him
     const int MostSteps = 3;                                              // up to him

@@ -43,7 +43,7 @@ public abstract class Job(Worker worker)
     /// <summary>The unit before which somebody stands for the sake of its goods.</summary>
     public virtual Unit? Studied => worker.Target.IfAlive?.Unit;
 
-    /// <summary>Puts the body where it stands, each frame.</summary>
+    /// <summary>Puts the body where its work has it stand, each frame.</summary>
     public virtual void Stand() { }
     /// <summary>Moves what the hands hold, each frame once the body stands.</summary>
     public virtual void Carry() { }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The manager: stands by a line that nobody serves, checks shelves and notes what runs low, looks after till and storeroom,
-/// greets who comes in, and has a last look round in the evening.</summary>
+/// greets whoever comes in, and has a last look round in the evening.</summary>
 public sealed class Manager(Worker worker) : Overseer(worker)
 {
     const int LongLine = 3;                                               // people who wait for somebody
@@ -10,7 +10,7 @@ public sealed class Manager(Worker worker) : Overseer(worker)
     const float MindAgainAfter = 30;                                      // seconds until the same one is minded again
     const float RemarkEvery = 30;                                         // seconds
     const float WelcomeEvery = 20;                                        // seconds
-    const float LowSeconds = 2.2f;                                        // seconds
+    const float LowSeconds = 2.2f;
     const float WordSeconds = 9;                                          // seconds that a note is remembered
     const float PraiseChance = 0.3f;                                      // of a word about full shelves
     const float SameStoreyBonus = 1000;                                   // outweighs every line elsewhere

@@ -29,6 +29,6 @@ public abstract class Overseer(Worker worker) : Job(worker)
     /// <summary>Called when a shelf has just been written down.</summary>
     protected virtual void Noted(Section shelf) { }
 
-    /// <summary>How far from a place to stand: beside it, not before it, so that the room sees the face of who looks on.</summary>
+    /// <summary>How far from a place to stand: beside it, not before it, so that the room sees the face of whoever looks on.</summary>
     protected Vector3 Overlooking(Vector3 place) => new(place.X < Node.Position.X ? -0.8f : 0.8f, 0, -0.6f);
 }

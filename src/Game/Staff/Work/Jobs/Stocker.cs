@@ -92,7 +92,7 @@ public sealed class Stocker(Worker worker) : Carrier(worker)
     IEnumerator Straighten(Section front)
     {
         const float handSweep = 0.07f;                                    // metres
-        const float beatSeconds = 0.42f;                                  // seconds
+        const float beatSeconds = 0.42f;
         var until = Time.Now + Dice.Free.Range(1.3f, 2);
         for (var way = 1; Time.Now < until && front.Alive && !Crew.Errands.Waits(this); way = -way)
         {
