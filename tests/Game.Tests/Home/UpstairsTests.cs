@@ -305,6 +305,23 @@ public class UpstairsTests
         }
     }
 
+    /// <summary>Also when what waited in the tray has just found its place.</summary>
+    [Fact]
+    public void Another_room_shows_its_own_pieces_unless_some_wait_in_the_tray()
+    {
+        using var shop = WherePoufWaits(out var home, out var pouf);
+        home.Flat.OpenUp(HomeRooms.Kitchen);
+        home.Stage.ShowRoom(HomeRooms.Kitchen);
+        shop.Wait(1);
+        Assert.True(World.Find("HomeItem_pouf") is { ActiveInTree: true });
+        home.Stage.ShowRoom(HomeRooms.Living);
+        shop.Wait(1);
+        Assert.True(home.Stage.Hands.Place(pouf));
+        home.Stage.ShowRoom(HomeRooms.Kitchen);
+        shop.Wait(1);
+        Assert.Contains(shop.Director.Catalog.Furniture, static item => item.Kind == HomeKind.Kitchen && World.Find("HomeItem_" + item.Id) != null);
+    }
+
     [Fact]
     public void The_house_on_the_way_up_hops_until_somebody_went()
     {

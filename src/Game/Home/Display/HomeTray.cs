@@ -103,7 +103,7 @@ sealed class HomeTray : HudPart
         {
             room = home.Stage.Room;
             promised.Clear();
-            if (shelf >= 0) Choose(room, null);
+            if (shelf >= 0 || shelf == Mine && !Waits) Choose(room, null);
         }
         Heads();
         LayOut();
