@@ -6,7 +6,7 @@ namespace Pennyway;
 sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
 {
     const float LeftAt = 0.135f;                                          // of the screen's width: beside the buttons at its edges
-    const float RightAt = 0.9f;                                           // of the screen's width
+    const float RightAt = 0.89f;                                          // of the screen's width
     const float HeightAt = 0.5f;                                          // of the screen's height
     const float TapReach = 0.13f;                                         // of the screen's height
     const float HeightAtTill = 0.82f;                                     // of the screen's height: over the price board
