@@ -104,7 +104,7 @@ static class Report
         static string[] Tell(MarketDirector shop) => [.. shop.Grid.Shelves.Where(static unit => unit.Vend.Alive).Select(unit =>
         {
             var (units, cents) = shop.Machines.Today(unit);
-            return $"{unit.Kind.Id} storey {unit.Floor + 1} cell {unit.Cell}: {unit.Sections.Count(static lane => lane.Count > 0)} of {unit.Sections.Count} lanes stocked, {unit.Vend!.Units}/{unit.Vend.Spec.Capacity} units{(unit.Mine ? ", the player's own" : "")}, today {units} sold {Money.Logged(cents)}";
+            return $"{unit.Kind.Id} storey {unit.Floor + 1} cell {unit.Cell}: {unit.Sections.Count(static lane => lane.Count > 0)} of {unit.Sections.Count} lanes stocked, {unit.Vend!.Goods}/{unit.Vend.Spec.Capacity} units{(unit.Mine ? ", the player's own" : "")}, today {units} sold {Money.Logged(cents)}";
         })];
     }
 

@@ -71,7 +71,7 @@ public sealed class MachineBooksTests : IDisposable
         var machine = floor.Grid.Shelves[0];
         Assert.Equal((1, 300), books.Today(machine));
         books.Record(machine, 500, first: true);
-        Assert.Equal((1, 500, 2), (books.Today(machine).Units, books.Today(machine).Cents, books.Data!.soldEver));
+        Assert.Equal((1, 500, 2), (books.Today(machine).Goods, books.Today(machine).Cents, books.Data!.soldEver));
         floor.Shop.State.NextDay();
         Assert.Equal((0, 0), books.Today(machine));
     }

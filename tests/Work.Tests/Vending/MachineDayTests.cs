@@ -23,10 +23,10 @@ public class MachineDayTests
         machine.Sections[0].Assign(PaperShop.Good("vend_cola"));
         Assert.True(machine.Mine, "a new machine is the player's to fill");
         shop.Wait(40);
-        Assert.Equal(0, machine.Vend!.Units);
+        Assert.Equal(0, machine.Vend!.Goods);
 
         shop.Director.Machines.LeaveToStockers(machine, on: true);
-        shop.Until(() => machine.Vend.Units == 10, 90, "a full lane");
+        shop.Until(() => machine.Vend.Goods == 10, 90, "a full lane");
         Assert.Equal(14, shop.Director.State.Units(PaperShop.Good("vend_cola")));
     }
 
@@ -131,9 +131,9 @@ public class MachineDayTests
             var machine = Machine(director);
             machine.Sections[0].Restore(PaperShop.Good("vend_cola"), 10);
             shop.Tap("Close");
-            shop.Until(() => director.Machines.Today(machine).Units >= 2 && !machine.Vend!.Selling, 400, "two sales");
+            shop.Until(() => director.Machines.Today(machine).Goods >= 2 && !machine.Vend!.Selling, 400, "two sales");
             (sold, cents) = director.Machines.Today(machine);
-            Assert.Equal((sold * director.Prices.Price(PaperShop.Good("vend_cola")), 10 - sold), (cents, machine.Vend!.Units));
+            Assert.Equal((sold * director.Prices.Price(PaperShop.Good("vend_cola")), 10 - sold), (cents, machine.Vend!.Goods));
             Assert.Equal((cents, 50000 + cents), (director.Features.Takings, director.Purse.Coins));
             director.State.MarkDirty();
             director.State.Flush();
@@ -142,7 +142,7 @@ public class MachineDayTests
         using var again = new LiveShop(disk);
         again.Play();
         var unit = again.Director.Grid.Shelves[0];
-        Assert.Equal((10 - sold, (sold, cents)), (unit.Vend!.Units, again.Director.Machines.Today(unit)));
+        Assert.Equal((10 - sold, (sold, cents)), (unit.Vend!.Goods, again.Director.Machines.Today(unit)));
         Assert.Equal(cents, again.Director.Features.Takings);
     }
 }

@@ -109,7 +109,7 @@ public sealed class MachineTests : IDisposable
             Assert.True(unit.Vend!.Dispense(unit.Sections[0], (item, good) => got.Add((item, good))));
             Assert.False(unit.Vend.Dispense(unit.Sections[0], null), "one sale at a time");
             Wait(3);
-            Assert.Equal((2 - left, left, left == 0 ? 1 : 0), (got.Count, unit.Vend.Units, soldOut));
+            Assert.Equal((2 - left, left, left == 0 ? 1 : 0), (got.Count, unit.Vend.Goods, soldOut));
             Assert.True(got[^1].Item1.Alive && got[^1].Item2 == PaperShop.Good(product));
             Assert.True(Vector3.Distance(got[^1].Item1!.Position, unit.Vend.Bin) < 0.15f);       // it rolls a little
         }

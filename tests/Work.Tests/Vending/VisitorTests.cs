@@ -40,7 +40,7 @@ public sealed class VisitorTests : IDisposable
         }, 120);
         Assert.True(gone, "still there: " + string.Join("; ", shop.People.Shoppers.Select(shopper => shopper.Rescue.Describe())));
         Assert.InRange(sold.Count, 1, 2);
-        Assert.Equal((6 - sold.Count, 1, 0), (machine.Vend!.Units, cameIn, machines.Present));
+        Assert.Equal((6 - sold.Count, 1, 0), (machine.Vend!.Goods, cameIn, machines.Present));
         Assert.Equal(0, crowd);                                           // no shopper stays away for it
         Assert.Equal([(0, false)], shop.Left);
         Assert.Equal(0, shop.People.FaultsCaught);
@@ -57,7 +57,7 @@ public sealed class VisitorTests : IDisposable
             buying = Math.Max(buying, shop.People.Shoppers.Count(shopper => shopper.AtMachine.Trip?.At == MachineTrip.Place.Buys));
             return shop.People.Present == 0;
         }, 240));
-        Assert.Equal((1, 2, 0), (buying, sold.Count, machine.Vend!.Units));
+        Assert.Equal((1, 2, 0), (buying, sold.Count, machine.Vend!.Goods));
         Assert.InRange(missed, 1, 3);
     }
 

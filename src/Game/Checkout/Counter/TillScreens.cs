@@ -92,7 +92,7 @@ public sealed class TillScreens(Checkout till)
     // One product by its name, several by what they come to.
     string? Before(ProductDefinition last)
     {
-        var earlier = till.Sale.Units - 1;
+        var earlier = till.Sale.Goods - 1;
         return earlier > 1 ? Line(Tr.F("{0} ürün", earlier), till.Sale.Total - till.PriceOf(last)) : lastLine;
     }
 

@@ -12,7 +12,7 @@ public sealed class OpenSale(Checkout till)
     float lastProgress;
 
     public int Total { get; internal set; }
-    public int Units => rung.Count;
+    public int Goods => rung.Count;
     public IReadOnlyList<ProductDefinition> Rung => rung;
 
     public event Action<ProductDefinition>? Scanned;
@@ -25,10 +25,10 @@ public sealed class OpenSale(Checkout till)
     public event Action<ProductDefinition>? Unpaid;
 
     /// <summary>Whether the sale has begun, so that nobody can leave it any more.</summary>
-    public bool Begun => till.Belt.Count > 0 || Units > 0 || underWay.Count > 0
+    public bool Begun => till.Belt.Count > 0 || Goods > 0 || underWay.Count > 0
         || till.Payment.Method != PayMethod.None || till.Payment.Step != PayStep.None;
 
-    bool Complete => Units > 0 && till is
+    bool Complete => Goods > 0 && till is
     {
         Serving: { Alive: true, BasketCount: 0 },
         Belt: { Unloading: false, Count: 0 },

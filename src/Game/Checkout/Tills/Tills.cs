@@ -61,7 +61,7 @@ public sealed partial class Tills : Feature
             RefreshQueueChip();
             if (till == Shop.Till && Shop.Mode == MarketMode.Till) Shop.TillView.Layer.ShowStep(till.Payment.Step);
         };
-        till.Sale.Sold += (earned, units) => OnSold(till, earned, units);
+        till.Sale.Sold += (earned, count) => OnSold(till, earned, count);
         till.Sale.Unpaid += product => State.Add(product, 1);              // to the storeroom
 
         till.Construct(Shop.Optional<IEconomyService>(), Haptics);
@@ -92,11 +92,11 @@ public sealed partial class Tills : Feature
         Shop.Report(Deeds.Combo);
     }
 
-    void OnSold(Checkout till, int earned, int units)
+    void OnSold(Checkout till, int earned, int count)
     {
         Shop.Report(Deeds.Takings, earned);
-        Shop.Report(Deeds.Sell, units);
-        Progress.Add(MarketProgress.XpForEachGood * units);
+        Shop.Report(Deeds.Sell, count);
+        Progress.Add(MarketProgress.XpForEachGood * count);
         if (till == Shop.Till) Shop.TillView.Layer.ShowStep(PayStep.None);
         if (!till.AutoServe) Shop.Later(SaveAfter, () => Shop.Saves?.SaveSoon());  // what the player's own hands did outlives a crash
         if (earned >= 1) FlyCoins(till, earned);

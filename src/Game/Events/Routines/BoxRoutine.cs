@@ -15,7 +15,7 @@ sealed class BoxRoutine : Routine
     static readonly Vector3 at = new(ShopDoor.DoorX, 0, -0.66f);
 
     readonly ProductDefinition goods;
-    readonly int units;
+    readonly int count;
     readonly FoldBox carton;
     readonly Node box, cutter;
     readonly Node?[] tape = new Node?[TapeBits];
@@ -51,9 +51,9 @@ sealed class BoxRoutine : Routine
     static float BitX(int i) => size.X * ((i + 0.5f) / TapeBits - 0.5f);
     Vector3 Bit(int i) => Top + new Vector3(BitX(i), 0, 0);
 
-    public BoxRoutine(Routines routines, ProductDefinition goods, int units) : base(routines)
+    public BoxRoutine(Routines routines, ProductDefinition goods, int count) : base(routines)
     {
-        (this.goods, this.units) = (goods, units);
+        (this.goods, this.count) = (goods, count);
         carton = new(Props, Catalog, open: false);
         box = carton.Node;
         box.Position = at + new Vector3(0, size.Y / 2 + FoldBox.BoardThickness, 0);
@@ -142,7 +142,7 @@ sealed class BoxRoutine : Routine
 
     void GoodsHopOut()
     {
-        for (var i = 0; i < Math.Min(units, MostShown); i++)
+        for (var i = 0; i < Math.Min(count, MostShown); i++)
         {
             if (goods.Spawn(Props) is not { } item) return;
             item.Position = box.Position + new Vector3((i % 3 - 1) * 0.15f, -0.1f, (i / 3 - 0.5f) * 0.16f);

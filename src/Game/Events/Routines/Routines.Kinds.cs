@@ -137,11 +137,11 @@ partial class Routines
     void Unpack()
     {
         if (Carton() is not { } goods) return;
-        int units = Record.boxUnits;
-        State.Add(goods, units);
-        Shop.Book.Given(goods, units);
-        Given += units;
-        Hud.Toast(Tr.F("+{0} {1} depoda", units, goods));
+        int count = Record.boxUnits;
+        State.Add(goods, count);
+        Shop.Book.Given(goods, count);
+        Given += count;
+        Hud.Toast(Tr.F("+{0} {1} depoda", count, goods));
     }
 
     void LockedUp()

@@ -323,13 +323,13 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         if (sold.Length == 0) return null;
         var scarce = sold.OrderBy(Shop.Stock.Have).ThenBy(product => product.Id, StringComparer.Ordinal).Take(ScarceGoods).ToArray();
         var goods = scarce[DayDice.For(DayDice.Carton, State.Day).Range(0, scarce.Length)];
-        (Record.boxProduct, Record.boxUnits) = (goods.Id, Units(goods));
+        (Record.boxProduct, Record.boxUnits) = (goods.Id, CountOf(goods));
         State.MarkRoutinesDirty();
         return goods;
     }
 
-    // How many units of a good are worth about as much as a tip.
-    int Units(ProductDefinition goods)
+    // How many of a good are worth about as much as a tip.
+    int CountOf(ProductDefinition goods)
     {
         var price = Math.Max(1, Shop.Ordering.BoxPrice(goods) / Math.Max(1, goods.BoxSize));
         return Math.Clamp(Maths.Round((15 * Progress.Level + 250f) / price), 2, Math.Max(2, goods.BoxSize));

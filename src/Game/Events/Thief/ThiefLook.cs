@@ -24,10 +24,10 @@ static class ThiefLook
     }
 
     /// <summary>The sack's size for so many goods: flat and wide when empty, round and fat when full.</summary>
-    public static Vector3 SackSize(float units)
+    public static Vector3 SackSize(float goods)
     {
-        var all = EmptySackSize + SizePerGood * Math.Clamp(units, 0, GoodsInFullSack);
-        var full = Math.Clamp(units / 2, 0, 1);
+        var all = EmptySackSize + SizePerGood * Math.Clamp(goods, 0, GoodsInFullSack);
+        var full = Math.Clamp(goods / 2, 0, 1);
         return new(all * (1.05f - 0.05f * full), all * (0.62f + 0.38f * full), all * (0.8f + 0.2f * full));
     }
 

@@ -34,12 +34,12 @@ partial class Thieves
     /// <summary>Notes a stolen good in the save, which knows what is in the sack at any moment.</summary>
     internal void Stolen(ProductDefinition product) => Line(product, 1);
 
-    void Line(ProductDefinition product, int units)
+    void Line(ProductDefinition product, int count)
     {
         var sack = State.Data.thiefSack;
         var line = sack.Find(one => one.product == product.Id);
         if (line == null) sack.Add(line = new() { product = product.Id });
-        line.units += units;
+        line.units += count;
         sack.RemoveAll(one => one.units < 1);
         State.MarkDirty();
     }

@@ -98,7 +98,7 @@ public sealed partial class HandGoals(MarketDirector shop)
     // `helped`: the staff see to that, but for a machine of the player's own, which is spoken of once it stands empty.
     Unit? Bare(bool helped, Predicate<ProductDefinition> mended) => shop.Grid.Units.FirstOrDefault(unit =>
         unit.Floor == 0
-        && (!helped || unit is { Mine: true, Vend: { Alive: true, Units: 0 } })
+        && (!helped || unit is { Mine: true, Vend: { Alive: true, Goods: 0 } })
         && unit.Sections.Any(section => IsSoldOut(section) && mended(section.Product!)));
 
     // A machine that the player has never filled, while goods for it lie in the storeroom: no stocker touches it.

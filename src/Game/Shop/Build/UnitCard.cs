@@ -92,7 +92,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     {
         var (unit, kind) = (view.Shown, view.Shown.Kind);
         var (count, capacity) = unit.Vend is { Alive: true } vend
-            ? (vend.Units, vend.Spec.Capacity)
+            ? (vend.Goods, vend.Spec.Capacity)
             : (unit.Sections.Sum(static section => section.Count), unit.Sections.Sum(static section => section.Capacity));
         var plate = UIBuild.Stretch(Column(Patch(about, "Plate", panel, 256, 0, 28), 4, Align.Center), 8, 8, 14, 10);
         view.Picture = Picture(plate, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), 236);

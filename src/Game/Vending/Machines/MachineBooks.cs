@@ -57,7 +57,7 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
         kept!.Mark();
     }
 
-    public (int Units, int Cents) Today(Unit machine)
+    public (int Goods, int Cents) Today(Unit machine)
     {
         if (Data is not { } data || data.day != state.Day) return default;
         return data.Row(machine.Kind.Id, machine.Floor, machine.Cell, make: false) is { } row ? (row.sold, row.takings) : default;

@@ -25,7 +25,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     public int UnitsToday => Takings > 0 ? books.UnitsToday : 0;
 
     /// <summary>What a machine sold today.</summary>
-    public (int Units, int Cents) Today(Unit machine) => Takings > 0 ? books.Today(machine) : default;
+    public (int Goods, int Cents) Today(Unit machine) => Takings > 0 ? books.Today(machine) : default;
 
     public override void Start()
     {
@@ -147,7 +147,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         {
             if (!unit.Vend.Alive || unit.Floor != Shop.ViewFloor || PointOf(unit) == null) continue;
             seen ??= unit;
-            if (unit.Vend.Units == 0) empty ??= unit;
+            if (unit.Vend.Goods == 0) empty ??= unit;
         }
         if (seen == null) return false;
         if (empty != null && Once("vend_fill", "Otomata dokun, içini doldur", empty)) return true;

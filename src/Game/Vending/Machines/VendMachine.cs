@@ -86,13 +86,13 @@ public sealed partial class VendMachine : Component, IRebake
         return best;
     }
 
-    public int Units
+    public int Goods
     {
         get
         {
-            var units = 0;
-            foreach (var lane in lanes) units += lane.Section.Count;
-            return units;
+            var goods = 0;
+            foreach (var lane in lanes) goods += lane.Section.Count;
+            return goods;
         }
     }
 
@@ -185,7 +185,7 @@ public sealed partial class VendMachine : Component, IRebake
             body.Sample(lanes.IndexOf(lane), section.Product);
         }
         lane.Coiling = lane.Place.Spring != null;
-        body.ShowSoldOut(!focused && Units == 0 && !lanes.Exists(other => other.Section.Incoming > 0));
+        body.ShowSoldOut(!focused && Goods == 0 && !lanes.Exists(other => other.Section.Incoming > 0));
     }
 
     void Pop(MachineLane lane)
