@@ -94,11 +94,11 @@ sealed unsafe class AudioDevice : IDisposable
     static SDLBool Watch(nint _, SDL_Event* happened)
     {
         if (happened->Type is SDL_EVENT_AUDIO_DEVICE_ADDED or SDL_EVENT_AUDIO_DEVICE_REMOVED or SDL_EVENT_AUDIO_DEVICE_FORMAT_CHANGED)
-            Main.Post(Changed);
+            Main.Post(OnDeviceChanged);
         return true;
     }
 
-    static void Changed() => now?.Open();
+    static void OnDeviceChanged() => now?.Open();
 
     public void Dispose()
     {

@@ -8,18 +8,18 @@ namespace Engine.Desktop;
 /// Only whole sheets of goods, which come and go while the game starts, are too large to be kept for later.</summary>
 static partial class NativeHeap
 {
-    const int TrimAbove = -1;
-    const int SpareAtEnd = -2;
-    const int MapAbove = -3;
+    const int TrimThreshold = -1;
+    const int TopPadding = -2;
+    const int MapThreshold = -3;
     const int ArenaMax = -8;
 
     const int SheetBytes = 4 << 20;
     const int FrameBytes = 32 << 20;
-    const int ReadyBytes = 31 << 17;                                       // bytes at the heap's free end
+    const int ReadyAtEndBytes = 31 << 17;                                  // bytes at the heap's free end
     const int PageBytes = 4096;
     const int LookEveryMs = 30;                                            // milliseconds between two looks at the free end
     const int ThreadCount = 8;
-    const long ShareReach = 1L << 30;                                      // bytes: every arena but the main one lies further away
+    const long ArenaReach = 1L << 30;                                      // bytes: every arena but the main one lies further away
     const int LargeBytes = 1 << 17;                                        // bytes: freed, it makes the library trim the end of its arena
 
     // Held by the thread that takes memory from the heap's free end on purpose.
@@ -32,12 +32,12 @@ static partial class NativeHeap
         try
         {
             SetOption(ArenaMax, 1);
-            SetOption(MapAbove, SheetBytes);
-            SetOption(TrimAbove, FrameBytes);
-            SetOption(SpareAtEnd, ReadyBytes);
+            SetOption(MapThreshold, SheetBytes);
+            SetOption(TrimThreshold, FrameBytes);
+            SetOption(TopPadding, ReadyAtEndBytes);
             Device.HeapTrimmed += static () =>
             {
-                Trim(ReadyBytes);
+                Trim(ReadyAtEndBytes);
                 trimmed = true;
             };
             FetchAhead(ThreadCount);
@@ -67,18 +67,18 @@ static partial class NativeHeap
     {
         try
         {
-            if (SharesHeap()) Fetch();
+            if (InMainArena()) Fetch();
             else if (tries > 0) FetchAhead(tries - 1);
         }
         catch (Exception error) when (Missing(error)) { }
     }) { IsBackground = true, Name = "Memory" }.Start();
 
-    static unsafe bool SharesHeap()
+    static unsafe bool InMainArena()
     {
         void* some = NativeMemory.Alloc(1);
         long below = HeapEnd(0) - (nint)some;
         NativeMemory.Free(some);
-        return below is > 0 and < ShareReach;
+        return below is > 0 and < ArenaReach;
     }
 
     static unsafe void Fetch()
@@ -86,11 +86,11 @@ static partial class NativeHeap
         for (nint seen = 0; ; Thread.Sleep(LookEveryMs))
         {
             if (trimmed) TrimOthers();
-            if (HeapEnd(0) == seen && Info().FreeEnd > ReadyBytes * 3 / 4) continue;
+            if (HeapEnd(0) == seen && Info().FreeEnd > ReadyAtEndBytes * 3 / 4) continue;
             lock (end)
             {
-                var all = (byte*)NativeMemory.Alloc(ReadyBytes);
-                for (int at = 0; at < ReadyBytes; at += PageBytes) all[at] = 0;
+                var all = (byte*)NativeMemory.Alloc(ReadyAtEndBytes);
+                for (int at = 0; at < ReadyAtEndBytes; at += PageBytes) all[at] = 0;
                 NativeMemory.Free(all);
                 seen = HeapEnd(0);
             }
@@ -102,16 +102,16 @@ static partial class NativeHeap
     static unsafe void TrimOthers()
     {
         trimmed = false;
-        SetOption(TrimAbove, LargeBytes);
-        SetOption(SpareAtEnd, 0);
+        SetOption(TrimThreshold, LargeBytes);
+        SetOption(TopPadding, 0);
         for (int i = 0; i < ThreadCount; i++)
         {
             var visitor = new Thread(static () => NativeMemory.Free(NativeMemory.Alloc(LargeBytes)));
             visitor.Start();
             visitor.Join();
         }
-        SetOption(SpareAtEnd, ReadyBytes);
-        SetOption(TrimAbove, FrameBytes);
+        SetOption(TopPadding, ReadyAtEndBytes);
+        SetOption(TrimThreshold, FrameBytes);
     }
 
     [StructLayout(LayoutKind.Sequential)]

@@ -96,7 +96,7 @@ sealed class PictureScript(PictureHost host, string folder)
     string? Tap(string name, string[] words)
     {
         bool isPoint = words.Length == 2 && words.All(static word => float.TryParse(word, CultureInfo.InvariantCulture, out _));
-        if ((isPoint ? Point(words, 0) : Place(name)) is not { } point) return "it is not there.";
+        if ((isPoint ? Point(words, 0) : PlaceOf(name)) is not { } point) return "it is not there.";
         Post(new(DeviceEventKind.Move, 0, point));
         Post(new(DeviceEventKind.Press, 0, point));
         Step();
@@ -106,7 +106,7 @@ sealed class PictureScript(PictureHost host, string folder)
     }
 
     // The middle of an element of the interface, or where a thing of the world stands on the screen.
-    static Vector2? Place(string name)
+    static Vector2? PlaceOf(string name)
     {
         if (World.Find(name) is not { } node) return null;
         if (node is not RectNode rect)

@@ -18,7 +18,7 @@ Days.Sheet = asked.Take("--sheet", "");
 Days.Size = asked.Take("--size", "1280x720").Split('x') is [var width, var height]
     ? (Number(width), Number(height))
     : throw new ArgumentException("--size 960x540");
-TornFaces.On = asked.Take("--torn");
+TornFaces.Enabled = asked.Take("--torn");
 ShopRobot.Trolleys = asked.Take("--trolleys");
 var usual = new GrownShop();
 var grown = usual with
@@ -32,7 +32,7 @@ var routineDay = args.Contains("--day") ? grown.Day : FullShop.SpringDay;
 Device.Logged = static line => { if (line.Contains("Exception", StringComparison.Ordinal)) Console.Error.WriteLine(line); };
 
 // What each word takes besides stands over its class.
-return asked.Left switch
+return asked.Unread switch
 {
     // A robot or the staff keep shop: figures, and what went wrong -----------------------------------------------
 

@@ -7,7 +7,7 @@ static class Shots
         DrawPhase.Draw();
         DrawPhase.Unwatched = true;
         host.Save(Path.Combine(folder, name + ".png"));
-        if (TornFaces.On) TornFaces.Look(host, folder, name);
+        if (TornFaces.Enabled) TornFaces.Look(host, folder, name);
     }
 
     /// <summary>The open card once it has settled; says what it costs to draw and which texts don't fit.</summary>

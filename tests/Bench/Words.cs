@@ -3,7 +3,7 @@ sealed class Words(string[] all)
 {
     readonly List<string> left = [.. all];
 
-    public string[] Left => [.. left];
+    public string[] Unread => [.. left];
 
     public bool Take(string word) => left.Remove(word);
 

@@ -27,7 +27,7 @@ public class RedrawTests
             foreach (var rect in rects)
             {
                 rect.Get<Graphic>()?.Redraw();
-                rect.Get<Canvas>()?.Mark();
+                rect.Get<Canvas>()?.MarkForPainting();
             }
             host.Step(0);
             Assert.Equal(Drawn(), kept);

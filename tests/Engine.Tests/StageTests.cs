@@ -175,7 +175,7 @@ public class StageTests
         using var host = new HeadlessHost(height: 720, countDraws: true);
         var camera = Eye();
         var mesh = Cube("Fine");
-        mesh.Far = Cube("Coarse");
+        mesh.FarMesh = Cube("Coarse");
         Put(mesh, new(0, 0, 5));        // 125 pixels
         Put(mesh, new(0, 0, 40));       // 16 pixels
         Assert.Equal("Fine Coarse", Drawn(camera));
@@ -202,7 +202,7 @@ public class StageTests
         using var host = new HeadlessHost(height: 720, countDraws: true);
         var camera = Eye();
         var pack = Cube("Pack");
-        pack.Far = Cube("Block");
+        pack.FarMesh = Cube("Block");
         Mesh early = new("Early"), late = new("Late") { Late = true };
         foreach (var mesh in (Mesh[])[early, late])
         {

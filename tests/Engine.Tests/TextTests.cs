@@ -24,7 +24,7 @@ public class TextTests : IDisposable
     sealed class Box(float width, float height) : TextBlock.IFrame
     {
         public Area TextBox { get; set; } = new(-width / 2, -height / 2, width, height);
-        public void TextChanged(bool size) { }
+        public void OnTextChanged(bool size) { }
     }
 
     static TextBlock Block(string text, float width = 400, float height = 60, float size = 30) =>

@@ -44,7 +44,7 @@ public class UiTests
 
         host.Tap(960, 540);
         Assert.Empty(log);
-        Assert.True(Ui.Over(new(960, 540)));
+        Assert.True(Ui.Covers(new(960, 540)));
 
         group.BlocksTouches = false;
         host.Tap(960, 540);

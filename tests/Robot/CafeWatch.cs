@@ -3,8 +3,8 @@ namespace Pennyway.Robot;
 /// <summary>Watches the café's guests: everybody who comes for a table gets there, eats and leaves again.</summary>
 public sealed class CafeWatch(MarketDirector shop)
 {
-    const float OnTheWay = 30;                                            // seconds that are too long
-    const float Anywhere = 100;                                           // seconds that are too long wherever it is
+    const float LongestWaySeconds = 30;                                   // seconds that are too long
+    const float LongestSeconds = 100;                                     // seconds that are too long wherever it is
 
     readonly Dictionary<SeatPlace, (Shopper Guest, float Since, bool Sits)> taken = [];
     readonly Dictionary<Shopper, (Vector3 At, float Since)> standing = [];
@@ -37,7 +37,7 @@ public sealed class CafeWatch(MarketDirector shop)
                     if (sits) Sat++;
                     taken[place] = (shopper, Time.Now, sits);
                 }
-                else if (!sits && Time.Now - before.Since > OnTheWay) Tell(place, shopper);
+                else if (!sits && Time.Now - before.Since > LongestWaySeconds) Tell(place, shopper);
             }
         AtOnce = Math.Max(AtOnce, now);
         if (shop.Day.Trading) (seated, trading) = (seated + now * Time.Delta, trading + Time.Delta);
@@ -47,7 +47,7 @@ public sealed class CafeWatch(MarketDirector shop)
             if (ShopFloors.At(at.Y) != Cafe.Floor || shopper.Meal.Seat != null || !standing.TryGetValue(shopper, out var before)
                 || Vector3.Distance(before.At, at) > 0.3f)
                 standing[shopper] = (at, Time.Now);
-            else if (Time.Now - before.Since > Anywhere)
+            else if (Time.Now - before.Since > LongestSeconds)
             {
                 Faults.Add("stands about: " + shopper.Rescue.Describe());
                 standing[shopper] = (at, float.MaxValue);

@@ -34,7 +34,7 @@ partial class CardWalk
                 shop.Editing.Card.ShowStoreFull(shelf);
                 pile.RemoveRange(boxes, pile.Count - boxes);
             }),
-            ("clearing", () => shop.Clearing.Open(shelf, fromCard: true)),
+            ("clearing", () => shop.Clearing.OpenCard(shelf, fromCard: true)),
             ("signName", () => shop.Signs.OpenName(shelf, null)),
             ("tillName", () => shop.Signs.Card.ShowTillName(null, Tr.F("Kasa {0}", 1), _ => { })),
             ("signCategories", () => shop.Signs.OpenCategories(shelf, null)),
@@ -91,7 +91,7 @@ partial class CardWalk
             Return([]);
             try { open(); }
             catch (Exception error) { Faults.Add($"{name}: {error}"); }
-            hands.Wait(2 * Opening);
+            hands.Wait(2 * OpenSeconds);
             Look(name);
             if (Buttons().Find(static button => button.Node.Name == "Details") is { } details)
             {
@@ -107,14 +107,14 @@ partial class CardWalk
     {
         Return([]);
         hands.Press(Key.Escape);
-        hands.Wait(Opening);
+        hands.Wait(OpenSeconds);
         if (World.First<SettingsPopup>() is not { } settings || !Look("settings", settings.Node)) return;
         if (settings.LanguageButton is { } languages)
         {
             Tap(languages);
             Look("languages", World.First<LanguagePopup>()!.Node);
             hands.Press(Key.Escape);
-            hands.Wait(Opening);
+            hands.Wait(OpenSeconds);
         }
         if (World.First<SaveResetButton>()?.Node.Find<Button>() is { } reset)
         {
@@ -123,14 +123,14 @@ partial class CardWalk
         }
         if (settings.HomeButton is not { } home) return;
         Tap(home);
-        hands.Wait(2 * Opening);
+        hands.Wait(2 * OpenSeconds);
         var title = World.First<MenuScreen>()!;
         Look("title", title.Node);
         if (title.LeftColumn.Find<Button>() is not { } gift) return;
         Tap(gift);
         Look("gifts", World.First<DailyRewardPopup>()!.Node);
         hands.Press(Key.Escape);
-        hands.Wait(Opening);
+        hands.Wait(OpenSeconds);
     }
 
     // The day's receipt.

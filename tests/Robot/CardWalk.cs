@@ -3,13 +3,13 @@ namespace Pennyway.Robot;
 /// <summary>Opens every card and view that the buttons of a grown shop lead to, and notes what can't be read there.</summary>
 public sealed partial class CardWalk(ShopRobot robot, Hands hands)
 {
-    const int Deepest = 3;                                                // ways from card to card
+    const int MostCardsDeep = 3;                                          // ways from card to card
     const int MostAlike = 2;                                              // products or tabs of one kind
-    const double Opening = 1.2;                                           // seconds until a card stands still
+    const double OpenSeconds = 1.2;                                       // seconds until a card stands still
     const double Arriving = 20;
-    const double Rolling = 0.3;                                           // seconds for a list to follow the wheel
-    const float Longer = 8;                                               // canvas units
-    const double Growing = 0.4;                                           // seconds: a card that came by itself may have opened just now
+    const double ScrollSeconds = 0.3;                                     // seconds for a list to follow the wheel
+    const float LeastScroll = 8;                                          // canvas units
+    const double GrowSeconds = 0.4;                                       // seconds: a card that came by itself may have opened just now
 
     // Buttons that end the day, the game or the walk.
     static readonly string[] avoided = ["Close", "Back", "EndDay", "Quit", "Menu", "Exit"];
@@ -27,7 +27,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
     public void Walk(string only = "")
     {
         hands.Until(() => robot.Shop is { Mode: MarketMode.Roam, Camera.Busy: false } shop && shop.Hud.ScreenOf("Till") != null, Arriving);
-        hands.Wait(Opening);
+        hands.Wait(OpenSeconds);
         while (robot.Shop.Hud.ModalOpen && Look($"news-{Cards}")) Return([]);
         Look("shop");
         if (only == "Rest")
@@ -71,22 +71,22 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
         shop.Day.Open();
         hands.Until(() => shop.Day.Trading, Arriving);
         shop.Phone.Ring();
-        hands.Wait(Opening);
+        hands.Wait(OpenSeconds);
         Look("phone");
         foreach (var name in (string[])["Answer", "Bird", "BuyBird"]) Press(name);
         shop.Bird.Open();
-        hands.Wait(Opening);
+        hands.Wait(OpenSeconds);
         Look("phone-bird");
         Press("Name");
         Press("SaveName");
         shop.Hud.CloseModal();
-        hands.Wait(Opening);
+        hands.Wait(OpenSeconds);
         foreach (var name in (string[])["Answer", "Accept", "OrderChip"]) Press(name);
         shop.Hud.CloseModal();
         foreach (var section in shop.Phone.Shelves().ToArray())
-            while (shop.Phone.Order is { } order && shop.Phone.Take(section, order) is { } unit) unit.Destroy();
+            while (shop.Phone.Order is { } order && shop.Phone.TakeForOrder(section, order) is { } unit) unit.Destroy();
         hands.Until(() => shop.Hud.ScreenOf("Pack") != null, Arriving);
-        hands.Wait(Opening);
+        hands.Wait(OpenSeconds);
         Look("phone-all");
         Press("Pack");
 
@@ -113,7 +113,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
             if (robot.Shop is not { Alive: true, InMenu: false } shop || !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam
                 || !Look(string.Join('-', there)))
                 continue;
-            if (first && there.Length < Deepest) Open(there);
+            if (first && there.Length < MostCardsDeep) Open(there);
         }
     }
 
@@ -126,7 +126,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
         {
             var card = AdTrail.FullScreen ? null : shop.Hud.OpenCard;       // a cup of tea before a card is left by itself
             hands.Press(Key.Escape);
-            hands.Wait(Opening);
+            hands.Wait(OpenSeconds);
             if (card != null && shop.Alive && shop.Hud.OpenCard == card)  // one that came by itself is deaf at first
             {
                 if (card == stayed && told.Add("Escape" + string.Join('-', path)))
@@ -154,7 +154,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
     void Tap(Button button)
     {
         hands.Tap(CardKit.ScreenRect((RectNode)button.Node).Center);
-        hands.Wait(Opening);
+        hands.Wait(OpenSeconds);
     }
 
     // Those of the open card, else all that show.
@@ -171,7 +171,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
     // False: this card was seen before.
     bool Look(string name, Node? popup = null)
     {
-        if (robot.Shop.Hud.ModalOpen) hands.Wait(Growing);
+        if (robot.Shop.Hud.ModalOpen) hands.Wait(GrowSeconds);
         var (card, labels) = (popup ?? robot.Shop.Hud.OpenCard ?? robot.Shop.Hud.Node, new List<Label>());
         card.Gather(labels, inactive: false);
         if (!seen.Add(string.Join('|', labels.Select(label => Kind(label.Text))))) return false;
@@ -191,7 +191,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
             Faults.Add($"{name}: several buttons are loud, and Enter takes none of them");
         List<ScrollView> lists = [];
         card.Gather(lists, inactive: false);
-        if (lists.Find(static list => list is { Vertical: true, Content: { } sheet, Viewport: { } window } && sheet.Area.Height > window.Area.Height + Longer) is not { Content: { } longer } view) return;
+        if (lists.Find(static list => list is { Vertical: true, Content: { } sheet, Viewport: { } window } && sheet.Area.Height > window.Area.Height + LeastScroll) is not { Content: { } longer } view) return;
         Moves("the arrow", () => hands.Press(Key.Down), () => hands.Press(Key.Up));
         Moves("the wheel", () => hands.Wheel(CardKit.MiddleOf(view.Rect), -1), () => hands.Wheel(CardKit.MiddleOf(view.Rect), 1));
 
@@ -200,10 +200,10 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
             var before = longer.Anchored.Y;
             var atEnd = view.Position.Y < 0.01f;
             (atEnd ? up : down)();
-            hands.Wait(Rolling);
-            if (!longer.Alive || MathF.Abs(longer.Anchored.Y - before) < Longer) Faults.Add($"{name}: {by} doesn't scroll");
+            hands.Wait(ScrollSeconds);
+            if (!longer.Alive || MathF.Abs(longer.Anchored.Y - before) < LeastScroll) Faults.Add($"{name}: {by} doesn't scroll");
             (atEnd ? down : up)();
-            hands.Wait(Rolling);
+            hands.Wait(ScrollSeconds);
         }
     }
 

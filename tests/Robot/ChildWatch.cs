@@ -4,12 +4,12 @@ namespace Pennyway.Robot;
 /// other children's heads, baskets, and hands before their faces.</summary>
 public sealed class ChildWatch(MarketDirector shop)
 {
-    const float Near = 1.2f;                                              // metres from body to body
+    const float NearDistance = 1.2f;                                      // metres from body to body
     const float HeadWide = 0.3f;                                          // metres from the middle of a child's head to the next one's
     const float BasketWide = 0.21f;                                       // metres from the middle of a child to half a basket's
     const float HalfBasket = 0.06f;                                       // metres from its middle
-    const float Hand = 0.045f;                                            // metres, half of it
-    const int Told = 40;                                                  // kinds
+    const float HalfHand = 0.045f;                                        // metres, half of it
+    const int MostTold = 40;                                              // kinds
 
     static readonly Vector3 middle = new(0, 0.26f, 0.02f);                // of a head, seen from its joint
     static readonly Vector3[] face = [new(0.09f, 0.236f, 0.27f), new(-0.09f, 0.236f, 0.27f), new(0, 0.13f, 0.28f)];       // eyes and mouth
@@ -21,7 +21,7 @@ public sealed class ChildWatch(MarketDirector shop)
 
     /// <summary>What happened in how many frames, the most frequent first.</summary>
     public IEnumerable<string> Lines =>
-        seen.OrderByDescending(pair => pair.Value.Frames).Take(Told)
+        seen.OrderByDescending(pair => pair.Value.Frames).Take(MostTold)
             .Select(pair => $"{pair.Value.Frames,6} {pair.Key,-50} {pair.Value.Where}");
 
     /// <summary>To be called after each frame.</summary>
@@ -45,7 +45,7 @@ public sealed class ChildWatch(MarketDirector shop)
             foreach (ref readonly var other in Crowd.Bodies)
             {
                 if (other.Walker is not { Alive: true, Unseen: false } who) continue;
-                if (Vector3.Distance(who.Node.Position, body.Position) > Near) continue;
+                if (Vector3.Distance(who.Node.Position, body.Position) > NearDistance) continue;
                 var name = who == with ? "its grown-up's" : "somebody's";
                 if (who is Shopper { Goods.Basket: { Alive: true } basket } && basket.Parent == who.Node && Touches(basket, body))
                     Tell($"{name} basket in it", body);
@@ -75,14 +75,14 @@ public sealed class ChildWatch(MarketDirector shop)
     {
         const float knuckles = 0.06f;                                     // metres from the wrist
         const float half = 0.03f;                                         // metres, of a hand
-        const float high = 0.2f;                                          // of the head, from its middle up and down
+        const float height = 0.2f;                                        // of the head, from its middle up and down
         if (child.Get<Outfit>()?.Head is not { } outline) return false;
         var place = head.ToWorld;
         var size = new Vector3(place.M11, place.M12, place.M13).Length();
         var hand = wrist.Position + Vector3.Normalize(wrist.Position - wrist.Parent!.Position) * knuckles;
         var off = hand - HeadOutline.MiddleOf(place);
         var turn = MathF.Atan2(off.X, off.Z) - MathF.Atan2(place.M31, place.M33);
-        var (aside, up) = (Crowd.Flat(off).Length() / (size * outline.Reach(turn) + half), off.Y / (size * high + half));
+        var (aside, up) = (Crowd.Flat(off).Length() / (size * outline.Reach(turn) + half), off.Y / (size * height + half));
         return aside * aside + up * up < 1;
     }
 
@@ -102,7 +102,7 @@ public sealed class ChildWatch(MarketDirector shop)
             if (Vector3.Dot(head.Forward, to) > 0) return false;          // seen from behind
             var way = Vector3.Normalize(to);
             var far = Vector3.Dot(at - eye, way);
-            if (far < to.Length() && Vector3.Distance(at, eye + way * far) < Hand) return true;
+            if (far < to.Length() && Vector3.Distance(at, eye + way * far) < HalfHand) return true;
         }
         return false;
     }

@@ -6,9 +6,9 @@ public sealed class CrewWatch(MarketDirector shop)
 {
     const int Hours = 12;
     const int Notice = 6;                                                 // seconds until somebody sees that something has changed
-    const float Steps = 0.15f;                                            // metres in a second that are no fidgeting
-    const float Beside = 1.9f;                                            // metres from the thing that a line names
-    const float Blocked = WayThrough.EasyRoom + 0.05f;                    // metres to people who keep one waiting
+    const float LeastStep = 0.15f;                                        // metres in a second that are no fidgeting
+    const float BesideDistance = 1.9f;                                    // metres from the thing that a line names
+    const float BlockedDistance = WayThrough.EasyRoom + 0.05f;            // metres to people who keep one waiting
 
     readonly List<float> fill = [];
     readonly Dictionary<Worker, (Vector3 At, int Wrong)> seen = [];
@@ -39,7 +39,7 @@ public sealed class CrewWatch(MarketDirector shop)
         if (Time.Now < next) return;
         next = Time.Now + 1;
         if (shop.Day.Trading && shop.Day.Fraction * Hours >= fill.Count) fill.Add(Fullness());
-        var waiting = shop.Grid.Shelves.Sum(unit => unit.Sections.Count(section => section is { Mine: false, Count: 0, Incoming: 0, Product: { } product } && shop.State.BoxesOf(product) > 0));
+        var waiting = shop.Grid.Shelves.Sum(unit => unit.Sections.Count(section => section is { StockedByPlayer: false, Count: 0, Incoming: 0, Product: { } product } && shop.State.BoxesOf(product) > 0));
         bare += waiting;
         if (waiting > 0)
             idle += shop.Hiring.Crew!.Workers.Count(worker => worker is { Alive: true, Doing: Worker.Activity.Idle, Job: Stocker });
@@ -47,7 +47,7 @@ public sealed class CrewWatch(MarketDirector shop)
         {
             if (!worker.Alive) continue;
             var (before, wrong) = seen.GetValueOrDefault(worker, (worker.Node.Position, 0));
-            wrong = True(worker, Vector3.Distance(before, worker.Node.Position) > Steps) ? 0 : wrong + 1;
+            wrong = True(worker, Vector3.Distance(before, worker.Node.Position) > LeastStep) ? 0 : wrong + 1;
             seen[worker] = (worker.Node.Position, wrong);
             if (wrong == Notice) Untrue.Add($"{worker.Data.role} says \"{shop.Hiring.Crew.StatusLine(worker.Data)}\" ({worker.Doing})");
         }
@@ -68,7 +68,7 @@ public sealed class CrewWatch(MarketDirector shop)
             Worker.Activity.CartonBack => worker.Borne.Any,
             Worker.Activity.AtShelf => walks || Near(worker.Target?.Node.Position) || InTheWay(),
             Worker.Activity.Idle => !worker.Borne.Any && !(worker.Job is Stocker stocker && WorkWaits(stocker.Idle.Why)),
-            Worker.Activity.AtTill => worker.OnDuty && Near(shop.Tills.Posts.Till(worker.Data.till).Counter.ClerkSpot),
+            Worker.Activity.AtTill => worker.OnDuty && Near(shop.Tills.Posts.Till(worker.Data.till).Counter.CashierSpot),
             Worker.Activity.Aside => shop.Mode == MarketMode.Till,
             Worker.Activity.AtLine or Worker.Activity.Minding => walks || shop.Tills.All.Any(till => Near(till.Node.Position)),
             // they come through the staff door one by one
@@ -77,14 +77,14 @@ public sealed class CrewWatch(MarketDirector shop)
             _ => true,
         };
 
-        bool AtLift() => ShopLift.All.Exists(lift => lift.Alive && MathF.Abs(lift.AtOn(ShopFloors.At(worker.Node.Position.Y)) - worker.Node.Position.X) < Beside);
-        bool InTheWay() => Crowd.Standing(worker.Node.Position, worker.Node, Blocked, walkersOnly: true);
-        bool Near(Vector3? place) => place is { } at && Crowd.Flat(at - worker.Node.Position).Length() < Beside;
+        bool AtLift() => ShopLift.All.Exists(lift => lift.Alive && MathF.Abs(lift.AtOn(ShopFloors.At(worker.Node.Position.Y)) - worker.Node.Position.X) < BesideDistance);
+        bool InTheWay() => Crowd.Standing(worker.Node.Position, worker.Node, BlockedDistance, walkersOnly: true);
+        bool Near(Vector3? place) => place is { } at && Crowd.Flat(at - worker.Node.Position).Length() < BesideDistance;
     }
 
     // Says that the shelves are full, or the storeroom empty, and it isn't so.
     bool WorkWaits(IdleWhy says) => says is IdleWhy.Full or IdleWhy.NoCartons
-        && shop.Grid.Shelves.Any(unit => unit.Sections.Any(section => section is { Mine: false, HasRoom: true } && (says == IdleWhy.Full || shop.State.BoxesOf(section.Product) > 0)));
+        && shop.Grid.Shelves.Any(unit => unit.Sections.Any(section => section is { StockedByPlayer: false, HasRoom: true } && (says == IdleWhy.Full || shop.State.BoxesOf(section.Product) > 0)));
 
     public override string ToString() => string.Join(" ", fill.Select(share => (100 * share).ToString("0", CultureInfo.InvariantCulture)))
         + $"; bare though cartons waited {bare} s, stockers idle meanwhile {idle} s";

@@ -45,7 +45,7 @@ public sealed class DayLedger : IDisposable
 
     /// <summary>Units on shelves and in the storeroom, in a neighbour's crate, and put aside.</summary>
     public static int GoodsOf(MarketDirector shop) =>
-        shop.Catalog.Products.Sum(shop.Stock.Have) + shop.State.Data.phoneOrder.lines.Sum(line => line.have) + shop.PutAside.Kept;
+        shop.Catalog.Products.Sum(shop.Stock.Have) + shop.State.Data.phoneOrder.lines.Sum(line => line.have) + shop.PutAside.GoodsKept;
 
     int Pending => shop.Catalog.Products.Sum(product => shop.Orders.Pending(product) * product.BoxSize);
 

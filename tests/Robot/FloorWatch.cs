@@ -4,15 +4,15 @@ namespace Pennyway.Robot;
 /// in the furniture, in a wall or in the air for longer than a moment.</summary>
 public sealed class FloorWatch
 {
-    const float Shoulders = 0.34f;                                        // metres from body to body
+    const float ShoulderDistance = 0.34f;                                 // metres from body to body
     const float Into = 0.04f;                                             // metres into a piece of furniture
-    const float Moment = 1;                                               // seconds
+    const float MostSeconds = 1;                                          // seconds
     const float LetsPass = 8;                                             // seconds, for people who leave a play while others cross
     const float LookEvery = 0.15f;                                        // seconds
-    const float Ankle = 0.055f;                                           // metres over the soles, of a body that isn't scaled
-    const float Hop = 0.06f;                                              // metres: lower soles are on the floor
-    const float Indoors = -0.05f;                                         // z: the shop's front begins there
-    const float Pavement = 0.15f;                                         // z: the shop's front ends there
+    const float AnkleHeight = 0.055f;                                     // metres over the soles, of a body that isn't scaled
+    const float HopHeight = 0.06f;                                        // metres: lower soles are on the floor
+    const float FrontInnerZ = -0.05f;                                     // z: the shop's front begins there
+    const float FrontOuterZ = 0.15f;                                      // z: the shop's front ends there
     const float HalfBody = 0.15f;                                         // metres
     const float HalfDoor = 0.7f;                                          // metres
     const float LiftDoorZ = -0.7f;
@@ -45,7 +45,7 @@ public sealed class FloorWatch
         for (var i = 0; i < people.Count; i++)
         {
             for (var k = 0; k < i; k++)
-                if (Vector3.Distance(At(people[i]), At(people[k])) < Shoulders) Note(people[i], people[k], At(people[i]));
+                if (Vector3.Distance(At(people[i]), At(people[k])) < ShoulderDistance) Note(people[i], people[k], At(people[i]));
             if (people[i].Node.Get<SeatPose>() == null && Under(At(people[i])) is { } thing && !Belongs(people[i], thing))
                 Note(people[i], thing, At(people[i]));
         }
@@ -72,14 +72,14 @@ public sealed class FloorWatch
     // Whoever isn't on the floor needs something else to stand on.
     void MindFeet(object who, Vector3 at, Vector3 soles)
     {
-        if (soles.Y > ShopFloors.Base(ShopFloors.At(at.Y)) + Hop && !Ground.Under(soles)) Note(who, "the air", at);
+        if (soles.Y > ShopFloors.Base(ShopFloors.At(at.Y)) + HopHeight && !Ground.Under(soles)) Note(who, "the air", at);
     }
 
     // Of the lower foot. Behind a counter, which hides the feet, the short ones are shown a little higher.
     static Vector3? Soles(Walker who)
     {
         if (!who.FindRig() || who.Node.Child(Garment.Stature) is not { } stature) return null;
-        var lifted = stature.LocalPosition.Y * who.Node.WorldScale.Y + Ankle * stature.WorldScale.Y;
+        var lifted = stature.LocalPosition.Y * who.Node.WorldScale.Y + AnkleHeight * stature.WorldScale.Y;
         Vector3 left = who.BoneOf(Bone.FootL)!.Position, right = who.BoneOf(Bone.FootR)!.Position;
         return (left.Y < right.Y ? left : right) - new Vector3(0, lifted, 0);
     }
@@ -89,7 +89,7 @@ public sealed class FloorWatch
         var floor = ShopFloors.At(at.Y);
         if (at.Z > LiftDoorZ && at.Z < 0 && ShopLift.All.Exists(lift => lift.AwayFrom(floor, at.X) < HalfLift)) return "a shut lift";
         if (at.Z < 0 && at.X > shop.Grid.RoomEndOn(floor) - HalfBody) return "the end wall";
-        if (at.Z < Indoors || floor == 0 && (at.Z > Pavement || InDoor(at.X))) return null;
+        if (at.Z < FrontInnerZ || floor == 0 && (at.Z > FrontOuterZ || InDoor(at.X))) return null;
         return "the back wall";
     }
 
@@ -112,7 +112,7 @@ public sealed class FloorWatch
     {
         now.Add((one, other));
         var (since, told) = wrong.GetValueOrDefault((one, other), (Time.Now, false));
-        var tooLong = !told && Time.Now - since > (one is WayOff && other is Node ? LetsPass : Moment);
+        var tooLong = !told && Time.Now - since > (one is WayOff && other is Node ? LetsPass : MostSeconds);
         wrong[(one, other)] = (since, told || tooLong);
         if (tooLong) Faults.Add($"{Name(one)} in {Name(other)} at {at.X:0.00} {at.Y:0.00} {at.Z:0.00}");
     }

@@ -40,7 +40,7 @@ public static class FullDisplay
             new PackOffer(shop).Show(60, () => { });
         }
         wait(1);
-        shop.Book.Chips.Earned(Tr.F("+{0} bahşiş", Money.Format(12345)));
+        shop.Book.Chips.ShowEarned(Tr.F("+{0} bahşiş", Money.Format(12345)));
         shop.Book.Chips.Show(123456, null, Palette.Sky, Tr.F("{0} sipariş verdi", shop.Staff.Members[0].Shown));
         hud.ToastNow(Tr.Get("Bugün otobüs yolcuları uğrayacak: içecek ve kahvaltılık hazır olsun"));
         wait(0.8);

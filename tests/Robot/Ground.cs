@@ -33,14 +33,14 @@ static class Ground
             {
                 var (a, b, c) = (Vector3.Transform(open.Positions[corners[i]], place),
                     Vector3.Transform(open.Positions[corners[i + 1]], place), Vector3.Transform(open.Positions[corners[i + 2]], place));
-                if (MathF.Abs(High(a, b, c, soles) - soles.Y) < Slack) return true;
+                if (MathF.Abs(HeightAt(a, b, c, soles) - soles.Y) < Slack) return true;
             }
         }
         return false;
     }
 
     // The triangle's height below a point; not a number beside it.
-    static float High(Vector3 a, Vector3 b, Vector3 c, Vector3 at)
+    static float HeightAt(Vector3 a, Vector3 b, Vector3 c, Vector3 at)
     {
         var whole = Turn(a, b, c);
         float first = Turn(at, b, c) / whole, second = Turn(a, at, c) / whole, third = 1 - first - second;

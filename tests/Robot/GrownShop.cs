@@ -5,7 +5,7 @@ namespace Pennyway.Robot;
 public sealed record GrownShop
 {
     const int Level = 24;
-    const int Full = 12;                                                  // units in a compartment; what it can't hold goes to the storeroom
+    const int FullCompartment = 12;                                       // units in a compartment; what it can't hold goes to the storeroom
     const int FullUpstairs = 6;                                           // the same in an upper storey
     const int UpperCells = 12;                                            // of a wall
     const int UpperFront = 4;                                             // cells of the middle row
@@ -201,7 +201,7 @@ public sealed record GrownShop
     static List<SectionSave> Filled(UnitKind unit, ProductDefinition[] goods, int round, int floor)
     {
         var places = unit.Rows * unit.Width;
-        var count = floor > 0 ? FullUpstairs : Full;
+        var count = floor > 0 ? FullUpstairs : FullCompartment;
         return [.. Enumerable.Range(round * places, places)
             .Select(i => new SectionSave { product = Fitting(unit, goods, i).Id, count = count, mine = Vending.IsVend(unit) })];
     }

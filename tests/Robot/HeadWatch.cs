@@ -3,15 +3,15 @@ namespace Pennyway.Robot;
 /// <summary>Watches whether anybody's head, with hair, hat and beard, is in somebody else's while the player looks on.</summary>
 public sealed class HeadWatch(MarketDirector shop)
 {
-    public const float Deep = 0.06f;                                      // metres that one head is in the other: plain to see
+    public const float DeepMeeting = 0.06f;                               // metres that one head is in the other: plain to see
     const float Touches = 0.02f;                                          // metres: less counts for nothing
-    const float Chin = 1.03f;                                             // metres over the floor, of a body at rest
-    const float Brow = 1.34f;                                             // metres over the floor, of a body at rest
+    const float ChinHeight = 1.03f;                                       // metres over the floor, of a body at rest
+    const float BrowHeight = 1.34f;                                       // metres over the floor, of a body at rest
     const float Near = 0.9f;                                              // metres from body to body
-    const int Ways = 36;                                                  // all round
-    const int Told = 16;                                                  // kinds of meetings
+    const int WayCount = 36;                                              // all round
+    const int MostTold = 16;                                              // kinds of meetings
 
-    static readonly Vector3[] ways = [.. Enumerable.Range(0, Ways).Select(i => Vector3.Transform(Vector3.UnitX, Maths.Euler(0, i * 360f / Ways, 0)))];
+    static readonly Vector3[] ways = [.. Enumerable.Range(0, WayCount).Select(i => Vector3.Transform(Vector3.UnitX, Maths.Euler(0, i * 360f / WayCount, 0)))];
     static readonly string[] parts = ["Face_", "Hair_", "Headgear_"];
 
     readonly record struct Meeting(int Frames, int DeepFrames, float Most, string Where);
@@ -32,7 +32,7 @@ public sealed class HeadWatch(MarketDirector shop)
 
     /// <summary>A line for each pair that met, the deepest first.</summary>
     public IEnumerable<string> Lines =>
-        meetings.OrderByDescending(pair => pair.Value.DeepFrames).Take(Told).Select(pair =>
+        meetings.OrderByDescending(pair => pair.Value.DeepFrames).Take(MostTold).Select(pair =>
             $"{pair.Value.Frames,6} {pair.Value.DeepFrames,6} deep  {pair.Key,-60} {pair.Value.Most * 100:0} cm {pair.Value.Where}");
 
     /// <summary>To be called after each frame.</summary>
@@ -48,7 +48,7 @@ public sealed class HeadWatch(MarketDirector shop)
         people += there.Count;
         for (var i = 0; i < there.Count; i++) for (var k = 0; k < i; k++) Compare(there[i], there[k]);
         if (Deepest > 0) Met++;
-        if (Deepest > Deep) MetDeeply++;
+        if (Deepest > DeepMeeting) MetDeeply++;
     }
 
     void Compare(Walker one, Walker other)
@@ -63,7 +63,7 @@ public sealed class HeadWatch(MarketDirector shop)
             var at = one.Node.Position;
             (most, where) = (deep, $"at {at.X:0.0} {at.Y:0} {at.Z:0.0}, bodies {Crowd.Flat(at - other.Node.Position).Length():0.00} m apart, after {Time.Now:0.0} s");
         }
-        meetings[name] = new(count + 1, deeply + (deep > Deep ? 1 : 0), most, where);
+        meetings[name] = new(count + 1, deeply + (deep > DeepMeeting ? 1 : 0), most, where);
         Deepest = MathF.Max(Deepest, deep);
     }
 
@@ -115,7 +115,7 @@ public sealed class HeadWatch(MarketDirector shop)
     static Vector3[] Head(SkinRenderer skin)
     {
         var bone = Array.FindIndex(skin.Bones, bone => bone?.Name == "Head");
-        return bone < 0 || !skin.Mesh.Alive ? [] : [.. skin.Mesh!.Read().Positions.ToArray().Where(point => point.Y is > Chin and < Brow).Select(point => Vector3.Transform(point, skin.Mesh.BindPoses[bone]))];
+        return bone < 0 || !skin.Mesh.Alive ? [] : [.. skin.Mesh!.Read().Positions.ToArray().Where(point => point.Y is > ChinHeight and < BrowHeight).Select(point => Vector3.Transform(point, skin.Mesh.BindPoses[bone]))];
     }
 
     string Does(Walker who) => who switch
@@ -127,7 +127,7 @@ public sealed class HeadWatch(MarketDirector shop)
 
     string Does(Shopper shopper)
     {
-        if (shopper.Chat.On) return "chats";
+        if (shopper.Chat.Chatting) return "chats";
         if (shop.Tills.All.Any(till => till.Line.Has(shopper))) return "queues";
         if (shopper.Meal.Seat != null) return "sits";
         if (shopper.Around.Lingers) return "stands about";
@@ -135,5 +135,5 @@ public sealed class HeadWatch(MarketDirector shop)
     }
 
     public override string ToString() =>
-        $"{frames} frames with {people / (float)Math.Max(1, frames):0.0} people: heads in heads in {Met} ({100f * Met / Math.Max(1, frames):0.0} %), deeper than {100 * Deep:0} cm in {MetDeeply}";
+        $"{frames} frames with {people / (float)Math.Max(1, frames):0.0} people: heads in heads in {Met} ({100f * Met / Math.Max(1, frames):0.0} %), deeper than {100 * DeepMeeting:0} cm in {MetDeeply}";
 }

@@ -6,13 +6,13 @@ public static class Loudness
     const int Rate = Synth.Rate;
     const int Window = Rate * 2 / 5;                                      // 0.4 seconds
     const int Step = Window / 4;
-    const double Silent = -70;                                            // LUFS
-    const double Below = 10;                                              // LU under the mean: quieter moments count for nothing
+    const double SilentLevel = -70;                                       // LUFS
+    const double GateBelowMean = 10;                                      // LU under the mean: quieter moments count for nothing
 
     public static double Of(ReadOnlySpan<float> samples)
     {
-        var loud = Windows(samples, Window, Step).Where(window => Level(window) > Silent).DefaultIfEmpty(1e-12).ToArray();
-        var gate = Level(loud.Average()) - Below;
+        var loud = Windows(samples, Window, Step).Where(window => Level(window) > SilentLevel).DefaultIfEmpty(1e-12).ToArray();
+        var gate = Level(loud.Average()) - GateBelowMean;
         return Level(loud.Where(window => Level(window) > gate).DefaultIfEmpty(1e-12).Average());
     }
 
@@ -20,9 +20,9 @@ public static class Loudness
     /// a tenth of the softest and a twentieth of the loudest don't count.</summary>
     public static double Range(ReadOnlySpan<float> samples)
     {
-        var levels = Windows(samples, 3 * Rate, Rate).Where(window => Level(window) > Silent).ToArray();
+        var levels = Windows(samples, 3 * Rate, Rate).Where(window => Level(window) > SilentLevel).ToArray();
         if (levels.Length == 0) return 0;
-        var gate = Level(levels.Average()) - 2 * Below;
+        var gate = Level(levels.Average()) - 2 * GateBelowMean;
         levels = [.. levels.Where(window => Level(window) > gate).Order()];
         return Level(levels[(int)(0.95 * (levels.Length - 1))]) - Level(levels[(int)(0.1 * (levels.Length - 1))]);
     }
@@ -59,15 +59,15 @@ public static class Loudness
     public static double Above(double hz, ReadOnlySpan<float> samples)
     {
         var (sin, cos) = Math.SinCos(Math.Tau * hz / Rate);
-        double soft = sin / Math.Sqrt(2), all = 0, high = 0;
+        double soft = sin / Math.Sqrt(2), all = 0, height = 0;
         var filters = new Biquad[2];
         Array.Fill(filters, new((1 + cos) / 2 / (1 + soft), -(1 + cos) / (1 + soft), (1 + cos) / 2 / (1 + soft), -2 * cos / (1 + soft), (1 - soft) / (1 + soft)));
         foreach (var sample in samples)
         {
             var heard = filters[1].Next(filters[0].Next(sample));
-            (all, high) = (all + sample * sample, high + heard * heard);
+            (all, height) = (all + sample * sample, height + heard * heard);
         }
-        return high / all;
+        return height / all;
     }
 
     static double Level(double power) => -0.691 + 10 * Math.Log10(Math.Max(power, 1e-12));

@@ -38,7 +38,7 @@ public sealed class NewThings
                 .Select(piece => piece.Id),
             .. Enumerable.Range(1, shop.OpenFloors).Select(floor => $"storey_{floor}"), .. Enumerable.Range(1, flat.Step)
                 .Select(step => $"larger_flat_{step}"), .. Enumerable.Range(0, HomeRooms.Count).Where(flat.Open)
-                    .Select(room => "room_" + flat.Room(room).Id),
+                    .Select(room => "room_" + flat.RoomAt(room).Id),
         ];
     }
 }

@@ -6,7 +6,7 @@ namespace Pennyway.Robot;
 public sealed class ScreenWatch
 {
     const double LookEvery = 0.5;                                         // seconds
-    const float Rim = 0.04f;                                              // of a board's width
+    const float RimShare = 0.04f;                                         // of a board's width
 
     readonly Dictionary<string, int> running = [];
     readonly List<WorldText> boards = [];
@@ -40,7 +40,7 @@ public sealed class ScreenWatch
         {
             if (board is not { Running: true, Text.Length: > 0, Box.X: > 0 } || board.Letters.Count == 0) continue;
             var (low, high) = (board.Letters.Min(static letter => letter.Min.X), board.Letters.Max(static letter => letter.Max.X));
-            if (high - low > board.Box.X * (1 + Rim)) yield return $"{100 * ((high - low) / board.Box.X - 1):0} % too long for {board.Node.Name}: {board.Text.Replace("\n", "\\n", StringComparison.Ordinal)}";
+            if (high - low > board.Box.X * (1 + RimShare)) yield return $"{100 * ((high - low) / board.Box.X - 1):0} % too long for {board.Node.Name}: {board.Text.Replace("\n", "\\n", StringComparison.Ordinal)}";
         }
     }
 }

@@ -4,7 +4,7 @@ namespace Pennyway.Robot;
 partial class ShopRobot
 {
     const int TouchesADay = 60;
-    const int Left = 160;                                                 // pixels that the buttons take there
+    const int ButtonsWidth = 160;                                         // pixels that the buttons take there
 
     int amusedDay, touches;
 
@@ -12,9 +12,9 @@ partial class ShopRobot
     {
         if (shop.ViewFloor == 0 || !shop.Day.Trading) return false;
         if (amusedDay != shop.State.Day) (amusedDay, touches) = (shop.State.Day, 0);
-        foreach (var one in shop.Activities.Open(shop.ViewFloor))
+        foreach (var one in shop.Activities.DoableOn(shop.ViewFloor))
         {
-            if (OnScreen(one.Spot) is not { } at || at.X < Left || at.X > 0.8f * Screen.Width || ++touches > TouchesADay) continue;
+            if (OnScreen(one.Spot) is not { } at || at.X < ButtonsWidth || at.X > 0.8f * Screen.Width || ++touches > TouchesADay) continue;
             hands.Tap(at);
             return true;
         }
@@ -25,7 +25,7 @@ partial class ShopRobot
     bool ClearTable(MarketDirector shop)
     {
         if (CafeTable.All.FirstOrDefault(table => table.Unit.Floor == shop.ViewFloor && table.Count(SeatState.Dirty) > 0) is not { } dirty
-            || Before(dirty.Top) is not { } at)
+            || Before(dirty.TopMiddle) is not { } at)
             return false;
         hands.Tap(at);
         return true;
@@ -35,7 +35,7 @@ partial class ShopRobot
     bool TendBar(MarketDirector shop)
     {
         if (!shop.Day.Trading || shop.Staff.Employs(StaffRole.Barista) || shop.Cafe.Bar is not { } bar) return false;
-        if (shop.ViewFloor < Cafe.Floor) return bar.Line > 1 && Tap("FloorUp");
+        if (shop.ViewFloor < Cafe.Floor) return bar.LineLength > 1 && Tap("FloorUp");
         Vector3 thing;
         if (bar is { Waiting: not null, Brewing: false }) thing = bar.MachineTop;
         else if (bar.Oven.Baking == null || bar.Oven.Ready && shop.Storeroom.Used < shop.Storeroom.Capacity) thing = bar.OvenTop;

@@ -7,13 +7,13 @@ partial class ShopRobot
     const int DeepPurse = 10;                                             // prices of a bay
     const int MostTries = 12;                                             // touches of one visit
     const float NearlyFull = 0.8f;                                        // of the storeroom
-    const float Edge = 0.95f;                                             // of the screen's width
+    const float EdgeShare = 0.95f;                                        // of the screen's width
 
     int cellarDay, cellarTries;
 
     bool GoDown(MarketDirector shop)
     {
-        if (!shop.Cellar.Open || shop.State.Day < cellarDay || !Tap(FloorSwitch.DownButton)) return false;
+        if (!shop.Cellar.InUse || shop.State.Day < cellarDay || !Tap(FloorSwitch.DownButton)) return false;
         (cellarDay, cellarTries) = (shop.State.Day + CellarEvery, 0);
         return true;
     }
@@ -31,7 +31,7 @@ partial class ShopRobot
         }
         var room = World.First<CellarStore>()!;
         var at = shop.View.ToScreen(room.NextBay);
-        if (at.X > Edge * Screen.Width) hands.Drag(new(0.8f * Screen.Width, at.Y), new(0.3f * Screen.Width, at.Y));
+        if (at.X > EdgeShare * Screen.Width) hands.Drag(new(0.8f * Screen.Width, at.Y), new(0.3f * Screen.Width, at.Y));
         else hands.Tap(new Vector2(at.X, at.Y));
     }
 }

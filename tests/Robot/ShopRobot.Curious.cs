@@ -4,7 +4,7 @@ namespace Pennyway.Robot;
 partial class ShopRobot
 {
     const int PressesADay = 6;
-    const int DeepPocket = 20 * Savings;                                  // cents
+    const int DeepPocket = 20 * KeptCents;                                // cents
 
     static readonly string[] cards = ["Notebook", "Rating", "Clock", "Tasks", "Mail", "Season", "Staff", "Edit", "Order", "Plan"];
 

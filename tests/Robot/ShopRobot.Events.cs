@@ -7,7 +7,7 @@ partial class ShopRobot
     int stroked;
 
     static bool WantsFavour(MarketDirector shop) =>
-        shop.Day.Prepping && shop.State.Day % FavourEvery == 0 && shop.FreeGifts is { Shown: true, CashReady: true }
+        shop.Day.Prepping && shop.State.Day % FavourEvery == 0 && shop.FreeGifts is { InUse: true, CashReady: true }
         && shop.State.Data.favours == 0;
 
     // Has one tea break for the free cash, behind the mailbox.
@@ -28,7 +28,7 @@ partial class ShopRobot
     bool Chase(MarketDirector shop)
     {
         if (shop.State.Day % 2 != 0 || shop.Mode is MarketMode.Home or MarketMode.Build
-            || shop.Thieves.Current is not { Noticed: true, Out: false, Halted: false } thief)
+            || shop.Thieves.Current is not { Noticed: true, OutOfShop: false, Halted: false } thief)
             return false;
         if (!Tap("ThiefPointer")) Touch(thief.Node.Position + new Vector3(0, 0.7f, 0));
         return true;

@@ -3,9 +3,9 @@ namespace Pennyway.Robot;
 // Spends what the shop earns, as its goal pill proposes, and hires whoever can be had.
 partial class ShopRobot
 {
-    const int Savings = 8000;                                             // cents that stay in the purse
+    const int KeptCents = 8000;                                           // cents that stay in the purse
     const int WishesADay = 15;
-    const int Patience = 3;                                               // taps that lead nowhere
+    const int IdleTaps = 3;                                               // taps that lead nowhere
 
     readonly Dictionary<string, int> inVain = new(StringComparer.Ordinal);               // tries today, by goal
     readonly Dictionary<string, int> deadDays = new(StringComparer.Ordinal);             // on which it led nowhere
@@ -24,7 +24,7 @@ partial class ShopRobot
     public bool Grows { get; init; } = true;
 
     /// <summary>Goals that could be paid for and led nowhere, on several days.</summary>
-    public IEnumerable<string> DeadEnds => deadDays.Where(goal => goal.Value >= Patience).Select(goal => goal.Key);
+    public IEnumerable<string> DeadEnds => deadDays.Where(goal => goal.Value >= IdleTaps).Select(goal => goal.Key);
 
     // True: there was something to buy, and the way to it was taken.
     bool Grow(MarketDirector shop)
@@ -37,7 +37,7 @@ partial class ShopRobot
 
         var (next, dream) = (MarketGoals.Next(shop.NextGoal.Seen), MarketGoals.Dream(shop.NextGoal.Seen));
         if (dream.Kind is GoalKind.Floor or GoalKind.Project && shop.Progress.Level >= dream.Level && Try(dream, "Dream")) return true;
-        if ((next.Cost > 0 || (next.Kind == GoalKind.Stock || next.Pressing) && purse > Savings) && Try(next, "Aim")) return true;
+        if ((next.Cost > 0 || (next.Kind == GoalKind.Stock || next.Pressing) && purse > KeptCents) && Try(next, "Aim")) return true;
         hiring = StaffRoles.Offered.Any(MayHire);
         return hiring && Tap("Staff");
     }
@@ -46,7 +46,7 @@ partial class ShopRobot
     void BeginDay(int day)
     {
         (wishDay, wishes) = (day, 0);
-        foreach (var (goal, tries) in inVain) if (tries >= Patience) deadDays[goal] = deadDays.GetValueOrDefault(goal) + 1;
+        foreach (var (goal, tries) in inVain) if (tries >= IdleTaps) deadDays[goal] = deadDays.GetValueOrDefault(goal) + 1;
         inVain.Clear();
     }
 
@@ -71,7 +71,7 @@ partial class ShopRobot
     // Follows a goal that the purse allows, unless it led nowhere today.
     bool Try(Goal goal, string pill)
     {
-        if (goal.Cost + Savings > purse || inVain.GetValueOrDefault(goal.Id) >= Patience || !Tap(pill)) return false;
+        if (goal.Cost + KeptCents > purse || inVain.GetValueOrDefault(goal.Id) >= IdleTaps || !Tap(pill)) return false;
         (wish, wishFloor, bare, piled, taps, ordered) = (goal, Shop.ViewFloor, Bare, Piled, 0, false);
         if (goal.Kind == GoalKind.Treat) (homeTouches, bought, wanted) = (0, false, null);
         return true;
@@ -93,9 +93,9 @@ partial class ShopRobot
             return finer;
         if (wish.Kind == GoalKind.None || Shop.Purse.Coins < purse) return null;
         if (wish.Id.StartsWith("cat_", StringComparison.Ordinal) && AllNamed(buttons, "Toy") is [var toy, ..])
-            return taps++ < Patience ? toy : null;
+            return taps++ < IdleTaps ? toy : null;
         if (buttons.FindAll(button => button.Node.Name == "Buy") is { Count: > 0 } offers)
-            return taps < Patience * offers.Count ? offers[taps++ % offers.Count] : null;
+            return taps < IdleTaps * offers.Count ? offers[taps++ % offers.Count] : null;
         return buttons.Named(wish.Id.Replace("decor_", "Decor_", StringComparison.Ordinal));
     }
 

@@ -17,7 +17,7 @@ partial class ShopRobot
     // The room that the shop has saved for can be paid: it comes before all that is bought for the shop.
     bool RoomDue(MarketDirector shop) =>
         shop.Home.Open && homeDay != shop.State.Day && MarketGoals.Dream(shop.NextGoal.Seen) is { Kind: GoalKind.Room } dream
-            && shop.Progress.Level >= dream.Level && shop.Purse.CanAfford(dream.Cost + Savings);
+            && shop.Progress.Level >= dream.Level && shop.Purse.CanAfford(dream.Cost + KeptCents);
 
     void GoUp(MarketDirector shop)
     {
@@ -46,12 +46,12 @@ partial class ShopRobot
             return;
         }
         if (Unpack(shop)) return;
-        var (dream, free) = (MarketGoals.Dream(shop.NextGoal.Seen), shop.Purse.Coins - Savings);
+        var (dream, free) = (MarketGoals.Dream(shop.NextGoal.Seen), shop.Purse.Coins - KeptCents);
         var spare = free / (dream.Kind != GoalKind.None ? SavingShare : FreeShare);
         for (int room = 1; room < HomeRooms.Count; room++)
             // they stand on the plan
-            if (!flat.Open(room) && flat.Room(room).Price <= (dream.Id == "room_" + flat.Room(room).Id ? free : spare)
-                && (Tap("HomeChip_" + flat.Room(room).Id) || Tap("HomeRoom_all")))
+            if (!flat.Open(room) && flat.RoomAt(room).Price <= (dream.Id == "room_" + flat.RoomAt(room).Id ? free : spare)
+                && (Tap("HomeChip_" + flat.RoomAt(room).Id) || Tap("HomeRoom_all")))
                 return;
         if (shop.Home.GrowthLock == null && shop.Home.GrowthPrice <= (dream.Id.StartsWith("grow_", StringComparison.Ordinal) ? free : spare) && Tap("HomeExpand")) return;
 
@@ -66,20 +66,20 @@ partial class ShopRobot
             Tap("HomeBack");
         }
         else if (World.Find("HomeTiles") is not { ActiveInTree: true }) Tap("HomeShelf_all");      // the tray is folded
-        else if (++searched == 1) Tap("HomeRoom_" + flat.Room(RoomOf(wanted)).Id);
+        else if (++searched == 1) Tap("HomeRoom_" + flat.RoomAt(RoomOf(wanted)).Id);
         else if (searched == 2 && World.Find("HomeKind_" + wanted.Kind) != null)
         {
             if (!Reach("HomeKind_" + wanted.Kind, "HomeKinds")) searched--;
         }
         else if (World.Find("HomeBuy") != null)
         {
-            hands.Wait(Sure);
+            hands.Wait(LeastAnswerSeconds);
             bought = Reach("HomeBuy", "HomeTiles");
         }
         else Reach("HomeItem_" + wanted.Id, "HomeTiles");
 
         int RoomOf(HomeItem item) =>
-            Enumerable.Range(0, HomeRooms.Count).FirstOrDefault(room => flat.Open(room) && (item.Shelves >> room & 1) == 1, -1);
+            Enumerable.Range(0, HomeRooms.Count).FirstOrDefault(room => flat.Open(room) && (item.OfferedIn >> room & 1) == 1, -1);
         bool Has(HomeItem item) => flat.Spare(item) > 0 || flat.Placed.Any(piece => piece.id == item.Id);
     }
 
@@ -88,7 +88,7 @@ partial class ShopRobot
     {
         var flat = shop.Home.Flat;
         if (shop.Catalog.Furniture.Find(item => flat.Spare(item) > 0 && flat.RoomFor(item) != null) is not { } piece) return false;
-        if (shop.Home.Stage.Room != flat.RoomFor(piece)) return Tap("HomeRoom_" + flat.Room(flat.RoomFor(piece)!.Value).Id);
+        if (shop.Home.Stage.Room != flat.RoomFor(piece)) return Tap("HomeRoom_" + flat.RoomAt(flat.RoomFor(piece)!.Value).Id);
         if (World.Find("HomeTiles") is not { ActiveInTree: true }) return Tap("HomeShelf_mine");      // the tray is folded
         Reach("HomeItem_" + piece.Id, "HomeTiles");
         return true;

@@ -81,7 +81,7 @@ partial class ShopRobot
         if (shop.Mode != MarketMode.Roam || !shop.Day.Trading
             || spills.Spills.FirstOrDefault(spill => spill.Floor == shop.ViewFloor) is not { } mess || Before(mess.Center) is not { } at)
             return false;
-        for (var stroke = 0; stroke < 12 && !mess.Done; stroke++) hands.Drag(at - new Vector2(50, 0), at + new Vector2(50, 0));
+        for (var stroke = 0; stroke < 12 && !mess.IsWiped; stroke++) hands.Drag(at - new Vector2(50, 0), at + new Vector2(50, 0));
         return true;
     }
 }

@@ -68,7 +68,7 @@ partial class ShopRobot
         if (buttons.Named("BirdOnline") is { } online)
         {
             if (shop.Bird.OnlineOn) return buttons.Named("Close");
-            return shop.Bird.On ? online : buttons.Named("BirdHelp");
+            return shop.Bird.SwitchedOn ? online : buttons.Named("BirdHelp");
         }
         if (shop.Bird.MayBuy ? shop.Purse.CanAfford(DeliveryBird.Cost) : shop.Bird is { Owned: true, OnlineOn: false })
             if (buttons.Named("Bird") is { } bird) return bird;

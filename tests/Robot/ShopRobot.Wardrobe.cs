@@ -4,12 +4,12 @@ namespace Pennyway.Robot;
 partial class ShopRobot
 {
     const int DressEvery = 3;                                             // days
-    const int Taps = 9;                                                   // that a change of clothes may take
+    const int MostTaps = 9;                                               // that a change of clothes may take
     int dressedOn = -1, dressTaps;
 
     bool WantsClothes(MarketDirector shop) =>
         shop.Day.Prepping && shop.Staff.Members.Count > 0 && shop.State.Day % DressEvery == 0 && dressedOn != shop.State.Day
-        && shop.Purse.Coins > 15 * Savings;
+        && shop.Purse.Coins > 15 * KeptCents;
 
     bool GoDressing(MarketDirector shop)
     {
@@ -24,7 +24,7 @@ partial class ShopRobot
         var sets = buttons.FindAll(button => button.Node.Parent?.Name.StartsWith("Set_", StringComparison.Ordinal) == true);
         var next = buttons.Named("Wardrobe") ?? (sets.Count == 0 ? buttons.Named("Tab_0") : buttons.Named("Wear", "Buy")
             ?? sets[1 + shop.State.Day / DressEvery % (sets.Count - 1)]);
-        if (next == null || ++dressTaps > Taps || next.Node.Name == "Wear") dressedOn = shop.State.Day;
+        if (next == null || ++dressTaps > MostTaps || next.Node.Name == "Wear") dressedOn = shop.State.Day;
         return next;
     }
 }

@@ -3,9 +3,9 @@ namespace Pennyway.Robot;
 // Three times a day, when nobody waits, it goes upstairs and looks out of the window; with a deep purse it gives the town something.
 partial class ShopRobot
 {
-    const int Gazes = 8;                                                  // thoughts at the window
+    const int MostGazes = 8;                                              // thoughts at the window
     const int MostSteps = 14;                                             // thoughts on the way there and back
-    const int Pays = 3;                                                   // presses until a card that still opens takes the money
+    const int PressesToPay = 3;                                           // presses until a card that still opens takes the money
     const float PaneEdge = 110;                                           // pixels: further out lie the buttons
     static readonly float[] lookAt = [0.1f, 0.45f, 0.8f];                 // of the day
 
@@ -33,13 +33,13 @@ partial class ShopRobot
 
     void Gaze(MarketDirector shop)
     {
-        if (gazed++ == 0 && shop.Projects.Next is { } next && shop.Purse.Coins > 2 * next.Cost + Savings && Tap("Town"))
+        if (gazed++ == 0 && shop.Projects.Next is { } next && shop.Purse.Coins > 2 * next.Cost + KeptCents && Tap("Town"))
         {
-            funds = Pays;
+            funds = PressesToPay;
             return;
         }
         funds = 0;
-        if (gazed < Gazes) return;
+        if (gazed < MostGazes) return;
         (gazed, gazes, steps, comesDown) = (0, gazes + 1, 0, true);
         Tap("WindowBack");
     }

@@ -8,9 +8,9 @@ partial class ShopRobot
     const float UnitFront = -0.25f;                                       // metres from a unit's foot: there it is touched
     const float NearShare = 0.7f;                                         // what stands close to the eye moves further than the finger
     const int WorthATrip = 4;                                             // units that fit, with a carton for them
-    const int Spare = 2;                                                  // free compartments wait for new goods; more take a second row
+    const int SpareCompartments = 2;                                      // free compartments wait for new goods; more take a second row
     const float OrderEvery = 40;                                          // seconds
-    const double Sure = 0.7;                                              // seconds: a quicker answer isn't taken for one
+    const double LeastAnswerSeconds = 0.7;                                // seconds: a quicker answer isn't taken for one
     const int NearlyEmpty = 20;
     const int PotTaps = 30;                                               // in a morning
 
@@ -55,7 +55,7 @@ partial class ShopRobot
     bool Tend(MarketDirector shop)
     {
         if (tendDay != shop.State.Day) (tendDay, tended) = (shop.State.Day, 0);
-        for (var i = 0; i < Pots.Open(shop.Progress.Level); i++)
+        for (var i = 0; i < Pots.OpenAt(shop.Progress.Level); i++)
         {
             var pot = shop.State.Data.garden[i];
             if (Pots.Stage(pot) is >= 0 and < Pots.RipeStage && !Pots.Thirsty(pot, shop.State.Day) || ++tended > PotTaps) continue;
@@ -68,13 +68,13 @@ partial class ShopRobot
     // What hangs there is tapped once the view has been drawn that far, clear of buttons.
     void BehindTheTill(Vector2? at)
     {
-        if (at is { } place && place.X > 0.1f * Screen.Width && !Ui.Over(place)) hands.Tap(place);
+        if (at is { } place && place.X > 0.1f * Screen.Width && !Ui.Covers(place)) hands.Tap(place);
         else hands.Drag(new(0.3f * Screen.Width, 0.45f * Screen.Height), new(0.8f * Screen.Width, 0.45f * Screen.Height));
     }
 
     void Stock(ShelfFingers shelf)
     {
-        if (Shop.State.Held == null) TakeCarton(shelf.Unit!);
+        if (Shop.State.HeldCarton == null) TakeCarton(shelf.Unit!);
         else if (Shop.State.HeldProduct is { } held && Room(shelf.Unit!, held) == 0) Tap("Back");         // enough rows of it
         else if (shelf.ScreenOf(shelf.PlaceHere()) is { } place) hands.Hold(place, HoldSeconds);
         else if (shelf.PlaceHere() is not { } hidden) Tap("Back");
@@ -87,7 +87,7 @@ partial class ShopRobot
         var fitting = Piles.Where(product => Room(unit, product) >= WorthCarrying(unit, product)).ToList();
         var seen = fitting.Select(product => Shop.ShelfView.Row?.ScreenOf(product)).FirstOrDefault(place => place != null);
         if (seen is { } at) hands.Tap(at);
-        else if (fitting.Count > 0 && rowPushes++ < Patience && Shop.ShelfView.Row?.ScreenOfFirst() is { } first)
+        else if (fitting.Count > 0 && rowPushes++ < IdleTaps && Shop.ShelfView.Row?.ScreenOfFirst() is { } first)
         {
             hands.Swipe(first with { X = 0.85f * Screen.Width }, first with { X = 0.3f * Screen.Width });
             return;
@@ -103,7 +103,7 @@ partial class ShopRobot
             if (Shop.Ordering.Cart.Count > 0)                                   // too much for the purse or the storeroom
             {
                 Tap("EmptyCart");
-                hands.Wait(Sure);
+                hands.Wait(LeastAnswerSeconds);
                 Tap("EmptyCart");
             }
             Tap("Close");
@@ -193,7 +193,7 @@ partial class ShopRobot
                 full &= section.Capacity - section.Count < WorthATrip;
             }
         }
-        return rows == 0 || rows == 1 && free > Spare && full;
+        return rows == 0 || rows == 1 && free > SpareCompartments && full;
     }
 
     // Lentils don't go under the sign for drinks.
@@ -211,7 +211,7 @@ partial class ShopRobot
         return shelves.MaxBy(Fitting) is { } best && Fitting(best) > 0 ? best : null;
     }
 
-    bool InVain(Unit unit) => Piled == lastPile && visits.GetValueOrDefault(unit) >= Patience;
+    bool InVain(Unit unit) => Piled == lastPile && visits.GetValueOrDefault(unit) >= IdleTaps;
 
     int Piled => Shop.State.Pile.Sum(box => box.units);
 

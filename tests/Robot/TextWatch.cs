@@ -7,11 +7,11 @@ namespace Pennyway.Robot;
 /// or outside what they belong to, or at its very edge.</summary>
 public static class TextWatch
 {
-    const float Smallest = 10.5f;                                         // pixels on a screen of 1280 by 720
-    const float Least = 8.5f;                                             // pixels, however small the window
+    const float SmallestLetters = 10.5f;                                  // pixels on a screen of 1280 by 720
+    const float SmallestEver = 8.5f;                                      // pixels, however small the window
     const float Slack = 3;                                                // pixels
-    const float Beside = 2.5f;                                            // pixels between a text and its button's edge, on that screen
-    const float Faint = 0.25f;
+    const float LeastMargin = 2.5f;                                       // pixels between a text and its button's edge, on that screen
+    const float FaintAlpha = 0.25f;
 
     // A text that shows: where its letters are on the screen.
     readonly record struct Written(Label Label, Area Ink, Area Whole, int Turn);
@@ -20,7 +20,7 @@ public static class TextWatch
     readonly record struct Solid(Node Node, Area Box, int Turn);
 
     /// <summary>Tells which texts can't be read. Names that the player chose are the same in every language, and no fault.</summary>
-    public static List<string> Faults(Node root, params string?[] given)
+    public static List<string> Faults(Node root, params string?[] chosenNames)
     {
         var (texts, solids, faults) = (new List<Written>(), new List<Solid>(), new List<string>());
         var turn = 0;
@@ -31,17 +31,17 @@ public static class TextWatch
             var height = label.Letters.Where(static letter => letter.Visible)
                 .Min(static letter => letter.Size) * Vector3.TransformNormal(Vector3.UnitY, label.Rect.ToWorld).Length();
             if (label.Overflowing && label.Overflow != Overflow.Overflow) faults.Add($"cut: {said}");
-            else if (height < MathF.Max(Least, Smallest * MathF.Min(Screen.Height / 720f, Screen.Width / 1280f)))
+            else if (height < MathF.Max(SmallestEver, SmallestLetters * MathF.Min(Screen.Height / 720f, Screen.Width / 1280f)))
                 faults.Add($"{height:0.0} pixels: {said}");
             if (label.Torn) faults.Add($"torn: {said}");
-            if (!Tr.Turkish && Tr.Plain(label.Text) != label.Text && !given.Contains(label.Text) && !Own.Contains(label.Text))
+            if (!Tr.Turkish && Tr.Plain(label.Text) != label.Text && !chosenNames.Contains(label.Text) && !Own.Contains(label.Text))
                 faults.Add($"left in Turkish: {said}");
             if (Around(label) is { } around)
             {
                 var (box, scale) = (CardKit.ScreenRect(around), MathF.Min(Screen.Height / 720f, Screen.Width / 1280f));
                 var beside = MathF.Min(text.Whole.X - box.X, box.Max.X - text.Whole.Max.X);
                 if (Beyond(text.Whole, box) is > Slack and var over) faults.Add($"{over:0} pixels out of {around.Name}: {said}");
-                else if (beside < Beside * scale) faults.Add($"touches the edge of {around.Name}: {said}");
+                else if (beside < LeastMargin * scale) faults.Add($"touches the edge of {around.Name}: {said}");
             }
             foreach (var other in texts)
                 if (other.Turn > text.Turn && !Passing(other.Label) && Shared(text.Ink, other.Ink) > Slack
@@ -57,7 +57,7 @@ public static class TextWatch
             if (!node.Active) return;
             turn++;
             if (node is RectNode rect && node.Get<Label>() is { Running: true } label && Ink(label) is { } ink
-                && Seen(rect, ink) is { Width: > 1, Height: > 1 } seen && Strength(rect, label.Alpha) > Faint)
+                && Seen(rect, ink) is { Width: > 1, Height: > 1 } seen && Strength(rect, label.Alpha) > FaintAlpha)
                 texts.Add(new(label, seen, ink, turn));
             if ((node.Get<Button>()?.Target ?? (node.Name is "Badge" or "Out" ? node.Find<Image>() : null)) is { Running: true } face
                 && Strength(face.Rect, face.Alpha) > 0.9f

@@ -4,11 +4,11 @@ namespace Pennyway.Robot;
 /// and whether an umbrella is in anybody's.</summary>
 public sealed class TouchWatch(MarketDirector shop)
 {
-    const float Near = 1.2f;                                              // metres from body to body
-    const float Skull = 0.17f;                                            // metres: a head without hair, of a grown-up
-    const float OverHand = 0.1f;                                          // metres up an umbrella's stick, over the fist
-    const float Canopy = 0.8f;                                            // metres up an umbrella's stick, under its canopy
-    const int Told = 12;                                                  // kinds of touches
+    const float NearDistance = 1.2f;                                      // metres from body to body
+    const float SkullRadius = 0.17f;                                      // metres: a head without hair, of a grown-up
+    const float FistTop = 0.1f;                                           // metres up an umbrella's stick, over the fist
+    const float CanopyFoot = 0.8f;                                        // metres up an umbrella's stick, under its canopy
+    const int MostTold = 12;                                              // kinds of touches
 
     static readonly Vector3 overNeck = new(0, 0.22f, 0.02f);
 
@@ -19,7 +19,7 @@ public sealed class TouchWatch(MarketDirector shop)
     public int Met { get; private set; }
 
     public IEnumerable<string> Lines =>
-        touches.OrderByDescending(pair => pair.Value.Frames).Take(Told)
+        touches.OrderByDescending(pair => pair.Value.Frames).Take(MostTold)
             .Select(pair => $"{pair.Value.Frames,6} {pair.Key,-50} {pair.Value.Where}");
 
     /// <summary>To be called after each frame.</summary>
@@ -30,9 +30,9 @@ public sealed class TouchWatch(MarketDirector shop)
         {
             if (body.Walker is not { Alive: true, Unseen: false } who || who is Worker { Inside: true }) continue;
             if (!shop.People.Sight.Sees(who.Node, inShop: false)) continue;
-            if (who.BoneOf(Bone.Head) is { } head) heads.Add((who.Node, Vector3.Transform(overNeck, head.ToWorld), Skull));
+            if (who.BoneOf(Bone.Head) is { } head) heads.Add((who.Node, Vector3.Transform(overNeck, head.ToWorld), SkullRadius));
             if (who is Shopper { Companion: { Alive: true } child } && child.Get<Animator>()?.Find(Bone.Head) is { } small)
-                heads.Add((child, Vector3.Transform(overNeck, small.ToWorld), Skull * Tagalong.Size * Tagalong.HeadSize));
+                heads.Add((child, Vector3.Transform(overNeck, small.ToWorld), SkullRadius * Tagalong.Size * Tagalong.HeadSize));
         }
         var met = false;
         foreach (ref readonly var body in Crowd.Bodies)
@@ -42,7 +42,7 @@ public sealed class TouchWatch(MarketDirector shop)
             if (who.BoneOf(Bone.HandL) is { } left) met |= Touches(who, left.Position, "left hand");
             if (who.Borne.Any) met |= Touches(who, who.Borne.Top, "carton");
             if (who.Node.Child("Umbrella") is { Active: true } umbrella)
-                for (var up = OverHand; up < Canopy; up += Skull / 2)
+                for (var up = FistTop; up < CanopyFoot; up += SkullRadius / 2)
                     if (Touches(who, umbrella.Position + up * umbrella.Up, "umbrella", own: true))
                     {
                         met = true;
@@ -56,7 +56,7 @@ public sealed class TouchWatch(MarketDirector shop)
     {
         foreach (var (body, middle, half) in heads)
         {
-            if (body == who.Node && !own || Vector3.Distance(body.Position, who.Node.Position) > Near) continue;
+            if (body == who.Node && !own || Vector3.Distance(body.Position, who.Node.Position) > NearDistance) continue;
             if (Vector3.Distance(at, middle) > half) continue;
             var child = body.Get<Tagalong>() != null;
             var name = $"{with} ({Does(who)}) in a {(child ? "child" : "grown-up")}{(body == who.Node ? ": the own head" : "")}";

@@ -4,7 +4,7 @@ namespace Pennyway.Tests;
 sealed class Hud : IDisposable
 {
     public readonly HeadlessHost Host;
-    public readonly MarketHud Shown;
+    public readonly MarketHud Display;
     public readonly PaperTill Till;
     readonly MarketDirector director;
 
@@ -14,8 +14,8 @@ sealed class Hud : IDisposable
         Contents.Register();
         var shop = new Node("Shop") { Active = false };
         Till = shop.Add(new PaperTill());
-        Shown = new Node("Hud").Add(new MarketHud());
-        Shown.Init(director = shop.Add(new MarketDirector { MainTill = Till }), Assets.Get<MarketCatalog>("MarketCatalog")!);
+        Display = new Node("Hud").Add(new MarketHud());
+        Display.Init(director = shop.Add(new MarketDirector { MainTill = Till }), Assets.Get<MarketCatalog>("MarketCatalog")!);
         Show(mode);
         Wait(1);
     }
@@ -25,8 +25,8 @@ sealed class Hud : IDisposable
 
     public void Wait(float seconds) => Host.Wait(seconds, 1 / 60f);
 
-    public RectNode Control(string name) => Shown.ShownControl(name) ?? throw new InvalidOperationException($"{name} does not show.");
-    public bool Shows(string name) => Shown.ShownControl(name) != null;
+    public RectNode Control(string name) => Display.ShownControl(name) ?? throw new InvalidOperationException($"{name} does not show.");
+    public bool Shows(string name) => Display.ShownControl(name) != null;
     public Vector2 At(string name) => CardKit.ScreenRect(Control(name)).Center;
     public string Text(string name) => Control(name).Find<Label>(inactive: false)!.Text;
 

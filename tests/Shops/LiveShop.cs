@@ -53,7 +53,7 @@ sealed class LiveShop : IDisposable
         Assert.True(Host.Until(done, seconds, Frame), what + " did not happen\n" + string.Join("\n", Faults));
 
     /// <summary>What the game says at the foot of the screen.</summary>
-    public string? Toast => Director.Hud.Toasts.Shown?.Find<Label>()?.Text;
+    public string? Toast => Director.Hud.Toasts.ShownLine?.Find<Label>()?.Text;
 
     public void Wait(float seconds) => Host.Wait(seconds, Frame);
 

@@ -97,7 +97,7 @@ sealed class TillShop : IDisposable
     }
 
     /// <summary>Takes what is held out and waits until the camera is there.</summary>
-    public void Take()
+    public void TakePayment()
     {
         Tap(Till.Payment.HeldOut!.Position);
         Wait(1.5f);

@@ -15,37 +15,37 @@ static class Bench
         g.Ball(V(x, y, z), V(wide, high, deep), detail, 0, turn == 0 ? null : Maths.Euler(0, 0, turn));
 
     /// <summary>A smooth ball of eighty triangles: heads and what else is looked at.</summary>
-    public static void Globe(this Geo g, float x, float y, float z, float wide, float high, float deep)
+    public static void Globe(this Geo g, float x, float y, float z, float width, float height, float depth)
     {
         if (g.Coarse)
         {
-            g.Egg(x, y, z, wide, high, deep);
+            g.Egg(x, y, z, width, height, depth);
             return;
         }
         ReadOnlySpan<float> pairs =
         [
-            0, -high, wide * 0.59f, -high * 0.81f, wide * 0.95f, -high * 0.31f,
-            wide * 0.95f, high * 0.31f, wide * 0.59f, high * 0.81f, 0, high,
+            0, -height, width * 0.59f, -height * 0.81f, width * 0.95f, -height * 0.31f,
+            width * 0.95f, height * 0.31f, width * 0.59f, height * 0.81f, 0, height,
         ];
-        g.Lathe(V(x, y, z), pairs, 10, 1, deep / wide);
+        g.Lathe(V(x, y, z), pairs, 10, 1, depth / width);
     }
 
     /// <summary>A belly, a muzzle, a patch: only what bulges out to the front.</summary>
-    public static void Patch(this Geo g, float x, float y, float z, float wide, float high, float deep) =>
-        g.Shell(V(x, y, z), V(wide, high, deep), Quaternion.Identity, g.Skin!, Ahead, g.Coarse ? 6 : 10);
+    public static void Patch(this Geo g, float x, float y, float z, float width, float height, float depth) =>
+        g.Shell(V(x, y, z), V(width, height, depth), Quaternion.Identity, g.Skin!, Ahead, g.Coarse ? 6 : 10);
 
     /// <summary>Something turned that lies along x: radius and place by turns, from left to right.</summary>
-    public static void Rolled(this Geo g, ReadOnlySpan<float> pairs, int sides = 12, float high = 1, float deep = 1)
+    public static void AddRolled(this Geo g, ReadOnlySpan<float> pairs, int sides = 12, float height = 1, float depth = 1)
     {
         using var here = g.Placed(default, V(0, 0, -90));
-        g.Lathe(default, pairs, sides, high, deep);
+        g.Lathe(default, pairs, sides, height, depth);
     }
 
     /// <summary>Something turned that lies along z: radius and place by turns, from the front to the back.</summary>
-    public static void Reaching(this Geo g, ReadOnlySpan<float> pairs, int sides = 12, float wide = 1, float high = 1)
+    public static void Reaching(this Geo g, ReadOnlySpan<float> pairs, int sides = 12, float width = 1, float height = 1)
     {
         using var here = g.Placed(default, V(90, 0, 0));
-        g.Lathe(default, pairs, sides, wide, high);
+        g.Lathe(default, pairs, sides, width, height);
     }
 
     /// <summary>A lying ring; both ways round in so many pieces.</summary>
@@ -82,7 +82,7 @@ static class Bench
     }
 
     /// <summary>A seed, a crumb, a drop of paint: two triangles that lie on a surface.</summary>
-    public static void Fleck(this Geo g, Vector3 at, Vector3 outward, float wide, float high, float turn = 0)
+    public static void Fleck(this Geo g, Vector3 at, Vector3 outward, float width, float height, float turn = 0)
     {
         if (g.Coarse) return;
 
@@ -91,28 +91,28 @@ static class Bench
         var up = Vector3.Cross(side, outward);
         var (sin, cos) = SinCos(turn);
         (side, up) = (side * cos + up * sin, up * cos - side * sin);
-        g.Poly(outward, [at + side * wide / 2, at + up * high / 2, at - side * wide / 2, at - up * high / 2]);
+        g.Poly(outward, [at + side * width / 2, at + up * height / 2, at - side * width / 2, at - up * height / 2]);
     }
 
     /// <summary>Flecks side by side on the front of something round, so many degrees apart.</summary>
-    public static void Dots(this Geo g, float radius, float y, int count, float degrees, float wide, float high, float lean = 0)
+    public static void Dots(this Geo g, float radius, float y, int count, float degrees, float width, float height, float lean = 0)
     {
-        foreach (float way in Row(count, degrees, -90)) g.Fleck(Circle(way, radius, y), Circle(way, 1, lean), wide, high);
+        foreach (float way in Row(count, degrees, -90)) g.Fleck(Circle(way, radius, y), Circle(way, 1, lean), width, height);
     }
 
     /// <summary>Flecks all over the upper half of an ellipsoid.</summary>
-    public static void Strew(this Geo g, Vector3 center, Vector3 radii, int count, float wide, float high, float from = 0.25f)
+    public static void Strew(this Geo g, Vector3 center, Vector3 radii, int count, float width, float height, float from = 0.25f)
     {
         for (int i = 0; i < count; i++)
         {
             float up = from + (0.97f - from) * (i + 0.5f) / count, around = i * 2.4f, reach = Sqrt(1 - up * up);
             var way = V(Cos(around) * reach, up, Sin(around) * reach);
-            g.Fleck(center + way * radii * 1.012f, way / radii, wide, high, i * 1.7f);
+            g.Fleck(center + way * radii * 1.012f, way / radii, width, height, i * 1.7f);
         }
     }
 
     /// <summary>Seeds, crumbs and drops on a turned shape with this outline, between two shares of its length.</summary>
-    public static void Scatter(this Geo g, Vector3 bottom, ReadOnlySpan<float> pairs, int count, float wide, float high,
+    public static void Scatter(this Geo g, Vector3 bottom, ReadOnlySpan<float> pairs, int count, float width, float height,
         float from = 0.3f, float to = 0.95f)
     {
         if (g.Coarse) return;
@@ -127,15 +127,15 @@ static class Bench
             float reach = radius + wider * part, up = foot + higher * part;
             var (sin, cos) = SinCos(i * 2.4f);
             var normal = Vector3.Normalize(V(cos * higher, -wider, sin * higher));
-            g.Fleck(bottom + V(cos * reach * 0.985f, up, sin * reach * 0.985f) + normal * 0.0012f, normal, wide, high, i * 1.7f);
+            g.Fleck(bottom + V(cos * reach * 0.985f, up, sin * reach * 0.985f) + normal * 0.0012f, normal, width, height, i * 1.7f);
         }
     }
 
     /// <summary>A flat round picture of paint that looks to the front.</summary>
-    public static void Spot(this Geo g, float x, float y, float z, float wide, float high, int corners = 10)
+    public static void Spot(this Geo g, float x, float y, float z, float width, float height, int corners = 10)
     {
         if (g.Coarse) corners = 6;
-        g.Poly(Ahead, Ellipse(corners, V(x, y, z), V(0, high, 0), V(wide, 0, 0)));
+        g.Poly(Ahead, Ellipse(corners, V(x, y, z), V(0, height, 0), V(width, 0, 0)));
     }
 
     /// <summary>A star with five arms that looks to the front.</summary>
@@ -146,18 +146,18 @@ static class Bench
     }
 
     /// <summary>A flat round of paint that looks up.</summary>
-    public static void Top(this Geo g, float x, float y, float z, float wide, float deep, int corners = 12)
+    public static void Top(this Geo g, float x, float y, float z, float width, float depth, int corners = 12)
     {
         if (g.Coarse) corners = 6;
-        g.Poly(Up, Ellipse(corners, V(x, y, z), V(0, 0, deep), V(wide, 0, 0)));
+        g.Poly(Up, Ellipse(corners, V(x, y, z), V(0, 0, depth), V(width, 0, 0)));
     }
 
     /// <summary>The label on what lies on its back and is looked down on.</summary>
-    public static void PictureUp(this Geo g, float y, float wide, float deep, Print art)
+    public static void PictureUp(this Geo g, float y, float width, float depth, Print art)
     {
         var paint = g.Paint;
         g.Paint = Color.White;
-        float x = wide / 2, z = deep / 2;
+        float x = width / 2, z = depth / 2;
         g.Quad(V(-x, y, -z), V(-x, y, z), V(x, y, z), V(x, y, -z), art.Surface, art.Uv);
         g.Paint = paint;
     }

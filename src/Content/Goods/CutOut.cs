@@ -32,7 +32,7 @@ sealed class CutOut
     sealed record Patch(List<Corner> Corners, int Rank, Color Color, float Weight);
 
     readonly bool marked;
-    readonly int wide, high;
+    readonly int width, high;
     readonly float left, low, size;
     readonly Cell[] cells;                                                           // lent, and perhaps longer
     readonly int[] patchOf, marks;
@@ -59,10 +59,10 @@ sealed class CutOut
         foreach (var at in seen) (from, to) = (Vector3.Min(from, at), Vector3.Max(to, at));
         size = Max(to.X - from.X, to.Y - from.Y) / CellsAlong;
         (left, low) = (from.X - size, from.Y - size);
-        (wide, high) = ((int)((to.X - from.X) / size) + 4, (int)((to.Y - from.Y) / size) + 4);
-        cells = ArrayPool<Cell>.Shared.Rent(wide * high);
-        patchOf = new int[wide * high];
-        marks = new int[wide * high];
+        (width, high) = ((int)((to.X - from.X) / size) + 4, (int)((to.Y - from.Y) / size) + 4);
+        cells = ArrayPool<Cell>.Shared.Rent(width * high);
+        patchOf = new int[width * high];
+        marks = new int[width * high];
         Array.Fill(cells, new(float.MaxValue, default, default, default, 0));
         var corners = near.Triangles[0];
         for (int i = 0; i < corners.Length; i += 3) Look(near, seen, corners[i], corners[i + 1], corners[i + 2]);
@@ -87,7 +87,7 @@ sealed class CutOut
         var color = near.Colors[a];
         var tone = Tone(color);
         int bottom = Math.Max(0, (int)Min(u.Y, Min(v.Y, w.Y))), top = Math.Min(high - 1, (int)Max(u.Y, Max(v.Y, w.Y)) + 1);
-        int first = Math.Max(0, (int)Min(u.X, Min(v.X, w.X))), last = Math.Min(wide - 1, (int)Max(u.X, Max(v.X, w.X)) + 1);
+        int first = Math.Max(0, (int)Min(u.X, Min(v.X, w.X))), last = Math.Min(width - 1, (int)Max(u.X, Max(v.X, w.X)) + 1);
         for (int y = bottom; y <= top; y++)
             for (int x = first; x <= last; x++)
             {
@@ -95,7 +95,7 @@ sealed class CutOut
                 float t = ((v.X - u.X) * (y + 0.5f - u.Y) - (v.Y - u.Y) * (x + 0.5f - u.X)) / area;
                 if (s < 0 || t < 0 || s + t > 1) continue;
 
-                ref var cell = ref cells[y * wide + x];
+                ref var cell = ref cells[y * width + x];
                 float depth = u.Z + (v.Z - u.Z) * s + (w.Z - u.Z) * t;
                 if (depth < cell.Depth) cell = new(depth, na + (nb - na) * s + (nc - na) * t, color, tone, side);
             }
@@ -168,7 +168,7 @@ sealed class CutOut
     {
         var (sum, count, tone, enclosed) = (0f, 0, Tone(color), marked && patch.Count < LargestMark);
         foreach (int cell in patch)
-            foreach (int step in (int[])[1, -1, wide, -wide])
+            foreach (int step in (int[])[1, -1, width, -width])
             {
                 if (patchOf[cell + step] == rank) continue;
                 sum += Seen(cell + step) ? Apart(tone, cells[cell + step].Tone) : 1;
@@ -185,7 +185,7 @@ sealed class CutOut
         List<int> reached = [start];
         marks[start] = mark;
         for (int i = 0; i < reached.Count; i++)
-            foreach (int step in (int[])[1, -1, wide, -wide])
+            foreach (int step in (int[])[1, -1, width, -width])
             {
                 int next = reached[i] + step;
                 if (next < 0 || next >= patchOf.Length || marks[next] == mark || !joins(start, next)) continue;
@@ -203,7 +203,7 @@ sealed class CutOut
         {
             List<int> more = [];
             foreach (int cell in edge)
-                foreach (int step in (int[])[1, -1, wide, -wide])
+                foreach (int step in (int[])[1, -1, width, -width])
                     if (!inside[cell + step] && Seen(cell + step) && patchOf[cell + step] > rank)
                     {
                         inside[cell + step] = true;
@@ -230,9 +230,9 @@ sealed class CutOut
                 foreach (int cell in gap) inside[cell] = true;
                 continue;
             }
-            int middle = (int)Round((float)gap.Average(cell => cell % wide));
+            int middle = (int)Round((float)gap.Average(cell => cell % width));
             Split(Columns(inside, 0, middle), rank, color, weight, patches);
-            Split(Columns(inside, middle, wide), rank, color, weight, patches);
+            Split(Columns(inside, middle, width), rank, color, weight, patches);
             return;
         }
 
@@ -247,7 +247,7 @@ sealed class CutOut
 
     // What lies between two of them.
     bool[] Columns(bool[] inside, int first, int last) =>
-        [.. inside.Select((there, cell) => there && cell % wide >= first && cell % wide <= last)];
+        [.. inside.Select((there, cell) => there && cell % width >= first && cell % width <= last)];
 
     // The cells beside a patch that hang together with this one, until somebody asks again.
     List<int> Around(bool[] inside, int start)
@@ -260,8 +260,8 @@ sealed class CutOut
             int cell = beside[i];
             Reach(cell + 1);
             Reach(cell - 1);
-            Reach(cell + wide);
-            Reach(cell - wide);
+            Reach(cell + width);
+            Reach(cell - width);
         }
         return beside;
 
@@ -278,7 +278,7 @@ sealed class CutOut
     List<Corner> Outline(bool[] inside, int start)
     {
         List<Corner> corners = [];
-        int x = start % wide, y = start / wide, wayX = -1, wayY = 0, fromX = x, fromY = y;
+        int x = start % width, y = start / width, wayX = -1, wayY = 0, fromX = x, fromY = y;
         do
         {
             if (!inside[Ahead(1)]) (wayX, wayY) = (wayY, -wayX);
@@ -290,7 +290,7 @@ sealed class CutOut
         return corners;
 
         // The next cell to the right hand or to the left.
-        int Ahead(int hand) => (y + (wayY - wayX * hand - 1) / 2) * wide + x + (wayX + wayY * hand - 1) / 2;
+        int Ahead(int hand) => (y + (wayY - wayX * hand - 1) / 2) * width + x + (wayX + wayY * hand - 1) / 2;
     }
 
     // Corners that change the picture least go first, those of a patch's last triangle together with it.
@@ -337,7 +337,7 @@ sealed class CutOut
             var (a, b, c) = (rest[(ear + rest.Count - 1) % rest.Count], rest[ear], rest[(ear + 1) % rest.Count]);
             if (Turn(a, b, c) < 0)
             {
-                mine.Add((On(a), On(b), On(c), new(depths[a], depths[b], depths[c])));
+                mine.Add((PointOf(a), PointOf(b), PointOf(c), new(depths[a], depths[b], depths[c])));
                 foreach (var corner in (ReadOnlySpan<Corner>)[a, b, c])
                     into.Add((Point(corner, depths[corner]), Light(corner), patch.Color));
             }
@@ -350,7 +350,7 @@ sealed class CutOut
             float depth = Nearest(corner).Depth + (patchOf[corner.Seen] == patch.Rank ? 0 : TuckedDepth);
             foreach (var (a, b, c, at) in laid)
             {
-                var (ab, ac, ap) = (b - a, c - a, On(corner) - a);
+                var (ab, ac, ap) = (b - a, c - a, PointOf(corner) - a);
                 float area = ab.X * ac.Y - ab.Y * ac.X;
                 if (area == 0) continue;
                 float s = (ap.X * ac.Y - ap.Y * ac.X) / area, t = (ab.X * ap.Y - ab.Y * ap.X) / area;
@@ -360,7 +360,7 @@ sealed class CutOut
         }
     }
 
-    static Vector2 On(Corner corner) => new(corner.X, corner.Y);
+    static Vector2 PointOf(Corner corner) => new(corner.X, corner.Y);
 
     static int Turn(Corner a, Corner b, Corner c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
 

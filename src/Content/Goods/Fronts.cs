@@ -6,7 +6,7 @@ static class Fronts
 {
     static readonly Dictionary<string, Action<Pen>> fronts = new()
     {
-        ["candy_bar"] = pen => Unwrapped(pen, "5B3422", "bl", "sk", () =>
+        ["candy_bar"] = pen => DrawUnwrapped(pen, "5B3422", "bl", "sk", () =>
         {
             for (int i = 0; i < 4; i++)
             {
@@ -15,7 +15,7 @@ static class Fronts
                 pen.Box(x + 0.7f, y + 0.7f, pen.Width * 0.39f - 0.7f, pen.Height * 0.2f - 0.7f, "83492A", 0.5f);
             }
         }),
-        ["wafer"] = pen => Unwrapped(pen, "F8C977", "or", "ye", () =>
+        ["wafer"] = pen => DrawUnwrapped(pen, "F8C977", "or", "ye", () =>
         {
             for (int i = 0; i < 4; i++) pen.Box(pen.Width * (0.02f + i * 0.31f), 0, pen.Width * 0.07f, pen.Height * 0.6f, "B06A24");
             for (int i = 0; i < 3; i++) pen.Box(0, pen.Height * (0.01f + i * 0.19f), pen.Width, pen.Width * 0.07f, "B06A24");
@@ -29,21 +29,21 @@ static class Fronts
     public static Action<Pen>? Of(string id) => fronts.GetValueOrDefault(id);
 
     // A bar with its wrapper torn open at the top.
-    static void Unwrapped(Pen pen, string inside, string wrapper, string stripe, Action content)
+    static void DrawUnwrapped(Pen pen, string inside, string wrapper, string stripe, Action content)
     {
-        float wide = pen.Width, high = pen.Height;
+        float width = pen.Width, height = pen.Height;
         pen.Fill(inside);
         content();
         Torn(0.44f, "sv");
         Torn(0.51f, wrapper);
-        pen.Box(0, high * 0.72f, wide, high * 0.12f, stripe);
+        pen.Box(0, height * 0.72f, width, height * 0.12f, stripe);
 
         void Torn(float from, string paint)
         {
-            string edge = $"M0 {high}V{high * from}";
+            string edge = $"M0 {height}V{height * from}";
             for (int i = 1; i <= 6; i++)
-                edge += $"L{wide * i / 6} {high * (from + i % 2 * 0.07f)}";
-            pen.Form(edge + $"V{high}Z", paint);
+                edge += $"L{width * i / 6} {height * (from + i % 2 * 0.07f)}";
+            pen.Form(edge + $"V{height}Z", paint);
         }
     }
 
@@ -69,14 +69,14 @@ static class Fronts
     // Stuffed vine leaves, heaped, with a slice of lemon.
     static void VineLeaves(Pen pen)
     {
-        float wide = pen.Width, high = pen.Height;
+        float width = pen.Width, height = pen.Height;
         pen.Fill("FFE08A");
-        pen.Box(0, 0, wide, high * 0.29f, "dg");
-        pen.Box(0, high * 0.94f, wide, high * 0.06f, "dg");
-        Lettering.Write(pen, "SARMA", wide / 2, high * 0.155f, wide * 0.7f, high * 0.18f, "wh");
-        pen.In(wide * 0.82f, high * 0.47f, high * 0.3f, Motif.Get("slice"));
+        pen.Box(0, 0, width, height * 0.29f, "dg");
+        pen.Box(0, height * 0.94f, width, height * 0.06f, "dg");
+        Lettering.Write(pen, "SARMA", width / 2, height * 0.155f, width * 0.7f, height * 0.18f, "wh");
+        pen.In(width * 0.82f, height * 0.47f, height * 0.3f, Motif.Get("slice"));
         foreach (var (x, y) in new[] { (0.26f, 0.78f), (0.72f, 0.78f), (0.44f, 0.5f) })
-            pen.In(wide * x, high * y, wide * 0.43f, roll =>
+            pen.In(width * x, height * y, width * 0.43f, roll =>
             {
                 roll.Box(0, 22, 100, 56, "1F4A2A", 28);
                 roll.Box(5, 27, 84, 46, "4F9140", 23);
@@ -89,11 +89,11 @@ static class Fronts
     // Dusted cubes of three colours.
     static void Delight(Pen pen)
     {
-        float wide = pen.Width, high = pen.Height;
+        float width = pen.Width, height = pen.Height;
         pen.Fill("8E2F5C");
-        Lettering.Write(pen, "LOKUM", wide / 2, high * 0.16f, wide * 0.66f, high * 0.18f, "wh");
+        Lettering.Write(pen, "LOKUM", width / 2, height * 0.16f, width * 0.66f, height * 0.18f, "wh");
         foreach (var (x, side, front) in new[] { (0.19f, "D98A1E", "FFC94A"), (0.51f, "C93A68", "FF8FB2"), (0.83f, "5B9A35", "A6DB6A") })
-            pen.In(wide * x, high * 0.65f, wide * 0.33f, cube =>
+            pen.In(width * x, height * 0.65f, width * 0.33f, cube =>
             {
                 cube.Form("M2 26L22 4H98L80 26Z", "FFFFFF");
                 cube.Form("M80 26L98 4V74L80 98Z", side);
@@ -106,12 +106,12 @@ static class Fronts
     // Gold coins in a red net; one shows its chocolate.
     static void Coins(Pen pen)
     {
-        float wide = pen.Width, high = pen.Height;
+        float width = pen.Width, height = pen.Height;
         pen.Fill("C2303C");
-        for (float x = -high; x < wide + high; x += wide * 0.2f)
-            pen.Form($"M{x} 0L{x + high} {high}M{x} 0L{x - high} {high}", "F2969A", 0.3f);
+        for (float x = -height; x < width + height; x += width * 0.2f)
+            pen.Form($"M{x} 0L{x + height} {height}M{x} 0L{x - height} {height}", "F2969A", 0.3f);
         foreach (var (x, y, open) in new[] { (0.5f, 0.52f, true), (0.28f, 0.8f, false), (0.72f, 0.8f, false) })
-            pen.In(wide * x, high * y, wide * 0.52f, coin =>
+            pen.In(width * x, height * y, width * 0.52f, coin =>
             {
                 coin.Disc(50, 50, 49, "A86A12");
                 coin.Disc(50, 50, 44, "FFD23F");

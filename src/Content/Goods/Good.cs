@@ -22,7 +22,7 @@ sealed record Good(string Id, float W, float H, float D, string Main, string Sec
     public bool Morsel { get; init; }
 
     /// <summary>How much of what is in it is left, from 0 to 1.</summary>
-    public float Left => 1 - (float)Taken / ProductDefinition.Bites;
+    public float ShareLeft => 1 - (float)Taken / ProductDefinition.Bites;
 
     /// <summary>Whether one of several pieces is still there: the last is eaten first.</summary>
     public bool Has(int piece, int of)

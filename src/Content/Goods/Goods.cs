@@ -5,7 +5,7 @@ namespace Pennyway.Content;
 static class Goods
 {
     /// <summary>The most triangles that a product may have.</summary>
-    public const int Most = 350;
+    public const int MostGoods = 350;
     /// <summary>The most triangles of a product's coarse twin, which is shown from afar.</summary>
     public const int MostTrianglesFar = 40;
     const float PlainHeightFactor = 0.74f;                                // of their height that simple forms count with before their twin is too coarse
@@ -13,7 +13,7 @@ static class Goods
 
     static readonly Vector3 fromTheShop = new(0, 0.2f, -0.98f);
     // What a product with more triangles gives up: bevels smaller than this, and how finely balls are split.
-    static readonly (int Above, float Bevel, int Detail)[] savings = [(0, 0, 2), (190, 0.0046f, 2), (Most, 0.0076f, 2), (Most, 0.0076f, 1)];
+    static readonly (int Above, float Bevel, int Detail)[] savings = [(0, 0, 2), (190, 0.0046f, 2), (MostGoods, 0.0076f, 2), (MostGoods, 0.0076f, 1)];
     static readonly Dictionary<string, Action<Geo, Good>> recipes = new(StringComparer.Ordinal);
 
     static readonly Action[] families =
@@ -63,9 +63,9 @@ static class Goods
     public static Mesh Make(string family, Good good, Surface paint)
     {
         var recipe = recipes[family];
-        var mesh = Near(recipe, good, paint).BakeMesh(good.Id, out _);
+        var mesh = BuildNear(recipe, good, paint).BakeMesh(good.Id, out _);
         Weld.Join(mesh);
-        Seal.Close(mesh, Most);
+        Seal.Close(mesh, MostGoods);
         var fit = Fit(mesh.Bounds, good);
         Move(mesh, fit);
         if (mesh.Triangles[0].Length / 3 <= MostTrianglesFar) return mesh;
@@ -73,7 +73,7 @@ static class Goods
         if (seenWhole.Contains(family) && CutOut.Of(mesh, MostTrianglesFar, intricate.Contains(family)) is { } picture)
         {
             Weld.Join(picture);
-            mesh.Far = picture;
+            mesh.FarMesh = picture;
             if (loose.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * LooseHeightFactor;
             else if (!intricate.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * PlainHeightFactor;
             return mesh;
@@ -87,7 +87,7 @@ static class Goods
         Twin.Thin(twin, MostTrianglesFar);
         Weld.Join(twin);
         Move(twin, fit);
-        mesh.Far = twin;
+        mesh.FarMesh = twin;
         if (!intricate.Contains(family)) mesh.TwinHeight = mesh.Bounds.Size.Y * PlainHeightFactor;
         return mesh;
     }
@@ -97,7 +97,7 @@ static class Goods
     public static Mesh? Part(string family, Good good, int taken, bool morsel, Surface paint)
     {
         var recipe = recipes[family];
-        Geo whole = Near(recipe, good, paint), part = Near(recipe, good with { Taken = taken, Morsel = morsel }, paint);
+        Geo whole = BuildNear(recipe, good, paint), part = BuildNear(recipe, good with { Taken = taken, Morsel = morsel }, paint);
         if (part.TriangleCount == 0 || part.TriangleCount == whole.TriangleCount) return null;
         var mesh = part.BakeMesh(good.Id + " part", out _);
         Weld.Join(mesh);
@@ -106,7 +106,7 @@ static class Goods
     }
 
     // Builds a good as finely as its share of triangles allows.
-    static Geo Near(Action<Geo, Good> recipe, Good good, Surface paint)
+    static Geo BuildNear(Action<Geo, Good> recipe, Good good, Surface paint)
     {
         Geo near = new();
         foreach (var (above, bevel, detail) in savings)

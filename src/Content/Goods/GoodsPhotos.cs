@@ -24,7 +24,7 @@ static class GoodsPhotos
 
     static GoodsPhotos() => Host.Begins += Reset;
 
-    public static Sprite? Of(ProductDefinition product) => Take(product.Id, studio =>
+    public static Sprite? Of(ProductDefinition product) => TakePhoto(product.Id, studio =>
     {
         if (product.Spawn(studio) is not { } unit) return null;
         unit.LocalPosition = new(0, ShelfHeight, 0);
@@ -37,7 +37,7 @@ static class GoodsPhotos
         && product.Look.Family is "box" or "bag" or "tray" or "block" or "loaf" or "slice" or "bun" or "disc" or "ring" or "sausage";
 
     public static Sprite? Of(HomeItem piece) =>
-        Take(piece.Id, studio => piece.ModelSource?.Invoke(studio, 0, 0), SeenFrom(piece), sticker: false);
+        TakePhoto(piece.Id, studio => piece.ModelSource?.Invoke(studio, 0, 0), SeenFrom(piece), sticker: false);
 
     // Rugs from high above, pictures nearly straight, the rest from a little above.
     static Vector2 SeenFrom(HomeItem piece)
@@ -48,7 +48,7 @@ static class GoodsPhotos
 
     // The sprite is there at once; its picture follows when its turn comes. None without a device.
     // The camera's two angles are degrees above, and degrees to the side.
-    static Sprite? Take(string name, Func<Node, Node?> put, Vector2 from, bool sticker)
+    static Sprite? TakePhoto(string name, Func<Node, Node?> put, Vector2 from, bool sticker)
     {
         if (!Screen.Live) return null;
 

@@ -22,7 +22,7 @@ sealed class LabelSheet
 
     /// <summary>Draws a label onto the sheet.
     /// The pen measures in the face's own centimetres, so nothing is stretched once the picture lies on it.</summary>
-    public Print Place(float wide, float high, Action<Pen> draw)
+    public Print Print(float width, float height, Action<Pen> draw)
     {
         if (next == Columns * Rows) throw new InvalidOperationException("The label sheet is full.");
 
@@ -31,8 +31,8 @@ sealed class LabelSheet
         {
             canvas.ClipRect(SKRect.Create(x, y, CellSize, CellSize));
             canvas.Translate(x, y);
-            canvas.Scale(CellSize / wide, CellSize / high);
-            draw(new(canvas, wide, high));
+            canvas.Scale(CellSize / width, CellSize / height);
+            draw(new(canvas, width, height));
         });
         const float inner = CellSize - 2 * Border;
         return new(Paint, new((x + Border) / (float)Width, 1 - (y + CellSize - Border) / (float)Height, inner / Width, inner / Height));

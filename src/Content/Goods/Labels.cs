@@ -26,7 +26,7 @@ static class Labels
     };
 
     /// <summary>Whether goods of that family carry a label.</summary>
-    public static bool On(string family) => top.ContainsKey(family);
+    public static bool HasLabel(string family) => top.ContainsKey(family);
 
     /// <summary>Whether the label runs around the pack, so that it reads from one side only.</summary>
     public static bool Bent(string family) =>
@@ -37,9 +37,9 @@ static class Labels
     {
         if (!top.TryGetValue(family, out float above) || Bare(good)) return;
 
-        float high = good.H * 100 * girdle.GetValueOrDefault(family, 1);
-        good.Label = sheet.Place(good.W * 100, high, pen => Draw(pen, family, good, above));
-        if (SeenFromAbove(family, good)) good.Lid = sheet.Place(good.W * 100, good.D * 100, pen => Draw(pen, family, good, 0.03f));
+        float height = good.H * 100 * girdle.GetValueOrDefault(family, 1);
+        good.Label = sheet.Print(good.W * 100, height, pen => Draw(pen, family, good, above));
+        if (SeenFromAbove(family, good)) good.Lid = sheet.Print(good.W * 100, good.D * 100, pen => Draw(pen, family, good, 0.03f));
     }
 
     static bool Bare(Good good) =>
@@ -72,7 +72,7 @@ static class Labels
         pen.In(wide / 2, high * 0.3f, Math.Min(seen * 0.8f, high * 0.37f), Motif.Get(good.Motif));
         pen.Form($"M0 {high}V{high * 0.62f}Q{wide * 0.25f} {high * 0.52f} {wide / 2} {high * 0.6f}T{wide} {high * 0.58f}V{high}Z",
             "D6EEFA");
-        if (PackWords.On(good.Id) is { } word) Lettering.Write(pen, word, wide / 2, high * 0.73f, seen * 0.86f, high * 0.12f, "in");
+        if (PackWords.WordFor(good.Id) is { } word) Lettering.Write(pen, word, wide / 2, high * 0.73f, seen * 0.86f, high * 0.12f, "in");
         pen.In(wide / 2, high * 0.89f, high * 0.14f, Motif.Get("flake"));
     }
 
@@ -83,7 +83,7 @@ static class Labels
         if (family == "pouch") Seam(0.045f, good.Second == "wh" ? "ro" : good.Second);
 
         var front = new Front(pen, good, family, above * pen.Height);
-        if (front.High < front.Seen * (front.Turned ? 0.5f : 0.72f)) Strip(front);
+        if (front.FreeHeight < front.SeenWidth * (front.Turned ? 0.5f : 0.72f)) Strip(front);
         else if (family is "jar" or "bottle" or "can" or "tub") Girdled(front);
         else if (family == "squeeze") Squeezed(front);
         else Standing(front);
@@ -95,24 +95,24 @@ static class Labels
     readonly record struct Front(Pen Pen, Good Good, string Family, float From)
     {
         public bool Turned => round.Contains(Family);
-        public float High => Pen.Height - From;
+        public float FreeHeight => Pen.Height - From;
         public float Middle => Pen.Width / 2;
-        public float Seen => Pen.Width * (Turned || Family is "box" or "block" or "gable" or "book" ? 1 : 0.9f);
+        public float SeenWidth => Pen.Width * (Turned || Family is "box" or "block" or "gable" or "book" ? 1 : 0.9f);
 
-        public void Band(float from, float high) => Pen.Box(-1, From + High * from, Pen.Width + 2, High * high, Good.Second);
+        public void Band(float from, float height) => Pen.Box(-1, From + FreeHeight * from, Pen.Width + 2, FreeHeight * height, Good.Second);
 
-        public void Picture(float x, float y, float size) => Pen.In(x, From + y * High, size, Motif.Get(Good.Motif));
+        public void Picture(float x, float y, float size) => Pen.In(x, From + y * FreeHeight, size, Motif.Get(Good.Motif));
 
         public void Write(string? word, float x, float y, float room, float tall, string ground)
         {
-            if (word != null) Lettering.Write(Pen, word, x, From + y * High, room, tall * High, Pale(ground) ? "in" : "wh");
+            if (word != null) Lettering.Write(Pen, word, x, From + y * FreeHeight, room, tall * FreeHeight, Pale(ground) ? "in" : "wh");
         }
 
         /// <summary>The word on this pack; none where its letters would be too narrow:
         /// from across the shop they are only a smear.</summary>
         public string? Word(float room)
         {
-            if (PackWords.On(Good.Id) is not { } word) return null;
+            if (PackWords.WordFor(Good.Id) is not { } word) return null;
             float narrowest = Turned || Family == "squeeze" ? NarrowestBent : NarrowestLetter;
             return room * Good.Scale / word.Length > narrowest ? word : null;
         }
@@ -121,10 +121,10 @@ static class Labels
     // The label of low packs: the picture, and the word beside it.
     static void Strip(Front front)
     {
-        float middle = front.Middle, seen = front.Seen, high = front.High;
+        float middle = front.Middle, seen = front.SeenWidth, height = front.FreeHeight;
         string? word = front.Turned ? null : front.Word(seen * 0.46f);
-        float size = Math.Min(high * 0.98f, seen * (word == null ? 0.94f : 0.54f));
-        if (front.Good.Motif == "fish") size = Math.Min(high * 1.6f, seen * 0.94f);
+        float size = Math.Min(height * 0.98f, seen * (word == null ? 0.94f : 0.54f));
+        if (front.Good.Motif == "fish") size = Math.Min(height * 1.6f, seen * 0.94f);
         front.Band(0.07f, 0.86f);
         front.Picture(word == null ? middle : middle - seen * 0.25f, 0.5f, size);
         front.Write(word, middle + seen * 0.22f, 0.51f, seen * 0.46f, 0.34f, front.Good.Second);
@@ -133,19 +133,19 @@ static class Labels
     // On jars and cans: the picture in a band, and the word above it, clear of the shelf's edge.
     static void Girdled(Front front)
     {
-        float middle = front.Middle, seen = front.Seen;
+        float middle = front.Middle, seen = front.SeenWidth;
         string? word = front.Word(seen * 0.9f);
         front.Band(word == null ? 0.05f : 0.27f, word == null ? 0.88f : 0.67f);
-        front.Picture(middle, word == null ? 0.49f : 0.605f, Math.Min(seen * 0.9f, front.High * (word == null ? 0.84f : 0.66f)));
+        front.Picture(middle, word == null ? 0.49f : 0.605f, Math.Min(seen * 0.9f, front.FreeHeight * (word == null ? 0.84f : 0.66f)));
         front.Write(word, middle, 0.12f, seen * 0.8f, 0.18f, front.Good.Main);
     }
 
     // The label goes all the way round.
     static void Squeezed(Front front)
     {
-        float middle = front.Middle, seen = front.Seen;
+        float middle = front.Middle, seen = front.SeenWidth;
         front.Band(0.36f, 0.52f);
-        front.Picture(middle, 0.62f, Math.Min(seen * 0.9f, front.High * 0.48f));
+        front.Picture(middle, 0.62f, Math.Min(seen * 0.9f, front.FreeHeight * 0.48f));
         front.Write(front.Word(seen * 0.9f), middle, 0.2f, seen * 0.72f, 0.16f, front.Good.Main);
     }
 
@@ -153,17 +153,17 @@ static class Labels
     static void Standing(Front front)
     {
         var (pen, good, _, from) = front;
-        float middle = front.Middle, seen = front.Seen, high = front.High;
+        float middle = front.Middle, seen = front.SeenWidth, height = front.FreeHeight;
         string? word = front.Word(seen * 0.9f);
         float y = word == null ? 0.52f : 0.62f;
         if ((Maths.Hash(good.Id) & 1) == 0)
-            pen.Disc(middle, from + high * y, Math.Min(seen * 0.5f, high * (word == null ? 0.46f : 0.38f)), good.Second);
+            pen.Disc(middle, from + height * y, Math.Min(seen * 0.5f, height * (word == null ? 0.46f : 0.38f)), good.Second);
         else
         {
-            float side = from + high * (y - 0.2f), crest = from + high * (y - 0.52f);
+            float side = from + height * (y - 0.2f), crest = from + height * (y - 0.52f);
             pen.Form($"M0 {pen.Height}V{side}Q{middle} {crest} {pen.Width} {side}V{pen.Height}Z", good.Second);
         }
-        front.Picture(middle, y, Math.Min(seen * 0.9f, high * (word == null ? 0.8f : 0.72f)));
+        front.Picture(middle, y, Math.Min(seen * 0.9f, height * (word == null ? 0.8f : 0.72f)));
         front.Write(word, middle, 0.125f, seen * 0.92f, 0.17f, good.Main);
     }
 

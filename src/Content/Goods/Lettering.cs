@@ -164,11 +164,11 @@ static class Lettering
     public static bool Knows(string word) => word.All(letters.ContainsKey);
 
     /// <summary>A word around x, y, as large as the room allows.</summary>
-    public static void Write(Pen pen, string word, float x, float y, float wide, float high, string paint, float weight = 3.1f)
+    public static void Write(Pen pen, string word, float x, float y, float wide, float height, string paint, float weight = 3.1f)
     {
         float length = -LetterGap;
         foreach (char letter in word) length += letters.GetValueOrDefault(letter, blank).Width + LetterGap;
-        float size = Math.Min(wide / (length + weight), high / LetterHeight), left = x - length * size / 2;
+        float size = Math.Min(wide / (length + weight), height / LetterHeight), left = x - length * size / 2;
         foreach (char letter in word)
         {
             var (width, strokes) = letters.GetValueOrDefault(letter, blank);

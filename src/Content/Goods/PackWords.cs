@@ -25,10 +25,10 @@ static class PackWords
     static Dictionary<string, string?> printed = [];                      // workers read it while they paint
 
     /// <summary>The word on a product's pack in the player's language; none: its picture says enough.</summary>
-    public static string? On(string product) => printed.GetValueOrDefault(product);
+    public static string? WordFor(string product) => printed.GetValueOrDefault(product);
 
     public static void Choose(MarketCatalog catalog) =>
-        printed = catalog.Products.Where(static product => Labels.On(product.Look.Family)).ToDictionary(static product => product.Id, Of);
+        printed = catalog.Products.Where(static product => Labels.HasLabel(product.Look.Family)).ToDictionary(static product => product.Id, Of);
 
     static string? Of(ProductDefinition product)
     {

@@ -8,7 +8,7 @@ static class Seal
     const float OpenAbove = 0.1f;                                         // what looks higher is meant to be open
 
     /// <summary>Adds the missing faces to a mesh, up to a number of triangles.</summary>
-    public static void Close(Mesh mesh, int most)
+    public static void Close(Mesh mesh, int mostTriangles)
     {
         var (positions, corners) = (mesh.Positions, mesh.Triangles[0]);
         float slack = FlatSlack * mesh.Bounds.Size.Length();
@@ -21,7 +21,7 @@ static class Seal
             var (facing, middle) = (Lid(positions, rim), positions[rim[0]]);
             if (facing.LengthSquared() < 1e-12f) continue;
             facing = Vector3.Normalize(facing);
-            if (facing.Y > OpenAbove || closed.Count / 3 + rim.Count - 2 > most) continue;
+            if (facing.Y > OpenAbove || closed.Count / 3 + rim.Count - 2 > mostTriangles) continue;
             if (positions.Any(point => Off(point) > slack) || rim.Any(corner => Off(positions[corner]) < -slack)) continue;
             if (Covered(points, closed, (middle + positions[rim[1]] + positions[rim[2]]) / 3, facing)) continue;
 

@@ -34,7 +34,7 @@ static class StickerRim
             if (picture[i].A == 255) continue;
             float dark = y + ShadowDrop < size ? shadow[i + ShadowDrop * size] * ShadowDarkness : 0;
             if (rim[i] == 0 && dark == 0) continue;
-            picture[i] = Over(picture[i], picture[i].A / 255f, Over(paper, rim[i], dusk with { A = (byte)(dark * 255) }));
+            picture[i] = Blend(picture[i], picture[i].A / 255f, Blend(paper, rim[i], dusk with { A = (byte)(dark * 255) }));
         }
     }
 
@@ -78,7 +78,7 @@ static class StickerRim
         }
     }
 
-    static Color32 Over(Color32 top, float cover, Color32 below)
+    static Color32 Blend(Color32 top, float cover, Color32 below)
     {
         float rest = below.A / 255f * (1 - cover), alpha = cover + rest;
         if (alpha < 0.002f) return default;

@@ -6,16 +6,16 @@ partial class Carpenter
     const float SeamShade = 0.55f;                                        // share of shade in the seam of a cushion
 
     /// <summary>A plump seat or back cushion; nobody looks under one that lies.</summary>
-    public Carpenter Cushion(float x, float foot, float z, float wide, float high, float deep) =>
-        Cushion(x, foot + high / 2, z, wide, high, deep, Quaternion.Identity, lies: true);
+    public Carpenter Cushion(float x, float foot, float z, float width, float height, float depth) =>
+        Cushion(x, foot + height / 2, z, width, height, depth, Quaternion.Identity, lies: true);
 
-    public Carpenter Cushion(float x, float y, float z, float wide, float high, float deep, Quaternion turn, bool lies = false)
+    public Carpenter Cushion(float x, float y, float z, float width, float height, float depth, Quaternion turn, bool lies = false)
     {
-        if (geo.Coarse) return Tilted(x, y, z, wide, high, deep, turn, 0);
+        if (geo.Coarse) return Tilted(x, y, z, width, height, depth, turn, 0);
 
         const float boxy = 4.2f;
         ReadOnlySpan<float> cuts = [-1, -0.64f, 0.64f, 1];
-        Vector3 middle = new(x, y, z), half = V(wide, high, deep) / 2;
+        Vector3 middle = new(x, y, z), half = V(width, height, depth) / 2;
         int first = geo.VertexCount;
         for (int axis = 0; axis < 3; axis++) foreach (float side in Sides)
         {
@@ -54,9 +54,9 @@ partial class Carpenter
     }
 
     /// <summary>A throw pillow: fat in the middle, with four pointed corners.</summary>
-    public Carpenter Pillow(float x, float y, float z, float wide, float high, float deep, Quaternion turn)
+    public Carpenter Pillow(float x, float y, float z, float width, float height, float depth, Quaternion turn)
     {
-        if (geo.Coarse) return Tilted(x, y, z, wide, high, deep * 0.7f, turn, 0);
+        if (geo.Coarse) return Tilted(x, y, z, width, height, depth * 0.7f, turn, 0);
 
         const int steps = 4;
         Vector3 middle = new(x, y, z);
@@ -78,8 +78,8 @@ partial class Carpenter
             float u = Sin((i - steps / 2) * PI / steps);                  // closer together towards the seam
             float v = Sin((j - steps / 2) * PI / steps);
             float fill = Sqrt(Max(0, (1 - u * u) * (1 - v * v)));
-            float across = u * wide / 2 * (0.88f + 0.12f * v * v), up = v * high / 2 * (0.88f + 0.12f * u * u);
-            Vector3 point = new(across, up, side * deep / 2 * fill), facing = new(u * u * u, v * v * v, side * (0.3f + fill));
+            float across = u * width / 2 * (0.88f + 0.12f * v * v), up = v * height / 2 * (0.88f + 0.12f * u * u);
+            Vector3 point = new(across, up, side * depth / 2 * fill), facing = new(u * u * u, v * v * v, side * (0.3f + fill));
             return (middle + Vector3.Transform(point, turn), Vector3.Normalize(Vector3.Transform(facing, turn)));
         }
     }

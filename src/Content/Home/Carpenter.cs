@@ -8,13 +8,13 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
     const float Margin = 0.03f;
 
     /// <summary>Half of what the piece may fill of its cells.</summary>
-    public readonly float Wide = cellsWide * CellSize / 2 - Margin, Deep = cellsDeep * CellSize / 2 - Margin;
+    public readonly float HalfWidth = cellsWide * CellSize / 2 - Margin, HalfDepth = cellsDeep * CellSize / 2 - Margin;
 
     /// <summary>The name of the paint that the piece is made in: some have a pattern of their own for it.</summary>
     public readonly string Tint = tint;
 
     /// <summary>The plane that doors and drawers hang on.</summary>
-    public float Face => 0.05f - Deep;
+    public float Face => 0.05f - HalfDepth;
 
     public static Quaternion Lean(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitX, degrees * PI / 180);
     public static Quaternion Yaw(float degrees) => Quaternion.CreateFromAxisAngle(Up, degrees * PI / 180);
@@ -35,12 +35,12 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         return this;
     }
 
-    public Carpenter Box(float x, float foot, float z, float wide, float high, float deep, float bevel = 0.02f) =>
-        Tilted(x, foot + high / 2, z, wide, high, deep, Quaternion.Identity, bevel);
+    public Carpenter Box(float x, float foot, float z, float width, float height, float depth, float bevel = 0.02f) =>
+        Tilted(x, foot + height / 2, z, width, height, depth, Quaternion.Identity, bevel);
 
-    public Carpenter Tilted(float x, float y, float z, float wide, float high, float deep, Quaternion turn, float bevel = 0.01f)
+    public Carpenter Tilted(float x, float y, float z, float width, float height, float depth, Quaternion turn, float bevel = 0.01f)
     {
-        geo.Box(V(x, y, z), new(wide, high, deep), bevel, turn);
+        geo.Box(V(x, y, z), new(width, height, depth), bevel, turn);
         return this;
     }
 
@@ -48,15 +48,15 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
 
     public Carpenter Ball(Vector3 at, float radius, int detail = 1) => Ball(at.X, at.Y, at.Z, radius, detail);
 
-    public Carpenter Ball(float x, float y, float z, float wide, float high, float deep, int detail = 1, float lumps = 0)
+    public Carpenter Ball(float x, float y, float z, float width, float height, float depth, int detail = 1, float lumps = 0)
     {
-        geo.Ball(V(x, y, z), V(wide, high, deep), detail, lumps);
+        geo.Ball(V(x, y, z), V(width, height, depth), detail, lumps);
         return this;
     }
 
-    public Carpenter Post(float x, float foot, float z, float radius, float high, int sides = 8, float top = -1)
+    public Carpenter Post(float x, float foot, float z, float radius, float height, int sides = 8, float top = -1)
     {
-        geo.Cylinder(new(x, foot, z), radius, high, geo.Skin!, sides, top);
+        geo.Cylinder(new(x, foot, z), radius, height, geo.Skin!, sides, top);
         return this;
     }
 
@@ -111,11 +111,11 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
     public Carpenter Plate(float x, float y, float back, float front, float radius, int sides = 14) =>
         Plate(x, y, back, front, radius, radius, sides);
 
-    public Carpenter Plate(float x, float y, float back, float front, float wide, float high, int sides)
+    public Carpenter Plate(float x, float y, float back, float front, float width, float height, int sides)
     {
         Span<float> rim = stackalloc float[sides * 2];
         for (int i = 0; i < sides; i++)
-            (rim[i * 2], rim[i * 2 + 1]) = (x + wide * Cos(i * 2 * PI / sides), y + high * Sin(i * 2 * PI / sides));
+            (rim[i * 2], rim[i * 2 + 1]) = (x + width * Cos(i * 2 * PI / sides), y + height * Sin(i * 2 * PI / sides));
         return Cut(back, front, rim);
     }
 
@@ -158,22 +158,22 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
     }
 
     /// <summary>The upper half of an oval, sawn out of a board.</summary>
-    public Carpenter Hill(float x, float foot, float wide, float high, float back, float front, int steps = 10)
+    public Carpenter Hill(float x, float foot, float width, float height, float back, float front, int steps = 10)
     {
         Span<float> outline = stackalloc float[(steps + 1) * 2];
         for (int i = 0; i <= steps; i++)
-            (outline[i * 2], outline[i * 2 + 1]) = (x + wide * Cos(PI * i / steps), foot + high * Sin(PI * i / steps));
+            (outline[i * 2], outline[i * 2 + 1]) = (x + width * Cos(PI * i / steps), foot + height * Sin(PI * i / steps));
         return Cut(back, front, outline);
     }
 
     /// <summary>A board with a round top.</summary>
-    public Carpenter Arch(float x, float foot, float wide, float spring, float back, float front, float rise = 0, int steps = 12)
+    public Carpenter Arch(float x, float foot, float width, float spring, float back, float front, float rise = 0, int steps = 12)
     {
-        if (rise == 0) rise = wide;
+        if (rise == 0) rise = width;
         Span<float> outline = stackalloc float[(steps + 3) * 2];
-        (outline[0], outline[1], outline[2], outline[3]) = (x - wide, foot, x + wide, foot);
+        (outline[0], outline[1], outline[2], outline[3]) = (x - width, foot, x + width, foot);
         for (int i = 0; i <= steps; i++)
-            (outline[i * 2 + 4], outline[i * 2 + 5]) = (x + wide * Cos(PI * i / steps), spring + rise * Sin(PI * i / steps));
+            (outline[i * 2 + 4], outline[i * 2 + 5]) = (x + width * Cos(PI * i / steps), spring + rise * Sin(PI * i / steps));
         return Cut(back, front, outline);
     }
 
@@ -195,26 +195,26 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
     }
 
     /// <summary>A flat patch that looks to the front.</summary>
-    public Carpenter Patch(float x, float y, float z, float wide, float high, float roll = 0)
+    public Carpenter Patch(float x, float y, float z, float width, float height, float roll = 0)
     {
         var (sin, cos) = SinCos(roll * PI / 180);
-        Vector3 middle = new(x, y, z), across = V(cos, sin, 0) * (wide / 2), up = V(-sin, cos, 0) * (high / 2);
+        Vector3 middle = new(x, y, z), across = V(cos, sin, 0) * (width / 2), up = V(-sin, cos, 0) * (height / 2);
         geo.Poly(Ahead, [middle - across - up, middle - across + up, middle + across + up, middle + across - up]);
         return this;
     }
 
     /// <summary>A flat patch that looks up.</summary>
-    public Carpenter Inlay(float x, float y, float z, float wide, float deep, float yaw = 0)
+    public Carpenter Inlay(float x, float y, float z, float width, float depth, float yaw = 0)
     {
         var (sin, cos) = SinCos(yaw * PI / 180);
-        Vector3 middle = new(x, y, z), across = V(cos, 0, sin) * (wide / 2), back = V(-sin, 0, cos) * (deep / 2);
+        Vector3 middle = new(x, y, z), across = V(cos, 0, sin) * (width / 2), back = V(-sin, 0, cos) * (depth / 2);
         geo.Poly(Up, [middle - across - back, middle - across + back, middle + across + back, middle + across - back]);
         return this;
     }
 
     /// <summary>A round or oval slab without an underside.</summary>
-    public Carpenter Slab(float x, float foot, float z, float wide, float high, float deep, int sides = 24) =>
-        Slab(Ellipse(sides, new(x, foot, z), new(wide, 0, 0), new(0, 0, deep)), new(0, high, 0));
+    public Carpenter Slab(float x, float foot, float z, float width, float height, float depth, int sides = 24) =>
+        Slab(Ellipse(sides, new(x, foot, z), new(width, 0, 0), new(0, 0, depth)), new(0, height, 0));
 
     /// <summary>A convex outline lifted into a slab without an underside.</summary>
     public Carpenter Slab(ReadOnlySpan<Vector3> outline, Vector3 lift, bool under = false)
@@ -236,14 +236,14 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
     }
 
     /// <summary>The front half of a cone, pressed flat against the wall.</summary>
-    public Carpenter HalfCone(float x, float foot, float bottom, float top, float high, float flat, int sides = 12)
+    public Carpenter HalfCone(float x, float foot, float bottom, float top, float height, float flat, int sides = 12)
     {
         Span<Vector3> floor = stackalloc Vector3[sides + 1], lid = stackalloc Vector3[sides + 1];
         for (int i = 0; i <= sides; i++)
         {
             var (sin, cos) = SinCos(PI + PI * i / sides);
             floor[i] = new(x + bottom * cos, foot, bottom * sin * flat);
-            lid[i] = new(x + top * cos, foot + high, top * sin * flat);
+            lid[i] = new(x + top * cos, foot + height, top * sin * flat);
         }
         for (int i = 0; i < sides; i++)
         {
@@ -274,9 +274,9 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         Vector3 Away(Vector3 corner) => Vector3.Normalize(corner - middle);
     }
 
-    public Carpenter Leaf(Vector3 root, Vector3 way, Vector3 up, float length, float wide, float droop = 0, int segments = 3)
+    public Carpenter Leaf(Vector3 root, Vector3 way, Vector3 up, float length, float width, float droop = 0, int segments = 3)
     {
-        geo.Leaf(root, way, up, length, wide, geo.Skin!, droop, 0.3f, segments);
+        geo.Leaf(root, way, up, length, width, geo.Skin!, droop, 0.3f, segments);
         return this;
     }
 
@@ -289,19 +289,19 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
     }
 
     /// <summary>Four legs that grow thinner towards the floor; `splay` sets their feet further out.</summary>
-    public Carpenter Legs(float x, float z, float high, float radius, float splay = 0, float back = 0, int sides = 8)
+    public Carpenter Legs(float x, float z, float height, float radius, float splay = 0, float back = 0, int sides = 8)
     {
         foreach (var (a, b) in Corners)
-            Rod((x + splay) * a, 0.003f, back + (z + splay) * b, x * a, high, back + z * b, radius * 0.7f, sides, radius);
+            Rod((x + splay) * a, 0.003f, back + (z + splay) * b, x * a, height, back + z * b, radius * 0.7f, sides, radius);
         return this;
     }
 
     /// <summary>A door or drawer: its board, a sunken panel and a knob.</summary>
-    public Carpenter Door(Color paint, Color knob, float x, float foot, float wide, float high,
+    public Carpenter Door(Color paint, Color knob, float x, float foot, float width, float height,
         float knobX = 0, float knobY = 0.5f, float? face = null)
     {
         float z = face ?? Face;
-        return In(paint).Box(x, foot, z - 0.007f, wide, high, 0.018f, 0.008f)
-            .In(knob).Ball(x + knobX, foot + high * knobY, z - 0.028f, 0.023f, 0.023f, 0.018f);
+        return In(paint).Box(x, foot, z - 0.007f, width, height, 0.018f, 0.008f)
+            .In(knob).Ball(x + knobX, foot + height * knobY, z - 0.028f, 0.023f, 0.023f, 0.018f);
     }
 }

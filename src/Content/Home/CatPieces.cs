@@ -6,12 +6,12 @@ namespace Pennyway.Content;
 static class CatPieces
 {
     /// <summary>A post wound with rope.</summary>
-    internal static Carpenter RopePost(this Carpenter k, float x, float foot, float z, float high, float radius)
+    internal static Carpenter RopePost(this Carpenter k, float x, float foot, float z, float height, float radius)
     {
-        int turns = Math.Max(2, (int)Round(high / 0.13f));
-        k.In(Rope).Post(x, foot, z, radius, high, 9).In(Deep(Rope, 0.2f));
+        int turns = Math.Max(2, (int)Round(height / 0.13f));
+        k.In(Rope).Post(x, foot, z, radius, height, 9).In(Deepen(Rope, 0.2f));
         for (int i = 0; i < turns; i++)
-            k.Turned(x, foot + (i + 0.5f) * high / turns, z, 9, radius + 0.003f, -0.01f, radius + 0.003f, 0.01f);
+            k.Turned(x, foot + (i + 0.5f) * height / turns, z, 9, radius + 0.003f, -0.01f, radius + 0.003f, 0.01f);
         return k;
     }
 
@@ -45,7 +45,7 @@ static class CatPieces
         // with ears, and eyes in the dark: somebody is at home
         void Door(Carpenter k)
         {
-            k.In(cushion).Plate(0, 0, 0, -0.008f, 0.13f, 20).In(Deep(main, 0.62f)).Plate(0, 0, -0.006f, -0.0105f, 0.105f, 20).In(main);
+            k.In(cushion).Plate(0, 0, 0, -0.008f, 0.13f, 20).In(Deepen(main, 0.62f)).Plate(0, 0, -0.006f, -0.0105f, 0.105f, 20).In(main);
             foreach (float s in Sides) k.Cut(0.008f, -0.007f, 0.12f * s, 0.07f, 0.05f * s, 0.12f, 0.115f * s, 0.17f);
             k.In(new(1, 0.85f, 0.4f), 0.5f);
             foreach (float x in Row(2, 0.055f, -0.0025f)) k.Plate(x, -0.01f, -0.01f, -0.0125f, 0.012f, 8);

@@ -12,9 +12,9 @@ static class Cooking
     // Plinth, body and worktop.
     static void Counter(Carpenter k, Color main)
     {
-        k.In(Deep(main, 0.45f)).Box(0, 0, 0.045f, k.Wide * 2 - 0.04f, 0.09f, k.Deep * 2 - 0.1f, 0);
-        k.In(main).Box(0, 0.08f, 0.025f, k.Wide * 2, 0.76f, k.Deep * 2 - 0.05f, 0.025f);
-        k.In(Pale(Kraft, 0.2f)).Box(0, 0.84f, 0, k.Wide * 2 + 0.02f, 0.06f, k.Deep * 2, 0.018f);
+        k.In(Deepen(main, 0.45f)).Box(0, 0, 0.045f, k.HalfWidth * 2 - 0.04f, 0.09f, k.HalfDepth * 2 - 0.1f, 0);
+        k.In(main).Box(0, 0.08f, 0.025f, k.HalfWidth * 2, 0.76f, k.HalfDepth * 2 - 0.05f, 0.025f);
+        k.In(Pale(Kraft, 0.2f)).Box(0, 0.84f, 0, k.HalfWidth * 2 + 0.02f, 0.06f, k.HalfDepth * 2, 0.018f);
     }
 
     static void Handle(Carpenter k, float x, float y, float half) =>
@@ -61,13 +61,13 @@ static class Cooking
     public static void Stove(Carpenter k, Color main)
     {
         float face = k.Face;
-        k.In(Deep(main, 0.45f)).Box(0, 0, 0.045f, 0.9f, 0.09f, k.Deep * 2 - 0.1f, 0);
-        k.In(main).Box(0, 0.08f, 0.025f, 0.94f, 0.8f, k.Deep * 2 - 0.05f, 0.03f).In(Slate).Box(0, 0.88f, 0, 0.95f, 0.03f, 0.43f, 0.01f);
+        k.In(Deepen(main, 0.45f)).Box(0, 0, 0.045f, 0.9f, 0.09f, k.HalfDepth * 2 - 0.1f, 0);
+        k.In(main).Box(0, 0.08f, 0.025f, 0.94f, 0.8f, k.HalfDepth * 2 - 0.05f, 0.03f).In(Slate).Box(0, 0.88f, 0, 0.95f, 0.03f, 0.43f, 0.01f);
         k.In(Pale(main, 0.25f)).Box(0, 0.13f, face - 0.007f, 0.82f, 0.52f, 0.018f, 0.012f);
-        k.In(Deep(main, 0.3f)).Box(0, 0.2f, face - 0.017f, 0.6f, 0.33f, 0.008f, 0.003f);
+        k.In(Deepen(main, 0.3f)).Box(0, 0.2f, face - 0.017f, 0.6f, 0.33f, 0.008f, 0.003f);
         Baking(k);
         k.In(Steel).Box(0, 0.278f, face - 0.027f, 0.52f, 0.012f, 0.01f, 0).Across(0, 0.595f, face - 0.042f, 0.32f, 0.017f);
-        k.In(Deep(main, 0.2f)).Box(0, 0.7f, face - 0.007f, 0.9f, 0.14f, 0.018f, 0.006f);
+        k.In(Deepen(main, 0.2f)).Box(0, 0.7f, face - 0.007f, 0.9f, 0.14f, 0.018f, 0.006f);
         foreach (float x in (float[])[-0.32f, -0.16f, 0.16f, 0.32f])
             k.In(Cream).Plate(x, 0.77f, face - 0.015f, face - 0.034f, 0.036f, 12).In(Coral).Patch(x, 0.782f, face - 0.0345f, 0.01f, 0.024f);
         k.In(iron).Box(0, 0.725f, face - 0.014f, 0.15f, 0.09f, 0.008f, 0.003f).In(Mint, 0.8f);
@@ -110,10 +110,10 @@ static class Cooking
 
     public static void Fridge(Carpenter k, Color main)
     {
-        float face = 0.09f - k.Deep, door = face - 0.0305f;
+        float face = 0.09f - k.HalfDepth, door = face - 0.0305f;
         k.In(Slate);
         foreach (float x in Row(2, 0.72f)) k.Post(x, 0, -0.055f, 0.032f, 0.06f, 8);
-        k.In(main).Box(0, 0.05f, 0.045f, 0.9f, 1.68f, k.Deep * 2 - 0.09f, 0.08f);
+        k.In(main).Box(0, 0.05f, 0.045f, 0.9f, 1.68f, k.HalfDepth * 2 - 0.09f, 0.08f);
         k.In(Pale(main, 0.14f));
         k.Box(0, 0.09f, face - 0.01f, 0.87f, 1.02f, 0.04f, 0.03f).Box(0, 1.14f, face - 0.01f, 0.87f, 0.55f, 0.04f, 0.03f).In(Cream);
         foreach (var (low, high) in ((float, float)[])[(0.7f, 1.02f), (1.22f, 1.5f)])
@@ -145,7 +145,7 @@ static class Cooking
     {
         const float face = -0.38f;
         var door = Pale(main, 0.28f);
-        k.In(Deep(main, 0.45f)).Box(0, 0, 0, 1.26f, 0.09f, 0.7f, 0).In(main).Box(0, 0.08f, 0, 1.32f, 0.76f, 0.76f, 0.03f);
+        k.In(Deepen(main, 0.45f)).Box(0, 0, 0, 1.26f, 0.09f, 0.7f, 0).In(main).Box(0, 0.08f, 0, 1.32f, 0.76f, 0.76f, 0.03f);
         k.In(Pale(Kraft, 0.1f)).Box(0, 0.84f, 0, 1.44f, 0.07f, 0.94f, 0.028f);
         for (int i = -1; i <= 1; i++)
         {

@@ -9,8 +9,8 @@ static class DecorPieces
 {
     public static void Records(Carpenter k, Color main)
     {
-        k.In(Deep(Wood, 0.2f)).Legs(0.15f, 0.13f, 0.27f, 0.024f, 0.04f);
-        k.In(Wood).Box(0, 0.25f, 0, 0.44f, 0.22f, 0.4f, 0.02f).In(Deep(Wood, 0.5f)).Patch(0, 0.36f, -0.2015f, 0.38f, 0.16f);
+        k.In(Deepen(Wood, 0.2f)).Legs(0.15f, 0.13f, 0.27f, 0.024f, 0.04f);
+        k.In(Wood).Box(0, 0.25f, 0, 0.44f, 0.22f, 0.4f, 0.02f).In(Deepen(Wood, 0.5f)).Patch(0, 0.36f, -0.2015f, 0.38f, 0.16f);
         Color[] sleeves = [Coral, Sun, Teal, Lilac, Mint, Pink, Sky];
         for (int i = 0; i < 9; i++)
             k.In(sleeves[i % 7]).Box(-0.16f + 0.04f * i, 0.285f, -0.2f, 0.034f, 0.125f + 0.01f * (i % 3), 0.008f, 0);
@@ -55,11 +55,11 @@ static class DecorPieces
         return k;
     }
 
-    internal static Carpenter Weed(this Carpenter k, float x, float foot, float z, float high, bool left)
+    internal static Carpenter Weed(this Carpenter k, float x, float foot, float z, float height, bool left)
     {
         float way = left ? -1 : 1;
-        k.In(left ? Leaf : LeafLight).Leaf(new(x, foot, z), new(0.14f * way, 1, 0), Ahead, high, 0.065f);
-        return k.Leaf(new(x, foot, z), new(-0.3f * way, 1, 0), Ahead, high * 0.6f, 0.05f, 0, 2);
+        k.In(left ? Leaf : LeafLight).Leaf(new(x, foot, z), new(0.14f * way, 1, 0), Ahead, height, 0.065f);
+        return k.Leaf(new(x, foot, z), new(-0.3f * way, 1, 0), Ahead, height * 0.6f, 0.05f, 0, 2);
     }
 
     public static void Aquarium(Carpenter k, Color main)
@@ -77,7 +77,7 @@ static class DecorPieces
         k.Weed(-0.37f, 0.51f, front - 0.003f, 0.19f, left: true).Weed(-0.29f, 0.51f, front - 0.003f, 0.26f, left: false);
         k.Weed(0.36f, 0.51f, front - 0.003f, 0.24f, left: true).Weed(0.3f, 0.51f, front - 0.003f, 0.15f, left: false);
         k.In(Lilac).Hill(0.12f, 0.505f, 0.1f, 0.09f, front, front - 0.006f, 8);
-        k.In(Deep(Lilac, 0.5f)).Hill(0.12f, 0.505f, 0.035f, 0.05f, front - 0.006f, front - 0.0075f, 6);
+        k.In(Deepen(Lilac, 0.5f)).Hill(0.12f, 0.505f, 0.035f, 0.05f, front - 0.006f, front - 0.0075f, 6);
         k.Fish(-0.12f, 0.68f, front - 0.004f, 0.075f, false, Coral, Sun);
         k.Fish(0.2f, 0.7f, front - 0.004f, 0.058f, true, Sun, Coral);
         k.Fish(0.03f, 0.775f, front - 0.004f, 0.04f, false, Pink, Lilac);
@@ -104,7 +104,7 @@ static class DecorPieces
     ];
 
     // A continent on a ball.
-    static void Land(this Carpenter k, float middle, float radius, float east, float north, float wide, float high)
+    static void Land(this Carpenter k, float middle, float radius, float east, float north, float width, float height)
     {
         const int coastPoints = 9;
         Vector3 centre = new(0, middle, 0), heart = At(0, 0);
@@ -113,7 +113,7 @@ static class DecorPieces
         {
             var (sin, cos) = SinCos(i * Tau / coastPoints);
             float bay = 0.78f + 0.4f * Hash(i, east);
-            shore[i] = At(wide * bay * cos, high * bay * sin);
+            shore[i] = At(width * bay * cos, height * bay * sin);
         }
         for (int i = 0; i < coastPoints; i++)
         {
@@ -137,9 +137,9 @@ static class DecorPieces
         k.Put(0.02f, y, 0, Mug(main, new(0.48f, 0.3f, 0.22f)), yaw: -25, size: 1.35f);
         k.In(Cream).Heart(0, y + 0.05f, -0.046f, -0.056f, 0.045f);
 
-        void Pile(float wide, float thick, float yaw, Color paint)
+        void Pile(float width, float thick, float yaw, Color paint)
         {
-            k.Put(0, y, 0, Book(paint, wide, thick), yaw);
+            k.Put(0, y, 0, Book(paint, width, thick), yaw);
             y += thick;
         }
     }
@@ -149,7 +149,7 @@ static class DecorPieces
     {
         k.In(Wood);
         foreach (float sleeper in Row(8, 0.12f)) k.Box(sleeper, 0, 0, 0.05f, 0.016f, 0.24f, 0);
-        k.In(Deep(Wood, 0.4f));
+        k.In(Deepen(Wood, 0.4f));
         foreach (float s in Sides) k.Box(0, 0.014f, 0.075f * s, 0.94f, 0.014f, 0.02f, 0);
         Engine(k, main, Accent(main));
         Wagon(k, 0.09f, Beside(main, Mint, Coral));

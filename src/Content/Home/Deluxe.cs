@@ -9,7 +9,7 @@ static class Deluxe
 {
     public static void Chesterfield(Carpenter k, Color main)
     {
-        Color deep = Deep(main, 0.26f), light = Pale(main, 0.1f);
+        Color deep = Deepen(main, 0.26f), light = Pale(main, 0.1f);
         k.In(Gold);
         foreach (var (a, b) in Corners) k.Ball(0.86f * a, 0.05f, 0.36f * b, 0.055f, 0.05f, 0.055f);
         k.In(deep).Box(0, 0.09f, 0, 1.92f, 0.2f, 0.92f, 0.05f);
@@ -33,10 +33,10 @@ static class Deluxe
     }
 
     // Velvet drawn in by three rows of buttons, every second one shorter.
-    static void Tufts(Carpenter k, int wide, float apart, float foot, float up, float z, float radius, float thick)
+    static void Tufts(Carpenter k, int width, float apart, float foot, float up, float z, float radius, float thick)
     {
         for (int row = 0; row < 3; row++)
-            foreach (float x in Row(wide - row % 2, apart)) k.Ball(x, foot + up * row, z, radius, radius, thick, 0);
+            foreach (float x in Row(width - row % 2, apart)) k.Ball(x, foot + up * row, z, radius, radius, thick, 0);
     }
 
     /// <summary>A chandelier: five arms, six candles, and glass drops that ring when the tram passes.</summary>
@@ -55,7 +55,7 @@ static class Deluxe
         k.In(Gold).Post(0, 1.2f, 0, 0.028f, 0.16f, 8, 0.02f).Turned(0, 1.35f, 0, 10, 0.015f, 0, 0.038f, 0.012f, 0.038f, 0.024f, 0, 0.02f);
         k.Put(0, 1.372f, 0, Candle(0.1f));
 
-        void Drop(Vector3 top, float high) => k.Turned(top.X, top.Y - high, top.Z, 4, 0, 0, high * 0.22f, high * 0.35f, 0, high);
+        void Drop(Vector3 top, float height) => k.Turned(top.X, top.Y - height, top.Z, 4, 0, 0, height * 0.22f, height * 0.35f, 0, height);
 
         void Arm(float degrees)
         {
@@ -73,10 +73,10 @@ static class Deluxe
         k.In(Stone).Box(0, 0, -0.01f, 1.46f, 0.08f, 0.46f, 0.018f).In(Brick);
         foreach (float s in Sides) k.Box(0.505f * s, 0.08f, 0.02f, 0.39f, 1.03f, 0.4f, 0.02f);
         k.Box(0, 0.62f, 0.02f, 0.64f, 0.49f, 0.4f, 0);
-        k.In(Soot).Patch(0, 0.36f, 0.1f, 0.64f, 0.56f).In(Deep(Soot, 0.2f)).Inlay(0, 0.0815f, -0.04f, 0.64f, 0.3f);
+        k.In(Soot).Patch(0, 0.36f, 0.1f, 0.64f, 0.56f).In(Deepen(Soot, 0.2f)).Inlay(0, 0.0815f, -0.04f, 0.64f, 0.3f);
         foreach (float s in Sides)
         {
-            k.In(Deep(Soot, 0.15f)).Box(0.312f * s, 0.08f, -0.02f, 0.006f, 0.55f, 0.3f, 0);
+            k.In(Deepen(Soot, 0.15f)).Box(0.312f * s, 0.08f, -0.02f, 0.006f, 0.55f, 0.3f, 0);
             k.In(Stone).Box(0.345f * s, 0.08f, -0.19f, 0.075f, 0.57f, 0.035f, 0.01f);
         }
         k.In(Stone).Box(0, 0.63f, -0.19f, 0.78f, 0.08f, 0.04f, 0.01f);
@@ -94,7 +94,7 @@ static class Deluxe
             {
                 float x = -0.66f + 0.165f * i + 0.08f * (row % 2), y = 0.125f + 0.082f * row;
                 if (Abs(x) > 0.63f || Abs(x) < 0.46f && y < 0.78f || Hash(i, row) > 0.36f) continue;
-                k.In(Hash(row, i) > 0.5f ? Pale(Brick, 0.18f) : Deep(Brick, 0.2f)).Box(x, y, -0.182f, 0.15f, 0.068f, 0.012f, 0);
+                k.In(Hash(row, i) > 0.5f ? Pale(Brick, 0.18f) : Deepen(Brick, 0.2f)).Box(x, y, -0.182f, 0.15f, 0.068f, 0.012f, 0);
             }
         }
 
@@ -159,7 +159,7 @@ static class Deluxe
         k.In(White);
         foreach (float s in Sides) k.Cushion(0.3f * s, 0.55f, 0.66f, 0.56f, 0.34f, 0.17f, Lean(58) * Roll(4 * s));
         k.In(Gold).Pillow(0, 0.6f, 0.5f, 0.3f, 0.28f, 0.13f, Lean(24) * Roll(6));
-        k.In(main).Box(0, 0.3f, 0.885f, 1.26f, 1, 0.08f, 0.035f).Arch(0, 1.2f, 0.56f, 1.28f, 0.925f, 0.845f, 0.23f).In(Deep(main));
+        k.In(main).Box(0, 0.3f, 0.885f, 1.26f, 1, 0.08f, 0.035f).Arch(0, 1.2f, 0.56f, 1.28f, 0.925f, 0.845f, 0.23f).In(Deepen(main));
         Tufts(k, 4, 0.24f, 0.78f, 0.2f, 0.843f, 0.022f, 0.012f);
         Crown(k, 0, 1.34f, 0.843f, 1.3f);
         k.In(main).Box(0, 0.12f, -0.89f, 1.26f, 0.42f, 0.07f, 0.03f).In(Gold).Box(0, 0.535f, -0.89f, 1.26f, 0.025f, 0.085f, 0);
@@ -200,7 +200,7 @@ static class Deluxe
         }
         k.In(main).Slab(Plan(0.56f, 1, -0.4f), new(0, 0.3f, 0), under: true);
         k.In(Gold).Slab(Plan(0.6f, 1.012f, -0.4f), new(0, 0.025f, 0)).Slab(Plan(0.855f, 0.88f, -0.36f), new(0, 0.007f, 0));
-        k.In(GoldLight).Slab(Plan(0.86f, 0.74f, -0.3f), new(0, 0.004f, 0)).In(Deep(GoldDeep, 0.3f));
+        k.In(GoldLight).Slab(Plan(0.86f, 0.74f, -0.3f), new(0, 0.004f, 0)).In(Deepen(GoldDeep, 0.3f));
         foreach (float x in Row(9, 0.1f)) k.Inlay(x, 0.8655f, 0.06f, 0.006f, 0.5f - 0.6f * Abs(x));
         Lid();
         k.In(main).Box(0, 0.66f, -0.55f, 1.24f, 0.08f, 0.3f, 0.014f).Box(0, 0.74f, -0.425f, 1.22f, 0.12f, 0.05f, 0.014f);
@@ -264,11 +264,11 @@ static class Deluxe
         foreach (float s in Sides)
         {
             k.Door(Pale(main, 0.22f), Gold, 0.355f * s, 0.12f, 0.67f, 0.5f, -0.29f * s, face: -0.19f);
-            k.In(Deep(main, 0.1f)).Patch(0.355f * s, 0.37f, -0.2065f, 0.5f, 0.36f);
+            k.In(Deepen(main, 0.1f)).Patch(0.355f * s, 0.37f, -0.2065f, 0.5f, 0.36f);
             k.In(Pale(main, 0.3f)).Patch(0.355f * s, 0.37f, -0.2075f, 0.46f, 0.32f);
         }
         k.In(Gold).Box(0, 0.675f, -0.194f, 1.38f, 0.02f, 0.012f, 0);
-        k.In(Deep(main, 0.2f)).Box(0, 0.74f, 0, 1.44f, 0.04f, 0.42f, 0.01f).Box(0, 1.41f, 0, 1.44f, 0.06f, 0.42f, 0.014f);
+        k.In(Deepen(main, 0.2f)).Box(0, 0.74f, 0, 1.44f, 0.04f, 0.42f, 0.01f).Box(0, 1.41f, 0, 1.44f, 0.06f, 0.42f, 0.014f);
         foreach (var (a, b) in Corners) k.Box(0.705f * a, 0.78f, 0.195f * b, 0.03f, 0.63f, 0.03f, 0);
         k.In(Water, 0.35f).Box(0, 0.78f, 0, 1.38f, 0.63f, 0.37f, 0).In(Pale(Water, 0.45f), 0.35f).Patch(0, 1.36f, front, 1.38f, 0.07f);
         k.In(Sand, 0.1f).Hill(-0.3f, 0.78f, 0.39f, 0.1f, front, front - 0.002f, 12);
@@ -285,7 +285,7 @@ static class Deluxe
             k.In(Pale(Lilac, 0.2f)).Patch(0, 0.94f, -0.003f, 0.22f, 0.17f).Patch(0, 1.05f, -0.004f, 0.09f, 0.13f);
             foreach (float x in Row(3, 0.09f)) k.Patch(x, 1.035f, -0.003f, 0.042f, 0.04f);
             k.In(Coral).Cut(0, -0.005f, -0.06f, 1.115f, 0.06f, 1.115f, 0, 1.195f);
-            k.In(Deep(Lilac, 0.5f)).Arch(0, 0.86f, 0.036f, 0.92f, -0.003f, -0.006f).Plate(0, 1.06f, -0.004f, -0.0055f, 0.016f, 8);
+            k.In(Deepen(Lilac, 0.5f)).Arch(0, 0.86f, 0.036f, 0.92f, -0.003f, -0.006f).Plate(0, 1.06f, -0.004f, -0.0055f, 0.016f, 8);
         }
 
         static void Treasure(Carpenter k) => k
@@ -308,7 +308,7 @@ static class Deluxe
         k.In(main).Box(0, 0, 0, 0.93f, 0.06f, 0.93f, 0.018f).In(board).Slab(0.22f, 0.06f, -0.05f, 0.2f, 0.004f, 0.2f, 18);
         k.In(main).Box(-0.2f, 0.06f, -0.19f, 0.46f, 0.36f, 0.44f, 0.035f);
         k.In(cushion).Arch(-0.2f, 0.075f, 0.112f, 0.2f, -0.405f, -0.416f);
-        k.In(Deep(main, 0.6f)).Arch(-0.2f, 0.075f, 0.088f, 0.2f, -0.414f, -0.419f);
+        k.In(Deepen(main, 0.6f)).Arch(-0.2f, 0.075f, 0.088f, 0.2f, -0.414f, -0.419f);
         Crown(k, -0.2f, 0.345f, -0.409f, 1);
         k.RopePost(-0.28f, 0.06f, 0.24f, 1.4f, 0.05f).RopePost(0.28f, 0.06f, 0.24f, 1, 0.05f).RopePost(0.3f, 0.06f, -0.24f, 0.46f, 0.05f);
         Lookout(-0.2f, 0.42f, -0.19f, 0.5f, 0.48f);
@@ -320,10 +320,10 @@ static class Deluxe
         k.In(Dark).Rod(0.42f, 0.52f, -0.37f, 0.42f, 0.37f, -0.37f, 0.004f, 3);
         k.In(Beside(main, Pink, Sun)).Ball(0.42f, 0.345f, -0.37f, 0.034f);
 
-        void Lookout(float x, float y, float z, float wide, float deep)
+        void Lookout(float x, float y, float z, float width, float depth)
         {
-            k.In(board).Box(x, y, z, wide, 0.035f, deep, 0.012f);
-            k.In(cushion).Box(x, y + 0.033f, z, wide - 0.05f, 0.045f, deep - 0.05f, 0.02f);
+            k.In(board).Box(x, y, z, width, 0.035f, depth, 0.012f);
+            k.In(cushion).Box(x, y + 0.033f, z, width - 0.05f, 0.045f, depth - 0.05f, 0.02f);
         }
     }
 
@@ -331,14 +331,14 @@ static class Deluxe
     static void Hammock(Carpenter k, float y, Color cloth, Color stripe)
     {
         const int steps = 8;
-        const float half = 0.23f, z = 0.24f, deep = 0.14f, sag = 0.12f;
+        const float half = 0.23f, z = 0.24f, depth = 0.14f, sag = 0.12f;
         for (int i = 0; i < steps; i++)
         {
-            Vector3 a = At(i), b = At(i + 1), near = new(0, 0, -deep), far = new(0, 0, deep);
+            Vector3 a = At(i), b = At(i + 1), near = new(0, 0, -depth), far = new(0, 0, depth);
             k.In(i % 2 == 0 ? cloth : stripe).Slab([a + near, a + far, b + far, b + near], new(0, 0.008f, 0), under: true);
         }
         k.In(Rope);
-        foreach (var (a, b) in Corners) k.Rod(half * a, y, z + deep * b, 0.26f * a, y + 0.1f, z, 0.007f, 4);
+        foreach (var (a, b) in Corners) k.Rod(half * a, y, z + depth * b, 0.26f * a, y + 0.1f, z, 0.007f, 4);
         k.In(stripe).Ball(0.05f, y - 0.075f, z, 0.09f, 0.05f, 0.09f);
 
         Vector3 At(int i) => new(-half + 2 * half * i / steps, y - sag * Sin(i * PI / steps), z);
@@ -368,8 +368,8 @@ static class Deluxe
         }
         k.Box(0, -0.56f, -0.03f, 0.72f, 0.05f, 0.05f, 0.012f);
 
-        void Layer(Color paint, float foot, float wide, float back, float front) =>
-            k.In(paint).Arch(0, foot, wide, 0.06f, back, front, steps: 14);
+        void Layer(Color paint, float foot, float width, float back, float front) =>
+            k.In(paint).Arch(0, foot, width, 0.06f, back, front, steps: 14);
         void Pearl(float x, float y) => k.Ball(x, y, -0.043f, 0.017f, 0.017f, 0.011f, 0);
     }
 }

@@ -55,12 +55,12 @@ static partial class Furniture
         var node = Geo.Shared($"Home_{piece.Id}_{tint}_{covered}", parent, geo =>
         {
             (geo.Skin, geo.Smoothed) = (new(catalog.Toon), true);
-            recipes[piece.Id](new(geo, piece.Wide, piece.Deep, piece.Tints[tint].Id), piece.Tints[tint].Color);
+            recipes[piece.Id](new(geo, piece.Columns, piece.Rows, piece.Tints[tint].Id), piece.Tints[tint].Color);
             float knee = Min(ShadeHeight, piece.Height * 0.6f);
             if (piece is { OnWall: false, IsRug: false })
                 geo.Shade(0, HomePaints.Shade, (at, facing) => Below(at.Y / knee, facing.Y));
-            var loose = new Vector2(piece.Wide, piece.Deep) * (HomeRoom.Cell * TrinketShare);
-            if (covered != 0) geo.ClearTop(piece.Top, loose, (low, high) => Meets(piece, covered, low, high));
+            var loose = new Vector2(piece.Columns, piece.Rows) * (HomeRoom.CellSize * TrinketShare);
+            if (covered != 0) geo.ClearTop(piece.TopHeight, loose, (low, high) => Meets(piece, covered, low, high));
         });
         var mesh = node.Get<MeshRenderer>()!.Mesh!;
         mesh.TwinHeight = Max(mesh.Bounds.Size.Y, mesh.Bounds.Size.X);                 // rugs are flat but large
@@ -77,7 +77,7 @@ static partial class Furniture
             var part = Geo.Shared(key, node, geo =>
             {
                 (geo.Skin, geo.Smoothed) = (new(catalog.Toon), true);
-                recipe(new(geo, piece.Wide, piece.Deep, ""));
+                recipe(new(geo, piece.Columns, piece.Rows, ""));
             });
             part.LocalPosition = at;
             return part;
@@ -87,12 +87,12 @@ static partial class Furniture
     // Whether something on the top lies where another piece stands: somewhat within that one's cells.
     static bool Meets(HomeItem piece, int covered, Vector2 low, Vector2 high)
     {
-        var corner = new Vector2(piece.Wide, piece.Deep) * (HomeRoom.Cell / -2);
-        for (int cell = 0; cell < piece.Wide * piece.Deep; cell++)
+        var corner = new Vector2(piece.Columns, piece.Rows) * (HomeRoom.CellSize / -2);
+        for (int cell = 0; cell < piece.Columns * piece.Rows; cell++)
         {
             if ((covered >> cell & 1) == 0) continue;
-            var from = corner + new Vector2(cell % piece.Wide, cell / piece.Wide) * HomeRoom.Cell + new Vector2(TableBrim);
-            var to = from + new Vector2(HomeRoom.Cell - 2 * TableBrim);
+            var from = corner + new Vector2(cell % piece.Columns, cell / piece.Columns) * HomeRoom.CellSize + new Vector2(TableBrim);
+            var to = from + new Vector2(HomeRoom.CellSize - 2 * TableBrim);
             if (low.X < to.X && from.X < high.X && low.Y < to.Y && from.Y < high.Y) return true;
         }
         return false;

@@ -16,7 +16,7 @@ static class LampPieces
         k.In(Bulb, Bright).Turned(0, foot, 0, 10, 0, 0.03f, bottom * 0.92f, 0.03f);
         k.In(paint, Shine).Turned(0, foot, 0, sides, bottom, 0, waist, high / 2, top, high);
         k.In(Pale(paint, 0.5f), Bright).Turned(0, foot, 0, sides, top, high, top * 0.4f, high * 0.97f, 0, high * 0.97f);
-        k.In(Deep(paint, 0.16f)).Turned(0, foot, 0, sides, bottom + 0.003f, -0.004f, float.Lerp(bottom, waist, 0.2f) + 0.002f, high * 0.1f);
+        k.In(Deepen(paint, 0.16f)).Turned(0, foot, 0, sides, bottom + 0.003f, -0.004f, float.Lerp(bottom, waist, 0.2f) + 0.002f, high * 0.1f);
         return k.Turned(0, foot, 0, sides, float.Lerp(waist, top, 0.86f) + 0.002f, high * 0.93f, top + 0.003f, high + 0.003f);
     }
 
@@ -64,7 +64,7 @@ static class LampPieces
             float low = i / (float)rings, high = (i + 1f) / rings, off = low + high - 1;
             k.In(Color.Lerp(Pale(main, 0.3f), Bulb, 0.8f * (1 - off * off)), Shine);                  // a flame shows through its paper
             k.Turned(0, foot, 0, 14, Wide(low), tall * low, Wide(high), tall * high);
-            if (i > 0) k.In(Deep(main, 0.16f)).Turned(0, foot + tall * low, 0, 14, Wide(low) + 0.003f, -0.004f, Wide(low) + 0.003f, 0.004f);
+            if (i > 0) k.In(Deepen(main, 0.16f)).Turned(0, foot + tall * low, 0, 14, Wide(low) + 0.003f, -0.004f, Wide(low) + 0.003f, 0.004f);
         }
         for (int i = 0; i < 3; i++)
             k.Put(0, foot + tall / 2, 0, painted => painted.In(lacquer).Heart(0, 0, -0.2f, -0.218f, 0.13f), yaw: 120 * i);
@@ -80,7 +80,7 @@ static class LampPieces
         k.In(Bulb, Bright).HalfCone(0, -0.035f, 0.05f, 0.04f, 0.02f, 0.7f, 8);
         k.In(main, Shine).HalfCone(0, -0.04f, 0.155f, 0.09f, 0.2f, 0.66f);
         k.In(Pale(main, 0.5f), Bright).HalfCone(0, 0.158f, 0.082f, 0.08f, 0.004f, 0.66f);
-        k.In(Deep(main, 0.16f)).HalfCone(0, -0.044f, 0.159f, 0.155f, 0.026f, 0.67f).HalfCone(0, 0.136f, 0.097f, 0.093f, 0.025f, 0.67f);
+        k.In(Deepen(main, 0.16f)).HalfCone(0, -0.044f, 0.159f, 0.155f, 0.026f, 0.67f).HalfCone(0, 0.136f, 0.097f, 0.093f, 0.025f, 0.67f);
 
         static Vector3 At(float y, float z) => new(0, y, z);
     }

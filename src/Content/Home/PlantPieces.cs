@@ -171,9 +171,9 @@ static class PlantPieces
     /// <summary>Parsley, mint and lavender, each with its name on a stick.</summary>
     public static void Herbs(Carpenter k, Color main)
     {
-        k.In(Deep(main, 0.25f));
+        k.In(Deepen(main, 0.25f));
         foreach (var (a, b) in Corners) k.Box(0.4f * a, 0, 0.12f * b, 0.06f, 0.06f, 0.06f, 0.008f);
-        k.In(Deep(main, 0.06f)).Box(0, 0.05f, 0, 0.92f, 0.1f, 0.34f, 0.012f).In(main).Box(0, 0.155f, 0, 0.92f, 0.1f, 0.34f, 0.012f);
+        k.In(Deepen(main, 0.06f)).Box(0, 0.05f, 0, 0.92f, 0.1f, 0.34f, 0.012f).In(main).Box(0, 0.155f, 0, 0.92f, 0.1f, 0.34f, 0.012f);
         k.In(Pale(main, 0.25f));
         foreach (float s in Sides)
             k.Box(0, 0.245f, 0.157f * s, 0.93f, 0.03f, 0.03f, 0.008f).Box(0.448f * s, 0.245f, 0, 0.03f, 0.03f, 0.3f, 0.008f);

@@ -9,18 +9,18 @@ static class Rugs
     const float LayerThickness = 0.002f;
 
     // One ring of a round or oval rug: the higher, the further in.
-    static Carpenter Ring(this Carpenter k, int layer, float wide, float deep, Color paint, int sides = 32) =>
-        k.In(paint).Slab(0, layer == 0 ? 0 : RugThickness, 0, wide, layer == 0 ? RugThickness : layer * LayerThickness, deep, sides);
+    static Carpenter Ring(this Carpenter k, int layer, float width, float depth, Color paint, int sides = 32) =>
+        k.In(paint).Slab(0, layer == 0 ? 0 : RugThickness, 0, width, layer == 0 ? RugThickness : layer * LayerThickness, depth, sides);
 
-    static Carpenter On(this Carpenter k, int layer, float x, float z, float wide, float deep, Color paint, float yaw = 0) =>
-        k.In(paint).Inlay(x, RugThickness + layer * LayerThickness, z, wide, deep, yaw);
+    static Carpenter Inlaid(this Carpenter k, int layer, float x, float z, float width, float depth, Color paint, float yaw = 0) =>
+        k.In(paint).Inlay(x, RugThickness + layer * LayerThickness, z, width, depth, yaw);
 
     // A small square on its point.
     static Carpenter Diamond(this Carpenter k, int layer, float x, float z, float size, Color paint) =>
-        k.On(layer, x, z, size, size, paint, 45);
+        k.Inlaid(layer, x, z, size, size, paint, 45);
 
-    static void Tassel(Carpenter k, float x, float z, float length, float wide, Color paint, float yaw = 0) =>
-        k.In(paint).Inlay(x, RugThickness * 0.7f, z, length, wide, -yaw);
+    static void Tassel(Carpenter k, float x, float z, float length, float width, Color paint, float yaw = 0) =>
+        k.In(paint).Inlay(x, RugThickness * 0.7f, z, length, width, -yaw);
 
     public static void Round(Carpenter k, Color main)
     {
@@ -35,9 +35,9 @@ static class Rugs
         for (int i = 0; i < 12; i++)
         {
             Vector3 at = Circle(30 * i, 0.415f), inner = Circle(30 * i, 0.12f);
-            if (i % 2 == 1) k.On(3, at.X, at.Z, 0.08f, 0.08f, Cream, 45 + i * 30);
-            else k.On(3, at.X, at.Z, 0.13f, 0.13f, Accent(main), 45 + i * 30).On(4, at.X, at.Z, 0.06f, 0.06f, main, 45 + i * 30)
-                .On(5, inner.X, inner.Z, 0.13f, 0.045f, Cream, i * 30);
+            if (i % 2 == 1) k.Inlaid(3, at.X, at.Z, 0.08f, 0.08f, Cream, 45 + i * 30);
+            else k.Inlaid(3, at.X, at.Z, 0.13f, 0.13f, Accent(main), 45 + i * 30).Inlaid(4, at.X, at.Z, 0.06f, 0.06f, main, 45 + i * 30)
+                .Inlaid(5, inner.X, inner.Z, 0.13f, 0.045f, Cream, i * 30);
         }
         k.In(Accent(main)).Slab(0, RugThickness, 0, 0.06f, 6 * LayerThickness, 0.06f, 12);
     }
@@ -49,10 +49,10 @@ static class Rugs
         for (int i = 0; i < 9; i++)
         {
             float x = -0.72f + 0.18f * i;
-            if (i % 2 == 0) k.On(1, x, 0, 0.13f, 0.44f, main).On(2, x, 0, 0.02f, 0.44f, Cream);
+            if (i % 2 == 0) k.Inlaid(1, x, 0, 0.13f, 0.44f, main).Inlaid(2, x, 0, 0.02f, 0.44f, Cream);
             else
             {
-                k.On(1, x, 0, 0.016f, 0.44f, second);
+                k.Inlaid(1, x, 0, 0.016f, 0.44f, second);
                 foreach (float z in Row(3, 0.14f)) k.Diamond(2, x, z, 0.085f, z == 0 ? second : Sun).Diamond(3, x, z, 0.036f, Cream);
             }
         }
@@ -64,8 +64,8 @@ static class Rugs
     public static void Square(Carpenter k, Color main)
     {
         var accent = Beside(main, k.Tint == "Lilac" ? Pink : Sun, Coral);
-        k.In(main).Box(0, 0, 0, 1.84f, RugThickness, 1.84f, 0).On(1, 0, 0, 1.72f, 1.72f, Cream).On(2, 0, 0, 1.64f, 1.64f, main);
-        k.On(3, 0, 0, 1.38f, 1.38f, Cream).On(4, 0, 0, 1.33f, 1.33f, Pale(main, 0.22f));
+        k.In(main).Box(0, 0, 0, 1.84f, RugThickness, 1.84f, 0).Inlaid(1, 0, 0, 1.72f, 1.72f, Cream).Inlaid(2, 0, 0, 1.64f, 1.64f, main);
+        k.Inlaid(3, 0, 0, 1.38f, 1.38f, Cream).Inlaid(4, 0, 0, 1.33f, 1.33f, Pale(main, 0.22f));
         for (int i = -3; i <= 3; i++) foreach (float s in Sides)
         {
             var paint = i % 2 == 0 ? accent : Cream;
@@ -122,17 +122,17 @@ static class Rugs
     /// <summary>An oval rug, braided from old shirts, round and round.</summary>
     public static void Oval(Carpenter k, Color main)
     {
-        Color[] braids = [main, Cream, Deep(main, 0.14f), Pale(main, 0.35f), Accent(main), Cream, main, Pale(main, 0.35f)];
+        Color[] braids = [main, Cream, Deepen(main, 0.14f), Pale(main, 0.35f), Accent(main), Cream, main, Pale(main, 0.35f)];
         for (int i = 0; i < 8; i++) k.Ring(i, 0.95f - 0.085f * i, 0.7f - 0.085f * i, braids[i], 36);
         for (int ring = 0; ring < 3; ring++)
         {
             int stitches = 34 - ring * 7;
-            float inset = 0.0425f + 0.17f * ring, wide = 0.95f - inset, deep = 0.7f - inset;
+            float inset = 0.0425f + 0.17f * ring, width = 0.95f - inset, depth = 0.7f - inset;
             for (int i = 0; i < stitches; i++)
             {
                 var (sin, cos) = SinCos(i * Tau / stitches);
-                float along = Atan2(deep * cos, -wide * sin) * 180 / PI;
-                k.On(ring * 2 + 1, wide * cos, deep * sin, 0.05f, 0.018f, ring == 0 ? Pale(main, 0.45f) : Cream, along + 30);
+                float along = Atan2(depth * cos, -width * sin) * 180 / PI;
+                k.Inlaid(ring * 2 + 1, width * cos, depth * sin, 0.05f, 0.018f, ring == 0 ? Pale(main, 0.45f) : Cream, along + 30);
             }
         }
     }

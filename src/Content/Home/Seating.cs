@@ -10,30 +10,30 @@ static class Seating
     /// <summary>The first sofa: plain pine, two seats, and the blanket that came with the flat.</summary>
     public static void Starter(Carpenter k, Color main)
     {
-        float wide = k.Wide, deep = k.Deep, seat = wide - 0.1f;
-        k.In(Deep(Kraft, 0.15f)).Legs(wide - 0.08f, deep - 0.07f, 0.14f, 0.042f);
-        k.In(Kraft).Box(0, 0.12f, 0, wide * 2, 0.09f, deep * 2, 0.025f).Box(0, 0.2f, deep - 0.04f, wide * 2, 0.5f, 0.08f, 0.03f);
+        float width = k.HalfWidth, depth = k.HalfDepth, seat = width - 0.1f;
+        k.In(Deepen(Kraft, 0.15f)).Legs(width - 0.08f, depth - 0.07f, 0.14f, 0.042f);
+        k.In(Kraft).Box(0, 0.12f, 0, width * 2, 0.09f, depth * 2, 0.025f).Box(0, 0.2f, depth - 0.04f, width * 2, 0.5f, 0.08f, 0.03f);
         foreach (float s in Sides)
         {
-            k.In(Kraft).Box((wide - 0.04f) * s, 0.2f, -0.02f, 0.08f, 0.26f, deep * 2 - 0.12f, 0.025f);
-            k.In(Pale(Kraft, 0.25f)).Box((wide - 0.05f) * s, 0.45f, -0.02f, 0.1f, 0.045f, deep * 2 - 0.04f, 0.02f);
-            k.In(main).Cushion(seat / 2 * s, 0.2f, -0.06f, seat - 0.008f, 0.17f, deep * 2 - 0.16f);
-            k.In(Pale(main, 0.16f)).Cushion(seat / 2 * s, 0.54f, deep - 0.18f, seat - 0.02f, 0.35f, 0.16f, Lean(9));
-            k.In(Deep(main)).Button(seat / 2 * s, 0.56f, deep - 0.265f);
+            k.In(Kraft).Box((width - 0.04f) * s, 0.2f, -0.02f, 0.08f, 0.26f, depth * 2 - 0.12f, 0.025f);
+            k.In(Pale(Kraft, 0.25f)).Box((width - 0.05f) * s, 0.45f, -0.02f, 0.1f, 0.045f, depth * 2 - 0.04f, 0.02f);
+            k.In(main).Cushion(seat / 2 * s, 0.2f, -0.06f, seat - 0.008f, 0.17f, depth * 2 - 0.16f);
+            k.In(Pale(main, 0.16f)).Cushion(seat / 2 * s, 0.54f, depth - 0.18f, seat - 0.02f, 0.35f, 0.16f, Lean(9));
+            k.In(Deepen(main)).Button(seat / 2 * s, 0.56f, depth - 0.265f);
         }
-        k.In(Accent(main)).Pillow(0.16f - seat, 0.51f, deep - 0.34f, 0.31f, 0.3f, 0.15f, Lean(14) * Yaw(-14) * Roll(9));
-        Blanket(k, seat - 0.17f, 0.375f, deep, Cream, main);
+        k.In(Accent(main)).Pillow(0.16f - seat, 0.51f, depth - 0.34f, 0.31f, 0.3f, 0.15f, Lean(14) * Yaw(-14) * Roll(9));
+        Blanket(k, seat - 0.17f, 0.375f, depth, Cream, main);
     }
 
     // A blanket thrown over seat and front edge.
-    static void Blanket(Carpenter k, float x, float seat, float deep, Color paint, Color stripe)
+    static void Blanket(Carpenter k, float x, float seat, float depth, Color paint, Color stripe)
     {
-        k.In(paint).Box(x, seat - 0.012f, -0.12f, 0.26f, 0.026f, deep * 2 - 0.3f, 0.012f);
-        k.Box(x, seat - 0.16f, 0.012f - deep, 0.26f, 0.165f, 0.022f, 0.01f).In(stripe);
+        k.In(paint).Box(x, seat - 0.012f, -0.12f, 0.26f, 0.026f, depth * 2 - 0.3f, 0.012f);
+        k.Box(x, seat - 0.16f, 0.012f - depth, 0.26f, 0.165f, 0.022f, 0.01f).In(stripe);
         foreach (float at in Row(2, 0.14f, x))
-            k.Inlay(at, seat + 0.0145f, -0.12f, 0.035f, deep * 2 - 0.33f).Patch(at, seat - 0.075f, -deep, 0.035f, 0.15f);
+            k.Inlay(at, seat + 0.0145f, -0.12f, 0.035f, depth * 2 - 0.33f).Patch(at, seat - 0.075f, -depth, 0.035f, 0.15f);
         k.In(paint);
-        foreach (float fringe in Row(5, 0.052f, x)) k.Patch(fringe, seat - 0.175f, 0.008f - deep, 0.02f, 0.035f);
+        foreach (float fringe in Row(5, 0.052f, x)) k.Patch(fringe, seat - 0.175f, 0.008f - depth, 0.02f, 0.035f);
     }
 
     public static void Cozy(Carpenter k, Color main) => Sofa(k, main, 2, 0.82f, ears: false);
@@ -43,47 +43,47 @@ static class Seating
     // Rolled arms and plump cushions; an armchair has ears to lean one's head on.
     static void Sofa(Carpenter k, Color main, int seats, float top, bool ears)
     {
-        float wide = k.Wide, deep = k.Deep, inner = wide * 2 - 0.36f, seat = inner / seats, back = top - 0.44f;
-        k.In(Walnut).Legs(wide - 0.1f, deep - 0.1f, 0.09f, 0.045f);
-        k.In(Deep(main, 0.16f)).Box(0, 0.07f, 0, wide * 2, 0.2f, deep * 2, 0.05f);
-        k.In(main).Box(0, 0.22f, deep - 0.1f, wide * 2 - 0.06f, top - 0.24f, 0.2f, 0.09f);
+        float width = k.HalfWidth, depth = k.HalfDepth, inner = width * 2 - 0.36f, seat = inner / seats, back = top - 0.44f;
+        k.In(Walnut).Legs(width - 0.1f, depth - 0.1f, 0.09f, 0.045f);
+        k.In(Deepen(main, 0.16f)).Box(0, 0.07f, 0, width * 2, 0.2f, depth * 2, 0.05f);
+        k.In(main).Box(0, 0.22f, depth - 0.1f, width * 2 - 0.06f, top - 0.24f, 0.2f, 0.09f);
         foreach (float s in Sides)
         {
-            float x = (wide - 0.095f) * s, front = 0.03f - deep;
-            k.In(main).Box(x, 0.22f, 0, 0.18f, 0.3f, deep * 2, 0.05f).Rod(x, 0.52f, front, x, 0.52f, -front, 0.095f, 12);
+            float x = (width - 0.095f) * s, front = 0.03f - depth;
+            k.In(main).Box(x, 0.22f, 0, 0.18f, 0.3f, depth * 2, 0.05f).Rod(x, 0.52f, front, x, 0.52f, -front, 0.095f, 12);
             k.In(Pale(main, 0.2f)).Plate(x, 0.52f, front, front - 0.012f, 0.062f, 12);
-            k.In(Deep(main)).Ball(x, 0.52f, front - 0.014f, 0.02f, 0.02f, 0.013f);
-            if (ears) k.In(main).Cushion((wide - 0.085f) * s, 0.5f, deep - 0.26f, 0.15f, top - 0.56f, 0.34f);
+            k.In(Deepen(main)).Ball(x, 0.52f, front - 0.014f, 0.02f, 0.02f, 0.013f);
+            if (ears) k.In(main).Cushion((width - 0.085f) * s, 0.5f, depth - 0.26f, 0.15f, top - 0.56f, 0.34f);
         }
         foreach (float x in Row(seats, seat))
         {
-            k.In(Pale(main, 0.13f)).Cushion(x, 0.27f, -0.08f, seat - 0.004f, 0.18f, deep * 2 - 0.14f);
-            k.Cushion(x, 0.42f + back / 2, deep - 0.24f, seat - 0.01f, back, 0.18f, Lean(9));
-            k.In(Deep(main)).Button(x, 0.44f + back / 2, deep - 0.335f);
+            k.In(Pale(main, 0.13f)).Cushion(x, 0.27f, -0.08f, seat - 0.004f, 0.18f, depth * 2 - 0.14f);
+            k.Cushion(x, 0.42f + back / 2, depth - 0.24f, seat - 0.01f, back, 0.18f, Lean(9));
+            k.In(Deepen(main)).Button(x, 0.44f + back / 2, depth - 0.335f);
         }
-        k.In(Accent(main)).Pillow(0.16f - inner / 2, 0.59f, deep - 0.4f, 0.32f, 0.31f, 0.16f, Lean(14) * Yaw(-12) * Roll(8));
+        k.In(Accent(main)).Pillow(0.16f - inner / 2, 0.59f, depth - 0.4f, 0.32f, 0.31f, 0.16f, Lean(14) * Yaw(-12) * Roll(8));
         if (seats == 1) return;
-        k.In(Cream).Pillow(inner / 2 - 0.16f, 0.58f, deep - 0.4f, 0.3f, 0.29f, 0.15f, Lean(14) * Yaw(14) * Roll(-10));
+        k.In(Cream).Pillow(inner / 2 - 0.16f, 0.58f, depth - 0.4f, 0.3f, 0.29f, 0.15f, Lean(14) * Yaw(14) * Roll(-10));
     }
 
     /// <summary>A corner sofa: the back runs round the right end; the left one is open, with a bolster.</summary>
     public static void Corner(Carpenter k, Color main)
     {
-        float wide = k.Wide, deep = k.Deep, seat = (wide * 2 - 0.4f) / 3;
-        k.In(Walnut).Legs(wide - 0.1f, deep - 0.1f, 0.09f, 0.045f);
-        k.In(Deep(main, 0.16f)).Box(0, 0.07f, 0, wide * 2, 0.2f, deep * 2, 0.05f);
-        k.In(main).Box(0, 0.22f, deep - 0.1f, wide * 2, 0.58f, 0.2f, 0.08f);
-        k.Box(wide - 0.1f, 0.22f, -0.08f, 0.2f, 0.58f, deep * 2 - 0.16f, 0.08f);
-        k.Box(0.1f - wide, 0.22f, -0.08f, 0.2f, 0.42f, deep * 2 - 0.16f, 0.08f);
+        float width = k.HalfWidth, depth = k.HalfDepth, seat = (width * 2 - 0.4f) / 3;
+        k.In(Walnut).Legs(width - 0.1f, depth - 0.1f, 0.09f, 0.045f);
+        k.In(Deepen(main, 0.16f)).Box(0, 0.07f, 0, width * 2, 0.2f, depth * 2, 0.05f);
+        k.In(main).Box(0, 0.22f, depth - 0.1f, width * 2, 0.58f, 0.2f, 0.08f);
+        k.Box(width - 0.1f, 0.22f, -0.08f, 0.2f, 0.58f, depth * 2 - 0.16f, 0.08f);
+        k.Box(0.1f - width, 0.22f, -0.08f, 0.2f, 0.42f, depth * 2 - 0.16f, 0.08f);
         k.In(Pale(main, 0.14f));
         foreach (float x in Row(3, seat))
         {
-            k.Cushion(x, 0.27f, -0.08f, seat - 0.004f, 0.18f, deep * 2 - 0.14f);
-            k.Cushion(x, 0.6f, deep - 0.25f, seat - 0.012f, 0.36f, 0.17f, Lean(9));
+            k.Cushion(x, 0.27f, -0.08f, seat - 0.004f, 0.18f, depth * 2 - 0.14f);
+            k.Cushion(x, 0.6f, depth - 0.25f, seat - 0.012f, 0.36f, 0.17f, Lean(9));
         }
-        k.Cushion(wide - 0.25f, 0.6f, -0.16f, 0.17f, 0.36f, 0.5f, Roll(-9));
-        k.In(Accent(main)).Pillow(0.2f, 0.59f, deep - 0.4f, 0.32f, 0.31f, 0.16f, Lean(14) * Yaw(10) * Roll(8));
-        k.In(Cream).Pillow(-0.36f, 0.58f, deep - 0.4f, 0.3f, 0.29f, 0.15f, Lean(14) * Yaw(-10) * Roll(-9));
+        k.Cushion(width - 0.25f, 0.6f, -0.16f, 0.17f, 0.36f, 0.5f, Roll(-9));
+        k.In(Accent(main)).Pillow(0.2f, 0.59f, depth - 0.4f, 0.32f, 0.31f, 0.16f, Lean(14) * Yaw(10) * Roll(8));
+        k.In(Cream).Pillow(-0.36f, 0.58f, depth - 0.4f, 0.3f, 0.29f, 0.15f, Lean(14) * Yaw(-10) * Roll(-9));
         k.Put(0.48f, 0.445f, -0.2f, Books(Teal, Sun), yaw: 30);
     }
 
@@ -118,7 +118,7 @@ static class Seating
         k.Sewn(main, Pale(main, 0.6f), 8,
             new(0.36f, 0, -0.02f), new(0.44f, 0.07f, -0.02f), new(0.455f, 0.17f, -0.015f), new(0.43f, 0.27f, 0), new(0.33f, 0.34f, 0.1f),
             new(0.27f, 0.42f, 0.16f), new(0.24f, 0.54f, 0.18f), new(0.15f, 0.65f, 0.19f), new(0, 0.69f, 0.19f));
-        k.In(Deep(main, 0.2f));
+        k.In(Deepen(main, 0.2f));
         k.Bent(0.013f, 5, new(-0.05f, 0.67f, 0.2f), new(-0.04f, 0.74f, 0.22f), new(0.04f, 0.74f, 0.22f), new(0.05f, 0.67f, 0.2f));
     }
 
@@ -148,7 +148,7 @@ static class Seating
         const float ring = 0.107f;
         var band = Pale(main, 0.5f);
         k.In(Kraft).Legs(0.085f, 0.085f, 0.44f, 0.028f, 0.05f);
-        k.In(Deep(Kraft)).Bent(0.012f, 5, At(-ring, -ring), At(ring, -ring), At(ring, ring), At(-ring, ring), At(-ring, -ring));
+        k.In(Deepen(Kraft)).Bent(0.012f, 5, At(-ring, -ring), At(ring, -ring), At(ring, ring), At(-ring, ring), At(-ring, -ring));
         k.In(Kraft).Turned(0, 0.43f, 0, 18, 0, 0, 0.185f, 0, 0.202f, 0.012f, 0.202f, 0.032f, 0.18f, 0.032f);
         k.In(main).Banded(0, 0.46f, 0, 18, band, 1, 2, 0.195f, 0, 0.21f, 0.016f, 0.214f, 0.034f, 0.2f, 0.07f, 0.12f, 0.094f, 0, 0.086f);
         k.In(band).Ball(0, 0.55f, 0, 0.03f, 0.014f, 0.03f);
@@ -159,15 +159,15 @@ static class Seating
     /// <summary>A window seat: a chest with a view, drawers below, cushions on top.</summary>
     public static void Window(Carpenter k, Color main)
     {
-        float wide = k.Wide, deep = k.Deep, front = 0.03f - deep;
-        k.In(Walnut).Box(0, 0, 0.03f, wide * 2 - 0.06f, 0.06f, deep * 2 - 0.1f, 0);
-        k.In(Kraft).Box(0, 0.05f, 0.025f, wide * 2, 0.3f, deep * 2 - 0.05f, 0.025f);
+        float width = k.HalfWidth, depth = k.HalfDepth, front = 0.03f - depth;
+        k.In(Walnut).Box(0, 0, 0.03f, width * 2 - 0.06f, 0.06f, depth * 2 - 0.1f, 0);
+        k.In(Kraft).Box(0, 0.05f, 0.025f, width * 2, 0.3f, depth * 2 - 0.05f, 0.025f);
         foreach (float s in Sides) k.Door(Pale(Kraft, 0.32f), main, 0.355f * s, 0.09f, 0.65f, 0.22f);
-        k.In(main).Cushion(0, 0.34f, -0.005f, wide * 2 - 0.01f, 0.13f, deep * 2 - 0.01f);
-        foreach (float x in Row(2, wide * 2 - 0.26f))
+        k.In(main).Cushion(0, 0.34f, -0.005f, width * 2 - 0.01f, 0.13f, depth * 2 - 0.01f);
+        foreach (float x in Row(2, width * 2 - 0.26f))
         {
             k.In(Pale(main, 0.45f)).Rod(x, 0.53f, front, x, 0.53f, -front, 0.083f, 12);
-            k.In(Deep(main)).Ball(x, 0.53f, front, 0.024f, 0.024f, 0.014f);
+            k.In(Deepen(main)).Ball(x, 0.53f, front, 0.024f, 0.024f, 0.014f);
         }
         k.In(Accent(main)).Pillow(-0.3f, 0.565f, 0.1f, 0.25f, 0.24f, 0.13f, Lean(16) * Roll(8));
         k.In(Cream).Pillow(-0.05f, 0.555f, 0.11f, 0.23f, 0.22f, 0.12f, Lean(16) * Roll(-10));
@@ -178,15 +178,15 @@ static class Seating
     public static void CloudSofa(Carpenter k, Color main)
     {
         CloudFeet(k);
-        k.In(main).Box(0, 0.07f, 0, k.Wide * 2 - 0.04f, 0.22f, k.Deep * 2 - 0.04f, 0.09f).In(White);
+        k.In(main).Box(0, 0.07f, 0, k.HalfWidth * 2 - 0.04f, 0.22f, k.HalfDepth * 2 - 0.04f, 0.09f).In(White);
         foreach (float s in Sides) k.Cushion(0.4f * s, 0.26f, -0.07f, 0.79f, 0.18f, 0.78f);
         k.In(main).Ball(-0.58f, 0.59f, 0.29f, 0.38f, 0.3f, 0.165f, 2);
         k.In(Pale(main, 0.2f)).Ball(0, 0.65f, 0.29f, 0.38f, 0.3f, 0.165f, 2);
         k.In(main).Ball(0.58f, 0.59f, 0.29f, 0.38f, 0.3f, 0.165f, 2);
         foreach (float s in Sides)
         {
-            k.In(main).Ball((k.Wide - 0.165f) * s, 0.42f, -0.03f, 0.165f, 0.21f, 0.42f, 2);
-            k.In(Deep(main, 0.14f)).Button(0.58f * s, 0.62f, 0.128f);
+            k.In(main).Ball((k.HalfWidth - 0.165f) * s, 0.42f, -0.03f, 0.165f, 0.21f, 0.42f, 2);
+            k.In(Deepen(main, 0.14f)).Button(0.58f * s, 0.62f, 0.128f);
         }
         k.Button(0, 0.68f, 0.128f);
         k.In(Sun).Pillow(-0.42f, 0.575f, 0.05f, 0.3f, 0.29f, 0.15f, Lean(16) * Roll(8));
@@ -200,19 +200,19 @@ static class Seating
         k.In(Pale(main, 0.2f)).Ball(0, 0.66f, 0.29f, 0.3f, 0.3f, 0.165f, 2).In(main);
         foreach (float s in Sides)
             k.Ball(0.26f * s, 0.53f, 0.3f, 0.2f, 0.23f, 0.155f, 2).Ball(0.35f * s, 0.42f, -0.03f, 0.12f, 0.2f, 0.42f, 2);
-        k.In(Deep(main, 0.14f)).Button(0, 0.72f, 0.128f).In(Sun).Pillow(0.08f, 0.57f, 0.04f, 0.3f, 0.29f, 0.15f, Lean(18) * Roll(-10));
+        k.In(Deepen(main, 0.14f)).Button(0, 0.72f, 0.128f).In(Sun).Pillow(0.08f, 0.57f, 0.04f, 0.3f, 0.29f, 0.15f, Lean(18) * Roll(-10));
     }
 
     static void CloudFeet(Carpenter k)
     {
         k.In(Kraft);
-        foreach (var (a, b) in Corners) k.Ball((k.Wide - 0.13f) * a, 0.05f, (k.Deep - 0.12f) * b, 0.055f);
+        foreach (var (a, b) in Corners) k.Ball((k.HalfWidth - 0.13f) * a, 0.05f, (k.HalfDepth - 0.12f) * b, 0.055f);
     }
 
     /// <summary>A throne for a very important behind: buttoned velvet and gold braid.</summary>
     public static void Throne(Carpenter k, Color main)
     {
-        var deep = Deep(main, 0.25f);
+        var deep = Deepen(main, 0.25f);
         k.In(Gold);
         foreach (var (a, b) in Corners)
             k.Turned(0.36f * a, 0, 0.36f * b, 8, 0, 0, 0.032f, 0.008f, 0.034f, 0.035f, 0.024f, 0.055f, 0.045f, 0.12f);

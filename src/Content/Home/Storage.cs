@@ -14,15 +14,15 @@ static class Storage
 
     public static void Bookshelf(Carpenter k, Color main)
     {
-        float wide = k.Wide, deep = k.Deep;
-        k.In(Deep(main, 0.3f)).Box(0, 0, 0.03f, 0.86f, 0.07f, deep * 2 - 0.08f, 0);
-        k.In(Pale(Deep(main, 0.25f), 0.15f)).Box(0, 0.06f, deep - 0.015f, 0.84f, 1.54f, 0.02f, 0).In(main);
-        foreach (float s in Sides) k.Box((wide - 0.03f) * s, 0, 0.02f, 0.06f, 1.62f, deep * 2 - 0.04f, 0.014f);
-        k.Box(0, 1.6f, 0.01f, wide * 2, 0.06f, deep * 2 - 0.02f, 0.02f);
+        float width = k.HalfWidth, depth = k.HalfDepth;
+        k.In(Deepen(main, 0.3f)).Box(0, 0, 0.03f, 0.86f, 0.07f, depth * 2 - 0.08f, 0);
+        k.In(Pale(Deepen(main, 0.25f), 0.15f)).Box(0, 0.06f, depth - 0.015f, 0.84f, 1.54f, 0.02f, 0).In(main);
+        foreach (float s in Sides) k.Box((width - 0.03f) * s, 0, 0.02f, 0.06f, 1.62f, depth * 2 - 0.04f, 0.014f);
+        k.Box(0, 1.6f, 0.01f, width * 2, 0.06f, depth * 2 - 0.02f, 0.02f);
         for (int shelf = 0; shelf < 4; shelf++)
         {
             float y = 0.06f + 0.38f * shelf;
-            k.In(main).Box(0, y, 0.02f, 0.84f, 0.035f, deep * 2 - 0.06f, 0.008f);
+            k.In(main).Box(0, y, 0.02f, 0.84f, 0.035f, depth * 2 - 0.06f, 0.008f);
             Fill(k, shelf, y + 0.035f);
         }
         k.Put(0.27f, 0.475f, -0.02f, SmallGlobe).Put(0.2f, 1.235f, -0.02f, PottedBush(Clay, Beside(main, Coral, Pink)), size: 1.2f);
@@ -34,14 +34,14 @@ static class Storage
         float x = -0.4f, end = rowEnds[shelf];
         for (int i = 0; ; i++)
         {
-            float thick = spineWidths[(i + 2 * shelf) % 5], high = spineHeights[(shelf + 3 * i) % 5], middle = x + thick / 2;
+            float thick = spineWidths[(i + 2 * shelf) % 5], height = spineHeights[(shelf + 3 * i) % 5], middle = x + thick / 2;
             if (x + thick > end) return;
             var paint = spines[(3 * shelf + i) % 8];
             bool leans = x + thick + 0.07f > end && shelf % 2 == 1;
-            if (leans) k.In(paint).Tilted(middle + 0.03f, foot + high / 2 - 0.003f, 0.01f, thick - 0.006f, high, 0.19f, Roll(10), 0);
-            else k.In(paint).Box(middle, foot, 0.01f, thick - 0.006f, high, 0.19f, 0);
+            if (leans) k.In(paint).Tilted(middle + 0.03f, foot + height / 2 - 0.003f, 0.01f, thick - 0.006f, height, 0.19f, Roll(10), 0);
+            else k.In(paint).Box(middle, foot, 0.01f, thick - 0.006f, height, 0.19f, 0);
             if ((shelf + i) % 3 == 0 && !leans)
-                k.In(Beside(paint, Cream, Coral)).Patch(middle, foot + high * 0.7f, -0.0865f, (thick - 0.006f) * 0.62f, 0.05f);
+                k.In(Beside(paint, Cream, Coral)).Patch(middle, foot + height * 0.7f, -0.0865f, (thick - 0.006f) * 0.62f, 0.05f);
             x += thick;
         }
     }
@@ -62,16 +62,16 @@ static class Storage
     }
 
     // Feet, body and a wooden top.
-    static void Case(Carpenter k, Color main, float feet, float foot, float high, float wide)
+    static void Case(Carpenter k, Color main, float feet, float foot, float height, float width)
     {
         k.In(Walnut).Legs(feet, 0.12f, foot + 0.02f, 0.03f, 0.02f, 0.025f);
-        Body(k, main, foot, high, wide, 0.05f, 0.02f);
+        Body(k, main, foot, height, width, 0.05f, 0.02f);
     }
 
-    static void Body(Carpenter k, Color main, float foot, float high, float wide, float top, float bevel)
+    static void Body(Carpenter k, Color main, float foot, float height, float width, float top, float bevel)
     {
-        k.In(main).Box(0, foot, 0.025f, wide, high, k.Deep * 2 - 0.05f, 0.03f);
-        k.In(Kraft).Box(0, foot + high, 0.015f, wide + 0.04f, top, k.Deep * 2 - 0.03f, bevel);
+        k.In(main).Box(0, foot, 0.025f, width, height, k.HalfDepth * 2 - 0.05f, 0.03f);
+        k.In(Kraft).Box(0, foot + height, 0.015f, width + 0.04f, top, k.HalfDepth * 2 - 0.03f, bevel);
     }
 
     public static void Wardrobe(Carpenter k, Color main)
@@ -80,13 +80,13 @@ static class Storage
         var door = Pale(main, 0.3f);
         k.In(Walnut);
         foreach (var (a, b) in Corners) k.Ball(0.38f * a, 0.036f, 0.025f + 0.13f * b, 0.05f, 0.04f, 0.045f);
-        k.In(main).Box(0, 0.06f, 0.025f, 0.9f, 1.72f, k.Deep * 2 - 0.05f, 0.04f);
-        k.In(Pale(Kraft, 0.1f)).Box(0, 1.77f, 0.015f, 0.94f, 0.08f, k.Deep * 2 - 0.03f, 0.03f);
+        k.In(main).Box(0, 0.06f, 0.025f, 0.9f, 1.72f, k.HalfDepth * 2 - 0.05f, 0.04f);
+        k.In(Pale(Kraft, 0.1f)).Box(0, 1.77f, 0.015f, 0.94f, 0.08f, k.HalfDepth * 2 - 0.03f, 0.03f);
         foreach (float s in Sides)
         {
             float x = 0.215f * s, handle = 0.04f * s;
             k.In(door).Box(x, 0.42f, face - 0.007f, 0.41f, 1.31f, 0.018f, 0.01f);
-            k.In(Deep(main, 0.07f)).Box(x, 0.5f, face - 0.016f, 0.29f, 0.5f, 0.006f, 0);
+            k.In(Deepen(main, 0.07f)).Box(x, 0.5f, face - 0.016f, 0.29f, 0.5f, 0.006f, 0);
             k.Arch(x, 1.08f, 0.145f, 1.52f, face - 0.012f, face - 0.019f, 0.11f, 8);
             k.In(Gold).Rod(handle, 0.95f, face - 0.038f, handle, 1.2f, face - 0.038f, 0.015f);
             k.In(Beside(main, White, Coral)).Heart(x, 0.75f, face - 0.019f, face - 0.022f, 0.12f);
@@ -98,8 +98,8 @@ static class Storage
     }
 
     // A wide one with two knobs.
-    static void Drawer(Carpenter k, Color paint, Color knob, float foot, float wide, float high, float knobX) =>
-        k.Door(paint, knob, 0, foot, wide, high, -knobX).Ball(knobX, foot + high / 2, k.Face - 0.028f, 0.023f, 0.023f, 0.018f);
+    static void Drawer(Carpenter k, Color paint, Color knob, float foot, float width, float height, float knobX) =>
+        k.Door(paint, knob, 0, foot, width, height, -knobX).Ball(knobX, foot + height / 2, k.Face - 0.028f, 0.023f, 0.023f, 0.018f);
 
     public static void Dresser(Carpenter k, Color main)
     {
@@ -127,10 +127,10 @@ static class Storage
     {
         float face = k.Face;
         k.In(Walnut).Legs(0.15f, 0.12f, 0.14f, 0.028f, 0.02f, 0.02f);
-        k.In(main).Box(0, 0.12f, 0.025f, 0.42f, 0.36f, k.Deep * 2 - 0.05f, 0.03f);
-        k.In(Kraft).Box(0, 0.48f, 0.015f, 0.44f, 0.04f, k.Deep * 2 - 0.03f, 0.015f);
+        k.In(main).Box(0, 0.12f, 0.025f, 0.42f, 0.36f, k.HalfDepth * 2 - 0.05f, 0.03f);
+        k.In(Kraft).Box(0, 0.48f, 0.015f, 0.44f, 0.04f, k.HalfDepth * 2 - 0.03f, 0.015f);
         k.Door(Pale(main, 0.28f), Kraft, 0, 0.31f, 0.36f, 0.14f);
-        k.In(Deep(main, 0.5f)).Patch(0, 0.22f, face - 0.001f, 0.36f, 0.14f);
+        k.In(Deepen(main, 0.5f)).Patch(0, 0.22f, face - 0.001f, 0.36f, 0.14f);
         k.In(Coral).Box(0.01f, 0.155f, face - 0.002f, 0.27f, 0.04f, 0.014f, 0.004f);
         k.In(Sky).Box(-0.02f, 0.195f, face - 0.002f, 0.23f, 0.034f, 0.014f, 0.004f);
         k.In(Cream).Patch(0.05f, 0.175f, face - 0.0095f, 0.08f, 0.018f);
@@ -182,7 +182,7 @@ static class Storage
     public static void ToyChest(Carpenter k, Color main)
     {
         k.In(Walnut).Legs(0.36f, 0.13f, 0.06f, 0.036f);
-        k.In(main).Box(0, 0.04f, 0.01f, 0.9f, 0.32f, 0.4f, 0.03f).In(Deep(main, 0.18f)).Box(0, 0.36f, 0, 0.94f, 0.1f, 0.44f, 0.045f);
+        k.In(main).Box(0, 0.04f, 0.01f, 0.9f, 0.32f, 0.4f, 0.03f).In(Deepen(main, 0.18f)).Box(0, 0.36f, 0, 0.94f, 0.1f, 0.44f, 0.045f);
         k.In(Beside(main, Sun, Cream));
         foreach (float x in Row(2, 0.62f))
         {
@@ -213,7 +213,7 @@ static class Storage
 
         void Player()
         {
-            k.In(Deep(main, 0.5f)).Patch(0, 0.28f, face - 0.001f, 0.44f, 0.24f);
+            k.In(Deepen(main, 0.5f)).Patch(0, 0.28f, face - 0.001f, 0.44f, 0.24f);
             k.In(White).Box(0, 0.17f, face - 0.004f, 0.28f, 0.055f, 0.014f, 0.005f);
             k.In(Coral).Ball(0.1f, 0.197f, face - 0.013f, 0.01f, 0).In(Mint).Ball(0.07f, 0.197f, face - 0.013f, 0.01f, 0);
             foreach (var (x, paint) in ((float, Color)[])[(-0.15f, Sun), (-0.11f, Coral), (-0.07f, Sky)])

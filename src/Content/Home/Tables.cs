@@ -11,7 +11,7 @@ static class Tables
     public static void Small(Carpenter k, Color main)
     {
         k.In(Kraft).Legs(0.36f, 0.36f, 0.5f, 0.042f);
-        k.In(Deep(Kraft, 0.12f)).Box(0, 0.42f, 0, 0.78f, 0.08f, 0.78f);
+        k.In(Deepen(Kraft, 0.12f)).Box(0, 0.42f, 0, 0.78f, 0.08f, 0.78f);
         k.In(Kraft).Box(0, 0.5f, 0, 0.94f, 0.06f, 0.94f, 0.028f);
         Doily();
         k.Put(-0.04f, 0.566f, 0.08f, PottedBush(Clay, Beside(main, Coral, Pink)));
@@ -59,7 +59,7 @@ static class Tables
 
     public static void Dining(Carpenter k, Color main)
     {
-        k.In(Deep(Kraft, 0.12f));
+        k.In(Deepen(Kraft, 0.12f));
         foreach (var (a, b) in Corners)
             k.Turned(0.84f * a, 0, 0.35f * b, 8, 0, 0, 0.04f, 0, 0.05f, 0.22f, 0.078f, 0.3f, 0.05f, 0.38f, 0.062f, 0.7f);
         k.Box(0, 0.6f, 0, 1.72f, 0.1f, 0.74f);
@@ -105,7 +105,7 @@ static class Tables
         Drawers();
         foreach (float side in Sides) k.In(Kraft).Rod(-0.66f, 0.003f, 0.17f * side, -0.63f, 0.7f, 0.14f * side, 0.026f, 8, 0.036f);
         k.Rod(-0.645f, 0.2f, -0.15f, -0.645f, 0.2f, 0.15f, 0.018f);
-        k.In(Deep(Kraft, 0.1f)).Box(-0.2f, 0.42f, k.Deep - 0.03f, 0.88f, 0.28f, 0.03f, 0.01f);
+        k.In(Deepen(Kraft, 0.1f)).Box(-0.2f, 0.42f, k.HalfDepth - 0.03f, 0.88f, 0.28f, 0.03f, 0.01f);
         k.Put(-0.5f, 0.76f, 0.09f, lamp => DeskLamp(lamp, Accent(main)));
         k.Put(0.08f, 0.76f, 0.08f, Books(Coral, Sky), yaw: 8);
         Pencils();
@@ -114,7 +114,7 @@ static class Tables
 
         void Drawers()
         {
-            k.In(Deep(main, 0.3f)).Box(0.47f, 0, 0.035f, 0.42f, 0.06f, 0.35f, 0);
+            k.In(Deepen(main, 0.3f)).Box(0.47f, 0, 0.035f, 0.42f, 0.06f, 0.35f, 0);
             k.In(main).Box(0.47f, 0.05f, 0.025f, 0.46f, 0.65f, 0.39f);
             for (int i = 0; i < 3; i++) k.Door(Pale(main, 0.3f), Gold, 0.47f, 0.08f + 0.205f * i, 0.4f, 0.185f);
         }

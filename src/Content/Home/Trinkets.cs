@@ -10,12 +10,12 @@ static class Trinkets
         .Bent(0.008f, 5, new(0.036f, 0.062f, 0), new(0.06f, 0.058f, 0), new(0.06f, 0.03f, 0), new(0.037f, 0.02f, 0))
         .In(drink ?? Walnut).Slab(0, 0.06f, 0, 0.031f, 0.002f, 0.031f, 8);
 
-    public static Action<Carpenter> Book(Color cover, float wide = 0.2f, float thick = 0.034f) => k =>
+    public static Action<Carpenter> Book(Color cover, float width = 0.2f, float thick = 0.034f) => k =>
     {
-        float board = thick * 0.2f, deep = wide * 0.72f;
-        k.In(cover).Box(0, 0, 0, wide, board, deep, 0).Box(0, thick - board, 0, wide, board, deep, 0);
-        k.Box(wide * -0.48f, board, 0, wide * 0.04f, thick * 0.6f, deep, 0);
-        k.In(Cream).Box(wide * 0.005f, board, 0, wide * 0.93f, thick * 0.6f, wide * 0.67f, 0);
+        float board = thick * 0.2f, depth = width * 0.72f;
+        k.In(cover).Box(0, 0, 0, width, board, depth, 0).Box(0, thick - board, 0, width, board, depth, 0);
+        k.Box(width * -0.48f, board, 0, width * 0.04f, thick * 0.6f, depth, 0);
+        k.In(Cream).Box(width * 0.005f, board, 0, width * 0.93f, thick * 0.6f, width * 0.67f, 0);
     };
 
     /// <summary>Two books, the upper one laid down in a hurry.</summary>
@@ -31,13 +31,13 @@ static class Trinkets
         .In(Bark).Rod(-0.055f, 0.13f, 0.02f, -0.047f, 0.155f, 0.022f, 0.005f, 4);
 
     /// <summary>A tapered flower pot with a thick rim.</summary>
-    public static Action<Carpenter> Pot(Color paint, float radius, float high, int sides = 14, Color? band = null) => k =>
+    public static Action<Carpenter> Pot(Color paint, float radius, float height, int sides = 14, Color? band = null) => k =>
     {
-        float rim = radius * 1.1f, inner = radius * 0.9f, soil = high * 0.9f;
+        float rim = radius * 1.1f, inner = radius * 0.9f, soil = height * 0.9f;
         k.In(paint).Banded(0, 0, 0, sides, band ?? paint, 1, 2,
-            radius * 0.7f, 0, radius * 0.8f, high * 0.3f, radius * 0.88f, high * 0.55f, radius * 0.95f, high * 0.78f,
-            radius * 1.08f, high * 0.8f, rim, high, radius * 0.92f, high, inner, soil);
-        k.In(Soil).Turned(0, soil, 0, sides, radius * 0.91f, 0, 0, high * 0.05f);
+            radius * 0.7f, 0, radius * 0.8f, height * 0.3f, radius * 0.88f, height * 0.55f, radius * 0.95f, height * 0.78f,
+            radius * 1.08f, height * 0.8f, rim, height, radius * 0.92f, height, inner, soil);
+        k.In(Soil).Turned(0, soil, 0, sides, radius * 0.91f, 0, 0, height * 0.05f);
     };
 
     public static Action<Carpenter> PottedBush(Color pot, Color bloom) => k => k
@@ -61,9 +61,9 @@ static class Trinkets
         return k;
     }
 
-    public static Action<Carpenter> Candle(float high) => k => k
-        .In(Cream, 0.35f).Post(0, 0, 0, 0.018f, high, 8)
-        .In(FlameCore, 1).Turned(0, high + 0.006f, 0, 6, 0, 0, 0.016f, 0.02f, 0.01f, 0.042f, 0, 0.062f);
+    public static Action<Carpenter> Candle(float height) => k => k
+        .In(Cream, 0.35f).Post(0, 0, 0, 0.018f, height, 8)
+        .In(FlameCore, 1).Turned(0, height + 0.006f, 0, 6, 0, 0, 0.016f, 0.02f, 0.01f, 0.042f, 0, 0.062f);
 
     public static Action<Carpenter> Shoe(Color paint) => k =>
     {
@@ -75,7 +75,7 @@ static class Trinkets
         ];
         k.In(paint).Slab(outline, new(0.072f, 0, 0), under: true);
         k.In(Cream).Across(0, 0.072f, -0.012f, 0.03f, 0.007f, 4).Across(0, 0.06f, -0.034f, 0.026f, 0.007f, 4);
-        k.In(Deep(paint, 0.4f)).Inlay(0, 0.0935f, 0.07f, 0.05f, 0.034f);
+        k.In(Deepen(paint, 0.4f)).Inlay(0, 0.0935f, 0.07f, 0.05f, 0.034f);
 
         static Vector3 Side(float y, float z) => new(-0.036f, y, z);
     };
@@ -94,8 +94,8 @@ static class Trinkets
     }
 
     /// <summary>A folded blanket with a stripe, or a towel.</summary>
-    public static Action<Carpenter> Folded(Color paint, Color stripe, float wide, float deep) => k => k
-        .In(paint).Box(0, 0, 0, wide, 0.035f, deep, 0.014f).Box(0, 0.035f, 0, wide * 0.97f, 0.035f, deep * 0.97f, 0.014f)
-        .In(stripe).Inlay(wide * 0.28f, 0.0708f, 0, wide * 0.1f, deep * 0.9f)
-        .Patch(wide * 0.28f, 0.052f, deep * -0.4855f, wide * 0.1f, 0.02f);
+    public static Action<Carpenter> Folded(Color paint, Color stripe, float width, float depth) => k => k
+        .In(paint).Box(0, 0, 0, width, 0.035f, depth, 0.014f).Box(0, 0.035f, 0, width * 0.97f, 0.035f, depth * 0.97f, 0.014f)
+        .In(stripe).Inlay(width * 0.28f, 0.0708f, 0, width * 0.1f, depth * 0.9f)
+        .Patch(width * 0.28f, 0.052f, depth * -0.4855f, width * 0.1f, 0.02f);
 }

@@ -12,12 +12,12 @@ static class WallPieces
     static Color FrameOf(Carpenter k, Color main) => k.Tint == "Kraft" ? Wood : main;
 
     // A frame with a bevelled lip and its picture's ground; what is painted on it starts at the depth that comes back.
-    static float Frame(Carpenter k, float x, float y, float wide, float high, float border, Color frame, Color ground)
+    static float Frame(Carpenter k, float x, float y, float width, float height, float border, Color frame, Color ground)
     {
         const float thick = 0.034f;
-        k.In(frame).Box(x, y - high / 2, -thick / 2, wide, high, thick, 0.012f);
-        k.In(Pale(frame, 0.45f)).Patch(x, y, -thick - 0.001f, wide - border * 1.6f, high - border * 1.6f);
-        k.In(ground).Patch(x, y, -thick - 0.002f, wide - border * 2, high - border * 2);
+        k.In(frame).Box(x, y - height / 2, -thick / 2, width, height, thick, 0.012f);
+        k.In(Pale(frame, 0.45f)).Patch(x, y, -thick - 0.001f, width - border * 1.6f, height - border * 1.6f);
+        k.In(ground).Patch(x, y, -thick - 0.002f, width - border * 2, height - border * 2);
         return -thick - 0.003f;
     }
 
@@ -78,7 +78,7 @@ static class WallPieces
                 k.In(Dark).Plate(0.027f * s, 0.04f, -0.007f, -0.009f, 0.011f, 8);
             }
             k.In(Cream).Plate(0, 0.012f, -0.007f, -0.008f, 0.026f, 10).In(Pink).Plate(0, 0.02f, -0.008f, -0.01f, 0.009f, 6);
-            k.In(Deep(fur)).Patch(0, 0.082f, -0.008f, 0.01f, 0.03f);
+            k.In(Deepen(fur)).Patch(0, 0.082f, -0.008f, 0.01f, 0.03f);
             foreach (float s in Sides) k.Patch(-0.022f * s, 0.08f, -0.008f, 0.008f, 0.022f);
         }
 
@@ -94,7 +94,7 @@ static class WallPieces
     public static void Mirror(Carpenter k, Color main)
     {
         var frame = FrameOf(k, main);
-        k.In(frame).Plate(0, 0, 0, -0.032f, 0.41f, 30).In(Deep(frame, 0.1f)).Plate(0, 0, -0.03f, -0.038f, 0.39f, 30);
+        k.In(frame).Plate(0, 0, 0, -0.032f, 0.41f, 30).In(Deepen(frame, 0.1f)).Plate(0, 0, -0.03f, -0.038f, 0.39f, 30);
         k.In(Pale(frame, 0.4f)).Plate(0, 0, -0.036f, -0.044f, 0.345f, 28);
         for (int i = 0; i < 16; i++) k.In(i % 2 == 0 ? Cream : Pale(frame, 0.3f)).Bead(Dial(i * 22.5f, 0.368f, z: -0.038f), 0.021f, 0.014f);
         Glazed(k, 0.325f);
@@ -116,12 +116,12 @@ static class WallPieces
     /// <summary>A clock without its hands, which turn.</summary>
     public static void Clock(Carpenter k, Color main)
     {
-        k.In(main).Plate(0, 0, 0, -0.04f, 0.222f, 26).In(Deep(main, 0.14f)).Plate(0, 0, -0.038f, -0.044f, 0.2f, 26);
+        k.In(main).Plate(0, 0, 0, -0.04f, 0.222f, 26).In(Deepen(main, 0.14f)).Plate(0, 0, -0.038f, -0.044f, 0.2f, 26);
         k.In(Cream).Plate(0, 0, -0.042f, -0.048f, 0.182f, 26);
         for (int i = 0; i < 12; i++)
         {
             var hour = Dial(90 - 30 * i, 0.148f);
-            if (i % 3 == 0) k.In(Deep(main, 0.25f)).Patch(hour.X, hour.Y, -0.049f, 0.02f, 0.044f, -30 * i);
+            if (i % 3 == 0) k.In(Deepen(main, 0.25f)).Patch(hour.X, hour.Y, -0.049f, 0.02f, 0.044f, -30 * i);
             else k.In(Dark).Patch(hour.X, hour.Y, -0.049f, 0.011f, 0.022f, -30 * i);
         }
         k.In(Beside(main, Coral, Sun)).Ball(0, 0, -0.052f, 0.022f, 0.022f, 0.01f).In(Walnut).Ball(0, 0.222f, -0.02f, 0.02f, 0.014f, 0.014f);
@@ -131,7 +131,7 @@ static class WallPieces
     {
         const float top = -0.085f, z = -0.06f;
         var board = FrameOf(k, main);
-        k.In(board).Box(0, -0.115f, -0.058f, 0.94f, 0.03f, 0.116f, 0.008f).In(Deep(board, 0.2f));
+        k.In(board).Box(0, -0.115f, -0.058f, 0.94f, 0.03f, 0.116f, 0.008f).In(Deepen(board, 0.2f));
         foreach (float s in Sides)
         {
             k.Box(0.32f * s, -0.175f, -0.01f, 0.03f, 0.06f, 0.02f, 0.004f);
@@ -172,7 +172,7 @@ static class WallPieces
             float x = -0.76f + 0.19f * i, y = Hang(x) + 0.004f;
             var paint = k.Tint == "Pastel" ? Pale(flags[i % 7], 0.45f) : flags[i % 7];
             k.In(paint).Cut(-0.012f, -0.024f, x - 0.084f, y, x + 0.084f, y, x, y - 0.2f);
-            k.In(Deep(paint, 0.12f)).Patch(x, y - 0.008f, -0.0245f, 0.16f, 0.018f).In(Cream);
+            k.In(Deepen(paint, 0.12f)).Patch(x, y - 0.008f, -0.0245f, 0.16f, 0.018f).In(Cream);
             if (i % 3 == 0) k.Heart(x, y - 0.068f, -0.024f, -0.026f, 0.062f);
             else if (i % 3 == 1) k.Plate(x, y - 0.066f, -0.024f, -0.026f, 0.026f, 10);
             else k.Patch(x, y - 0.066f, -0.025f, 0.04f, 0.04f, 45);
@@ -195,18 +195,18 @@ static class WallPieces
         k.In(Leaf).Patch(0.283f, 0.035f, z - 0.004f, 0.16f, 0.05f, 5).In(Coral).Patch(0.26f, 0.065f, z - 0.005f, 0.05f, 0.04f, 5);
         k.Heart(0.2f, -0.155f, z, z - 0.003f, 0.13f).In(Sun).Ball(0.2f, -0.12f, z - 0.008f, 0.017f, 0.017f, 0.012f);
 
-        void Note(float x, float y, float wide, float high, float angle, Color paper, Color pin, int lines)
+        void Note(float x, float y, float width, float height, float angle, Color paper, Color pin, int lines)
         {
-            k.In(Deep(cork, 0.25f)).Patch(x + 0.006f, y - 0.007f, z - 0.001f, wide, high, angle);
-            k.In(paper).Patch(x, y, z - 0.002f, wide, high, angle).In(Deep(paper, 0.55f));
+            k.In(Deepen(cork, 0.25f)).Patch(x + 0.006f, y - 0.007f, z - 0.001f, width, height, angle);
+            k.In(paper).Patch(x, y, z - 0.002f, width, height, angle).In(Deepen(paper, 0.55f));
             for (int i = 0; i < lines; i++)
             {
                 var line = Along(0.12f - 0.2f * i);
-                k.Patch(line.X, line.Y, z - 0.003f, wide * (i == lines - 1 ? 0.45f : 0.7f), 0.01f, angle);
+                k.Patch(line.X, line.Y, z - 0.003f, width * (i == lines - 1 ? 0.45f : 0.7f), 0.01f, angle);
             }
             k.In(pin).Bead(Along(0.38f), 0.017f, 0.012f);
 
-            Vector3 Along(float part) => Dial(90 + angle, high * part, x, y, z - 0.008f);
+            Vector3 Along(float part) => Dial(90 + angle, height * part, x, y, z - 0.008f);
         }
     }
 

@@ -127,11 +127,11 @@ static class Barber
             // from the widest place of the head it hangs, behind the arms and closer to the back; the last row closes it from below
             float t = Min((i - round) / (rows - 1f - round), 1), outwards = flick * t * t;
             float aside = Abs(degrees - 180), end = float.Lerp(low, before, Soft(45, 118, aside)) + Rise(aside) - 0.04f * full;
-            float soft = Soft(0, 1, t), deep = Soft(1.05f, 0.85f, end), thin = i == rows && !edge ? 0.86f : 1 - 0.05f * t * t * t;
+            float soft = Soft(0, 1, t), depth = Soft(1.05f, 0.85f, end), thin = i == rows && !edge ? 0.86f : 1 - 0.05f * t * t * t;
             var top = Scalp(angle, 1.62f, off);
-            float wide = 1 - 0.24f * soft * deep + outwards;
-            float back = float.Lerp(top.Z * (1 + outwards), Min(top.Z * 0.74f, -0.075f), soft * deep);
-            var q = new Vector3(top.X * wide * thin, float.Lerp(top.Y, end, t) + flick * 0.12f * t * t, back * thin);
+            float width = 1 - 0.24f * soft * depth + outwards;
+            float back = float.Lerp(top.Z * (1 + outwards), Min(top.Z * 0.74f, -0.075f), soft * depth);
+            var q = new Vector3(top.X * width * thin, float.Lerp(top.Y, end, t) + flick * 0.12f * t * t, back * thin);
             // its front edges keep to the cheeks as these draw in
             if (edge)
             {
@@ -167,8 +167,8 @@ static class Barber
             float full = Max(Soft(25, 75, Abs(degrees)), 1 - Soft(0.2f, 0.8f, down)), off = p.Coarse ? -0.03f : -0.01f;
             if (i < rows)
             {
-                float high = fat * (0.45f + 0.55f * full) + (more?.Invoke(degrees, down) ?? 0);
-                off = high * (0.5f + 0.5f * bump) * Sqrt(1 - 0.93f * Pow(down, 6));
+                float height = fat * (0.45f + 0.55f * full) + (more?.Invoke(degrees, down) ?? 0);
+                off = height * (0.5f + 0.5f * bump) * Sqrt(1 - 0.93f * Pow(down, 6));
             }
             // the lowest curls hang over the line, one by one
             float end = Polar(line(degrees) - (i < rows - 2 ? 0 : 0.02f * round[(j + 2) % 4] - 0.01f));
@@ -206,8 +206,8 @@ static class Barber
         p.Loft(p.Coarse ? 5 : 8, p.Coarse ? End.Open : start, End.Round, null, [.. path.Select((at, i) =>
         {
             float t = i / (float)last;
-            float wide = fat * (0.52f + 0.48f * Sin(Min(0.12f + 1.1f * t, 0.5f) * PI)) * (1 - 0.72f * t * t);
-            return new Ring(at, wide, wide * flat, 2, 0.82f - 0.14f * t);
+            float width = fat * (0.52f + 0.48f * Sin(Min(0.12f + 1.1f * t, 0.5f) * PI)) * (1 - 0.72f * t * t);
+            return new Ring(at, width, width * flat, 2, 0.82f - 0.14f * t);
         })]);
         p.Root = 0;
     }
@@ -240,16 +240,16 @@ static class Barber
             for (int i = 0; i <= links * 2; i++)
             {
                 // rounded links that lie over each other by turns
-                float t = i / (links * 2f), wide = fat * (1 - 0.03f * i);
+                float t = i / (links * 2f), width = fat * (1 - 0.03f * i);
                 var way = Vector3.Normalize(At(Min(t + 0.05f, 1)) - At(Max(t - 0.05f, 0)));
                 var across = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitZ)) * (i % 2 == 0 ? 1 : -1);
                 var turn = Maths.Between(Up, Vector3.Normalize(way + across * 0.55f));
-                p.Ball(At(t) + across * wide * 0.34f, new Vector3(0.62f, 0.92f, 0.78f) * wide, turn, 9, 6, 0.78f);
+                p.Ball(At(t) + across * width * 0.34f, new Vector3(0.62f, 0.92f, 0.78f) * width, turn, 9, 6, 0.78f);
             }
         else p.Loft(5, End.Cap, End.Open, null, [.. Enumerable.Range(0, links * 2 + 1).Select(i =>
         {
-            float wide = fat * (1 - 0.03f * i) * (i % 2 == 0 ? 0.7f : 1.06f);
-            return new Ring(At(i / (links * 2f)), wide, wide * 0.9f, 2, i % 2 == 0 ? 0.5f : 0.82f);
+            float width = fat * (1 - 0.03f * i) * (i % 2 == 0 ? 0.7f : 1.06f);
+            return new Ring(At(i / (links * 2f)), width, width * 0.9f, 2, i % 2 == 0 ? 0.5f : 0.82f);
         })]);
         p.Ink = band;
         p.Ball(end, new Vector3(0.62f, 0.34f, 0.62f) * fat, null, 6, 3);

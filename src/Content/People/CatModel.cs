@@ -65,13 +65,13 @@ static class CatModel
         return new(16, 1, pixels) { Name = "CatPalette" };
     }
 
-    static Func<Vector3, Hold> On(CatBone bone) => _ => new((Bone)(int)bone);
+    static Func<Vector3, Hold> HeldBy(CatBone bone) => _ => new((Bone)(int)bone);
     static Func<Vector3, Hold> Along(float soft, params CatBone[] bones) => Chain(joints, soft, [.. bones.Select(bone => (Bone)(int)bone)]);
 
     public static Mesh Sew()
     {
         var mesh = Cast(0.003f);
-        mesh.Far = Cast(0.0105f);
+        mesh.FarMesh = Cast(0.0105f);
         CatCoats.Canvas = () => Cast(0);
         return mesh;
 
@@ -100,7 +100,7 @@ static class CatModel
     {
         p.In(fur, Along(0.035f, CatBone.Hips, CatBone.Spine, CatBone.Chest, CatBone.Neck));
         // one more between two
-        var rings = trunk.Skip(1).SelectMany((ring, i) => new[] { Of(Half(trunk[i], ring)), Of(ring) });
+        var rings = trunk.Skip(1).SelectMany((ring, i) => new[] { Of(Halfway(trunk[i], ring)), Of(ring) });
         // belly and throat are light
         p.Loft(20, End.Round, End.Round, Vector3.UnitZ, [Of(trunk[0]), .. rings], (_, angle) => Abs(angle) > 2.2f ? light : null);
         p.Ink = stripe;
@@ -117,11 +117,11 @@ static class CatModel
         p.In(light, Along(0.03f, CatBone.Chest, CatBone.Neck));
         p.Ball(new(0, 0.17f, 0.1f), new(0.058f, 0.064f, 0.048f), null, 14, 9);
 
-        p.In(collar, On(CatBone.Neck));
+        p.In(collar, HeldBy(CatBone.Neck));
         p.Loft(18, End.Hem, End.Hem, Vector3.Normalize(new(0, 0.8f, 0.6f)),
             [new(new(0, 0.222f, 0.106f), 0.065f, 0.058f), new(new(0, 0.23f, 0.11f), 0.067f, 0.06f),
                 new(new(0, 0.238f, 0.114f), 0.063f, 0.056f)]);
-        p.In(bell, On(CatBone.Bell));
+        p.In(bell, HeldBy(CatBone.Bell));
         p.Ball(new(0, 0.194f, 0.163f), new(0.017f, 0.016f, 0.015f), null, 12, 8);
         p.Ink = line;
         p.Ball(new(0, 0.187f, 0.176f), new(0.01f, 0.0022f, 0.004f), null, 8, 4);
@@ -129,7 +129,7 @@ static class CatModel
 
     static Ring Of(Slice slice) => new(new(0, slice.Y, slice.Z), slice.Wide, slice.High, 2.1f);
 
-    static Slice Half(Slice a, Slice b) => ((a.Z + b.Z) / 2, (a.Y + b.Y) / 2, (a.Wide + b.Wide) / 2, (a.High + b.High) / 2);
+    static Slice Halfway(Slice a, Slice b) => ((a.Z + b.Z) / 2, (a.Y + b.Y) / 2, (a.Wide + b.Wide) / 2, (a.High + b.High) / 2);
 
     // The back to draw on: x round the body, y towards the head.
     static (Vector3, Vector3) Back(float x, float z, float off)
@@ -137,10 +137,10 @@ static class CatModel
         int i = Math.Clamp(Array.FindLastIndex(trunk, ring => ring.Z <= z), 0, trunk.Length - 2);
         var (a, b) = (trunk[i], trunk[i + 1]);
         float t = Math.Clamp((z - a.Z) / (b.Z - a.Z), 0, 1);
-        float wide = float.Lerp(a.Wide, b.Wide, t) + off, high = float.Lerp(a.High, b.High, t) + off;
-        var (sin, cos) = SinCos(-x / wide);
-        var point = new Vector3(Power(sin, 2 / 2.1f) * wide, float.Lerp(a.Y, b.Y, t) + Power(cos, 2 / 2.1f) * high, z);
-        return (point, Vector3.Normalize(new(sin / wide, cos / high, 0)));
+        float width = float.Lerp(a.Wide, b.Wide, t) + off, height = float.Lerp(a.High, b.High, t) + off;
+        var (sin, cos) = SinCos(-x / width);
+        var point = new Vector3(Power(sin, 2 / 2.1f) * width, float.Lerp(a.Y, b.Y, t) + Power(cos, 2 / 2.1f) * height, z);
+        return (point, Vector3.Normalize(new(sin / width, cos / height, 0)));
     }
 
     static void Leg(Sculpt p, CatBone leg)
@@ -148,13 +148,13 @@ static class CatModel
         var joint = joints[(int)leg];
         bool front = leg < CatBone.LegBL;
         Ring At(float y, float radius) => new(joint with { Y = y }, radius);
-        p.In(fur, On(leg));
+        p.In(fur, HeldBy(leg));
         Ring[] rings = front
             ? [At(0.158f, 0.035f), At(0.135f, 0.037f), At(0.105f, 0.0345f), At(0.075f, 0.03f), At(0.04f, 0.0255f)]
             : [At(0.125f, 0.026f), At(0.085f, 0.025f), At(0.04f, 0.0235f)];
         p.Loft(front ? 12 : 10, End.Cap, End.Cap, -Up, rings);
         if (!front) p.Ball(new(joint.X * 1.1f, 0.13f, -0.118f), new(0.042f, 0.056f, 0.056f), null, 12, 8);
-        p.In(paw, On(leg + 1));
+        p.In(paw, HeldBy(leg + 1));
         p.Ball(new(joint.X, 0.0235f, joint.Z + 0.01f), new(0.0325f, 0.0235f, 0.039f), null, 12, 7);
         if (!front) return;
         // between her toes
@@ -190,7 +190,7 @@ static class CatModel
     static void Skull(Sculpt p)
     {
         int from = p.Vertices;
-        p.In(fur, On(CatBone.Head));
+        p.In(fur, HeldBy(CatBone.Head));
         p.Sheet(20, 32, (i, j) =>
         {   // finer in front, where coats draw blazes and masks
             float x = j / 16f - 1, a = PI * CopySign(Pow(Abs(x), 1.35f), x), b = PI * i / 20;
@@ -204,29 +204,29 @@ static class CatModel
         foreach (int side in Figure.Sides)
         {
             Ear(p, side);
-            p.In(light, On(CatBone.Head));
+            p.In(light, HeldBy(CatBone.Head));
             p.Ball(new(side * 0.02f, 0.28f, 0.23f), new(0.028f, 0.021f, 0.019f), null, 12, 8);
         }
         p.Ink = nose;
         p.Ball(new(0, 0.293f, 0.243f), new(0.0115f, 0.0085f, 0.01f), null, 10, 6);
-        p.In(mouth, On(CatBone.Mouth));
+        p.In(mouth, HeldBy(CatBone.Mouth));
         p.Ball(new(0, 0.27f, 0.24f), new(0.011f, 0.012f, 0.01f), null, 8, 6);
     }
 
     // What is painted on the face.
     static void Features(Sculpt p)
     {
-        p.In(stripe, On(CatBone.Head));
+        p.In(stripe, HeldBy(CatBone.Head));
         Vector2[] brow = [new(1.05f, 0.076f), new(1.02f, 0.068f), new(1, 0.06f), new(0.95f, 0.05f), new(0.9f, 0.042f)];
         foreach (float x in new[] { -0.021f, 0, 0.021f })
             p.Stroke(Face, 0.002f, t => 0.0068f * (1.05f - t * 0.85f), 5, i => brow[i] with { X = x * brow[i].X });
         foreach (int side in Figure.Sides)
         {
             EyeAndLid(p, side);
-            p.In(stripe, On(CatBone.Head));
+            p.In(stripe, HeldBy(CatBone.Head));
             foreach (float y in new[] { 0.002f, -0.016f })
             {
-                var path = Figure.On(side, new(0.15f, y), new(0.14f, y - 0.001f), new(0.128f, y - 0.002f), new(0.116f, y - 0.003f));
+                var path = Figure.OnSide(side, new(0.15f, y), new(0.14f, y - 0.001f), new(0.128f, y - 0.002f), new(0.116f, y - 0.003f));
                 p.Stroke(Face, 0.002f, t => 0.0055f * (1.1f - t * 0.9f), path);
             }
             var rosy = fur with { Own = new(1, 0.7f, 0.68f, 0) };
@@ -244,7 +244,7 @@ static class CatModel
     {
         Vector3 foot = new(side * 0.062f, 0.36f, 0.14f), top = new(side * 0.09f, 0.438f, 0.138f);
         Ring At(float t, float wide, float deep, float fore = 0) => new(Vector3.Lerp(foot, top, t) + new Vector3(0, 0, fore), wide, deep);
-        p.In(fur, On(side > 0 ? CatBone.EarR : CatBone.EarL));
+        p.In(fur, HeldBy(side > 0 ? CatBone.EarR : CatBone.EarL));
         p.Loft(12, End.Open, End.Round, null,
             [At(0, 0.05f, 0.03f), At(0.25f, 0.044f, 0.026f), At(0.5f, 0.034f, 0.02f), At(0.75f, 0.021f, 0.014f), At(0.9f, 0.012f, 0.01f)]);
         // its inside
@@ -256,11 +256,11 @@ static class CatModel
 
     static void EyeAndLid(Sculpt p, int side)
     {
-        p.Bones = On(side > 0 ? CatBone.EyeR : CatBone.EyeL);
+        p.Bones = HeldBy(side > 0 ? CatBone.EyeR : CatBone.EyeL);
         p.Mark(Face, new(side * 0.058f, -0.006f), new(0.0205f, 0.027f), 20, 0.0018f, eye, 0.001f);
         p.Mark(Face, new(side * 0.058f - 0.005f, 0.006f), new(0.0082f, 0.01f), 12, 0.0042f, glint);
         p.Mark(Face, new(side * 0.058f + 0.006f, -0.018f), new(0.0036f, 0.0042f), 8, 0.0042f, glint);
-        p.In(line, On(side > 0 ? CatBone.ShutR : CatBone.ShutL));
+        p.In(line, HeldBy(side > 0 ? CatBone.ShutR : CatBone.ShutL));
         p.Stroke(Face, 0.0055f, Sculpt.Swelling(0.0016f, 0.0022f), 11, i =>
         {
             float angle = (i - 5) * 0.26f;

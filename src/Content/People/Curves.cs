@@ -15,7 +15,7 @@ static class Curves
     /// <summary>A grid with more places between its own. Paint keeps to its fields.</summary>
     public static (Grid At, Ink[,] Inks, int Rows, int Columns, int Wide) Bend(Grid at, Ink[,] inks, bool ring)
     {
-        int rows = inks.GetLength(0), columns = inks.GetLength(1), wide = at.GetLength(1), most = Size(at) < LittleSize ? 2 : 3;
+        int rows = inks.GetLength(0), columns = inks.GetLength(1), width = at.GetLength(1), most = Size(at) < LittleSize ? 2 : 3;
         int down = Math.Min(Finer(rows), most), across = Math.Min(Finer(columns), most);
         bool closed = ring || Enumerable.Range(0, rows + 1).All(i => Vector3.DistanceSquared(at[i, 0].Point, at[i, columns].Point) < 1e-8f);
         int moreRows = rows * down, moreColumns = columns * across, moreWide = ring ? moreColumns : moreColumns + 1;
@@ -24,7 +24,7 @@ static class Curves
         for (int i = 0; i <= rows; i++)
         {
             var line = new Vector4[columns + 1];
-            for (int j = 0; j <= columns; j++) line[j] = new(at[i, j % wide].Point, at[i, j % wide].Shade);
+            for (int j = 0; j <= columns; j++) line[j] = new(at[i, j % width].Point, at[i, j % width].Shade);
             var bent = Through(line, across, closed ? line[columns - 1] : null, closed ? line[1] : null);
             for (int j = 0; j < moreWide; j++) half[i, j] = bent[j];
         }
@@ -45,7 +45,7 @@ static class Curves
 
         bool Meets(int row)
         {
-            for (int j = 1; j < wide; j++) if (Vector3.DistanceSquared(at[row, j].Point, at[row, 0].Point) > 1e-8f) return false;
+            for (int j = 1; j < width; j++) if (Vector3.DistanceSquared(at[row, j].Point, at[row, 0].Point) > 1e-8f) return false;
             return true;
         }
     }
@@ -68,7 +68,7 @@ static class Curves
         for (int i = 0; i < last; i++)
         {
             Vector4 from = corners[i], to = corners[i + 1];
-            float side = Long(to - from);
+            float side = LengthOf(to - from);
             var leaves = Way(i > 0 ? corners[i - 1] : before, from, to, side);
             var comes = -Way(i + 2 <= last ? corners[i + 2] : after, to, from, side);
             for (int j = 0; j < finer; j++)
@@ -99,7 +99,7 @@ static class Curves
     {
         var ahead = next - at;
         if (side < 1e-6f || before is not { } behind) return ahead;
-        float other = Long(at - behind);
+        float other = LengthOf(at - behind);
         if (other < 1e-6f) return ahead;
         Vector4 come = (at - behind) / other, go = ahead / side;
         float round = Figure.Soft(FoldCosine, BowCosine, come.X * go.X + come.Y * go.Y + come.Z * go.Z);
@@ -107,5 +107,5 @@ static class Curves
         return Vector4.Lerp(ahead, way * Min(side, BendReach * other), round);
     }
 
-    static float Long(Vector4 way) => new Vector3(way.X, way.Y, way.Z).Length();
+    static float LengthOf(Vector4 way) => new Vector3(way.X, way.Y, way.Z).Length();
 }

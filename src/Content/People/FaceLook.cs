@@ -22,7 +22,7 @@ sealed record FaceLook(string Skin, params string[] Hair)
     public float Blush { get; init; } = 1;
     public float Nose { get; init; } = 1;
     /// <summary>How wide the whole body is against others.</summary>
-    public float Wide { get; init; } = 1;
+    public float BodyWidth { get; init; } = 1;
     /// <summary>How tall the whole body is against others.</summary>
-    public float Tall { get; init; } = 1;
+    public float BodyHeight { get; init; } = 1;
 }

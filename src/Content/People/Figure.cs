@@ -168,8 +168,8 @@ static class Figure
     public static float ArmRadius(float along) => 0.057f - along * 0.045f;
 
     public static Ring ArmRing(int side, float along, float radius) => ArmRing(side, along, radius, radius);
-    public static Ring ArmRing(int side, float along, float wide, float deep, float fore = 0) =>
-        new(new(side * (0.15f + along), 0.862f, fore), wide, deep);
+    public static Ring ArmRing(int side, float along, float width, float depth, float fore = 0) =>
+        new(new(side * (0.15f + along), 0.862f, fore), width, depth);
 
     public static Ring LegRing(int side, float y, float off, float shade = 0.75f, Ink? ink = null)
     {
@@ -181,7 +181,7 @@ static class Figure
     public static Vector3 Way(float angle, float polar) => new(Sin(polar) * Sin(angle), Cos(polar), Sin(polar) * Cos(angle));
 
     /// <summary>Points of the right side, moved to either side.</summary>
-    public static Vector2[] On(int side, params Vector2[] right) => [.. right.Select(at => at with { X = side * at.X })];
+    public static Vector2[] OnSide(int side, params Vector2[] right) => [.. right.Select(at => at with { X = side * at.X })];
     public static Vector3[] Beside(int side, Vector3[] right) => [.. right.Select(at => at with { X = side * at.X })];
 
     /// <summary>Raises a number to a power and keeps its sign.</summary>

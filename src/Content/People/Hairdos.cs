@@ -33,22 +33,22 @@ static class Hairdos
     static readonly Func<float, float> shortLine = Line(1.42f, 1.39f, 1.215f, 1.245f, 1.16f, 1.09f);
 
     // Stands up over the forehead, from `back` degrees on to `front`; it rises behind the crown and falls before the line.
-    static Fuller Forelock(float high, float back, float front, float rises, float stands, float falls) => (degrees, down) =>
-        high * Soft(back, front, Abs(degrees)) * Soft(rises, stands, down) * Soft(1, falls, down);
+    static Fuller Forelock(float height, float back, float front, float rises, float stands, float falls) => (degrees, down) =>
+        height * Soft(back, front, Abs(degrees)) * Soft(rises, stands, down) * Soft(1, falls, down);
 
     static void Crop(Sculpt p) => Locks(p, shortLine, 0.024f, 14, 0.02f, more: Forelock(0.03f, 100, 20, 0.15f, 0.7f, 0.85f));
 
     // Soft waves that run into each other, higher on top.
     static void Tousled(Sculpt p) => Locks(p, shortLine, 0.026f, 12, 0.03f, groove: 0.55f, more: (degrees, k) =>
     {
-        float polar = Polar(shortLine(degrees)) * k * 180 / PI, high = 0;
+        float polar = Polar(shortLine(degrees)) * k * 180 / PI, height = 0;
         foreach (var (at, down, up) in waves)
         {
             // how far away on the head, in degrees
             float aside = IEEERemainder(degrees - at, 360) * Sin(polar * PI / 180), along = polar - down;
-            high = Max(high, up * Exp(-(aside * aside + along * along) / (15 * 15)));
+            height = Max(height, up * Exp(-(aside * aside + along * along) / (15 * 15)));
         }
-        return high;
+        return height;
     });
 
     static readonly (float Degrees, float Down, float High)[] waves =

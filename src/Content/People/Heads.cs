@@ -27,7 +27,7 @@ static class Heads
     public static void Make(Sculpt p, FaceLook look)
     {
         var skin = Color.Hex(look.Skin);
-        (p.Skin, p.Hair, p.Build) = (skin, [.. look.Hair.Select(Color.Hex)], new(look.Wide, look.Tall));
+        (p.Skin, p.Hair, p.Build) = (skin, [.. look.Hair.Select(Color.Hex)], new(look.BodyWidth, look.BodyHeight));
         Head(p, skin);
         Draw(p, skin, look);
     }
@@ -66,7 +66,7 @@ static class Heads
             ShutEye(p, side, look);
             Brow(p, side, look);
             if (!look.Freckles) continue;
-            foreach (var at in On(side, new(0.145f, 1.142f), new(0.165f, 1.128f), new(0.185f, 1.144f)))
+            foreach (var at in OnSide(side, new(0.145f, 1.142f), new(0.165f, 1.128f), new(0.185f, 1.144f)))
                 p.Mark(Face, at, new(0.0055f), 6, AboveSkin, freckle);
         }
         if (look.Mole) p.Mark(Face, new(0.092f, 1.108f), new(0.0065f), 8, AboveSkin, Ink.Paint(eye));
@@ -82,8 +82,8 @@ static class Heads
         else if (p.Eased) Mark(0.054f, 0.04f, 9, 1, far => far < 0.1f ? Color.Lerp(skin, rosy, 1.3f) : skin);
         else Mark(0.05f, 0.036f, 9, 2, far => far switch { < 0.1f => rosy, < 0.7f => Color.Lerp(skin, rosy, 0.75f), _ => skin });
 
-        void Mark(float wide, float high, int points, int rings, Func<float, Color> color) =>
-            p.Mark(Face, new(side * 0.178f, 1.125f), new(wide, high), points, 0.002f, (far, _) => Ink.Skin(color(far)), 0, rings);
+        void Mark(float width, float height, int points, int rings, Func<float, Color> color) =>
+            p.Mark(Face, new(side * 0.178f, 1.125f), new(width, height), points, 0.002f, (far, _) => Ink.Skin(color(far)), 0, rings);
     }
 
     // Closed by a smile: for good, or while they rest.
@@ -126,18 +126,18 @@ static class Heads
     // A tall dark oval, coloured light from below, a big glint on the lit side and a small one opposite.
     static void OpenEye(Sculpt p, int side, Color iris, FaceLook look)
     {
-        float size = look.EyeSize, wide = 0.038f * size, high = 0.058f * size;
+        float size = look.EyeSize, width = 0.038f * size, height = 0.058f * size;
         p.Bones = Eyes;
         Ink Lit(float far, float y) => Ink.Paint(Color.Lerp(eye, iris, Soft(0.25f, -1, y)));
-        p.Mark(Face, new(side * EyeX, EyeY), new(wide, high), 24, AboveSkin, Lit, 0.0015f);
+        p.Mark(Face, new(side * EyeX, EyeY), new(width, height), 24, AboveSkin, Lit, 0.0015f);
         p.Mark(Face, new(side * EyeX - 0.01f, EyeY + 0.023f * size), new(0.0145f, 0.0185f), 16, 0.0065f, Ink.Paint(white));
         p.Mark(Face, new(side * EyeX + 0.012f, EyeY - 0.027f * size), new(0.007f, 0.008f), 10, 0.0065f, Ink.Paint(white));
         if (!look.Lashes) return;
         p.Ink = Ink.Paint(eye);
         for (int i = 0; i < 2; i++)
         {
-            var from = new Vector2(side * (EyeX + wide * (0.62f + i * 0.25f)), EyeY + high * (0.72f - i * 0.42f));
-            var lash = On(side, Vector2.Zero, new(0.011f, 0.007f), new(0.018f, 0.016f));
+            var from = new Vector2(side * (EyeX + width * (0.62f + i * 0.25f)), EyeY + height * (0.72f - i * 0.42f));
+            var lash = OnSide(side, Vector2.Zero, new(0.011f, 0.007f), new(0.018f, 0.016f));
             p.Stroke(Face, 0.003f, t => 0.0055f * (1.05f - t), 3, point => from + lash[point]);
         }
     }
@@ -178,7 +178,7 @@ static class Heads
             Line(new(0.19f, 1.2f), new(0.201f, 1.198f), new(0.212f, 1.192f));
             Line(new(0.062f, 1.14f), new(0.073f, 1.126f), new(0.076f, 1.108f));
 
-            void Line(params Vector2[] path) => p.Stroke(Face, 0.003f, Sculpt.Swelling(0.0012f, 0.0026f), On(side, path));
+            void Line(params Vector2[] path) => p.Stroke(Face, 0.003f, Sculpt.Swelling(0.0012f, 0.0026f), OnSide(side, path));
         }
     }
 

@@ -12,5 +12,5 @@ readonly record struct Ink(Color Own, Vector2 Cell, int Stripe = -1)
 
     /// <summary>Colour and place on the palette at a shade: 0 deep violet shade, 0.75 the colour itself, 1 sunlit.</summary>
     public (Color Color, Vector2 Uv) At(float shade) =>
-        Stripe < 0 ? (PeoplePalette.Ramp(Own, shade).Linear(), Cell) : (Own, PeoplePalette.Place(Stripe, shade));
+        Stripe < 0 ? (PeoplePalette.Ramp(Own, shade).Linear(), Cell) : (Own, PeoplePalette.UvOf(Stripe, shade));
 }

@@ -48,7 +48,7 @@ static class PeoplePalette
 
     static readonly Color violet = Color.Hex("4A3A66"), sunlight = Color.Hex("FFF6E0");
 
-    public static Vector2 Place(int stripe, float shade)
+    public static Vector2 UvOf(int stripe, float shade)
     {
         var (left, width) = Columns(stripe);
         return new((left + width / 2f) / Size, ((stripe >= 100 ? BandRows : 0) + 0.5f + (BandRows - 1) * Math.Clamp(shade, 0, 1)) / Size);

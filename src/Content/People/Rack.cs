@@ -62,8 +62,8 @@ static class Rack
         sew(near, row);
         near.Whittle(Sculpt.FineSlack);
         var mesh = near.Cast(name, bindPoses);
-        mesh.Far = Eased(name, sew, row);
-        mesh.Far.Far = Twin(name, sew, row, most);
+        mesh.FarMesh = Eased(name, sew, row);
+        mesh.FarMesh.FarMesh = Twin(name, sew, row, most);
         return new()
         {
             Mesh = mesh, Close = () => Closest(name, sew, row),
@@ -81,7 +81,7 @@ static class Rack
         var mesh = close.Cast(name, closePoses);
         close.Whole = false;
         close.Whittle(GroupSlack);
-        mesh.Far = close.Cast(name, closePoses);
+        mesh.FarMesh = close.Cast(name, closePoses);
         close.Leave();
         return mesh;
     }

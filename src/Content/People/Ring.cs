@@ -6,6 +6,6 @@ readonly record struct Ring(Vector3 Middle, float Wide, float Deep, float Power 
 {
     public Ring(Vector3 middle, float radius) : this(middle, radius, radius) { }
 
-    public Ring Wider(float wide, float deep) => this with { Wide = Wide + wide, Deep = Deep + deep };
+    public Ring Wider(float width, float depth) => this with { Wide = Wide + width, Deep = Deep + depth };
     public Ring Away(Vector3 way, float size) => this with { Middle = Middle + way, Wide = Wide * size, Deep = Deep * size };
 }

@@ -13,7 +13,7 @@ sealed class Sculpt(float trim = 0)
         public Ink Ink;
         public float Shade;
         public Hold Hold;
-        public float Root;
+        public float RootHeight;
     }
 
     // What a piece is modelled in. For a close look it is large, so the next piece uses it again.
@@ -165,10 +165,10 @@ sealed class Sculpt(float trim = 0)
                     id[0, j] = id[0, 0];
                     continue;
                 }
-                float angle = Tau * j / points, far = ring / (float)rings, wide = far * (outline?.Invoke(angle) ?? 1);
+                float angle = Tau * j / points, far = ring / (float)rings, width = far * (outline?.Invoke(angle) ?? 1);
                 var (sin, cos) = SinCos(angle);
-                var (point, normal) = on(at.X + sin * wide * radii.X, at.Y + cos * wide * radii.Y, lift + dome * (1 - far * far));
-                id[ring, j] = Add(point, 0.75f, ink(far, cos * wide), normal);
+                var (point, normal) = on(at.X + sin * width * radii.X, at.Y + cos * width * radii.Y, lift + dome * (1 - far * far));
+                id[ring, j] = Add(point, 0.75f, ink(far, cos * width), normal);
             }
         for (int ring = 0; ring < rings; ring++)
             for (int j = 0; j < points; j++)
@@ -346,7 +346,7 @@ sealed class Sculpt(float trim = 0)
         {
             var vertex = vertices[i];
             (points[i], normals[i]) = (vertex.Point, vertex.Normal);
-            if (vertex.Root > 0) offs[i] = new(0, 0, 0, vertex.Root);
+            if (vertex.RootHeight > 0) offs[i] = new(0, 0, 0, vertex.RootHeight);
             else if (Off != null) offs[i] = new(Off(vertex.Point), 0);
             (colors[i], uvs[i]) = vertex.Ink.At(vertex.Shade);
             var hold = vertex.Hold;
@@ -386,8 +386,8 @@ sealed class Sculpt(float trim = 0)
             float ofA = Vector3.Dot(Vector3.Cross(b, c), way), ofB = Vector3.Dot(Vector3.Cross(c, a), way);
             float ofC = Vector3.Dot(Vector3.Cross(a, b), way), whole = ofA + ofB + ofC;
             if (whole < 1e-9f || Min(ofA, Min(ofB, ofC)) < 0) continue;   // beside it, or seen from behind
-            var off = Vector3.Dot(a * ofA + b * ofB + c * ofC, way) / whole;
-            if (Abs(off) < farthest) return (new(Bone.Hips, Bone.Spine, Share(Bone.Spine), Bone.Chest, Share(Bone.Chest)), off);
+            var offSkin = Vector3.Dot(a * ofA + b * ofB + c * ofC, way) / whole;
+            if (Abs(offSkin) < farthest) return (new(Bone.Hips, Bone.Spine, Share(Bone.Spine), Bone.Chest, Share(Bone.Chest)), offSkin);
 
             float Share(Bone bone) => (ofA * one.Hold.Share(bone) + ofB * two.Hold.Share(bone) + ofC * three.Hold.Share(bone)) / whole;
         }
@@ -398,7 +398,7 @@ sealed class Sculpt(float trim = 0)
 
     int Add(Vector3 point, float shade, Ink ink, Vector3 normal = default)
     {
-        vertices.Add(new() { Point = point, Normal = normal, Ink = ink, Shade = shade, Hold = Bones(point), Root = Root });
+        vertices.Add(new() { Point = point, Normal = normal, Ink = ink, Shade = shade, Hold = Bones(point), RootHeight = Root });
         return vertices.Count - 1;
     }
 

@@ -50,8 +50,8 @@ static class Tailor
             p.Loft(8, End.Open, End.Cuff, new(side, 0, 0), [Shoulder(1, 0, 0.55f), Shoulder(0.58f, 0.74f, 0.2f), .. tube]);
 
             // on an arm that hangs it slopes down from the neck
-            Ring Shoulder(float high, float size, float inwards) =>
-                tube[0].Away(new Vector3(-side * high, -inwards, 0) * tube[0].Wide, size);
+            Ring Shoulder(float height, float size, float inwards) =>
+                tube[0].Away(new Vector3(-side * height, -inwards, 0) * tube[0].Wide, size);
         }
         if (collar) Collar(p, trim, off);
         p.Sleeve = sleeve;
@@ -61,10 +61,10 @@ static class Tailor
     }
 
     /// <summary>A round neckband.</summary>
-    public static void Collar(Sculpt p, Ink trim, float off, float high = 0.96f)
+    public static void Collar(Sculpt p, Ink trim, float off, float height = 0.96f)
     {
         p.In(trim, Trunk);
-        Ring[] band = [Figure.Ring(0.914f, off - 0.003f), Figure.Ring(0.928f, off + 0.01f), Figure.Ring(high, off + 0.01f)];
+        Ring[] band = [Figure.Ring(0.914f, off - 0.003f), Figure.Ring(0.928f, off + 0.01f), Figure.Ring(height, off + 0.01f)];
         p.Loft(14, End.Open, End.Hem, Up, band);
     }
 
@@ -73,7 +73,7 @@ static class Tailor
     {
         Collar(p, trim, off, 0.955f);
         p.In(trim, Trunk);
-        foreach (int side in Figure.Sides) p.Flap(Front, off + 0.013f, 0.004f, On(side, point));
+        foreach (int side in Figure.Sides) p.Flap(Front, off + 0.013f, 0.004f, OnSide(side, point));
     }
 
     static readonly Vector2[] point =
@@ -83,25 +83,25 @@ static class Tailor
 
     public static void Button(Sculpt p, float x, float y, float radius, float off, Ink ink)
     {
-        p.Mark(Front, new(x, y), new(radius), 10, Over(p, Front, x, y, off), ink, 0.004f);
+        p.Mark(Front, new(x, y), new(radius), 10, OverSkin(p, Front, x, y, off), ink, 0.004f);
     }
 
     /// <summary>A rounded patch: pocket, badge, cord.</summary>
     public static void Patch(Sculpt p, float x, float y, float wide, float high, float off, Ink ink, Ground? on = null)
     {
         var ground = on ?? Front;
-        p.Mark(ground, new(x, y), new(wide, high), wide > 0.02f ? 16 : 8, Over(p, ground, x, y, off), ink, 0.002f, wide > 0.05f ? 2 : 1,
+        p.Mark(ground, new(x, y), new(wide, high), wide > 0.02f ? 16 : 8, OverSkin(p, ground, x, y, off), ink, 0.002f, wide > 0.05f ? 2 : 1,
             a => Pow(Pow(Abs(Sin(a)), 4) + Pow(Abs(Cos(a)), 4), -0.25f));
     }
 
     /// <summary>A picture on the chest.</summary>
     public static void Print(Sculpt p, string what, Ink ink, float off, float y = 0.735f, float size = 0.036f)
     {
-        p.Mark(Front, new(0, y), new(size), 20, Over(p, Front, 0, y, off + 0.003f), ink, 0.002f, 1, Outline(what));
+        p.Mark(Front, new(0, y), new(size), 20, OverSkin(p, Front, 0, y, off + 0.003f), ink, 0.002f, 1, Outline(what));
     }
 
     // So far off the skin, or farther where a coat swings out; what is drawn next hangs on the cloth below.
-    static float Over(Sculpt p, Ground ground, float x, float y, float off)
+    static float OverSkin(Sculpt p, Ground ground, float x, float y, float off)
     {
         const float offCloth = 0.002f;                                    // metres off the cloth
         p.Bones = Trunk;
@@ -149,7 +149,7 @@ static class Tailor
         })]);
     }
 
-    /// <summary>Trousers or shorts, down to `low`, `wide` at the hem or `baggy` above it:
+    /// <summary>Trousers or shorts, down to `low`, `width` at the hem or `baggy` above it:
     /// a seat, and two legs whose round tops turn inside it.</summary>
     public static void Trousers(Sculpt p, Ink cloth, Ink cuff, float low = 0.078f, float off = 0.01f, float wide = 0.004f, float baggy = 0)
     {
@@ -216,7 +216,7 @@ static class Tailor
         foreach (int side in Figure.Sides)
         {
             float x = side * 0.094f;
-            Ring At(float y, float wide, float deep, float z, Ink? ink = null) => new(new(x, y, z), wide, deep, 2.3f, 0.75f, ink);
+            Ring At(float y, float width, float depth, float z, Ink? ink = null) => new(new(x, y, z), width, depth, 2.3f, 0.75f, ink);
             p.In(cloth, boot ? Figure.Leg(side) : Figure.Foot(side));
             Ring[] shaft = low ? [] : [At(top, 0.058f, 0.06f, 0)];
             if (boot) shaft = [At(0.1f, 0.06f, 0.062f, 0), At(high - 0.03f, 0.071f, 0.072f, 0, sole), At(high, 0.074f, 0.075f, 0)];

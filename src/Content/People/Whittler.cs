@@ -115,15 +115,15 @@ sealed class Whittler(int count)
             while (corners[first + turn] != corner) turn++;
             int b = corners[first + (turn + 1) % 3], c = corners[first + (turn + 2) % 3];
             Vector3 p = Points[into], q = Points[b], r = Points[c], was = Vector3.Cross(q - at, r - at), now = Vector3.Cross(q - p, r - p);
-            float wide = now.Length();
-            if (wide < 1e-6f || Vector3.Dot(was, now) < 0.8f * was.Length() * wide) return 9;
+            float width = now.Length();
+            if (width < 1e-6f || Vector3.Dot(was, now) < 0.8f * was.Length() * width) return 9;
 
             // where the corner's line of sight meets the new face
             float slope = Vector3.Dot(now, up);
-            if (slope < 0.3f * wide) return 9;
+            if (slope < 0.3f * width) return 9;
             var hit = at + up * (Vector3.Dot(p - at, now) / slope);
-            float x = Vector3.Dot(Vector3.Cross(r - q, hit - q), now) / (wide * wide);
-            float y = Vector3.Dot(Vector3.Cross(p - r, hit - r), now) / (wide * wide), z = 1 - x - y;
+            float x = Vector3.Dot(Vector3.Cross(r - q, hit - q), now) / (width * width);
+            float y = Vector3.Dot(Vector3.Cross(p - r, hit - r), now) / (width * width), z = 1 - x - y;
             float within = Min(x, Min(y, z));
             if (within <= inside) continue;
             inside = within;

@@ -20,7 +20,7 @@ static class WholeSkin
     // With a mitten and a thumb.
     static void Arm(Sculpt p, int side)
     {
-        Ring At(float along, float wide, float deep, float fore = 0) => Figure.ArmRing(side, along, wide, deep, fore);
+        Ring At(float along, float width, float depth, float fore = 0) => Figure.ArmRing(side, along, width, depth, fore);
         Ring Plain(float along) => Figure.ArmRing(side, along, Figure.ArmRadius(along));
         Ring[] arm = [Plain(0.085f), Plain(0.13f), Plain(0.168f), Plain(0.21f), Plain(0.255f), Plain(0.29f)];
         p.Bones = Figure.Arm(side);

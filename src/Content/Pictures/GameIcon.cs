@@ -39,13 +39,13 @@ static class GameIcon
         {
             float left = float.Lerp(6, 94, i / (float)stripes), right = float.Lerp(6, 94, (i + 1f) / stripes);
             var cloth = i % 2 == 0 ? Logo.Red : Logo.Paper;
-            canvas.DrawPath(Free($"M{float.Lerp(16, 84, i / (float)stripes)} 18H{float.Lerp(16, 84, (i + 1f) / stripes)}L{right} 36V40A{(right - left) / 2} 7 0 0 1 {left} 40V36Z"), Brush.Down(18, 46, cloth, cloth.Mix(Logo.Plum, 0.16f)));
+            canvas.DrawPath(Svg($"M{float.Lerp(16, 84, i / (float)stripes)} 18H{float.Lerp(16, 84, (i + 1f) / stripes)}L{right} 36V40A{(right - left) / 2} 7 0 0 1 {left} 40V36Z"), Brush.Down(18, 46, cloth, cloth.Mix(Logo.Plum, 0.16f)));
         }
     }
 
     static void Letter(SKCanvas canvas)
     {
-        using var letter = Free($"M33 82V43H48A14 14 0 0 1 48 71H33");
+        using var letter = Svg($"M33 82V43H48A14 14 0 0 1 48 71H33");
         canvas.DrawPath(letter, Brush.Line(Logo.Plum, 17));
         canvas.Translate(0, 1.5f);
         canvas.DrawPath(letter, Brush.Line(Logo.Red, 12));

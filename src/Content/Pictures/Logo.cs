@@ -85,7 +85,7 @@ static class Logo
     static SKPath At(int which, string strokes)
     {
         var (wide, turn, _) = letters[which];
-        var form = Free($"{strokes}");
+        var form = Svg($"{strokes}");
         var left = Left + letters[..which].Sum(letter => letter.Wide + LetterGap);
         form.Transform(SKMatrix.CreateTranslation(left, Top).PreConcat(SKMatrix.CreateRotationDegrees(turn, wide / 2, SmallHeight / 2)));
         return form;
@@ -103,7 +103,7 @@ static class Logo
     // What all stands on: a pale rim with a shadow, and within it the dark of the shop.
     static void Ground(SKCanvas canvas, SKPath name, SKPath tail)
     {
-        using var roof = Free($"M222 {RidgeY}H962L{RoofRight} {FoldY}V{HemY}H{RoofLeft}V{FoldY}Z");
+        using var roof = Svg($"M222 {RidgeY}H962L{RoofRight} {FoldY}V{HemY}H{RoofLeft}V{FoldY}Z");
         using var wall = Box(Left, Top - 14, 940, SmallHeight - 6, 6); // no light falls between the letters
         using var cat = Join(CatFaces.Outline, Back);
         cat.Transform(lying);
@@ -137,9 +137,9 @@ static class Logo
             float from = i / (float)stripes, to = (i + 1f) / stripes;
             float left = float.Lerp(RoofLeft, RoofRight, from), right = float.Lerp(RoofLeft, RoofRight, to);
             var cloth = i % 2 == 0 ? Red : Paper;
-            canvas.DrawPath(Free($"M{float.Lerp(222, 962, from)} {RidgeY}H{float.Lerp(222, 962, to)}L{right} {FoldY}H{left}Z"),
+            canvas.DrawPath(Svg($"M{float.Lerp(222, 962, from)} {RidgeY}H{float.Lerp(222, 962, to)}L{right} {FoldY}H{left}Z"),
                 Brush.Down(RidgeY, FoldY, cloth.Mix(Hue.White, 0.15f), cloth));
-            canvas.DrawPath(Free($"M{left} {FoldY}H{right}V{HemY}A{(right - left) / 2} 18 0 0 1 {left} {HemY}Z"),
+            canvas.DrawPath(Svg($"M{left} {FoldY}H{right}V{HemY}A{(right - left) / 2} 18 0 0 1 {left} {HemY}Z"),
                 Brush.Fill(cloth.Mix(Plum, 0.14f)));
         }
     }
@@ -181,5 +181,5 @@ static class Logo
         canvas.Restore();
     }
 
-    static SKPath Back => Free($"M60 92C66 40 120 34 150 36C180 20 236 14 262 48C274 64 280 84 276 100C274 106 262 108 256 100Z");
+    static SKPath Back => Svg($"M60 92C66 40 120 34 150 36C180 20 236 14 262 48C274 64 280 84 276 100C274 106 262 108 256 100Z");
 }

@@ -27,9 +27,9 @@ sealed record Picture(string Name, int Width, int Height, Action<SKCanvas> Paint
     /// <summary>What it stretches between its borders, when that is one opaque colour.</summary>
     public Color32? Middle()
     {
-        int wide = Width - (int)(Border.X + Border.Z), high = Height - (int)(Border.Y + Border.W);
-        if (wide < 1 || high < 1) return null;
-        using var surface = SKSurface.Create(new SKImageInfo(wide, high, SKColorType.Rgba8888, SKAlphaType.Premul));
+        int width = Width - (int)(Border.X + Border.Z), height = Height - (int)(Border.Y + Border.W);
+        if (width < 1 || height < 1) return null;
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         surface.Canvas.Translate(-Border.X, -Border.W);
         Paint(surface.Canvas);
         using var pixels = surface.PeekPixels();
@@ -38,15 +38,15 @@ sealed record Picture(string Name, int Width, int Height, Action<SKCanvas> Paint
     }
 
     /// <summary>Paints it in its place on a sheet, which may be smaller than planned.</summary>
-    public void Draw(SKPixmap sheet, int x, int y, float wide, float high)
+    public void Draw(SKPixmap sheet, int x, int y, float width, float height)
     {
-        int left = (int)((x - Bleed) * wide), top = (int)((y - Bleed) * high);
-        int right = Math.Min((int)Ceiling((x + Width + Bleed) * wide), sheet.Width);
-        int foot = Math.Min((int)Ceiling((y + Height + Bleed) * high), sheet.Height);
+        int left = (int)((x - Bleed) * width), top = (int)((y - Bleed) * height);
+        int right = Math.Min((int)Ceiling((x + Width + Bleed) * width), sheet.Width);
+        int foot = Math.Min((int)Ceiling((y + Height + Bleed) * height), sheet.Height);
         using var surface = SKSurface.Create(new SKImageInfo(right - left, foot - top, SKColorType.Rgba8888, SKAlphaType.Premul),
             sheet.GetPixels(left, top), sheet.RowBytes);
         surface.Canvas.Translate(-left, -top);
-        surface.Canvas.Scale(wide, high);
+        surface.Canvas.Scale(width, height);
         surface.Canvas.Translate(x, y);
         Paint(surface.Canvas);
     }

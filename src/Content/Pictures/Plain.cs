@@ -32,7 +32,7 @@ static class Plain
     // Where it begins it lies on its bar, and throws no shadow there.
     static void Tail(SKCanvas canvas)
     {
-        using var form = Form.Free($"M{Pad} {Pad}H{Pad + High}L{Pad + High / 2} {Pad + High / 2}Z");
+        using var form = Form.Svg($"M{Pad} {Pad}H{Pad + High}L{Pad + High / 2} {Pad + High / 2}Z");
         canvas.Save();
         canvas.ClipRect(new(0, Pad + 14, High + 2 * Pad, High));
         canvas.DrawPath(form, Brush.Soft(Hue.Dusk.Fade(0.5f), 5));
@@ -53,7 +53,7 @@ static class Plain
     {
         foreach (var (x, hex) in ((int, string)[])[(10, "F46F5E"), (70, "62B4F0")])
         {
-            using var stripe = Form.Free($"M{x + 10} -2H{x + 40}L{x + 30} 20H{x}Z");
+            using var stripe = Form.Svg($"M{x + 10} -2H{x + 40}L{x + 30} 20H{x}Z");
             canvas.DrawPath(stripe, Brush.Fill(Hue.Of(hex)));
         }
     }
@@ -61,7 +61,7 @@ static class Plain
     // A spindle of light that sweeps over what is new in the shop.
     static void Glint(SKCanvas canvas)
     {
-        using var spindle = Form.Free($"M8 20Q80 4 152 20Q80 36 8 20Z");
+        using var spindle = Form.Svg($"M8 20Q80 4 152 20Q80 36 8 20Z");
         canvas.DrawPath(spindle, Brush.Soft(Hue.White.Fade(0.6f), 4));
         canvas.DrawPath(spindle, Brush.Fill(Hue.White));
     }

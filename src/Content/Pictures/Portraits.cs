@@ -95,28 +95,28 @@ static class Portraits
         (body.LocalPosition, body.LocalRotation, body.Active) = (default, Maths.Euler(0, 180 + TurnDegrees, 0), true);
         if (uniform == null) Outfit.Merge(body);
         else Uniforms.Dress(body, uniform);
-        neck = Stand(body, pose);
+        neck = PutInPose(body, pose);
         return room;
     }
 
     static Sprite Shoot(Node room, string name, float neck, float halfHeight, int size, bool whole)
     {
         float top = neck + AboveNeck + HalfHeight, half = whole ? (top + UnderFeet) / 2 : halfHeight;
-        int high = Maths.Round(size * half / halfHeight);
-        var film = new RenderTexture(size, high, Samples);
+        int height = Maths.Round(size * half / halfHeight);
+        var film = new RenderTexture(size, height, Samples);
         var lens = new Node("Lens", room) { LocalPosition = new(0, top - half, -4) }.Add(new Camera
         {
-            Enabled = false, Detail = 9, Near = 0.5f, Far = 20, HalfHeight = half, Aspect = size / (float)high, Clear = default,
+            Enabled = false, Detail = 9, Near = 0.5f, Far = 20, HalfHeight = half, Aspect = size / (float)height, Clear = default,
             Target = film,
         });
         StudioLight.Shoot(lens, StudioLight.Lamp(room));
         SpareFrame.SpendTwo();
-        var picture = film.Develop(size, high, "Portrait_" + name);
+        var picture = film.Develop(size, height, "Portrait_" + name);
         room.DestroyNow();
-        return new(picture, new(0, 0, size, high), new(0.5f)) { Name = picture.Name };
+        return new(picture, new(0, 0, size, height), new(0.5f)) { Name = picture.Name };
     }
 
-    static float Stand(Node body, (string Clip, float At) pose)
+    static float PutInPose(Node body, (string Clip, float At) pose)
     {
         if (body.Get<Animator>() is not { } animator) return 0.9f;
         animator.States ??= Clips.All();

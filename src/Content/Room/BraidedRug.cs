@@ -9,7 +9,7 @@ static class BraidedRug
     const float LowestHeight = 0.006f;
 
     /// <summary>Lays a rug down. Its rings go from the outside in: each has a share of the rug's size, and its wool.</summary>
-    public static void Lay(Geo g, Vector3 at, Vector2 reach, ReadOnlySpan<(float Size, string Wool)> rings)
+    public static void Lay(Geo g, Vector3 at, Vector2 halfSize, ReadOnlySpan<(float Size, string Wool)> rings)
     {
         Span<Vector3> edge = stackalloc Vector3[Stitches];
         for (var i = 0; i < Stitches; i++) edge[i] = On((float)i / Stitches, 1, LowestHeight / 2) - V(0, 0, Thickness);
@@ -17,22 +17,22 @@ static class BraidedRug
         for (var ring = 0; ring < rings.Length; ring++)
         {
             var (size, wool) = rings[ring];
-            float high = LowestHeight + LayerHeight * ring, inner = ring + 1 < rings.Length ? rings[ring + 1].Size - 0.01f : 0;
+            float height = LowestHeight + LayerHeight * ring, inner = ring + 1 < rings.Length ? rings[ring + 1].Size - 0.01f : 0;
             Color plain = Color.Hex(wool), shade = Color.Lerp(plain, Color.Hex("8A5A6E"), ring + 1 < rings.Length ? 0.13f : 0.05f);
             for (var i = 0; i < Stitches; i++)
             {
                 float from = (i + 0.5f * (ring % 2)) / Stitches, till = from + 1f / Stitches, lean = 0.4f / Stitches;
                 g.Color(i % 2 == 0 ? plain : shade).Poly(Up,
-                    [On(from, inner, high), On(till, inner, high), On(till + lean, size, high), On(from + lean, size, high)]);
+                    [On(from, inner, height), On(till, inner, height), On(till + lean, size, height), On(from + lean, size, height)]);
             }
         }
 
-        Vector3 On(float turn, float size, float high) => at + Around(turn, reach * size, high);
+        Vector3 On(float turn, float size, float height) => at + Around(turn, halfSize * size, height);
     }
 
-    public static Vector3 Around(float turn, Vector2 reach, float high)
+    public static Vector3 Around(float turn, Vector2 reach, float height)
     {
         var (sin, cos) = SinCos(turn * Tau);
-        return new(cos * reach.X, high, sin * reach.Y);
+        return new(cos * reach.X, height, sin * reach.Y);
     }
 }

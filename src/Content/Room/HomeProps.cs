@@ -57,19 +57,19 @@ static class HomeProps
     /// <summary>Somebody's grandmother's chest, with a cushion to sit on and a lantern that burns in the evening.</summary>
     public static void Chest(Layers to, float x)
     {
-        const float high = 0.36f, front = StandZ - 0.182f;
+        const float height = 0.36f, front = StandZ - 0.182f;
         to.OnFloor(x, StandZ, 0.98f, 0.56f, 0.7f);
         var g = to.Solid;
-        g.Color("3F9C9A").Box(x, high / 2 + 0.02f, StandZ, 0.78f, high - 0.04f, 0.36f, 0.014f);
-        g.Color("D9A066").Box(x, high, StandZ, 0.82f, 0.04f, 0.4f, 0.012f);
+        g.Color("3F9C9A").Box(x, height / 2 + 0.02f, StandZ, 0.78f, height - 0.04f, 0.36f, 0.014f);
+        g.Color("D9A066").Box(x, height, StandZ, 0.82f, 0.04f, 0.4f, 0.012f);
         g.Box(x, 0.03f, StandZ, 0.82f, 0.06f, 0.4f, 0.012f);
         foreach (float dx in (float[])[-0.25f, 0, 0.25f])
         {
             Diamond(g, new(x + dx, 0.195f, front), 0.1f, 0.1f, "FFF3DC");
             Diamond(g, new(x + dx, 0.195f, front - 0.002f), 0.06f, 0.06f, dx == 0 ? "FFC83D" : "E4574A");
         }
-        g.Color("F0806C").Box(x - 0.13f, high + 0.055f, StandZ, 0.46f, 0.075f, 0.34f, 0.032f);
-        var lantern = V(x + 0.26f, high + 0.02f, StandZ);
+        g.Color("F0806C").Box(x - 0.13f, height + 0.055f, StandZ, 0.46f, 0.075f, 0.34f, 0.032f);
+        var lantern = V(x + 0.26f, height + 0.02f, StandZ);
         g.Color("B97A48").Lathe(lantern, [0.07f, 0, 0.07f, 0.02f, 0.05f, 0.025f], 8);
         g.Shining("FFE3A0", 0.9f, shade => shade.Lathe(lantern + V(0, 0.025f, 0), [0.045f, 0, 0.055f, 0.06f, 0.045f, 0.12f], 8));
         g.Color("B97A48").Lathe(lantern + V(0, 0.145f, 0), [0.065f, 0, 0.03f, 0.035f, 0, 0.04f], 8);
@@ -137,7 +137,7 @@ static class HomeProps
     }
 
     /// <summary>Paper lanterns on a string along the wall; each stretch ends where the next begins.</summary>
-    public static void Lights(Layers to, float x, float wide = 0.9f, float high = 2.27f, float sag = 0.09f, float z = -0.09f)
+    public static void Lights(Layers to, float x, float width = 0.9f, float height = 2.27f, float sag = 0.09f, float z = -0.09f)
     {
         string[] paints = ["FFC060", "F0806C", "FFF3DC", "8FD0C0"];
         var g = to.Solid;
@@ -149,24 +149,24 @@ static class HomeProps
             to.Ember(lamp - V(0, 0, 0.06f), 0.062f, 0.068f, paints[i], 0.8f);
             to.Ember(lamp - V(0, 0.02f, 0.061f), 0.22f, 0.24f, i == 1 ? "FF8A5C" : "FFB458", 0.42f);
         }
-        to.Glow(new(x + wide / 2, high - 0.13f, z - 0.06f), new(0.62f * wide, 0, 0), new(0, 0.2f, 0), Ahead, "FFB860", 0.2f, 12);
+        to.Glow(new(x + width / 2, height - 0.13f, z - 0.06f), new(0.62f * width, 0, 0), new(0, 0.2f, 0), Ahead, "FFB860", 0.2f, 12);
 
-        Vector3 At(float t) => new(x + wide * t, high - sag * 4 * t * (1 - t), z);
+        Vector3 At(float t) => new(x + width * t, height - sag * 4 * t * (1 - t), z);
     }
 
     /// <summary>A woven rug on its rod.</summary>
     public static void Kilim(Layers to, float x, float y = 1.55f)
     {
-        const float wide = 0.66f, high = 0.92f, z = -0.022f;
-        to.OnWall(x + 0.03f, y - 0.03f, wide * 1.25f, high * 1.15f, 0.5f);
+        const float width = 0.66f, height = 0.92f, z = -0.022f;
+        to.OnWall(x + 0.03f, y - 0.03f, width * 1.25f, height * 1.15f, 0.5f);
         var g = to.Solid;
         g.Color("8C5A3C");
-        g.Tube(new(x - wide / 2 - 0.06f, y + high / 2, z - 0.01f), new(x + wide / 2 + 0.06f, y + high / 2, z - 0.01f), 0.014f, 6);
-        g.Color("D9573F").Box(x, y, z, wide, high, 0.014f);
+        g.Tube(new(x - width / 2 - 0.06f, y + height / 2, z - 0.01f), new(x + width / 2 + 0.06f, y + height / 2, z - 0.01f), 0.014f, 6);
+        g.Color("D9573F").Box(x, y, z, width, height, 0.014f);
         foreach (float side in Sides)
         {
-            g.Color("FFF3DC").Box(x, y + side * 0.37f, z - 0.004f, wide + 0.002f, 0.035f, 0.012f);
-            g.Color("3F9C9A").Box(x, y + side * 0.41f, z - 0.004f, wide + 0.002f, 0.04f, 0.012f);
+            g.Color("FFF3DC").Box(x, y + side * 0.37f, z - 0.004f, width + 0.002f, 0.035f, 0.012f);
+            g.Color("3F9C9A").Box(x, y + side * 0.41f, z - 0.004f, width + 0.002f, 0.04f, 0.012f);
             for (int i = 0; i < 7; i++)
                 Diamond(g, new(x + (i - 3) * 0.09f, y + side * 0.325f, z - 0.0088f), 0.03f, 0.03f, i % 2 == 0 ? "FFC83D" : "FFF3DC");
         }
@@ -178,11 +178,11 @@ static class HomeProps
             Diamond(g, new(x, at, z - 0.0125f), 0.1f, 0.045f, i == 0 ? "3F9C9A" : "E4574A");
         }
         g.Color("FFF3DC");
-        for (int i = 0; i < 11; i++) g.Box(x + (i - 5) * 0.06f, y - high / 2 - 0.03f, z, 0.014f, 0.06f, 0.006f);
+        for (int i = 0; i < 11; i++) g.Box(x + (i - 5) * 0.06f, y - height / 2 - 0.03f, z, 0.014f, 0.06f, 0.006f);
     }
 
-    static void Diamond(Geo g, Vector3 at, float wide, float high, string paint) =>
-        g.Color(paint).Poly(Ahead, Ellipse(4, at, new(-wide, 0, 0), new(0, high, 0)));
+    static void Diamond(Geo g, Vector3 at, float width, float height, string paint) =>
+        g.Color(paint).Poly(Ahead, Ellipse(4, at, new(-width, 0, 0), new(0, height, 0)));
 
     public static void Oranges(Layers to, float x)
     {

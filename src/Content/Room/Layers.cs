@@ -39,9 +39,9 @@ sealed class Layers
         ReadOnlySpan<float> at = little ? [0.62f, 0.95f] : [0.62f, 0.82f, 1];
         for (int i = 0; i < sides; i++)
         {
-            Shade.Shaded(facing, [middle, Rim(i, at[0]), Rim(i + 1, at[0])], [dark, dark, dark]);
+            Shade.AddShaded(facing, [middle, Rim(i, at[0]), Rim(i + 1, at[0])], [dark, dark, dark]);
             for (int j = 0; j + 1 < at.Length; j++)
-                Shade.Shaded(facing, [Rim(i, at[j]), Rim(i, at[j + 1]), Rim(i + 1, at[j + 1]), Rim(i + 1, at[j])],
+                Shade.AddShaded(facing, [Rim(i, at[j]), Rim(i, at[j + 1]), Rim(i + 1, at[j + 1]), Rim(i + 1, at[j])],
                     [tone[j], tone[j + 1], tone[j + 1], tone[j]]);
         }
 
@@ -71,8 +71,8 @@ sealed class Layers
     }
 
     /// <summary>Light of something that burns by itself: seen while the room's lamps are out in the dark.</summary>
-    public void Ember(Vector3 middle, float wide, float high, string colour, float strength) =>
-        Night.Halo(middle, new(wide, 0, 0), new(0, high, 0), Ahead, Color.Hex(colour), strength, 10);
+    public void Ember(Vector3 middle, float width, float height, string colour, float strength) =>
+        Night.Halo(middle, new(width, 0, 0), new(0, height, 0), Ahead, Color.Hex(colour), strength, 10);
 
     /// <summary>Light of a lamp.</summary>
     public void Glow(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, string colour, float strength, int sides = 16) =>

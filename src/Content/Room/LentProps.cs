@@ -13,14 +13,14 @@ static class LentProps
     /// <summary>A painted sideboard with the counter's flower on its doors; on top the gramophone and a jug of tulips.</summary>
     public static void Sideboard(Layers to, float x, Print tile)
     {
-        const float half = 0.41f, low = 0.09f, high = 0.6f, deep = 0.34f, front = StandZ - deep / 2;
+        const float half = 0.41f, low = 0.09f, high = 0.6f, depth = 0.34f, front = StandZ - depth / 2;
         to.OnFloor(x, StandZ, 1.02f, 0.56f, 0.7f);
         to.OnWall(x + 0.04f, 0.6f, 1, 1, 0.4f);
         var g = to.Solid;
         g.Color(DarkWood);
         foreach (float side in Sides) g.Tube(new(x + 0.35f * side, 0, front + 0.05f), new(x + 0.33f * side, low, front + 0.06f), 0.02f, 5);
-        g.Color("6DB9A0").Box(x, (low + high) / 2, StandZ, 2 * half, high - low, deep, 0.016f);
-        g.Color(Wood).Box(x, high + 0.015f, StandZ, 2 * half + 0.05f, 0.035f, deep + 0.04f, 0.012f);
+        g.Color("6DB9A0").Box(x, (low + high) / 2, StandZ, 2 * half, high - low, depth, 0.016f);
+        g.Color(Wood).Box(x, high + 0.015f, StandZ, 2 * half + 0.05f, 0.035f, depth + 0.04f, 0.012f);
         foreach (float side in Sides)
         {
             g.Color(Cream).Box(x + 0.2f * side, (low + high) / 2, front - 0.004f, 0.35f, 0.41f, 0.012f, 0.006f);
@@ -66,16 +66,16 @@ static class LentProps
     /// <summary>A shelf of books for everybody: take one, bring one back. A cat has the best place.</summary>
     public static void Books(Layers to, float x)
     {
-        const float half = 0.39f, high = 0.86f, deep = 0.28f, front = StandZ - deep / 2;
+        const float half = 0.39f, height = 0.86f, depth = 0.28f, front = StandZ - depth / 2;
         string[] paints = ["E4574A", "F2B441", "3F9C9A", Cream, "5F8FC8", "F0A08C", "8CC08A", "8C6BB0", "F7C9B0"];
         to.OnFloor(x, StandZ, 0.98f, 0.5f, 0.7f);
         to.OnWall(x + 0.04f, 0.5f, 0.96f, 1, 0.4f);
         var g = to.Solid;
-        g.Color(DarkWood).Box(x, high / 2, StandZ + deep / 2 - 0.01f, 2 * half, high, 0.02f);
+        g.Color(DarkWood).Box(x, height / 2, StandZ + depth / 2 - 0.01f, 2 * half, height, 0.02f);
         g.Color(Wood);
-        foreach (float side in Sides) g.Box(x + half * side, high / 2, StandZ, 0.04f, high, deep, 0.01f);
-        foreach (float y in (float[])[0.05f, 0.45f]) g.Box(x, y, StandZ, 2 * half - 0.03f, 0.035f, deep - 0.02f);
-        g.Box(x, high, StandZ, 2 * half + 0.09f, 0.04f, deep + 0.04f, 0.012f);
+        foreach (float side in Sides) g.Box(x + half * side, height / 2, StandZ, 0.04f, height, depth, 0.01f);
+        foreach (float y in (float[])[0.05f, 0.45f]) g.Box(x, y, StandZ, 2 * half - 0.03f, 0.035f, depth - 0.02f);
+        g.Box(x, height, StandZ, 2 * half + 0.09f, 0.04f, depth + 0.04f, 0.012f);
         for (int board = 0; board < 2; board++)
         {
             float foot = 0.068f + 0.4f * board, at = x - half + 0.035f;
@@ -100,9 +100,9 @@ static class LentProps
                 at += thick;
             }
         }
-        g.Color("F0A08C").Box(x + 0.08f, high + 0.035f, StandZ, 0.46f, 0.035f, 0.27f, 0.016f);
-        Props.SleepingCat(g, new(x + 0.08f, high + 0.05f, StandZ + 0.01f), 10, coat: "B9B4BC", stripes: "8F8995");
-        Props.Pot(g, new(x - 0.29f, high + 0.02f, StandZ), 0.75f, null, "3F9C9A");
+        g.Color("F0A08C").Box(x + 0.08f, height + 0.035f, StandZ, 0.46f, 0.035f, 0.27f, 0.016f);
+        Props.SleepingCat(g, new(x + 0.08f, height + 0.05f, StandZ + 0.01f), 10, coat: "B9B4BC", stripes: "8F8995");
+        Props.Pot(g, new(x - 0.29f, height + 0.02f, StandZ), 0.75f, null, "3F9C9A");
     }
 
     /// <summary>Pots on three steps, as they stand before the neighbours' doors.</summary>
@@ -145,14 +145,14 @@ static class LentProps
     /// <summary>Grandmother's dresser, with the good plates and cups.</summary>
     public static void Dresser(Layers to, float x)
     {
-        const float half = 0.39f, waist = 0.56f, high = 1.42f, deep = 0.36f, upper = 0.2f, back = -0.05f;
+        const float half = 0.39f, waist = 0.56f, high = 1.42f, depth = 0.36f, upper = 0.2f, back = -0.05f;
         to.OnFloor(x, StandZ + 0.05f, 1, 0.56f, 0.7f);
         to.OnWall(x + 0.05f, high / 2, 1.02f, high * 1.1f, 0.45f);
         var g = to.Solid;
-        const float middle = back - deep / 2, front = back - deep, shelf = back - upper / 2;
-        g.Color("F4B79E").Box(x, waist / 2 + 0.03f, middle, 2 * half, waist - 0.06f, deep, 0.014f);
-        g.Color(Wood).Box(x, 0.035f, middle, 2 * half + 0.04f, 0.07f, deep + 0.03f, 0.01f);
-        g.Box(x, waist, middle, 2 * half + 0.06f, 0.04f, deep + 0.04f, 0.012f);
+        const float middle = back - depth / 2, front = back - depth, shelf = back - upper / 2;
+        g.Color("F4B79E").Box(x, waist / 2 + 0.03f, middle, 2 * half, waist - 0.06f, depth, 0.014f);
+        g.Color(Wood).Box(x, 0.035f, middle, 2 * half + 0.04f, 0.07f, depth + 0.03f, 0.01f);
+        g.Box(x, waist, middle, 2 * half + 0.06f, 0.04f, depth + 0.04f, 0.012f);
         foreach (float side in Sides)
         {
             g.Color(Cream).Box(x + 0.19f * side, waist / 2 + 0.03f, front - 0.004f, 0.32f, 0.36f, 0.012f, 0.008f);

@@ -12,20 +12,20 @@ sealed class Pen(SKCanvas canvas, float width, float height)
 
     public void Disc(float x, float y, float radius, string paint) => Oval(x, y, radius, radius, paint);
 
-    public void Oval(float x, float y, float wide, float high, string paint, float turn = 0)
+    public void Oval(float x, float y, float width, float height, string paint, float turn = 0)
     {
         canvas.Save();
         canvas.Translate(x, y);
         canvas.RotateDegrees(turn);
         using var ink = Ink(paint);
-        canvas.DrawOval(0, 0, wide, high, ink);
+        canvas.DrawOval(0, 0, width, height, ink);
         canvas.Restore();
     }
 
-    public void Box(float x, float y, float wide, float high, string paint, float radius = 0)
+    public void Box(float x, float y, float width, float height, string paint, float radius = 0)
     {
         using var ink = Ink(paint);
-        canvas.DrawRoundRect(x, y, wide, high, radius, radius, ink);
+        canvas.DrawRoundRect(x, y, width, height, radius, radius, ink);
     }
 
     /// <summary>A form written as SVG path data; with a line width only its line.</summary>
@@ -42,8 +42,8 @@ sealed class Pen(SKCanvas canvas, float width, float height)
     }
 
     /// <summary>A word in the painter's capitals around x, y, no wider and no higher than given.</summary>
-    public void Word(string text, float x, float y, float wide, float high, string paint) =>
-        Lettering.Write(this, text, x, y, wide, high, paint, 2.7f);
+    public void Word(string text, float x, float y, float width, float height, string paint) =>
+        Lettering.Write(this, text, x, y, width, height, paint, 2.7f);
 
     /// <summary>Draws in a box of 100 × 100 around x, y that is `size` high.</summary>
     public void In(float x, float y, float size, Action<Pen> draw, float turn = 0)

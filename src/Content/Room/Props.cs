@@ -26,8 +26,8 @@ static class Props
         var clock = dial.Add(new WallClock { HourHand = Hand(hour, 0.011f), MinuteHand = Hand(minute, 0.008f) });
         clock.Set(10 + 1 / 6f);                                           // until the light tells: then clocks smile
 
-        Node Hand(float length, float wide) => Geo.Shared($"ClockHand{length}", mount, default, new(catalog.Toon),
-            hand => hand.Color("5A4650").Tube(default, new(0, length, 0), wide, 4));
+        Node Hand(float length, float width) => Geo.Shared($"ClockHand{length}", mount, default, new(catalog.Toon),
+            hand => hand.Color("5A4650").Tube(default, new(0, length, 0), width, 4));
     }
 
     public static void TeaGlass(Geo g, Vector3 at)

@@ -111,8 +111,8 @@ sealed class QuickTillModel
     void Flat(float x0, float y0, float x1, float y1, int coat = 0) =>
         g.Pane(x0, x1, y0, y1, Paint(coat));
 
-    void Oval(float x, float y, float wide, float high, int coat = 0) =>
-        g.Poly(Ahead, Ellipse(14, new(x, y, Paint(coat)), new(wide, 0, 0), new(0, high, 0)));
+    void Oval(float x, float y, float width, float height, int coat = 0) =>
+        g.Poly(Ahead, Ellipse(14, new(x, y, Paint(coat)), new(width, 0, 0), new(0, height, 0)));
 
     // The shelf for bags, the scanner's window and the card reader with its receipt.
     void Desk()
@@ -171,13 +171,13 @@ sealed class QuickTillModel
             new Node("Picture", disc) { LocalPosition = new(0, 0, -0.031f), Scale = new(0.2f / icon.Size.X) }
                 .Add(new SpriteRenderer { Sprite = icon, Order = 2 });
 
-        void Round(Vector2 at, float wide, float high, float from, float to)
+        void Round(Vector2 at, float width, float height, float from, float to)
         {
             Span<Vector3> rim = stackalloc Vector3[13];
             for (int i = 0; i < rim.Length; i++)
             {
                 var (sin, cos) = SinCos(float.Lerp(from, to, i / 12f));
-                rim[i] = new(at.X + cos * wide, at.Y + sin * high, halfThickness + 0.0095f);
+                rim[i] = new(at.X + cos * width, at.Y + sin * height, halfThickness + 0.0095f);
             }
             sign.Poly(Vector3.UnitZ, rim);
         }

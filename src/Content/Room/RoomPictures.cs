@@ -121,29 +121,29 @@ static class RoomPictures
         }
     }
 
-    static void Item(Pen pen, int kind, float x, float foot, float wide, float high, string main, string label, string mark)
+    static void Item(Pen pen, int kind, float x, float foot, float width, float height, string main, string label, string mark)
     {
-        float top = foot - high, middle = x + wide / 2;
+        float top = foot - height, middle = x + width / 2;
         if (kind == 2)
         {
-            pen.Box(x + wide * 0.3f, top, wide * 0.4f, high * 0.4f, main, 3);
-            pen.Box(x + wide * 0.25f, top - 2, wide * 0.5f, 6, "FFF7EC", 2);
-            top += high * 0.28f;
+            pen.Box(x + width * 0.3f, top, width * 0.4f, height * 0.4f, main, 3);
+            pen.Box(x + width * 0.25f, top - 2, width * 0.5f, 6, "FFF7EC", 2);
+            top += height * 0.28f;
         }
-        pen.Box(x, top, wide, foot - top, main, kind == 1 ? 3 : 6);
-        if (kind is 0 or 3) pen.Box(x + 1, top - 2, wide - 2, 6, kind == 0 ? "D9DEE6" : "B97A48", 3);
-        high = foot - top;
+        pen.Box(x, top, width, foot - top, main, kind == 1 ? 3 : 6);
+        if (kind is 0 or 3) pen.Box(x + 1, top - 2, width - 2, 6, kind == 0 ? "D9DEE6" : "B97A48", 3);
+        height = foot - top;
         if (kind == 1)                                                    // a packet: its picture, and two lines below it
         {
-            pen.Box(x, top, wide, 0.16f * high, label, 3);
-            pen.Disc(middle, top + 0.47f * high, 0.34f * wide, label);
-            pen.Disc(middle, top + 0.47f * high, 0.2f * wide, mark == main ? "5A4650" : mark);
-            pen.Box(x + 0.18f * wide, foot - 0.2f * high, 0.64f * wide, 4, label, 2);
-            pen.Box(x + 0.28f * wide, foot - 0.11f * high, 0.44f * wide, 3, label, 1);
+            pen.Box(x, top, width, 0.16f * height, label, 3);
+            pen.Disc(middle, top + 0.47f * height, 0.34f * width, label);
+            pen.Disc(middle, top + 0.47f * height, 0.2f * width, mark == main ? "5A4650" : mark);
+            pen.Box(x + 0.18f * width, foot - 0.2f * height, 0.64f * width, 4, label, 2);
+            pen.Box(x + 0.28f * width, foot - 0.11f * height, 0.44f * width, 3, label, 1);
             return;
         }
-        pen.Box(x, top + 0.3f * high, wide, 0.46f * high, label);
-        pen.Disc(middle, top + 0.53f * high, 0.18f * high, mark == label ? "E4574A" : mark);
+        pen.Box(x, top + 0.3f * height, width, 0.46f * height, label);
+        pen.Disc(middle, top + 0.53f * height, 0.18f * height, mark == label ? "E4574A" : mark);
     }
 
     public static void Cow(Pen pen)

@@ -47,7 +47,7 @@ static class TillModel
         Bake("Counter", till, toon, g => Counter(g, sheet));
         var register = Bake(Names.Register, till, toon, Register);
         register.LocalPosition = desk;
-        Bake("Things", till, toon, Things).Get<MeshRenderer>()!.Mesh!.Far = null;        // the player looks at them from close by
+        Bake("Things", till, toon, Things).Get<MeshRenderer>()!.Mesh!.FarMesh = null;    // the player looks at them from close by
         foreach (var (anchor, at, turn) in anchors)
             _ = new Node(anchor, till) { LocalPosition = at, LocalRotation = Maths.Euler(turn.X, turn.Y, turn.Z) };
         Bake("CardReader", till.Child(Names.Terminal)!, toon, CardReader);
@@ -157,8 +157,8 @@ static class TillModel
         }
 
         static float High(int layer) => 0.8822f + layer * 0.0004f;
-        void Patch(string paint, float x, float to, float z, float deep, int layer) =>
-            g.Color(paint).Tile(x, to, z, deep, High(layer));
+        void Patch(string paint, float x, float to, float z, float depth, int layer) =>
+            g.Color(paint).Tile(x, to, z, depth, High(layer));
         void Diamond(string paint, float x, float size, int layer) =>
             g.Color(paint).Lying(High(layer), [x - size, middle, x, middle + size * 1.05f, x + size, middle, x, middle - size * 1.05f]);
     }
@@ -169,7 +169,7 @@ static class TillModel
         const float middle = 0.38f, z = -0.3615f;
         Flat("FFF3DC", x, middle, 0.27f, 0.25f, z);
         Color dark = Color.Hex("6B4A3F"), lit = Color.Hex("A87A58");
-        g.Shaded(Ahead,
+        g.AddShaded(Ahead,
         [
             new(x - 0.24f, middle - 0.22f, z - 0.002f), new(x - 0.24f, middle + 0.22f, z - 0.002f),
             new(x + 0.24f, middle + 0.22f, z - 0.002f), new(x + 0.24f, middle - 0.22f, z - 0.002f),
@@ -199,9 +199,9 @@ static class TillModel
         g.Color("F7A3B5").Box(x + 0.1f, 0.42f, z - 0.012f, 0.2f, 0.045f, 0.02f);
         g.Color("8ED8B4").Box(x + 0.1f, 0.465f, z - 0.012f, 0.18f, 0.045f, 0.02f);
 
-        void Flat(string paint, float cx, float cy, float wide, float high, float at, bool diamond = false)
+        void Flat(string paint, float cx, float cy, float width, float high, float at, bool diamond = false)
         {
-            float left = cx - wide, right = cx + wide, low = cy - high, top = cy + high;
+            float left = cx - width, right = cx + width, low = cy - high, top = cy + high;
             if (diamond) g.Color(paint).Upright(at, [left, cy, cx, top, right, cy, cx, low]);
             else g.Color(paint).Pane(left, right, low, top, at);
         }

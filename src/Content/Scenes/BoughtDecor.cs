@@ -47,7 +47,7 @@ sealed class BoughtDecor(ScenePlot plot) : ScenePart(plot)
         const int bulbs = 15, wires = 30, swags = 3;
         const float from = 0.1f;                                          // metres
         const float till = 5.5f;
-        const float high = 2.62f;
+        const float height = 2.62f;
         const float sag = 0.24f;
         var g = to.Solid;
         for (int i = 0; i < wires; i++) g.Color("4F6A5C").Tube(At((float)i / wires), At((i + 1f) / wires), 0.008f, 4);
@@ -60,7 +60,7 @@ sealed class BoughtDecor(ScenePlot plot) : ScenePart(plot)
             to.Glow(bulb - V(0, 0, 0.06f), new(0.24f, 0, 0), new(0, 0.24f, 0), Ahead, "FFA050", 0.3f, 10);
         }
 
-        static Vector3 At(float along) => new(from + (till - from) * along, high - sag * Abs(Sin(along * swags * PI)), -0.28f);
+        static Vector3 At(float along) => new(from + (till - from) * along, height - sag * Abs(Sin(along * swags * PI)), -0.28f);
     }
 
     static void FlowerBuckets(Layers to)

@@ -51,7 +51,7 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
     {
         const float every = 0.65f;
         var g = to.Solid;
-        static Matrix4x4 Stand(int i) => Matrix4x4.CreateRotationX(0.35f) * Matrix4x4.CreateTranslation(1.1f + every * i, 0.5f, 0.55f);
+        static Matrix4x4 LeanAt(int i) => Matrix4x4.CreateRotationX(0.35f) * Matrix4x4.CreateTranslation(1.1f + every * i, 0.5f, 0.55f);
         (string One, string Two, Vector3 Radii, Action<Geo, Vector3> Top)[] kinds =
         [
             ("E4473A", "F0705A", new(0.071f, 0.062f, 0.071f), Calyx),
@@ -59,7 +59,7 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
         ];
         for (int i = 0; i < kinds.Length; i++)
         {
-            g.At = Stand(i);
+            g.At = LeanAt(i);
             for (int k = 0; k < 18; k++)
             {
                 bool heaped = k >= 12;
@@ -77,7 +77,7 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
         {
             float x = 1.1f + every * i;
             to.OnFloor(x, 0.62f, 0.8f, 0.8f, 0.6f);
-            g.At = Stand(i);
+            g.At = LeanAt(i);
             g.Color("B97A48").Box(0, 0, 0, 0.58f, 0.03f, 0.46f);
             g.Color("D9A066");
             foreach (float side in Sides) g.Box(0, 0.05f, -0.23f * side, 0.6f, 0.13f, 0.03f, 0.006f);
@@ -147,7 +147,7 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
             var along = (right * Cos(turn) + up * Sin(turn)) * size;
             var across = (up * Cos(turn) - right * Sin(turn)) * (size * 0.55f);
             var rim = Ellipse(6, at, along, across);
-            for (int k = 0; k < 6; k++) to.Shade.Shaded(facing, [at, rim[k], rim[(k + 1) % 6]], [dark, white, white]);
+            for (int k = 0; k < 6; k++) to.Shade.AddShaded(facing, [at, rim[k], rim[(k + 1) % 6]], [dark, white, white]);
         }
         var node = new Node("LeafShade", Near) { Position = middle };
         to.Shade.BakeOn(node);

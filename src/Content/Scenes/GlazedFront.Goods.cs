@@ -26,7 +26,7 @@ partial class GlazedFront
         foreach (var id in ids)
         {
             if (catalog.Product(id) is not { } product || at.X + product.Size.X > end) continue;
-            Stand(holder, product, at + V(product.Size.X / 2, 0, 0), yaw);
+            PutGood(holder, product, at + V(product.Size.X / 2, 0, 0), yaw);
             at.X += product.Size.X + 0.012f;
         }
     }
@@ -37,11 +37,11 @@ partial class GlazedFront
         if (catalog.Product(one) is not { } first || catalog.Product(two) is not { } second) return;
         for (int row = 0; row < 2; row++)
             for (int i = 0; i < 3 - row; i++)
-                Stand(holder, (i + row) % 2 == 0 ? first : second,
+                PutGood(holder, (i + row) % 2 == 0 ? first : second,
                     middle + new Vector3((i - (2 - row) / 2f) * (first.Size.X + 0.004f), row * first.Size.Y, 0), yaw);
     }
 
-    static void Stand(Node holder, ProductDefinition product, Vector3 at, float yaw)
+    static void PutGood(Node holder, ProductDefinition product, Vector3 at, float yaw)
     {
         if (product.Spawn(holder) is { } unit) (unit.Position, unit.Rotation) = (at, Maths.Euler(0, yaw, 0));
     }

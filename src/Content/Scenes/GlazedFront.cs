@@ -43,9 +43,9 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
         float lean = (y1 - y0) * 0.36f;
         for (int i = 0; i < 2; i++)
         {
-            float x = a + (b - a) * (0.25f + i * 0.12f), wide = Min(i == 0 ? 0.1f : 0.035f, (b - a) * 0.12f);
-            if (x + lean + wide < b)
-                to.Streak.Upright(0.057f, [x, y0 + 0.04f, x + wide, y0 + 0.04f, x + wide + lean, y1 - 0.04f, x + lean, y1 - 0.04f]);
+            float x = a + (b - a) * (0.25f + i * 0.12f), width = Min(i == 0 ? 0.1f : 0.035f, (b - a) * 0.12f);
+            if (x + lean + width < b)
+                to.Streak.Upright(0.057f, [x, y0 + 0.04f, x + width, y0 + 0.04f, x + width + lean, y1 - 0.04f, x + lean, y1 - 0.04f]);
         }
     }
 
@@ -103,11 +103,11 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
         var node = new Node("ShopDoor", room);
         var door = new ShopDoor
         {
-            Left = Leaf(node, "DoorLeft", -1), Right = Leaf(node, "DoorRight", 1), LedOn = Led(node, "LedOn", "5FD08A"),
+            LeftLeaf = Leaf(node, "DoorLeft", -1), RightLeaf = Leaf(node, "DoorRight", 1), LedOn = Led(node, "LedOn", "5FD08A"),
             LedOff = Led(node, "LedOff", "E4574A"), Bell = Bell(node), LeafTravel = 0.62f,
         };
         node.Add(door);
-        BuildSign(door.Left!);
+        BuildSign(door.LeftLeaf!);
     }
 
     Node Leaf(Node door, string name, int side)
@@ -132,14 +132,14 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
     // Only its edge at the door's middle has a post: the other one would stand before whoever looks in when the door is open.
     static void LeafPane(Layers to, float a, float b, float y0, float y1, int side)
     {
-        float middle = (a + b) / 2, high = (y0 + y1) / 2, lean = (y1 - y0) * 0.3f;
+        float middle = (a + b) / 2, height = (y0 + y1) / 2, lean = (y1 - y0) * 0.3f;
         to.Glass.Upright(0.05f, [a, y0, b, y0, b, y1, a, y1]);
         foreach (var (x, wide) in ((float, float)[])[(a + 0.12f, 0.07f), (a + 0.24f, 0.03f)])
             to.Streak.Upright(0.048f, [x, y0 + 0.5f, x + wide, y0 + 0.5f, x + wide + lean, y1 - 0.08f, x + lean, y1 - 0.08f]);
         var g = to.Solid;
         g.Color(ShopPaint.Coral).Box(middle, y0 + 0.03f, 0.035f, b - a, 0.06f, 0.055f, 0.01f);
         g.Box(middle, y1 - 0.03f, 0.035f, b - a, 0.06f, 0.055f, 0.01f);
-        g.Box(side < 0 ? b - 0.03f : a + 0.03f, high, 0.035f, 0.06f, y1 - y0, 0.055f, 0.01f);
+        g.Box(side < 0 ? b - 0.03f : a + 0.03f, height, 0.035f, 0.06f, y1 - y0, 0.055f, 0.01f);
     }
 
     Node Led(Node door, string name, string paint)
@@ -170,7 +170,7 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
         var back = Text("Back", board, at with { Z = at.Z + 0.0135f }, new(0.3f, 0.14f), 0.95f, label.Color, label.Text);
         back.Node.LocalRotation = Maths.Euler(0, 180, 0);
         var hit = node.Add(new BoxCollider { Size = new(0.4f, 0.3f, 0.1f), Trigger = true });
-        Sign = node.Add(new ShopSign { Board = board, Label = label, Back = back, Hit = hit });
+        Sign = node.Add(new ShopSign { Board = board, Label = label, BackLabel = back, Hit = hit });
     }
 
     WorldText Text(string name, Node parent, Vector3 at, Vector2 box, float size, Color ink, string text) =>

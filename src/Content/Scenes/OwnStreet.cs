@@ -48,8 +48,8 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
     // The ribbed yellow tiles that lead blind people along the pavement.
     static void Guide(Geo g)
     {
-        const float z = 1.9f, wide = 0.24f;
-        Flat(g, Color.Hex("F2D79C"), z, z + wide, 0.002f, StreetFrom, StreetTo);
+        const float z = 1.9f, width = 0.24f;
+        Flat(g, Color.Hex("F2D79C"), z, z + width, 0.002f, StreetFrom, StreetTo);
         for (int i = 0; i < 3; i++)
             Flat(g, Color.Hex("E0BD7C"), z + 0.045f + i * 0.06f, z + 0.07f + i * 0.06f, 0.003f, StreetFrom, StreetTo);
     }
@@ -81,9 +81,9 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
     }
 
     /// <summary>A stroke on the ground, upright for somebody who looks at the shop.</summary>
-    public static void Stroke(Geo g, Vector3 at, float wide, Vector2 from, Vector2 to)
+    public static void Stroke(Geo g, Vector3 at, float width, Vector2 from, Vector2 to)
     {
-        var way = Vector2.Normalize(to - from) * wide / 2;
+        var way = Vector2.Normalize(to - from) * width / 2;
         Vector2 aside = new(-way.Y, way.X);
         g.Poly(Up, [At(from - way - aside), At(to + way - aside), At(to + way + aside), At(from - way + aside)]);
 
@@ -101,7 +101,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
             for (int toe = -1; toe <= 1; toe++) Pad(x - 0.052f + 0.012f * toe * toe, middle + 0.034f * toe, 0.015f);
         }
 
-        void Pad(float x, float at, float wide) => g.Poly(Up, Ellipse(7, new(x, y, at), new(wide, 0, 0), new(0, 0, 1.15f * wide)));
+        void Pad(float x, float at, float width) => g.Poly(Up, Ellipse(7, new(x, y, at), new(width, 0, 0), new(0, 0, 1.15f * width)));
     }
 
     static void Zebra(Geo g)
@@ -134,8 +134,8 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
             Round(dark, x, z - 0.09f, 0.035f, 0.022f, road + 0.001f);
         }
 
-        void Round(Color paint, float x, float z, float wide, float deep, float y) =>
-            g.Color(paint).Poly(Up, Ellipse(20, new(x, y, z), new(wide, 0, 0), new(0, 0, deep)));
+        void Round(Color paint, float x, float z, float width, float depth, float y) =>
+            g.Color(paint).Poly(Up, Ellipse(20, new(x, y, z), new(width, 0, 0), new(0, 0, depth)));
     }
 
     // Two faint lights that lend their materials to every lit window and lantern of the town.
@@ -177,8 +177,8 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         var front = new Layers(catalog);
         var g = front.Solid;
         StreetWall.Boards(g, StreetFrom + 20, FrontFrom);
-        StreetWall.Boards(g, FrontTo, Right);
-        foreach (float pier in StreetWall.Piers(StreetFrom + 20, Right))
+        StreetWall.Boards(g, FrontTo, RightX);
+        foreach (float pier in StreetWall.Piers(StreetFrom + 20, RightX))
         {
             if (pier > FrontFrom && pier < FrontTo - 0.1f) continue;
             StreetWall.Pilaster(g, pier + 0.1f);
@@ -188,13 +188,13 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
                 Poster(front, middle, number % 2 != 0 ? ShopPaint.Teal : ShopPaint.Coral,
                     sheet.Posters[(number + 90) % sheet.Posters.Length]);
         }
-        StreetWall.Cornice(g, StreetFrom + 20, Right);
+        StreetWall.Cornice(g, StreetFrom + 20, RightX);
         NextDoor(g);
         g.Against(Ahead);
         front.Bake("Facade", near, 5);
-        const float before = Front + 0.005f;                              // the stage ends in its plane
+        const float before = FrontZ + 0.005f;                             // the stage ends in its plane
         g.Color("E9C9A0");
-        for (float x = Left; x < LongestShop; x += 12)
+        for (float x = LeftX; x < LongestShop; x += 12)
             g.Upright(before, [x, 0, x + 12, 0, x + 12, 3.4f, x, 3.4f], back: true);
         FarShelves(g);
         g.Bake("FarSide", near);
@@ -208,9 +208,9 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
 
         var upper = new Node(Names.UpperStorey, street);
         var storey = new Geo { Skin = toon };
-        StreetWall.Storey(storey, StreetFrom + 20, Right, Right);
+        StreetWall.Storey(storey, StreetFrom + 20, RightX, RightX);
         storey.BakeParts("Storey", upper, 5);
-        StreetWall.Eaves(storey, StreetFrom + 20, Right);
+        StreetWall.Eaves(storey, StreetFrom + 20, RightX);
         storey.Bake("Eaves", upper);
         EveningWindows(upper);
         near.Add(new StreetSide());
@@ -223,10 +223,10 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
     static void NextDoor(Geo g)
     {
         const float low = ShopStyle.TransomBottom, high = ShopStyle.TransomTop, middle = (low + high) / 2;
-        g.Color("F3DFC0").Box((StreetFrom + 20 + Left) / 2, middle, 0.08f, Left - StreetFrom - 20, high - low, 0.04f);
-        foreach (float pier in StreetWall.Piers(StreetFrom + 20, Left))
+        g.Color("F3DFC0").Box((StreetFrom + 20 + LeftX) / 2, middle, 0.08f, LeftX - StreetFrom - 20, high - low, 0.04f);
+        foreach (float pier in StreetWall.Piers(StreetFrom + 20, LeftX))
         {
-            float a = pier + 0.2f, b = Min(pier + StreetWall.BayWidth, Left), x = (a + b) / 2;
+            float a = pier + 0.2f, b = Min(pier + StreetWall.BayWidth, LeftX), x = (a + b) / 2;
             if (b - a < 0.3f) continue;
             g.Color(new Color(0.44f, 0.55f, 0.66f)).Box(x, middle, 0.105f, b - a - 0.1f, high - low - 0.1f, 0.01f);
             g.Color("FFF3DC");
@@ -243,7 +243,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
     {
         const float sill = 3.46f, top = 4.46f, before = 0.163f;
         var home = new Geo { Skin = toon };
-        for (int e = -5; StreetWall.BayWidth * e - 2.7f < Right - 1; e++)
+        for (int e = -5; StreetWall.BayWidth * e - 2.7f < RightX - 1; e++)
         {
             if (e % 3 == 0) continue;
             float x = StreetWall.BayWidth * e - 2.7f;
@@ -301,26 +301,26 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
     {
         const int rows = 4;
         const float middle = (FarFrom + FarTo) / 2, length = FarTo - FarFrom, step = (FarHigh - FarLow) / rows;
-        g.Color("F6DDB4").Upright(Front + 0.01f, [FarFrom, FarLow, FarTo, FarLow, FarTo, FarHigh, FarFrom, FarHigh], back: true);
-        for (int row = 0; row <= rows; row++) g.Color("C98F5C").Box(middle, FarLow + row * step, Front + 0.12f, length, 0.05f, 0.22f);
+        g.Color("F6DDB4").Upright(FrontZ + 0.01f, [FarFrom, FarLow, FarTo, FarLow, FarTo, FarHigh, FarFrom, FarHigh], back: true);
+        for (int row = 0; row <= rows; row++) g.Color("C98F5C").Box(middle, FarLow + row * step, FrontZ + 0.12f, length, 0.05f, 0.22f);
         for (float x = FarFrom; x <= FarTo; x += FarPieceWidth)
-            g.Color("B9824F").Box(x, (FarLow + FarHigh) / 2, Front + 0.12f, 0.05f, FarHigh - FarLow, 0.22f);
+            g.Color("B9824F").Box(x, (FarLow + FarHigh) / 2, FrontZ + 0.12f, 0.05f, FarHigh - FarLow, 0.22f);
     }
 
     // `swapped`: the upper shelves' goods lie below, so that two neighbours aren't the same.
     void Wares(Geo g, float x, bool swapped)
     {
-        const float high = (FarHigh - FarLow) / 2;
+        const float height = (FarHigh - FarLow) / 2;
         var uv = sheet.Wares.Uv;
         foreach (int half in (int[])[0, 1])
-            g.Picture(x, FarLow + high * ((swapped ? 1 - half : half) + 0.5f), Front + 0.25f, FarPieceWidth, high,
+            g.Picture(x, FarLow + height * ((swapped ? 1 - half : half) + 0.5f), FrontZ + 0.25f, FarPieceWidth, height,
                 sheet.Wares with { Uv = uv with { Y = uv.Y + uv.Height / 2 * half, Height = uv.Height / 2 } }, true);
     }
 
     // What one sees through the open door, large enough to be made out from the street: bread, jars, and a row of plants.
     static void Delicacies(Geo g, float from)
     {
-        const float step = (FarHigh - FarLow) / 4, z = Front + 0.13f, board = 0.025f;
+        const float step = (FarHigh - FarLow) / 4, z = FrontZ + 0.13f, board = 0.025f;
         string[] jars = ["FFC24A", "E4574A", "8CC66C", "F79646", "FFC24A", "B39AE6", "E4574A"];
         for (int i = 0; i < 9; i++)
         {
@@ -370,8 +370,8 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
     {
         var front = new Layers(catalog);
         var g = front.Solid;
-        foreach (float pier in StreetWall.Piers(Left - 3, Right)) if (Bay(pier))
-            StreetWall.Planter(g, pier + 0.2f, Min(pier + StreetWall.BayWidth, Right));
+        foreach (float pier in StreetWall.Piers(LeftX - 3, RightX)) if (Bay(pier))
+            StreetWall.Planter(g, pier + 0.2f, Min(pier + StreetWall.BayWidth, RightX));
         Awning(g, FrontFrom - 0.16f, FrontTo + 0.16f, 3, 0.2f, 0.76f, -0.22f, ShopPaint.Coral, 0.24f);
         front.Shadow(new((FrontFrom + FrontTo) / 2, 2.5f, 0.185f), new(1.95f, 0, 0), new(0, 0.75f, 0), Vector3.UnitZ, 0.42f);
         Lantern(front, FrontFrom - 0.1f);
@@ -406,11 +406,11 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         const float hem = 0.12f;
         Color light = new(1, 0.92f, 0.8f), ink = ShopPaint.Ink;
         int count = Math.Max(2, (int)((b - a) / stripe) | 1);
-        float wide = (b - a) / count, z1 = z + reach, y1 = y + drop;
+        float width = (b - a) / count, z1 = z + reach, y1 = y + drop;
         var up = V(0, Abs(reach), -Sign(reach) * drop);
         for (int i = 0; i < count; i++)
         {
-            float x0 = a + i * wide, x1 = x0 + wide, middle = (x0 + x1) / 2;
+            float x0 = a + i * width, x1 = x0 + width, middle = (x0 + x1) / 2;
             var cloth = i % 2 == 0 ? paint : light;
             g.Color(cloth).Poly(up, [new(x0, y, z), new(x1, y, z), new(x1, y1, z1), new(x0, y1, z1)]);
             g.Color(Color.Lerp(cloth, ink, 0.16f)).Poly(-up, [new(x0, y, z), new(x1, y, z), new(x1, y1, z1), new(x0, y1, z1)]);
@@ -419,8 +419,8 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
                 g.Poly(new(0, 0, side),
                 [
                     new(x0, y1, z1), new(x1, y1, z1), new(x1, y1 - hem * 0.55f, z1),
-                    new(middle + wide * 0.3f, y1 - hem * 0.92f, z1), new(middle, y1 - hem, z1),
-                    new(middle - wide * 0.3f, y1 - hem * 0.92f, z1), new(x0, y1 - hem * 0.55f, z1),
+                    new(middle + width * 0.3f, y1 - hem * 0.92f, z1), new(middle, y1 - hem, z1),
+                    new(middle - width * 0.3f, y1 - hem * 0.92f, z1), new(x0, y1 - hem * 0.55f, z1),
                 ]);
             if (i % 2 == 0) continue;
             g.Color(paint);                                               // a seam holds the pale stripes together before a pale wall

@@ -10,9 +10,9 @@ sealed record ScenePlot(MarketCatalog Catalog, RoomSheet Sheet, Node Market, Nod
 /// <summary>One part of the shop's scene.</summary>
 abstract class ScenePart(ScenePlot plot)
 {
-    protected const float Left = ShopStyle.RoomLeft;
-    protected const float Right = ShopStyle.RoomEnd;
-    protected const float Front = ShopStyle.RoomFront;
+    protected const float LeftX = ShopStyle.RoomLeft;
+    protected const float RightX = ShopStyle.RoomEnd;
+    protected const float FrontZ = ShopStyle.RoomFront;
     protected const float FrontFrom = ShopStyle.FrontStart;
     protected const float DoorFrom = -2.7f;
     protected const float DoorTo = -1.2f;

@@ -9,28 +9,28 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
     {
         var walls = new Geo { Skin = toon };
         var glass = new Surface(catalog.Glass);
-        StreetWall.Inside(walls, glass, Left, FrontFrom);
-        StreetWall.Inside(walls, glass, FrontTo, Right);
-        StreetWall.Crown(walls, Left, Right);
-        StaffDoorway.Beside((near, far) => SideWall(walls.Color(ShopPaint.Cream), Left, 0, 3.62f, near, far));
-        SideWall(walls, Left, StaffDoorway.DoorHeight, 3.62f, StaffDoorway.From, StaffDoorway.To);
+        StreetWall.Inside(walls, glass, LeftX, FrontFrom);
+        StreetWall.Inside(walls, glass, FrontTo, RightX);
+        StreetWall.Crown(walls, LeftX, RightX);
+        StaffDoorway.Beside((near, far) => SideWall(walls.Color(ShopPaint.Cream), LeftX, 0, 3.62f, near, far));
+        SideWall(walls, LeftX, StaffDoorway.DoorHeight, 3.62f, StaffDoorway.From, StaffDoorway.To);
         walls.Bake("Walls", room);
 
         var bands = new Geo { Skin = toon };
         StaffDoorway.Beside((near, far) =>
         {
-            SideWall(bands.Color(ShopPaint.Mint), Left + 0.018f, 0, 1, near, far);
-            bands.Color(ShopPaint.Coral).Box(Left + 0.013f, 1.02f, (near + far) / 2, 0.026f, 0.06f, far - near, 0.008f);
-            bands.Box(Left + 0.012f, 0.06f, (near + far) / 2, 0.024f, 0.12f, far - near, 0.008f);
+            SideWall(bands.Color(ShopPaint.Mint), LeftX + 0.018f, 0, 1, near, far);
+            bands.Color(ShopPaint.Coral).Box(LeftX + 0.013f, 1.02f, (near + far) / 2, 0.026f, 0.06f, far - near, 0.008f);
+            bands.Box(LeftX + 0.012f, 0.06f, (near + far) / 2, 0.024f, 0.12f, far - near, 0.008f);
         });
         var turn = Matrix4x4.CreateRotationY(-PI / 2);
-        bands.At = turn * Matrix4x4.CreateTranslation(Left, 0, 0);
+        bands.At = turn * Matrix4x4.CreateTranslation(LeftX, 0, 0);
         var light = Vector3.TransformNormal(SideLight, Matrix4x4.Transpose(turn));
         StaffDoorway.Beside((near, far) => StreetWall.Border(bands, near, far, light));
         bands.At = Matrix4x4.Identity;
         var wainscot = bands.Bake("Wainscot", room);
-        StreetWall.Wainscot(bands, Left, FrontFrom);
-        StreetWall.Wainscot(bands, FrontTo, Right);
+        StreetWall.Wainscot(bands, LeftX, FrontFrom);
+        StreetWall.Wainscot(bands, FrontTo, RightX);
         bands.Bake("FrontWainscot", wainscot).Add(new StreetSide { Indoors = true });
 
         var floor = new Geo { Skin = toon };
@@ -51,16 +51,16 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         var g = new Geo { Skin = toon };
         for (float x = from; x < to; x += piece)
         {
-            g.Color("8C6A50").Box(x + piece / 2, -0.02f, Front - 0.06f, piece, 0.06f, 0.12f);
+            g.Color("8C6A50").Box(x + piece / 2, -0.02f, FrontZ - 0.06f, piece, 0.06f, 0.12f);
             int row = 0;
-            for (float z = Front - 0.12f; z > deepest; z -= board, row++)
+            for (float z = FrontZ - 0.12f; z > deepest; z -= board, row++)
                 g.Color(Color.Lerp(Color.Hex("D8B591"), Color.Hex("C9A27C"), Hash(x, row)))
                     .Tile(x + 0.01f, x + piece - 0.01f, z - board + 0.012f, z, -0.03f);
-            g.Color("8C6A50").Tile(x, x + piece, deepest, Front, -0.04f);
+            g.Color("8C6A50").Tile(x, x + piece, deepest, FrontZ, -0.04f);
         }
         g.BakeParts("Stage", room, 21);
-        g.Color(ShopPaint.Teal).Box(Left + 0.02f, 1.8f, Front - 0.08f, 0.14f, 3.6f, 0.16f, 0.02f);
-        SideWall(g.Color(Color.Lerp(ShopPaint.Cream, Color.Hex("C9A27C"), 0.25f)), Left, 0, 3.62f, deepest, Front);
+        g.Color(ShopPaint.Teal).Box(LeftX + 0.02f, 1.8f, FrontZ - 0.08f, 0.14f, 3.6f, 0.16f, 0.02f);
+        SideWall(g.Color(Color.Lerp(ShopPaint.Cream, Color.Hex("C9A27C"), 0.25f)), LeftX, 0, 3.62f, deepest, FrontZ);
         g.Bake("StageWall", room);
     }
 
@@ -68,15 +68,15 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
     void PaintDepth()
     {
         var soft = new Layers(catalog);
-        soft.Fade(new(Left, 3.6f, -0.001f), new(LongestShop, 3.6f, -0.001f), new(0, -0.62f, 0), Ahead, 0.75f);
-        soft.Fade(new(Left, 2.81f, -0.004f), new(LongestShop, 2.81f, -0.004f), new(0, -0.35f, 0), Ahead, 0.34f);
-        soft.Fade(new(Left, 0.13f, -LayerDepth.WainscotShade), new(Left, 2.9f, -LayerDepth.WainscotShade), new(0.7f, 0, 0), Ahead, 0.5f);
-        soft.Fade(new(Left, LayerDepth.CornerShade, 0), new(LongestShop, LayerDepth.CornerShade, 0), new(0, 0, -0.7f), Up, 0.8f);
-        soft.Fade(new(Left, LayerDepth.CornerShade, 0), new(Left, LayerDepth.CornerShade, Front), new(0.6f, 0, 0), Up, 0.5f);
-        foreach (var (a, b) in ((float, float)[])[(Left, FrontFrom), (FrontTo, LongestShop)])
+        soft.Fade(new(LeftX, 3.6f, -0.001f), new(LongestShop, 3.6f, -0.001f), new(0, -0.62f, 0), Ahead, 0.75f);
+        soft.Fade(new(LeftX, 2.81f, -0.004f), new(LongestShop, 2.81f, -0.004f), new(0, -0.35f, 0), Ahead, 0.34f);
+        soft.Fade(new(LeftX, 0.13f, -LayerDepth.WainscotShade), new(LeftX, 2.9f, -LayerDepth.WainscotShade), new(0.7f, 0, 0), Ahead, 0.5f);
+        soft.Fade(new(LeftX, LayerDepth.CornerShade, 0), new(LongestShop, LayerDepth.CornerShade, 0), new(0, 0, -0.7f), Up, 0.8f);
+        soft.Fade(new(LeftX, LayerDepth.CornerShade, 0), new(LeftX, LayerDepth.CornerShade, FrontZ), new(0.6f, 0, 0), Up, 0.5f);
+        foreach (var (a, b) in ((float, float)[])[(LeftX, FrontFrom), (FrontTo, LongestShop)])
             soft.Fade(new(a, 0.99f, -0.025f), new(b, 0.99f, -0.025f), new(0, -0.14f, 0), Ahead, 0.5f);
         soft.OnFloor(ShopDoor.DoorX, -0.55f, 1.62f, 0.92f, 0.5f);
-        soft.Glow(new(Left + 0.012f, 2.1f, -2.1f), new(0, 0, 2.4f), new(0, 1.35f, 0), Vector3.UnitX, "FFC77A", 0.26f);
+        soft.Glow(new(LeftX + 0.012f, 2.1f, -2.1f), new(0, 0, 2.4f), new(0, 1.35f, 0), Vector3.UnitX, "FFC77A", 0.26f);
         soft.Bake("Depth", room, 100);
     }
 
@@ -85,7 +85,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
     public void BuildLamps()
     {
         int number = 0;
-        foreach (float x in StreetWall.Lamps(Left, Right))
+        foreach (float x in StreetWall.Lamps(LeftX, RightX))
         {
             var lamp = new Geo { Skin = toon };
             StreetWall.Lamp(lamp, x);
@@ -121,12 +121,12 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
     {
         var holder = new Node(Names.Sunlight, room);
         int number = 0;
-        foreach (float pier in StreetWall.Piers(FrontTo, Right))
+        foreach (float pier in StreetWall.Piers(FrontTo, RightX))
         {
-            float next = Min(pier + StreetWall.BayWidth, Right);
+            float next = Min(pier + StreetWall.BayWidth, RightX);
             Sunbeam(holder, "Transom", number++, pier + 0.2f, next, SideLightNear, SideLightFar, beam: false);
         }
-        foreach (var (a, b) in ((float, float)[])[(Left, -5.6f), (-5.4f, -3.8f)])
+        foreach (var (a, b) in ((float, float)[])[(LeftX, -5.6f), (-5.4f, -3.8f)])
             Sunbeam(holder, "Transom", number++, a, b, SideLightNear, SideLightFar, beam: false);
         foreach (var (a, b) in ((float, float)[])[(FrontFrom, DoorFrom), (DoorFrom, DoorTo), (DoorTo, FrontTo)])
         {
@@ -156,7 +156,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
                 for (int column = 0; column < 3; column++)
                 {
                     var (near, far) = (rows[row], rows[row + 1]);
-                    glow.Lamp.Shaded(Up,
+                    glow.Lamp.AddShaded(Up,
                     [
                         Floor(columns[column], near.Z), Floor(columns[column + 1], near.Z),
                         Floor(columns[column + 1], far.Z), Floor(columns[column], far.Z),
@@ -184,7 +184,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         Color Tone(int column, float bright) => column is 1 or 2 ? amber with { A = Max(0.72f * bright, 0.01f) } : new(0, 0, 0, 0.01f);
     }
 
-    void Sunbeam(Node holder, string window, int number, float a, float b, float near, float far, float high = 2.76f, bool beam = true)
+    void Sunbeam(Node holder, string window, int number, float a, float b, float near, float far, float height = 2.76f, bool beam = true)
     {
         const float edge = 0.06f;                                         // metres over which it fades, before and behind
         const float soft = 0.13f;                                         // metres over which it fades, to the sides
@@ -202,7 +202,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         [
             (a, a + side, none, faint), (a + side, b - side, faint, faint), (b - side, b, faint, none),
         ])
-            sun.Shaded(Ahead, [new(x0, high, -0.02f), new(x1, high, -0.02f), Floor(x1, far), Floor(x0, far)], [p, q, none, none]);
+            sun.AddShaded(Ahead, [new(x0, height, -0.02f), new(x1, height, -0.02f), Floor(x1, far), Floor(x0, far)], [p, q, none, none]);
         Light($"{window}Beam{number}", sun);
 
         static Vector3 Floor(float x, float z) => new(x - SunLean * z, LayerDepth.FloorLight, z);
@@ -218,7 +218,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
     // Before dusk the sun reaches the long wall on the left and draws the front's windows there.
     void BuildLateSun(Node holder)
     {
-        const float x = Left + 0.062f, lean = 0.34f, low = 0.7f, high = 2.3f;
+        const float x = LeftX + 0.062f, lean = 0.34f, low = 0.7f, high = 2.3f;
         Color warm = new(0.46f, 0.3f, 0.12f, 0), none = new(0, 0, 0, 0);
         var sun = new Layers(catalog).Sun;
         foreach (var (near, far) in ((float, float)[])
@@ -227,9 +227,9 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         ])
             foreach (var (y0, y1) in ((float, float)[])[(low, 1.75f), (1.83f, high)])
             {
-                sun.Shaded(Vector3.UnitX, [At(near, y0), At(far, y0), At(far, y1), At(near, y1)], [warm, warm, warm, warm]);
+                sun.AddShaded(Vector3.UnitX, [At(near, y0), At(far, y0), At(far, y1), At(near, y1)], [warm, warm, warm, warm]);
                 foreach (var (edge, by) in ((float, float)[])[(near, 0.035f), (far, -0.035f)])
-                    sun.Shaded(Vector3.UnitX, [At(edge, y0), At(edge + by, y0), At(edge + by, y1), At(edge, y1)], [warm, none, none, warm]);
+                    sun.AddShaded(Vector3.UnitX, [At(edge, y0), At(edge + by, y0), At(edge + by, y1), At(edge, y1)], [warm, none, none, warm]);
             }
         var node = new Node("LateSun", holder);
         sun.BakeOn(node);

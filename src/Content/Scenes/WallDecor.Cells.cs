@@ -97,10 +97,10 @@ partial class WallDecor
         Vector3 middle = new(x, y - 0.06f, -0.15f);                       // a ball of leaves and blossoms: no pot shows
         for (int i = 0; i < 40; i++)
         {
-            float high = 0.95f - i * 0.048f, round = Sqrt(Max(0, 1 - high * high));
+            float height = 0.95f - i * 0.048f, round = Sqrt(Max(0, 1 - height * height));
             var (sin, cos) = SinCos(i * 2.4f);
             if (sin > 0.45f) continue;                                    // towards the wall nobody sees them
-            Vector3 outward = new(cos * round, high, sin * round * 0.8f);
+            Vector3 outward = new(cos * round, height, sin * round * 0.8f);
             if (i % 3 == 1)
                 g.Color(i % 2 == 0 ? "FFFDF7" : bloom).Blossom(middle + outward * 0.185f, 0.042f, outward - Vector3.UnitZ * 0.6f);
             else g.Color(i % 3 == 0 ? "5FA35B" : "7DBB6C").Ball(middle + outward * 0.13f, new(0.062f, 0.055f, 0.055f), 1, 0.25f);

@@ -51,7 +51,7 @@ partial class WallDecor
     // What the neighbours' children have drawn of the shop, pegged to a string: a house in the sun, the cat, a heart. A lift hides it all.
     static void Drawings(Geo g, float x)
     {
-        const float wide = 0.25f, high = 0.31f, apart = 0.31f, top = 1.95f, z = -0.03f;
+        const float width = 0.25f, height = 0.31f, apart = 0.31f, top = 1.95f, z = -0.03f;
         const float half = 0.45f;                                         // metres of the string
         float near = 0;                                                   // each stroke lies on those before
         g.Color("8C5A3C");
@@ -59,10 +59,10 @@ partial class WallDecor
         foreach (float side in Sides) g.Ball(new(x + half * side, top + 0.05f, z), new(0.018f), 1);
         for (int i = 0; i < 3; i++)
         {
-            using var paper = g.Placed(new(x + (i - 1) * apart, top - 0.01f - high / 2 + (i == 1 ? 0 : 0.012f), z),
+            using var paper = g.Placed(new(x + (i - 1) * apart, top - 0.01f - height / 2 + (i == 1 ? 0 : 0.012f), z),
                 new(0, 0, 4.01f - 2.865f * i));
-            g.Color(i == 1 ? "FFF1C9" : "FFFDF7").Box(0, 0, 0.006f, wide, high, 0.004f);
-            g.Color("F2B441").Box(0, high / 2, -0.006f, 0.02f, 0.05f, 0.012f);
+            g.Color(i == 1 ? "FFF1C9" : "FFFDF7").Box(0, 0, 0.006f, width, height, 0.004f);
+            g.Color("F2B441").Box(0, height / 2, -0.006f, 0.02f, 0.05f, 0.012f);
             if (i == 0)
             {
                 Flat("F0806C", -0.07f, -0.11f, 0.07f, -0.11f, 0.07f, 0, -0.07f, 0);
@@ -103,7 +103,7 @@ partial class WallDecor
     {
         var wall = new Node("AlongEnd", end) { Position = default };
         var to = new Layers(catalog);
-        for (var x = 0.2f; x < 5; x += 0.9f) HomeProps.Lights(to, x, high: 2.55f);
+        for (var x = 0.2f; x < 5; x += 0.9f) HomeProps.Lights(to, x, height: 2.55f);
         HomeProps.Kilim(to, 3.2f);
         to.Bake("AlongEnd", wall, 100);
         (wall.Position, wall.Rotation) = (new(ShopTail.BaseRoomEnd, 0, 0), Maths.Euler(0, 90, 0));

@@ -5,7 +5,7 @@ partial class WallDecor
 {
     void BuildGift()
     {
-        var place = new Node(Names.OpeningGift, room) { Position = new(Left + 0.38f, 0, -1.6f), Rotation = Maths.Euler(0, -28, 0) };
+        var place = new Node(Names.OpeningGift, room) { Position = new(LeftX + 0.38f, 0, -1.6f), Rotation = Maths.Euler(0, -28, 0) };
         var layers = new Layers(catalog);
         var g = layers.Solid;
         g.At = place.ToWorld;

@@ -14,9 +14,9 @@ partial class WallDecor
         g.Color("4F8F50").Ball(heart, new(0.1f, 0.055f, 0.09f), 2);
         for (int i = 0; i < cushion; i++)
         {
-            float high = 1 - (i + 0.5f) / cushion * 1.1f, round = Sqrt(1 - high * high);
+            float height = 1 - (i + 0.5f) / cushion * 1.1f, round = Sqrt(1 - height * height);
             var (sin, cos) = SinCos(i * 2.4f);
-            Vector3 outward = new(cos * round, high, sin * round), down = new(cos, -1.4f * round, sin);
+            Vector3 outward = new(cos * round, height, sin * round), down = new(cos, -1.4f * round, sin);
             g.Color(greens[(i * 2 + i / 3) % 3]);
             if (sin > 0.6f) continue;                                     // behind
             Leaflet(g, heart + outward * V(0.108f, 0.062f, 0.098f), down - outward * Vector3.Dot(down, outward), outward, 0.06f);
@@ -68,13 +68,13 @@ partial class WallDecor
         g.Color("F0806C").Lathe(at, [0.14f, 0, 0.19f, 0.27f, 0.205f, 0.27f, 0.205f, 0.31f, 0.17f, 0.31f, 0.17f, 0.28f, 0, 0.28f], 14);
         for (int stem = 0; stem < 3; stem++)
         {
-            float lean = (stem - 1) * 0.1f, high = 1.3f - Abs(stem - 0.8f) * 0.32f;
-            g.Color("8C6A50").Tube(at + V(lean * 0.3f, 0.28f, 0), at + V(lean * 1.6f, high, -lean * 0.5f), 0.014f, 5);
+            float lean = (stem - 1) * 0.1f, height = 1.3f - Abs(stem - 0.8f) * 0.32f;
+            g.Color("8C6A50").Tube(at + V(lean * 0.3f, 0.28f, 0), at + V(lean * 1.6f, height, -lean * 0.5f), 0.014f, 5);
             for (int i = 0; i < 5; i++)
             {
                 float part = (i + 1.2f) / 5.2f, length = 0.38f - 0.1f * part;
                 var (sin, cos) = SinCos(i * 2.4f + stem * 1.3f);
-                var root = at + V(lean * 1.6f * part, 0.28f + (high - 0.28f) * part, -lean * 0.5f * part);
+                var root = at + V(lean * 1.6f * part, 0.28f + (height - 0.28f) * part, -lean * 0.5f * part);
                 g.Color(((i + stem) % 3) switch { 0 => "4F9A5C", 1 => "6DB36A", _ => "8CC66C" });
                 g.Leaf(root, Vector3.Normalize(new(cos, 0.75f + part, sin)), Up, length, 0.25f, g.Skin!, 0.22f, 0.14f, 7);
             }

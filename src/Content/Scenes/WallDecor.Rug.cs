@@ -41,5 +41,5 @@ partial class WallDecor
         PlainRug.Add(new StreetSide { Indoors = true });
     }
 
-    static Vector3 OnRug(float turn, float size, float high) => GroundFloor.Rug + BraidedRug.Around(turn, rugReach * size, high);
+    static Vector3 OnRug(float turn, float size, float height) => GroundFloor.Rug + BraidedRug.Around(turn, rugReach * size, height);
 }

@@ -37,7 +37,7 @@ partial class WallDecor
         // Things are made as for the back wall and turned onto this one.
         void Hang(float z, Action make)
         {
-            using var here = g.Placed(new(Left, 0, z), new(0, -90, 0));
+            using var here = g.Placed(new(LeftX, 0, z), new(0, -90, 0));
             make();
         }
     }
@@ -75,13 +75,13 @@ partial class WallDecor
     }
 
     // Rounded shoulders, a white label and a wooden lid with its knob.
-    static void EnamelJar(Geo g, Vector3 at, float wide, float high, string paint)
+    static void EnamelJar(Geo g, Vector3 at, float width, float height, string paint)
     {
         g.Color(paint).Lathe(at,
-            [wide * 0.86f, 0, wide, 0.02f, wide, high * 0.72f, wide * 0.92f, high * 0.82f, wide * 0.72f, high * 0.87f], 20);
-        g.Color("FFF7EA").Lathe(at + V(0, high * 0.3f, 0), wide, high, [1.012f, 0, 1.012f, 0.14f], 20);
-        g.Color("C58F5A").Lathe(at + V(0, high * 0.86f, 0), wide, high, [0.8f, 0, 0.84f, 0.04f, 0.8f, 0.1f, 0, 0.12f], 20);
-        g.Ball(at + V(0, high * 1.01f, 0), new(wide * 0.2f), 1);
+            [width * 0.86f, 0, width, 0.02f, width, height * 0.72f, width * 0.92f, height * 0.82f, width * 0.72f, height * 0.87f], 20);
+        g.Color("FFF7EA").Lathe(at + V(0, height * 0.3f, 0), width, height, [1.012f, 0, 1.012f, 0.14f], 20);
+        g.Color("C58F5A").Lathe(at + V(0, height * 0.86f, 0), width, height, [0.8f, 0, 0.84f, 0.04f, 0.8f, 0.1f, 0, 0.12f], 20);
+        g.Ball(at + V(0, height * 1.01f, 0), new(width * 0.2f), 1);
     }
 
     // Woven in light and dark rounds, with a cloth over what is in it.
@@ -90,9 +90,9 @@ partial class WallDecor
         using var basket = g.Placed(at, scale: size);
         for (int i = 0; i < 5; i++)
         {
-            float wide = 0.125f + 0.011f * i;
+            float width = 0.125f + 0.011f * i;
             g.Color(i % 2 == 0 ? "D9A066" : "C58F5A");
-            g.Lathe(new(0, 0.034f * i, 0), [wide, 0, wide + 0.01f, 0.017f, wide + 0.004f, 0.034f], 18);
+            g.Lathe(new(0, 0.034f * i, 0), [width, 0, width + 0.01f, 0.017f, width + 0.004f, 0.034f], 18);
         }
         g.Color("B97A48").Lathe(new(0, 0.17f, 0), [0.172f, 0, 0.186f, 0.012f, 0.172f, 0.026f, 0.15f, 0.02f], 18);
         g.Color("FFF3DC").Lathe(new(0, 0.18f, 0), [0.16f, 0, 0.13f, 0.05f, 0.07f, 0.075f, 0, 0.08f], 18);

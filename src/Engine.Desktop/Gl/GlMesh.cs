@@ -92,7 +92,7 @@ sealed unsafe class GlMesh : GlAsset
         Type = count <= 65536 ? DrawElementsType.UnsignedShort : DrawElementsType.UnsignedInt;
         if (Type == DrawElementsType.UnsignedShort) SendCorners<ushort>(triangles, uvs, static corner => (ushort)corner);
         else SendCorners<uint>(triangles, uvs, static corner => (uint)corner);
-        mesh.Delivered();
+        mesh.MarkSent();
     }
 
     void SendCorners<T>(int[][] triangles, Vector2[] uvs, Func<int, T> turn) where T : unmanaged
@@ -144,7 +144,7 @@ sealed unsafe class GlMesh : GlAsset
     }
 
     /// <summary>Draws with corners of its own (0), or with those that somebody picked.</summary>
-    internal void Take(uint buffer)
+    internal void UseCorners(uint buffer)
     {
         if (buffer == 0) buffer = corners;
         if (taken == buffer) return;

@@ -34,7 +34,7 @@ unsafe partial class GlPainter
             Ground = new(Calm(Lighting.Ground) * Lighting.AirTone, 0),
             Key = new(Vector3.Normalize(new(-0.34f, 0.78f, -0.52f)), 0),        // the same at every hour, which changes colours only
             Street = new(street * Lighting.StreetTone, 0),
-            SunLight = new(Deep(Lighting.SunLight), 0),
+            SunLight = new(Saturate(Lighting.SunLight), 0),
             FogColor = new(fog.R, fog.G, fog.B, 0),
             Fog = Lighting.Fog ? Fog() : default,
             Lamps = new(MathF.Min(Lighting.ShopNight * Lighting.LampTone, 1), Lighting.Night, ahead.X / depth, ahead.Y / depth),
@@ -60,7 +60,7 @@ unsafe partial class GlPainter
     }
 
     // Light laid on light floors turns white; a deeper hue survives it.
-    static Vector3 Deep(Color color)
+    static Vector3 Saturate(Color color)
     {
         const float by = 1.8f;
         var light = new Vector3(color.R, color.G, color.B);

@@ -17,7 +17,7 @@ unsafe partial class GlPainter
     readonly List<Texture> packed = [];     // those in device memory
     int tidyAt;                             // the frame of the next look at them
 
-    internal override void Take(Texture texture)
+    internal override void Prepare(Texture texture)
     {
         gl.ActiveTexture(TextureUnit.Texture0);
         Show(texture);
@@ -35,7 +35,7 @@ unsafe partial class GlPainter
             boundMap = device.Id;
             if (texture.Packed) packed.Add(texture);
         }
-        device.Shown = Time.Frame;
+        device.LastShownFrame = Time.Frame;
         if (boundMap == device.Id) return;
         boundMap = device.Id;
         gl.BindTexture(TextureTarget.Texture2D, device.Id);
@@ -47,11 +47,11 @@ unsafe partial class GlPainter
         if (GlAsset.FreeLost(gl)) boundMap = 0;
         if (packed.Count == 0 || Time.Frame < tidyAt) return;
         tidyAt = Time.Frame + TidyEvery;
-        foreach (var run in uiRuns) if (run.Texture is { Alive: true, OnDevice: GlTexture shown }) shown.Shown = Time.Frame;
+        foreach (var run in uiRuns) if (run.Texture is { Alive: true, OnDevice: GlTexture shown }) shown.LastShownFrame = Time.Frame;
         for (int i = packed.Count - 1; i >= 0; i--)
         {
             var texture = packed[i];
-            if (texture.OnDevice is GlTexture device && device.Gl == gl && Time.Frame - device.Shown < UnseenFrames) continue;
+            if (texture.OnDevice is GlTexture device && device.Gl == gl && Time.Frame - device.LastShownFrame < UnseenFrames) continue;
             if (texture.Packed) Forget(texture);
             packed.RemoveAt(i);
         }

@@ -122,7 +122,7 @@ sealed unsafe partial class GlPainter : Painter
         var calls = list.Calls.AsSpan(0, list.CallCount);
         foreach (ref var call in calls) PictureOf(call)?.UnpackAhead();
         foreach (ref var call in calls) if (call.Mesh != null) Bind(call.Mesh);
-        foreach (ref var call in calls) if (PictureOf(call) is { } picture) Take(picture);
+        foreach (ref var call in calls) if (PictureOf(call) is { } picture) Prepare(picture);
     }
 
     static Texture? PictureOf(in DrawCall call)
@@ -196,7 +196,7 @@ sealed unsafe partial class GlPainter : Painter
         Mode(blended ? MixOf(material) : Mix.None, depthWrite: !blended || material.DepthWrite, depthTest: !material.OnTop,
             material.TwoSided, call.Mirrored);
         device.Aim(instances.Buffer, knowsBaseInstance ? 0 : call.Instance);
-        device.Take(call.Picked ? picked.Buffer : 0);
+        device.UseCorners(call.Picked ? picked.Buffer : 0);
         var type = call.Picked ? DrawElementsType.UnsignedShort : device.Type;
         var first = (void*)(call.Picked ? call.First * sizeof(ushort) : (device.Starts[call.Submesh] + call.First) * device.CornerSize);
         var (corners, times) = ((uint)call.Count, (uint)call.Instances);

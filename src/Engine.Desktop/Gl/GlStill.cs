@@ -24,8 +24,8 @@ sealed class GlStill
     const int PlacingFloats = 20;                        // floats of the view that place things; the others light them
     const int BeamsAt = 44;                              // from this float on four light only what is drawn anew in any case
     const int AirAt = 52;                                // from this float on four tell of fog and veil
-    const float Nearest = 0.5f;                          // metres
-    const float Farthest = 400;                          // metres
+    const float NearestDepth = 0.5f;                     // metres
+    const float FarthestDepth = 400;                     // metres
     const float LightSlack = 0.004f;                     // a difference from which strips follow the light
     const float LightJump = 0.01f;                       // a difference from which the whole picture follows it at once
     const int Strips = 10;
@@ -156,7 +156,7 @@ sealed class GlStill
             if (i is >= BeamsAt and < BeamsAt + 4 or >= AirAt and < AirAt + 4) continue;
             most = MathF.Max(most, MathF.Abs(now[i] - view[i]));
         }
-        for (float away = Nearest; away < Farthest; away *= 1.4f)
+        for (float away = NearestDepth; away < FarthestDepth; away *= 1.4f)
             most = MathF.Max(most, MathF.Abs(Hazy(now[AirAt..], away) - Hazy(view.AsSpan(AirAt), away)));
         return most;
     }

@@ -12,7 +12,7 @@ sealed class GlTexture : GlAsset
     internal readonly uint Id;
     internal int Version;
     /// <summary>The frame in which it was last shown.</summary>
-    internal int Shown;
+    internal int LastShownFrame;
     /// <summary>Frame to draw into, and the one to read from when the first has several samples a pixel.</summary>
     internal uint Frame, Resolved;
     uint colors, depth;

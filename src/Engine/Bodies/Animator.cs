@@ -78,7 +78,7 @@ public class Animator : Component
     public void Fade(string state, float seconds = 0.18f, float at = 0)
     {
         if (Named(state) is not { } next) return;
-        faded.Take(pose);
+        faded.CopyFrom(pose);
         if (at == 0 && next.Name == StandingClip && Breath is { } own) at = (Time.Now / next.Seconds + own) % 1;
         (clip, time) = (next, at * next.Seconds);
         (fade, fadeSeconds) = seconds > 0 ? (0, seconds) : (1, 0);
@@ -191,11 +191,11 @@ public class Animator : Component
         {
             var everyone = kind.Everyone;
             for (int i = 0, end = everyone.Count; i < end; i++)
-                if (everyone.Items[i] is Animator { Awake: true } animator) animator.AdvanceGuarded();
+                if (everyone.Items[i] is Animator { Awake: true } animator) animator.AdvanceSafely();
         }
     }
 
-    void AdvanceGuarded()
+    void AdvanceSafely()
     {
         try { Advance(Time.Delta); }
         catch (Exception error) { Faults.Report(error, $"Animator of {Name}"); }

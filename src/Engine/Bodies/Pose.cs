@@ -19,7 +19,7 @@ public class Pose
         Hips = default;
     }
 
-    internal void Take(Pose other)
+    internal void CopyFrom(Pose other)
     {
         other.Turns.CopyTo(Turns, 0);
         Hips = other.Hips;

@@ -32,7 +32,7 @@ public sealed class Blind : Component
         }
     }
 
-    internal override void Joined() => all.Add(this);
-    internal override void Left() => all.Remove(this);
+    internal override void OnAdded() => all.Add(this);
+    internal override void OnRemoved() => all.Remove(this);
     internal static void Reset() => all.Clear();
 }

@@ -136,6 +136,6 @@ public class Camera : Component
         }
     }
 
-    internal override void Joined() => All.Add(this);
-    internal override void Left() => All.Remove(this);
+    internal override void OnAdded() => All.Add(this);
+    internal override void OnRemoved() => All.Remove(this);
 }

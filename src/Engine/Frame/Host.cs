@@ -74,30 +74,30 @@ public abstract class Host : IDisposable
         Time.Advance(real, shop);
         Main.RunPosted();
         World.Build();
-        Guarded(InputPhase.Take);
-        Guarded(UiPhase.Touches);
+        RunGuarded(InputPhase.TakeInput);
+        RunGuarded(UiPhase.Touches);
         Rank.StartAll();
         Rank.StepAll();
         Coroutine.StepAll();
         TweenRunner.Advance();
-        Guarded(Animator.AdvanceAll);
+        RunGuarded(Animator.AdvanceAll);
         Rank.StartAll();
         Rank.LateStepAll();
         Graveyard.Clear();
-        Guarded(UiPhase.Arrange);
+        RunGuarded(UiPhase.Arrange);
         if (draws && DrawPhase.Due())
         {
-            Guarded(DrawPhase.Draw);
-            Guarded(present);
+            RunGuarded(DrawPhase.Draw);
+            RunGuarded(present);
             if (Camera.Main is { Covered: true }) Device.Unseen();
         }
-        else if (draws) Guarded(DrawPhase.DrawAhead);
-        Guarded(static () => SoundPhase.Tick(Time.ExactRealDelta));
+        else if (draws) RunGuarded(DrawPhase.DrawAhead);
+        RunGuarded(static () => SoundPhase.Tick(Time.ExactRealDelta));
         Coroutine.EndFrame();
         Graveyard.Clear();
     }
 
-    static void Guarded(Action phase)
+    static void RunGuarded(Action phase)
     {
         try { phase(); }
         catch (Exception error) { Faults.Report(error, phase.Method.Name); }

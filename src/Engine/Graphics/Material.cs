@@ -42,5 +42,5 @@ public class Material : Thing
     /// <summary>How many kinds of drawing on the stage use it.</summary>
     internal int Uses;
 
-    internal override void Released() => Stage.Resort(this);
+    internal override void OnReleased() => Stage.Resort(this);
 }

@@ -56,7 +56,7 @@ public class Mesh : Thing
     }
 
     /// <summary>Coarse twin with the same submeshes, drawn while the thing stands low on screen.</summary>
-    public Mesh? Far { get; set { field = value; Touch(); } }
+    public Mesh? FarMesh { get; set { field = value; Touch(); } }
 
     /// <summary>Whether it is joined again and again, like a shelf that empties:
     /// arrays come from `Spare`, may be longer than needed, and go back there.</summary>
@@ -83,7 +83,7 @@ public class Mesh : Thing
     /// <summary>Lets go of the arrays, which can't be read any more; the device keeps its copy. Goes for the coarse twin too.</summary>
     public void Drop()
     {
-        Far.IfAlive?.Drop();
+        FarMesh.IfAlive?.Drop();
         _ = Bounds;
         dropped = true;
         if (Painter.Now == null || Sent == Version) Free();
@@ -137,7 +137,7 @@ public class Mesh : Thing
     {
         get
         {
-            if (owed != null) return Far!.Sections;
+            if (owed != null) return FarMesh!.Sections;
             if (measuredSections) return sections;
             if (sections.Length != triangles.Length) sections = new MeshSection[triangles.Length];
             MeshSection.Measure(this, sections);
@@ -247,20 +247,20 @@ public class Mesh : Thing
     }
 
     /// <summary>Notes that the device has its copy of this version.</summary>
-    internal void Delivered()
+    internal void MarkSent()
     {
         Sent = Version;
         if (dropped) Free();
     }
 
-    internal override void Released()
+    internal override void OnReleased()
     {
         GiveFaces();
         holds?.GiveCorners();
         Touch();
         Painter.Now?.Forget(this);
         if (!Passing) return;
-        Far.IfAlive?.DestroyNow();
+        FarMesh.IfAlive?.DestroyNow();
         GiveBack();
     }
 
@@ -300,7 +300,7 @@ public class Mesh : Thing
 
     Bounds Measure()
     {
-        if (owed != null) return Far!.Bounds;
+        if (owed != null) return FarMesh!.Bounds;
         Open();
         if (positions.Length == 0) return default;
         Vector3 min = positions[0], max = min;

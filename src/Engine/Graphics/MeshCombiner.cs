@@ -15,11 +15,11 @@ static class MeshCombiner
         else Join(into, groups, far: false);
         if (tallest == 0)
         {
-            into.Far = null;
+            into.FarMesh = null;
             return;
         }
         into.TwinHeight = tallest;
-        Join(into.Far = into.Far.IfAlive ?? new Mesh(into.Name + " far") { Passing = into.Passing }, groups, far: true);
+        Join(into.FarMesh = into.FarMesh.IfAlive ?? new Mesh(into.Name + " far") { Passing = into.Passing }, groups, far: true);
     }
 
     // The height of the tallest piece that has a coarse twin; 0: none has.
@@ -29,7 +29,7 @@ static class MeshCombiner
         foreach (var group in groups)
             foreach (var (mesh, _, matrix) in group)
             {
-                if (!mesh.Far.Alive) continue;
+                if (!mesh.FarMesh.Alive) continue;
                 float scale = MathF.Cbrt(MathF.Abs(matrix.GetDeterminant()));
                 tallest = MathF.Max(tallest, mesh.TwinHeight * scale);
             }
@@ -67,7 +67,7 @@ static class MeshCombiner
         target.Finish(into, triangles);
     }
 
-    static Mesh Source(MeshPiece piece, bool far) => far && piece.Mesh.Far.Alive ? piece.Mesh.Far : piece.Mesh;
+    static Mesh Source(MeshPiece piece, bool far) => far && piece.Mesh.FarMesh.Alive ? piece.Mesh.FarMesh : piece.Mesh;
 
     // What an array is too long by is filled with triangles without corners.
     static T[] Kept<T>(Mesh into, T[] old, int count)
@@ -81,10 +81,10 @@ static class MeshCombiner
     // Vertices are gathered on a bench that serves all meshes: how many there will be shows only at the end.
     struct Target(int most, bool normals, bool tangents, bool colors, bool uvs)
     {
-        readonly Vector3[] positions = Bench<Vector3>.Take(0, most, true), normal = Bench<Vector3>.Take(1, most, normals);
-        readonly Vector4[] tangent = Bench<Vector4>.Take(0, most, tangents);
-        readonly Color[] color = Bench<Color>.Take(0, most, colors);
-        readonly Vector2[] uv = Bench<Vector2>.Take(0, most, uvs);
+        readonly Vector3[] positions = Bench<Vector3>.TakeArray(0, most, true), normal = Bench<Vector3>.TakeArray(1, most, normals);
+        readonly Vector4[] tangent = Bench<Vector4>.TakeArray(0, most, tangents);
+        readonly Color[] color = Bench<Color>.TakeArray(0, most, colors);
+        readonly Vector2[] uv = Bench<Vector2>.TakeArray(0, most, uvs);
         int count;
 
         /// <summary>Copies the vertices the piece uses, each once, in order of first use.</summary>
@@ -173,7 +173,7 @@ static class MeshCombiner
     {
         [ThreadStatic] static T[]?[]? kept;
 
-        internal static T[] Take(int place, int count, bool wanted)
+        internal static T[] TakeArray(int place, int count, bool wanted)
         {
             if (!wanted) return [];
             kept ??= new T[2][];

@@ -9,7 +9,7 @@ namespace Engine;
 sealed class MeshFaces
 {
     const float Slack = 0.001f;                          // metres; the device rounds too
-    const float Turned = 0.15f;                          // what bends has turned away when it looks so far past the eye, by all its bones
+    const float TurnedAway = 0.15f;                      // what bends has turned away when it looks so far past the eye, by all its bones
     const int MostBones = 3;                             // bones of one triangle
     const int BlockSize = 32;                            // triangles that are looked at together
     const int MostWalls = 4;
@@ -247,7 +247,7 @@ sealed class MeshFaces
         for (int i = from; i < to; i += 8)
         {
             uint seen = 0;
-            foreach (var eye in eyes) seen |= Sides(i, eye, Turned * (eye.W > 0 ? eye.AsVector3().Length() : 1));
+            foreach (var eye in eyes) seen |= Sides(i, eye, TurnedAway * (eye.W > 0 ? eye.AsVector3().Length() : 1));
             written = Write(i, to, seen, into, written);
         }
         return written;

@@ -21,7 +21,7 @@ abstract class Painter
     internal abstract void CopyScreen(RenderTexture to);
     internal abstract Task<Color32[]?> Read(RenderTexture from, Color32[]? into);
     /// <summary>Gets a texture ready before it is first drawn.</summary>
-    internal abstract void Take(Texture texture);
+    internal abstract void Prepare(Texture texture);
     /// <summary>Draws nothing, but gets all ready for it.</summary>
     internal abstract void Expect(DrawList list);
     /// <summary>Gives back what the device made of a texture or mesh.</summary>

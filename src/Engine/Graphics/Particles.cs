@@ -99,17 +99,17 @@ public class Particles : Renderer
 
     internal static void Reset() => dice = new(24);
 
-    void Redraw() => (Node as RectNode)?.Board?.Mark();
+    void Redraw() => (Node as RectNode)?.Board?.MarkForPainting();
 
-    internal override void Joined()
+    internal override void OnAdded()
     {
-        base.Joined();
+        base.OnAdded();
         if (Node is RectNode rect) rect.Sparks = this;
     }
 
-    internal override void Left()
+    internal override void OnRemoved()
     {
-        base.Left();
+        base.OnRemoved();
         if (Node is not RectNode rect) return;
         rect.Sparks = null;
         Redraw();

@@ -12,10 +12,10 @@ public class RenderTexture : Texture
     internal int Samples { get; }
     /// <summary>How often something was drawn into it.</summary>
     internal int Drawn { get; set; }
-    internal override long Shown => base.Shown + Drawn;
+    internal override long PictureVersion => base.PictureVersion + Drawn;
 
     /// <summary>Has the device make room for it now, which may take as long as drawing it.</summary>
-    public void Prepare() => Painter.Now?.Take(this);
+    public void Prepare() => Painter.Now?.Prepare(this);
 
     /// <summary>Copies its picture into another texture, scaled smoothly to that one's size.</summary>
     public void CopyTo(RenderTexture other) => Painter.Now?.Copy(this, other);

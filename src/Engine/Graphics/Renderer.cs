@@ -62,9 +62,9 @@ public abstract class Renderer : Component
     internal bool Staged, Stale, Restaging, WasSeen;
 
     internal override bool WatchesMoves => true;
-    internal override void NodeMoved() => Stage.Replace(this);
-    internal override void Joined() => Stage.Enter(this);
-    internal override void Left() => Stage.Leave(this);
+    internal override void OnNodeMoved() => Stage.Replace(this);
+    internal override void OnAdded() => Stage.Enter(this);
+    internal override void OnRemoved() => Stage.Leave(this);
 
     internal override void CopyFrom(Component source)
     {

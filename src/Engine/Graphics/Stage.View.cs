@@ -54,7 +54,7 @@ static partial class Stage
             outside[group] = outside[group] && Outside(item);
         }
         Solid(list, found, usedCount);
-        Blended(camera, list, blendedCount);
+        AddBlended(camera, list, blendedCount);
     }
 
     /// <summary>What the view can't see through, as `Blind` tells it.</summary>
@@ -176,7 +176,7 @@ static partial class Stage
         foreach (int group in used.AsSpan(0, usedCount)) seen[group] = 0;
     }
 
-    static void Blended(Camera camera, DrawList list, int blendedCount)
+    static void AddBlended(Camera camera, DrawList list, int blendedCount)
     {
         blendedKeys.AsSpan(0, blendedCount).Sort(blended.AsSpan(0, blendedCount));
         for (int i = 0; i < blendedCount;)

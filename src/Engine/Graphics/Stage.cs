@@ -149,7 +149,7 @@ static partial class Stage
             empty.RemoveAt(i);
             Restage(renderer);
         }
-        foreach (var renderer in restless) if (!renderer.Stale && renderer.Restless) Place(renderer);
+        foreach (var renderer in restless) if (!renderer.Stale && renderer.Restless) UpdatePlace(renderer);
         for (int i = 0; i < stale.Count; i++)
         {
             var renderer = stale[i];
@@ -161,7 +161,7 @@ static partial class Stage
                 RemoveItems(renderer);
                 AddItems(renderer);
             }
-            Place(renderer);
+            UpdatePlace(renderer);
         }
         stale.Clear();
     }
@@ -221,17 +221,17 @@ static partial class Stage
         next[i] = to;
     }
 
-    static void Place(Renderer renderer)
+    static void UpdatePlace(Renderer renderer)
     {
         if (renderer.FirstItem < 0) return;
         var place = renderer.Place;
         var around = renderer.Around;
         var half = renderer.Hidden ? new(HiddenSize) : around.Size / 2;
         float scale = MathF.Cbrt(MathF.Abs(place.GetDeterminant()));
-        float wide = new Vector3(place.M11, place.M12, place.M13).Length();
-        float high = new Vector3(place.M21, place.M22, place.M23).Length();
-        float deep = new Vector3(place.M31, place.M32, place.M33).Length();
-        float area = MathF.Max(wide * high, MathF.Max(wide * deep, high * deep));
+        float width = new Vector3(place.M11, place.M12, place.M13).Length();
+        float height = new Vector3(place.M21, place.M22, place.M23).Length();
+        float depth = new Vector3(place.M31, place.M32, place.M33).Length();
+        float area = MathF.Max(width * height, MathF.Max(width * depth, height * depth));
         bool mirrored = place.GetDeterminant() < 0;
         bool indoors = around.Center.Z is < 0.06f and > -20 || around.Center.Y < -20;
         for (int i = renderer.FirstItem; i >= 0; i = next[i])
@@ -298,7 +298,7 @@ static partial class Stage
     {
         int old = group.Twin;
         group.Twin = -1;
-        if (group.Mesh!.Far is { Dead: false } twin && group.Is.Submesh < twin.Submeshes)
+        if (group.Mesh!.FarMesh is { Dead: false } twin && group.Is.Submesh < twin.Submeshes)
         {
             group.Twin = Group(group.Is with { Mesh = twin });
             group.TwinBelow = group.Mesh.Skinned ? skinTwinBelow[Followers(twin)] : TwinBelow;
@@ -310,8 +310,8 @@ static partial class Stage
     // How many coarser ones follow, of which two count.
     static int Followers(Mesh twin)
     {
-        if (!twin.Far.Alive) return 0;
-        return twin.Far.Far.Alive ? 2 : 1;
+        if (!twin.FarMesh.Alive) return 0;
+        return twin.FarMesh.FarMesh.Alive ? 2 : 1;
     }
 
     static void Release(int index)

@@ -39,7 +39,7 @@ public class Texture : Thing
     internal int Version { get; private set; } = 1;
 
     /// <summary>A number for what it shows: another one as soon as it is another picture, or looks otherwise.</summary>
-    internal virtual long Shown => ((long)RuntimeHelpers.GetHashCode(this) << 32) + 31 * Version;
+    internal virtual long PictureVersion => ((long)RuntimeHelpers.GetHashCode(this) << 32) + 31 * Version;
 
     /// <summary>What a device keeps for this texture.</summary>
     internal object? OnDevice { get; set; }
@@ -228,7 +228,7 @@ public class Texture : Thing
             expected.RemoveAt(i--);
             if (texture.ahead != null && texture.OnDevice != null) texture.Version++;         // it has outgrown what the device has
             if (!texture.Alive) continue;
-            device.Take(texture);
+            device.Prepare(texture);
             room -= texture.Width * texture.Height;
         }
     }
@@ -238,7 +238,7 @@ public class Texture : Thing
 
     public Task<byte[]?> Jpeg(int quality) => ImageCodec.Jpeg(this, quality);
 
-    internal override void Released()
+    internal override void OnReleased()
     {
         Painter.Now?.Forget(this);
         if (fits) fitted.Remove(this);

@@ -44,14 +44,14 @@ public class BoxCollider : Component
 
     /// <summary>Whether a ray from outside meets a box round the origin.
     /// The distance is how far the ray goes at most, and afterwards how far away the box is.</summary>
-    public static bool Meets(Vector3 from, Vector3 way, Vector3 half, ref float reach)
+    public static bool Meets(Vector3 from, Vector3 way, Vector3 half, ref float distance)
     {
-        float enter = 0, leave = reach;
+        float enter = 0, leave = distance;
         bool meets = Between(from.X, way.X, half.X, ref enter, ref leave)
             && Between(from.Y, way.Y, half.Y, ref enter, ref leave)
             && Between(from.Z, way.Z, half.Z, ref enter, ref leave);
         if (!meets || enter <= 0) return false;
-        reach = enter;
+        distance = enter;
         return true;
     }
 

@@ -7,10 +7,10 @@ static class InputPhase
     internal static readonly List<DeviceEvent> Posted = [];
 
     /// <summary>Takes in what hands did, once a frame, before anything reads `Pointer` or `Keys`.</summary>
-    internal static void Take()
+    internal static void TakeInput()
     {
         Keys.Begin();
-        Pointer.Take(Posted);
+        Pointer.TakeEvents(Posted);
     }
 
     /// <summary>Forgets all that was pressed, because a new host begins.</summary>

@@ -28,7 +28,7 @@ public static class Keys
         strokes.Clear();
     }
 
-    internal static void Take(DeviceEvent next)
+    internal static void TakeEvent(DeviceEvent next)
     {
         var bit = Bit(next.Key);
         if (next.Kind != DeviceEventKind.KeyUp) strokes.Add(new(next.Key, next.Text));

@@ -32,7 +32,7 @@ public static class Pointer
 
     /// <summary>Takes up what the hands did since the last frame. A tap shorter than a frame is spread over two, or nobody
     /// would see it: what came after its press waits in the list.</summary>
-    internal static void Take(List<DeviceEvent> posted)
+    internal static void TakeEvents(List<DeviceEvent> posted)
     {
         for (var i = fingers.Count - 1; i >= 0; i--)
             if (!fingers[i].Down && fingers[i].Id != 0) fingers.RemoveAt(i);
@@ -40,7 +40,7 @@ public static class Pointer
         Wheel = 0;
 
         var taken = 0;
-        while (taken < posted.Count && Take(posted[taken])) taken++;
+        while (taken < posted.Count && TakeEvent(posted[taken])) taken++;
         posted.RemoveRange(0, taken);
         Follow();
     }
@@ -55,7 +55,7 @@ public static class Pointer
         Wheel = 0;
     }
 
-    static bool Take(DeviceEvent next)
+    static bool TakeEvent(DeviceEvent next)
     {
         switch (next.Kind)
         {
@@ -63,7 +63,7 @@ public static class Pointer
             case DeviceEventKind.Move: return Put(next, null);
             case DeviceEventKind.Press: return Put(next, true);
             case DeviceEventKind.Release or DeviceEventKind.Lost: return Put(next, false);
-            default: Keys.Take(next); return true;
+            default: Keys.TakeEvent(next); return true;
         }
     }
 

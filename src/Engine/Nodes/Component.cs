@@ -60,14 +60,14 @@ public abstract class Component : Thing
     // For the engine's own components; games override the calls above and need no base call.
 
     /// <summary>Called when it enters the running ones, right before `OnEnabled`.</summary>
-    internal virtual void Joined() { }
+    internal virtual void OnAdded() { }
 
     /// <summary>Called when it leaves the running ones, right after `OnDisabled`.</summary>
-    internal virtual void Left() { }
+    internal virtual void OnRemoved() { }
 
     /// <summary>Called when the node's place in the world changed;
     /// once until someone reads `Node.ToWorld` again. Only when `WatchesMoves`.</summary>
-    internal virtual void NodeMoved() { }
+    internal virtual void OnNodeMoved() { }
     internal virtual bool WatchesMoves => false;
 
     /// <summary>Called on a copy, to take over what properties and public fields don't show, such as tints.</summary>
@@ -89,13 +89,13 @@ public abstract class Component : Thing
         if (!created)
         {
             created = true;
-            Guarded(Call.Created);
+            RunGuarded(Call.Created);
         }
         if (Dead || dying || !enabled || Awake || !node.ActiveInTree) return;
         Awake = true;
         Rank.Join(this, kind);
-        Joined();
-        Guarded(Call.Enabled);
+        OnAdded();
+        RunGuarded(Call.Enabled);
     }
 
     /// <summary>Disables the component.</summary>
@@ -104,14 +104,14 @@ public abstract class Component : Thing
         if (!Awake) return;
         Awake = false;
         Rank.Leave(this, kind);
-        Guarded(Call.Disabled);
-        Left();
+        RunGuarded(Call.Disabled);
+        OnRemoved();
     }
 
     /// <summary>Says farewell to a component that was created.</summary>
     internal void Farewell()
     {
-        if (created) Guarded(Call.Destroyed);
+        if (created) RunGuarded(Call.Destroyed);
         created = false;
     }
 
@@ -140,18 +140,18 @@ public abstract class Component : Thing
     {
         if (!Awake || Started) return;
         Started = true;
-        Guarded(Call.Start);
+        RunGuarded(Call.Start);
     }
 
-    internal void CallChildren() { if (created) Guarded(Call.Children); }
-    internal void CallResized() { if (created) Guarded(Call.Resized); }
-    internal void CallPause(bool paused) => Guarded(paused ? Call.Paused : Call.Resumed);
-    internal void CallFocus(bool focused) => Guarded(focused ? Call.Focused : Call.Unfocused);
-    internal void CallQuit() => Guarded(Call.Quit);
+    internal void CallChildren() { if (created) RunGuarded(Call.Children); }
+    internal void CallResized() { if (created) RunGuarded(Call.Resized); }
+    internal void CallPause(bool paused) => RunGuarded(paused ? Call.Paused : Call.Resumed);
+    internal void CallFocus(bool focused) => RunGuarded(focused ? Call.Focused : Call.Unfocused);
+    internal void CallQuit() => RunGuarded(Call.Quit);
 
     enum Call { Created, Enabled, Start, Disabled, Destroyed, Children, Resized, Paused, Resumed, Focused, Unfocused, Quit }
 
-    void Guarded(Call call)
+    void RunGuarded(Call call)
     {
         try
         {

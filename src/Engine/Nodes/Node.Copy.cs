@@ -26,7 +26,7 @@ partial class Node
         copy.ActiveInTree = copy.watched = copy.dying = copy.Doomed = copy.offstage = false;
         copy.moved = true;
         copy.Tweens = copy.Dependents = null;
-        copy.Doubled();
+        copy.OnCopied();
         Twin = copy;
 
         if (components.Count > 0) copy.components = new();
@@ -52,7 +52,7 @@ partial class Node
     }
 
     /// <summary>Called on a copy once it is complete, before it wakes up.</summary>
-    internal virtual void Doubled() { }
+    internal virtual void OnCopied() { }
 
     void FillTwins()
     {
@@ -61,7 +61,7 @@ partial class Node
             var twin = (Component)component.Twin!;
             twin.Enabled = component.Enabled;
             component.Kind.Copying.Copy(component, twin);
-            if (twin.WatchesMoves) twin.NodeMoved();
+            if (twin.WatchesMoves) twin.OnNodeMoved();
         }
         foreach (var child in children.Span) child.FillTwins();
     }

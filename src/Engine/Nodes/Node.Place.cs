@@ -140,7 +140,7 @@ partial class Node
     void TellWatchers()
     {
         foreach (var component in components.Span)
-            if (component.WatchesMoves) component.NodeMoved();
+            if (component.WatchesMoves) component.OnNodeMoved();
     }
 
     void PlaceInWorld(Vector3 position, Quaternion rotation, Vector3 worldScale)
@@ -148,8 +148,8 @@ partial class Node
         Position = position;
         Rotation = rotation;
         var outer = around is null ? Vector3.One : around.WorldScale;
-        Scale = new(Over(worldScale.X, outer.X), Over(worldScale.Y, outer.Y), Over(worldScale.Z, outer.Z));
+        Scale = new(Divide(worldScale.X, outer.X), Divide(worldScale.Y, outer.Y), Divide(worldScale.Z, outer.Z));
 
-        static float Over(float size, float by) => MathF.Abs(by) < 1e-9f ? size : size / by;
+        static float Divide(float size, float by) => MathF.Abs(by) < 1e-9f ? size : size / by;
     }
 }

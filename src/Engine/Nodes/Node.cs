@@ -38,7 +38,7 @@ public partial class Node : Thing
             siblings.RemoveAt(from);
             siblings.Insert(to, this);
             index = to;
-            parent.ChildrenChanged();
+            parent.OnChildrenChanged();
         }
     }
 
@@ -77,7 +77,7 @@ public partial class Node : Thing
         from?.Drop(this);
         Enter(to);
         if (keepWorld) PlaceInWorld(position, rotation, scale);
-        from?.ChildrenChanged();
+        from?.OnChildrenChanged();
     }
 
     /// <summary>Moves it to the scene that survives all changes.</summary>
@@ -99,7 +99,7 @@ public partial class Node : Thing
         if (component.WatchesMoves)
         {
             watched = true;
-            component.NodeMoved();
+            component.OnNodeMoved();
         }
         if (ActiveInTree) component.Wake();
         return component;
@@ -126,7 +126,7 @@ public partial class Node : Thing
         to.children.Insert(index, this);
         MarkMoved();
         Settle();
-        to.ChildrenChanged();
+        to.OnChildrenChanged();
     }
 
     // Templates wait on the shelf, where nobody gathers them.
@@ -149,7 +149,7 @@ public partial class Node : Thing
         if (at >= 0) components.RemoveAt(at);
     }
 
-    void ChildrenChanged()
+    void OnChildrenChanged()
     {
         OnTree();
         for (var i = 0; i < components.Count; i++)
@@ -180,31 +180,31 @@ public partial class Node : Thing
 
     void Wake()
     {
-        for (int i = 0, left = components.Left; i < components.Count && ActiveInTree; i++)
+        for (int i = 0, left = components.RemovedCount; i < components.Count && ActiveInTree; i++)
         {
             components[i].Wake();
-            if (left != components.Left) (i, left) = (-1, components.Left);
+            if (left != components.RemovedCount) (i, left) = (-1, components.RemovedCount);
         }
-        for (int i = 0, left = children.Left; i < children.Count && ActiveInTree; i++)
+        for (int i = 0, left = children.RemovedCount; i < children.Count && ActiveInTree; i++)
         {
             children[i].Wake();
-            if (left != children.Left) (i, left) = (-1, children.Left);
+            if (left != children.RemovedCount) (i, left) = (-1, children.RemovedCount);
         }
     }
 
     void Rest()
     {
-        for (int i = 0, left = components.Left; i < components.Count && !ActiveInTree; i++)
+        for (int i = 0, left = components.RemovedCount; i < components.Count && !ActiveInTree; i++)
         {
             var component = components[i];
             component.Rest();
             component.StopCoroutines();
-            if (left != components.Left) (i, left) = (-1, components.Left);
+            if (left != components.RemovedCount) (i, left) = (-1, components.RemovedCount);
         }
-        for (int i = 0, left = children.Left; i < children.Count && !ActiveInTree; i++)
+        for (int i = 0, left = children.RemovedCount; i < children.Count && !ActiveInTree; i++)
         {
             children[i].Rest();
-            if (left != children.Left) (i, left) = (-1, children.Left);
+            if (left != children.RemovedCount) (i, left) = (-1, children.RemovedCount);
         }
     }
 
@@ -220,22 +220,22 @@ public partial class Node : Thing
         BuryAll();
         KillTweens();
         Graveyard.Settle(this);
-        parent?.ChildrenChanged();
+        parent?.OnChildrenChanged();
     }
 
     // Until its turn comes a node may still be carried away and live on.
     void Farewell()
     {
         dying = true;
-        for (int i = 0, left = components.Left; i < components.Count; i++)
+        for (int i = 0, left = components.RemovedCount; i < components.Count; i++)
         {
             components[i].Farewell();
-            if (left != components.Left) (i, left) = (-1, components.Left);
+            if (left != components.RemovedCount) (i, left) = (-1, components.RemovedCount);
         }
-        for (int i = 0, left = children.Left; i < children.Count; i++)
+        for (int i = 0, left = children.RemovedCount; i < children.Count; i++)
         {
             children[i].Farewell();
-            if (left != children.Left) (i, left) = (-1, children.Left);
+            if (left != children.RemovedCount) (i, left) = (-1, children.RemovedCount);
         }
     }
 

@@ -17,6 +17,6 @@ public class Scene : Node
     {
         World.Scenes.Remove(this);
         base.Die();
-        World.Left(this);
+        World.Forget(this);
     }
 }

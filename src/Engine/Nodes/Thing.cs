@@ -44,12 +44,12 @@ public abstract class Thing
     private protected void Bury()
     {
         Dead = true;
-        try { Released(); }
+        try { OnReleased(); }
         catch (Exception error) { Faults.Report(error, Name); }
     }
 
     /// <summary>Called once, when the thing is gone: assets give back device memory here.</summary>
-    internal virtual void Released() { }
+    internal virtual void OnReleased() { }
 
     public override string ToString() => $"{GetType().Name} {Name}";
 }

@@ -23,11 +23,11 @@ public sealed class ThingList<T> : IReadOnlyList<T> where T : Thing
     }
 
     /// <summary>How many things have left the list so far.</summary>
-    internal int Left { get; private set; }
+    internal int RemovedCount { get; private set; }
 
     internal void RemoveAt(int index)
     {
-        Left++;
+        RemovedCount++;
         Array.Copy(items, index + 1, items, index, --Count - index);
         items[Count] = null!;
     }

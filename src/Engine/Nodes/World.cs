@@ -105,7 +105,7 @@ public static class World
     }
 
     /// <summary>Forgets a scene that is gone.</summary>
-    internal static void Left(Scene gone)
+    internal static void Forget(Scene gone)
     {
         if (scene == gone) scene = Scenes.Find(other => other != kept);
         if (kept == gone) kept = null;

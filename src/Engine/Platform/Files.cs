@@ -15,12 +15,12 @@ public static class Files
 
     public static bool Exists(string name)
     {
-        lock (gate) return memory?.ContainsKey(name) ?? File.Exists(Place(name));
+        lock (gate) return memory?.ContainsKey(name) ?? File.Exists(PathOf(name));
     }
 
     public static bool HasFolder(string name)
     {
-        lock (gate) return memory is not null || Directory.Exists(Place(name));
+        lock (gate) return memory is not null || Directory.Exists(PathOf(name));
     }
 
     /// <summary>Whether the file is there can't be told now: its folder is shut to this player, or its disk doesn't answer.</summary>
@@ -31,7 +31,7 @@ public static class Files
             if (memory is not null) return false;
             try
             {
-                File.GetAttributes(Place(name));
+                File.GetAttributes(PathOf(name));
                 return false;
             }
             catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException) { return false; }
@@ -42,7 +42,7 @@ public static class Files
     /// <summary>Whether a folder lies where the file belongs.</summary>
     public static bool IsFolder(string name)
     {
-        lock (gate) return memory is null && Directory.Exists(Place(name));
+        lock (gate) return memory is null && Directory.Exists(PathOf(name));
     }
 
     /// <summary>How the file begins. Null when there is none.</summary>
@@ -51,8 +51,8 @@ public static class Files
         lock (gate)
         {
             if (memory is not null) return memory.TryGetValue(name, out var bytes) ? bytes[..Math.Min(length, bytes.Length)] : null;
-            if (!File.Exists(Place(name))) return null;
-            using var file = File.OpenRead(Place(name));
+            if (!File.Exists(PathOf(name))) return null;
+            using var file = File.OpenRead(PathOf(name));
             var start = new byte[Math.Min(length, file.Length)];
             file.ReadExactly(start);
             return start;
@@ -65,7 +65,7 @@ public static class Files
         lock (gate)
         {
             if (memory is not null) return memory.TryGetValue(name, out var bytes) ? (byte[])bytes.Clone() : null;
-            return File.Exists(Place(name)) ? File.ReadAllBytes(Place(name)) : null;
+            return File.Exists(PathOf(name)) ? File.ReadAllBytes(PathOf(name)) : null;
         }
     }
 
@@ -84,7 +84,7 @@ public static class Files
                 memory[name] = bytes.ToArray();
                 return;
             }
-            var place = Place(name);
+            var place = PathOf(name);
             Directory.CreateDirectory(Path.GetDirectoryName(place)!);
             using (var file = new FileStream(place + UnfinishedEnding, FileMode.Create, FileAccess.Write))
             {
@@ -100,8 +100,8 @@ public static class Files
     {
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(Place(name))!);
-            return new FileStream(Place(name), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            Directory.CreateDirectory(Path.GetDirectoryName(PathOf(name))!);
+            return new FileStream(PathOf(name), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (IOException error) when (takenErrors.Contains(error.HResult)) { return null; }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -121,8 +121,8 @@ public static class Files
     {
         lock (gate)
         {
-            if (memory is null && Directory.Exists(Place(from))) Directory.Move(Place(from), Place(to));
-            else if (memory is null) File.Move(Place(from), Place(to), true);
+            if (memory is null && Directory.Exists(PathOf(from))) Directory.Move(PathOf(from), PathOf(to));
+            else if (memory is null) File.Move(PathOf(from), PathOf(to), true);
             else if (memory.Remove(from, out var bytes)) memory[to] = bytes;
             else throw new FileNotFoundException(from);
         }
@@ -139,8 +139,8 @@ public static class Files
                 if (memory.Remove(to, out var old)) memory[backup] = old;
                 memory[to] = bytes;
             }
-            else if (File.Exists(Place(to))) File.Replace(Place(from), Place(to), Place(backup));
-            else File.Move(Place(from), Place(to));
+            else if (File.Exists(PathOf(to))) File.Replace(PathOf(from), PathOf(to), PathOf(backup));
+            else File.Move(PathOf(from), PathOf(to));
         }
     }
 
@@ -149,7 +149,7 @@ public static class Files
         lock (gate)
         {
             if (memory is not null) memory.Remove(name);
-            else if (File.Exists(Place(name))) File.Delete(Place(name));
+            else if (File.Exists(PathOf(name))) File.Delete(PathOf(name));
         }
     }
 
@@ -161,7 +161,7 @@ public static class Files
             var start = folder.Length == 0 ? "" : folder + "/";
             var names = memory is not null
                 ? memory.Keys.Where(name => name.StartsWith(start, StringComparison.Ordinal) && name.IndexOf('/', start.Length) < 0)
-                : FinishedIn(Place(folder)).Select(name => start + name);
+                : FinishedIn(PathOf(folder)).Select(name => start + name);
             return names.Order(StringComparer.Ordinal).ToArray();
         }
     }
@@ -184,5 +184,5 @@ public static class Files
         lock (gate) (memory, root) = (null, elsewhere);
     }
 
-    static string Place(string name) => Path.Combine(root ?? Device.DataFolder, name);
+    static string PathOf(string name) => Path.Combine(root ?? Device.DataFolder, name);
 }

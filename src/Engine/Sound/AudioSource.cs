@@ -73,9 +73,9 @@ public class AudioSource : Component, IFaded
 
     float IFaded.Alpha { get => Volume; set => Volume = value; }
 
-    internal override void Joined() => SoundPhase.Enter(this);
+    internal override void OnAdded() => SoundPhase.Enter(this);
 
-    internal override void Left()
+    internal override void OnRemoved()
     {
         Stop();
         SoundPhase.Leave(this);

@@ -13,14 +13,14 @@ static class DistanceField
     // Squared distances, and where the outline turns a row inside out. Rows have room for a whole vector past their end.
     static float[] near = new float[4096];
     static int[] turns = new int[4096];
-    static int wide;
+    static int width;
 
     /// <summary>Writes the cell of `columns` × `rows` pixels; the outline is in atlas pixels around the pen, y down as Skia has it,
     /// and seamless when no strokes overlap.</summary>
     public static void Draw(SKPath outline, bool seamless, Span<byte> field, int stride, int columns, int rows, int left, int foot)
     {
-        wide = columns + Vector<float>.Count;
-        var cells = wide * rows;
+        width = columns + Vector<float>.Count;
+        var cells = width * rows;
         if (near.Length < cells) (near, turns) = (new float[cells], new int[cells]);
         near.AsSpan(0, cells).Fill((Spread + 1) * (Spread + 1));
         turns.AsSpan(0, cells).Clear();
@@ -35,7 +35,7 @@ static class DistanceField
             var winding = 0;
             for (var column = 0; column < columns; column++)
             {
-                var i = row * wide + column;
+                var i = row * width + column;
                 winding += turns[i];
                 var distance = MathF.Sqrt(near[i]) * ((winding & inside) != 0 ? 1 : -1);
                 field[row * stride + column] = (byte)Math.Clamp((int)((0.5f + distance / (2 * Spread)) * 255 + 0.5f), 0, 255);
@@ -101,7 +101,7 @@ static class DistanceField
         for (var row = low; row <= high; row++)
         {
             var py = row + 0.5f - y0;
-            var line = near.AsSpan(row * wide, wide);
+            var line = near.AsSpan(row * width, width);
             for (var column = first; column <= last; column += Vector<float>.Count)
             {
                 var px = steps + new Vector<float>(column);
@@ -124,7 +124,7 @@ static class DistanceField
         {
             var x = x0 + (row + 0.5f - y0) / (y1 - y0) * (x1 - x0);
             var column = Math.Max(0, (int)MathF.Ceiling(x - 0.5f));
-            if (column < columns) turns[row * wide + column] += turn;
+            if (column < columns) turns[row * width + column] += turn;
         }
     }
 }

@@ -62,7 +62,7 @@ sealed class GlyphAtlas : Texture
 
     /// <summary>Gives the letter its place; it is drawn by the next Paint.
     /// False for letters without ink, and while there is no room.</summary>
-    public bool Place(Cut cut)
+    public bool PlaceLetter(Cut cut)
     {
         if (cut.Columns > 0) return true;
         if (cut.Blank || full) return false;

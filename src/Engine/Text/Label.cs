@@ -59,7 +59,7 @@ public class Label : Graphic, ITextBlock, ILayout, TextBlock.IFrame
         return new(0, block.Preferred(Text, width).Y + MathF.Max(0, margin.Y) + MathF.Max(0, margin.W));
     }
 
-    protected override void OnResized() => block.Changed(false);
+    protected override void OnResized() => block.QueueLayout(false);
 
     protected override void Draw(UiMesh mesh)
     {
@@ -69,7 +69,7 @@ public class Label : Graphic, ITextBlock, ILayout, TextBlock.IFrame
 
     Area TextBlock.IFrame.TextBox => Rect.Area;
 
-    void TextBlock.IFrame.TextChanged(bool measures)
+    void TextBlock.IFrame.OnTextChanged(bool measures)
     {
         if (!Running) return;
 

@@ -12,7 +12,7 @@ static class LetterQuads
     const float ShadowBlur = 0.012f;                                        // ems
     const float ShadowAlpha = 0.45f;
     const float LineThickness = 0.075f;                                     // ems
-    const float UnderAt = -0.13f;                                           // ems over the baseline
+    const float UnderlineY = -0.13f;                                        // ems over the baseline
     const float StruckAt = 0.28f;                                           // ems over the baseline
     const float Slant = 0.2f;                                               // to the right for each step up
     const float Field = 2 * GlyphAtlas.Spread / (float)GlyphAtlas.Em;       // the field's whole reach, in ems
@@ -44,10 +44,10 @@ static class LetterQuads
             ref readonly var spot = ref spots[i];
             var paint = kind == Kind.Face && (spot.Marks & Marks.Tinted) != 0 ? spot.Tint with { A = (byte)(spot.Tint.A * color.A) } : ink;
             if ((spot.Marks & (Marks.Under | Marks.Struck)) != 0) Strokes(spots, i, mesh, paint, width, soft, drop);
-            if (!GlyphAtlas.Shared.Place(spot.Cut)) continue;
+            if (!GlyphAtlas.Shared.PlaceLetter(spot.Cut)) continue;
 
             // Shadows are see-through, so each ends half-way to its neighbour instead of darkening it.
-            var (low, high) = kind == Kind.Shadow ? Room(spots, i) : (float.NegativeInfinity, float.PositiveInfinity);
+            var (low, high) = kind == Kind.Shadow ? RoomAround(spots, i) : (float.NegativeInfinity, float.PositiveInfinity);
             Glyph(mesh, spot, paint, Swell(width + Stroke(spot)), soft, drop, low, high);
         }
     }
@@ -60,17 +60,17 @@ static class LetterQuads
 
     static int Swell(float ems) => Math.Clamp((int)(ems / Field * 128 + 0.5f), 0, 63);
 
-    static (float, float) Room(ReadOnlySpan<Spot> spots, int at)
+    static (float, float) RoomAround(ReadOnlySpan<Spot> spots, int at)
     {
         ref readonly var spot = ref spots[at];
         float low = float.NegativeInfinity, high = float.PositiveInfinity;
         if (at > 0 && Beside(spots[at - 1], spot)) low = (Right(spots[at - 1]) + spot.X + spot.Cut.Left * spot.Em) / 2;
-        if (at + 1 < spots.Length && Beside(spots[at + 1], spot)) high = (Left(spots[at + 1]) + spot.X + spot.Cut.Right * spot.Em) / 2;
+        if (at + 1 < spots.Length && Beside(spots[at + 1], spot)) high = (LeftEdge(spots[at + 1]) + spot.X + spot.Cut.Right * spot.Em) / 2;
         return (low, high);
     }
 
     static bool Beside(in Spot other, in Spot spot) => other.Line == spot.Line && !other.Cut.Blank;
-    static float Left(in Spot spot) => spot.X + spot.Cut.Left * spot.Em;
+    static float LeftEdge(in Spot spot) => spot.X + spot.Cut.Left * spot.Em;
     static float Right(in Spot spot) => spot.X + spot.Cut.Right * spot.Em;
 
     static void Glyph(UiMesh mesh, in Spot spot, Color32 color, int swell, int soft, float drop, float low, float high)
@@ -96,7 +96,7 @@ static class LetterQuads
     // The lines below and through a letter; neighbours of one size join into one stroke.
     static void Strokes(ReadOnlySpan<Spot> spots, int at, UiMesh mesh, Color32 color, float width, int soft, float drop)
     {
-        if (Begins(spots, at, Marks.Under)) Stroke(spots, at, mesh, color, UnderAt - drop, width, soft, Marks.Under);
+        if (Begins(spots, at, Marks.Under)) Stroke(spots, at, mesh, color, UnderlineY - drop, width, soft, Marks.Under);
         if (Begins(spots, at, Marks.Struck)) Stroke(spots, at, mesh, color, StruckAt - drop, width, soft, Marks.Struck);
     }
 

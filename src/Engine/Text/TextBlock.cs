@@ -8,7 +8,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
     public interface IFrame
     {
         Area TextBox { get; }
-        void TextChanged(bool size);
+        void OnTextChanged(bool size);
     }
 
     const int SearchSteps = 8;
@@ -38,11 +38,11 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
 
             var same = string.Equals(text, value);
             text = value;
-            if (!same) Changed(true);
+            if (!same) QueueLayout(true);
         }
     }
 
-    public Font? Font { get => font ?? Font.Default; set { if (!ReferenceEquals(font, value)) { font = value; Changed(true); } } }
+    public Font? Font { get => font ?? Font.Default; set { if (!ReferenceEquals(font, value)) { font = value; QueueLayout(true); } } }
     public float Size { get => size; set => Set(ref size, value); }
     public bool AutoSize { get => autoSize; set => Set(ref autoSize, value); }
     public float MinSize { get => minSize; set => Set(ref minSize, value); }
@@ -70,10 +70,10 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
     bool Heavy => bold || style is { Width: > 0 };
 
     /// <summary>Has the text laid out again, because its box changed or the font's letters moved.</summary>
-    public void Changed(bool measures)
+    public void QueueLayout(bool measures)
     {
         Pending = true;
-        frame.TextChanged(measures);
+        frame.OnTextChanged(measures);
     }
 
     void Set<T>(ref T field, T value, bool measures = true)
@@ -81,7 +81,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
 
         field = value;
-        Changed(measures);
+        QueueLayout(measures);
     }
 
     /// <summary>The room a text wants at the current size, or at the largest when the size adapts.</summary>
@@ -120,7 +120,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
 
         Torn = Lines.Torn;
         Overflowing = !Fits(em, box.Width, box.Height);
-        var shown = Cuts ? Shown(em, box.Height) : Lines.Count;
+        var shown = Cuts ? FittingLines(em, box.Height) : Lines.Count;
         Place(face, em, box, shown);
     }
 
@@ -162,7 +162,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
     }
 
     // How many lines the box's height holds; one always shows.
-    static int Shown(float em, float height)
+    static int FittingLines(float em, float height)
     {
         var shown = 1;
         while (shown < Lines.Count && (Lines.All[shown].Foot - Slack) * em <= height) shown++;

@@ -34,7 +34,7 @@ public class WorldText : Renderer, ITextBlock, IColored, TextBlock.IFrame
     public float Alpha { get => color.A; set => Color = color with { A = value }; }
 
     /// <summary>Width and height in metres, around the node.</summary>
-    public Vector2 Box { get => box; set { if (box != value) { box = value; block.Changed(false); } } }
+    public Vector2 Box { get => box; set { if (box != value) { box = value; block.QueueLayout(false); } } }
 
     internal override Bounds Extent
     {
@@ -93,7 +93,7 @@ public class WorldText : Renderer, ITextBlock, IColored, TextBlock.IFrame
 
     Area TextBlock.IFrame.TextBox => new(-box.X / 2, -box.Y / 2, box.X, box.Y);
 
-    void TextBlock.IFrame.TextChanged(bool measures)
+    void TextBlock.IFrame.OnTextChanged(bool measures)
     {
         drawn = false;
         Stage.Replace(this);

@@ -66,7 +66,7 @@ public class Sequence : Tween
             var item = items[i];
             if (item.At > to) return;
             if (item.Tween is not null) item.Tween.AdvanceTo(to >= Duration ? Math.Max(to - item.At, item.Tween.Span) : to - item.At);
-            else if (item.At > from) Guarded(item.Call!);
+            else if (item.At > from) RunGuarded(item.Call!);
         }
     }
 
@@ -97,7 +97,7 @@ public class Sequence : Tween
         foreach (var item in items) item.Tween?.Rewind();
     }
 
-    static void Guarded(Action call)
+    static void RunGuarded(Action call)
     {
         try { call(); }
         catch (Exception error) { Faults.Report(error, "Sequence"); }

@@ -18,7 +18,7 @@ public class Tween
     Tween? nextOfTarget, nextOfLife;
 
     /// <summary>The place among the free-running tweens; −1 inside a sequence.</summary>
-    internal int Place = -1;
+    internal int RunningIndex = -1;
     internal Sequence? Holder;
 
     private protected Tween(Thing? target, float seconds)
@@ -181,7 +181,7 @@ public class Tween
         if (!begun)
         {
             begun = true;
-            Guarded(Call.Begin);
+            RunGuarded(Call.Begin);
         }
         var rounds = Duration > 0 ? (clock - delay + TimeSlack) / Duration : Math.Max(loops, 1);
         var end = finish || (!back && loops > 0 && rounds >= loops);
@@ -196,13 +196,13 @@ public class Tween
         if (yoyo && (now & 1) == 1) part = 1 - part;
 
         share = Eases.At(ease, part, overshoot);
-        Guarded(Call.Apply);
-        if (onStep is not null && Running) Guarded(Call.Step);
+        RunGuarded(Call.Apply);
+        if (onStep is not null && Running) RunGuarded(Call.Step);
         if (!end || !Running) return;
 
         arrived = arriving = true;
-        Guarded(Call.Arrive);
-        if (Running) Guarded(Call.Done);
+        RunGuarded(Call.Arrive);
+        if (Running) RunGuarded(Call.Done);
         arriving = false;
         if (Running && Holder is not { Repeats: true }) End();
     }
@@ -218,7 +218,7 @@ public class Tween
         TweenRunner.Remove(this);
         LeaveTarget();
         LeaveLife();
-        Guarded(Call.Kill);
+        RunGuarded(Call.Kill);
     }
 
     void LeaveTarget()
@@ -242,7 +242,7 @@ public class Tween
 
     enum Call { Begin, Apply, Step, Arrive, Done, Kill }
 
-    void Guarded(Call call)
+    void RunGuarded(Call call)
     {
         try
         {

@@ -9,15 +9,15 @@ static class TweenRunner
     internal static void Add(Tween tween)
     {
         if (count == all.Length) Array.Resize(ref all, count * 2);
-        tween.Place = count;
+        tween.RunningIndex = count;
         all[count++] = tween;
     }
 
     internal static void Remove(Tween tween)
     {
-        if (tween.Place < 0) return;
-        all[tween.Place] = null;
-        tween.Place = -1;
+        if (tween.RunningIndex < 0) return;
+        all[tween.RunningIndex] = null;
+        tween.RunningIndex = -1;
         gaps++;
     }
 
@@ -35,7 +35,7 @@ static class TweenRunner
         for (var i = 0; i < count; i++)
         {
             if (all[i] is not { } tween) continue;
-            tween.Place = to;
+            tween.RunningIndex = to;
             all[to++] = tween;
         }
         Array.Clear(all, to, count - to);

@@ -11,8 +11,8 @@ public static class Tweens
         new JumpTween(node, local, height, jumps, seconds);
 
     /// <summary>Throws it over to a place in an arc. With an end scale it grows or shrinks on its way.</summary>
-    public static Tween HopTo(this Node node, Vector3 local, Quaternion turn, Vector3? size, float height, float seconds) =>
-        new HopTween(node, local, turn, size, height, seconds);
+    public static Tween HopTo(this Node node, Vector3 local, Quaternion turn, Vector3? endScale, float height, float seconds) =>
+        new HopTween(node, local, turn, endScale, height, seconds);
 
     /// <summary>Turns it to a rotation, the short way.</summary>
     public static Tween TurnTo(this Node node, Quaternion local, float seconds) => new TurnToTween(node, local, seconds);

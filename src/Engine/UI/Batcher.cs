@@ -65,11 +65,11 @@ static class Batcher
         foreach (var piece in sheet.Pieces)
         {
             if (piece.Inner is { } inner) Add(inner.Film?.Sheet ?? inner.Sheet, list);
-            else Place(piece, sheet, first);
+            else PutInPile(piece, sheet, first);
         }
     }
 
-    static void Place(Sheet.Piece piece, Sheet sheet, int firstPoint)
+    static void PutInPile(Sheet.Piece piece, Sheet sheet, int firstPoint)
     {
         Span<ulong> bits = stackalloc ulong[Words];
         var (low, high) = Cells(piece.Bounds, bits);

@@ -92,9 +92,9 @@ public class Button : Component, IPress, IClick
             if (fading[i].Dead || !fading[i].Awake || fading[i].Fade()) fading.RemoveAt(i);
     }
 
-    internal override void Joined() => Show(true);
+    internal override void OnAdded() => Show(true);
 
-    internal override void Left()
+    internal override void OnRemoved()
     {
         pressed = over = false;
         if (Tinting is { } graphic) graphic.Tint = Color.White;

@@ -62,7 +62,7 @@ public class Canvas : Component
             CanvasPainter.Change();
             if (Film != null) return;
             Film = CanvasFilm.Of(this);
-            Mark();                                                       // its picture fades as a whole, not piece by piece
+            MarkForPainting();                                            // its picture fades as a whole, not piece by piece
         }
     } = 1;
 
@@ -74,7 +74,7 @@ public class Canvas : Component
         if (Film == null) return;
         Film.End();
         Film = null;
-        Mark();
+        MarkForPainting();
     }
 
     /// <summary>The outermost canvas.</summary>
@@ -99,9 +99,9 @@ public class Canvas : Component
 
     internal readonly Sheet Sheet = new();
 
-    internal void Mark() => Marked = true;
+    internal void MarkForPainting() => Marked = true;
 
-    internal void Painted() => Marked = false;
+    internal void ClearMark() => Marked = false;
 
     /// <summary>Fits it to the screen again, after the window changed its size or the node was hung elsewhere.</summary>
     internal void Refit()
@@ -128,25 +128,25 @@ public class Canvas : Component
         Size = pixels / scale;
     }
 
-    internal override void Joined()
+    internal override void OnAdded()
     {
         Rect.Own = this;
         All.Add(this);
-        Mark();
+        MarkForPainting();
         IsRoot = Node.Apart = false;
         Refit();
-        Outer?.Mark();
+        Outer?.MarkForPainting();
         CanvasPainter.Reorder();
     }
 
-    internal override void Left()
+    internal override void OnRemoved()
     {
         Rect.Own = null;
         EndFilm();
         if (IsRoot) Node.Scale = Vector3.One;
         IsRoot = Node.Apart = false;
         All.Remove(this);
-        Outer?.Mark();
+        Outer?.MarkForPainting();
         Rect.MarkMoved();
         CanvasPainter.Reorder();
     }

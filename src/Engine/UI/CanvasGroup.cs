@@ -12,7 +12,7 @@ public class CanvasGroup : Component, IFaded
         {
             if (alpha == value) return;
             alpha = value;
-            if (Awake) Rect.Board?.Mark();
+            if (Awake) Rect.Board?.MarkForPainting();
         }
     }
 
@@ -30,15 +30,15 @@ public class CanvasGroup : Component, IFaded
         return true;
     }
 
-    internal override void Joined()
+    internal override void OnAdded()
     {
         Rect.Fade = this;
-        Rect.Board?.Mark();
+        Rect.Board?.MarkForPainting();
     }
 
-    internal override void Left()
+    internal override void OnRemoved()
     {
         Rect.Fade = null;
-        Rect.Board?.Mark();
+        Rect.Board?.MarkForPainting();
     }
 }

@@ -61,7 +61,7 @@ static class CanvasPainter
         var (sheet, film, anew) = (canvas.Sheet, canvas.Film, canvas.Marked);
         if (anew)
         {
-            canvas.Painted();
+            canvas.ClearMark();
             sheet.Clear();
             Walk(canvas.Rect, canvas, film == null ? sheet.Alpha : 1, sheet.Clip, seen);
             Tally.Canvases++;
@@ -122,6 +122,6 @@ static class CanvasPainter
         if (inner.Sheet.Alpha == alpha && inner.Sheet.Clip == clip) return;
         var filmed = inner.Film != null && inner.Sheet.Clip == clip;
         (inner.Sheet.Alpha, inner.Sheet.Clip) = (alpha, clip);
-        if (!filmed) inner.Mark();
+        if (!filmed) inner.MarkForPainting();
     }
 }

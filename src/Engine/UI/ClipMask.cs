@@ -3,16 +3,16 @@ namespace Engine;
 /// <summary>What lies below this rectangle shows and takes touches only inside it.</summary>
 public class ClipMask : Component
 {
-    internal override void Joined()
+    internal override void OnAdded()
     {
         Rect.Mask = this;
-        Rect.Board?.Mark();
+        Rect.Board?.MarkForPainting();
     }
 
-    internal override void Left()
+    internal override void OnRemoved()
     {
         Rect.Mask = null;
-        Rect.Board?.Mark();
+        Rect.Board?.MarkForPainting();
     }
 
     /// <summary>The rectangle on the screen; a turned one counts with its bounds.</summary>

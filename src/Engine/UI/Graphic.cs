@@ -33,7 +33,7 @@ public abstract class Graphic : Component, IColored
     public void Redraw()
     {
         stale = true;
-        if (Awake) Rect.Board?.Mark();
+        if (Awake) Rect.Board?.MarkForPainting();
     }
 
     /// <summary>Adds its triangles, in the rectangle's own units.
@@ -58,7 +58,7 @@ public abstract class Graphic : Component, IColored
         {
             if (tint == value) return;
             tint = value;
-            if (Awake) Rect.Board?.Mark();
+            if (Awake) Rect.Board?.MarkForPainting();
         }
     }
 
@@ -98,9 +98,9 @@ public abstract class Graphic : Component, IColored
         mesh.Triangles.CopyTo(0, Corners, 0, CornerCount);
     }
 
-    internal override void Released() => (Points, Corners, PointCount, CornerCount) = ([], [], 0, 0);
+    internal override void OnReleased() => (Points, Corners, PointCount, CornerCount) = ([], [], 0, 0);
 
-    internal override void Joined()
+    internal override void OnAdded()
     {
         Beside = null;
         if (Rect.Face is not { } last) Rect.Face = this;
@@ -112,7 +112,7 @@ public abstract class Graphic : Component, IColored
         Redraw();
     }
 
-    internal override void Left()
+    internal override void OnRemoved()
     {
         if (Rect.Face == this) Rect.Face = Beside;
         else
@@ -121,6 +121,6 @@ public abstract class Graphic : Component, IColored
                 if (other.Beside == this) other.Beside = Beside;
         }
         Beside = null;
-        Rect.Board?.Mark();
+        Rect.Board?.MarkForPainting();
     }
 }

@@ -20,7 +20,7 @@ public class GridLayout : LayoutGroup
         return new(least, preferred);
     }
 
-    internal override void Place(bool along, Extent needs)
+    internal override void Arrange(bool along, Extent needs)
     {
         var across = Across;
         var count = along ? (Members.Count + across - 1) / across : Math.Min(across, Members.Count);

@@ -68,10 +68,10 @@ public static class Layout
             if (rect.Dead) continue;
 
             rect.WorldMatrix();   // from here on the next move is heard again
-            if (rect.Own is not null) rect.Own.Mark();
+            if (rect.Own is not null) rect.Own.MarkForPainting();
             else if (around is null || around != rect.Parent)   // siblings come in rows: their canvas is marked already
             {
-                rect.Board?.Mark();
+                rect.Board?.MarkForPainting();
                 around = rect.Parent;
             }
 
@@ -124,9 +124,9 @@ public static class Layout
         {
             if (component is not ILayout layout || !component.Running) continue;
             var (extent, priority) = (layout.Measure(vertical), layout.Priority);
-            min.Take(extent.Min, priority);
-            preferred.Take(extent.Preferred, priority);
-            flexible.Take(extent.Flexible, priority);
+            min.Consider(extent.Min, priority);
+            preferred.Consider(extent.Preferred, priority);
+            flexible.Consider(extent.Flexible, priority);
         }
         return new(min.Value, preferred.Value, flexible.Value);
     }
@@ -136,7 +136,7 @@ public static class Layout
         internal float Value = -1;
         int priority = int.MinValue;
 
-        internal void Take(float value, int from)
+        internal void Consider(float value, int from)
         {
             if (value < 0 || from < priority) return;
             Value = from > priority ? value : MathF.Max(Value, value);

@@ -16,8 +16,8 @@ public class LayoutElement : Component, ILayout
 
     public Extent Measure(bool vertical) => vertical ? new(min.Y, preferred.Y, flexible.Y) : new(min.X, preferred.X, flexible.X);
 
-    internal override void Joined() => Rect.Relayout();
-    internal override void Left() => Rect.Relayout();
+    internal override void OnAdded() => Rect.Relayout();
+    internal override void OnRemoved() => Rect.Relayout();
 
     void Relayout()
     {

@@ -35,21 +35,21 @@ public abstract class LayoutGroup : Component, ILayout
     {
         var needs = Measure(vertical);
         Collect();
-        Place(vertical, needs);
+        Arrange(vertical, needs);
         foreach (var member in Members) member.CountedSize = member.Size;
     }
 
     internal abstract Extent Sum(bool vertical);
-    internal abstract void Place(bool vertical, Extent needs);
+    internal abstract void Arrange(bool vertical, Extent needs);
 
-    internal override void Joined()
+    internal override void OnAdded()
     {
         Rect.Group = this;
         ArrangedSize = new(float.NaN);
         Rect.Relayout();
     }
 
-    internal override void Left() => Rect.Group = null;
+    internal override void OnRemoved() => Rect.Group = null;
 
     private protected void Relayout()
     {

@@ -6,7 +6,7 @@ public class RectNode : Node
     Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), anchored, sizeDelta = new(100);
     float depth;
 
-    public RectNode(string name, Node? parent = null) : base(name, parent) => Changed();
+    public RectNode(string name, Node? parent = null) : base(name, parent) => QueueLayout();
 
     /// <summary>Part of the parent's rectangle, 0 to 1: here the lower left corner is held.</summary>
     public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
@@ -140,20 +140,20 @@ public class RectNode : Node
         }
     }
 
-    internal override void OnMoved() => Changed();
+    internal override void OnMoved() => QueueLayout();
 
     internal override void OnTree()
     {
-        Board?.Mark();
+        Board?.MarkForPainting();
         if (Group is not null) Relayout();
     }
 
-    internal override void Doubled()
+    internal override void OnCopied()
     {
         (Own, Fade, Mask, Group, Fitter, Face, Sparks) = (null, null, null, null, null, null, null);
         HeardSize = CountedSize = new(float.NaN);
         Waiting = Unlaid = false;
-        Changed();
+        QueueLayout();
     }
 
     // The anchored point in the parent's units, around the parent's pivot.
@@ -171,10 +171,10 @@ public class RectNode : Node
         if (Dead || field == value) return;
         field = value;
         MarkMoved();
-        Changed();
+        QueueLayout();
     }
 
-    void Changed()
+    void QueueLayout()
     {
         if (Waiting) return;
         Waiting = true;

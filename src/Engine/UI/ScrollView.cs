@@ -118,7 +118,7 @@ public class ScrollView : Component, IDrag
         Moved?.Invoke();
     }
 
-    internal override void Left()
+    internal override void OnRemoved()
     {
         held = false;
         Stop();

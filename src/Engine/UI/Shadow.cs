@@ -41,9 +41,9 @@ public class Shadow : Component, IMeshEffect
         mesh.FaceCorner += corners.Count;
     }
 
-    internal override void Joined() => Redraw();
+    internal override void OnAdded() => Redraw();
 
-    internal override void Left() => Redraw();
+    internal override void OnRemoved() => Redraw();
 
     void Redraw()
     {

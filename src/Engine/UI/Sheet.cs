@@ -56,7 +56,7 @@ sealed class Sheet
         Room(points.Length, corners.Length);
 
         var (first, start) = (PointCount, CornerCount);
-        var bounds = Place(points, Points.AsSpan(first, points.Length), node, tint, alpha);
+        var bounds = PlaceCorners(points, Points.AsSpan(first, points.Length), node, tint, alpha);
         var seen = ClipMask.Both(bounds, clip);
         if (seen.Width <= 0 || seen.Height <= 0) return;
 
@@ -73,7 +73,7 @@ sealed class Sheet
         if (CornerCount > start) Pieces.Add(new(picture, start, CornerCount - start, seen));
     }
 
-    static Area Place(ReadOnlySpan<UiVertex> from, Span<UiVertex> to, Node node, Color tint, float alpha)
+    static Area PlaceCorners(ReadOnlySpan<UiVertex> from, Span<UiVertex> to, Node node, Color tint, float alpha)
     {
         ref readonly var place = ref node.WorldMatrix();
         Vector2 right = new(place.M11, place.M12), up = new(place.M21, place.M22), origin = new(place.M41, place.M42);

@@ -8,13 +8,13 @@ public class SizeFitter : Component
     public bool Width { get => width; set { width = value; Relayout(); } }
     public bool Height { get => height; set { height = value; Relayout(); } }
 
-    internal override void Joined()
+    internal override void OnAdded()
     {
         Rect.Fitter = this;
         Rect.Relayout();
     }
 
-    internal override void Left() => Rect.Fitter = null;
+    internal override void OnRemoved() => Rect.Fitter = null;
 
     void Relayout()
     {

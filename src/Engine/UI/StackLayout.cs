@@ -37,7 +37,7 @@ public class StackLayout : LayoutGroup
         return new(min + Around(along), MathF.Max(min, preferred) + Around(along), flexible);
     }
 
-    internal override void Place(bool along, Extent needs)
+    internal override void Arrange(bool along, Extent needs)
     {
         if (along == vertical) PlaceAlong(along, needs);
         else PlaceAcross(along);

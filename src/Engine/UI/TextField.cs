@@ -144,13 +144,13 @@ public class TextField : Component, IPress
         if (replaced && text.Length == 0) (text, caret, marked) = (before, before.Length, true);      // nothing that may stand here
     }
 
-    internal override void Joined()
+    internal override void OnAdded()
     {
         Build();
         Show();
     }
 
-    internal override void Left()
+    internal override void OnRemoved()
     {
         if (ReferenceEquals(Ui.Selected, this)) Ui.Selected = null;
     }

@@ -34,7 +34,7 @@ public static class Ui
         hits.Reverse();
     }
 
-    public static bool Over(Vector2 screen)
+    public static bool Covers(Vector2 screen)
     {
         At(screen, found);
         return found.Count > 0;

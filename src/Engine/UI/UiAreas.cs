@@ -18,7 +18,7 @@ sealed class UiAreas
     int[] indices = [];
     bool[] moved = [], tiles = [];
     int vertexCount, indexCount, boxCount, version = -1, width, height;
-    readonly List<long> pictures = [];                  // by batch
+    readonly List<long> pictureVersions = [];           // by batch
 
     struct Bounds2
     {
@@ -36,24 +36,24 @@ sealed class UiAreas
     {
         changed.Clear();
         var size = (Screen.Width, Screen.Height);
-        bool same = size == (width, height) && list.Batches.Count == pictures.Count, repainted = same && Repainted(list);
+        bool same = size == (width, height) && list.Batches.Count == pictureVersions.Count, repainted = same && Repainted(list);
         if (version == list.Version && same && !repainted) return true;
 
         bool alike = same && list.VertexCount == vertexCount && list.IndexCount == indexCount
             && list.Indices.AsSpan(0, indexCount).SequenceEqual(indices.AsSpan(0, indexCount)) && Compare(list, repainted);
         (width, height) = size;
         Keep(list);
-        Cover(list);
+        MarkCoveredTiles(list);
         return alike;
     }
 
     bool Repainted(UiDrawList list)
     {
-        for (int i = 0; i < pictures.Count; i++) if (Shown(list.Batches[i]) != pictures[i]) return true;
+        for (int i = 0; i < pictureVersions.Count; i++) if (VersionOf(list.Batches[i]) != pictureVersions[i]) return true;
         return false;
     }
 
-    static long Shown(in UiBatch batch) => batch.Texture?.Shown ?? 0;
+    static long VersionOf(in UiBatch batch) => batch.Texture?.PictureVersion ?? 0;
 
     bool Compare(UiDrawList list, bool repainted)
     {
@@ -71,8 +71,8 @@ sealed class UiAreas
             Include(vertices[a].At, vertices[b].At, vertices[c].At);
             Include(list.Vertices[a].At, list.Vertices[b].At, list.Vertices[c].At);
         }
-        for (int i = 0; repainted && i < pictures.Count; i++)
-            if (Shown(list.Batches[i]) != pictures[i]) Include(list.Batches[i]);
+        for (int i = 0; repainted && i < pictureVersions.Count; i++)
+            if (VersionOf(list.Batches[i]) != pictureVersions[i]) Include(list.Batches[i]);
 
         var sum = 0f;
         for (int i = 0; i < boxCount; i++) sum += boxes[i].Size;
@@ -107,8 +107,8 @@ sealed class UiAreas
     void Keep(UiDrawList list)
     {
         (version, vertexCount, indexCount) = (list.Version, list.VertexCount, list.IndexCount);
-        pictures.Clear();
-        foreach (var batch in list.Batches) pictures.Add(Shown(batch));
+        pictureVersions.Clear();
+        foreach (var batch in list.Batches) pictureVersions.Add(VersionOf(batch));
         if (vertices.Length < vertexCount) (vertices, moved) = (new UiVertex[list.Vertices.Length], new bool[list.Vertices.Length]);
         if (indices.Length < indexCount) indices = new int[list.Indices.Length];
         list.Vertices.AsSpan(0, vertexCount).CopyTo(vertices);
@@ -116,7 +116,7 @@ sealed class UiAreas
     }
 
     // Rows of tiles on which anything stands.
-    void Cover(UiDrawList list)
+    void MarkCoveredTiles(UiDrawList list)
     {
         int columns = (width + TileSize - 1) / TileSize, rows = (height + TileSize - 1) / TileSize;
         if (tiles.Length < columns * rows) tiles = new bool[columns * rows];

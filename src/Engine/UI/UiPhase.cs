@@ -21,12 +21,12 @@ static class UiPhase
         Layout.Run();
         if (Ui.Fitting is { } fitting)
         {
-            Guarded(fitting, nameof(Ui.Fitting));
+            RunGuarded(fitting, nameof(Ui.Fitting));
             Layout.Run();
         }
         Button.FadeAll();
         CanvasPainter.Paint(DrawPhase.Counting || Screen.Live);
-        if (Ui.Rendering is { } rendering) Guarded(rendering, nameof(Ui.Rendering));
+        if (Ui.Rendering is { } rendering) RunGuarded(rendering, nameof(Ui.Rendering));
     }
 
     internal static void Reset()
@@ -49,7 +49,7 @@ static class UiPhase
         screen = now;
     }
 
-    static void Guarded(Action hook, string name)
+    static void RunGuarded(Action hook, string name)
     {
         try { hook(); }
         catch (Exception error) { Faults.Report(error, name); }

@@ -36,7 +36,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     public override void Keep(ShopDaySave day) => day.cafeTakings = takings;
     public override void Resume(ShopDaySave day) => takings = Math.Max(0, day.cafeTakings);
 
-    public override bool Offers(string task) => task == Deeds.Drink && Bar.Alive;
+    public override bool Offers(string task) => task == Deeds.MakeDrink && Bar.Alive;
 
     public override void Start()
     {
@@ -63,10 +63,10 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     // From a little higher the tables are seen whole. A finger that slid sideways has hardly moved the height: that isn't the player's choice.
     void Overlook(int floor)
     {
-        if (floor == Floor && Near(0)) Camera.Zoom(ViewRise - Camera.Rise, eased: true);
-        else if (floor != Floor && Near(ViewRise)) Camera.Lower();
+        if (floor == Floor && ViewIsNear(0)) Camera.Zoom(ViewRise - Camera.Rise, eased: true);
+        else if (floor != Floor && ViewIsNear(ViewRise)) Camera.Lower();
 
-        bool Near(float height) => MathF.Abs(Camera.Rise - height) < SameHeightWithin;
+        bool ViewIsNear(float height) => MathF.Abs(Camera.Rise - height) < SameHeightWithin;
     }
 
     public override void Step()
@@ -96,7 +96,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     }
 
     /// <summary>Adds what a guest paid for goods that were eaten here.</summary>
-    public void Took(int cents) => takings += cents;
+    public void AddTakings(int cents) => takings += cents;
 
     // Whose licence the shop has.
     IEnumerable<ProductDefinition> Drinks => CafeBar.Drinks.Select(Catalog.Product).OfType<ProductDefinition>().Where(Progress.IsUnlocked);
@@ -122,7 +122,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         takings += price + tip;
         Shop.Purse.Earn(price + tip, MoneyReason.Drink, at);
         Sounds.Register();
-        Shop.Sales.Sold(drink, price);
+        Shop.Sales.BookGood(drink, price);
         Shop.Kept.AddCount(ShopDaySave.DrinkTips, tip);
         Progress.Add(DrinkXp);
         if (tip > 0)
@@ -152,7 +152,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     public bool Ordered(Vector2 at) => Under(at, Bar?.Order, CafeBar.OrderWidth / 2);
 
     /// <summary>How many pixels it is to the coffee machine, while somebody waits for it.</summary>
-    public float Away(Vector2 at) =>
+    public float PixelsAway(Vector2 at) =>
         Bar is { Brewing: false, Waiting: not null } bar && View.OnScreen(bar.Machine) is { } on
             ? Vector2.Distance(on, at)
             : float.MaxValue;
@@ -173,9 +173,9 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         var foot = ShopFloors.Base(Floor);
         if (View.ToScreen(new(middle.X, foot + middle.Y, menuZ)) is not { Z: > 0 } centre) return false;
         var corner = View.ToScreen(new(middle.X + half.X, foot + middle.Y + half.Y, menuZ));
-        var wide = MathF.Max(leastReach, MathF.Abs(corner.X - centre.X));
-        var high = MathF.Max(leastReach, MathF.Abs(corner.Y - centre.Y));
-        return MathF.Abs(at.X - centre.X) <= wide && MathF.Abs(at.Y - centre.Y) <= high;
+        var halfWidth = MathF.Max(leastReach, MathF.Abs(corner.X - centre.X));
+        var halfHeight = MathF.Max(leastReach, MathF.Abs(corner.Y - centre.Y));
+        return MathF.Abs(at.X - centre.X) <= halfWidth && MathF.Abs(at.Y - centre.Y) <= halfHeight;
     }
 
     void TapMachine()

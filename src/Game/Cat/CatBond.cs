@@ -56,7 +56,7 @@ public sealed class CatBond(MarketState state)
     }
 
     /// <summary>Counts that the player has stroked or tapped her.</summary>
-    public void Stroked()
+    public void CountStroke()
     {
         Today();
         if (Data.strokes >= StrokesADay) return;
@@ -65,7 +65,7 @@ public sealed class CatBond(MarketState state)
     }
 
     /// <summary>Counts that a shopper has stroked her.</summary>
-    public void Petted()
+    public void CountPetting()
     {
         Today();
         if (Data.pets >= PetsADay) return;

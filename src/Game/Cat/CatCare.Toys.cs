@@ -67,7 +67,7 @@ partial class CatCare
 
     PhotoSubject? PhotoWith(string toy) => toy switch
     {
-        CatToys.Bow => PhotoSubject.Of(Cat?.Node, PhotoSubject.Small),
+        CatToys.Bow => PhotoSubject.Of(Cat?.Node, PhotoSubject.SmallSize),
         CatToys.Box => new PhotoSubject(GroundFloor.CatBox, Size: CloseShot, Awaited: Cat?.Node),
         _ => new PhotoSubject(GroundFloor.ScratchPost, Size: CloseShot, Awaited: Cat?.Node),
     };

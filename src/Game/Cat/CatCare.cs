@@ -33,9 +33,9 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
             Cat.Init(Sounds, Shop.MainTill, View);
             Cat.SetPlaces(Grid);
             Cat.Walks.Bowl = new(Catalog, Shop.Node);
-            Cat.Stroked += Stroked;
-            Cat.TapPetted += Stroked;
-            Cat.ShopperPetted += Bond.Petted;
+            Cat.Stroked += OnStroked;
+            Cat.TapPetted += OnStroked;
+            Cat.ShopperPetted += Bond.CountPetting;
             Cat.Walks.Eats += PhotographFirst;
             Cat.Walks.Eaten += MealEaten;
         }
@@ -83,11 +83,11 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
 
     Vector2? BowlPoint() => Shop.ScreenPoint(GroundFloor.Bowl + new Vector3(0, 0.12f, 0));
 
-    void Stroked()
+    void OnStroked()
     {
-        var task = Shop.Quests.Asking(Deeds.Cat);
-        Shop.Report(Deeds.Cat);
-        Bond.Stroked();
+        var task = Shop.Quests.Asking(Deeds.PetCat);
+        Shop.Report(Deeds.PetCat);
+        Bond.CountStroke();
         if (task == null) return;
         var count = Quests.Way(task.kind, task.progress, task.target);
         var size = Shop.Mode == MarketMode.Till ? CountAtTill : CountSize;
@@ -137,7 +137,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     {
         if (Shop.Diary.Tells(FirstMeal) || !Cat.Alive) return;
         var between = (Cat.Node.Position + GroundFloor.Bowl) / 2;
-        Shop.Photos.TakeAhead(FirstMeal, new(between, Size: PhotoSubject.Small, Awaited: Cat.Node));
+        Shop.Photos.TakeAhead(FirstMeal, new(between, Size: PhotoSubject.SmallSize, Awaited: Cat.Node));
     }
 
     void MealEaten()

@@ -15,7 +15,7 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
         var toys = Filling(Row(body));
         List<(Button, int)> offers = [];
         foreach (var (i, toy) in CatToys.All.Index()) Toy(toys, i, toy, offers);
-        Priced(face, offers, quiet: !care.Bond.FedToday);                 // food comes first
+        LightAffordable(face, offers, quiet: !care.Bond.FedToday);        // food comes first
     }
 
     void Toy(RectNode row, int index, (string Id, string Name, string About, int Price, int Level) toy, List<(Button, int)> offers)
@@ -28,12 +28,12 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
         Picture("Piece", halo, Catalog.Icon("cat_" + toy.Id), Middle, default, 0.9f * haloSize).Alpha = open ? 1 : 0.45f;
         var name = Fitted(Line(column, toy.Name, 42, align: Align.Center));
         name.Bold = true;
-        Filling(name.Rect, high: 52);                                     // as high on all cards, however long it is
+        Filling(name.Rect, height: 52);                                   // as high on all cards, however long it is
         var about = Line(column, toy.About, 34, SoftInk, Align.Top);
-        Wrapped(about, 22, 34, -14);
-        Filling(about.Rect, high: 80);
-        Room(column);
-        if (has) Tick(Room(column, 80, 80), 40, 40, 80);
+        WrapText(about, 22, 34, -14);
+        Filling(about.Rect, height: 80);
+        Space(column);
+        if (has) Tick(Space(column, 80, 80), 40, 40, 80);
         else if (!open) Needs(column, toy.Level);
         else
         {
@@ -46,19 +46,19 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
     {
         var closer = Line(column, Tr.F("Ruvev ile aranız \"{0}\" olunca", CatBond.Titles[level]), 32, SoftInk, Align.Center);
         closer.Bold = true;
-        Wrapped(closer, 22, 32, -14);
-        Filling(closer.Rect, high: 80);
+        WrapText(closer, 22, 32, -14);
+        Filling(closer.Rect, height: 80);
     }
 
     void Bond(RectNode body, CatBond bond)
     {
         var well = UIKit.Well(body);
-        Filling(well.Rect, high: 276);
+        Filling(well.Rect, height: 276);
         var row = UIBuild.Stretch(Row(well.Node, 26), 26, 26, 16, 16);
         Answers(Picture(row, Catalog.Icon("cat"), 230), cat: true);
         var told = Filling(Column(row, 10, Align.Left));
         Line(told, Tr.F("Aranız: <b>{0}</b>", bond.Title), 44);
-        Filling(UIKit.Bar(told, Palette.Coral, out var fill), high: 34);
+        Filling(UIKit.Bar(told, Palette.Coral, out var fill), height: 34);
         UIKit.SetBar(fill, bond.Fill);
         Line(told, Tr.Get(bond.FedToday ? "Bugün maması verildi, karnı tok." : "Maması bekliyor: kasanın solundaki kaba dokun."),
             34).Bold = !bond.FedToday;

@@ -41,9 +41,9 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         });
         var body = Body(Row(card, 40));
         var left = Sized(Column(body, 14, Align.Center), 460, 0);
-        Portrait(Room(left, 460));
-        shown = Line(left, CatCoats.All[chosen].Shown, 44, align: Align.Center);
-        var ways = Filling(Row(left), high: 120);
+        Portrait(Space(left, 460));
+        shown = Line(left, CatCoats.All[chosen].DisplayName, 44, align: Align.Center);
+        var ways = Filling(Row(left), height: 120);
 
         var right = Filling(Column(body, 18));
         if (!asked)
@@ -52,7 +52,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         var written = Tr.CleanCatName(name) == Tr.DefaultCat ? Suggestion(Tr.DefaultCat) : name;
         field = NameField(right, 116, LongestName, Tr.Get("Kedinin adı"), written);
         (ownName, field.Changed) = (false, _ => ownName = true);
-        chips = Filling(Column(right, 10), high: 200);
+        chips = Filling(Column(right, 10), height: 200);
         otherNames = [.. known.OrderBy(_ => Dice.Free.Value()).Take(Suggestions - 1)];
         Suggest();
         rings = new Image[CatCoats.CoatCount];
@@ -101,7 +101,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         (rings[chosen].Color, rings[next].Color) = (CardLip, Palette.Coral);
         chosen = next;
         Juice.Squash(rings[next].Node, 0.12f, 0.3f);
-        (face.Sprite, shown.Text) = (care.Face(next), CatCoats.All[next].Shown);
+        (face.Sprite, shown.Text) = (care.Face(next), CatCoats.All[next].DisplayName);
         small.Sprite = face.Sprite;
         face.Node.StopTweens();
         face.Node.Scale = new(0.85f);
@@ -139,9 +139,9 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
 
     void Suggest(RectNode row, int index, string name)
     {
-        Settle(Act(row, "Name" + Number(index), name, Palette.Cream, 0, 0, Take).Node, 0.22f, 0.04f * index);
+        Settle(Act(row, "Name" + Number(index), name, Palette.Cream, 0, 0, TakeName).Node, 0.22f, 0.04f * index);
 
-        void Take()
+        void TakeName()
         {
             (field.Text, ownName) = (name, false);
             field.Select();

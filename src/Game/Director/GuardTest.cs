@@ -40,7 +40,7 @@ public sealed class GuardTest(MarketDirector shop) : Feature(shop)
     // Tells whether every throw was caught and the day's clock moved.
     void Report()
     {
-        var caught = ShopFaults.Of(nameof(GuardTest));
+        var caught = ShopFaults.CountIn(nameof(GuardTest));
         var moved = !wasOpen || Shop.Day.Seconds > clock || Shop.Day.Closed;
         var told = moved ? "moved OK" : "stood WRONG";
         if (!wasOpen) told = "not running (shop not open): not checked";

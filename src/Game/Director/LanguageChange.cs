@@ -89,7 +89,7 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
     void Leave()
     {
         stood ??= returnsTo;                                              // another language was chosen on the way
-        Shop.Away.Seen();
+        Shop.Away.NoteOpen();
         State.SaveNow();
     }
 }

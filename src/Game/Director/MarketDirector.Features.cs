@@ -82,7 +82,7 @@ partial class MarketDirector
     public DeliveryBird Bird { get; private set; } = null!;
     OrderView OrderView { get; set; } = null!;
     public PutAside PutAside { get; private set; } = null!;
-    public FreeView Free { get; private set; } = null!;
+    public FreeView FreeView { get; private set; } = null!;
     public ViewRange Range { get; private set; } = null!;
     public SafetyNet Net { get; private set; } = null!;
     public GuardTest GuardTest { get; private set; } = null!;
@@ -197,7 +197,7 @@ partial class MarketDirector
         Deliveries = new(this),
         Pricing = new(this),
         new Assortment(this),
-        Free = new(this),
+        FreeView = new(this),
         new CloseUpView(this),
         Range = new(this),
         Net = new(this),

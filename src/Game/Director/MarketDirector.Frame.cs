@@ -99,7 +99,7 @@ partial class MarketDirector
         Guarded("sound mix", static shop => shop.Sounds.SetMix(shop.Mix()));
         if (!Pointer.Down && !Thieves.Here)                               // whoever chases the thief needs to see him
             Guarded("cards", static shop => { if (shop.Features.OpenWaiting()) CardKit.Deaf(shop.Hud.OpenCard); });
-        if (Book.Due && Levels.Waiting == 0 && !Joy.On && !Reputation.Shines && !Hud.ModalOpen)
+        if (Book.Due && Levels.Waiting == 0 && !Joy.Celebrating && !Reputation.Shines && !Hud.ModalOpen)
             Guarded("day report", static shop => shop.Book.ShowReport());
     }
 

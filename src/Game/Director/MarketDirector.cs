@@ -72,12 +72,12 @@ public sealed partial class MarketDirector : Component
 
     protected override void OnPause(bool paused)
     {
-        if (paused && setup != null) Away.Seen();
+        if (paused && setup != null) Away.NoteOpen();
     }
 
     protected override void OnQuit()
     {
-        if (setup != null) Away.Seen();
+        if (setup != null) Away.NoteOpen();
     }
 
     protected override void OnDestroyed()

@@ -6,7 +6,7 @@ public static class ShopFaults
 {
     static readonly SortedDictionary<string, int> counts = new(StringComparer.Ordinal);
 
-    public static int Of(string part) => counts.GetValueOrDefault(part);
+    public static int CountIn(string part) => counts.GetValueOrDefault(part);
 
     public static void Forget(string part) => counts.Remove(part);
 
@@ -15,7 +15,7 @@ public static class ShopFaults
     /// <summary>Notes that a feature, or a part of the frame, threw. Never throws itself.</summary>
     public static void Note(MarketDirector shop, string part, Exception fault)
     {
-        counts[part] = Of(part) + 1;
+        counts[part] = CountIn(part) + 1;
         if (counts[part] > 1)
         {
             Faults.Keep(fault);

@@ -13,17 +13,17 @@ sealed class ShopSetup(MarketDirector shop)
         ("the shoppers", InviteShoppers),
         ("touches", () => shop.Modes.Touches = shop.Camera.Node.Get<StoreInput>()),
         ("the neighbourhood", () => shop.Building.FindTown()),
-        ("shoppers who leave", () => shop.People.Left += shop.Sales.Left),
+        ("shoppers who leave", () => shop.People.Left += shop.Sales.CountLeaver),
         ("storeys", () => shop.Camera.FloorChanged += ShowFloor),
         ("the price book", () => shop.Prices = new(shop.State, shop.Catalog, shop.Album, shop.Progress)),
         ("the menu's dressing", () => shop.Node.Add(new MenuDressing()).Init(shop.Camera, shop.Catalog)),
         ("every feature", () => shop.Features.Start()),
-        ("now is the last time seen", () => shop.Away.Seen()),
+        ("now is the last time seen", () => shop.Away.NoteOpen()),
         ("how many shoppers the shop draws", () => shop.Demand.Apply()),
         ("experience and levels", FollowProgress),
         ("every till", () => shop.Tills.Wire()),
         ("the wallet", () => shop.Purse.Watch()),
-        ("the back key", () => shop.UI?.AddBackHandler(shop.Modes.Back)),
+        ("the back key", () => shop.UI?.AddBackHandler(shop.Modes.AnswerBackKey)),
         ("the morning waits for the level", () => DayLevel.Started += shop.Day.Begin),
         ("the first view", () => shop.Camera.Roam(shop.Grid.StartX + 2.4f, instant: true)),
         ("queue and rating", ShowStartNumbers));
@@ -32,7 +32,7 @@ sealed class ShopSetup(MarketDirector shop)
     public void End()
     {
         DayLevel.Started -= shop.Day.Begin;
-        shop.UI?.RemoveBackHandler(shop.Modes.Back);
+        shop.UI?.RemoveBackHandler(shop.Modes.AnswerBackKey);
     }
 
     void DressHud()
@@ -72,7 +72,7 @@ sealed class ShopSetup(MarketDirector shop)
             shop.Demand.Apply();
             ShowLevel();
         };
-        shop.Progress.LeveledUp += shop.Levels.Reached;
+        shop.Progress.LeveledUp += shop.Levels.OnReached;
         ShowLevel();
 
         void ShowLevel() => shop.Hud.Bar.SetLevel(shop.Progress.Level, shop.Progress.Fill);

@@ -54,11 +54,11 @@ public abstract class HudPart(MarketDirector shop)
         }
     }
 
-    protected TextField NameField(Node stack, float high, int limit, string placeholder, string text)
+    protected TextField NameField(Node stack, float height, int limit, string placeholder, string text)
     {
         var field = NameField(stack, limit, placeholder, text);
-        UIBuild.Anchor(field.Rect, TopLeft, default, new(880, high));
-        Filling(field.Rect, high);
+        UIBuild.Anchor(field.Rect, TopLeft, default, new(880, height));
+        Filling(field.Rect, height);
         return field;
     }
 
@@ -72,7 +72,7 @@ public abstract class HudPart(MarketDirector shop)
     Color ColourOf(int price) => shop.Purse.CanAfford(price) ? Palette.Coral : Palette.Disabled;
 
     /// <summary>Makes the first of a card's offers that can be paid for the loud one, unless something else there is.</summary>
-    protected void Priced(Node card, List<(Button Buy, int Cost)> offers, bool quiet = false)
+    protected void LightAffordable(Node card, List<(Button Buy, int Cost)> offers, bool quiet = false)
     {
         card.Add(new PurseWatch(shop, () =>
         {

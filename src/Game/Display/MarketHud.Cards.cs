@@ -26,7 +26,7 @@ partial class MarketHud
     readonly List<Action> trail = [];                                     // show the cards that led to the open one, the last first
 
     public bool ModalOpen => modal.Alive;
-    public bool ReceiptOpen => director.Book.Card.Up;
+    public bool ReceiptOpen => director.Book.Card.IsOpen;
     public RectNode? OpenCard => modal.IfAlive;
 
     /// <summary>The display's whole sheet, with what the safe area leaves out.</summary>
@@ -155,7 +155,7 @@ partial class MarketHud
     public void CloseDone()
     {
         CloseModal();
-        SpentPlace.Leave(root);
+        SpentPlace.CoverFinger(root);
     }
 
     /// <summary>Hides the display while the framework's popups or its menu show:
@@ -186,7 +186,7 @@ partial class MarketHud
 
     /// <summary>Answers the back key: it presses the open card's cross or what stands for it.
     /// True also when there is none: the card keeps the key to itself.</summary>
-    public bool Back()
+    public bool AnswerBackKey()
     {
         if (!modal.Alive) return false;
         WayOut(waysOut)?.Click();

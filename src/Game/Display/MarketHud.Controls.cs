@@ -52,15 +52,15 @@ partial class MarketHud
         place is { } world && director.Camera.Alive ? director.View.IfAlive?.OnScreen(world) : null;
 
     /// <summary>Whether a control of the layer that shows lies there.</summary>
-    public bool Covers(Vector2 point) => Under(new(point.X, point.Y, 0, 0)) != null;
+    public bool Covers(Vector2 point) => ControlUnder(new(point.X, point.Y, 0, 0)) != null;
 
     /// <summary>Something small of the layer that shows, or the coach, if it lies in that part of the screen.</summary>
-    public RectNode? Under(Area part)
+    public RectNode? ControlUnder(Area part)
     {
         if (Layer is { } showing)
             foreach (var child in showing.Children)
-                if (child is RectNode { Active: true } piece && ScreenRect(piece) is var area && Narrow(area) && Meets(area)) return piece;
-        return CoachBubble.Shown is { } coach && Meets(ScreenRect(coach)) ? coach : null;
+                if (child is RectNode { Active: true } piece && ScreenRect(piece) is var area && IsNarrow(area) && Meets(area)) return piece;
+        return CoachBubble.ShownBubble is { } coach && Meets(ScreenRect(coach)) ? coach : null;
 
         bool Meets(Area area) => area.X < part.Max.X && part.X < area.Max.X && area.Y < part.Max.Y && part.Y < area.Max.Y;
     }
@@ -73,7 +73,7 @@ partial class MarketHud
         {
             if (child is not RectNode piece || !piece.Active) continue;
             var area = ScreenRect(piece);
-            if (Narrow(area) && Low(area))
+            if (IsNarrow(area) && IsLow(area))
             {
                 AddBlocker(into, area);
                 continue;
@@ -86,11 +86,11 @@ partial class MarketHud
 
     static void AddBlocker(List<Area> into, Area area)
     {
-        if (area.Width > 1 && area.Height > 1 && Narrow(area) && Low(area)) into.Add(area);
+        if (area.Width > 1 && area.Height > 1 && IsNarrow(area) && IsLow(area)) into.Add(area);
     }
 
-    static bool Narrow(Area area) => area.Width <= SmallShare * Screen.Width;
-    static bool Low(Area area) => area.Height <= SmallShare * Screen.Height;
+    static bool IsNarrow(Area area) => area.Width <= SmallShare * Screen.Width;
+    static bool IsLow(Area area) => area.Height <= SmallShare * Screen.Height;
 
     // Where the coach speaks, whether it does or not.
     Area CoachRect()

@@ -87,7 +87,7 @@ partial class MarketHud
         change();
         if (Layer is not { } next) return;
         for (var i = 0; i < shown.Count; i++)
-            if (!shown[i].Alive || !shown[i].Rect.ActiveInTree) SpentPlace.Over(next, places[i]);
+            if (!shown[i].Alive || !shown[i].Rect.ActiveInTree) SpentPlace.CoverButton(next, places[i]);
     }
 
     /// <summary>For developers: tells what can't be true of the display while nothing moves.</summary>
@@ -159,7 +159,7 @@ partial class MarketHud
     }
 
     /// <summary>A button that leads from a layer back to the free view.</summary>
-    public Button Back(RectNode view)
+    public Button BackButton(RectNode view)
     {
         var button = UIBuild.Button("Back", view, Tr.Get("Geri"), Palette.Cream, 44, () => director.Modes.Leave());
         UIBuild.Anchor(button.Rect, default, new(40, 40), new(220, 110));

@@ -29,7 +29,7 @@ partial class MarketHud
     public bool HintShowing => hints.Showing;
 
     /// <summary>Whether the player reads or watches something that goes by itself: what can wait lets them finish.</summary>
-    public bool Telling => HintShowing || Toasts.Shown != null || director.TodayNote.Reading || director.Features.Perform;
+    public bool Telling => HintShowing || Toasts.ShownLine != null || director.TodayNote.Reading || director.Features.Perform;
 
     /// <summary>What the hand shows now, on screen: a place to tap, or a drag.</summary>
     public (Vector2 From, Vector2 To)? HandShows => Hand.Pointing;

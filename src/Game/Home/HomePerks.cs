@@ -12,7 +12,7 @@ public sealed class HomePerks
     const float WholesaleMost = 0.06f;                                    // cheaper orders
     const float WholesaleLeast = 0.01f;                                   // with any desk
     const int TipMost = 24;                                               // shoppers who tip more
-    const int Nickel = 5;                                                 // cents
+    const int TipStep = 5;                                                // cents
 
     // Share of the most that a perk can give, by level from 0 to 12.
     static readonly float[] steep = [0, 0.15f, 0.28f, 0.39f, 0.49f, 0.59f, 0.68f, 0.76f, 0.84f, 0.89f, 0.93f, 0.97f, 1];
@@ -33,43 +33,43 @@ public sealed class HomePerks
     public event Action? Changed;
 
     /// <summary>How many of the day's first shoppers give larger tips.</summary>
-    public int Tips { get; private set; }
+    public int LargerTips { get; private set; }
     /// <summary>The share by which staff are faster.</summary>
-    public float Pace { get; private set; }
+    public float StaffPace { get; private set; }
     /// <summary>The share of the wholesale price that the shop still pays.</summary>
-    public float Wholesale { get; private set; }
+    public float WholesaleShare { get; private set; }
     /// <summary>The share by which friendship gains more points.</summary>
-    public float Friends { get; private set; }
-    public float Cat { get; private set; }
+    public float FriendshipBonus { get; private set; }
+    public float CatBonus { get; private set; }
     /// <summary>Further days that the garden grows in a day.</summary>
-    public float Garden { get; private set; }
+    public float GardenBonus { get; private set; }
 
     public HomeLevels Levels { get; private set; }
 
     /// <summary>Asks the flat again, after anything in it changed.</summary>
     public void Recompute()
     {
-        var before = (Pace, Wholesale);
+        var before = (StaffPace, WholesaleShare);
         Levels = HomeLevels.Of(flat.Visited || flat.Placed.Count > 0 ? flat : flat.AsItComes());
-        (Tips, Pace, Wholesale) = (TipsAt(Levels.Bedroom), 1 + PaceAt(Levels.Kitchen), 1 - WholesaleAt(Levels.Desk));
-        (Friends, Cat, Garden) = (FriendsAt(Levels.Living), CatAt(Levels.Cat), GardenAt(Levels.Balcony));
-        if ((Pace, Wholesale) != before) Changed?.Invoke();
+        (LargerTips, StaffPace, WholesaleShare) = (TipsAt(Levels.Bedroom), 1 + PaceAt(Levels.Kitchen), 1 - WholesaleAt(Levels.Desk));
+        (FriendshipBonus, CatBonus, GardenBonus) = (FriendsAt(Levels.Living), CatAt(Levels.Cat), GardenAt(Levels.Balcony));
+        if ((StaffPace, WholesaleShare) != before) Changed?.Invoke();
     }
 
     /// <summary>What a tip becomes by the flat's comfort, in cents, after so many shoppers today.</summary>
     public int Tip(int cents, int served)
     {
-        if (cents < 1 || served >= Tips) return cents;
-        return Math.Max(cents, Nickel * Maths.Round(cents * (1 + TipShare) / Nickel));
+        if (cents < 1 || served >= LargerTips) return cents;
+        return Math.Max(cents, TipStep * Maths.Round(cents * (1 + TipShare) / TipStep));
     }
 
     /// <summary>What a friendship gains when it would gain so many points: a comfortable living room adds some.</summary>
-    public int Friendship(int points) => points + More(points, Friends, ref flat.Save.friendCarry);
+    public int Friendship(int points) => points + More(points, FriendshipBonus, ref flat.Save.friendCarry);
     /// <summary>What the bond with the cat gains when it would gain so many points: her things at home add some.</summary>
-    public int Bond(int points) => points + More(points, Cat, ref flat.Save.bondCarry);
+    public int Bond(int points) => points + More(points, CatBonus, ref flat.Save.bondCarry);
 
     /// <summary>How many further days the window garden grows this morning: 0 or 1.</summary>
-    public int GardenDays() => More(1, Garden, ref flat.Save.gardenCarry);
+    public int GardenDays() => More(1, GardenBonus, ref flat.Save.gardenCarry);
 
     public static int TipsAt(int level) => level < 1 ? 0 : Maths.Round(gentle[level] * TipMost);
     public static float PaceAt(int level) => steep[level] * PaceMost;

@@ -8,7 +8,7 @@ partial class Upstairs
         if (item.Price < 1 || !Shop.Purse.Spend(item.Price, MoneyReason.Home)) return false;
         Flat.Give(item);
         Sounds.Purchase();
-        Changed();
+        OnFlatChanged();
         return true;
     }
 
@@ -21,16 +21,16 @@ partial class Upstairs
         Shop.Purse.Earn(price, MoneyReason.HomeSell);
         Sounds.Purchase();
         Hud.Toast(Tr.F("{0} satıldı: {1}", item, Money.Signed(price)));
-        Changed();
+        OnFlatChanged();
     }
 
     public bool OpenRoom(int room)
     {
-        if (Flat.Open(room) || !Shop.Purse.Spend(Flat.Room(room).Price, MoneyReason.HomeRoom)) return false;
+        if (Flat.Open(room) || !Shop.Purse.Spend(Flat.RoomAt(room).Price, MoneyReason.HomeRoom)) return false;
         Flat.OpenUp(room);
         Stage.EnterNew(room);
         Shop.Joy.Room(room);
-        Changed();
+        OnFlatChanged();
         return true;
     }
 
@@ -39,7 +39,7 @@ partial class Upstairs
     {
         get
         {
-            if (Flat.Step == HomeRooms.LastStep) return "";
+            if (Flat.Step == HomeRooms.LastGrowthStep) return "";
             var (_, rooms, level) = HomeRooms.Steps[Flat.Step];
             for (int room = 1; room <= rooms; room++) if (!Flat.Open(room)) return Tr.Get(OpenFirst(room));
             return Progress.Level < level ? Tr.F("{0}. seviyede açılır", level) : null;
@@ -53,7 +53,7 @@ partial class Upstairs
         _ => "Önce balkonu aç",
     };
 
-    public int GrowthPrice => Flat.Step < HomeRooms.LastStep ? HomeRooms.Steps[Flat.Step].Price : 0;
+    public int GrowthPrice => Flat.Step < HomeRooms.LastGrowthStep ? HomeRooms.Steps[Flat.Step].Price : 0;
 
     public bool Grow()
     {
@@ -65,7 +65,7 @@ partial class Upstairs
         Stage.Hands.Forget();
         if (Stage.Overview) Stage.RedrawPlan();
         else Stage.ShowRoom(Stage.Room);
-        Changed();
+        OnFlatChanged();
         return true;
     }
 
@@ -89,7 +89,7 @@ partial class Upstairs
         if (cost > 0) Sounds.Purchase();
         else Sounds.Click();
         Stage.Restyle();
-        Changed();
+        OnFlatChanged();
         return true;
     }
 }

@@ -25,7 +25,7 @@ partial class Upstairs
         {
             var style = Flat.Style(room);
             if (!Flat.OwnsWall(room, style.wall) || !Flat.OwnsFloor(room, style.floor))
-                yield return $"the {Flat.Room(room).Id} wears a coat or a floor that nobody bought";
+                yield return $"the {Flat.RoomAt(room).Id} wears a coat or a floor that nobody bought";
         }
         if (Flat.Visited && State.Perks.Levels != HomeLevels.Of(Flat))
             yield return $"the shop gains what the flat no longer gives: {State.Perks.Levels}";

@@ -4,8 +4,8 @@ namespace Pennyway;
 /// The shop stands still meanwhile.</summary>
 public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
 {
-    public const int FromLevel = 5;
-    public const int FromDay = 3;
+    public const int OpensAtLevel = 5;
+    public const int OpensOnDay = 3;
 
     const float LightFadeSeconds = 0.4f;
     const float HopsEvery = 3;                                            // seconds
@@ -28,12 +28,12 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     public HomeStage Stage => field ??= Build();
     public override MarketMode Mode => MarketMode.Home;
     /// <summary>Nobody takes the shop's touches: the stage has hands of its own.</summary>
-    public override IStoreTouch? Touch => null;
+    public override IStoreTouch? TouchHandler => null;
     /// <summary>Toasts hang high: furniture stands below.</summary>
     public override bool ToastsHigh => true;
 
     /// <summary>Whether the player has a flat yet.</summary>
-    public bool Open => Progress.Level >= FromLevel && State.Day >= FromDay && !Shop.Guided;
+    public bool Open => Progress.Level >= OpensAtLevel && State.Day >= OpensOnDay && !Shop.Guided;
 
     public override void Start()
     {
@@ -96,17 +96,17 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         if (first)
         {
             Flat.Furnish();
-            Flat.Save.SetTierSeen(Flat.Room(HomeRooms.Living).Id, Flat.Comfort(HomeRooms.Living).Tier);
+            Flat.Save.SetTierSeen(Flat.RoomAt(HomeRooms.Living).Id, Flat.Comfort(HomeRooms.Living).Tier);
         }
         Flat.Save.visits++;
         pause?.Pause(this);
         View.Enabled = false;
         Shop.Modes.Touches.IfAlive?.Block();                              // fingers move the room, not the shop below
-        Stage.Show(first ? HomeRooms.Living : Flat.Save.lastRoom, winter: Shop.Seasons.Shown == TimeOfYear.Winter, Shop.Rain.Falls);
+        Stage.Show(first ? HomeRooms.Living : Flat.Save.lastRoom, winter: Shop.Seasons.DressedFor == TimeOfYear.Winter, Shop.Rain.Falls);
         Shop.Modes.Set(MarketMode.Home);
         Sounds.Door();
         if (Flat.Save.Hint(DragHint)) Hud.Toast(Tr.Get("Tepsiden eşya sürükle; yerine koyduğuna dokun, taşı, döndür"));
-        Changed();
+        OnFlatChanged();
         Brighten();
         return true;
     }
@@ -168,7 +168,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     }
 
     /// <summary>Answers the back key: undoes one thing after the other before it leads down.</summary>
-    public override void Back()
+    public override void AnswerBackKey()
     {
         if (Stage.Gliding) return;
         if (layer!.Back()) return;
@@ -180,7 +180,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     HomeStage Build()
     {
         var made = new HomeStage(Shop.Node, Flat, Catalog, Sounds, World.First<ShopLight>());
-        made.Hands.Changed += Changed;
+        made.Hands.Changed += OnFlatChanged;
         made.Hands.Says += Hud.Toast;
         made.Hands.Chosen += Redraw;
         made.Fingers.Knocked += Knock;
@@ -205,7 +205,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     void Redraw() => layer?.Refresh();
 
     // Anything in the flat is other than before.
-    void Changed()
+    void OnFlatChanged()
     {
         State.SaveHome();
         State.Perks.Recompute();
@@ -238,13 +238,13 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     // Each tier of a room once.
     void Celebrate(int room)
     {
-        var (id, tier) = (Flat.Room(room).Id, Flat.Comfort(room).Tier);
+        var (id, tier) = (Flat.RoomAt(room).Id, Flat.Comfort(room).Tier);
         if (tier <= Flat.Save.TierSeen(id)) return;
         Flat.Save.SetTierSeen(id, tier);
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
-        Hud.Toast(Tr.F("{0}: konfor {1}. seviye!", Flat.Room(room).Name, tier));
-        WorldFx.GlowRing(Stage.Place + new Vector3(0, 0.04f, 0), WorldFx.Gold, 2.5f, unscaled: true);
+        Hud.Toast(Tr.F("{0}: konfor {1}. seviye!", Flat.RoomAt(room).Name, tier));
+        WorldFx.GlowRing(Stage.Origin + new Vector3(0, 0.04f, 0), WorldFx.Gold, 2.5f, unscaled: true);
         layer?.NudgePerks();
     }
 }

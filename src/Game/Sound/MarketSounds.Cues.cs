@@ -21,7 +21,7 @@ partial class MarketSounds
     float stingUntil;
 
     // No two touches are equally strong: 1.5 dB between the softest and the firmest.
-    static float Touch => About(0.92f, 1.09f);
+    static float TouchVolume => About(0.92f, 1.09f);
 
     public void Error() => Cue("error", 0.42f);
     public void Purchase() => Jingle("purchase", 0.55f, 1.1f);
@@ -30,10 +30,10 @@ partial class MarketSounds
     public void Shelf() => Cue("shelf", 0.7f, About(0.95f, 1.05f));
     public void Click() => Cue("click", 0.32f, About(0.97f, 1.03f));
     public void Full() => Jingle("full", 0.45f, 0.4f);
-    public void Pickup() => Cue("pickup", 0.28f * Touch, About(0.9f, 1.1f));
-    public void Bag() => Cue("bag", 0.26f * Touch, About(0.9f, 1.12f));
+    public void Pickup() => Cue("pickup", 0.28f * TouchVolume, About(0.9f, 1.1f));
+    public void Bag() => Cue("bag", 0.26f * TouchVolume, About(0.9f, 1.12f));
     public void Goal() => Fanfare("goal", 0.5f, 1.4f);
-    public void Tap() => Cue("tap", 0.2f * Touch, About(0.97f, 1.03f));
+    public void Tap() => Cue("tap", 0.2f * TouchVolume, About(0.97f, 1.03f));
     public void ModalOpen() => Cue("modal_open", 0.3f, About(0.98f, 1.02f));
     public void ModalClose() => Cue("modal_close", 0.24f, About(0.98f, 1.02f));
     public void Register() => Till.Register();
@@ -57,7 +57,7 @@ partial class MarketSounds
     public void Place(PlaceSound kind, int combo, float share = 1)
     {
         var takes = placeTakes[(int)kind];
-        if (!JustHeard(takes)) Cue(Any(takes), share * 0.6f * Touch, About(0.985f, 1.015f) * Scale(combo % ScaleSteps));
+        if (!JustHeard(takes)) Cue(Any(takes), share * 0.6f * TouchVolume, About(0.985f, 1.015f) * Scale(combo % ScaleSteps));
     }
 
     // Three cartons that land together are one thud, whichever takes they would pick.

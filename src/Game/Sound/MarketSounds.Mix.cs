@@ -35,7 +35,7 @@ partial class MarketSounds
     public bool AtPostcard { get; set; }
 
     /// <summary>How loud the room is now.</summary>
-    public float Room => mix.Room;
+    public float RoomVolume => mix.Room;
     /// <summary>The frequency in hertz up to which the room is heard now: the higher, the clearer.</summary>
     public float RoomCut => mix.RoomCut;
 

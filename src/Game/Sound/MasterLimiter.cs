@@ -26,11 +26,11 @@ public sealed class MasterLimiter : Component, IAudioFilter
             }
             var want = peak > Ceiling ? Ceiling / peak : 1;
             gain = want < gain ? want : gain + release * (want - gain);
-            foreach (ref var sample in frame) sample = Bend(sample * gain);
+            foreach (ref var sample in frame) sample = SoftClip(sample * gain);
         }
     }
 
-    static float Bend(float y) => y switch
+    static float SoftClip(float y) => y switch
     {
         > Knee => Knee + 0.2f * MathF.Tanh(5 * (y - Knee)),
         < -Knee => -Knee - 0.2f * MathF.Tanh(5 * (-Knee - y)),

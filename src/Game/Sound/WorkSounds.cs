@@ -37,7 +37,7 @@ public sealed class WorkSounds(MarketSounds sounds)
     public void LiftChime(bool inView)
     {
         if (!inView || Time.Real < liftQuietUntil) return;
-        if (sounds.Cue("lift_chime", (0.5f * sounds.Room + 0.5f) * LiftChimeVolume)) liftQuietUntil = Time.Real + LiftChimeGap;
+        if (sounds.Cue("lift_chime", (0.5f * sounds.RoomVolume + 0.5f) * LiftChimeVolume)) liftQuietUntil = Time.Real + LiftChimeGap;
     }
 
     static readonly string[] squeaks = ["squeak0", "squeak1", "squeak2"]; // a wet cloth

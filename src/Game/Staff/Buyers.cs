@@ -49,7 +49,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         {
             if (Shop.Bakery.Oven?.Baking is not { } pastry) return false;
             var plan = Shop.Stock.PlanOf(pastry);
-            return plan.Room - plan.Shelf < Oven.TraySize(pastry);
+            return plan.ShelfRoom - plan.OnShelf < Oven.TraySize(pastry);
         }
     }
 
@@ -114,7 +114,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         Book();
         foreach (var line in buying) if (line.Boxes > 0) clerkOrdered[line.Product] = Time.Now;
         Staff.ClerkSpent((int)cost, boxes);
-        Shop.Book.Purchased((int)cost);
+        Shop.Book.BookPurchase((int)cost);
         Sounds.Purchase();
         if (toldOrderDay != State.Day) TellFirstOrder(clerk, boxes, cost);
         else ShowSpent(StaffRole.Clerk, cost);
@@ -191,12 +191,12 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     /// <summary>Puts what runs low onto tonight's list, before the rest; false: it needn't be ordered.</summary>
     public bool NotedLow(ProductDefinition product)
     {
-        if (Shop.Stock.PlanOf(product) is not { Room: > 0, DueEvening: true }) return false;
+        if (Shop.Stock.PlanOf(product) is not { ShelfRoom: > 0, DueEvening: true }) return false;
         noted.Add(product);
         return true;
     }
 
-    public bool LooksFull(ProductDefinition product) => Shop.Stock.PlanOf(product) is { Room: > 0 } plan && 4 * plan.Shelf >= 3 * plan.Room;
+    public bool LooksFull(ProductDefinition product) => Shop.Stock.PlanOf(product) is { ShelfRoom: > 0 } plan && 4 * plan.OnShelf >= 3 * plan.ShelfRoom;
 
     public const string ManagerSpent = "staff_manager_spent";
     const string ManagerDone = "staff_manager_done";

@@ -3,9 +3,9 @@ namespace Pennyway;
 // For developers: tells what can't be true of the staff, on the roster and on the shop's floor.
 partial class Hiring
 {
-    const float FromCounter = 0.9f;                                       // metres
-    const float InShelf = 0.02f;                                          // metres
-    const float AtTheDoor = 1.5f;                                         // metres
+    const float CounterClearance = 0.9f;                                  // metres
+    const float IntoShelfDepth = 0.02f;                                   // metres
+    const float AtDoorWithin = 1.5f;                                      // metres
 
     public override IEnumerable<Finding> Check()
     {
@@ -55,14 +55,14 @@ partial class Hiring
     {
         var (who, at) = ($"{worker.Data.Shown} ({worker.Data.role}, {worker.Doing})", worker.Node.Position);
         if (worker.OnDuty && Staff.IsPaused(worker.Data)) yield return new($"{who} serves on a break", at);
-        if (worker.OnDuty && worker.Flat(Shop.Tills.Posts.Till(worker.Data.till).Counter.ClerkSpot) > FromCounter)
+        if (worker.OnDuty && worker.Flat(Shop.Tills.Posts.Till(worker.Data.till).Counter.CashierSpot) > CounterClearance)
             yield return new($"{who} serves from afar", at);
-        if (worker is { Borne.Any: true, Doing: not Worker.Activity.CartonBack, Job: Carrier { Trip.Under: false } })
+        if (worker is { Borne.Any: true, Doing: not Worker.Activity.CartonBack, Job: Carrier { Trip.UnderWay: false } })
             yield return new($"{who} carries a carton for nobody", at);
         if (worker.Inside || worker.GaitSpeed != 0) yield break;
-        if (worker is { Night: true, Doing: Worker.Activity.OffDuty } && worker.Flat(People.Layout.Inside) < AtTheDoor)
+        if (worker is { Night: true, Doing: Worker.Activity.OffDuty } && worker.Flat(People.Layout.Inside) < AtDoorWithin)
             yield return new($"{who} stands in the doorway for the night", at);
-        if (worker is { Doors.Riding: false, Doing: not Worker.Activity.AtTable } && FloorBlocks.Blocked(at, InShelf))
+        if (worker is { Doors.Riding: false, Doing: not Worker.Activity.AtTable } && FloorBlocks.Blocked(at, IntoShelfDepth))
             yield return new($"{who} stands in something", at);
     }
 }

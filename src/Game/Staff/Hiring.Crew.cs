@@ -40,9 +40,9 @@ partial class Hiring
     void BringCrew()
     {
         var crew = Crew = new(Shop);
-        People.Took += crew.Used;
-        Shop.Signs.SectionEmptied += crew.Errands.Emptied;
-        Shop.Clearing.Cleared += crew.Errands.Cleared;
+        People.Took += crew.NoteTaken;
+        Shop.Signs.SectionEmptied += crew.Errands.OnSectionEmptied;
+        Shop.Clearing.Cleared += crew.Errands.OnUnitCleared;
         foreach (var member in Staff.Members) crew.Spawn(member, walkIn: false);
         ClearDoorway();
     }
@@ -108,13 +108,13 @@ partial class Hiring
 
     public void CashierScans(Checkout till)
     {
-        if (Crew?.ClerkAt(till) is not { } cashier) return;
+        if (Crew?.CashierAt(till) is not { } cashier) return;
         Staff.AddXp(cashier.Data, 1);
     }
 
     public void CashierSmiles(Checkout at, Shopper shopper)
     {
-        if (Crew?.ClerkAt(at) is not { } cashier || Dice.Free.Value() >= cashier.Data.smile * TipChanceForSmile) return;
+        if (Crew?.CashierAt(at) is not { } cashier || Dice.Free.Value() >= cashier.Data.smile * TipChanceForSmile) return;
         var hearts = shopper.Node.Position + HeadSigns.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 2);
         Shop.Purse.Earn(Sales.TipStep * Dice.Free.Range(Sales.FewestTips, Sales.MostTips + 1), MoneyReason.CashierSmile, hearts);

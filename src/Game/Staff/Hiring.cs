@@ -33,7 +33,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
     public void OpenOrderRules()
     {
         Sounds.Click();
-        (rules ??= new(this)).Show(back: Card.Up ? () => Card.Show(keep: true) : null);
+        (rules ??= new(this)).Show(back: Card.IsOpen ? () => Card.Show(keep: true) : null);
     }
 
     public Sprite? PortraitOf(StaffSave? member) =>
@@ -56,7 +56,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
             nextPortrait = Time.Now + 1;
             foreach (var look in Catalog.StaffLooks) look.ForgetQuick();
         }
-        else if (SpareFrame.Take(this)) Catalog.Look(member.look)!.Refine(Shop.Dressing.Uniform(member.role));
+        else if (SpareFrame.TakeTurn(this)) Catalog.Look(member.look)!.Refine(Shop.Dressing.Uniform(member.role));
     }
 
     float nextPortrait;
@@ -95,7 +95,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
             Board.ShowPosts(cashier, free);
             return false;
         }
-        cashier.till = free.Contains(HirePost) ? HirePost : posts.Free(null);
+        cashier.till = free.Contains(HirePost) ? HirePost : posts.FreePost(null);
         return true;
     }
 
@@ -219,7 +219,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         Shop.Tills.RefreshSigns();
         Hud.ToastNow(on ? TellBreak(member) : Tr.F("{0} işe döndü", member.Shown));
         Sounds.Click();
-        if (Card.Up) Card.Show(keep: true);
+        if (Card.IsOpen) Card.Show(keep: true);
     }
 
     // Whoever has shelved the morning's goods isn't free for the day.
@@ -233,7 +233,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
     public void RenameStaff(StaffSave member, string typed)
     {
         var nick = ShelfSigns.Drawable(ShelfSigns.CleanName(typed, LongestNick), Catalog.Font, out var dropped);
-        var given = PeopleNames.Shown(member.name);
+        var given = PeopleNames.DisplayName(member.name);
         if (nick == given) nick = "";
         if (nick != (member.nick ?? ""))
         {
@@ -284,7 +284,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         bool Stocks(StaffSave member) =>
             member.role == StaffRole.Stocker && !Staff.IsPaused(member) && (member.floor == 0 || member.floor == floor + 1);
         bool Waits(Section section) =>
-            section is { Mine: false, IsLane: false, Count: 0, Product: { } product } && State.Units(product) > 0;
+            section is { StockedByPlayer: false, IsLane: false, Count: 0, Product: { } product } && State.Units(product) > 0;
     }
 
     // What the staff change elsewhere: the wholesaler's prices, the badge, the carton row.

@@ -35,10 +35,10 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
     // The ways to other faces, for money or over a cup of tea.
     void NewFaces(RectNode header, StaffRole role)
     {
-        const float byTea = 480, paid = 340, high = 88, gap = 12;
+        const float byTea = 480, paid = 340, rowHeight = 88, gap = 12;
         var favour = Shop.Favours.Ready(Favours.JobBoard);
         var ways = favour ? byTea + gap + paid : paid;
-        var row = UIBuild.Anchor(Row(header, gap), RightMiddle, new(-104, 0), new(ways, high));
+        var row = UIBuild.Anchor(Row(header, gap), RightMiddle, new(-104, 0), new(ways, rowHeight));
         if (favour)
         {
             var words = Shop.Favours.Label(Tr.Get("Yeni adaylar"));
@@ -59,8 +59,8 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
 
         Button Way(string name, float wide, string text, Sprite? picture, Action press)
         {
-            var button = Pictured(Act(row, name, text, Palette.Cream, wide, high, press, 30), picture);
-            Wrapped(button.Node.Find<Label>()!, 20, 30, -18);
+            var button = Pictured(Act(row, name, text, Palette.Cream, wide, rowHeight, press, 30), picture);
+            WrapText(button.Node.Find<Label>()!, 20, 30, -18);
             return button;
         }
     }
@@ -73,19 +73,19 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         Photograph(sheet, candidate, wanted);
         var name = Line(sheet, candidate.Shown, 48, align: Align.Center);
         name.Bold = true;
-        Filling(name.Rect, high: 60);
+        Filling(name.Rect, height: 60);
 
-        Room(sheet);
+        Space(sheet);
         var skills = Skills.In(candidate.role);
         var best = skills.MaxBy(one => Skills.Of(candidate, one.Skill));
         foreach (var (skill, does) in skills) Skill(sheet, candidate, skill, skill == best.Skill ? does : null);
         foreach (var skill in Enumerable.Range(0, Skills.Count).Except(skills.Select(static one => one.Skill)))
             Skill(sheet, candidate, skill, null).Add(new CanvasGroup { Alpha = IdleSkillAlpha, BlocksTouches = false });
-        Room(sheet);
+        Space(sheet);
         var wage = Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(Shop.Staff.HireWage(candidate)));
-        Filling(Line(sheet, wage, 34, align: Align.Center).Rect, high: 48);
+        Filling(Line(sheet, wage, 34, align: Align.Center).Rect, height: 48);
         var colour = wanted ? Palette.Coral : Palette.Cream;
-        var hire = Act(sheet, "Hire", Tr.Get("İşe al"), colour, wide: 320, high: 94, () => staffing.Hire(candidate), size: 44);
+        var hire = Act(sheet, "Hire", Tr.Get("İşe al"), colour, width: 320, height: 94, () => staffing.Hire(candidate), size: 44);
         if (wanted) Main(hire);
     }
 
@@ -93,20 +93,20 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
     void Photograph(RectNode sheet, StaffSave candidate, bool wanted)
     {
         var wall = UIKit.Lighter(StaffRoles.Tag(candidate.role).Colour, 0.62f);
-        var photo = Filling(Rounder(UIBuild.Panel("Photo", sheet, wall, raycast: false), 10).Rect, high: PhotoSize);
+        var photo = Filling(Rounder(UIBuild.Panel("Photo", sheet, wall, raycast: false), 10).Rect, height: PhotoSize);
         var face = UIBuild.Anchor(UIBuild.Rect("Portrait", photo), default, new(-6, 0), new(PhotoSize + 6, PhotoSize));
         StaffPicture.Hang(face, Shop, candidate);
         if (candidate.Character is { Length: > 0 } character)
         {
             var says = UIKit.Bubble(photo, character, 30);
             Lay((RectNode)says.Node.Parent!, 248, 6, 246, 148);
-            Wrapped(says, 22, 30, -16);
+            WrapText(says, 22, 30, -16);
         }
         if (!wanted) return;
-        const float wide = 240, high = 76;
-        var note = Lay(UIBuild.Rect("Wanted", photo), 246, PhotoSize - high - 10, wide, high);
+        const float noteWidth = 240, noteHeight = 76;
+        var note = Lay(UIBuild.Rect("Wanted", photo), 246, PhotoSize - noteHeight - 10, noteWidth, noteHeight);
         note.LocalRotation = Maths.Euler(0, 0, 4);
-        Wrapped(PaperTag(note, Tr.Get("Tam bize göre"), Palette.Mustard, 0, 0, wide, high).Find<Label>()!, 22, 30, -18);
+        WrapText(PaperTag(note, Tr.Get("Tam bize göre"), Palette.Mustard, 0, 0, noteWidth, noteHeight).Find<Label>()!, 22, 30, -18);
     }
 
     // `does`: what it is good for, when it is the strongest.
@@ -114,33 +114,33 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
     {
         const float dot = 35, apart = 42;
         var strongest = does != null;
-        var block = Filling(Column(sheet, -4), high: strongest ? 94 : 50);
-        var row = Filling(Padded(Row(block, 12), 10, 0), high: 50);
+        var block = Filling(Column(sheet, -4), height: strongest ? 94 : 50);
+        var row = Filling(Padded(Row(block, 12), 10, 0), height: 50);
         if (strongest)
         {
             block.Add(new Image { Color = feltPen, TakesTouches = false });
             block.LocalRotation = Maths.Euler(0, 0, 0.5f);
-            Filling(Line(block, does!, SmallText, SoftInk, Align.Center).Rect, high: 40);
+            Filling(Line(block, does!, SmallText, SoftInk, Align.Center).Rect, height: 40);
         }
         Picture(row, Skills.Icon(skill), 44);
         var name = Line(row, Skills.Name(skill), 30);
         name.Bold = strongest;
-        Filling(name.Rect, high: 44);
-        Skills.Dots(Room(row, 4 * apart + dot, 50), Skills.Of(candidate, skill), new(dot / 2, -25), apart, dot);
+        Filling(name.Rect, height: 44);
+        Skills.Dots(Space(row, 4 * apart + dot, 50), Skills.Of(candidate, skill), new(dot / 2, -25), apart, dot);
         return block;
     }
 
     public void ShowPosts(StaffSave candidate, IReadOnlyList<int> posts)
     {
-        const float wide = 560, high = 110, gap = 20;
-        var card = Hud.OpenModal(new(1000, posts.Count * (high + gap) + 250));
+        const float buttonWidth = 560, buttonHeight = 110, gap = 20;
+        var card = Hud.OpenModal(new(1000, posts.Count * (buttonHeight + gap) + 250));
         Header(card, "staff", Tr.Get("Çalışacağı kasa"), Palette.Sky);
         Hud.Close(card);
         var places = Body(Column(card, gap));
         foreach (var (i, post) in posts.Index())
         {
             var name = Shop.TillNames.NameOf(Shop.Tills.Posts.Till(post));
-            Act(places, $"Post{i}", name, i == 0 ? Palette.Mint : Palette.Cream, wide, high, () => Choose(post), size: 40);
+            Act(places, $"Post{i}", name, i == 0 ? Palette.Mint : Palette.Cream, buttonWidth, buttonHeight, () => Choose(post), size: 40);
         }
 
         void Choose(int post)

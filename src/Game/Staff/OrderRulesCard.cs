@@ -54,7 +54,7 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
         base.General();
         AskThreshold("Kaç tane kalınca sipariş edelim?", OrderSettings.StepThreshold);
         Ask("Her seferinde kaç koli?", "Boxes", Settings.Boxes, OrderSettings.StepBoxes, Settings.SetBoxes, (tile, _) => Show(tile, 1, 66));
-        Room(Side);
+        Space(Side);
 
         Buyer(StaffRole.Clerk, AboutClerk);
         Buyer(StaffRole.Manager, AboutManager);
@@ -100,7 +100,7 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
         var departments = All.Select(RackPlan.DepartmentOf).Distinct().ToArray();
         if (department != null && !departments.Contains(department)) department = null;
         if (departments.Length < 2) return;
-        var wide = Math.Min(150, (1032 - apart * departments.Length) / (departments.Length + 1));
+        var columnWidth = Math.Min(150, (1032 - apart * departments.Length) / (departments.Length + 1));
         for (var i = 0; i <= departments.Length; i++)
         {
             var key = i == 0 ? null : departments[i - 1];
@@ -109,9 +109,9 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
                 Voice?.Click();
                 Pick(key);
             });
-            Lay(tab.Rect, 684 + i * (wide + apart), 144, wide, 82);
+            Lay(tab.Rect, 684 + i * (columnWidth + apart), 144, columnWidth, 82);
             var picture = i == 0 ? Catalog.Icon("shelf") : All.Find(product => RackPlan.DepartmentOf(product) == key)?.Icon;
-            Picture(tab.Node, picture, wide / 2, 37, Math.Min(66, wide - 8));
+            Picture(tab.Node, picture, columnWidth / 2, 37, Math.Min(66, columnWidth - 8));
             tabs.Add((key, tab));
         }
     }

@@ -8,8 +8,8 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
     public const string Name = "StaffBubble";
     const float Width = 640;                                              // canvas units, as all up to TopFree
     const float Height = 264;
-    const float FromBody = 10;                                            // from the head or the feet
-    const float FromEdge = 16;                                            // from the screen's sides
+    const float BodyGap = 10;                                             // from the head or the feet
+    const float EdgeGap = 16;                                             // from the screen's sides
     const float TopFree = 286;                                            // what the top keeps for the display and a toast
     const float OverHead = 1.85f;                                         // metres, of a body one unit high
     const float UnderFeet = 0.02f;                                        // metres
@@ -43,7 +43,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         body!.Active = true;
         (says, saidUntil) = (words, Time.Real + SaySeconds);
         Fill();
-        if (!Place())
+        if (!FindPlace())
         {
             Hide();
             return;
@@ -79,16 +79,16 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
             }
             touchedAt = Time.Real;
         }
-        if (!Lasts || !Place()) Hide();
+        if (!Lasts || !FindPlace()) Hide();
         else if (Time.Real >= nextStatus) Tell();
     }
 
     bool Lasts =>
-        worker is { Alive: true, Inside: false, Doing: not Worker.Activity.Leaving } && Shop is { Roaming: true, Joy.On: false }
+        worker is { Alive: true, Inside: false, Doing: not Worker.Activity.Leaving } && Shop is { Roaming: true, Joy.Celebrating: false }
         && ShopFloors.At(worker.Node.Position.Y) == Shop.ViewFloor && Time.Real - touchedAt <= ShownSeconds;
 
     // Over the head, or under the feet where the display begins.
-    bool Place()
+    bool FindPlace()
     {
         var (at, size) = (worker!.Node, worker.Node.WorldScale.Y);
         if (Shop.View is not { Alive: true } view) return false;
@@ -100,11 +100,11 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         (high, low) = (high - area.Min, low - area.Min);
         if (high.X < 0 || high.X > area.Width) return false;
 
-        var above = high.Y + FromBody + Height <= area.Height - TopFree || low.Y - FromBody - Height < FromEdge;
-        const float nearest = Width / 2 + FromEdge;
+        var above = high.Y + BodyGap + Height <= area.Height - TopFree || low.Y - BodyGap - Height < EdgeGap;
+        const float nearest = Width / 2 + EdgeGap;
         var x = Math.Clamp(high.X, nearest, Math.Max(nearest, area.Width - nearest));
         body!.Pivot = new(0.5f, above ? 0 : 1);
-        body.Anchored = new(x, above ? Math.Min(high.Y + FromBody, area.Height - Height - TopFree) : low.Y - FromBody);
+        body.Anchored = new(x, above ? Math.Min(high.Y + BodyGap, area.Height - Height - TopFree) : low.Y - BodyGap);
         tail!.AnchorMin = tail.AnchorMax = new(0.5f, above ? 0 : 1);
         tail.LocalRotation = Maths.Euler(0, 0, above ? 0 : 180);
         tail.Anchored = new(Math.Clamp(high.X - x, -Width / 2 + 44, Width / 2 - 44), above ? 7 : -7);
@@ -127,7 +127,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         var who = Filling(Row(inside, 18));
         BuildPhoto(who);
         BuildWords(Filling(Column(who, 2, Align.TopLeft)));
-        BuildWays(Filling(Row(inside, 14), high: 76));
+        BuildWays(Filling(Row(inside, 14), height: 76));
     }
 
     void BuildPhoto(RectNode who)
@@ -143,14 +143,14 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
     {
         var slot = UIBuild.Panel("NameSlot", told, Color.White);
         if (!UIKit.Skin(slot, "slot")) slot.Color = UIKit.SlotTint;
-        Filling(slot.Rect, high: 54);
+        Filling(slot.Rect, height: 54);
         name = UIBuild.Text("Name", slot.Node, "", 42, Palette.Ink, Align.Left);
         (name.Rich, name.Bold, name.AutoSize, name.MinSize, name.MaxSize) = (false, true, true, 28, 42);
         UIBuild.Stretch(name.Rect, 16, 56, 2, 2);
         Pencil(slot.Node, new(-30, 0), 0.7f);
         slot.Node.Add(new Button { Target = slot, Tinted = false, Clicked = Rename });
 
-        var job = Filling(Row(told, 10), high: 38);
+        var job = Filling(Row(told, 10), height: 38);
         chip = Rounder(UIBuild.Panel("Chip", job, Palette.Mint, raycast: false), 20);
         Sized(chip.Rect, 38, 38);
         chipIcon = Picture("Icon", chip.Node, Catalog.Icon("box"), Middle, default, 30);

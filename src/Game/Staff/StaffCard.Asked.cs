@@ -9,7 +9,7 @@ partial class StaffCard
 
     static string FloorName(int post) => post < 1 ? Tr.Get("Her kat") : ShopFloors.Heading(post - 1);
 
-    void Back(RectNode card) => Hud.CloseThen(card, () => Show(keep: true));
+    void BackToStaff(RectNode card) => Hud.CloseThen(card, () => Show(keep: true));
 
     // The house with its storeys, the highest on top; below it, all of them.
     void ShowFloorPicker(StaffSave stocker)
@@ -21,7 +21,7 @@ partial class StaffCard
         Voice?.Click();
         var card = Hud.OpenModal(new(960, (Shop.OpenFloors + 1) * (height + gap) + 200));
         Header(card, "staff", Tr.Get("Çalışacağı kat"), Palette.Sky);
-        Back(card);
+        BackToStaff(card);
         var floors = Body(Column(card, gap));
         for (var post = Shop.OpenFloors; post >= 0; post--) Storey(post, post == PostOf(stocker));
 
@@ -37,23 +37,23 @@ partial class StaffCard
 
     public void ShowStaffName(StaffSave member)
     {
-        var given = PeopleNames.Shown(member.name);
+        var given = PeopleNames.DisplayName(member.name);
         var card = Hud.OpenModal(new(1400, 600));
         Header(card, "staff", Tr.Get("Personelin adı"), Palette.Sky);
-        Back(card);
+        BackToStaff(card);
         var body = Body(Column(card, 20));
         var who = Filling(Row(body, 30));
-        var plate = Patch(who, "Plate", UIKit.Lighter(StaffRoles.Tag(member.role).Colour, 0.68f), wide: 230, high: 230, corner: 34);
+        var plate = Patch(who, "Plate", UIKit.Lighter(StaffRoles.Tag(member.role).Colour, 0.68f), width: 230, height: 230, corner: 34);
         StaffPicture.Hang(UIBuild.Stretch(UIBuild.Rect("Portrait", plate), 6, 6, 0, 6), Shop, member);
         var told = Filling(Column(who, 14, Align.Left));
         var field = NameField(told, 124, 14, given, member.Shown);
         Line(told, Tr.F("Asıl adı <b>{0}</b>. Senin verdiğin ad hiç değişmez.", given), 34, SoftInk);
 
-        var ways = Filling(Row(body, 20), high: 116);
-        Act(ways, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, wide: 340, 0, Cancel, size: 40);
-        Writes(Act(ways, "Original", Tr.Get("Asıl adı"), Palette.Cream, wide: 340, 0, () => Voice?.Click(), size: 40), field, given);
-        Room(ways);
-        Main(Act(ways, "SaveName", Tr.Get("Kaydet"), Palette.Coral, wide: 420, 0, () => Save(field.Text), size: 48));
+        var ways = Filling(Row(body, 20), height: 116);
+        Act(ways, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, width: 340, 0, Cancel, size: 40);
+        Writes(Act(ways, "Original", Tr.Get("Asıl adı"), Palette.Cream, width: 340, 0, () => Voice?.Click(), size: 40), field, given);
+        Space(ways);
+        Main(Act(ways, "SaveName", Tr.Get("Kaydet"), Palette.Coral, width: 420, 0, () => Save(field.Text), size: 48));
         field.Entered = Save;
 
         void Save(string name) => staffing.RenameStaff(member, name);

@@ -23,10 +23,10 @@ partial class StaffCard
         var slip = Sized(Patch(upper, "Slip", PolaroidWhite, 0, 0, 0, 0, corner: 22), slipWidth, 0);
         Pin(slip, 30);
         var day = UIBuild.Stretch(Column(slip, 6, Align.Center), 20, 16, 12, 26);
-        Room(day);
+        Space(day);
         Day(day, member);
         ForTheRole(day, member);
-        Room(day);
+        Space(day);
         Deeds(Filling(Row(foot, 14), DeedHeight), member);
     }
 
@@ -41,7 +41,7 @@ partial class StaffCard
         var slot = UIKit.Slot(person, Color.White.With(0.7f));
         slot.Node.Name = "NameSlot";
         slot.TakesTouches = true;
-        Filling(slot.Rect, high: 74);
+        Filling(slot.Rect, height: 74);
         var name = UIBuild.Text("Name", slot.Node, member.Shown, size, Palette.Ink, Align.Left);
         name.Rich = false;
         name.Bold = true;
@@ -59,11 +59,11 @@ partial class StaffCard
     static void Remark(RectNode person, StaffSave member)
     {
         var points = Staff.Spendable(member);
-        if (points > 0) Say($"<b>{Tr.Get("Bir özelliği geliştir!")} ×{Number(points)}</b>", UIKit.Deep(Palette.Coral));
+        if (points > 0) Say($"<b>{Tr.Get("Bir özelliği geliştir!")} ×{Number(points)}</b>", UIKit.DeepShade(Palette.Coral));
         else if (Staff.KnowsAll(member)) Say(Tr.Get("Bütün özellikleri en iyi hâlinde"), StaffStatusInk);
         else if (member.Character != "") Say(member.Character, SoftInk);
 
-        void Say(string text, Color ink) => Filling(Line(person, text, 34, ink).Rect, high: 42);
+        void Say(string text, Color ink) => Filling(Line(person, text, 34, ink).Rect, height: 42);
     }
 
     // Those that count in the job; when these can't grow any more, also the one that a point is left for.
@@ -83,16 +83,16 @@ partial class StaffCard
         var row = Filling(Row(told, 18));
         Picture(row, Skills.Icon(skill), 64);
         var words = Filling(Column(row, 0, Align.Left));
-        var head = Filling(Row(words, 14), high: 38);
+        var head = Filling(Row(words, 14), height: 38);
         var name = Line(head, Skills.Name(skill), 34);
         name.Bold = true;
         Filling(name.Rect);
         Line(words, does, 30, SoftInk);
         if (member == null) return;
         var value = Skills.Of(member, skill);
-        Skills.Dots(Room(head, 4 * apart + dot, dot), value, new(dot / 2, -dot / 2), apart, dot);
+        Skills.Dots(Space(head, 4 * apart + dot, dot), value, new(dot / 2, -dot / 2), apart, dot);
         if (value >= StaffRoles.MostSkill || Staff.Spendable(member) < 1) return;
-        Beckon(Act(row, $"Plus{skill}", "+", Palette.Coral, wide: 72, high: 70, () => Learn(member, skill), size: 42));
+        Beckon(Act(row, $"Plus{skill}", "+", Palette.Coral, width: 72, height: 70, () => Learn(member, skill), size: 42));
     }
 
     void Learn(StaffSave member, int skill)
@@ -109,8 +109,8 @@ partial class StaffCard
         var job = Filling(Column(level, 4, Align.Left));
         var head = Line(job, Head(member.role), 34);
         head.Bold = true;
-        Filling(head.Rect, high: 40);
-        Filling(UIKit.Bar(job, Palette.Mint, out var inside), high: 24);
+        Filling(head.Rect, height: 40);
+        Filling(UIKit.Bar(job, Palette.Mint, out var inside), height: 24);
         UIKit.SetBar(inside, member.xp / (float)StaffRoles.XpToNext(member.level));
         Fact(slip, Catalog.Coin, Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(member.wage)));
         if (DidToday(member) is { } did) Fact(slip, Catalog.Icon(StaffRoles.Tag(member.role).Icon), did);
@@ -138,7 +138,7 @@ partial class StaffCard
         if (role == StaffRole.Cashier && Shop.Tills.All.Count > 1)
             Post("Çalışacağı kasa", "Post", Shop.TillNames.NameOf(Shop.Tills.Posts.Till(member.till)), () =>
             {
-                Shop.Tills.Posts.Next(member);
+                Shop.Tills.Posts.MoveOn(member);
                 Show(keep: true);
             });
         if (role == StaffRole.Stocker && Shop.OpenFloors > 1)
@@ -147,17 +147,17 @@ partial class StaffCard
         {
             var on = Shop.Staff.AutoOrder;
             var text = Tr.Get(on ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı");
-            Wide("Auto", text, on ? Palette.Mint : Palette.Disabled, staffing.ToggleAutoOrder);
+            AddWide("Auto", text, on ? Palette.Mint : Palette.Disabled, staffing.ToggleAutoOrder);
         }
         if (role == StaffRole.Clerk) Budget(slip);
 
         void Post(string title, string name, string text, Action press)
         {
             Line(slip, Tr.Get(title), SmallText, SoftInk, Align.Center);
-            Wide(name, text, Palette.Cream, press);
+            AddWide(name, text, Palette.Cream, press);
         }
 
-        void Wide(string name, string text, Color colour, Action press) => Act(slip, name, text, colour, 0, high: 78, press, size: 32);
+        void AddWide(string name, string text, Color colour, Action press) => Act(slip, name, text, colour, 0, height: 78, press, size: 32);
     }
 
     // What the clerk may spend a day.
@@ -165,7 +165,7 @@ partial class StaffCard
     {
         var staff = Shop.Staff;
         Line(slip, Tr.F("Günlük bütçe <b>{0}</b>", Money.Whole(staff.ClerkBudget)), 30);
-        var steps = Filling(Row(slip, 12), high: 74);
+        var steps = Filling(Row(slip, 12), height: 74);
         Step("Less", "–", Palette.Sky, -1);
         Step("More", "+", Palette.Mint, 1);
 
@@ -193,7 +193,7 @@ partial class StaffCard
         Button Deed(string name, string text, string icon, Action press)
         {
             var button = Act(row, name, Tr.Get(text), Palette.Cream, 0, 0, press);
-            Wrapped(button.Node.Find<Label>()!, 24, 32, -18);
+            WrapText(button.Node.Find<Label>()!, 24, 32, -18);
             return AsItsWords(Pictured(button, Catalog.Icon(icon), 60));
         }
     }
@@ -235,16 +235,16 @@ partial class StaffCard
 
         var ask = Sized(Column(below, 20, Align.Bottom), 410, 0);
         if (WhyFree(place) is { } why) Line(ask, why, 34, align: Align.Center);
-        if (OpensAt(place) is > 0 and var level) Locked(ask, level);
+        if (OpensAt(place) is > 0 and var level) ShowLocked(ask, level);
         else if (place.Kind == PlaceKind.Till) Fill("TillShop", Tr.Get("Ek kasa koy"), staffing.OpenTillShop);
-        else Wrapped(Fill("JobBoard", Tr.F("{0} bul", role), () => staffing.ShowBoard(role)).Node.Find<Label>()!, 26, 42, -14);
+        else WrapText(Fill("JobBoard", Tr.F("{0} bul", role), () => staffing.ShowBoard(role)).Node.Find<Label>()!, 26, 42, -14);
         if (Shop.Staff.Members.Count == 0)                                // later everybody who works here leads there
         {
-            var wardrobe = Act(ask, "Wardrobe", Tr.Get("Gardırop"), Palette.Cream, 0, high: 90, () => OpenWardrobe(), size: 32);
+            var wardrobe = Act(ask, "Wardrobe", Tr.Get("Gardırop"), Palette.Cream, 0, height: 90, () => OpenWardrobe(), size: 32);
             Pictured(wardrobe, Catalog.Icon("hanger"), 60);
         }
 
-        Button Fill(string name, string text, Action press) => Main(Act(ask, name, text, Palette.Coral, 0, high: 128, press, size: 42));
+        Button Fill(string name, string text, Action press) => Main(Act(ask, name, text, Palette.Coral, 0, height: 128, press, size: 42));
     }
 
     void OpenWardrobe(StaffSave? who = null) => Shop.Dressing.Open(() => Show(keep: true), who: who);
@@ -264,11 +264,11 @@ partial class StaffCard
         _ => 0,
     };
 
-    static void Locked(RectNode ask, int level)
+    static void ShowLocked(RectNode ask, int level)
     {
         var locked = Rounder(UIBuild.Panel("Locked", ask, Palette.Ink, raycast: false), 44);
         var text = UIBuild.Text("Text", locked.Node, Tr.F("Seviye {0} gerekir", level), PlainText, Palette.Cream);
         UIBuild.Stretch(Fitted(text).Rect, 20, 20);
-        Filling(locked.Rect, high: 104);
+        Filling(locked.Rect, height: 104);
     }
 }

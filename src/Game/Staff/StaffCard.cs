@@ -26,7 +26,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     Label wages = null!;
     Place chosen;
 
-    public bool Up => modal.Alive && modal == Hud.OpenCard;
+    public bool IsOpen => modal.Alive && modal == Hud.OpenCard;
 
     /// <summary>Shows the staff card. `keep`: whoever was chosen stays so.
     /// `before`: the member to show first; `job`: the job for which somebody is wanted.</summary>
@@ -34,7 +34,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     {
         FindPlaces();
         if (!keep || !places.Contains(chosen)) chosen = FreeIn(job) ?? First(before);
-        if (keep && Up)
+        if (keep && IsOpen)
         {
             Fill();
             return;
@@ -42,7 +42,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         var face = Hud.OpenModal(new(1760, 960));
         modal = Hud.OpenCard;
         var header = Header(face, "staff", Tr.Get("Personel"), Palette.Sky);
-        wages = Aside(Beside(header), "", OnBand(Palette.Sky));
+        wages = HeaderNote(BesideTitle(header), "", OnBand(Palette.Sky));
         TellWages();
         Hud.Close(face);
 
@@ -169,7 +169,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
 
         var column = UIBuild.Stretch(Column(tile, 2), 4, 4, 8, 12);
         var wall = UIKit.Lighter(StaffRoles.Tag(role).Colour, 0.68f).With(later ? 0.5f : 1);
-        var plate = Patch(column, "Plate", wall, TileWidth - 24, high: 148, corner: 22);
+        var plate = Patch(column, "Plate", wall, TileWidth - 24, height: 148, corner: 22);
         var name = Line(column, member?.Shown ?? StaffRoles.Name(role), SmallText, later ? SoftInk : null, Align.Center);
         name.Bold = true;
         Filling(name.Rect);
@@ -220,7 +220,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         wanted = Lay(UIBuild.Rect("Wanted", picture), 260 - WantedSize / 2, 40, WantedSize, WantedSize);
         doing = UIKit.Bubble(picture, "", 30);
         Lay((RectNode)doing.Node.Parent!, 30, 28, 460, 104);
-        Wrapped(doing, 22, 30, -14);
+        WrapText(doing, 22, 30, -14);
         TellDoing();
         (stand, corner) = (null, null);
         box.Add(new InTurn { Do = Raise });
@@ -248,7 +248,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     {
         if (!stand.Alive || corner.Alive && cornerOf == chosen.Role) return;
         corner?.DestroyNow();
-        (corner, cornerOf) = (StaffCorner.Build(stand.Room, Catalog, chosen.Role), chosen.Role);
+        (corner, cornerOf) = (StaffCorner.Build(stand.Scenery, Catalog, chosen.Role), chosen.Role);
     }
 
     // What they are at now, in a bubble over their head; over clothes that wait for somebody, the job's sign.

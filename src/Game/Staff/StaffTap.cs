@@ -9,7 +9,7 @@ public sealed class StaffTap(MarketDirector shop) : Feature(shop)
 
     public override bool Tap(Vector2 at)
     {
-        if (!Shop.Roaming || Shop.Guided || Shop.Joy.On || !View.Alive) return false;
+        if (!Shop.Roaming || Shop.Guided || Shop.Joy.Celebrating || !View.Alive) return false;
         if (Under(at) is not { } worker)
         {
             bubble?.Hide();

@@ -30,7 +30,7 @@ public sealed class SpriteBatch : Component
     }
 
     /// <summary>Shows a copy; `right` and `up` carry its size, turn and facing.</summary>
-    public void Place(int i, Vector3 centre, Vector3 right, Vector3 up, Color colour)
+    public void SetSprite(int i, Vector3 centre, Vector3 right, Vector3 up, Color colour)
     {
         int first = i * Corners;
         vertices[first] = centre + right * low.X + up * low.Y;

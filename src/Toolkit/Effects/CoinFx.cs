@@ -44,7 +44,7 @@ public static class CoinFx
         if (!coin.Alive) return;
         var facing = Facing();
         Axes(facing, out var right, out var depth);
-        count = Scaled(Math.Clamp(count, 1, 12));
+        count = FewerOnSlow(Math.Clamp(count, 1, 12));
         for (int i = 0; i < count; i++)
         {
             float unit = Unit(coin) * Between(0.07f, 0.095f) * scale;

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Words that rise and fade: they do so over or under whatever else is to be read there, never across it.</summary>
 sealed class FloatingWords : Legible
 {
-    const float Gap = 0.03f;                                              // metres to the next words
+    const float WordGap = 0.03f;                                          // metres to the next words
     const float GlideSpeed = 16;                                          // how much of the way is glided in a second
     const float PictureTop = 0.93f;                                       // of the picture's height
     const float OverTopCost = 3;                                          // metres that a place above that counts as farther
@@ -40,8 +40,8 @@ sealed class FloatingWords : Legible
         for (var i = 0; i < Hanging.Count && least > 0; i++)
         {
             if (!Beside(eye, Hanging[i], out var low, out var high)) continue;
-            Try(high + Half.Y + Gap);
-            Try(low - Half.Y - Gap - Rises);
+            Try(high + Half.Y + WordGap);
+            Try(low - Half.Y - WordGap - Rises);
         }
         return found;
 

@@ -79,7 +79,7 @@ public static class FxSprites
     }
 
     /// <summary>A sprite to play with. None without a picture, or when enough is going on already.</summary>
-    public static SpriteRenderer? Take(Sprite? sprite, Color colour, int order = 6)
+    public static SpriteRenderer? TakeSprite(Sprite? sprite, Color colour, int order = 6)
     {
         if (!sprite.Alive || Root.Children.Count - idle.Count >= MostShown) return null;
 
@@ -133,7 +133,7 @@ public static class FxSprites
     /// <summary>Shows a sprite at a place. None where nobody sees it.</summary>
     internal static SpriteRenderer? Spawn(Sprite? sprite, Color colour, Vector3 at, Quaternion rotation, float size, int order = 6)
     {
-        if (FarAside(at) || Take(sprite, colour, order) is not { } renderer) return null;
+        if (FarAside(at) || TakeSprite(sprite, colour, order) is not { } renderer) return null;
         var node = renderer.Node;
         (node.LocalPosition, node.LocalRotation, node.Scale) = (at, rotation, new(Unit(sprite) * size));
         return renderer;
@@ -175,12 +175,12 @@ public static class FxSprites
 
     internal static Quaternion Roll(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, degrees * MathF.PI / 180);
 
-    internal static float Back(float x) => 1 + 2.70158f * (x - 1) * (x - 1) * (x - 1) + 1.70158f * (x - 1) * (x - 1);
+    internal static float EaseOutBack(float x) => 1 + 2.70158f * (x - 1) * (x - 1) * (x - 1) + 1.70158f * (x - 1) * (x - 1);
 
-    internal static bool Low => FrameBudget.Lite;
+    internal static bool SavesWork => FrameBudget.Lite;
 
     /// <summary>How many particles to make of so many: half of them where the machine has enough to do.</summary>
-    internal static int Scaled(int count) => count < 2 || !Low ? count : Math.Max(1, (count + 1) / 2);
+    internal static int FewerOnSlow(int count) => count < 2 || !SavesWork ? count : Math.Max(1, (count + 1) / 2);
 
     internal static Quaternion Facing() => Camera.Main is { } camera && camera.Alive ? camera.Node.Rotation : Quaternion.Identity;
 

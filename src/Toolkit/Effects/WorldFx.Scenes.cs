@@ -24,13 +24,13 @@ static partial class WorldFx
         const float hitShare = 0.22f;                                     // of its life
         var facing = Facing();
         Axes(facing, out var right, out _);
-        int count = Scaled(40);
+        int count = FewerOnSlow(40);
         for (int i = 0; i < count; i++)
         {
             float size = Between(0.08f, 0.16f);
             float aside = Between(-1, 1);
             float life = Between(0.45f, 0.65f);
-            float high = Between(0.05f, 0.34f);
+            float height = Between(0.05f, 0.34f);
             float fall = Between(0.2f, 0.5f);
             if (Spawn(DotShape, Color.Lerp(Color.White, Water, Between(0, 0.25f)), from, facing, 0, 7) is not { } one) return;
             var node = one.Node;
@@ -39,7 +39,7 @@ static partial class WorldFx
             {
                 float up = Min(u / hitShare, 1), away = Max(u - hitShare, 0) / (1 - hitShare);
                 var across = right * aside * (0.03f * up + 0.5f * away * (1.4f - 0.4f * away));
-                var rise = 4 * high * away * (1 - away) - fall * away * away;
+                var rise = 4 * height * away * (1 - away) - fall * away * away;
                 node.LocalPosition = Vector3.Lerp(from, against, up) + across + Up * rise;
                 node.Scale = new(size * (0.5f + 0.5f * up) * Min((1 - u) * 3, 1));
             }));
@@ -51,20 +51,20 @@ static partial class WorldFx
     {
         var facing = Facing();
         Axes(facing, out var right, out _);
-        count = Scaled(count);
+        count = FewerOnSlow(count);
         for (int i = 0; i < count; i++)
         {
             float size = Between(0.1f, 0.15f);
             float aside = (i + 0.5f) / count * 2 - 1 + Between(-0.15f, 0.15f);
             float life = Between(0.75f, 0.95f);
-            float high = Between(0.3f, 0.5f);
+            float height = Between(0.3f, 0.5f);
             float spin = Between(-500, 500);
             float start = Between(0, 360);
             if (Spawn(CrispShape, colour, from, facing, 0, 7) is not { } one) return;
             var node = one.Node;
             Seq(one, unscaled).Append(Drive(life, u =>
             {
-                node.LocalPosition = from + right * aside * 0.42f * u + Up * (4 * high * u * (1 - u) - 0.3f * u * u);
+                node.LocalPosition = from + right * aside * 0.42f * u + Up * (4 * height * u * (1 - u) - 0.3f * u * u);
                 node.LocalRotation = facing * Roll(start + spin * u);
                 node.Scale = new Vector3(1, 0.45f + 0.55f * Abs(Cos(5 * u + start)), 1) * (size * Min(8 * u, 1) * Min((1 - u) * 6, 1));
             }));
@@ -86,7 +86,7 @@ static partial class WorldFx
 
     static float Swell(float u)
     {
-        if (u < 0.2f) return Back(u / 0.2f);
+        if (u < 0.2f) return EaseOutBack(u / 0.2f);
         return u > 0.85f ? (1 - u) / 0.15f : 1 + 0.05f * Sin(30 * u);
     }
 
@@ -111,7 +111,7 @@ static partial class WorldFx
 
         var middle = head + Up * 0.04f * scale;
         float radius = 0.14f * scale, size = 0.045f * scale;
-        int count = Scaled(3);
+        int count = FewerOnSlow(3);
         for (int i = 0; i < count; i++)
         {
             var tone = i switch { 0 => Mustard, 1 => Cream, _ => Color.Lerp(Mustard, Coral, 0.4f) };
@@ -131,7 +131,7 @@ static partial class WorldFx
 
     static float ComeAndGo(float u)
     {
-        if (u < 0.12f) return Back(u / 0.12f);
+        if (u < 0.12f) return EaseOutBack(u / 0.12f);
         return u > 0.75f ? (1 - u) * 4 : 1;
     }
 
@@ -172,7 +172,7 @@ static partial class WorldFx
     static void Dust(Vector3 foot, float width, float scale, bool unscaled, Quaternion facing, Vector3 right, Vector3 forward)
     {
         var puff = Drawn?.Puff.IfAlive ?? DotShape;
-        int count = Scaled(Math.Clamp(Maths.Round(4 * width) + 2, 4, 9));
+        int count = FewerOnSlow(Math.Clamp(Maths.Round(4 * width) + 2, 4, 9));
         for (int i = 0; i < count; i++)
         {
             float x = width * ((count == 1 ? 0.5f : i / (count - 1f)) - 0.5f);
@@ -216,20 +216,20 @@ static partial class WorldFx
     static void Beams(Vector3 feet, Color light, float scale, bool unscaled)
     {
         var upright = Upright();
-        int count = Scaled(6);
+        int count = FewerOnSlow(6);
         for (int i = 0; i < count; i++)
         {
             float angle = i * 6.283f / count + Between(-0.2f, 0.2f);
             float tall = Between(0.4f, 0.6f) * scale;
-            float wide = 0.07f * scale;
+            float width = 0.07f * scale;
             var start = feet + new Vector3(Cos(angle), 0, Sin(angle)) * 0.26f * scale;
             if (Spawn(BeamShape, light.With(0), start, upright, 0) is not { } beam) return;
             var node = beam.Node;
-            node.Scale = new(wide, 0, 1);
+            node.Scale = new(width, 0, 1);
             Seq(beam, unscaled).Wait(i * 0.03f + 0.05f).Append(Drive(0.75f, u =>
             {
                 float left = 1 - Min(u / 0.45f, 1), height = (1 - left * left) * tall;
-                node.Scale = new(wide, Max(height, 0.001f), 1);
+                node.Scale = new(width, Max(height, 0.001f), 1);
                 node.LocalPosition = start + Up * height / 2;
                 beam.Alpha = Min(u / 0.2f, 1) * 0.75f * Min((1 - u) / 0.45f, 1);
             }));
@@ -262,10 +262,10 @@ static partial class WorldFx
         steps.Append(node.ScaleTo(full, 0.3f).Ease(Ease.OutBack));
         steps.Wait(0.3f);
         steps.Append(node.ScaleTo(0, 0.2f).Ease(Ease.InBack));
-        steps.CallAt(0.17f, () => StampLanded(at, facing, scale, unscaled));
+        steps.CallAt(0.17f, () => OnStampLanded(at, facing, scale, unscaled));
     }
 
-    static void StampLanded(Vector3 at, Quaternion facing, float scale, bool unscaled)
+    static void OnStampLanded(Vector3 at, Quaternion facing, float scale, bool unscaled)
     {
         Vector3 right = Vector3.Transform(Vector3.UnitX, facing);
         Vector3 up = Vector3.Transform(Vector3.UnitY, facing);
@@ -281,7 +281,7 @@ static partial class WorldFx
             var node = tail.Node;
             Seq(tail, unscaled).Append(Drive(0.9f, u =>
             {
-                float length = (u < 0.3f ? Back(u / 0.3f) : 1) * 0.13f * scale;
+                float length = (u < 0.3f ? EaseOutBack(u / 0.3f) : 1) * 0.13f * scale;
                 var turn = facing * Roll(hang + (1 - u) * Sin(9 * u) * 10 * way);
                 node.LocalRotation = turn;
                 node.Scale = new(length, 0.15f * scale, 1);
@@ -396,10 +396,10 @@ static partial class WorldFx
         var words = Words(text, Color.White, size, order: 10);
         if (font.Alive) words.Font = font;
         node.Add(words);
-        float high = 0.16f * size, rim = 0.024f * size;
-        var board = new Vector2(words.Preferred(text).X + 0.13f * size, high);
-        WorldPill.Back(node, rounded, Cream, board + new Vector2(rim), (high + rim) / 2, 8).Node.LocalPosition = new(0, 0, 0.004f);
-        WorldPill.Back(node, rounded, ground, board, high / 2, 9).Node.LocalPosition = new(0, 0, 0.002f);
+        float height = 0.16f * size, rim = 0.024f * size;
+        var board = new Vector2(words.Preferred(text).X + 0.13f * size, height);
+        WorldPill.AddBack(node, rounded, Cream, board + new Vector2(rim), (height + rim) / 2, 8).Node.LocalPosition = new(0, 0, 0.004f);
+        WorldPill.AddBack(node, rounded, ground, board, height / 2, 9).Node.LocalPosition = new(0, 0, 0.002f);
         node.Add(new Billboard());
         var steps = new Sequence();
         steps.With(node);

@@ -31,7 +31,7 @@ public static partial class WorldFx
         const float towardsEye = 0.2f;                                    // metres
         var facing = Facing();
         at -= towardsEye * Vector3.Transform(Vector3.UnitZ, facing);
-        count = Scaled(count);
+        count = FewerOnSlow(count);
         for (int i = 0; i < count; i++)
         {
             var start = at + new Vector3(Between(-0.08f, 0.08f), 0, Between(-0.04f, 0.04f));
@@ -52,7 +52,7 @@ public static partial class WorldFx
         bool unscaled = false)
     {
         var facing = Facing();
-        count = Scaled(count);
+        count = FewerOnSlow(count);
         for (int i = 0; i < count; i++)
         {
             float full = Unit(sprite) * size * Between(0.7f, 1.3f), seconds = Between(0.8f, 1.2f) * life;
@@ -70,8 +70,8 @@ public static partial class WorldFx
 
     static Vector3 AnyWay()
     {
-        float height = Between(-1, 1), angle = Phase(), wide = Sqrt(Max(0, 1 - height * height));
-        return new(Cos(angle) * wide, height, Sin(angle) * wide);
+        float height = Between(-1, 1), angle = Phase(), width = Sqrt(Max(0, 1 - height * height));
+        return new(Cos(angle) * width, height, Sin(angle) * width);
     }
 
     /// <summary>A lamp that comes on: its light swells, and a few golden specks sink from it.</summary>
@@ -85,7 +85,7 @@ public static partial class WorldFx
             steps.Join(light.Node.ScaleTo(2.4f, 0.7f).Ease(Ease.OutCubic));
             steps.Insert(0.1f, light.FadeTo(0, 0.6f).Ease(Ease.InQuad));
         }
-        int count = Scaled(5);
+        int count = FewerOnSlow(5);
         for (int i = 0; i < count; i++)
         {
             var from = at + new Vector3(Between(-0.3f, 0.3f), Between(-0.15f, 0), Between(-0.15f, 0.1f));
@@ -111,7 +111,7 @@ public static partial class WorldFx
         var facing = Facing();
         Vector3 right = Vector3.Transform(Vector3.UnitX, facing);
         Vector3 up = Vector3.Transform(Vector3.UnitY, facing);
-        count = Scaled(Math.Clamp(count, 1, 8));
+        count = FewerOnSlow(Math.Clamp(count, 1, 8));
         for (int i = 0; i < count; i++)
         {
             var place = i == 0 ? at : at + (right * Between(-1, 1) + up * Between(-0.5f, 1)) * scale * 0.1f;
@@ -129,7 +129,7 @@ public static partial class WorldFx
     {
         var facing = Facing();
         var right = Vector3.Transform(Vector3.UnitX, facing);
-        count = Scaled(Math.Clamp(count, 1, 8));
+        count = FewerOnSlow(Math.Clamp(count, 1, 8));
         for (int i = 0; i < count; i++)
         {
             var tone = tint.A > 0 ? Paler(tint, 0.45f).With(0.95f) : bubbleTints[(i + dice.Range(0, 3)) % 3];
@@ -157,7 +157,7 @@ public static partial class WorldFx
     static void PopDots(Vector3 at, float size, Color colour, bool unscaled)
     {
         var facing = Facing();
-        int count = Low ? 2 : 3;
+        int count = SavesWork ? 2 : 3;
         for (int i = 0; i < count; i++)
         {
             float angle = i * 6.283f / count + Between(-0.4f, 0.4f);
@@ -176,7 +176,7 @@ public static partial class WorldFx
         colour = Or(colour, Leaf);
         var facing = Facing();
         var right = Vector3.Transform(Vector3.UnitX, facing);
-        count = Scaled(Math.Clamp(count, 1, 10));
+        count = FewerOnSlow(Math.Clamp(count, 1, 10));
         for (int i = 0; i < count; i++)
         {
             var sunlit = i % 2 == 1 ? Color.White : new Color(0.98f, 0.9f, 0.4f);
@@ -211,7 +211,7 @@ public static partial class WorldFx
         colour = Or(colour, Water);
         var facing = Facing();
         Axes(facing, out var right, out var depth);
-        count = Scaled(Math.Clamp(count, 1, 10));
+        count = FewerOnSlow(Math.Clamp(count, 1, 10));
         for (int i = 0; i < count; i++)
         {
             var offset = (right * Between(-1, 1) + depth * Between(-0.4f, 0.4f)) * Between(0.08f, 0.2f) * scale;
@@ -249,7 +249,7 @@ public static partial class WorldFx
     {
         var facing = Facing();
         Axes(facing, out var right, out var depth);
-        count = Scaled(Math.Clamp(count, 1, 24));
+        count = FewerOnSlow(Math.Clamp(count, 1, 24));
         int first = dice.Range(0, ribbonColours.Length);
         for (int i = 0; i < count; i++)
         {
@@ -287,7 +287,7 @@ public static partial class WorldFx
     public static void Mist(Vector3 at, Sprite? puff, float width)
     {
         var facing = Facing();
-        int count = Scaled(7);
+        int count = FewerOnSlow(7);
         for (int i = 0; i < count; i++)
         {
             float along = count == 1 ? 0.5f : i / (count - 1f);
@@ -310,7 +310,7 @@ public static partial class WorldFx
     {
         var facing = Facing();
         var right = Vector3.Transform(Vector3.UnitX, facing);
-        int count = Scaled(3);
+        int count = FewerOnSlow(3);
         for (int i = 0; i < count; i++)
         {
             float size = Between(0.08f, 0.1f) * scale;
@@ -330,7 +330,7 @@ public static partial class WorldFx
             }));
         }
         var puff = Drawn?.Puff;
-        count = Scaled(2);
+        count = FewerOnSlow(2);
         for (int i = 0; i < count; i++)
         {
             var start = at + right * (i - 0.5f) * 0.05f * scale;
@@ -348,7 +348,7 @@ public static partial class WorldFx
         var puff = Drawn?.Puff;
         var facing = Facing();
         var way = away.Length() > 1e-5f ? Vector3.Normalize(away) : default;
-        int count = Scaled(4);
+        int count = FewerOnSlow(4);
         for (int i = 0; i < count; i++)
         {
             float life = Between(0.7f, 0.9f), size = Between(0.08f, 0.11f) * scale;
@@ -369,7 +369,7 @@ public static partial class WorldFx
         Vector3 right = Vector3.Transform(Vector3.UnitX, facing);
         Vector3 up = Vector3.Transform(Vector3.UnitY, facing);
         count = Math.Clamp(count, 1, 5);
-        int prints = Scaled(count), hearts = Scaled(Math.Max((count + 1) / 2, 1));
+        int prints = FewerOnSlow(count), hearts = FewerOnSlow(Math.Max((count + 1) / 2, 1));
         float side = dice.Value() < 0.5f ? 1 : -1;
         for (int i = 0; i < prints; i++)
         {
@@ -396,7 +396,7 @@ public static partial class WorldFx
             {
                 float wave = Sin(7 * u + phase);
                 node.LocalPosition = start + Up * rise * (1 - (1 - u) * (1 - u)) + right * wave * 0.02f * scale;
-                node.Scale = new(u < 0.2f ? size * Back(u / 0.2f) : size);
+                node.Scale = new(u < 0.2f ? size * EaseOutBack(u / 0.2f) : size);
                 node.LocalRotation = facing * Roll(12 * wave);
             }));
             steps.Insert(wait + 0.42f, one.FadeTo(0, 0.28f));

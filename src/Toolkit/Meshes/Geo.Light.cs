@@ -12,8 +12,8 @@ partial class Geo
         Color white = Engine.Color.White;
         Color dark = Engine.Color.Lerp(white, SoftShade, strength);
         Color middle = Engine.Color.Lerp(white, dark, 0.35f);
-        Shaded(facing, [a, b, b + to * 0.4f, a + to * 0.4f], [dark, dark, middle, middle]);
-        Shaded(facing, [a + to * 0.4f, b + to * 0.4f, b + to, a + to], [middle, middle, white, white]);
+        AddShaded(facing, [a, b, b + to * 0.4f, a + to * 0.4f], [dark, dark, middle, middle]);
+        AddShaded(facing, [a + to * 0.4f, b + to * 0.4f, b + to, a + to], [middle, middle, white, white]);
     }
 
     /// <summary>A patch of light or shade that fades out on all four sides. `x` and `z`: where it begins, is full, is full still, and ends;
@@ -29,8 +29,8 @@ partial class Geo
                 Vector3 c = at(x[i + 1], z[j + 1]);
                 Vector3 d = at(x[i], z[j + 1]);
                 Color pa = Tone(i, j), pb = Tone(i + 1, j), pc = Tone(i + 1, j + 1), pd = Tone(i, j + 1);
-                if (turned) Shaded(facing, [a, b, c, d], [pa, pb, pc, pd]);
-                else Shaded(facing, [b, c, d, a], [pb, pc, pd, pa]);
+                if (turned) AddShaded(facing, [a, b, c, d], [pa, pb, pc, pd]);
+                else AddShaded(facing, [b, c, d, a], [pb, pc, pd, pa]);
             }
 
         Color Tone(int i, int j) => i is 1 or 2 && j is 1 or 2 ? full : none;
@@ -46,8 +46,8 @@ partial class Geo
             {
                 Color near = paint with { A = bright[j] * strength };
                 Color far = (j == 3 ? new(0, 0, 0) : paint) with { A = bright[j + 1] * strength };
-                if (j == 0) Shaded(facing, [middle, Rim(i, at[1]), Rim(i + 1, at[1])], [near, far, far]);
-                else Shaded(facing, [Rim(i, at[j]), Rim(i, at[j + 1]), Rim(i + 1, at[j + 1]), Rim(i + 1, at[j])], [near, far, far, near]);
+                if (j == 0) AddShaded(facing, [middle, Rim(i, at[1]), Rim(i + 1, at[1])], [near, far, far]);
+                else AddShaded(facing, [Rim(i, at[j]), Rim(i, at[j + 1]), Rim(i + 1, at[j + 1]), Rim(i + 1, at[j])], [near, far, far, near]);
             }
 
         Vector3 Rim(int i, float part)
@@ -59,19 +59,19 @@ partial class Geo
 
     /// <summary>One soft spot on a ball of that paint, as light as the eyes' own.
     /// The half sizes are the ball's and a little more, so that the spot lies on it.</summary>
-    public void Shine(Vector3 middle, Vector3 round, Vector3 way, Color paint)
+    public void Shine(Vector3 middle, Vector3 halfSizes, Vector3 towardsLight, Color paint)
     {
         const int sides = 12;
-        way = Vector3.Normalize(way);
-        var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
-        var up = Vector3.Cross(way, right);
+        towardsLight = Vector3.Normalize(towardsLight);
+        var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, towardsLight));
+        var up = Vector3.Cross(towardsLight, right);
         (float Far, Color Paint)[] rings = [(0, Light(0.75f)), (0.12f, Light(0.65f)), (0.22f, Light(0.25f)), (0.34f, paint)];
         for (var i = 0; i < sides; i++)
             for (var ring = 1; ring < rings.Length; ring++)
             {
                 var (near, far) = (rings[ring - 1], rings[ring]);
                 Vector3[] corners = [At(i, near.Far), At(i, far.Far), At(i + 1, far.Far), At(i + 1, near.Far)];
-                Shaded(way, corners, [near.Paint, far.Paint, far.Paint, near.Paint]);
+                AddShaded(towardsLight, corners, [near.Paint, far.Paint, far.Paint, near.Paint]);
             }
 
         Color Light(float share) => Engine.Color.Lerp(paint, Engine.Color.White, share);
@@ -79,7 +79,7 @@ partial class Geo
         Vector3 At(int i, float far)
         {
             var (high, aside) = MathF.SinCos(i * MathF.Tau / sides);
-            return middle + round * Vector3.Normalize(way + far * (aside * 0.8f * right + high * up));
+            return middle + halfSizes * Vector3.Normalize(towardsLight + far * (aside * 0.8f * right + high * up));
         }
     }
 }

@@ -101,11 +101,11 @@ partial class Geo
             Vector3 along = (right * sin + up * cos) * size;
             Vector3 aside = (right * cos - up * sin) * size;
             Vector3 lift = outward * (0.3f * size);
-            Shaded(outward,
+            AddShaded(outward,
                 [at, Rim(0.32f, -0.34f), Rim(0.64f, -0.47f), Rim(0.9f, -0.3f), Rim(1, 0), Rim(0.9f, 0.3f), Rim(0.64f, 0.47f), Rim(0.32f, 0.34f)],
                 tones);
 
-            Vector3 Rim(float far, float wide) => at + far * along + wide * aside + far * lift;
+            Vector3 Rim(float far, float width) => at + far * along + width * aside + far * lift;
         }
         Vector3 middle = at + outward * (0.14f * size);
         Span<Vector3> disc = stackalloc Vector3[8];
@@ -121,7 +121,7 @@ partial class Geo
 
     /// <summary>Turned shape from radius, height pairs. A width or depth other than 1 squashes the round.
     /// `art` is printed on one segment of the profile, over the front half.</summary>
-    public void Lathe(Vector3 bottom, ReadOnlySpan<float> pairs, int sides = 12, float wide = 1, float deep = 1,
+    public void Lathe(Vector3 bottom, ReadOnlySpan<float> pairs, int sides = 12, float width = 1, float depth = 1,
         Print? art = null, int segment = -1)
     {
         Span<Vector2> whole = new Vector2[pairs.Length / 2], profile = new Vector2[whole.Length];
@@ -141,13 +141,13 @@ partial class Geo
             {
                 if (art is not { } print || from[k] > segment || segment >= from[k + 1] || Abs(side) > half)
                 {
-                    Facet(bottom, profile[..count], k, i, sides, start, wide, deep, Own, default);
+                    Facet(bottom, profile[..count], k, i, sides, start, width, depth, Own, default);
                     continue;
                 }
                 float left = Across(side - 0.5f), right = Across(side + 0.5f);
                 var paint = Paint;
                 Paint = Engine.Color.White;                               // the picture brings its own colours
-                Facet(bottom, profile[..count], k, i, sides, start, wide, deep, print.Surface,
+                Facet(bottom, profile[..count], k, i, sides, start, width, depth, print.Surface,
                     [print.At(left, 0), print.At(left, 1), print.At(right, 1), print.At(right, 0)]);
                 Paint = paint;
             }
@@ -158,16 +158,16 @@ partial class Geo
     }
 
     /// <summary>Turned on the lathe around the origin: radius and height by turns.</summary>
-    public void Lathe(ReadOnlySpan<float> pairs, int sides = 12, float wide = 1, float deep = 1, Print? art = null, int segment = -1) =>
-        Lathe(default(Vector3), pairs, sides, wide, deep, art, segment);
+    public void Lathe(ReadOnlySpan<float> pairs, int sides = 12, float width = 1, float depth = 1, Print? art = null, int segment = -1) =>
+        Lathe(default(Vector3), pairs, sides, width, depth, art, segment);
 
     /// <summary>Turned on the lathe around the origin, its outline in shares of its radius and height.</summary>
-    public void Lathe(float radius, float high, ReadOnlySpan<float> shares, int sides = 12, Print? art = null, int segment = -1) =>
-        Lathe(default, radius, high, shares, sides, art, segment);
+    public void Lathe(float radius, float height, ReadOnlySpan<float> shares, int sides = 12, Print? art = null, int segment = -1) =>
+        Lathe(default, radius, height, shares, sides, art, segment);
 
-    public void Lathe(Vector3 bottom, float radius, float high, ReadOnlySpan<float> shares, int sides = 12,
+    public void Lathe(Vector3 bottom, float radius, float height, ReadOnlySpan<float> shares, int sides = 12,
         Print? art = null, int segment = -1) =>
-        Lathe(bottom, Scaled(shares, radius, high), sides, 1, 1, art, segment);
+        Lathe(bottom, Scaled(shares, radius, height), sides, 1, 1, art, segment);
 
     /// <summary>Makes measures of shares: each number times its own measure, by turns.</summary>
     public static float[] Scaled(ReadOnlySpan<float> shares, params ReadOnlySpan<float> measures)

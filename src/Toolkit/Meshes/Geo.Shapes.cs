@@ -191,11 +191,11 @@ partial class Geo
         {
             float a = (float)column / columns;
             float hem = bottom + (scallops >= 1 ? (1 - Abs(Sin(a * scallops * PI))) * scallopDepth : 0);
-            float y = hem + (float)row / rows * (top - hem), wide = WidthAt(y);
-            float gathered = wide < 0.999f ? Mix(1.8f, 1, Math.Clamp(wide, 0, 1)) : 1;
+            float y = hem + (float)row / rows * (top - hem), width = WidthAt(y);
+            float gathered = width < 0.999f ? Mix(1.8f, 1, Math.Clamp(width, 0, 1)) : 1;
             float swing = -0.5f * gathered * depth, angle = a * folds * FullTurn;
-            float slope = FullTurn * folds * swing * Sin(angle) / Max(Abs(wide * (x1 - x0)), 0.01f);
-            return (new(x0 + wide * a * (x1 - x0), y, z + swing * (1 - Cos(angle))), Unit(new(x1 < x0 ? -slope : slope, 0, -1)));
+            float slope = FullTurn * folds * swing * Sin(angle) / Max(Abs(width * (x1 - x0)), 0.01f);
+            return (new(x0 + width * a * (x1 - x0), y, z + swing * (1 - Cos(angle))), Unit(new(x1 < x0 ? -slope : slope, 0, -1)));
         }
 
         float WidthAt(float y)
@@ -224,7 +224,7 @@ partial class Geo
 
     // One facet of a turned shape, between points k and k + 1 of its outline.
     // `art`: the corners' texture coordinates for both on both sides, or none.
-    void Facet(Vector3 bottom, ReadOnlySpan<Vector2> profile, int k, int i, int sides, float start, float wide, float deep,
+    void Facet(Vector3 bottom, ReadOnlySpan<Vector2> profile, int k, int i, int sides, float start, float width, float depth,
         Surface surface, Span<Vector2> art)
     {
         Vector2 p = profile[k], q = profile[k + 1];
@@ -235,10 +235,10 @@ partial class Geo
         Vector2 high = Bend(Slope(profile, k + 1), slope);
         var (s0, c0) = SinCos(start + i * FullTurn / sides);
         var (s1, c1) = SinCos(start + (i + 1) * FullTurn / sides);
-        Vector3 e0 = bottom + new Vector3(c0 * p.X * wide, p.Y, s0 * p.X * deep);
-        Vector3 e1 = bottom + new Vector3(c0 * q.X * wide, q.Y, s0 * q.X * deep);
-        Vector3 e2 = bottom + new Vector3(c1 * q.X * wide, q.Y, s1 * q.X * deep);
-        Vector3 e3 = bottom + new Vector3(c1 * p.X * wide, p.Y, s1 * p.X * deep);
+        Vector3 e0 = bottom + new Vector3(c0 * p.X * width, p.Y, s0 * p.X * depth);
+        Vector3 e1 = bottom + new Vector3(c0 * q.X * width, q.Y, s0 * q.X * depth);
+        Vector3 e2 = bottom + new Vector3(c1 * q.X * width, q.Y, s1 * q.X * depth);
+        Vector3 e3 = bottom + new Vector3(c1 * p.X * width, p.Y, s1 * p.X * depth);
         Vector3 n0 = Out(c0, s0, low);
         Vector3 n1 = Out(c0, s0, high);
         Vector3 n2 = Out(c1, s1, high);
@@ -248,7 +248,7 @@ partial class Geo
         else if (q.X < 0.0001f) Poly([e0, e1, e3], surface, outward, [n0, n1, n3]);
         else Poly([e0, e1, e2, e3], surface, outward, [n0, n1, n2, n3], art);
 
-        Vector3 Out(float cos, float sin, Vector2 along) => Unit(new(cos * along.Y / wide, -along.X, sin * along.Y / deep));
+        Vector3 Out(float cos, float sin, Vector2 along) => Unit(new(cos * along.Y / width, -along.X, sin * along.Y / depth));
     }
 
     static Vector2 Slope(ReadOnlySpan<Vector2> profile, int k)

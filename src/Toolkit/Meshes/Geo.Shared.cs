@@ -12,7 +12,7 @@ partial class Geo
     static Geo() => Host.Begins += shared.Clear;
 
     /// <summary>Takes away a round thing's coarse twin: low things count as far away, but round ones must stay round.</summary>
-    public static void KeepRound(Node made) { if (made.Find<MeshRenderer>()?.Mesh is { Alive: true } mesh) mesh.Far = null; }
+    public static void KeepRound(Node made) { if (made.Find<MeshRenderer>()?.Mesh is { Alive: true } mesh) mesh.FarMesh = null; }
 
     /// <summary>A shared piece of a model that moves by itself, or is built once for many.</summary>
     public static Node Shared(string key, Node parent, Vector3 at, Surface skin, Action<Geo> build)
@@ -61,7 +61,7 @@ partial class Geo
         if (front) coarse.KeepFront();
         var mesh = fine.BakeMesh(name, out materials);
         if (coarse.surfaces.Count == materials.Length && coarse.TriangleCount < count * 3 / 4)
-            mesh.Far = coarse.BakeMesh(name + " far", out _);
+            mesh.FarMesh = coarse.BakeMesh(name + " far", out _);
         return mesh;
     }
 

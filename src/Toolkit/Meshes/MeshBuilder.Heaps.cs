@@ -44,7 +44,7 @@ partial class MeshBuilder
         var heaps = Sets(loose.Length);
         for (int i = 0; i < loose.Length; i++)
             for (int j = 0; j < i; j++)
-                if (Touch(loose[i].Low, loose[i].High, loose[j].Low, loose[j].High)) Join(heaps, i, j);
+                if (Overlap(loose[i].Low, loose[i].High, loose[j].Low, loose[j].High)) Join(heaps, i, j);
 
         HashSet<int> dropped = [];
         foreach (var heap in Enumerable.Range(0, loose.Length).GroupBy(i => Root(heaps, i)))
@@ -57,7 +57,7 @@ partial class MeshBuilder
         Sift((list, i) => !dropped.Contains(Root(parts, corners[list[i]])));
         DropUnused();
 
-        static bool Touch(Vector2 low, Vector2 high, Vector2 otherLow, Vector2 otherHigh) =>
+        static bool Overlap(Vector2 low, Vector2 high, Vector2 otherLow, Vector2 otherHigh) =>
             low.X < otherHigh.X + Gap && otherLow.X < high.X + Gap && low.Y < otherHigh.Y + Gap && otherLow.Y < high.Y + Gap;
     }
 

@@ -7,10 +7,10 @@ public partial class MeshBuilder
 {
     static readonly Vector2 unprinted = new(-1, -1);                      // faces without a picture are drawn without reading the map
 
-    protected List<Vector3> vertices = Rack<Vector3>.Take();
-    List<Vector3> normals = Rack<Vector3>.Take();
-    List<Color> colors = Rack<Color>.Take();
-    List<Vector2> uvs = Rack<Vector2>.Take();
+    protected List<Vector3> vertices = Rack<Vector3>.TakeList();
+    List<Vector3> normals = Rack<Vector3>.TakeList();
+    List<Color> colors = Rack<Color>.TakeList();
+    List<Vector2> uvs = Rack<Vector2>.TakeList();
     protected readonly List<Surface> surfaces = [];
     protected readonly List<List<int>> triangles = [];
 
@@ -93,7 +93,7 @@ public partial class MeshBuilder
     }
 
     /// <summary>One flat polygon with its own colour at every corner.</summary>
-    public void Shaded(Vector3 outward, Span<Vector3> points, ReadOnlySpan<Color> paints, Surface? surface = null)
+    public void AddShaded(Vector3 outward, Span<Vector3> points, ReadOnlySpan<Color> paints, Surface? surface = null)
     {
         var start = points[0];
         int first = vertices.Count;
@@ -165,7 +165,7 @@ public partial class MeshBuilder
         for (int i = 0; i < surfaces.Count; i++) if (Same(surfaces[i].Material, surface.Material)) return i;
 
         surfaces.Add(surface);
-        triangles.Add(Rack<int>.Take());
+        triangles.Add(Rack<int>.TakeList());
         return surfaces.Count - 1;
     }
 
@@ -357,7 +357,7 @@ public partial class MeshBuilder
 
         [ThreadStatic] static List<List<T>>? lists;                       // the longest last
 
-        internal static List<T> Take()
+        internal static List<T> TakeList()
         {
             if (lists is not { Count: > 0 }) return [];
             var longest = lists[^1];

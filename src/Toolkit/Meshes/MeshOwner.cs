@@ -8,7 +8,7 @@ public sealed class MeshOwner : Component
     protected override void OnDestroyed()
     {
         if (!Mesh.Alive) return;
-        if (Mesh.Far.Alive) Mesh.Far.Destroy();
+        if (Mesh.FarMesh.Alive) Mesh.FarMesh.Destroy();
         Mesh.Destroy();
     }
 }

@@ -15,8 +15,8 @@ sealed class FrameGovernor
     const float AfterChange = 1;                                          // seconds not looked at after a change
     const float ScaleGap = 10;                                            // seconds between changes
     const float RoomFor = 20;                                             // seconds of room before a step up
-    const float UpGap = 60;                                               // seconds from any change to a step up
-    const float UpProbation = 45;                                         // seconds in which a step up may turn out too dear
+    const float StepUpAfter = 60;                                         // seconds from any change to a step up
+    const float StepUpTrial = 45;                                         // seconds in which a step up may turn out too dear
     const float MsaaRoomFor = 120;                                        // seconds of room before smooth edges come back
     const float LongestFrame = 0.25f;                                     // a hitch says nothing about the picture
     const float SameScale = 0.0005f;
@@ -176,7 +176,7 @@ sealed class FrameGovernor
         if (!canUp) return;
 
         if (roomSince < 0) roomSince = now;
-        if (now - roomSince < RoomFor || now - lastChange < UpGap) return;
+        if (now - roomSince < RoomFor || now - lastChange < StepUpAfter) return;
         roomSince = -1;
         if (leaveLite) (Lite, lastUpKind) = (false, Lever.Lite);
         else
@@ -186,7 +186,7 @@ sealed class FrameGovernor
             ApplyScale(now);
         }
         lastUp = now;
-        Changed(now);
+        NoteChange(now);
         Tell($"room to spare for {RoomFor:0} s (CPU {cpu:0.0} ms, GPU {gpu:0.0} ms): stepped up to {Describe()}.");
     }
 
@@ -209,7 +209,7 @@ sealed class FrameGovernor
         var times = meanGpu > 0 ? $" (CPU {meanCpu:0.0} ms, GPU {meanGpu:0.0} ms)" : "";
         if (trial != Lever.None && !TrialStands(mean, times, now)) return;
         if (mean <= SlowSeconds) return;
-        if (lastUpKind != Lever.None && now - lastUp < UpProbation)
+        if (lastUpKind != Lever.None && now - lastUp < StepUpTrial)
         {
             TakeBackStepUp(mean, times, now);
             return;
@@ -239,7 +239,7 @@ sealed class FrameGovernor
             }
             if (change.Length == 0) return;                               // nothing is left to give
         }
-        Changed(now);
+        NoteChange(now);
         roomSince = msaaRoomSince = -1;
         Tell($"slow ({mean * 1000:0.0} ms a frame{times}): {change}; now {Describe()}.");
     }
@@ -260,7 +260,7 @@ sealed class FrameGovernor
             ApplyScale(now);
         }
         else (Lite, liteStuck) = (false, true);
-        Changed(now);
+        NoteChange(now);
         Tell($"undid the {name}: {beforeTrial * 1000:0.0} → {mean * 1000:0.0} ms{times}, no gain; kept for the session.");
         return false;
     }
@@ -277,12 +277,12 @@ sealed class FrameGovernor
         }
         Tell($"slow ({mean * 1000:0.0} ms{times}) {now - lastUp:0} s after a step up: back to {Describe()}, no step up past it this session.");
         lastUpKind = Lever.None;
-        Changed(now);
+        NoteChange(now);
     }
 
     void Tell(string what) => Report?.Invoke(what);
 
-    void Changed(float now) => (lastChange, Dirty) = (now, true);
+    void NoteChange(float now) => (lastChange, Dirty) = (now, true);
 
     bool GpuBound(double meanCpu, double meanGpu) => meanGpu <= 0 ? !resolutionStuck : meanCpu <= meanGpu && meanGpu >= GpuBoundMs;
 }

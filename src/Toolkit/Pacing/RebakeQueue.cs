@@ -61,7 +61,7 @@ public static class RebakeQueue
             var item = waiting[next];
             waiting.RemoveAt(next);
             queued.Remove(item);
-            if (Gone(item)) continue;
+            if (IsGone(item)) continue;
 
             try
             {
@@ -77,11 +77,11 @@ public static class RebakeQueue
 
     static int FirstInView(int floor)
     {
-        for (int i = 0; i < waiting.Count; i++) if (Gone(waiting[i]) || waiting[i].InView(planes, floor)) return i;
+        for (int i = 0; i < waiting.Count; i++) if (IsGone(waiting[i]) || waiting[i].InView(planes, floor)) return i;
         return 0;
     }
 
-    static bool Gone(IRebake item) => item is Thing thing && !thing.Alive;
+    static bool IsGone(IRebake item) => item is Thing thing && !thing.Alive;
 }
 
 /// <summary>Something that draws many small goods as one mesh, to be rebuilt when the goods change.</summary>

@@ -11,7 +11,7 @@ public static class SpareFrame
 
     /// <summary>Asks for this frame's turn, each frame while there is something to do.
     /// True: do one piece of it now. `first`: the player sees that it is missing.</summary>
-    public static bool Take(object who, bool first = false)
+    public static bool TakeTurn(object who, bool first = false)
     {
         if (Time.Frame != frame)
         {
@@ -53,7 +53,7 @@ public sealed class InTurn : Component
 
     protected override void Step()
     {
-        if (!SpareFrame.Take(this)) return;
+        if (!SpareFrame.TakeTurn(this)) return;
         Enabled = false;
         Do();
     }

@@ -3,7 +3,7 @@
 /// a line an hour.</summary>
 sealed class Census(MarketDirector shop)
 {
-    const double Every = 3;                                               // seconds
+    const double CountEvery = 3;                                          // seconds
 
     readonly int[] on = new int[ShopFloors.Count];                        // each storey, in all looks together
     int looks, outside, inLine, ceiling;
@@ -32,7 +32,7 @@ sealed class Census(MarketDirector shop)
         if (now != hour) Tell();
         hour = now;
         if (Time.Now < next) return;
-        next = Time.Now + Every;
+        next = Time.Now + CountEvery;
         looks++;
         var inside = 0;
         foreach (var shopper in shop.People.Shoppers)

@@ -4,9 +4,9 @@
 /// It also tells who stood on nothing or in a wall.</summary>
 static class Cheeks
 {
-    const double Stays = 9;                                               // seconds in one place
-    const double Every = 2;                                               // seconds from picture to picture
-    const double Starts = 30;                                             // seconds at most
+    const double StaySeconds = 9;                                         // seconds in one place
+    const double PictureEvery = 2;                                        // seconds from picture to picture
+    const double MostStartSeconds = 30;                                   // seconds at most
 
     public static int Count(int days, int seed, GrownShop? grown, string? folder = null)
     {
@@ -24,15 +24,15 @@ static class Cheeks
             heads.Look();
             touches.Look();
             children.Look();
-            if (heads.Deepest < HeadWatch.Deep || Time.Now < next || host is not PictureHost pictures) return;
-            next = Time.Now + Every;
+            if (heads.Deepest < HeadWatch.DeepMeeting || Time.Now < next || host is not PictureHost pictures) return;
+            next = Time.Now + PictureEvery;
             Take(pictures, folder!, $"{Time.Now:0}", heads);
         };
         for (var day = 0; day < days; day++)
         {
             robot.Trade(() =>
             {
-                if (shop.Mode != MarketMode.Roam || Time.Now < came + Stays) return;
+                if (shop.Mode != MarketMode.Roam || Time.Now < came + StaySeconds) return;
                 came = Time.Now;
                 Glances.Elsewhere(shop, dice);
             });
@@ -54,13 +54,13 @@ static class Cheeks
         using var host = Open(seed, folder);
         var hands = new Hands(host);
         _ = new ShopRobot(hands, grown);
-        hands.Until(() => Probes.All.ContainsKey("menu") && Probes.All["menu"](), Starts);
+        hands.Until(() => Probes.All.ContainsKey("menu") && Probes.All["menu"](), MostStartSeconds);
         var (heads, next) = (new HeadWatch(World.First<MarketDirector>()!), 0.0);
         hands.Looked = () =>
         {
             heads.Look();
             if (heads.Deepest <= 0 || Time.Real < next || host is not PictureHost pictures) return;
-            next = Time.Real + Every;
+            next = Time.Real + PictureEvery;
             Take(pictures, folder!, $"title{Time.Real:0}", heads);
         };
         hands.Wait(seconds);

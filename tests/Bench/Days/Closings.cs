@@ -3,10 +3,10 @@
 /// `closings 5 busy`: the player taps something every second; `alone`: works at the till, as in a shop without a cashier.</summary>
 static class Closings
 {
-    const double Longest = 900;                                           // seconds that a closing may take
+    const double LongestSeconds = 900;                                    // seconds that a closing may take
     const double TapsEvery = 1;                                           // seconds
-    const double Brisk = 0.4;                                             // seconds from one touch to the next
-    const double Unhurried = 0.9;                                         // seconds from one touch to the next, of whoever works alone
+    const double BriskTouchEvery = 0.4;                                   // seconds from one touch to the next
+    const double SlowTouchEvery = 0.9;                                    // seconds from one touch to the next, of whoever works alone
     static readonly Vector2 floor = new(640, 120);                        // nothing happens there
 
     public static int Count(int days, int seed, GrownShop? grown, string from, bool busy = false, bool alone = false)
@@ -14,7 +14,7 @@ static class Closings
         using var host = new HeadlessHost(seed, 1280, 720);
         var hands = new Hands(host);
         var save = from.Length > 0 ? File.ReadAllText(from) : null;
-        var robot = new ShopRobot(hands, grown, save) { HandsOff = !alone, Thinks = alone ? Unhurried : Brisk };
+        var robot = new ShopRobot(hands, grown, save) { HandsOff = !alone, Thinks = alone ? SlowTouchEvery : BriskTouchEvery };
         robot.Begin();
         var shop = robot.Shop;
         var (most, sum) = (0f, 0f);
@@ -28,7 +28,7 @@ static class Closings
                 foreach (var shopper in shop.People.Shoppers)
                     if (shopper.Alive) spent[last = Does(shopper)] = spent.GetValueOrDefault(last) + Time.Delta;
             };
-            if (alone) robot.Until(() => shop.Day.AfterHours, Longest);
+            if (alone) robot.Until(() => shop.Day.AfterHours, LongestSeconds);
             else LookOn(shop, hands, busy);
             hands.Looked = null;
             var took = Time.Real - real;
@@ -44,7 +44,7 @@ static class Closings
     static void LookOn(MarketDirector shop, Hands hands, bool busy)
     {
         var (began, tapped) = (Time.Real, 0f);
-        while (!shop.Day.AfterHours && Time.Real - began < Longest)
+        while (!shop.Day.AfterHours && Time.Real - began < LongestSeconds)
         {
             shop.Hud.CloseModal(quiet: true);
             hands.Frames(1);

@@ -7,7 +7,7 @@ using Newtonsoft.Json.Linq;
 /// and neither money nor goods may come out of it.</summary>
 static class DamagedSaves
 {
-    const int Told = 20;                                                  // faults
+    const int MostTold = 20;                                              // faults
 
     enum Backup { Whole, Missing, Hurt }
 
@@ -38,7 +38,7 @@ static class DamagedSaves
             var trial = new Trial(catalog, file, spare, whole, older);
             var faults = trial.Read();
             tally[trial.Outcome] = tally.GetValueOrDefault(trial.Outcome) + 1;
-            if (faults.Count > 0 && wrong++ < Told)
+            if (faults.Count > 0 && wrong++ < MostTold)
                 Console.WriteLine($"{time}: shop {shop}, {name}, backup {backup}, {trial.Outcome}: {string.Join("; ", faults)}");
         }
         host.Faults.Clear();
@@ -202,7 +202,7 @@ static class DamagedSaves
         {
             var shelves = state.Data.fixtures.Concat(state.Stored.units).SelectMany(unit => unit.sections)
                 .Where(section => section.product != null);
-            return state.Data.boxes.Sum(box => (long)box.units) + (state.Held?.units ?? 0)
+            return state.Data.boxes.Sum(box => (long)box.units) + (state.HeldCarton?.units ?? 0)
                 + shelves.Sum(section => Math.Min((long)section.count, SaveHealer.MostOnShelf));
         }
 

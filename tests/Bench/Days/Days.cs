@@ -82,7 +82,7 @@ static class Days
         var hands = new Hands(host);
         var robot = new ShopRobot(hands, save: File.ReadAllText(save));
         robot.Begin();
-        hands.Wait(Settles);
+        hands.Wait(SettleSeconds);
         var found = robot.Shop.Features.Check();
         foreach (var wrong in found) Console.WriteLine(wrong);
         foreach (var fault in host.Faults) Console.WriteLine(fault);
@@ -92,7 +92,7 @@ static class Days
         return wrongs == 0 ? 0 : 1;
     }
 
-    const double Settles = 2;
+    const double SettleSeconds = 2;
 
     /// <summary>`crew 10`: the staff of a grown shop keep it that long; the robot only opens the door and ends the day.
     /// 0 when the shelves stayed full, no day lost money, and everybody did what their card says.</summary>
@@ -157,7 +157,7 @@ static class Days
     const int DaysApart = 5;                                              // between two times that heads touch for longer than a moment
     const float FullShelves = 0.85f;
 
-    const double Arriving = 4;
+    const double ArriveSeconds = 4;
 
     public static int Tour(string folder, int days, int seed, string language, GrownShop? shop, int every, string from)
     {
@@ -169,7 +169,7 @@ static class Days
         var tour = new Tour(host, folder, robot, every);
         hands.Looked = tour.Look;
         robot.Begin();
-        hands.Wait(Arriving);                                             // the shop as the player finds it
+        hands.Wait(ArriveSeconds);                                        // the shop as the player finds it
         for (var day = 0; day < days; day++) robot.PlayDay();
         foreach (var page in robot.Shop.State.Data.diary)
             if (page.photo is { Length: > 0 } photo && Files.Read(Path.Combine(DiaryPhotos.Folder, photo)) is { } taken)

@@ -3,14 +3,14 @@
 /// The player looks at the till, the door and the lift in turn. `door 3 out/` photographs each heap.</summary>
 sealed class DoorAir(MarketDirector shop, Host host, string? folder)
 {
-    const double Every = 1;                                               // seconds
-    const double Stays = 14;                                              // seconds in one place
-    const double Settles = 3;                                             // seconds until people have seen where the player looks
-    const float Left = -3.2f;                                             // x of the till
-    const float Right = 1.2f;                                             // x of the first shelf
-    const int Few = 2;                                                    // covered faces in a picture
-    const int Heap = 3;                                                   // covered faces in a picture that is kept
-    const int Knot = 4;                                                   // people on two square metres
+    const double LookEvery = 1;                                           // seconds
+    const double StaySeconds = 14;                                        // seconds in one place
+    const double SettleSeconds = 3;                                       // seconds until people have seen where the player looks
+    const float LeftX = -3.2f;                                            // x of the till
+    const float RightX = 1.2f;                                            // x of the first shelf
+    const int FewHidden = 2;                                              // covered faces in a picture
+    const int ManyHidden = 3;                                             // covered faces in a picture that is kept
+    const int KnotPeople = 4;                                             // people on two square metres
 
     static readonly float[] views = [-3.35f, -1.3f, 0.6f];                // x
     static readonly int[] fewer = [-9, -4, 0];                            // shoppers at once, day by day
@@ -46,14 +46,14 @@ sealed class DoorAir(MarketDirector shop, Host host, string? folder)
     void Look()
     {
         if (shop.Mode != MarketMode.Roam || Time.Now < next) return;
-        next = Time.Now + Every;
-        if (Time.Now > since + Stays)
+        next = Time.Now + LookEvery;
+        if (Time.Now > since + StaySeconds)
         {
             (since, view) = (Time.Now, (view + 1) % views.Length);
             shop.Camera.GoToFloor(0);
             shop.Camera.Roam(views[view]);
         }
-        if (Time.Now < since + Settles) return;
+        if (Time.Now < since + SettleSeconds) return;
         var inside = shop.People.Shoppers.Count(shopper => shopper.Alive && shopper.Node.Position is { Z: < 0, Y: < 0.5f });
         var crowd = Array.FindIndex(crowds, crowd => inside >= crowd.From && inside <= crowd.To);
         if (crowd >= 0) Add(sums[crowd], inside);
@@ -62,13 +62,13 @@ sealed class DoorAir(MarketDirector shop, Host host, string? folder)
     void Add(Sum sum, int inside)
     {
         faces.Look();
-        var (people, hidden, knot) = faces.Between(Left, Right);
+        var (people, hidden, knot) = faces.Between(LeftX, RightX);
         sum.Looks++;
         sum.People += people;
         sum.Hidden += hidden;
-        if (hidden >= Few) sum.Covered++;
-        if (knot >= Knot) sum.Knots++;
-        if (hidden >= Heap && host is PictureHost pictures) pictures.Take(folder!, $"{Time.Now:0}-{inside}");
+        if (hidden >= FewHidden) sum.Covered++;
+        if (knot >= KnotPeople) sum.Knots++;
+        if (hidden >= ManyHidden && host is PictureHost pictures) pictures.Take(folder!, $"{Time.Now:0}-{inside}");
     }
 
     void Tell()
@@ -79,7 +79,7 @@ sealed class DoorAir(MarketDirector shop, Host host, string? folder)
             Console.WriteLine($"{from} to {to} shoppers: {sum.People / (float)sum.Looks:0.0} by the door, " +
                 $"{100f * sum.Hidden / Math.Max(1, sum.People):0.0} % of them covered; " +
                 $"two or more in {100f * sum.Covered / sum.Looks:0} % of {sum.Looks} pictures, " +
-                $"{Knot} or more on two square metres in {100f * sum.Knots / sum.Looks:0} %");
+                $"{KnotPeople} or more on two square metres in {100f * sum.Knots / sum.Looks:0} %");
         }
     }
 }

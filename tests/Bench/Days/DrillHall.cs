@@ -2,8 +2,8 @@
 /// `drill crowd tidy` only these. 0 when all held.</summary>
 static class DrillHall
 {
-    const double Comes = 700;                                             // seconds until a drill can begin
-    const double Lasts = 900;                                             // seconds that it may take
+    const double MostWaitSeconds = 700;                                   // seconds until a drill can begin
+    const double MostDrillSeconds = 900;                                  // seconds that it may take
 
     public static int Run(string[] only, int seed, GrownShop grown)
     {
@@ -16,16 +16,16 @@ static class DrillHall
             if (only.Length > 0 && !only.Contains(word)) continue;
             var drill = make(shop);
             var ready = robot.Until(() => shop is { Mode: MarketMode.Roam, Hud.ModalOpen: false, Camera.Busy: false } && drill.Ready,
-                Comes);
+                MostWaitSeconds);
             if (ready) shop.Run(drill.Run());
             hands.Until(() =>
             {
                 if (shop is { Mode: MarketMode.Roam, Hud.ModalOpen: true }) shop.Hud.CloseModal(quiet: true);
-                return drill.Over;
-            }, ready ? Lasts : 0);
-            Console.WriteLine($"{drill.Name}{(drill.Over ? "" : ": never came to an end WRONG")}");
+                return drill.Ended;
+            }, ready ? MostDrillSeconds : 0);
+            Console.WriteLine($"{drill.Name}{(drill.Ended ? "" : ": never came to an end WRONG")}");
             foreach (var line in drill.Lines) Console.WriteLine("  " + line);
-            wrong += drill.Wrong + (drill.Over ? 0 : 1);
+            wrong += drill.Wrong + (drill.Ended ? 0 : 1);
         }
         host.Faults.Clear();                                              // one was provoked
         Console.WriteLine(wrong == 0 ? "all held" : $"{wrong} wrong");

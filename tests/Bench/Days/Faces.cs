@@ -4,17 +4,17 @@ using Picture = Pennyway.Picture;
 /// how often two of them do something together, and how often somebody stands in front.</summary>
 sealed class Faces(MarketDirector shop)
 {
-    const float Head = 0.92f;                                             // metres over the feet, to its middle
-    const float Neck = 0.7f;                                              // metres over the feet
+    const float HeadHeight = 0.92f;                                       // metres over the feet, to its middle
+    const float NeckHeight = 0.7f;                                        // metres over the feet
     const float Waist = 0.35f;                                            // metres over the feet
     const float HalfHead = 0.22f;                                         // metres
     const float HalfBody = 0.17f;                                         // metres
-    const int Rays = 5;                                                   // across a head, and down it
-    const float Hidden = 0.2f;                                            // of a head
-    const float Open = -0.2f;                                             // the cosine of how far a body may be turned from the player
-    const float InFront = -2.3f;                                          // z: in front is who stands nearer, where the eye looks first
-    const float Aside = 0.6f;                                             // of half the picture's width, to both sides of its middle
-    const int Told = 8;                                                   // of those who hide each other, the most frequent
+    const int RaysAcross = 5;                                             // across a head, and down it
+    const float HiddenShare = 0.2f;                                       // of a head
+    const float FacingCosine = -0.2f;                                     // the cosine of how far a body may be turned from the player
+    const float InFrontZ = -2.3f;                                         // z: in front is who stands nearer, where the eye looks first
+    const float MiddleShare = 0.6f;                                       // of half the picture's width, to both sides of its middle
+    const int MostTold = 8;                                               // of those who hide each other, the most frequent
 
     readonly record struct Seen(Walker Who, Vector2 Feet, float Away);    // tangents
 
@@ -66,12 +66,12 @@ sealed class Faces(MarketDirector shop)
         shop.View!.ToView(who.Node.Position + new Vector3(0, Waist, 0)) is { Y: < Picture.Low, X: < Picture.LowLeft or > Picture.LowRight };
 
     bool TurnedAway(Walker who) =>
-        Vector3.Dot(who.Node.Forward, Vector3.Normalize(Crowd.Flat(shop.View!.Node.Position - who.Node.Position))) < Open;
+        Vector3.Dot(who.Node.Forward, Vector3.Normalize(Crowd.Flat(shop.View!.Node.Position - who.Node.Position))) < FacingCosine;
 
     bool StandsInFront(in Seen one)
     {
         var half = shop.View!.Aspect * MathF.Tan(shop.View.Fov * MathF.PI / 360);
-        return one.Who.GaitSpeed == 0 && one.Who.Node.Position.Z < InFront && MathF.Abs(one.Feet.X) < Aside * half;
+        return one.Who.GaitSpeed == 0 && one.Who.Node.Position.Z < InFrontZ && MathF.Abs(one.Feet.X) < MiddleShare * half;
     }
 
     /// <summary>Counts the people whom the last look found between two x:
@@ -94,27 +94,27 @@ sealed class Faces(MarketDirector shop)
     // Whoever covers most of a head, if it is much.
     Walker? Hider(in Seen one)
     {
-        var (who, most) = (default(Walker), Hidden * Rays * Rays);
+        var (who, most) = (default(Walker), HiddenShare * RaysAcross * RaysAcross);
         foreach (var other in there)
         {
             if (other.Away >= one.Away) continue;
             var hits = 0;
-            for (var i = 0; i < Rays * Rays; i++)
+            for (var i = 0; i < RaysAcross * RaysAcross; i++)
             {
-                var spot = new Vector2(0, Head) + HalfHead * new Vector2(Spread(i % Rays), Spread(i / Rays));
+                var spot = new Vector2(0, HeadHeight) + HalfHead * new Vector2(Spread(i % RaysAcross), Spread(i / RaysAcross));
                 var at = (one.Feet + spot / one.Away - other.Feet) * other.Away;
-                if (at.Y > 0 && at.Y < Head + HalfHead && MathF.Abs(at.X) < (at.Y < Neck ? HalfBody : HalfHead)) hits++;
+                if (at.Y > 0 && at.Y < HeadHeight + HalfHead && MathF.Abs(at.X) < (at.Y < NeckHeight ? HalfBody : HalfHead)) hits++;
             }
             if (hits >= most) (who, most) = (other.Who, hits);
         }
         return who;
 
-        static float Spread(int ray) => 2 * ray / (Rays - 1f) - 1;
+        static float Spread(int ray) => 2 * ray / (RaysAcross - 1f) - 1;
     }
 
     string Does(Walker who) => who switch
     {
-        Shopper { Chat.On: true } => "talks",
+        Shopper { Chat.Chatting: true } => "talks",
         { GaitSpeed: > 0 } => who is Shopper ? "walks" : "staff on the way",
         Shopper { Around.Lingers: true } => "stands about",
         Shopper shopper => shop.Tills.All.Any(till => till.Line.Has(shopper)) ? "queues" : "shops",
@@ -132,7 +132,7 @@ sealed class Faces(MarketDirector shop)
             $"{Share(walking)} walk", $"{Share(free)} show their face", $"{Share(hidden)} are hidden by others",
             $"{Share(under)} by buttons", $"{Share(turned)} turn away",
         ];
-        var most = hiders.OrderByDescending(pair => pair.Value).Take(Told).Select(pair => $"\n{pair.Value,5} {pair.Key}");
+        var most = hiders.OrderByDescending(pair => pair.Value).Take(MostTold).Select(pair => $"\n{pair.Value,5} {pair.Key}");
         return string.Join(", ", told) + string.Concat(most);
 
         string Share(int some) => $"{100f * some / people:0} %";

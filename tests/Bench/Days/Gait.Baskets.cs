@@ -1,11 +1,11 @@
 // What a carried basket runs through: legs, arms, other baskets, children's heads and furniture.
 partial class Gait
 {
-    const float Touches = 0.025f;                                         // metres: less counts for nothing
+    const float LeastDepth = 0.025f;                                      // metres: less counts for nothing
     const float LegRadius = 0.055f;                                       // metres
     const float ArmRadius = 0.03f;                                        // metres
     const float HeadRadius = 0.13f;                                       // metres, of a child
-    const float Reach = 1.2f;                                             // metres from body to body
+    const float NearDistance = 1.2f;                                      // metres from body to body
 
     // Metres of a body that is a metre high
     const float BellyFrom = 0.42f;
@@ -37,17 +37,17 @@ partial class Gait
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } other) continue;
-            if (Vector3.Distance(other.Node.Position, who.Node.Position) > Reach) continue;
-            if (InLimbs(basket, other.BoneOf, legs, LegRadius) is > Touches and var deep)
+            if (Vector3.Distance(other.Node.Position, who.Node.Position) > NearDistance) continue;
+            if (InLimbs(basket, other.BoneOf, legs, LegRadius) is > LeastDepth and var deep)
                 Tell(other == who ? "basket through the own leg" : "basket through a leg", who, deep);
-            if (other != who && InLimbs(basket, other.BoneOf, arms, ArmRadius) is > Touches and var held)
+            if (other != who && InLimbs(basket, other.BoneOf, arms, ArmRadius) is > LeastDepth and var held)
                 Tell("basket through an arm", who, held);
             if (other != who && other is Shopper shopper && BasketOf(shopper) is { } second
-                && InBasket(basket, second) is > Touches and var far)
+                && InBasket(basket, second) is > LeastDepth and var far)
                 Tell("basket through a basket", who, far);
         }
         if (who.People.Shop?.Cat is { Rig: { Alive: true, Head: var (face, round) } }
-            && Inside(basket, face, round) is > Touches and var touched)
+            && Inside(basket, face, round) is > LeastDepth and var touched)
             Tell("basket through the cat's head", who, touched);
         if (who.Meal.Seat is { Table.Alive: true } seat && InChair(basket, seat.Table) is > 0 and var into)
             Tell("basket through a chair's back", who, into);
@@ -55,9 +55,9 @@ partial class Gait
         {
             if (child.Get<Animator>() is not { } body || body.Find(Bone.Head) is not { } head) continue;
             var whose = parent == who ? "the own" : "a";
-            if (Inside(basket, head.Position + new Vector3(0, HeadRadius, 0), HeadRadius) is > Touches and var deep)
+            if (Inside(basket, head.Position + new Vector3(0, HeadRadius, 0), HeadRadius) is > LeastDepth and var deep)
                 Tell($"basket through {whose} child's head", who, deep);
-            if (InLimbs(basket, body.Find, arms, ArmRadius) is > Touches and var held) Tell($"basket through {whose} child's arm", who, held);
+            if (InLimbs(basket, body.Find, arms, ArmRadius) is > LeastDepth and var held) Tell($"basket through {whose} child's arm", who, held);
         }
         if (InFurniture(basket, who.Node.Position.Y) is > 0 and var much) Tell("basket through furniture", who, much);
     }
@@ -101,7 +101,7 @@ partial class Gait
     {
         foreach (var at in Rim(basket))
         {
-            var free = FloorBlocks.Off(at with { Y = floor }, -Touches);
+            var free = FloorBlocks.PushOut(at with { Y = floor }, -LeastDepth);
             if (Crowd.Flat(free - at).Length() is > 0 and var deep) return deep;
         }
         return 0;

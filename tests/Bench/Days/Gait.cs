@@ -5,21 +5,21 @@ sealed partial class Gait
 {
     const float Beat = 1 / 30f;                                           // seconds: after closing a frame may be longer
     const float Leap = 0.25f;                                             // metres in a beat
-    const float Jump = 40;                                                // degrees of a joint in a beat
-    const float Slides = 0.25f;                                           // metres a second
-    const float Sideways = 0.6f;                                          // the cosine between way and face
-    const float Stays = 0.1f;                                             // metres a second
-    const float Turns = 30;                                               // degrees a second
+    const float JointJump = 40;                                           // degrees of a joint in a beat
+    const float SlideSpeed = 0.25f;                                       // metres a second
+    const float SidewaysCosine = 0.6f;                                    // the cosine between way and face
+    const float StandingSpeed = 0.1f;                                     // metres a second
+    const float TurnSpeed = 30;                                           // degrees a second
     const float TurnsFar = 80;                                            // degrees
-    const float Frozen = 2.5f;                                            // seconds
-    const float Trembles = 0.1f;                                          // degrees a frame, of all joints together
-    const float Down = 0.004f;                                            // metres over the floor: a sole carries weight
-    const float Slips = 0.05f;                                            // metres a second, of such a sole
-    const float Together = 3;                                             // metres from body to body
+    const float FrozenSeconds = 2.5f;                                     // seconds
+    const float TrembleAngle = 0.1f;                                      // degrees a frame, of all joints together
+    const float SoleDownHeight = 0.004f;                                  // metres over the floor: a sole carries weight
+    const float SlipSpeed = 0.05f;                                        // metres a second, of such a sole
+    const float TogetherDistance = 3;                                     // metres from body to body
     const float HeadToHead = 0.36f;                                       // metres
     const float InStep = 0.02f;                                           // of a movement
-    const float Through = 0.17f;                                          // metres to the middle of somebody small
-    const float OnEdge = 0.01f;                                           // metres from somebody's middle to furniture
+    const float ThroughDistance = 0.17f;                                  // metres to the middle of somebody small
+    const float EdgeDistance = 0.01f;                                     // metres from somebody's middle to furniture
 
     static readonly Bone[] joints =
     [
@@ -34,7 +34,7 @@ sealed partial class Gait
         public readonly Quaternion[] Joints = new Quaternion[joints.Length];
         public readonly Vector3[] Soles = new Vector3[2 * sole.Length];
         public Vector3 At;
-        public float Yaw, High;
+        public float Yaw, Height;
         public float StillFrom;                                           // when anything of them moved last
         public float TurnedOnSpot;                                        // degrees
         public (float From, Vector3 At, float Turned, float Net) Dither;
@@ -64,7 +64,7 @@ sealed partial class Gait
             Console.WriteLine($"{times,6} {shown,6} seen  {what,-60} {last}");
         foreach (var (who, (down, slid, far)) in gait.feet.OrderBy(feet => feet.Key))
             Console.WriteLine($"feet of {who,-22} slide {100 * far / down:0.0} cm/s on average, " +
-                $"more than {100 * Slips:0} in {100.0 * slid / down:0.0} % of {down} frames");
+                $"more than {100 * SlipSpeed:0} in {100.0 * slid / down:0.0} % of {down} frames");
         Console.WriteLine($"{gait.frames} frames of somebody, {gait.baskets} of a basket");
         return 0;
     }
@@ -77,7 +77,7 @@ sealed partial class Gait
             if (body.Walker is Shopper { Companion: { Alive: true, ActiveInTree: true } child } parent) small.Add((child, parent));
         if (dogs.Dog is { Alive: true } dog) small.Add((dog.Node, dog.Owner));
         foreach (var (follower, owner) in small)
-            if (FloorBlocks.Blocked(follower.Position, OnEdge)) Tell($"{Kind(follower)} in furniture", owner, follower.Position);
+            if (FloorBlocks.Blocked(follower.Position, EdgeDistance)) Tell($"{Kind(follower)} in furniture", owner, follower.Position);
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } walker || walker is Worker { Inside: true }) continue;
@@ -94,7 +94,7 @@ sealed partial class Gait
     {
         if (MathF.Abs(who.Node.Position.Y - other.Position.Y) >= 0.4f) return;
         var apart = Crowd.Flat(who.Node.Position - other.Position).Length();
-        if (apart < Through) Tell($"through {Kind(other)}", who, apart);
+        if (apart < ThroughDistance) Tell($"through {Kind(other)}", who, apart);
     }
 
     static string Kind(Node small) => small.Get<Tagalong>().Alive ? "a child" : "a dog";
@@ -113,8 +113,8 @@ sealed partial class Gait
         var ahead = Crowd.Flat(who.Node.Forward);
         var yaw = MathF.Atan2(ahead.X, ahead.Z) * 180 / MathF.PI;
         var high = who.Node.Position.Y - ShopFloors.Base(ShopFloors.At(who.Node.Position.Y));
-        var (way, turned, hops) = (at - seen.At, MathF.IEEERemainder(yaw - seen.Yaw, 360), MathF.Max(high, seen.High) > Down);
-        (seen.At, seen.Yaw, seen.High) = (at, yaw, high);
+        var (way, turned, hops) = (at - seen.At, MathF.IEEERemainder(yaw - seen.Yaw, 360), MathF.Max(high, seen.Height) > SoleDownHeight);
+        (seen.At, seen.Yaw, seen.Height) = (at, yaw, high);
         if (fresh)
         {
             seen.StillFrom = Time.Now;
@@ -142,7 +142,7 @@ sealed partial class Gait
             seen.Joints[i] = bone.LocalRotation;
             if (fresh) continue;
             all += turned;
-            if (turned > Jump * Beats) Tell($"joint jumps: {joints[i]} {animator.State}", who, turned);
+            if (turned > JointJump * Beats) Tell($"joint jumps: {joints[i]} {animator.State}", who, turned);
         }
         return all;
     }
@@ -152,14 +152,14 @@ sealed partial class Gait
     {
         var (far, speed) = (way.Length(), way.Length() / Time.Delta);
         if (far > Leap * Beats) Tell("leaps", who, far);
-        else if (speed <= Slides || hops || who.Node.Get<SeatPose>().Alive) return;     // somebody who sits down moves too
+        else if (speed <= SlideSpeed || hops || who.Node.Get<SeatPose>().Alive) return; // somebody who sits down moves too
         else if (animator.State != Walker.WalkState) Tell($"slides while {animator.State}", who, speed);
-        else if (Vector3.Dot(way, Crowd.Flat(who.Node.Forward)) / far < Sideways) Tell("walks sideways", who, speed);
+        else if (Vector3.Dot(way, Crowd.Flat(who.Node.Forward)) / far < SidewaysCosine) Tell("walks sideways", who, speed);
     }
 
     void TurnOnSpot(Walker who, Seen seen, Animator animator, Vector3 way, float turned)
     {
-        if (way.Length() / Time.Delta < Stays && turned / Time.Delta > Turns && animator.State != Walker.WalkState)
+        if (way.Length() / Time.Delta < StandingSpeed && turned / Time.Delta > TurnSpeed && animator.State != Walker.WalkState)
         {
             seen.TurnedOnSpot += turned;
             return;
@@ -170,8 +170,8 @@ sealed partial class Gait
 
     void Freeze(Walker who, Seen seen, Animator animator, float bent)
     {
-        if (bent <= Trembles && Time.Now - seen.StillFrom <= Frozen) return;
-        if (bent <= Trembles) Tell($"a statue in {animator.State}", who, bent);
+        if (bent <= TrembleAngle && Time.Now - seen.StillFrom <= FrozenSeconds) return;
+        if (bent <= TrembleAngle) Tell($"a statue in {animator.State}", who, bent);
         seen.StillFrom = Time.Now;
     }
 
@@ -200,11 +200,11 @@ sealed partial class Gait
         for (var i = 0; i < seen.Soles.Length; i++)
         {
             var at = Vector3.Transform(sole[i / 2], who.BoneOf(i % 2 == 0 ? Bone.FootL : Bone.FootR)!.ToWorld);
-            var (was, floor) = (seen.Soles[i], who.Node.Position.Y + Down);
+            var (was, floor) = (seen.Soles[i], who.Node.Position.Y + SoleDownHeight);
             seen.Soles[i] = at;
             if (at.Y > floor || was.Y > floor || Vector3.Distance(at, was) > Leap) continue;
             var speed = Crowd.Flat(at - was).Length() / Time.Delta;
-            (down, slid, far) = (down + 1, slid + (speed > Slips ? 1 : 0), far + speed);
+            (down, slid, far) = (down + 1, slid + (speed > SlipSpeed ? 1 : 0), far + speed);
         }
         feet[kind] = (down, slid, far);
 
@@ -221,7 +221,7 @@ sealed partial class Gait
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } other || other == who) continue;
-            if (Vector3.Distance(other.Node.Position, who.Node.Position) > Together) continue;
+            if (Vector3.Distance(other.Node.Position, who.Node.Position) > TogetherDistance) continue;
             if (other.BoneOf(Bone.Head) is { } head && Vector3.Distance(head.Position, face) is < HeadToHead and var apart)
                 Tell("a head in a head", who, apart);
             if (other.Node.Get<Animator>() is { } twin && Same(animator, twin)) Tell($"in step: {animator.State}", who, animator.Progress);

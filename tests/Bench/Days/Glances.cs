@@ -3,8 +3,8 @@
 /// at the end it tells for each storey whose faces were seen.</summary>
 sealed class Glances(MarketDirector shop, Random dice, Faces[] faces)
 {
-    const double Every = 20;                                              // seconds
-    const int Settled = 2;                                                // looks until faces are counted
+    const double LookSeconds = 20;                                        // seconds
+    const int LooksToSettle = 2;                                          // looks until faces are counted
     static readonly double[] after = [0.5, 2, 6, 14];                     // seconds
 
     readonly int[] seen = new int[after.Length];
@@ -41,9 +41,9 @@ sealed class Glances(MarketDirector shop, Random dice, Faces[] faces)
         {
             if (Time.Now < came + after[look]) return;
             seen[look++] += shop.People.Shoppers.Count(shopper => shop.People.Sight.Sees(shopper.Node, inShop: true));
-            if (look > Settled) faces[shop.Camera.Floor].Look();
+            if (look > LooksToSettle) faces[shop.Camera.Floor].Look();
         }
-        else if (Time.Now >= came + Every) GoOn();
+        else if (Time.Now >= came + LookSeconds) GoOn();
     }
 
     void GoOn()

@@ -6,9 +6,9 @@ static class Kills
 {
     public const string Keeper = "keeper";
 
-    const int Lanes = 6;                                                  // shops at a time
+    const int ShopsAtATime = 6;                                           // shops at a time
     const int LongestLife = 120;                                          // milliseconds after its first word
-    const long Worth = 1_000_000_000;                                     // coins and goods together, whatever is traded
+    const long StartWorth = 1_000_000_000;                                // coins and goods together, whatever is traded
     const int MostCartons = 400;
     const int FewerCartons = 200;
     const string TheEnd = ".";                                            // of a line that was said whole
@@ -36,7 +36,7 @@ static class Kills
     {
         var root = Directory.CreateTempSubdirectory("kills-").FullName;
         int left = times, wrong = 0, cut = 0;
-        Parallel.For(0, Lanes, new() { MaxDegreeOfParallelism = Lanes }, lane =>
+        Parallel.For(0, ShopsAtATime, new() { MaxDegreeOfParallelism = ShopsAtATime }, lane =>
         {
             var dice = new Random(seed + lane);
             var home = Directory.CreateDirectory(Path.Combine(root, $"{lane}")).FullName;
@@ -74,7 +74,7 @@ static class Kills
     }
 
     // Whether a found save is the last one told of, or the one that was being written just then.
-    static bool IsLast(Books? told, Books? found) => found is { Worth: Worth } && found.Value.Write - told?.Write is 0 or 1;
+    static bool IsLast(Books? told, Books? found) => found is { Worth: StartWorth } && found.Value.Write - told?.Write is 0 or 1;
 
     /// <summary>Buys and stores cartons for ever, and says each state once it lies on the disk.</summary>
     public static int Keep(int seed)
@@ -85,7 +85,7 @@ static class Kills
         var (save, catalog, dice) = (new JsonSaveService(), CatalogBuilder.Build(), new Random(seed));
         var state = new MarketState(save, catalog);
         var coins = save.Get<EconomySave>("economy").balances;
-        coins.TryAdd("coin", Worth);
+        coins.TryAdd("coin", StartWorth);
         while (true)
         {
             var units = dice.Next(1, 20);

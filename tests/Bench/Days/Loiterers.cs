@@ -6,11 +6,11 @@ using static Pennyway.Worker.Activity;
 /// A chat between two stops the clock; whatever else one does there, it runs on.</summary>
 sealed class Loiterers(ShopRobot robot)
 {
-    const float Long = 20;                                                // seconds
-    const float Leisurely = 40;                                           // seconds, for people who look round where nobody sees it
-    const float Step = 0.25f;                                             // metres: whoever goes less far stands
+    const float LongSeconds = 20;                                         // seconds
+    const float LeisurelySeconds = 40;                                    // seconds, for people who look round where nobody sees it
+    const float LeastStep = 0.25f;                                        // metres: whoever goes less far stands
     const float SeenStep = 1;                                             // metres: the same for people in sight, who may shift their feet
-    const float Near = 0.9f;                                              // metres
+    const float NearDistance = 0.9f;                                      // metres
 
     static readonly Worker.Activity[] onTheWay = [Arriving, ToTill, ToPile, ToShelf, CartonBack, ToSpill, ToTable, Leaving];
 
@@ -42,14 +42,14 @@ sealed class Loiterers(ShopRobot robot)
     {
         var fresh = new Stand(who.Node.Position, Seconds: 0, Time.Now, Told: false);
         var stand = stands.GetValueOrDefault(who, fresh);
-        if (Vector3.Distance(fresh.At, stand.At) > (Seen(who) ? SeenStep : Step) || HasReason(who))
+        if (Vector3.Distance(fresh.At, stand.At) > (Seen(who) ? SeenStep : LeastStep) || HasReason(who))
         {
             if (stand.Told) Console.WriteLine($"    {who.Node.Name} went on after {stand.Seconds:0} s");
             return fresh;
         }
         var since = Talks(who) ? 0 : Time.Now - stand.Last;
         stand = stand with { Seconds = stand.Seconds + since, Last = Time.Now };
-        if (stand.Told || stand.Seconds <= (StrollsUnseen(who) ? Leisurely : Long)) return stand;
+        if (stand.Told || stand.Seconds <= (StrollsUnseen(who) ? LeisurelySeconds : LongSeconds)) return stand;
         Tell(who);
         return stand with { Told = true };
     }
@@ -59,7 +59,7 @@ sealed class Loiterers(ShopRobot robot)
         told++;
         var at = who.Node.Position;
         var others = Crowd.Bodies.ToArray().Select(body => body.Walker)
-            .Where(other => other is { Alive: true } && other != who && Vector3.Distance(other.Node.Position, at) < Near)
+            .Where(other => other is { Alive: true } && other != who && Vector3.Distance(other.Node.Position, at) < NearDistance)
             .Select(other => " near " + Name(other!));
         var hour = DayClock.HourAt(robot.Shop.Day.Fraction);
         Console.WriteLine($"day {robot.Shop.State.Day} {hour:0.0}h  {Name(who)} at {at.X:0.0} {at.Y:0} {at.Z:0.0}{string.Concat(others)}");
@@ -71,7 +71,7 @@ sealed class Loiterers(ShopRobot robot)
 
     static bool StrollsUnseen(Walker who) =>
         who is Shopper shopper && !Seen(who)
-            && (shopper.Around.Done || shopper.Around.Lingers || shopper.Chat.On || shopper.Leisure.PassesBy);
+            && (shopper.Around.HasAll || shopper.Around.Lingers || shopper.Chat.Chatting || shopper.Leisure.PassesBy);
 
     static bool HasReason(Walker who) => who switch
     {
@@ -101,7 +101,7 @@ sealed class Loiterers(ShopRobot robot)
         if (shopper.OnlyLooks) yield return "only looks";
         if (shopper.AtMachine.Trip != null) yield return "for a machine";
         if (shopper.Around.Lingers) yield return "looks round";
-        if (shopper.Chat.On) yield return "chats";
+        if (shopper.Chat.Chatting) yield return "chats";
         if (shopper.Leisure.PassesBy) yield return "passes by";
         if (shopper.Doors.AwaitsTurn) yield return "awaits the lift";
         if (shopper.HeldUp > 1) yield return $"held up for {shopper.HeldUp:0} s";

@@ -40,13 +40,13 @@ sealed class Muzzles(MarketDirector shop)
                 Tell(dog, shopper, deep);
     }
 
-    void Tell(ShopDog dog, Shopper whose, float deep)
+    void Tell(ShopDog dog, Shopper whose, float depth)
     {
         var stays = dog is HeelDog beside ? $"{beside.Stays}" : "Cushion";
         var what = $"{stays} · {(whose == dog.Owner ? "own" : "other's")} · {(whose.GaitSpeed > 0.1f ? "walks" : "stands")}";
         var (many, seen, _) = faults.GetValueOrDefault(what);
         var at = dog.Node.Position;
         if (shop.People.Limelight.Shows(at)) seen++;
-        faults[what] = (many + 1, seen, $"{deep:0.00} at {at.X:0.0} {at.Y:0.0} {at.Z:0.0}, after {Time.Now:0.0} s");
+        faults[what] = (many + 1, seen, $"{depth:0.00} at {at.X:0.0} {at.Y:0.0} {at.Z:0.0}, after {Time.Now:0.0} s");
     }
 }

@@ -3,14 +3,14 @@
 /// what she does then, and how long her walks last.</summary>
 sealed class Paws(MarketDirector shop)
 {
-    const float Touches = 0.025f;                                         // metres: less counts for nothing
-    const float Leg = 0.055f;                                             // metres round the bone
-    const float Skirt = 0.1f;                                             // metres round it, down to the knee
+    const float LeastDepth = 0.025f;                                      // metres: less counts for nothing
+    const float LegRadius = 0.055f;                                       // metres round the bone
+    const float SkirtRadius = 0.1f;                                       // metres round it, down to the knee
     const float Trunk = 0.08f;                                            // metres round her back
     const float Head = 0.09f;                                             // metres
-    const float Near = 1.2f;                                              // metres
+    const float NearDistance = 1.2f;                                      // metres
     const float Long = 75;                                                // seconds: so long a walk is told of
-    const float Again = 1;                                                // seconds without: then it is another time
+    const float AgainAfter = 1;                                           // seconds without: then it is another time
 
     static readonly (Bone From, Bone To)[] legs =
     [
@@ -57,8 +57,8 @@ sealed class Paws(MarketDirector shop)
         foreach (ref readonly var one in Crowd.Bodies)
         {
             if (one.Walker is not { Alive: true, Unseen: false, Node.ActiveInTree: true } who || who is Worker { Inside: true }) continue;
-            if (Vector3.Distance(who.Node.Position, cat.Node.Position) > Near) continue;
-            if (Deepest(who, body) is > Touches and var deep) Tell(who, cat, deep);
+            if (Vector3.Distance(who.Node.Position, cat.Node.Position) > NearDistance) continue;
+            if (Deepest(who, body) is > LeastDepth and var deep) Tell(who, cat, deep);
         }
     }
 
@@ -69,7 +69,7 @@ sealed class Paws(MarketDirector shop)
         foreach (var (from, to) in legs)
         {
             if (who.BoneOf(from) is not { } joint || who.BoneOf(to) is not { } next) continue;
-            var round = from == Bone.Hips || skirt && from is Bone.UpperLegL or Bone.UpperLegR ? Skirt : Leg;
+            var round = from == Bone.Hips || skirt && from is Bone.UpperLegL or Bone.UpperLegR ? SkirtRadius : LegRadius;
             for (var i = 0; i <= steps; i++)
             {
                 var at = Vector3.Lerp(joint.Position, next.Position, i / (float)steps);
@@ -83,7 +83,7 @@ sealed class Paws(MarketDirector shop)
     {
         var what = $"{Does()} · {(who is Worker worker ? worker.Data.role : who.GetType().Name)} {(who.GaitSpeed > 0.1f ? "walks" : "stands")}";
         var (many, times, seen, _) = faults.GetValueOrDefault(what);
-        if (Time.Now - last.GetValueOrDefault(what, -Again) >= Again) times++;
+        if (Time.Now - last.GetValueOrDefault(what, -AgainAfter) >= AgainAfter) times++;
         last[what] = Time.Now;
         var at = cat.Node.Position;
         if (shop.People.Limelight.Shows(at)) seen++;

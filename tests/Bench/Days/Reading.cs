@@ -3,7 +3,7 @@
 /// or are smaller than one reads at a glance. `texts ja lines`: every text of several lines, and where they end.</summary>
 static class Reading
 {
-    const float Small = 0.75f;                                            // of a label's own size
+    const float SmallRatio = 0.75f;                                       // of a label's own size
     const float Glance = 13 / 540f;                                       // of the screen's height
 
     public static int Read(string[] asked, int seed, GrownShop grown)
@@ -48,7 +48,7 @@ static class Reading
             var fit = label.Node.Get<LineFit>();
             var pixels = label.Letters.Where(static letter => letter.Visible).Select(static letter => letter.Size)
                 .DefaultIfEmpty(label.Size).Min() * Vector3.TransformNormal(Vector3.UnitY, label.Rect.ToWorld).Length();
-            if (fit is { Ratio: < Small } or { GaveUp: true } || pixels < Glance * Screen.Height - 0.05f) Console.WriteLine($"  {name}: {pixels:0.0} pixels, {fit?.Ratio ?? 1:0.00}{(fit is { CutOn: true } ? ", cut" : "")}  {Tr.Plain(label.Text).Replace('\n', ' ')}");
+            if (fit is { Ratio: < SmallRatio } or { GaveUp: true } || pixels < Glance * Screen.Height - 0.05f) Console.WriteLine($"  {name}: {pixels:0.0} pixels, {fit?.Ratio ?? 1:0.00}{(fit is { CutOn: true } ? ", cut" : "")}  {Tr.Plain(label.Text).Replace('\n', ' ')}");
         }
     }
 }

@@ -110,7 +110,7 @@ static class Report
 
     // What stands on them, in the language that was asked for.
     static void Packs(MarketDirector shop, Hands hands) =>
-        Say("  " + string.Join(", ", shop.Catalog.Products.Where(static product => PackWords.On(product.Id) != null).Select(static product => $"{product.DisplayName}: {PackWords.On(product.Id)}")));
+        Say("  " + string.Join(", ", shop.Catalog.Products.Where(static product => PackWords.WordFor(product.Id) != null).Select(static product => $"{product.DisplayName}: {PackWords.WordFor(product.Id)}")));
 
     // Last of all, for it opens another shop. Aisles came by level then, and nothing was bought.
     static void OldSave(MarketDirector shop, Hands hands)

@@ -2,8 +2,8 @@
 /// beside it each effect by the second, with its volume and pitch, and where the player was.</summary>
 static class Tape
 {
-    const int Frame = 30;                                                 // a second
-    const int Breather = 15;                                              // frames, then the music's worker catches up
+    const int FramesPerSecond = 30;                                       // a second
+    const int FramesPerRest = 15;                                         // frames, then the music's worker catches up
 
     public static int Record(string folder, int days, int seed, GrownShop? shop, string from)
     {
@@ -14,11 +14,11 @@ static class Tape
             var hands = new Hands(host);
             List<float> heard = [];
             List<string> lines = [];
-            var block = new float[2 * Sound.Rate / Frame];
+            var block = new float[2 * Sound.Rate / FramesPerSecond];
             var frames = 0;
             hands.Looked = () =>
             {
-                if (++frames % Breather == 0) Thread.Sleep(35);
+                if (++frames % FramesPerRest == 0) Thread.Sleep(35);
                 Sound.Mix(block);
                 heard.AddRange(block);
             };

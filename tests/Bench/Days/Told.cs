@@ -39,7 +39,7 @@ sealed class Told(MarketDirector shop)
         now.Clear();
         TellScene();
         var hud = shop.Hud;
-        Hear("toast", hud.Toasts.Shown?.Find<Label>()?.Text);
+        Hear("toast", hud.Toasts.ShownLine?.Find<Label>()?.Text);
         if (hud.HintShowing) Hear("hint", hud.Root.Child("Hint")?.Find<Label>()?.Text);
         foreach (var (_, line) in shop.TodayNote.Lines) Hear("note", line);
         foreach (var body in Crowd.Bodies)

@@ -6,7 +6,7 @@ sealed class TrolleyDays(MarketDirector shop)
     const int LongList = 5;
     const double Stuck = 180;                                             // seconds that a visit may take
     const double EachGood = 20;                                           // seconds more for each good
-    const float Again = 5;                                                // seconds until it is told once more
+    const float TellAgainAfter = 5;                                       // seconds until it is told once more
 
     enum Part { Coming, Shopping, InLine, AtTill, Leaving, BringingBack, Over }
 
@@ -64,7 +64,7 @@ sealed class TrolleyDays(MarketDirector shop)
         if (Time.Now > toldStuck && shop.Trolleys.User is { Trolley: { CartUser: true, Moves: { Middle: { Z: < 0 } at } moves } } pusher
             && FloorBlocks.Blocked(at, 0.15f))
         {
-            toldStuck = Time.Now + Again;
+            toldStuck = Time.Now + TellAgainAfter;
             Fault($"in something at {at}, facing {moves.Facing}, {pusher.Rescue.Describe()}");
         }
         foreach (var shopper in shop.People.Shoppers)

@@ -5,8 +5,8 @@ sealed class Wild(Hands hands, ShopRobot robot, int seed)
 {
     const int Width = 1280;
     const int Height = 720;
-    const int Remembers = 16;                                             // touches
-    const int Tells = 20;                                                 // faults
+    const int TouchesKept = 16;                                           // touches
+    const int MostTold = 20;                                              // faults
     const double PlaysFor = 240;                                          // seconds
 
     readonly Random dice = new(seed);
@@ -38,7 +38,7 @@ sealed class Wild(Hands hands, ShopRobot robot, int seed)
         for (var calm = Time.ExactReal + PlaysFor; Time.ExactReal <= calm;)
         {
             done.Enqueue(Act(dice.NextDouble()));
-            if (done.Count > Remembers) done.Dequeue();
+            if (done.Count > TouchesKept) done.Dequeue();
             hands.Wait(0.1 + dice.NextDouble());
             Tell();
         }
@@ -47,7 +47,7 @@ sealed class Wild(Hands hands, ShopRobot robot, int seed)
     void Tell()
     {
         for (; told < Faults.All.Count; told++)
-            if (wrong++ < Tells) Console.WriteLine($"{Faults.All[told]}\n   {Lately}\n   {(World.First<MarketDirector>() is { Alive: true } shop ? $"day {shop.State.Day}, {shop.Mode}" : "no shop")}");
+            if (wrong++ < MostTold) Console.WriteLine($"{Faults.All[told]}\n   {Lately}\n   {(World.First<MarketDirector>() is { Alive: true } shop ? $"day {shop.State.Day}, {shop.Mode}" : "no shop")}");
     }
 
     bool LeavesAShop()

@@ -37,8 +37,8 @@ static class Crossings
     [
         ("flowers", () => shop.Decorating.GoTo(DecorCatalog.Find("flower_buckets")!)),
         ("flowers-left", () => shop.Hud.OpenCard?.Get<Button>()?.Click()),
-        ("upstairs", shop.Storeys.Up),
-        ("downstairs", shop.Storeys.Down),
+        ("upstairs", shop.Storeys.GoUp),
+        ("downstairs", shop.Storeys.GoDown),
         ("shelf-below", () => shop.ShelfView.EnterShelf(shop.Grid.Shelves.First(static unit => unit.Floor == 0))),
         ("shelf-left", shop.Modes.Leave),
         ("shelf-above", () => shop.ShelfView.EnterShelf(shop.Grid.Shelves.First(static unit => unit.Floor == 1))),
@@ -47,10 +47,10 @@ static class Crossings
         ("till-left", shop.Modes.Leave),
         ("carton", () => shop.ShelfView.TakeBox(shop.Catalog.Product(shop.State.Pile[0].product)!)),
         ("cellar", () => shop.Cellar.Enter()),
-        ("cellar-left", shop.Cellar.Back),
+        ("cellar-left", shop.Cellar.AnswerBackKey),
         ("home", () => shop.Home.Enter()),
         ("home-left", shop.Modes.Leave),
         ("window", shop.WindowView.GoAndLook),
-        ("window-left", shop.WindowView.Back),
+        ("window-left", shop.WindowView.AnswerBackKey),
     ];
 }

@@ -2,22 +2,22 @@
 /// a picture every few frames: first the drink, then the cake, and how the guests get up.</summary>
 static class Dining
 {
-    const int Wide = 760;                                                 // pixels of a table's picture
-    const int High = 420;
-    const int Every = 8;                                                  // frames from one picture to the next
-    const float Away = 12;                                                // metres from the table to the eye
+    const int PictureWidth = 760;                                         // pixels of a table's picture
+    const int PictureHeight = 420;
+    const int PictureEvery = 8;                                           // frames from one picture to the next
+    const float EyeDistance = 12;                                         // metres from the table to the eye
 
     public static int Photograph(string folder, string[] goods)
     {
         var (drink, cake) = (goods.ElementAtOrDefault(0) ?? "latte", goods.ElementAtOrDefault(1) ?? "muffin");
         var hair = goods.ElementAtOrDefault(2) ?? "Hair_1";
-        using var host = new PictureHost(Wide, High);
+        using var host = new PictureHost(PictureWidth, PictureHeight);
         Contents.Register();
         var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
         var light = new Light { Color = StudioLight.Sun, Intensity = StudioLight.Strength };
         Lighting.Sun = new Node("Sun") { Rotation = Maths.Euler(38, 30, 0) }.Add(light);
         (Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (false, 0, 0);
-        var eye = new Node("Eye").Add(new Camera { IsMain = true, Near = 1, Far = Away * 2, Clear = Color.Hex(PhotoStudio.Cream) });
+        var eye = new Node("Eye").Add(new Camera { IsMain = true, Near = 1, Far = EyeDistance * 2, Clear = Color.Hex(PhotoStudio.Cream) });
         eye.Node.Rotation = Maths.Euler(24, 0, 0);
         var grid = new Node("StoreGrid").Add(new StoreGrid());
         grid.Init(catalog, null);
@@ -25,17 +25,17 @@ static class Dining
         foreach (var seating in UnitKind.Seating)
         {
             var table = grid.Place(seating, grid.RoomFor(seating, 0))!.Table!;
-            eye.Node.Position = table.Top + new Vector3(0, 0.16f, 0) - eye.Node.Forward * Away;
+            eye.Node.Position = table.TopMiddle + new Vector3(0, 0.16f, 0) - eye.Node.Forward * EyeDistance;
             eye.HalfHeight = table.Places.Count > 2 ? 0.58f : 0.36f;
             var guests = table.Places.Select(place => new Diner(pool, place, catalog.Product(drink)!, catalog.Product(cake)!, hair)).ToArray();
             for (var i = 0; i < 90; i++) host.Step(1 / 60.0);
             var shot = 0;
             foreach (var move in (Action<Diner, int>[])[(guest, frame) => guest.Move(true, frame), (guest, frame) => guest.Move(false, frame), Rise])
-                for (var frame = 0; frame < Diner.Lasts; frame++)
+                for (var frame = 0; frame < Diner.TotalFrames; frame++)
                 {
                     foreach (var guest in guests) move(guest, frame);
                     host.Step(1 / 60.0);
-                    if (frame % Every == 0) host.Save(Path.Combine(folder, $"{seating.Id}-{shot++:00}.png"));
+                    if (frame % PictureEvery == 0) host.Save(Path.Combine(folder, $"{seating.Id}-{shot++:00}.png"));
                 }
             foreach (var guest in guests) guest.Leave();
         }
@@ -46,10 +46,10 @@ static class Dining
 
     sealed class Diner
     {
-        const int Grasps = 17;                                            // frames
-        const int Raises = 39;                                            // frames
-        const int Enjoys = 16;                                            // frames
-        public const int Lasts = 2 * (Grasps + Raises) + Enjoys + 8;
+        const int GraspFrames = 17;                                       // frames
+        const int RaiseFrames = 39;                                       // frames
+        const int EnjoyFrames = 16;                                       // frames
+        public const int TotalFrames = 2 * (GraspFrames + RaiseFrames) + EnjoyFrames + 8;
 
         readonly Node body;
         readonly SeatPlace place;
@@ -68,7 +68,7 @@ static class Dining
             guest.Animator!.Play(Walker.IdleState);
             body = guest.Node;
             (body.Position, body.Rotation) = (place.Seat, Maths.Look(place.Facing, Vector3.UnitY));
-            pose = body.Add(new SeatPose { Seat = place.Seat, Height = place.Height, Back = place.Back });
+            pose = body.Add(new SeatPose { Seat = place.Seat, Height = place.Height, Backrest = place.Backrest });
             (cake, cup) = (Serve(pastry), Serve(drink));
 
             Node Serve(ProductDefinition product)
@@ -85,13 +85,13 @@ static class Dining
             if (frame == 0)
             {
                 home = thing.LocalPosition;
-                pose.Take(thing, sips ? (drink.Size.X / 2, drink.Size.Y / 2) : null);
+                pose.TakeInHand(thing, sips ? (drink.Size.X / 2, drink.Size.Y / 2) : null);
             }
-            var up = Math.Clamp((frame - Grasps) / (float)Raises, 0, 1);
-            var down = Math.Clamp((frame - Grasps - Raises - Enjoys) / (float)Raises, 0, 1);
+            var up = Math.Clamp((frame - GraspFrames) / (float)RaiseFrames, 0, 1);
+            var down = Math.Clamp((frame - GraspFrames - RaiseFrames - EnjoyFrames) / (float)RaiseFrames, 0, 1);
             var mouth = pose.Mouth + (sips ? new(0, -SeatPose.GlassBelowMouth, 0) : CafeMeal.ToLips(cake, pose));
-            if (frame > Grasps) CafeMeal.Carry(thing, home, mouth, down > 0 ? 1 - down : up);
-            if (frame == Grasps + 2 * Raises + Enjoys) pose.Holds = null;
+            if (frame > GraspFrames) CafeMeal.Carry(thing, home, mouth, down > 0 ? 1 - down : up);
+            if (frame == GraspFrames + 2 * RaiseFrames + EnjoyFrames) pose.Holds = null;
         }
 
         public void Rise(int frame)

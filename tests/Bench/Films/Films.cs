@@ -8,9 +8,9 @@ sealed class Films
 {
     const int Width = 2560;                                               // pixels
     const int Height = 1440;
-    const int Takes = 2;                                                  // of each moment
-    const int Kinds = 12;                                                 // of moments: so many are enough
-    const double Patience = 420;                                          // seconds
+    const int TakesPerMoment = 2;                                         // of each moment
+    const int MostKinds = 12;                                             // of moments: so many are enough
+    const double MostWaitSeconds = 420;                                   // seconds
     const float SpillEvery = 20;                                          // seconds
 
     readonly PictureHost host;
@@ -43,18 +43,18 @@ sealed class Films
         shop.People.Meetings.Chance = 1;
         if (!robot.Until(() => shop.Day.Seconds > 15, 300)) return;
         hands.Looked = Look;
-        var ends = Time.Now + Patience;
-        robot.Until(() => Time.Now > ends || Complete, Patience * 2);
+        var ends = Time.Now + MostWaitSeconds;
+        robot.Until(() => Time.Now > ends || Complete, MostWaitSeconds * 2);
     }
 
-    bool Complete => film == null && made.Count >= Asked && made.Values.All(takes => takes >= Takes);
+    bool Complete => film == null && made.Count >= Asked && made.Values.All(takes => takes >= TakesPerMoment);
 
     int Asked
     {
         get
         {
             if (pays) return 1;
-            return only.Length > 0 ? only.Length : Kinds;
+            return only.Length > 0 ? only.Length : MostKinds;
         }
     }
 
@@ -87,11 +87,11 @@ sealed class Films
         else host.TakeWorld(shop.Camera.View!, folder, name);
     }
 
-    bool Wants(string name) => (pays || only.Length == 0 || only.Contains(name)) && made.GetValueOrDefault(name) < Takes;
+    bool Wants(string name) => (pays || only.Length == 0 || only.Contains(name)) && made.GetValueOrDefault(name) < TakesPerMoment;
 
     Moment? Begun()
     {
-        if (only.Contains("card") && shop.Till is { } till) till.Payment.Next = PayMethod.Card;
+        if (only.Contains("card") && shop.Till is { } till) till.Payment.Forced = PayMethod.Card;
         if (pays) return OfPaying();
         return OfThief() ?? OfShoppers() ?? OfStaff() ?? OfTables() ?? AtTheTill() ?? OfTheCat();
     }
@@ -136,7 +136,7 @@ sealed class Films
         if (only.Contains("mop") && Time.Now > nextSpill) Spill();
         foreach (var worker in shop.Hiring.Crew!.Workers)
         {
-            var pause = (worker.Job as Cashier)?.Pause.Now ?? CashierPause.Kind.None;
+            var pause = (worker.Job as Cashier)?.Pause.Current ?? CashierPause.Kind.None;
             if (pause != CashierPause.Kind.None && Wants(pause.ToString()))
             {
                 var seconds = pause == CashierPause.Kind.Strokes ? 8 : 4;
@@ -179,7 +179,7 @@ sealed class Films
         if (Wants("leap") && shop.Cat is { Alive: true, Rig: { } rig } leaper)
         {
             if (leaper.AtHome) leaper.Walks.Serve();
-            return rig.Pose == CatPose.Rise ? new("leap", leaper.Node, 0.7f, 0.05f) : null;
+            return rig.Pose == CatPose.LeapUp ? new("leap", leaper.Node, 0.7f, 0.05f) : null;
         }
         if (!Wants("eat") || shop.Cat is not { Alive: true, AtHome: true } cat) return null;
         cat.Walks.Serve();

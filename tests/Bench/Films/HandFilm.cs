@@ -4,8 +4,8 @@ using System.Diagnostics;
 /// a picture every third of a second; then what is left of them. Those of morning and evening: `routines`.</summary>
 static class HandFilm
 {
-    const float Every = 0.34f;                                            // seconds
-    public const float Leaving = 9;                                       // seconds until who kept company is out of sight
+    const float PictureEvery = 0.34f;                                     // seconds
+    public const float LeaveSeconds = 9;                                  // seconds until who kept company is out of sight
     const int Tries = 40;
 
     public static int Photograph(string folder, int seed, string[] only)
@@ -32,7 +32,7 @@ static class HandFilm
             hands.Looked = () =>
             {
                 if (Time.Real < next) return;
-                next = Time.Real + Every;
+                next = Time.Real + PictureEvery;
                 host.Take(folder, $"{name}-{pictures++:00}");
             };
             var ear = new MomentEar();
@@ -44,7 +44,7 @@ static class HandFilm
                 Console.WriteLine($"{name} begins in {Stopwatch.GetElapsedTime(began).TotalMilliseconds:0.0} ms");
                 Follow(shop, hands, pause: 0.5);
             }
-            hands.Wait(Leaving);
+            hands.Wait(LeaveSeconds);
             Console.WriteLine(name);
             ear.Tell(folder, name);
         }

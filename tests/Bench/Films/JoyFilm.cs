@@ -3,12 +3,12 @@
 /// the big moments of a shop, a picture every 0.3 seconds, and what is heard.</summary>
 static class JoyFilm
 {
-    const double Every = 0.3;                                             // seconds from picture to picture
-    const double Settles = 4;                                             // seconds
-    const int Pictures = 9;                                               // of a short moment
-    const int Long = 20;                                                  // pictures of any other moment
-    const int Longest = 34;                                               // pictures of the evening
-    const int Crowded = 12;                                               // shoppers
+    const double PictureEvery = 0.3;                                      // seconds from picture to picture
+    const double SettleSeconds = 4;                                       // seconds
+    const int ShortPictures = 9;                                          // of a short moment
+    const int LongPictures = 20;                                          // pictures of any other moment
+    const int EveningPictures = 34;                                       // pictures of the evening
+    const int CrowdedShop = 12;                                           // shoppers
 
     static readonly string[] all =
     [
@@ -21,20 +21,20 @@ static class JoyFilm
         Device.Language = language;
         if (only is ["first"]) return FirstSale(host, folder);
         var shop = host.Play(grown, out var hands, staffed: true).Shop;
-        hands.Wait(Settles);
+        hands.Wait(SettleSeconds);
         shop.Hud.CloseModal(quiet: true);
         shop.Purse.Earn(9_000_000, MoneyReason.Cheat);
         shop.Day.Open();
-        hands.Until(() => shop.People.Present >= Crowded, 120);
+        hands.Until(() => shop.People.Present >= CrowdedShop, 120);
         foreach (var name in only.Length > 0 ? only : all)
         {
-            hands.Until(() => !shop.Joy.On && !shop.Hud.ModalOpen, 30);
+            hands.Until(() => !shop.Joy.Celebrating && !shop.Hud.ModalOpen, 30);
             hands.Wait(1);
             var ear = new MomentEar();
             Begin(name, shop, hands);
             for (var i = 0; i < Lasts(name); i++)
             {
-                hands.Wait(Every);
+                hands.Wait(PictureEvery);
                 host.Take(folder, $"{name}-{i:00}");
                 if (i == 4) Console.WriteLine($"{name}: {shop.View.Draws().Length} draws, {shop.View.Draws().Sum(Drawn.Triangles)} triangles");
             }
@@ -51,9 +51,9 @@ static class JoyFilm
         DrawPhase.Unwatched = true;
         player.Begin();
         if (!player.Until(() => player.Shop.Guide.Tutorial!.Step == GuideStep.FirstSale, 200)) return 1;
-        for (var i = 0; i < Long; i++)
+        for (var i = 0; i < LongPictures; i++)
         {
-            hands.Wait(Every);
+            hands.Wait(PictureEvery);
             host.Take(folder, $"first-{i:00}");
         }
         return 0;
@@ -62,9 +62,9 @@ static class JoyFilm
     // Pictures.
     static int Lasts(string name) => name switch
     {
-        "record" or "album" or "licence" or "room" => Pictures,
-        "evening" => Longest,
-        _ => Long,
+        "record" or "album" or "licence" or "room" => ShortPictures,
+        "evening" => EveningPictures,
+        _ => LongPictures,
     };
 
     static void Begin(string name, MarketDirector shop, Hands hands)
@@ -80,7 +80,7 @@ static class JoyFilm
                 hands.Wait(1.5);
                 shop.Hud.CloseModal(quiet: true);                         // the goods show themselves in the shop
                 break;
-            case "level": shop.Levels.Reached(12, [.. shop.Catalog.Units.Skip(3).Take(5)]); break;
+            case "level": shop.Levels.OnReached(12, [.. shop.Catalog.Units.Skip(3).Take(5)]); break;
             case "record": shop.Joy.Record(42); break;
             case "hire": shop.Hiring.Hire(shop.Staff.Candidates(StaffRole.Janitor)[0]); break;
             case "album": shop.Joy.AlbumSet(StorageKind.Cold, Tr.Get("Soğuk dolap"),
@@ -105,7 +105,7 @@ static class JoyFilm
                 shop.Day.Close();
                 shop.State.Data.afterHoursHints = 0;
                 hands.Until(() => shop.Day.AfterHours || shop.People.Present == 0, 500);
-                shop.Levels.Reached(12, [.. shop.Catalog.Units.Skip(3).Take(5)]);
+                shop.Levels.OnReached(12, [.. shop.Catalog.Units.Skip(3).Take(5)]);
                 break;
             case "phone":                                                 // in a rush
                 hands.Until(() => shop.Rush.On, 400);

@@ -2,10 +2,10 @@
 /// `kept out/ cashier`: the till serves itself, seen from the shop; `quick`: at the quick till.</summary>
 static class KeptFilm
 {
-    const float Every = 0.25f;                                            // seconds
+    const float PictureEvery = 0.25f;                                     // seconds
     const int Pictures = 40;
-    const double Patience = 300;                                          // seconds
-    const int Asked = 3;                                                  // packs
+    const double MostWaitSeconds = 300;                                   // seconds
+    const int AskedPacks = 3;                                             // packs
 
     public static int Photograph(string folder, int seed, string language, string from, string[] how)
     {
@@ -16,13 +16,13 @@ static class KeptFilm
         var robot = new ShopRobot(hands, save: from == "" ? null : File.ReadAllText(from));
         robot.Begin();
         var shop = robot.Shop;
-        if (!robot.Until(() => shop.Day.Trading && shop.State.Day > 1, Patience * 5)) return 1;
+        if (!robot.Until(() => shop.Day.Trading && shop.State.Day > 1, MostWaitSeconds * 5)) return 1;
         shop.People.HoldSpawns(3600);
         shop.Visits.NoMore();
         var regular = shop.Regulars.Find("ayse")!;
         var asked = shop.Regulars.RequestOf(regular).Product ?? shop.Catalog.Product("flour")!;
-        shop.State.Add(asked, 2 * Asked);
-        shop.Regulars.SetRequest(regular, asked, Asked, shop.State.Day);
+        shop.State.Add(asked, 2 * AskedPacks);
+        shop.Regulars.SetRequest(regular, asked, AskedPacks, shop.State.Day);
         shop.People.Arrivals.SpawnRegular(regular);
 
         var (pictures, next) = (0, 0f);
@@ -31,7 +31,7 @@ static class KeptFilm
         {
             guest ??= shop.People.Shoppers.FirstOrDefault(shopper => shopper.Regular == regular && !shopper.Paid);
             if (guest is not { Alive: true, Paid: true } || Time.Now < next || pictures == Pictures) return;
-            next = Time.Now + Every;
+            next = Time.Now + PictureEvery;
             var name = $"{pictures++:00}";
             if (shop.Mode == MarketMode.Till)
             {
@@ -42,11 +42,11 @@ static class KeptFilm
             host.TakeWorld(shop.Camera.View!, folder, name);
         };
         bool Over() => pictures == Pictures || guest is { Alive: false };
-        if (how.Length == 0) return robot.Until(Over, Patience) ? 0 : 1;
+        if (how.Length == 0) return robot.Until(Over, MostWaitSeconds) ? 0 : 1;
         shop.Modes.Leave();
         if (how.Contains("quick")) BuyQuickTill(shop);
         else shop.Tills.Auto = true;
-        return hands.Until(Over, Patience) ? 0 : 1;
+        return hands.Until(Over, MostWaitSeconds) ? 0 : 1;
     }
 
     static void BuyQuickTill(MarketDirector shop)

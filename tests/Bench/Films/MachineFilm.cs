@@ -2,9 +2,9 @@
 /// a picture every tenth of a second from the coin to the last bite.</summary>
 static class MachineFilm
 {
-    const float Every = 0.1f;                                             // seconds from picture to picture
-    const float Longest = 11;                                             // seconds that a buyer may take
-    const float Patience = 90;                                            // seconds until one comes
+    const float PictureEvery = 0.1f;                                      // seconds from picture to picture
+    const float LongestVisit = 11;                                        // seconds that a buyer may take
+    const float MostWaitSeconds = 90;                                     // seconds until one comes
 
     public static int Photograph(string folder, int seed, int which)
     {
@@ -15,7 +15,7 @@ static class MachineFilm
         shop.Camera.Roam(shop.Grid.Shelves.First(unit => unit.Vend != null).CenterX, instant: true);
         DrawPhase.Unwatched = true;
         Shopper? buyer = null;
-        var (next, pictures, ends) = (0f, 0, Time.Now + Patience);
+        var (next, pictures, ends) = (0f, 0, Time.Now + MostWaitSeconds);
         while (Time.Now < ends)
         {
             host.Step(1 / 30.0);
@@ -23,12 +23,12 @@ static class MachineFilm
             if (buyer == null)
             {
                 if (shop.Machines.Visitors.Present == 0) shop.Machines.Visitors.Send();
-                buyer = shop.People.Shoppers.FirstOrDefault(one => one.AtMachine.Trip is { At: MachineTrip.Place.Buys, Seller: { } seller } && Vector3.Distance(one.Node.Position, seller.Stand) < 0.4f);
+                buyer = shop.People.Shoppers.FirstOrDefault(one => one.AtMachine.Trip is { AtMachine: MachineTrip.Place.Buys, Seller: { } seller } && Vector3.Distance(one.Node.Position, seller.BuyerPlace) < 0.4f);
                 // other seeds: other words, and sometimes a second one
-                if (buyer != null) (ends, Dice.Free) = (Time.Now + Longest, new(seed));
+                if (buyer != null) (ends, Dice.Free) = (Time.Now + LongestVisit, new(seed));
             }
             if (buyer == null || Time.Now < next) continue;
-            next = Time.Now + Every;
+            next = Time.Now + PictureEvery;
             host.TakeWorld(shop.Camera.View!, folder, $"{pictures++:000}");
         }
         return pictures > 0 ? 0 : 1;

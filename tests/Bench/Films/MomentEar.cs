@@ -5,10 +5,10 @@ sealed class MomentEar
     const int Voices = 12;                                                // as many as the shop has
     const int Rate = Synth.Rate;
     const double Late = 0.05;                                             // seconds from the call to the sound
-    const double Grid = 35;                                               // cents off a semitone
-    const double Sings = 0.3;                                             // of a sound's power: on its strongest note
-    const double Together = 0.3;                                          // seconds between two that sound as one
-    const double Window = 0.25;                                           // seconds in which a note is looked for
+    const double MostOffKey = 35;                                         // cents off a semitone
+    const double SungShare = 0.3;                                         // of a sound's power: on its strongest note
+    const double TogetherWithin = 0.3;                                    // seconds between two that sound as one
+    const double WindowSeconds = 0.25;                                    // seconds in which a note is looked for
 
     readonly List<(AudioClip Clip, float Volume, float Pitch, int At)> heard = [];
     readonly float began = Time.Real;
@@ -40,12 +40,12 @@ sealed class MomentEar
             var others = heard.Take(i).Where(other => other.At + other.Clip.Frames / other.Pitch > one.At).ToArray();
             if (others.Length >= Voices) yield return $"{others[0].Clip.Name} breaks off";
             foreach (var other in others)
-                if (one.At - other.At < Together * Rate && Note(one.Clip) is { } a && Note(other.Clip) is { } b)
+                if (one.At - other.At < TogetherWithin * Rate && Note(one.Clip) is { } a && Note(other.Clip) is { } b)
                 {
                     var apart = 1200 * Math.Log2(a * one.Pitch / (b * other.Pitch));
                     var off = Math.Abs(apart - 100 * Math.Round(apart / 100));
                     var steps = ((int)Math.Round(apart / 100) % 12 + 12) % 12;
-                    if (off > Grid || steps is 1 or 11)
+                    if (off > MostOffKey || steps is 1 or 11)
                         yield return $"{other.Clip.Name} ({b * other.Pitch:0} Hz) and {one.Clip.Name} ({a * one.Pitch:0} Hz) rub";
                 }
         }
@@ -69,8 +69,8 @@ sealed class MomentEar
         if (notes.TryGetValue(clip.Name, out var known)) return known;
         SoundBank.FinishNow(clip);
         var from = (int)(Onset(clip) * Rate);
-        var samples = clip.Samples!.Where((_, i) => i % clip.Channels == 0).Skip(from).Take((int)(Window * Rate))
-            .Select((sample, i) => sample * Math.Sin(Math.PI * i / (Window * Rate))).ToArray();
+        var samples = clip.Samples!.Where((_, i) => i % clip.Channels == 0).Skip(from).Take((int)(WindowSeconds * Rate))
+            .Select((sample, i) => sample * Math.Sin(Math.PI * i / (WindowSeconds * Rate))).ToArray();
         var all = samples.Sum(sample => sample * sample);
         var (best, most) = (0.0, 0.0);
         for (var hz = 180.0; hz < 4500; hz *= Math.Pow(2, 10 / 1200.0))
@@ -81,7 +81,7 @@ sealed class MomentEar
             var power = real * real + other * other;
             if (power > most) (best, most) = (hz, power);
         }
-        return notes[clip.Name] = 4 * most / (samples.Length * all) > Sings ? best : null;
+        return notes[clip.Name] = 4 * most / (samples.Length * all) > SungShare ? best : null;
     }
 
     /// <summary>Everything where it sounded, on both ears.</summary>

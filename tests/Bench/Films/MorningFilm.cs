@@ -2,10 +2,10 @@
 /// what its note tells, and what the cat shows.</summary>
 static class MorningFilm
 {
-    const double Reads = 4;                                               // seconds until the note can be read
-    const double Longest = 40;                                            // seconds that a morning is watched
-    const double Points = 1.5;                                            // seconds until the cat's hand is there
-    const double Goes = 10;                                               // seconds until she is silent again
+    const double NoteSeconds = 4;                                         // seconds until the note can be read
+    const double LongestSeconds = 40;                                     // seconds that a morning is watched
+    const double PointSeconds = 1.5;                                      // seconds until the cat's hand is there
+    const double SilentAfter = 10;                                        // seconds until she is silent again
 
     public static int Photograph(string folder, int mornings, int seed, string language)
     {
@@ -19,13 +19,13 @@ static class MorningFilm
         {
             robot.PlayDay();
             past++;
-            hands.Wait(Reads);
+            hands.Wait(NoteSeconds);
             host.Take(folder, $"{shop.State.Day:00} note");
             shop.Hud.CloseModal(quiet: true);                             // a letter, or the paper
-            if (!hands.Until(() => shop.Hud.Coaching, Longest)) continue;
-            hands.Wait(Points);
+            if (!hands.Until(() => shop.Hud.Coaching, LongestSeconds)) continue;
+            hands.Wait(PointSeconds);
             host.Take(folder, $"{shop.State.Day:00} the cat");
-            hands.Wait(Goes);
+            hands.Wait(SilentAfter);
             host.Take(folder, $"{shop.State.Day:00} then");
         }
         return 0;

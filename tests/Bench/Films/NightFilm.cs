@@ -2,12 +2,12 @@
 /// `--new` after the first day of a new shop; `night out/ locked`: the player has pulled the shutter down.</summary>
 static class NightFilm
 {
-    const double Every = 0.25;                                            // seconds from picture to picture at night
-    const double Later = 3;                                               // seconds from picture to picture in the morning
-    const double Longest = 1500;                                          // seconds that a day may take
-    const double Receipt = 20;                                            // seconds until it shows
-    const int Night = 20;                                                 // pictures
-    const int Morning = 20;                                               // pictures
+    const double NightPictureEvery = 0.25;                                // seconds from picture to picture at night
+    const double MorningPictureEvery = 3;                                 // seconds from picture to picture in the morning
+    const double LongestDay = 1500;                                       // seconds that a day may take
+    const double ReceiptAfter = 20;                                       // seconds until it shows
+    const int NightPictures = 20;                                         // pictures
+    const int MorningPictures = 20;                                       // pictures
 
     public static int Photograph(string folder, int seed, string language, GrownShop? grown, bool rain, bool locked = false)
     {
@@ -17,19 +17,19 @@ static class NightFilm
         var shop = robot.Shop;
         if (rain) shop.Rain.Let(true);
         if (grown != null) shop.Day.Close();
-        if (!robot.Until(() => shop.Day.AfterHours, Longest)) return 1;
+        if (!robot.Until(() => shop.Day.AfterHours, LongestDay)) return 1;
         hands.Wait(1);
         shop.Hud.CloseModal(quiet: true);
         shop.Modes.Set(MarketMode.Roam);
         if (locked) shop.State.Routines.shutterDown = true;
         shop.Day.Button();
-        if (!hands.Until(() => shop.Hud.ScreenOf("EndDay") != null, Receipt)) return 1;
+        if (!hands.Until(() => shop.Hud.ScreenOf("EndDay") != null, ReceiptAfter)) return 1;
         hands.Wait(4);
         host.Take(folder, "00 receipt");
         hands.Tap(shop.Hud.ScreenOf("EndDay")!.Value);
-        for (var shot = 1; shot < Night + Morning; shot++)
+        for (var shot = 1; shot < NightPictures + MorningPictures; shot++)
         {
-            hands.Wait(shot < Night ? Every : Later);
+            hands.Wait(shot < NightPictures ? NightPictureEvery : MorningPictureEvery);
             host.Take(folder, $"{shot:00}");
         }
         return shop.Day.Prepping ? 0 : 1;

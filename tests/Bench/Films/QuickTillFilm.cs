@@ -2,7 +2,7 @@
 static class QuickTillFilm
 {
     const float Seconds = 25;                                             // from the first touch on
-    const float Patience = 200;                                           // seconds until somebody comes
+    const float MostWaitSeconds = 200;                                    // seconds until somebody comes
 
     public static int Photograph(string folder, int seed)
     {
@@ -15,7 +15,7 @@ static class QuickTillFilm
         if (shop.QuickTill.Counter is not { } till) return 1;
         shop.Camera.Roam(shop.Camera.RoamXShowing(till.Node.Position, 0.5f), instant: true);
         DrawPhase.Unwatched = true;
-        var (next, pictures, ends) = (0f, 0, Time.Now + Patience);
+        var (next, pictures, ends) = (0f, 0, Time.Now + MostWaitSeconds);
         while (Time.Now < ends)
         {
             host.Step(1 / 30.0);

@@ -4,18 +4,18 @@
 /// `reel out/ arrive lift`: only these; `--every 3`: three strips of each.</summary>
 sealed class Reel
 {
-    const int Wide = 300;                                                 // pixels of one picture
-    const int High = 360;
+    const int PictureWidth = 300;                                         // pixels of one picture
+    const int PictureHeight = 360;
     const int Columns = 8;                                                // of pictures on a sheet
     const int Rows = 3;
     const int ScreenWide = 1280;
     const int ScreenHigh = 720;
-    const float Near = 2.6f;                                              // metres from the lens
-    const float Follows = 0.12f;                                          // share of the way to the followed person, a frame
+    const float LensDistance = 2.6f;                                      // metres from the lens
+    const float FollowShare = 0.12f;                                      // share of the way to the followed person, a frame
     const float AimHigh = 0.4f;                                           // of the picture's height
-    const float Clear = 0.45f;                                            // metres before the followed person where nobody may stand
-    const float Walks = 0.3f;                                             // metres a second, at least
-    const double Patience = 420;                                          // seconds
+    const float ClearDistance = 0.45f;                                    // metres before the followed person where nobody may stand
+    const float WalkSpeed = 0.3f;                                         // metres a second, at least
+    const double MostWaitSeconds = 420;                                   // seconds
 
     // `Metres`: the picture's height. `Frames`: from one picture to the next.
     sealed record Scene(string Name, int Frames, float Metres, Func<Node?> Begins);
@@ -54,8 +54,8 @@ sealed class Reel
         shop.People.Meetings.Chance = 1;
         if (only.Contains("clumsy")) shop.People.DropChance = 1;
         hands.Looked = Look;
-        var ends = Time.Now + Patience;
-        robot.Until(() => Time.Now > ends || strip == null && Array.TrueForAll(scenes, Done), Patience * 2);
+        var ends = Time.Now + MostWaitSeconds;
+        robot.Until(() => Time.Now > ends || strip == null && Array.TrueForAll(scenes, Done), MostWaitSeconds * 2);
     }
 
     bool Done(Scene scene) => made.GetValueOrDefault(scene.Name) >= takes;
@@ -70,7 +70,7 @@ sealed class Reel
         new("clumsy", 8, 1.6f, () => Shopper(one => Inside(one) && Starts(one, Walker.SighState))),
         new("fridge", 2, 1.6f, () => Shopper(one => Shops(one) && one.Arms.Reaching && BeforeCooler(one))),
         new("queue", 9, 1.9f, () => Shopper(one => Walking(one) && !one.AtTill && one.Rescue.LineTill() is { Line.Count: > 1 })),
-        new("fold", 3, 1.5f, () => Shopper(one => Inside(one) && one.Arms is { Folded: true, Reaching: false, Left.Out: < 0.1f })),
+        new("fold", 3, 1.5f, () => Shopper(one => Inside(one) && one.Arms is { Folded: true, Reaching: false, Left.StretchShare: < 0.1f })),
         new("pay", 9, 1.7f, () => Shopper(one => one is { AtTill: true, Paid: false })),
         new("greet", 3, 1.6f, () => Shopper(one => Inside(one) && Seen(one) && Starts(one, Walker.WaveState))),
         new("meet", 10, 1.8f, () => Shopper(BeginsToTalk)),
@@ -102,7 +102,7 @@ sealed class Reel
         new("table", 3, 2.2f, () => Colleague(worker => worker.Doing == Worker.Activity.AtTable)),
         new("guard", 8, 1.8f, () => Colleague(worker => worker.Doing is Worker.Activity.OnWatch or Worker.Activity.OnPatrol)),
         new("cashier", 2, 1.5f, () => Colleague(worker => worker is { Doing: Worker.Activity.AtTill, Arms.Reaching: true })),
-        new("home", 6, 1.8f, () => Colleague(worker => worker is { Doing: Worker.Activity.OffDuty, GaitSpeed: > Walks })),
+        new("home", 6, 1.8f, () => Colleague(worker => worker is { Doing: Worker.Activity.OffDuty, GaitSpeed: > WalkSpeed })),
         new("mop", 3, 1.7f, () => Colleague(worker => worker.Doing == Worker.Activity.Mopping)),
         new("push", 4, 1.7f, () => Colleague(worker => worker is { Data.role: StaffRole.Janitor, GaitSpeed: > 0.4f })),
         new("phone", 3, 1.6f, () => Colleague(worker => worker.Doing == Worker.Activity.Phoning)),
@@ -116,29 +116,29 @@ sealed class Reel
 
     static bool Inside(Shopper one) => one.Node.Position.Z < -0.5f;
     bool Seen(Shopper one) => shop.People.Sight.Sees(one.Node, inShop: true);
-    static bool Walking(Shopper one) => Inside(one) && one.GaitSpeed > Walks;
+    static bool Walking(Shopper one) => Inside(one) && one.GaitSpeed > WalkSpeed;
 
     static bool Shops(Shopper one) =>
-        Inside(one) && one is { Paid: false, AtTill: false, Chat.On: false } && !one.Rescue.InAnyLine()
+        Inside(one) && one is { Paid: false, AtTill: false, Chat.Chatting: false } && !one.Rescue.InAnyLine()
         && Vector3.Distance(one.Node.Position, GroundFloor.BasketRack) > 1.8f;
 
     Vector3 FromDoor(Shopper one) => one.Node.Position - shop.People.Layout.Door;
 
     bool ComesIn(Shopper one) =>
-        one is { ExitedShop: false, Paid: false, GaitSpeed: > Walks } && FromDoor(one) is { Z: > 0 and < 0.5f, X: > -0.6f and < 0.6f };
+        one is { ExitedShop: false, Paid: false, GaitSpeed: > WalkSpeed } && FromDoor(one) is { Z: > 0 and < 0.5f, X: > -0.6f and < 0.6f };
 
     bool GoesOut(Shopper one) =>
-        one is { Paid: true, ExitedShop: false, GaitSpeed: > Walks } && FromDoor(one) is { Z: < -1.4f and > -2.2f, X: > -1 and < 1 };
+        one is { Paid: true, ExitedShop: false, GaitSpeed: > WalkSpeed } && FromDoor(one) is { Z: < -1.4f and > -2.2f, X: > -1 and < 1 };
 
     static bool StopsAtShelf(Shopper one) =>
-        Shops(one) && one.GaitSpeed > Walks && one.Leisure.Goal is { Z: > -1 } goal && Vector3.Distance(goal, one.Node.Position) < 0.6f;
+        Shops(one) && one.GaitSpeed > WalkSpeed && one.Leisure.Goal is { Z: > -1 } goal && Vector3.Distance(goal, one.Node.Position) < 0.6f;
 
     static bool Stops(Shopper one) =>
-        Inside(one) && one.GaitSpeed is > Walks and < 0.6f
+        Inside(one) && one.GaitSpeed is > WalkSpeed and < 0.6f
         && one.Claim is { } claim && Vector3.Distance(claim, one.Node.Position) < 0.25f;
 
     bool BeginsToTalk(Shopper one) =>
-        one.Chat.On && shop.People.Meetings.Of(one) is { Clock: >= 0 and < 0.2f } meeting && meeting.Host == one;
+        one.Chat.Chatting && shop.People.Meetings.Of(one) is { Clock: >= 0 and < 0.2f } meeting && meeting.Host == one;
 
     bool BeforeCooler(Walker who) =>
         shop.Grid.Units.Any(unit => unit is { IsCooler: true, InMiddle: false } && Before(unit, who.Node.Position));
@@ -207,7 +207,7 @@ sealed class Reel
             strip = null;
             return;
         }
-        at = Vector3.Lerp(at, strip.Who.Position, MathF.Abs(at.Y - strip.Who.Position.Y) > 1 ? 1 : Follows);
+        at = Vector3.Lerp(at, strip.Who.Position, MathF.Abs(at.Y - strip.Who.Position.Y) > 1 ? 1 : FollowShare);
         if (frame++ % strip.Scene.Frames == 0) Take();
     }
 
@@ -231,10 +231,10 @@ sealed class Reel
         lens.CopyFrom(main);
         var metres = strip!.Scene.Metres;
         var aim = at + new Vector3(0, metres * AimHigh, 0);
-        var way = Vector3.Normalize(aim - main.Node.Position) * Near;
+        var way = Vector3.Normalize(aim - main.Node.Position) * LensDistance;
         lens.Node.Position = aim - way;
         lens.Node.Rotation = Maths.Look(Vector3.Normalize(way), Vector3.UnitY);
-        (lens.Near, lens.Fov) = (0.3f, 2 * MathF.Atan(metres * ScreenHigh / High / 2 / Near) * 180 / MathF.PI);
+        (lens.Near, lens.Fov) = (0.3f, 2 * MathF.Atan(metres * ScreenHigh / PictureHeight / 2 / LensDistance) * 180 / MathF.PI);
         HideWhoStandsBefore(way);
         DrawPhase.Unwatched = false;
         DrawPhase.Draw(lens);
@@ -247,7 +247,7 @@ sealed class Reel
     {
         foreach (ref readonly var body in Crowd.Bodies)
             if (body.Walker is { Alive: true } other && !BelongsThere(other)
-                && Vector3.Dot(other.Node.Position - at, way) < -Clear * Near)
+                && Vector3.Dot(other.Node.Position - at, way) < -ClearDistance * LensDistance)
                 other.HideThisFrame();
     }
 
@@ -258,26 +258,26 @@ sealed class Reel
 
     static Color32[] Middle(Color32[] screen)
     {
-        var picture = new Color32[Wide * High];
-        const int left = (ScreenWide - Wide) / 2;
-        const int low = (ScreenHigh - High) / 2;
-        for (var y = 0; y < High; y++) Array.Copy(screen, (y + low) * ScreenWide + left, picture, y * Wide, Wide);
+        var picture = new Color32[PictureWidth * PictureHeight];
+        const int left = (ScreenWide - PictureWidth) / 2;
+        const int low = (ScreenHigh - PictureHeight) / 2;
+        for (var y = 0; y < PictureHeight; y++) Array.Copy(screen, (y + low) * ScreenWide + left, picture, y * PictureWidth, PictureWidth);
         return picture;
     }
 
     void Print()
     {
         if (pictures.Count == 0) return;
-        const int line = Columns * Wide;
+        const int line = Columns * PictureWidth;
         var (who, name) = (strip!.Who, $"{strip.Scene.Name}{made[strip.Scene.Name]}");
-        var sheet = new Color32[line * Rows * High];
+        var sheet = new Color32[line * Rows * PictureHeight];
         for (var i = 0; i < pictures.Count; i++)
         {
-            var corner = (Rows - 1 - i / Columns) * High * line + i % Columns * Wide;
-            for (var y = 0; y < High; y++) Array.Copy(pictures[i], y * Wide, sheet, corner + y * line, Wide - 2);
+            var corner = (Rows - 1 - i / Columns) * PictureHeight * line + i % Columns * PictureWidth;
+            for (var y = 0; y < PictureHeight; y++) Array.Copy(pictures[i], y * PictureWidth, sheet, corner + y * line, PictureWidth - 2);
         }
         Directory.CreateDirectory(folder);
-        File.WriteAllBytes(Path.Combine(folder, name + ".png"), ImageCodec.Png(sheet, line, Rows * High));
+        File.WriteAllBytes(Path.Combine(folder, name + ".png"), ImageCodec.Png(sheet, line, Rows * PictureHeight));
         Console.WriteLine($"{name}: {who.Name}, until {Time.Now:0.0} s, at {who.Position.X:0.0} {who.Position.Y:0} {who.Position.Z:0.0}");
     }
 }

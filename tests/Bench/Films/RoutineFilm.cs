@@ -4,7 +4,7 @@
 /// `routines out/ cartons skip` leaves them half done.</summary>
 static class RoutineFilm
 {
-    const float Every = 0.5f;                                             // seconds
+    const float PictureEvery = 0.5f;                                      // seconds
     const string Upstairs = "upstairs";
     const string Skip = "skip";
     const int HalfDone = 9;                                               // touches
@@ -35,7 +35,7 @@ static class RoutineFilm
         {
             if (shop.Mode != MarketMode.Routine) shop.Hud.CloseModal(quiet: true);
             if (name == "" || Time.Real < next) return;
-            next = Time.Real + Every;
+            next = Time.Real + PictureEvery;
             host.Take(folder, $"{name}-{pictures++:00}");
         };
 
@@ -86,7 +86,7 @@ static class RoutineFilm
                 }
                 else HandFilm.Follow(shop, hands, pause: 0.4);
                 if (shop.Mode == MarketMode.Routine) shop.Modes.Leave();
-                hands.Wait(HandFilm.Leaving);
+                hands.Wait(HandFilm.LeaveSeconds);
                 Console.WriteLine(routine);
                 ear.Tell(folder, routine);
                 name = "";

@@ -2,8 +2,8 @@
 /// the tea that a favour costs, a picture every 0.7 seconds; `--day 24` decides the season.</summary>
 static class TeaFilm
 {
-    const double Every = 0.7;                                             // seconds from picture to picture
-    const double Evening = 600;                                           // seconds until then
+    const double PictureEvery = 0.7;                                      // seconds from picture to picture
+    const double EveningAfter = 600;                                      // seconds until then
 
     public static int Photograph(string folder, int seed, string language, GrownShop grown, bool rain, string[] asked)
     {
@@ -17,7 +17,7 @@ static class TeaFilm
         if (kind == Favours.Triple)                                       // on the day's receipt
         {
             shop.Day.Close();
-            if (!hands.Until(() => shop.Day.AfterHours, Evening)) return 1;
+            if (!hands.Until(() => shop.Day.AfterHours, EveningAfter)) return 1;
             hands.Wait(1);
         }
         shop.State.Data.favourTickets = 0;
@@ -25,7 +25,7 @@ static class TeaFilm
         shop.Favours.Ask(kind, () => granted = true);
         for (var i = 0; i < 12 && !granted; i++)
         {
-            hands.Wait(Every);
+            hands.Wait(PictureEvery);
             host.Take(folder, $"{i:00}");
             if (i == 3) Console.WriteLine($"{shop.View.Draws().Length} draws, {shop.View.Draws().Sum(Drawn.Triangles)} triangles");
         }

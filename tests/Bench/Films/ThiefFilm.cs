@@ -2,12 +2,12 @@
 /// `thief out/ guard`: a guard catches him instead; six a second once he runs.</summary>
 static class ThiefFilm
 {
-    const float Every = 0.5f;                                             // seconds from picture to picture
-    const float Running = 0.16f;                                          // seconds from picture to picture while the thief runs
-    const float Longest = 160;                                            // seconds
+    const float PictureEvery = 0.5f;                                      // seconds from picture to picture
+    const float ChasePictureEvery = 0.16f;                                // seconds from picture to picture while the thief runs
+    const float LongestSeconds = 160;                                     // seconds
     const float TapsEvery = 1.1f;                                         // seconds
-    const int Full = 3;                                                   // things in the sack
-    const int Most = 120;                                                 // pictures
+    const int FullSack = 3;                                               // things in the sack
+    const int MostPictures = 120;                                         // pictures
 
     public static int Photograph(string folder, int seed, GrownShop grown, bool guarded = false)
     {
@@ -21,16 +21,16 @@ static class ThiefFilm
         hands.Looked = () =>
         {
             if (shop.Thieves.Current is not { } thief || Time.Now < next) return;
-            if (thief.Noticed && !thief.Out) shop.Camera.Roam(thief.Node.Position.X);
-            if (!guarded && (thief.Loot >= Full || thief.Tapped) && thief.Loot > 0 && Time.Now > tap)
+            if (thief.Noticed && !thief.OutOfShop) shop.Camera.Roam(thief.Node.Position.X);
+            if (!guarded && (thief.Loot >= FullSack || thief.Tapped) && thief.Loot > 0 && Time.Now > tap)
             {
                 tap = Time.Now + TapsEvery;
                 thief.Tap();
             }
-            next = Time.Now + (guarded && thief.Fleeing ? Running : Every);
-            if (pictures < Most && (!guarded || thief.Fleeing)) host.Take(folder, $"{pictures++:000}");
+            next = Time.Now + (guarded && thief.Fleeing ? ChasePictureEvery : PictureEvery);
+            if (pictures < MostPictures && (!guarded || thief.Fleeing)) host.Take(folder, $"{pictures++:000}");
         };
-        robot.Until(() => !shop.Thieves.Here, Longest);
+        robot.Until(() => !shop.Thieves.Here, LongestSeconds);
         return pictures > 0 ? 0 : 1;
     }
 }

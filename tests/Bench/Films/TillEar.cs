@@ -1,17 +1,17 @@
 /// <summary>What the till's effects leave of the music: the first five minutes there, once only the one and once only the other.</summary>
 sealed class TillEar
 {
-    const float Seconds = 300;                                            // that are heard
+    const float HeardSeconds = 300;                                       // that are heard
     const float Frame = 1 / 30f;                                          // seconds
-    const float Jump = 0.1f;                                              // seconds by which the music is elsewhere
+    const float JumpSeconds = 0.1f;                                       // seconds by which the music is elsewhere
     const float MusicLevel = 0.5f * 0.62f;                                // as the till's mix has it
     const float MusicCut = 5000;                                          // Hz, as the till's mix has it
-    const double Audible = -40;                                           // LUFS: in a tune's rest there is nothing to cover
+    const double AudibleLevel = -40;                                      // LUFS: in a tune's rest there is nothing to cover
 
     readonly List<(AudioClip Clip, float Volume, float Pitch, int At)> effects = [];
     readonly List<(string Song, int At)> music = [];                      // by frame
 
-    public bool Full => music.Count * Frame >= Seconds;
+    public bool Full => music.Count * Frame >= HeardSeconds;
 
     public void Hear(AudioClip clip, float volume, float pitch)
     {
@@ -33,7 +33,7 @@ sealed class TillEar
         if (!Full) return default;                                        // the staff served
         float[] tune = Music(), rest = MomentEar.Mix(effects, (int)(music.Count * Frame * Synth.Rate));
         var (under, over) = (Loudness.Moments(tune), Loudness.Moments(rest));
-        var heard = under.Zip(over).Where(pair => pair.First > Audible).ToArray();
+        var heard = under.Zip(over).Where(pair => pair.First > AudibleLevel).ToArray();
         return (100.0 * heard.Count(pair => pair.Second > pair.First + 6) / heard.Length,
             100.0 * heard.Count(pair => pair.Second > pair.First + 12) / heard.Length, Band(rest) - Band(tune));
     }
@@ -48,7 +48,7 @@ sealed class TillEar
             var (song, at) = music[i];
             if (!scores.TryGetValue(song, out var score))
                 scores[song] = score = new(Songs.All.Select(write => write()).First(one => one.Name == song));
-            if (song != now || Math.Abs(at - next) > Jump * Synth.Rate) (now, next) = (song, at);
+            if (song != now || Math.Abs(at - next) > JumpSeconds * Synth.Rate) (now, next) = (song, at);
             int from = (int)(i * Frame * Synth.Rate), count = (int)((i + 1) * Frame * Synth.Rate) - from;
             count = Math.Min(count, Math.Min(samples.Length / 2 - from, score.Frames - next));
             score.Fill(next, samples.AsSpan(2 * from, 2 * count));

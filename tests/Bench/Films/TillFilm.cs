@@ -6,7 +6,7 @@
 /// `tills out/ 0` at the main till only; with `--new` in the shop of the first day.</summary>
 sealed class TillFilm
 {
-    const double Patience = 240;                                          // seconds, for each payment
+    const double MostWaitSeconds = 240;                                   // seconds, for each payment
     const float EveningPart = 0.88f;                                      // of the day
     // Seconds until the view is at rest.
     static readonly (string Step, double After)[] steps =
@@ -47,7 +47,7 @@ sealed class TillFilm
             if (!shop.Lamps.On) shop.Lamps.Toggle();
         }
         if (only.Contains("rain")) shop.Rain.Let(true);
-        if (only.Contains("spill")) robot.Until(() => shop.Spills.TryOne(), Patience);
+        if (only.Contains("spill")) robot.Until(() => shop.Spills.TryOne(), MostWaitSeconds);
         foreach (var one in shop.Tills.All.ToArray())
         {
             var post = $"{shop.Tills.Posts.Of(one)}";
@@ -60,7 +60,7 @@ sealed class TillFilm
     void StepUp()
     {
         (till, name) = (shop.MainTill, "aside");
-        if (!robot.Until(() => shop is { Mode: MarketMode.Roam, Hud.ModalOpen: false } && shop.Hiring.Crew!.ClerkAt(till) != null, Patience)) return;
+        if (!robot.Until(() => shop is { Mode: MarketMode.Roam, Hud.ModalOpen: false } && shop.Hiring.Crew!.CashierAt(till) != null, MostWaitSeconds)) return;
         shop.TillView.Enter(till, fromShelf: false);
         for (var tenth = 0; tenth <= 20; tenth += 4)
         {
@@ -76,12 +76,12 @@ sealed class TillFilm
         (till, name) = (shop.MainTill, "postman");
         robot.Until(() =>
         {
-            till.Payment.Next = step == PayStep.Change ? PayMethod.Cash : PayMethod.Card;
+            till.Payment.Forced = step == PayStep.Change ? PayMethod.Cash : PayMethod.Card;
             if (shop is { Mode: MarketMode.Roam, Hud.ModalOpen: false } && till.Line.Waiting > 0) shop.TillView.Enter(till, fromShelf: false);
             return shop.Mode == MarketMode.Till && till.Payment.Step == step && !shop.Mail.PostmanComes;
-        }, Patience);
+        }, MostWaitSeconds);
         shop.Mail.SendPostman();
-        for (var waited = 0.0; waited < Patience && shop.Mail.AtCounter?.Node.Child(HeadSigns.Speech) == null; waited += 0.1) hands.Wait(0.1);
+        for (var waited = 0.0; waited < MostWaitSeconds && shop.Mail.AtCounter?.Node.Child(HeadSigns.Speech) == null; waited += 0.1) hands.Wait(0.1);
         hands.Wait(0.5);
         Take($"{step}");
     }
@@ -100,11 +100,11 @@ sealed class TillFilm
         till.Streak.Ended += Praised;
         robot.Until(() =>
         {
-            till.Payment.Next = cash ? PayMethod.Cash : PayMethod.Card;
+            till.Payment.Forced = cash ? PayMethod.Cash : PayMethod.Card;
             if (shop.Mode == MarketMode.Roam && !shop.Hud.ModalOpen && till.Line.Waiting > 0) shop.TillView.Enter(till, fromShelf: false);
             else if (shop.Mode == MarketMode.Till && shop.Till != till) shop.Modes.Leave();
             return Look();
-        }, Patience);
+        }, MostWaitSeconds);
         till.Sale.Paid -= Paid;
         till.Streak.Ended -= Praised;
     }

@@ -6,14 +6,14 @@ static class Watching
 {
     const int Width = 1280;
     const int Height = 720;
-    const double Every = 2.5;                                             // seconds from picture to picture
-    const double Lasts = 300;                                             // seconds
-    const double First = 25;                                              // seconds after the doors have opened
+    const double PictureEvery = 2.5;                                      // seconds from picture to picture
+    const double WatchSeconds = 300;                                      // seconds
+    const double FirstAfter = 25;                                         // seconds after the doors have opened
     const string Shoppers = "shopper";
     const string Pushers = "trolley";
     const string Cat = "cat";
 
-    public static int Photograph(string folder, int seed, GrownShop grown, string whom, double every = Every)
+    public static int Photograph(string folder, int seed, GrownShop grown, string whom, double every = PictureEvery)
     {
         using var host = new PictureHost(Width, Height, seed);
         ShopRobot.Trolleys |= whom == Pushers;
@@ -21,9 +21,9 @@ static class Watching
         var shop = robot.Shop;
         StaffRole? role = whom is Shoppers or Pushers or Cat ? null : Enum.Parse<StaffRole>(whom, ignoreCase: true);
         if (role is { } wanted && shop.Staff.Of(wanted) == null) shop.Hiring.Hire(shop.Staff.Candidates(wanted)[0]);
-        if (!robot.Until(() => shop.Day.Trading && shop.Day.Seconds > First, 200)) return 1;
+        if (!robot.Until(() => shop.Day.Trading && shop.Day.Seconds > FirstAfter, 200)) return 1;
         Shopper? shopper = null;
-        for (var (picture, until) = (0, Time.Now + Lasts); Time.Now < until && shop.Day.Working; picture++)
+        for (var (picture, until) = (0, Time.Now + WatchSeconds); Time.Now < until && shop.Day.Working; picture++)
         {
             robot.Until(() => !shop.Hud.ModalOpen, 5);
             hands.Wait(every);

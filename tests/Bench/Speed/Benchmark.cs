@@ -6,7 +6,7 @@ abstract class Benchmark
     public abstract IEnumerable<Line> Measure();
 
     /// <summary>Takes minutes: it runs when it is named, and in the strict run.</summary>
-    public virtual bool Long => false;
+    public virtual bool TakesLong => false;
 
     /// <summary>Milliseconds of one call, the best of several stretches: what the machine does besides counts for nothing.</summary>
     protected static double Best(Action call, int calls = 50, int stretches = 15)

@@ -4,8 +4,8 @@ sealed class BusyShopBenchmark : Benchmark
     const int Shoppers = 20;
     const int Minute = 3600;                                              // frames
     const int Minutes = 4;
-    const int Seldom = 60;                                                // frames
-    const int First = 2;                                                  // minutes in which sounds, pictures and a rider's scooter are made when first needed
+    const int SeldomFrames = 60;                                          // frames
+    const int WarmUpMinutes = 2;                                          // minutes in which sounds, pictures and a rider's scooter are made when first needed
 
     public override IEnumerable<Line> Measure()
     {
@@ -36,11 +36,11 @@ sealed class BusyShopBenchmark : Benchmark
 
             shop.Demand.Standing = 0;                                      // no more than usual come after them
             long before = 0;
-            for (var i = -First * Minute; i < Minutes * Minute; i++)
+            for (var i = -WarmUpMinutes * Minute; i < Minutes * Minute; i++)
             {
                 if (i == 0) before = GC.GetAllocatedBytesForCurrentThread();
                 if (i % Minute == 0) shop.Day.GoOn(0.4f * shop.Day.Length, shop.Sales.Served, 0);      // long before closing time
-                DrawPhase.Unwatched = i % Seldom != 0;                     // drawing lets go of what the device has
+                DrawPhase.Unwatched = i % SeldomFrames != 0;               // drawing lets go of what the device has
                 host.Step(1 / 60.0);
             }
             yield return Line.Told("The same: allocated a frame", (GC.GetAllocatedBytesForCurrentThread() - before) / Minutes / Minute,

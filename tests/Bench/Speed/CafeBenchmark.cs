@@ -3,8 +3,8 @@ sealed class CafeBenchmark : Benchmark
 {
     const int Guests = 16;
     const int Frames = 100;                                               // of each kind
-    const int InTurn = 25;                                                // frames with guests, then as many without
-    const int Settle = 20;                                                // frames
+    const int FramesInTurn = 25;                                          // frames with guests, then as many without
+    const int SettleFrames = 20;                                          // frames
     static readonly string[] tables = ["cafe_table4", "cafe_table4", "cafe_table4", "cafe_table4"];
 
     public override IEnumerable<Line> Measure()
@@ -14,7 +14,7 @@ sealed class CafeBenchmark : Benchmark
         using var host = new PictureHost(1280, 720);
         var shop = FullShop.Open(host, static _ => [.. tables.Select((id, i) => new UnitSave { fixture = id, cell = 2 * i, floor = Cafe.Floor })], ShopFloors.Count);
         shop.Camera.GoToFloor(Cafe.Floor, instant: true);
-        shop.Camera.Roam(CafeTable.All.Average(table => table.Top.X), instant: true);
+        shop.Camera.Roam(CafeTable.All.Average(table => table.TopMiddle.X), instant: true);
         for (var i = 0; i < 60; i++) host.Step(1 / 60.0);
 
         var draws = shop.Camera.View.Draws().Length;
@@ -37,7 +37,7 @@ sealed class CafeBenchmark : Benchmark
         var body = people.Body(people.Catalog.Shoppers[Dice.Free.Range(0, people.Catalog.Shoppers.Count)], "Guest",
             dress: true, null, null);
         (body.Position, body.Rotation) = (place.Seat, Maths.Look(place.Facing, Vector3.UnitY));
-        body.Add(new SeatPose { Height = place.Height, Back = place.Back });
+        body.Add(new SeatPose { Height = place.Height, Backrest = place.Backrest });
         if (shop.Catalog.Product("croissant") is { } pastry && pastry.Spawn(place.Table.Node) is { } thing) place.Serve(thing, pastry);
         return body;
     }
@@ -51,7 +51,7 @@ sealed class CafeBenchmark : Benchmark
             foreach (var (times, there) in ((List<double>, bool)[])[(with, true), (without, false)])
             {
                 foreach (var guest in guests) guest.Active = there;
-                for (var i = -Settle; i < InTurn; i++)
+                for (var i = -SettleFrames; i < FramesInTurn; i++)
                 {
                     var ms = Once(() => host.Step(1 / 60.0));
                     if (i >= 0) times.Add(ms);

@@ -3,7 +3,7 @@
 sealed class HomeBenchmark : Benchmark
 {
     const int Pieces = 60;                                                // of furniture
-    const int Steps = 4;                                                  // by which the flat has grown
+    const int GrowthSteps = 4;                                            // by which the flat has grown
     const int Minute = 3600;                                              // frames
 
     public override IEnumerable<Line> Measure()
@@ -12,8 +12,8 @@ sealed class HomeBenchmark : Benchmark
         Screen.Samples = 1;
         using var host = new PictureHost(1280, 720);
         var shop = FullShop.Open(host, goods: 1);
-        while (shop.Progress.Level < Upstairs.FromLevel) shop.Progress.Add(50);
-        for (var i = 0; i < Steps; i++) shop.Home.Flat.Grow();
+        while (shop.Progress.Level < Upstairs.OpensAtLevel) shop.Progress.Add(50);
+        for (var i = 0; i < GrowthSteps; i++) shop.Home.Flat.Grow();
         Fill(shop.Home.Flat);
         for (var i = 0; i < 600 && !shop.Home.Enter(); i++)
         {

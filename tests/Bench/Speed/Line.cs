@@ -4,11 +4,11 @@ using System.Diagnostics;
 /// Times have some air, and more of it on a slower machine, unless `strict`: neither a busy nor a small one is a fault.</summary>
 readonly record struct Line(string Name, double Value, double Target, string Unit)
 {
-    const double Air = 2;                                                 // times the target that pass
+    const double Tolerance = 2;                                           // times the target that pass
     const double UsualMs = 2.7;                                           // of the loop below, on the machine that the targets were set on
     const double MostAir = 8;                                             // times the target on any machine
 
-    static readonly double slower = Math.Clamp(Loop() / UsualMs, 1, MostAir / Air);
+    static readonly double slower = Math.Clamp(Loop() / UsualMs, 1, MostAir / Tolerance);
 
     public static Line Time(string name, double ms, double target) => new(name, ms, target, "ms");
     /// <summary>Depends on the graphics driver and every other core as much as on the game: told, never a failure.</summary>
@@ -17,7 +17,7 @@ readonly record struct Line(string Name, double Value, double Target, string Uni
     public static Line Count(string name, double count, double target, string unit = "") => new(name, count, target, unit);
 
     public bool Holds => Value <= Target;
-    public bool Fails => !ToldOnly && Value > (Unit == "ms" ? Target * Air * slower : Target);
+    public bool Fails => !ToldOnly && Value > (Unit == "ms" ? Target * Tolerance * slower : Target);
     bool ToldOnly { get; init; }
 
     public override string ToString() => $"{Name,-62} {Number(Value),10} {Unit,-6} ≤ {Number(Target),-9} {(Holds ? "ok" : "MISS")}";

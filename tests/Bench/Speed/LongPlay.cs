@@ -8,8 +8,8 @@ static class LongPlay
 
     const int Shoppers = 14;
     const int Days = 2;
-    const float Open = 180;                                               // seconds of the game, on each
-    const float Morning = 4;                                              // seconds in which nobody opens yet: then memory is given back
+    const float OpenSeconds = 180;                                        // seconds of the game, on each
+    const float MorningSeconds = 4;                                       // seconds in which nobody opens yet: then memory is given back
 
     /// <summary>The memory that the game takes as players get it, in megabytes.</summary>
     public static double Memory() => double.Parse(Again.Tell(Again.HandedOut(Word)), CultureInfo.InvariantCulture);
@@ -25,7 +25,7 @@ static class LongPlay
         {
             if (day > 0) Sleep(host, shop);
             FullShop.Fill(host, shop, Shoppers);
-            FullShop.Keep(host, shop, Open);
+            FullShop.Keep(host, shop, OpenSeconds);
         }
         using var process = Process.GetCurrentProcess();
         Console.WriteLine($"{process.WorkingSet64 / 1e6:0}");
@@ -49,7 +49,7 @@ static class LongPlay
             player.Wait(3);
         }
         DrawPhase.Unwatched = false;
-        player.Wait(Morning);
+        player.Wait(MorningSeconds);
         if (shop.State.Day == day) throw new InvalidOperationException($"The day did not end: {shop.FlowState()}");
     }
 }

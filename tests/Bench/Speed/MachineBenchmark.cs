@@ -1,7 +1,7 @@
 /// <summary>Vending machines that nobody uses: each is one picture that stands still.</summary>
 sealed class MachineBenchmark : Benchmark
 {
-    const int Apart = 2;                                                  // cells
+    const int CellsApart = 2;                                             // cells
     const int SettleSeconds = 6;
 
     public override IEnumerable<Line> Measure()
@@ -9,7 +9,7 @@ sealed class MachineBenchmark : Benchmark
         using var cores = new AllCores();
         Screen.Samples = 1;
         using var host = new PictureHost(1280, 720);
-        var shop = FullShop.Open(host, static catalog => [.. Vending.Machines.Select((spec, i) => FullShop.Machine(catalog, spec, Apart * (i + 1)))]);
+        var shop = FullShop.Open(host, static catalog => [.. Vending.Machines.Select((spec, i) => FullShop.Machine(catalog, spec, CellsApart * (i + 1)))]);
         Wait(host, SettleSeconds);
         yield return Line.Count("Resting vending machines that step each frame",
             shop.Grid.Shelves.Count(machine => machine.Vend!.Enabled), 0);

@@ -9,12 +9,12 @@ using System.Runtime;
 static class SmoothPlay
 {
     public const string Word = "smooth";
-    public const double Held = 33;                                        // milliseconds that a picture may stand
-    public const double Unseen = 150;                                     // milliseconds that it may stand while one colour covers it
+    public const double MostHeldMs = 33;                                  // milliseconds that a picture may stand
+    public const double MostUnseenMs = 150;                               // milliseconds that it may stand while one colour covers it
 
     const int FramesInMinute = 1800;
-    const float Fills = 0.5f;                                             // seconds until goods stand: no player fills all shelves at once
-    const float Looks = 3;                                                // seconds until a player touches anything
+    const float FillSeconds = 0.5f;                                       // seconds until goods stand: no player fills all shelves at once
+    const float LookSeconds = 3;                                          // seconds until a player touches anything
 
     sealed class TimeIsUp : Exception;
 
@@ -34,7 +34,7 @@ static class SmoothPlay
         var hands = new Hands(host);
         var robot = new ShopRobot(hands, shop);
         robot.Begin();
-        hands.Wait(Fills);
+        hands.Wait(FillSeconds);
 
         var (frame, held, began, compiled, faults, collected, worked) = (0, 0, 0L, 0.0, 0L, default(TimeSpan), default(TimeSpan));
         hands.Begins = () =>
@@ -46,7 +46,7 @@ static class SmoothPlay
         hands.Looked = () =>
         {
             var ms = Stopwatch.GetElapsedTime(began).TotalMilliseconds - (JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds - compiled);
-            var most = robot.Shop.View.Covered ? Unseen : Held;
+            var most = robot.Shop.View.Covered ? MostUnseenMs : MostHeldMs;
             if (ms > most) Tell(ms, most);
             if (++frame > minutes * FramesInMinute) throw new TimeIsUp();
         };
@@ -54,7 +54,7 @@ static class SmoothPlay
         {
             var (work, pause) = ((Environment.CpuUsage.TotalTime - worked).TotalMilliseconds,
                 (GC.GetTotalPauseDuration() - collected).TotalMilliseconds);
-            Thread.Sleep(Standstill.Settles);
+            Thread.Sleep(Standstill.SettleSeconds);
             var still = Math.Max(0, Standstill.Missed - pause);           // the collector stops the watcher too
             if (ms - still > most) held++;
             Console.Error.WriteLine($"{frame / (double)FramesInMinute,5:0.00} min  {ms,4:0} ms, {work:0} of the processors'  day {robot.Shop.State.Day}, {robot.Shop.Mode}{Also(pause, "ms to collect memory")}{Also(Standstill.Faults - faults, "pages from the disk")}{Also(still, "ms in which a processor stood still")}{(ms - still > most ? "" : ": not the game's")}");
@@ -64,7 +64,7 @@ static class SmoothPlay
 
         try
         {
-            hands.Wait(Looks);
+            hands.Wait(LookSeconds);
             while (true) robot.PlayDay();
         }
         catch (TimeIsUp) { }

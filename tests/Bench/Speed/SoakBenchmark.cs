@@ -2,10 +2,10 @@
 sealed class SoakBenchmark : Benchmark
 {
     const int Shoppers = 14;
-    const float Settle = 360;                                             // seconds of the game
-    const float Watch = 900;                                              // seconds of the game
+    const float SettleSeconds = 360;                                      // seconds of the game
+    const float WatchSeconds = 900;                                       // seconds of the game
 
-    public override bool Long => true;
+    public override bool TakesLong => true;
 
     public override IEnumerable<Line> Measure()
     {
@@ -15,10 +15,10 @@ sealed class SoakBenchmark : Benchmark
             shop.Tills.Auto = true;
             shop.Demand.Standing = Shoppers;
             shop.Day.Open();
-            FullShop.Keep(host, shop, Settle);
+            FullShop.Keep(host, shop, SettleSeconds);
             Empty(host, shop);
             var (parts, memory, served) = (Parts(), GC.GetTotalMemory(forceFullCollection: true), shop.Sales.Served);
-            FullShop.Keep(host, shop, Watch);
+            FullShop.Keep(host, shop, WatchSeconds);
             Empty(host, shop);
             if (shop.Sales.Served - served < 20)
                 throw new InvalidOperationException($"Only {shop.Sales.Served - served} shoppers were served.");

@@ -13,7 +13,7 @@ static class SpeedTable
             try
             {
                 var benchmark = (Benchmark)Activator.CreateInstance(type)!;
-                if (benchmark.Long && names.Length == 0 && !strict) continue;
+                if (benchmark.TakesLong && names.Length == 0 && !strict) continue;
                 run++;
                 foreach (var line in benchmark.Measure())
                 {

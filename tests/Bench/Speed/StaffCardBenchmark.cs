@@ -1,7 +1,7 @@
 /// <summary>The staff card of a full crew opens without a hitch: its people are photographed in quiet moments before.</summary>
 sealed class StaffCardBenchmark : Benchmark
 {
-    public override bool Long => true;
+    public override bool TakesLong => true;
 
     public override IEnumerable<Line> Measure()
     {

@@ -6,10 +6,10 @@ using System.Runtime.InteropServices;
 /// One is enough to hold up a picture, which all of them draw together.</summary>
 static partial class Standstill
 {
-    public const int Settles = 3;
+    public const int SettleSeconds = 3;
 
-    const int Nap = 1;                                                    // milliseconds
-    const double Late = 3;                                                // milliseconds that any machine may take to wake somebody
+    const int NapMs = 1;                                                  // milliseconds
+    const double LateMs = 3;                                              // milliseconds that any machine may take to wake somebody
     const int Own = 0, First = -20, InTurn = 1;                           // of the system: this process or thread, who comes first, and who comes before everybody
     const int Counts = 18, FromDisk = 9;                                  // numbers that the system tells of a process, the first two in two parts
 
@@ -33,10 +33,10 @@ static partial class Standstill
         }
         for (var woke = Stopwatch.GetTimestamp(); ;)
         {
-            Thread.Sleep(Nap);
+            Thread.Sleep(NapMs);
             var now = Stopwatch.GetTimestamp();
-            var late = Stopwatch.GetElapsedTime(woke, now).TotalMilliseconds - Nap;
-            if (late > Late) Volatile.Write(ref missed[processor], missed[processor] + late);
+            var late = Stopwatch.GetElapsedTime(woke, now).TotalMilliseconds - NapMs;
+            if (late > LateMs) Volatile.Write(ref missed[processor], missed[processor] + late);
             woke = now;
         }
     }

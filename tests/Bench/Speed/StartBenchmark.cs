@@ -1,7 +1,7 @@
 /// <summary>Measures the time from a player's double click to the title.</summary>
 sealed class StartBenchmark : Benchmark
 {
-    public override bool Long => true;
+    public override bool TakesLong => true;
 
     public override IEnumerable<Line> Measure()
     {

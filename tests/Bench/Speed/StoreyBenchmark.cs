@@ -2,12 +2,12 @@
 sealed class StoreyBenchmark : Benchmark
 {
     const int Shoppers = 40;
-    const int People = 6;                                                 // in the picture
+    const int PeopleInPicture = 6;                                        // in the picture
     const int WallCells = 12;
     const int MiddleCells = 4;
-    const int Goods = 12;                                                 // in a section
+    const int GoodsPerSection = 12;                                       // in a section
     const int Rounds = 4;                                                 // through all storeys
-    const int Way = 70;                                                   // frames from one storey to the next
+    const int FramesPerWay = 70;                                          // frames from one storey to the next
     const float HalfView = 4.5f;                                          // metres
 
     public override IEnumerable<Line> Measure()
@@ -26,10 +26,10 @@ sealed class StoreyBenchmark : Benchmark
             Math.Round(least[1..].Max() / least[0], 2), 1.1, "x");
 
         // what is due in the shop meanwhile, a sale or a photograph, isn't the way's: it falls on another frame each time
-        double[] frames = [.. Enumerable.Repeat(double.MaxValue, Way * ShopFloors.Count)];
+        double[] frames = [.. Enumerable.Repeat(double.MaxValue, FramesPerWay * ShopFloors.Count)];
         for (var i = 0; i < Rounds * frames.Length; i++)
         {
-            if (i % Way == 0) shop.Camera.GoToFloor((i / Way + 1) % ShopFloors.Count);
+            if (i % FramesPerWay == 0) shop.Camera.GoToFloor((i / FramesPerWay + 1) % ShopFloors.Count);
             frames[i % frames.Length] = Math.Min(frames[i % frames.Length], Once(Step));
         }
         yield return Line.Told("Going from storey to storey: the longest frame without its drawing", frames.Max(), 30);
@@ -44,14 +44,14 @@ sealed class StoreyBenchmark : Benchmark
             shop.Camera.GoToFloor(floor, instant: true);
             shop.Camera.Roam(4, instant: true);
             Shopper[] seen = [];
-            for (var i = 0; i < 1200 && (i < 30 || seen.Length < People); i++)
+            for (var i = 0; i < 1200 && (i < 30 || seen.Length < PeopleInPicture); i++)
             {
                 shop.Hud.CloseModal(quiet: true);
                 host.Step(1 / 30.0);
                 seen = [.. shop.People.Shoppers.Where(one => ShopFloors.At(one.Node.Position.Y) == floor && MathF.Abs(one.Node.Position.X - shop.Camera.X) < HalfView)];
             }
             List<Renderer> spare = [];
-            foreach (var one in seen.Skip(People)) one.Node.Gather(spare);
+            foreach (var one in seen.Skip(PeopleInPicture)) one.Node.Gather(spare);
             spare.RemoveAll(static part => part.Hidden);
             foreach (var part in spare) part.Hidden = true;
             (Time.Scale, DrawPhase.Unwatched) = (0, false);
@@ -63,6 +63,6 @@ sealed class StoreyBenchmark : Benchmark
     }
 
     static IEnumerable<UnitSave> Units(MarketCatalog catalog, int floor) =>
-        FullShop.Row(catalog, Lane.Wall, 1, WallCells, Goods, floor)
-            .Concat(FullShop.Row(catalog, Lane.Front, 0, MiddleCells, Goods, floor));
+        FullShop.Row(catalog, Lane.Wall, 1, WallCells, GoodsPerSection, floor)
+            .Concat(FullShop.Row(catalog, Lane.Front, 0, MiddleCells, GoodsPerSection, floor));
 }

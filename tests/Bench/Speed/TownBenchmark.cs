@@ -1,7 +1,7 @@
 /// <summary>What the town costs: nothing on the ground floor, little at the top window.</summary>
 sealed class TownBenchmark : Benchmark
 {
-    const int Top = 3;                                                    // storey
+    const int TopStorey = 3;                                              // storey
     const int Watched = 1200;                                             // frames
 
     public override IEnumerable<Line> Measure()
@@ -15,7 +15,7 @@ sealed class TownBenchmark : Benchmark
             yield return Line.Count("The far town on the ground floor: draws",
                 shop.Camera.View.Draws().Count(call => call.Mesh?.Name.StartsWith("Town", StringComparison.Ordinal) == true), 0);
 
-            shop.Camera.GoToFloor(Top, instant: true);
+            shop.Camera.GoToFloor(TopStorey, instant: true);
             host.Step(1 / 60.0);
             while (shop.Hud.ModalOpen) shop.Hud.CloseModal();
             shop.WindowView.Enter();

@@ -123,7 +123,7 @@ sealed class Fitting
 
     void Stand(Model one, Vector3 at, bool bare)
     {
-        var body = studio.Stand(studio.Catalog.Look(one.Look)!.Model!, at, one.Turn);
+        var body = studio.PutModel(studio.Catalog.Look(one.Look)!.Model!, at, one.Turn);
         var outfit = new OutfitSave();
         foreach (var item in one.Clothes) outfit[item.Slot] = item.Id;
         var look = StaffWardrobe.Look(outfit, Uniforms.IsWoman(body), null);

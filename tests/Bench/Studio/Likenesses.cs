@@ -55,7 +55,7 @@ static class Likenesses
             var (hair, face, turn) = heads[i];
             var row = i / Columns;
             var (x, y) = (i % Columns - (Columns - 1) / 2f, (rows - 1) / 2f - row);
-            var body = studio.Stand(studio.Catalog.Shoppers[0], new(x * Field * 1.05f, y * Field - 1.02f + row * 0.17f, -row), turn);
+            var body = studio.PutModel(studio.Catalog.Shoppers[0], new(x * Field * 1.05f, y * Field - 1.02f + row * 0.17f, -row), turn);
             Outfit.Dress(body, [("Face", "Face_" + face), ("Hair", "Hair_" + hair), ("Headgear", null), ("Eyewear", null), ("Bag", null)]);
             if (away is { } distance) PhotoStudio.DrawAsFar(body, distance);
             else Outfit.Refine(body, waits: true);
@@ -112,7 +112,7 @@ static class Likenesses
     static Node Head(PhotoStudio studio, string hair, string face, string? hat, Vector3 at, float turn)
     {
         string[] bare = ["Body", "Top", "Bottom", "Shoes", "Bag", "Glove", "Eyewear"];
-        var body = studio.Stand(studio.Catalog.Shoppers[0], at, turn);
+        var body = studio.PutModel(studio.Catalog.Shoppers[0], at, turn);
         body.Scale = Vector3.One;
         Outfit.Dress(body,
             [.. bare.Select(slot => (slot, (string?)null)), ("Face", "Face_" + face), ("Hair", "Hair_" + hair), ("Headgear", hat)]);

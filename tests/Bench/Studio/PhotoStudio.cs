@@ -4,7 +4,7 @@ sealed class PhotoStudio : IDisposable
     public const float Grown = 0.8f;                                      // of a neighbour's model
     public const string Cream = "#F3E3CC";
 
-    const float Deep = 100;                                               // metres below the town
+    const float DepthBelowTown = 100;                                     // metres below the town
     const float Away = 12;                                                // metres from what stands there to the eye
     const float Breath = 0.4f;                                            // seconds into standing about
 
@@ -30,10 +30,10 @@ sealed class PhotoStudio : IDisposable
         Catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
     }
 
-    static Node Cleared() => new("Scene") { Position = new(0, -Deep, 0) };
+    static Node Cleared() => new("Scene") { Position = new(0, -DepthBelowTown, 0) };
 
     /// <summary>Looks at the eye but for `turn` degrees.</summary>
-    public Node Stand(Node model, Vector3 at, float turn)
+    public Node PutModel(Node model, Vector3 at, float turn)
     {
         var body = model.Copy(Scene);
         (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) = (at, Maths.Euler(0, 180 + turn, 0), new(Grown), true);
@@ -55,8 +55,8 @@ sealed class PhotoStudio : IDisposable
         Outfit.Drawn(body, drawn);
         foreach (var piece in drawn)
         {
-            for (var i = 0; i < away; i++) piece.Mesh = piece.Mesh!.Far;
-            piece.Mesh!.Far = null;
+            for (var i = 0; i < away; i++) piece.Mesh = piece.Mesh!.FarMesh;
+            piece.Mesh!.FarMesh = null;
         }
     }
 
@@ -74,9 +74,9 @@ sealed class PhotoStudio : IDisposable
     }
 
     /// <summary>Takes a picture that shows so many metres around a place.</summary>
-    public void Photograph(string name, float high, Quaternion look, Vector3 middle = default, int frames = 3)
+    public void Photograph(string name, float shownHeight, Quaternion look, Vector3 middle = default, int frames = 3)
     {
-        eye.HalfHeight = high / 2;
+        eye.HalfHeight = shownHeight / 2;
         eye.Node.Rotation = look;
         eye.Node.Position = Scene.Position + middle - eye.Node.Forward * Away;
         Wait(frames);

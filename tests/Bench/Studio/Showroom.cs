@@ -4,7 +4,7 @@ static class Showroom
 {
     const int Width = 1920;
     const int Height = 1080;
-    const float Room = 0.88f;                                             // of its field: that a piece fills
+    const float FilledShare = 0.88f;                                      // of its field: that a piece fills
     const float Away = 40;                                                // metres from the eye
     const float Deep = 100;                                               // metres below the town
 
@@ -37,7 +37,7 @@ static class Showroom
                     var (piece, tint) = shots[first + i];
                     Vector2 field = new(2f * Width / Height / columns, 2f / rows);
                     var at = field * new Vector2(i % columns - (columns - 1) / 2f, (rows - 1) / 2f - i / columns);
-                    told.Add($"{piece.Id} {Stand(piece, tint, at, field, look, sheet)}");
+                    told.Add($"{piece.Id} {PutPiece(piece, tint, at, field, look, sheet)}");
                 }
                 host.Step(1 / 60.0);
                 host.Step(1 / 60.0);
@@ -59,7 +59,7 @@ static class Showroom
     }
 
     // Puts a piece into its field of the picture; answers its triangles.
-    static int Stand(HomeItem piece, int tint, Vector2 at, Vector2 field, Quaternion look, Node sheet)
+    static int PutPiece(HomeItem piece, int tint, Vector2 at, Vector2 field, Quaternion look, Node sheet)
     {
         var stand = new Node(piece.Id, sheet);
         var mesh = piece.ModelSource!(stand, tint, 0).Get<MeshRenderer>()!.Mesh!;
@@ -70,7 +70,7 @@ static class Showroom
             (low, high) = (Vector3.Min(low, seen), Vector3.Max(high, seen));
         }
         var size = high - low;
-        var scale = Room * MathF.Min(field.Y / size.Y, field.X / size.X);
+        var scale = FilledShare * MathF.Min(field.Y / size.Y, field.X / size.X);
         stand.Scale = new(scale);
         stand.LocalPosition = Vector3.Transform(new Vector3(at, 0) - (low + high) / 2 * scale, look);
         return mesh.Triangles.Sum(list => list.Length / 3);

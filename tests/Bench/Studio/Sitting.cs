@@ -16,7 +16,7 @@ sealed class Sitting
 
     sealed record Sheet(string Name, int Rows, Action Fill)
     {
-        public float High { get; init; } = MathF.Max(LeastHigh, Rows * RowHigh + 0.25f);
+        public float Height { get; init; } = MathF.Max(LeastHigh, Rows * RowHigh + 0.25f);
         public float Middle { get; init; } = 0.67f;                       // metres over the first row's floor
         public int Frames { get; init; } = 25;                            // until the cat is in the middle of a step
     }
@@ -35,7 +35,7 @@ sealed class Sitting
             if (only.Length > 0 && !only.Contains(sheet.Name)) continue;
             sheet.Fill();
             Vector3 middle = new(0, sheet.Middle - (sheet.Rows - 1) * RowHigh / 2, 0);
-            studio.Photograph(sheet.Name, sheet.High, Maths.Euler(6, 0, 0), middle, sheet.Frames);
+            studio.Photograph(sheet.Name, sheet.Height, Maths.Euler(6, 0, 0), middle, sheet.Frames);
         }
         return 0;
     }
@@ -60,16 +60,16 @@ sealed class Sitting
         new("occasions", 3, OnOccasions),                                 // from school, to a match, on a journey
         new("poses", 2, Gestures),
         new("hands", 6, GoodsInHand),                                     // of each form
-        new("balloons", 4, HoldBalloons) { High = 4.3f, Middle = 1.7f, Frames = 60 },     // from all sides; below with a look at the eye
-        new("umbrellas", 3, UnderUmbrellas) { High = 4.6f, Middle = 0.75f, Frames = 40 },     // standing, in gestures, walking
+        new("balloons", 4, HoldBalloons) { Height = 4.3f, Middle = 1.7f, Frames = 60 },   // from all sides; below with a look at the eye
+        new("umbrellas", 3, UnderUmbrellas) { Height = 4.6f, Middle = 0.75f, Frames = 40 },   // standing, in gestures, walking
         new("baskets", 2, GoodsInBasket),
         new("far", 3, BagsFromAfar),
         new("straps", 2, BackpackStraps),
         new("tops", 5, EveryTop),
         new("thanks", 1, HandOnHeart),
         new("hats", 4, HatsOnHair),
-        new("close", 1, Close) { High = 1.55f, Middle = 0.95f },
-        new("cat", 1, Cats) { High = 1.6f, Middle = 0.22f },
+        new("close", 1, Close) { Height = 1.55f, Middle = 0.95f },
+        new("cat", 1, Cats) { Height = 1.6f, Middle = 0.22f },
     ];
 
     void InARow()
@@ -121,7 +121,7 @@ sealed class Sitting
                 var body = Stand(neighbour, column, row, -60, Idle, worn: hanging[row]);
                 body.Get<Animator>()!.Enabled = true;
                 var back = hanging[row].Any(static piece => piece.StartsWith("Bag", StringComparison.Ordinal)) ? SeatBack.Rails : SeatBack.None;
-                body.Add(new SeatPose { Seat = body.Position - body.Right * 0.3f, Back = back });
+                body.Add(new SeatPose { Seat = body.Position - body.Right * 0.3f, Backrest = back });
             }
             studio.Wait(4);
         }
@@ -180,7 +180,7 @@ sealed class Sitting
                 }
                 var stance = new Stance();
                 stance.Bind(body.Get<Animator>()!);
-                stance.For(0, atOnce: true, body);
+                stance.BendFor(0, atOnce: true, body);
                 stance.Pose(body, 1);
             }
     }
@@ -321,7 +321,7 @@ sealed class Sitting
         for (var i = 0; i < goods.Length; i++)
         {
             var (x, y) = (i % columns, i / columns);
-            var body = studio.Stand(Regular(i), new((x - (columns - 1) / 2f) * Apart * 1.6f, -y * RowHigh, 0),
+            var body = studio.PutModel(Regular(i), new((x - (columns - 1) / 2f) * Apart * 1.6f, -y * RowHigh, 0),
                 turns[(x + y) % turns.Length]);
             Outfit.Merge(body);
             Hold(body, Idle, 0);
@@ -472,12 +472,12 @@ sealed class Sitting
         [
             (CatPose.Sit, 0, 0), (CatPose.Sit with { Eyes = 0 }, -40, 0), (CatPose.Stand, -50, 0.6f), (CatPose.Stand, -85, 0.6f),
             (CatPose.Loaf, 0, 0), (CatPose.Groom, -20, 0), (CatPose.Stretch, -70, 0), (CatPose.Sleep, -35, 0),
-            (CatPose.Rise, -70, 0), (CatPose.Eat, -70, 0), (CatPose.Fly, -70, 0), (CatPose.Fall, -70, 0),
+            (CatPose.LeapUp, -70, 0), (CatPose.Eat, -70, 0), (CatPose.LeapOver, -70, 0), (CatPose.LeapDown, -70, 0),
         ];
         catalog.CatBow = true;
         for (var i = 0; i < cats.Length; i++)
         {
-            var cat = studio.Stand(Assets.Get<Node>("Cat")!, new((i % 4 - 1.5f) * 0.5f, -(i / 4) * 0.5f + 0.5f, 0), cats[i].Turn);
+            var cat = studio.PutModel(Assets.Get<Node>("Cat")!, new((i % 4 - 1.5f) * 0.5f, -(i / 4) * 0.5f + 0.5f, 0), cats[i].Turn);
             cat.Scale = Vector3.One;
             var rig = cat.Get<CatRig>()!;
             rig.Init();
@@ -505,7 +505,7 @@ sealed class Sitting
     Node Stand(Node model, float column, int row, float turn, string state, float at = 0,
         string[]? worn = null, ApronCut apron = ApronCut.None, Clip[]? clips = null, bool child = false)
     {
-        var body = studio.Stand(model, new((column - (Columns - 1) / 2f) * Apart, -row * RowHigh, 0), turn);
+        var body = studio.PutModel(model, new((column - (Columns - 1) / 2f) * Apart, -row * RowHigh, 0), turn);
         foreach (var piece in worn ?? []) Outfit.Wear(body, piece[..piece.IndexOf('_')], piece);
         if (apron == ApronCut.None) Outfit.Merge(body);
         else DressForWork(body, apron, worn![0]);

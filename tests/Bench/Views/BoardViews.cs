@@ -6,7 +6,7 @@ sealed class BoardViews : CardStates
     protected override (string, Action)[] All =>
     [
         ("aside", Aside), ("tasks", Tasks), ("diary", Diary), ("licences", Licences), ("staff", Staff), ("wardrobe", Wardrobe), ("packing", Packing), ("phone", Phone), ("paper", Paper), ("shop", SeasonWon),
-        ("season", Season), Card("calendar", Shop.Calendar.Open), Card("mail", Shop.Mail.Open), ("wheel", Wheel), ("neighbourhood", Neighbourhood), ("reviews", Reviews), ("regulars", Regulars),
+        ("season", Season), Card("calendar", Shop.Calendar.OpenCard), Card("mail", Shop.Mail.Open), ("wheel", Wheel), ("neighbourhood", Neighbourhood), ("reviews", Reviews), ("regulars", Regulars),
         ("live", Live), ("coupon", Coupon), ("shelf", NewShelf),
     ];
 
@@ -28,15 +28,15 @@ sealed class BoardViews : CardStates
         if (Shop.Grid.FirstFree(kind, 0) < 0) Shop.Grid.Remove(stands);
         Shop.NextGoal.LeadTo(kind);
         Hands.Wait(2);
-        Take("shelf-trial");
+        TakePicture("shelf-trial");
         var spot = Shop.ScreenPoint(Shop.NextGoal.FreeSpot(kind)!.Value + new Vector3(0, 1, 0))!.Value;
         Shop.Editing.Build.BeginNew(kind, spot);
         Shop.Editing.Build.MoveNew(spot);
         Hands.Wait(0.5);
-        Take("shelf-carried");
+        TakePicture("shelf-carried");
         Shop.Editing.Build.EndNew(spot);
         Hands.Wait(1);
-        Take("shelf-stands");
+        TakePicture("shelf-stands");
         Shop.Modes.Leave();
     }
 
@@ -49,7 +49,7 @@ sealed class BoardViews : CardStates
         Shop.Regulars.SetRequest(people[1], goods[0], 3, Shop.State.Day);
         Shop.PutAside.Morning();
         Hands.Wait(3);
-        Take("aside");
+        TakePicture("aside");
     }
 
     void Tasks()
@@ -65,7 +65,7 @@ sealed class BoardViews : CardStates
         Save("tasks-done");
         Press("TakeAll");
         Hands.Wait(0.12);
-        Take("tasks-stamp");
+        TakePicture("tasks-stamp");
         Save("tasks-full");
         Press("TabQuests");
         Save("quests");
@@ -83,7 +83,7 @@ sealed class BoardViews : CardStates
         Save("diary");
         Press(CardKeys.Earlier);
         Hands.Wait(0.2);
-        Take("diary-turns");
+        TakePicture("diary-turns");
         Save("diary-first");
     }
 
@@ -120,7 +120,7 @@ sealed class BoardViews : CardStates
         Save("licences-needs", () => Shop.Licensing.Card.ShowAt(Licenses.Find("candy")));
         Press("Buy");
         Hands.Wait(0.5);
-        Take("licences-comes");
+        TakePicture("licences-comes");
         Save("licences-bought");
     }
 
@@ -132,7 +132,7 @@ sealed class BoardViews : CardStates
             Hands.Wait(0.3);
             if (Shop.ScreenPoint(worker.Node.Position + new Vector3(0, 0.95f, 0)) is { } at) Hands.Tap(at);
             Hands.Wait(0.8);
-            Take("bubble-" + worker.Data.role);
+            TakePicture("bubble-" + worker.Data.role);
             Hands.Wait(9);
         }
         foreach (var role in StaffRoles.Offered)
@@ -173,13 +173,13 @@ sealed class BoardViews : CardStates
         Shop.State.Data.phoneOrder = order;
         var all = order.lines;
         order.lines = all[..1];
-        Save("packing-one", () => new OrderPacking(Shop.Phone).Open(order));
+        Save("packing-one", () => new OrderPacking(Shop.Phone).OpenBoard(order));
         Shop.Hud.CloseModal(quiet: true);
         order.lines = all;
-        Save("packing", () => new OrderPacking(Shop.Phone).Open(order));
+        Save("packing", () => new OrderPacking(Shop.Phone).OpenBoard(order));
         foreach (var piece in OnCard<ParcelPiece>()) piece.Click();
         Hands.Wait(1.2);
-        Take("packing-done");
+        TakePicture("packing-done");
         Hands.Wait(2);
         Shop.Hud.CloseModal(quiet: true);
         Shop.State.Data.phoneOrder = new();
@@ -191,11 +191,11 @@ sealed class BoardViews : CardStates
         Hands.Wait(3);
         for (int i = 0; i < 9 && !Shop.Phone.Ringing; i++) Shop.Phone.Ring();
         Hands.Wait(2);
-        Take("phone-rings");
+        TakePicture("phone-rings");
         Save("phone-offer", Shop.Phone.Answer);
         Press("Accept");
         Hands.Wait(1.5);
-        Take("phone-marks");
+        TakePicture("phone-marks");
         Save("phone-order", Shop.Phone.Open);
         Press("GiveUp");
         Save("phone-order-asks");
@@ -206,11 +206,11 @@ sealed class BoardViews : CardStates
         order.lines.RemoveAll(static line => line.have == 0);
         order.lines.Add(new() { product = upstairs.Product!.Id, want = 2, price = 900 });
         Hands.Wait(2);
-        Take("phone-upstairs");
+        TakePicture("phone-upstairs");
         Save("phone-upstairs-order", Shop.Phone.Open);
         Shop.Phone.LeadTo(Shop.Catalog.Product(order.lines[^1].product)!);
         Hands.Wait(4);
-        Take("phone-upstairs-there");
+        TakePicture("phone-upstairs-there");
     }
 
     void Paper()
@@ -233,7 +233,7 @@ sealed class BoardViews : CardStates
     {
         Shop.SeasonStamps.Add(900);
         Hands.Wait(4);
-        Take("shop");
+        TakePicture("shop");
     }
 
     void Wheel()
@@ -243,9 +243,9 @@ sealed class BoardViews : CardStates
         Save("wheel");
         Press("Spin");
         Hands.Wait(1.5);
-        Take("wheel-turns");
+        TakePicture("wheel-turns");
         Hands.Wait(6);
-        Take("wheel-won");
+        TakePicture("wheel-won");
     }
 
     void Neighbourhood()
@@ -292,13 +292,13 @@ sealed class BoardViews : CardStates
         for (var i = 0; i < 6; i++)
         {
             Hands.Wait(0.2);
-            Take("phone-" + i);
+            TakePicture("phone-" + i);
         }
         Shop.Camera.Roam(1);
         for (var i = 0; i < 60 && !Shop.State.Data.diary.Exists(static page => page.key!.StartsWith("thief_", StringComparison.Ordinal)); i++)
         {
             Hands.Wait(1);
-            if (i == 12) Take("thief");
+            if (i == 12) TakePicture("thief");
             if (i > 14 && World.Find("Thief") is { } thief && Shop.ScreenPoint(thief.Position + new Vector3(0, 0.7f, 0)) is { } at)
                 Shop.Thieves.Tap(at);
         }
@@ -318,6 +318,6 @@ sealed class BoardViews : CardStates
         Hands.Tap(Shop.Hud.ScreenOf("Close")!.Value);
         Hands.Until(() => Shop.Hud.ReceiptOpen, 20);
         Hands.Wait(4);
-        Take("receipt");
+        TakePicture("receipt");
     }
 }

@@ -44,8 +44,8 @@ static class CardCost
     [
         ("prices", shop.Pricing.Open), ("order settings", shop.Hiring.OpenOrderRules), ("order sheet", shop.Ordering.OpenOrders), ("storeroom", shop.Storeroom.OpenFromOrders), ("town projects", shop.Projects.OpenCard),
         ("shop stars", shop.Reputation.Open), ("keepsakes", shop.Keepsakes.Open), ("oven", () => new BakeCard(shop.Bakery).Show()), ("home bonuses", () => new HomePerksCard(shop.Home).Show()), ("tasks", shop.Quests.OpenQuests),
-        ("licences", shop.Licensing.Card.Show), ("notebook", shop.Notebook.Open), ("season", shop.SeasonStamps.Show), ("calendar", shop.Calendar.Open), ("mailbox", shop.Mail.Open), ("reviews", shop.Reviews.Show),
-        ("walls and floor", () => shop.Finishes.Open()), ("gifts", shop.FreeGifts.Open), ("staff", () => shop.Hiring.Open()), ("wardrobe", () => shop.Dressing.Open(static () => { })),
+        ("licences", shop.Licensing.Card.Show), ("notebook", shop.Notebook.Open), ("season", shop.SeasonStamps.Show), ("calendar", shop.Calendar.OpenCard), ("mailbox", shop.Mail.Open), ("reviews", shop.Reviews.Show),
+        ("walls and floor", () => shop.Finishes.Open()), ("gifts", shop.FreeGifts.OpenCard), ("staff", () => shop.Hiring.Open()), ("wardrobe", () => shop.Dressing.Open(static () => { })),
         ("job board", () => shop.Hiring.ShowBoard(StaffRole.Stocker)), ("cat", shop.CatCare.OpenCorner), ("receipt", () => shop.Book.Card.Show(Report(shop), static () => { })),
     ];
 

@@ -41,10 +41,10 @@ abstract class CardStates
     protected void Save(string name)
     {
         Hands.Wait(1.6);
-        Take(name);
+        TakePicture(name);
     }
 
-    protected void Take(string name) => Host.TakeCard(Shop, Hands, Folder, name);
+    protected void TakePicture(string name) => Host.TakeCard(Shop, Hands, Folder, name);
 
     protected void Leave()
     {

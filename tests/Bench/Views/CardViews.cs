@@ -40,7 +40,7 @@ sealed class CardViews : CardStates
         Press("JobBoard");
         Press("Hire");
         Hands.Wait(1);
-        Hands.Until(() => !Shop.Joy.On, 20);                              // the photograph with her
+        Hands.Until(() => !Shop.Joy.Celebrating, 20);                     // the photograph with her
         new BakeRulesCard(Shop.Bakery).Show(null);
         Press("Details");
         Save("rules-oven");
@@ -67,11 +67,11 @@ sealed class CardViews : CardStates
 
     void Gifts()
     {
-        Save("gifts", Shop.FreeGifts.Open);
+        Save("gifts", Shop.FreeGifts.OpenCard);
         Leave();
         Shop.Favours.CashTaken = 2;
         (Shop.State.Data.expressTickets, Shop.State.Data.favourTickets, Shop.State.Data.orderCoupon) = (3, 2, 25);
-        Save("gifts-later", Shop.FreeGifts.Open);
+        Save("gifts-later", Shop.FreeGifts.OpenCard);
     }
 
     // One product sold out, one nearly, one only on its shelf, one asked for, one on its way; and one without a shelf.
@@ -87,7 +87,7 @@ sealed class CardViews : CardStates
         Shop.Ordering.Sheet.ShowBack();
         Press("Plus", 4);
         Hands.Wait(0.2);
-        Take("orders-hop");
+        TakePicture("orders-hop");
         Shop.Hud.Refuse(Tr.Get("Depo dolu: önce rafları doldur ya da depoyu büyüt"));
         Save("orders-told");
         Leave();
@@ -116,7 +116,7 @@ sealed class CardViews : CardStates
         if (World.Find("FromWindow") == null) return;
         Press("FromWindow");
         Hands.Wait(5);
-        Take("projects-window");
+        TakePicture("projects-window");
     }
 
     void Perks()
@@ -143,7 +143,7 @@ sealed class CardViews : CardStates
         {
             Shop.Camera.Roam(courier.Position.X);
             Hands.Wait(0.7);
-            Take($"courier-{i}");
+            TakePicture($"courier-{i}");
         }
     }
 
@@ -156,6 +156,6 @@ sealed class CardViews : CardStates
             for (var mood = Mood.Delighted; mood <= Mood.Cross; mood++)
                 CardNeighbour.Put(card, 100 + 170 * i, 130 + 225 * (int)mood, 220).Show(faces[i], mood);
         Hands.Wait(20);
-        Take("faces");
+        TakePicture("faces");
     }
 }

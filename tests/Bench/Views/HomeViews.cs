@@ -65,7 +65,7 @@ static class HomeViews
             }
             for (int room = 0; room < HomeRooms.Count; room++)
             {
-                var id = flat.Room(room).Id;
+                var id = flat.RoomAt(room).Id;
                 if (asked.Length > 0 && !asked.Contains(id) || !flat.Open(room)) continue;
                 shop.Home.Stage.ShowRoom(room);
                 if (only.Contains("tray")) hands.Wait(1);                 // a visit begins with a closed one
@@ -86,13 +86,13 @@ static class HomeViews
         void Sit(HomeItem seat)
         {
             var room = Enumerable.Range(0, HomeRooms.Count).First(room => Flat.Offers(room, seat));
-            flat.Placed.RemoveAll(placed => placed.room == flat.Room(room).Id);
+            flat.Placed.RemoveAll(placed => placed.room == flat.RoomAt(room).Id);
             var spot = flat.FindSpot(room, seat)!;
             flat.Placed.Add(spot);
             var stage = shop.Home.Stage;
             stage.ShowRoom(room);
             var middle = flat.Pose(spot).Centre;
-            stage.Eye.Focus(new(middle.X, middle.Z - seat.Deep * HomeRoom.Cell / 2), 0);          // feet hang before it
+            stage.Eye.Focus(new(middle.X, middle.Z - seat.Rows * HomeRoom.CellSize / 2), 0);      // feet hang before it
             Save("seat-" + seat.Id);
         }
 
@@ -110,12 +110,12 @@ static class HomeViews
     public static void Furnish(MarketDirector shop, int room)
     {
         var flat = shop.Home.Flat;
-        var id = flat.Room(room).Id;
+        var id = flat.RoomAt(room).Id;
         flat.Placed.RemoveAll(placed => placed.room == id);
         foreach (var (kind, x, z, turn, tint) in rooms[room].Stands)
         {
             var at = new HomePlaced { id = kind, room = id, x = x, z = z, turn = turn, tint = tint };
-            at.on = flat.Placed.Find(below => below.room == id && flat.Item(below) is { Surface: true } && flat.Cells(below).Meets(flat.Cells(at)) && shop.Catalog.Piece(kind)!.Small);
+            at.on = flat.Placed.Find(below => below.room == id && flat.Item(below) is { HasTop: true } && flat.Cells(below).Meets(flat.Cells(at)) && shop.Catalog.Piece(kind)!.StandsOnTops);
             if (flat.MayStay(at)) flat.Placed.Add(at);
             else Console.WriteLine($"{kind} finds no place in the {id}");
         }

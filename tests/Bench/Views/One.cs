@@ -32,7 +32,7 @@ static class One
     static int Lying(string folder)
     {
         using var studio = new PhotoStudio(folder, 1280, 720);
-        CatPose[] poses = [CatPose.Sleep, CatPose.Loaf, CatPose.Lie, CatPose.LieStretch, CatPose.Low, HomeCat.Dozes];
+        CatPose[] poses = [CatPose.Sleep, CatPose.Loaf, CatPose.Lie, CatPose.LieStretch, CatPose.LieLow, HomeCat.Dozes];
         foreach (var turn in (int[])[90, 40])
         {
             for (var i = 0; i < poses.Length; i++)
@@ -55,7 +55,7 @@ static class One
         var shop = host.Play(grown with { Floors = ShopFloors.Count }, out var hands).Shop;
         hands.Wait(Settles);
         shop.Hud.CloseModal(quiet: true);
-        Console.WriteLine(AisleShow.Stand(shop, sign));
+        Console.WriteLine(AisleShow.Build(shop, sign));
         hands.Wait(2 * Settles);
         host.TakeWorld(shop.Camera.View, folder, name);
         return 0;

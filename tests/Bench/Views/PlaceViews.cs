@@ -69,7 +69,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
     {
         Shop.Camera.GoToFloor(floor - 1, instant: true);
         Shop.Storeys.Morning();
-        Shop.Storeys.Up();
+        Shop.Storeys.GoUp();
         Save(hour, $"floor{floor + 1}-arrival", 2);
     }
 

@@ -94,11 +94,11 @@ sealed class SeenFaces
     }
 
     /// <summary>The share of a thing that nothing hides, 0 if it isn't even drawn; null: only a part of it is in this picture.</summary>
-    public float? Shown(Camera camera, Node thing, int samples)
+    public float? ShownShare(Camera camera, Node thing, int samples)
     {
         List<MeshRenderer> parts = [];
         thing.Gather(parts);
-        var meshes = parts.SelectMany(static part => new[] { part.Mesh, part.Mesh?.Far }).ToHashSet();
+        var meshes = parts.SelectMany(static part => new[] { part.Mesh, part.Mesh?.FarMesh }).ToHashSet();
         var eye = camera.Node.Position;
         var own = faces.FindAll(face => face.Of is { } mesh && meshes.Contains(mesh) && Vector3.Dot(face.Across, face.Middle - eye) < 0);
         if (own.Count == 0) return 0;

@@ -16,11 +16,11 @@ static class TornFaces
     static readonly HashSet<string> told = [];
     static readonly Dictionary<string, float> shown = [];                 // of each bought thing, at best
 
-    public static bool On { get; set; }
+    public static bool Enabled { get; set; }
 
     public static int Hunt(string folder, int seed, string language, GrownShop shop, bool rain, string[] only)
     {
-        On = true;
+        Enabled = true;
         var whole = shop with { Floors = ShopFloors.Count, Projects = TownProject.All.Length };
         if (only.Length > 0)
         {
@@ -51,7 +51,7 @@ static class TornFaces
             var faces = new SeenFaces(camera);
             Tell(host, camera, faces, torn, folder, picture);
             foreach (var thing in Bought())
-                if (faces.Shown(camera, thing, Samples) is { } share)
+                if (faces.ShownShare(camera, thing, Samples) is { } share)
                     shown[thing.Name] = MathF.Max(share, shown.GetValueOrDefault(thing.Name));
         }
     }

@@ -31,7 +31,7 @@ sealed class Tour(PictureHost host, string folder, ShopRobot robot, int every)
     static bool Bare(MarketDirector shop) => shop.People.Shoppers.Count(one => one.Node.Position.Z < -0.5f) < 2;
 
     static bool Awaited(MarketDirector shop) =>
-        shop.Mode == MarketMode.Till && shop.Till is { Alive: true, Thanks.Now: false, Payment.Step: PayStep.None, Sale.Total: 0 } till
+        shop.Mode == MarketMode.Till && shop.Till is { Alive: true, Thanks.Lasts: false, Payment.Step: PayStep.None, Sale.Total: 0 } till
             && (!till.Serving.Alive || till.Belt.Count == 0);
 
     static string Station(MarketDirector shop)

@@ -11,7 +11,7 @@ static class Weighing
         {
             if (one.Shape is not { } shape || !one.Seen) continue;
             owners.TryAdd(shape, one);
-            if (shape.Far is { } far) owners.TryAdd(far, one);
+            if (shape.FarMesh is { } far) owners.TryAdd(far, one);
         }
         var rowsOf = new Dictionary<string, (int Triangles, int Draws, int Things, string Path)>();
         int triangles = 0, quads = 0;

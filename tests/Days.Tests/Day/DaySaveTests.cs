@@ -90,7 +90,7 @@ public class DaySaveTests
         {
             shop.Play();
             begun = (1200, shop.Director.Book.Today!.StockStart);
-            shop.Director.Book.Purchased(1200);
+            shop.Director.Book.BookPurchase(1200);
             shop.Director.State.Add(shop.Director.Catalog.Product("pasta")!, 12);
             shop.Wait(1);
             shop.Service<ISaveService>().Flush();

@@ -8,9 +8,9 @@ public class FirstLookTests
     [
         ("week", 1, static shop => shop.Paper.Week.target > 0),
         ("tasks", 2, static _ => Shows("Tasks")),
-        ("season", 2, static shop => shop.SeasonStamps.Open),
-        ("cellar", 2, static shop => shop.Cellar.Open),
-        ("gifts", 2, static shop => shop.FreeGifts.Shown),
+        ("season", 2, static shop => shop.SeasonStamps.InUse),
+        ("cellar", 2, static shop => shop.Cellar.InUse),
+        ("gifts", 2, static shop => shop.FreeGifts.InUse),
         ("wish", 3, static shop => shop.Quests.Book!.quests.Count > 0),
         ("second wish", 4, static shop => shop.Quests.Book!.quests.Count > 1),
         ("theme day", 4, static shop => shop.State.Data.eventKind > 0),
@@ -24,7 +24,7 @@ public class FirstLookTests
 
     static IEnumerable<string> There(LiveShop shop) => places.Where(place => place.Is(shop.Director)).Select(static place => place.What);
 
-    static string? Cat(LiveShop shop) => shop.Director.Hud.CoachBubble.Shown?.Child("Line")?.Get<Label>()?.Text;
+    static string? Cat(LiveShop shop) => shop.Director.Hud.CoachBubble.ShownBubble?.Child("Line")?.Get<Label>()?.Text;
 
     static void NextMorning(LiveShop shop)
     {
@@ -39,8 +39,8 @@ public class FirstLookTests
     [Fact]
     public void No_morning_shows_two_new_places()
     {
-        Assert.Equal(FirstLooks.Mornings.Length, FirstLooks.Mornings.DistinctBy(static place => place.Shown).Count());
-        Assert.All(FirstLooks.Mornings, static place => Assert.InRange(place.Shown, place.From, 14));
+        Assert.Equal(FirstLooks.Mornings.Length, FirstLooks.Mornings.DistinctBy(static place => place.ShownDay).Count());
+        Assert.All(FirstLooks.Mornings, static place => Assert.InRange(place.ShownDay, place.FirstDay, 14));
     }
 
     [Fact]
@@ -49,7 +49,7 @@ public class FirstLookTests
         using var shop = new LiveShop(LiveShop.SaveOf(1, LiveShop.Shelves));
         shop.Play();
         HashSet<string> had = [.. There(shop)];
-        while (shop.Director.State.Day < FirstLooks.Mornings.Max(static place => place.Shown))
+        while (shop.Director.State.Day < FirstLooks.Mornings.Max(static place => place.ShownDay))
         {
             NextMorning(shop);
             var (day, said) = (shop.Director.State.Day, "");
@@ -60,7 +60,7 @@ public class FirstLookTests
                 shop.Wait(0.5f);
             }
             Assert.Equal((day, string.Join(' ', places.Where(place => place.From == day).Select(static place => place.What))), (day, string.Join(' ', There(shop).Where(had.Add))));
-            Assert.Equal(FirstLooks.Mornings.FirstOrDefault(place => place.Shown == day).Says is { } words ? Tr.Get(words) : "", said);
+            Assert.Equal(FirstLooks.Mornings.FirstOrDefault(place => place.ShownDay == day).Says is { } words ? Tr.Get(words) : "", said);
         }
     }
 

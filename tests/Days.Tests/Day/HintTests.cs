@@ -65,7 +65,7 @@ public class HintTests
         director.People.HoldSpawns(3600);
         director.People.Arrivals.SpawnRegular(director.Regulars.Find("ayse"));
         HandGoal? chat = null;
-        shop.Until(() => (chat = director.NextGoal.Hands.Open().FirstOrDefault(static hand => hand.Goal.Id == "hello_ayse")) != null, 60,
+        shop.Until(() => (chat = director.NextGoal.Hands.OpenGoals().FirstOrDefault(static hand => hand.Goal.Id == "hello_ayse")) != null, 60,
             "Ayşe");
         chat!.Go();
         shop.Until(() => director.Hud.HintShowing && director.Hud.Root.Child("Hint")?.Find<Label>()?.Text == "Ayşe Teyze’yle iki laf et", 6,

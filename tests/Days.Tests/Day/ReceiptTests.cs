@@ -88,7 +88,7 @@ public class ReceiptTests : IDisposable
         for (var packs = 1; packs < 5; packs++)
         {
             shop.Director.State.Add(salt, packs);
-            book.Given(salt, packs);
+            book.BookGift(salt, packs);
             Assert.Equal(book.StockWorth(), book.Today!.StockStart);
         }
     }
@@ -151,10 +151,10 @@ public class ReceiptTests : IDisposable
         shop.Host.Tap("Help");
         shop.Wait(0.5f);
         Assert.Equal("Senin siparişlerin", World.Find("What0")!.Get<Label>()!.Text);
-        Hud.Back();
+        Hud.AnswerBackKey();
         shop.Wait(0.1f);
         Assert.False(Shows("What0"));
-        Hud.Back();
+        Hud.AnswerBackKey();
         Assert.True(Hud.ModalOpen);
 
         shop.Host.Tap("EndDay");

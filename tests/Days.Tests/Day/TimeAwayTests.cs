@@ -36,7 +36,7 @@ public class TimeAwayTests
             for (var morning = 0; morning < 2; morning++)
             {
                 shop.Until(() => World.Find("Collect") is { ActiveInTree: true }, 5, "the card");
-                shop.Director.Hud.Back();                                 // not fetched
+                shop.Director.Hud.AnswerBackKey();                        // not fetched
                 shop.Wait(0.5f);
                 shop.Director.Away.Morning();
             }

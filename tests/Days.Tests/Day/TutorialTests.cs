@@ -138,7 +138,7 @@ public class TutorialTests
         (stage.ModalOpen, stage.OrdersOpen) = (false, false);
         Expect(GuideStep.Van);
         Assert.Equal(new Vector2(3, 3), stage.Pointed);                   // the cat shortens the wait
-        guide.Stroked();
+        guide.OnStroked();
         Expect(GuideStep.Van);
         Assert.Null(stage.Pointed);
         paper.Orders.Deliver();
@@ -152,7 +152,7 @@ public class TutorialTests
         paper.State.PickUp(PaperShop.Good("pasta"));
         while (paper.State.TakeHeld()) stage.ShelfGoods++;
         Expect(GuideStep.Prices, "Prices");
-        guide.PricesOpened();
+        guide.OnPricesOpened();
         Expect(GuideStep.BackToShop, "Back");
         stage.Mode = MarketMode.Roam;
         Expect(GuideStep.Open, "Close");

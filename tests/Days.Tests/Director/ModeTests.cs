@@ -160,10 +160,10 @@ public class ModeTests
         var director = shop.Director;
         director.Editing.EnterBuild();
         shop.Wait(1.5f);
-        Assert.Equal((1.8f, true), (MathF.Round(director.Camera.Tip, 2), director.Camera.FloorLocked));
+        Assert.Equal((1.8f, true), (MathF.Round(director.Camera.WholeTilt, 2), director.Camera.FloorLocked));
         shop.Host.Press(Key.Escape);
         shop.Wait(1.5f);
-        Assert.Equal((MarketMode.Roam, 0f, false), (director.Mode, director.Camera.Tip, director.Camera.FloorLocked));
+        Assert.Equal((MarketMode.Roam, 0f, false), (director.Mode, director.Camera.WholeTilt, director.Camera.FloorLocked));
     }
 
     [Fact]

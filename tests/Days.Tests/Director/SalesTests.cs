@@ -16,7 +16,7 @@ public class SalesTests
         director.Regulars.SetRequest(regular, pasta, 3, 3);
         var (coins, price) = (director.Purse.Coins, director.Prices.Price(pasta));
 
-        director.Sales.Paid(director.MainTill, shopper, 0);
+        director.Sales.BookPayment(director.MainTill, shopper, 0);
         Assert.Equal((0, 4), (director.State.Units(pasta), shelf.Count));
         Assert.Equal(3 * price + (int)MathF.Ceiling(3 * price * 0.3f), director.Purse.Coins - coins);
         Assert.Null(director.Regulars.RequestOf(regular).Product);
@@ -29,12 +29,12 @@ public class SalesTests
         shop.Play();
         var director = shop.Director;
         var shopper = new Node("Guest").Add(new Shopper { Stars = 5 });
-        director.Sales.Left(shopper);
+        director.Sales.CountLeaver(shopper);
         Assert.Equal((3.56f, 0), (MathF.Round(director.Sales.Rating, 2), director.Sales.ServedNow));
 
         shopper.Stars = 1;
         shopper.Paid = true;
-        director.Sales.Left(shopper);
+        director.Sales.CountLeaver(shopper);
         Assert.Equal((3.46f, 1), (MathF.Round(director.Sales.Rating, 2), director.Sales.ServedNow));
     }
 

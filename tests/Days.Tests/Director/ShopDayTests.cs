@@ -117,7 +117,7 @@ public class ShopDayTests
         shop.Tap("Close");
         shop.Wait(10);
         Assert.Single(shop.Faults, told => told.Contains("Decorating"));
-        Assert.InRange(ShopFaults.Of("Decorating"), 8, 12);
+        Assert.InRange(ShopFaults.CountIn("Decorating"), 8, 12);
         Assert.InRange(director.Day.Fraction, 0.03f, 0.04f);
         director.State.Data.decor = [];
         shop.Forgive();
@@ -205,7 +205,7 @@ public class ShopDayTests
         director.Day.Open();
         director.TillView.Enter();
         shop.CloseDay(60);
-        director.Book.Chips.Earned("+$2.75 bahşiş");                      // of the last shopper, who is out of the door
+        director.Book.Chips.ShowEarned("+$2.75 bahşiş");                  // of the last shopper, who is out of the door
         shop.Wait(0.5f);
         Area news = CardKit.ScreenRect((RectNode)World.Find("SpendChip")!),
             line = CardKit.ScreenRect((RectNode)director.TillView.Layer.Hint!.Node.Parent!);

@@ -73,14 +73,14 @@ public sealed class StoreCameraTests : IDisposable
         camera.RiseDrag(0.35f * 1080);
         camera.EndRise();
         Wait(Frame);
-        Assert.Equal(1.8f, camera.Tip, 0.001f);
+        Assert.Equal(1.8f, camera.WholeTilt, 0.001f);
         Assert.True(camera.View.Node.Forward.Y < -0.3f);
         camera.Zoom(99, eased: true);
         Assert.Equal(4.4f, camera.Rise, 0.0001f);
 
         camera.GoToCellar(true);
         Wait(1);
-        Assert.Equal((0f, 1f), (camera.Rise, camera.Down));
+        Assert.Equal((0f, 1f), (camera.Rise, camera.CellarShare));
         camera.GoToFloor(1);
         Assert.True(camera.FloorMoving);
         Wait(1);

@@ -155,7 +155,7 @@ public sealed class StoreInputTests : IDisposable
     {
         if (close) camera.Focus(new(4, 1.5f, -2), Quaternion.Identity, 34);
         else camera.Roam(-1);
-        input.PressWhileFraming = whileFraming;
+        input.PressDuringZoom = whileFraming;
         host.Tap(900, 500);
         Assert.Equal(expected, hand.ToString());
     }

@@ -40,7 +40,7 @@ public class EveningTests
             ("Machines: only one of two records", () => data.licenses.Remove("vend_drinks"), () => data.licenses.Add("vend_drinks")),
             // Café
             ("Bakery: the oven holds", () => data.ovenProduct = "croissant", () => data.ovenProduct = ""),
-            ("CafeTables: a seat is kept for somebody who is gone", () => seat.Take(null!), () => seat.Clear()),
+            ("CafeTables: a seat is kept for somebody who is gone", () => seat.SeatGuest(null!), () => seat.Clear()),
             // Director, Display and Sound
             ("ViewRange: The view rests", () => shop.Camera.SetRange(200, 210), () =>
             {

@@ -26,11 +26,11 @@ public class FirstDayTests
         var player = new ShopRobot(new(host));
         player.Begin();
         var shop = player.Shop;
-        Assert.True(player.Until(() => shop is { Mode: MarketMode.Shelf, State.Held: null } && shop.Guide.Tutorial!.Step == GuideStep.Stock, 60), player.Situation);
+        Assert.True(player.Until(() => shop is { Mode: MarketMode.Shelf, State.HeldCarton: null } && shop.Guide.Tutorial!.Step == GuideStep.Stock, 60), player.Situation);
         host.Wait(1.5f);
         shop.Hud.Refuse("No");
         host.Wait(0.3f);
-        Assert.False(shop.ShelfView.Row!.InBand(CardKit.ScreenRect(shop.Hud.Toasts.Shown!).Center));     // the cartons' names stay readable
+        Assert.False(shop.ShelfView.Row!.InBand(CardKit.ScreenRect(shop.Hud.Toasts.ShownLine!).Center)); // the cartons' names stay readable
         foreach (var section in shop.Grid.Units[0].Sections)
         {
             var at = shop.View.ToScreen(section.Node.Get<BoxCollider>()!.Node.Position);

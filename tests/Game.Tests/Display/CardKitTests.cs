@@ -10,7 +10,7 @@ public class CardKitTests
     public void Rows_of_a_card_make_room_for_each_other()
     {
         using var hud = new Hud();
-        var column = Lay(Column(hud.Shown.OpenModal(new(900, 700)), 10), 0, 0, 400, 400);
+        var column = Lay(Column(hud.Display.OpenModal(new(900, 700)), 10), 0, 0, 400, 400);
         var first = Line(column, "Fiyat");
         var button = Act(column, "Take", "Al", Palette.Coral, 200, 100, () => { });
         Layout.Now(column);
@@ -35,7 +35,7 @@ public class CardKitTests
     {
         const float pitch = 200;
         using var hud = new Hud();
-        var card = hud.Shown.OpenModal(new(900, 700));
+        var card = hud.Display.OpenModal(new(900, 700));
         var row = ScrollRow("Tiles", card, new(20, -150), new(3.5f * pitch, 200), 8 * pitch, 0, pitch);
         hud.Wait(DoubleTapSeconds);
         Assert.Equal(-3 * pitch, Turned(), 0);
@@ -56,8 +56,8 @@ public class CardKitTests
     {
         using var hud = new Hud();
         var (taken, others) = (0, 0);
-        var card = hud.Shown.OpenModal(new(900, 700));
-        hud.Shown.Close(card);
+        var card = hud.Display.OpenModal(new(900, 700));
+        hud.Display.Close(card);
         Act(card, "Other", "Sonra", Palette.Coral, 40, 560, 200, 80, () => others++);
         CardKit.Main(Act(card, "Take", "Al", Palette.Coral, 300, 560, 200, 80, () => taken++));
         var (view, content) = LazyScrollArea(card, 150, 200);
@@ -74,11 +74,11 @@ public class CardKitTests
         Press(Key.Up);
         hud.Wait(0.5f);
         Assert.True(low > 100 && content.Anchored.Y < 1, $"{low}, then {content.Anchored.Y}");
-        Assert.True(hud.Shown.Back());
-        Assert.False(hud.Shown.ModalOpen);
+        Assert.True(hud.Display.AnswerBackKey());
+        Assert.False(hud.Display.ModalOpen);
 
-        card = hud.Shown.OpenModal(new(900, 700));
-        hud.Shown.Close(card);
+        card = hud.Display.OpenModal(new(900, 700));
+        hud.Display.Close(card);
         Act(card, "Look", "Bak", Palette.Cream, 300, 560, 200, 80, () => taken++);
         hud.Wait(DoubleTapSeconds + 0.05f);
         Press(Key.Enter);

@@ -25,11 +25,11 @@ public class FullDisplayTests
     public void What_hangs_in_a_row_moves_up_when_one_leaves()
     {
         using var hud = new Hud();
-        RectNode[] things = [.. Enumerable.Range(0, 3).Select(i => UIBuild.Panel($"Thing{i}", hud.Shown.Roam, Palette.Cream).Rect)];
+        RectNode[] things = [.. Enumerable.Range(0, 3).Select(i => UIBuild.Panel($"Thing{i}", hud.Display.Roam, Palette.Cream).Rect)];
         for (int i = 2; i >= 0; i--)
         {
             things[i].SizeDelta = new(300 + 100 * i, Pegs.RowHeight);
-            hud.Shown.Pegs.Hang(things[i], Peg.Row, i, waits: true);
+            hud.Display.Pegs.Hang(things[i], Peg.Row, i, waits: true);
         }
         hud.Wait(0.1f);
         var (first, second, last) = (hud.At("Thing0"), things[1].Anchored, hud.At("Thing2"));

@@ -24,7 +24,7 @@ public class HudTests
     public void No_control_covers_another_and_none_leaves_the_screen(int width, int height)
     {
         using var hud = new Hud(width, height);
-        Fill(hud.Shown);
+        Fill(hud.Display);
         hud.Wait(1);
         string[] names = ["Level", "Rating", "Clock", "Close", "Goal", "Tasks", "Till", "Order", "Edit", "Notebook", "Staff"];
         var areas = Array.ConvertAll(names, name => CardKit.ScreenRect(hud.Control(name)));
@@ -42,7 +42,7 @@ public class HudTests
     public void A_steady_display_redraws_measures_and_allocates_nothing()
     {
         using var hud = new Hud();
-        Fill(hud.Shown);
+        Fill(hud.Display);
         hud.Wait(3);
         var (canvases, texts, before) = (0, 0, GC.GetAllocatedBytesForCurrentThread());
         for (int i = 0; i < 120; i++)
@@ -58,18 +58,18 @@ public class HudTests
     public void A_tap_beside_a_card_leaves_it_if_it_has_a_cross()
     {
         using var hud = new Hud();
-        var card = hud.Shown.OpenModal(new(800, 600));
+        var card = hud.Display.OpenModal(new(800, 600));
         Tap(60);
-        Assert.True(hud.Shown.ModalOpen);                                 // it brings something that has to be taken
-        hud.Shown.Close(card);
+        Assert.True(hud.Display.ModalOpen);                               // it brings something that has to be taken
+        hud.Display.Close(card);
         var field = UIBuild.Rect("Field", card).Add(new TextField());
         Tap(60);
-        Assert.True(hud.Shown.ModalOpen);                                 // what was typed would be lost
+        Assert.True(hud.Display.ModalOpen);                               // what was typed would be lost
         field.Node.DestroyNow();
         Tap(960);
-        Assert.True(hud.Shown.ModalOpen);
+        Assert.True(hud.Display.ModalOpen);
         Tap(60);
-        Assert.False(hud.Shown.ModalOpen);
+        Assert.False(hud.Display.ModalOpen);
 
         void Tap(float x)
         {
@@ -83,17 +83,17 @@ public class HudTests
     {
         using var hud = new Hud();
         var gone = ShowAndTearDown();
-        hud.Shown.EnterLayer(hud.Shown.Roam);
-        hud.Shown.ShownControl("Till");
+        hud.Display.EnterLayer(hud.Display.Roam);
+        hud.Display.ShownControl("Till");
         GC.Collect();
         Assert.False(gone.TryGetTarget(out _));
 
         [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
         WeakReference<Node> ShowAndTearDown()
         {
-            var layer = UIBuild.Rect("Morning", hud.Shown.Roam);
+            var layer = UIBuild.Rect("Morning", hud.Display.Roam);
             var job = UIBuild.Rect("Job", layer);
-            hud.Shown.EnterLayer(layer);
+            hud.Display.EnterLayer(layer);
             Assert.Equal(job, hud.Control("Job"));
             hud.Wait(1);
             layer.Destroy();
@@ -113,7 +113,7 @@ public class HudTests
             hud.Wait(0.1f);
         }
         hud.Show(MarketMode.Roam);
-        hud.Shown.Bar.SetPrep(false);                                     // pops the day button up while it slides in
+        hud.Display.Bar.SetPrep(false);                                   // pops the day button up while it slides in
         hud.Wait(1);
         Assert.Equal((till, clock), (hud.At("Till"), hud.At("Clock")));
         Assert.Equal(hud.At("Clock").Y, hud.At("Close").Y, 0.5f);
@@ -140,7 +140,7 @@ public class HudTests
     public void A_goal_that_changes_while_its_pill_slides_in_stands_at_its_place_all_the_same()
     {
         using var hud = new Hud();
-        var shop = new Node("Advised") { Active = false }.Add(new MarketDirector { Hud = hud.Shown });
+        var shop = new Node("Advised") { Active = false }.Add(new MarketDirector { Hud = hud.Display });
         var pill = new GoalPill(shop, "Aim", Pegs.Aim, 450, Palette.Cream, Palette.Mint, () => { });
         Tell(pill, "Shelf");
         pill.SetShown(true);
@@ -166,7 +166,7 @@ public class HudTests
     public void A_goals_price_stands_behind_what_it_buys(string title, string named, string corner)
     {
         using var hud = new Hud();
-        var shop = new Node("Advised") { Active = false }.Add(new MarketDirector { Hud = hud.Shown });
+        var shop = new Node("Advised") { Active = false }.Add(new MarketDirector { Hud = hud.Display });
         var pill = new GoalPill(shop, "Aim", Pegs.Aim, 450, Palette.Cream, Palette.Mint, () => { });
         Goal goal = new(GoalKind.Unit, "shelf", title, "", 9000, null);
         pill.Show(goal, "Ready", goal.Price, 1, true);
@@ -182,7 +182,7 @@ public class HudTests
     public void A_goal_with_a_longer_name_pushes_the_next_one_along()
     {
         using var hud = new Hud();
-        var shop = new Node("Advised") { Active = false }.Add(new MarketDirector { Hud = hud.Shown });
+        var shop = new Node("Advised") { Active = false }.Add(new MarketDirector { Hud = hud.Display });
         GoalPill Pill(string name, int turn) => new(shop, name, turn, 450, Palette.Cream, Palette.Mint, () => { });
         GoalPill aim = Pill("Aim", Pegs.Aim), dream = Pill("Dream", Pegs.Dream);
         foreach (var pill in (GoalPill[])[aim, dream])
@@ -205,7 +205,7 @@ public class HudTests
     public void Whoever_aims_at_a_button_finds_it_there_though_another_comes()
     {
         using var hud = new Hud();
-        var shop = new Node("Advised") { Active = false }.Add(new MarketDirector { Hud = hud.Shown });
+        var shop = new Node("Advised") { Active = false }.Add(new MarketDirector { Hud = hud.Display });
         GoalPill aim = Pill("Aim", Pegs.Aim), call = Pill("Call", Pegs.Call);
         Show(aim);
         var rest = Left("Aim");
@@ -247,13 +247,13 @@ public class HudTests
         dream.SizeDelta += new Vector2(50, 0);
         hud.Wait(0.1f);
         Assert.Equal((row, row), (dream.Anchored.Y, call.Anchored.Y));
-        Assert.InRange(hud.Shown.Roam.Area.Width - call.Anchored.X - call.Area.Width, 20, 40);
+        Assert.InRange(hud.Display.Roam.Area.Width - call.Anchored.X - call.Area.Width, 20, 40);
 
         RectNode Piece(string name, int turn, float wide)
         {
-            var piece = UIBuild.Panel(name, hud.Shown.Roam, Palette.Cream).Rect;
+            var piece = UIBuild.Panel(name, hud.Display.Roam, Palette.Cream).Rect;
             piece.SizeDelta = new(wide, Pegs.RowHeight);
-            hud.Shown.Pegs.Hang(piece, Peg.Row, turn, waits: turn != Pegs.Call);
+            hud.Display.Pegs.Hang(piece, Peg.Row, turn, waits: turn != Pegs.Call);
             return piece;
         }
     }

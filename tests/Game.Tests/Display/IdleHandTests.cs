@@ -28,7 +28,7 @@ public class IdleHandTests
         InputPhase.Posted.Add(new(DeviceEventKind.Release, At: new(10, 10)));
         host.Wait(4);
         Assert.False(hand.Ready("stock"));                             // the touch began the wait anew
-        hand.Now();
+        hand.ShowNow();
         Assert.True(hand.Ready("stock"));
         hand.Reset();
         Assert.False(hand.Ready("stock"));

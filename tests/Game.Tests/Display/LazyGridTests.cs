@@ -63,7 +63,7 @@ public class LazyGridTests
         grid.Reset(40);
         grid.Reset(0);                                                 // emptied while it still fills
         host.Step(0.02);
-        Assert.True(SpareFrame.Take(grid), "an empty list takes the spare frames");
+        Assert.True(SpareFrame.TakeTurn(grid), "an empty list takes the spare frames");
     }
 
     [Fact]

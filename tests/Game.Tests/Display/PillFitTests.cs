@@ -50,7 +50,7 @@ public class PillFitTests
         Assert.InRange(fit.Ratio, least, most);
         Assert.Equal(cut, fit.GaveUp);
         Assert.Equal(lines, label.Lines);
-        Assert.True(TextInk.Over(label) < 6);
+        Assert.True(TextInk.OutsideBox(label) < 6);
     }
 
     [Fact]

@@ -7,9 +7,9 @@ public class VoiceTests
     public void Toasts_wait_for_each_other_and_never_say_a_thing_twice()
     {
         using var hud = new Hud();
-        foreach (var text in (string[])["A", "B", "C", "C", "D", "E"]) hud.Shown.Toast(text);      // B makes room for E
+        foreach (var text in (string[])["A", "B", "C", "C", "D", "E"]) hud.Display.Toast(text);    // B makes room for E
         List<string> heard = [];
-        while (hud.Shown.Toasts.Shown != null)
+        while (hud.Display.Toasts.ShownLine != null)
         {
             if (heard.LastOrDefault() != hud.Text("Toast")) heard.Add(hud.Text("Toast"));
             hud.Wait(0.1f);
@@ -49,7 +49,7 @@ public class VoiceTests
         var (director, toasts) = (shop.Director, shop.Director.Hud.Toasts);
         foreach (var news in (string[])["A", "B", "C"]) director.Hud.Toast(news);
         director.Hud.Refuse("No");
-        Assert.Equal("No", toasts.Shown!.Find<Label>()!.Text);
+        Assert.Equal("No", toasts.ShownLine!.Find<Label>()!.Text);
     }
 
     [Theory]
@@ -71,14 +71,14 @@ public class VoiceTests
     public void A_toast_hangs_over_the_shop_and_gives_way_to_the_coach()
     {
         using var hud = new Hud();
-        hud.Shown.Toast(new string('a', 60));
+        hud.Display.Toast(new string('a', 60));
         hud.Wait(0.6f);
         Assert.True(Foot() > 0.8f * Screen.Height, $"{Foot()}");
-        hud.Shown.Coach("Rafı doldur");
+        hud.Display.Coach("Rafı doldur");
         hud.Wait(0.6f);
         Assert.True(Foot() < 0.2f * Screen.Height, $"{Foot()}");
 
-        float Foot() => CardKit.ScreenRect(hud.Shown.Toasts.Shown!).Y;
+        float Foot() => CardKit.ScreenRect(hud.Display.Toasts.ShownLine!).Y;
     }
 
     [Theory]
@@ -88,11 +88,11 @@ public class VoiceTests
     public void A_longer_toast_stays_longer(int letters, float seconds)
     {
         using var hud = new Hud();
-        hud.Shown.Toast(new string('a', letters));
+        hud.Display.Toast(new string('a', letters));
         hud.Wait(seconds - 0.1f);
-        Assert.NotNull(hud.Shown.Toasts.Shown);
+        Assert.NotNull(hud.Display.Toasts.ShownLine);
         hud.Wait(0.2f);
-        Assert.Null(hud.Shown.Toasts.Shown);
+        Assert.Null(hud.Display.Toasts.ShownLine);
     }
 
     [Theory]
@@ -104,20 +104,20 @@ public class VoiceTests
     public void A_toast_keeps_clear_of_the_controls(MarketMode mode, int width, int height)
     {
         using var hud = new Hud(width, height, mode);
-        Assert.EndsWith("all OK", hud.Shown.Toasts.DevSpot("Toptancı bu sabah iki koli hediye etti: süt ve taze ekmek. Rafları doldurmayı unutma, komşular birazdan gelir!"));
+        Assert.EndsWith("all OK", hud.Display.Toasts.DevSpot("Toptancı bu sabah iki koli hediye etti: süt ve taze ekmek. Rafları doldurmayı unutma, komşular birazdan gelir!"));
     }
 
     [Fact]
     public void A_toast_stands_before_an_open_card()
     {
         using var hud = new Hud();
-        hud.Shown.OpenModal(new(1760, 960));
-        hud.Shown.Toast("Para yetmiyor");
-        var (toast, dim) = (hud.Shown.Toasts.Shown!, hud.Shown.OpenCard!);
+        hud.Display.OpenModal(new(1760, 960));
+        hud.Display.Toast("Para yetmiyor");
+        var (toast, dim) = (hud.Display.Toasts.ShownLine!, hud.Display.OpenCard!);
         Assert.True(toast.Parent == dim.Parent && toast.Index > dim.Index);
-        hud.Shown.CloseModal();
+        hud.Display.CloseModal();
         hud.Wait(0.5f);
-        Assert.Same(hud.Shown.Root, toast.Parent);
+        Assert.Same(hud.Display.Root, toast.Parent);
     }
 
     [Theory]
@@ -126,31 +126,31 @@ public class VoiceTests
     public void Earlier_news_waits_behind_a_card_that_has_its_own_to_say(float shown, string? after)
     {
         using var hud = new Hud();
-        hud.Shown.Toast("Kedi acıktı");
+        hud.Display.Toast("Kedi acıktı");
         hud.Wait(shown);
-        hud.Shown.OpenModal(new(1760, 960));
+        hud.Display.OpenModal(new(1760, 960));
         Assert.Null(Said());
-        hud.Shown.Toast("Para yetmiyor");
+        hud.Display.Toast("Para yetmiyor");
         Assert.Equal("Para yetmiyor", Said());
         hud.Wait(4);
         Assert.Null(Said());
-        hud.Shown.CloseModal();
+        hud.Display.CloseModal();
         hud.Wait(0.5f);
         Assert.Equal(after, Said());
 
-        string? Said() => hud.Shown.Toasts.Shown?.Find<Label>()?.Text;
+        string? Said() => hud.Display.Toasts.ShownLine?.Find<Label>()?.Text;
     }
 
     [Fact]
     public void A_line_that_was_tapped_away_stays_away()
     {
         using var hud = new Hud();
-        hud.Shown.Coach("Rafı doldur");
+        hud.Display.Coach("Rafı doldur");
         hud.Host.Tap("Coach");
-        hud.Shown.Coach("Rafı doldur");
+        hud.Display.Coach("Rafı doldur");
         hud.Wait(0.2f);                                               // it shrinks away
         Assert.False(hud.Shows("Coach"));
-        hud.Shown.Coach("Kasaya geç");
+        hud.Display.Coach("Kasaya geç");
         Assert.True(hud.Shows("Coach"));
         var (coach, goal) = (CardKit.ScreenRect(hud.Control("Coach")), CardKit.ScreenRect(hud.Control("Goal")));
         Assert.True(coach.Max.Y <= goal.Y);                               // the day's pills stay in sight
@@ -160,10 +160,10 @@ public class VoiceTests
     public void A_hidden_control_is_never_pointed_at()
     {
         using var hud = new Hud();
-        Assert.NotNull(hud.Shown.ScreenOf("Till"));
+        Assert.NotNull(hud.Display.ScreenOf("Till"));
         hud.Control("Till").Active = false;
-        Assert.NotEqual(hud.Shown.Root.Child("Roam")!.Child("Till"), hud.Shown.ShownControl("Till"));
-        hud.Shown.Point(hud.Shown.ScreenOf("Nobody"));
+        Assert.NotEqual(hud.Display.Root.Child("Roam")!.Child("Till"), hud.Display.ShownControl("Till"));
+        hud.Display.Point(hud.Display.ScreenOf("Nobody"));
         Assert.False(hud.Shows("Hand"));
     }
 
@@ -172,13 +172,13 @@ public class VoiceTests
     {
         using var hud = new Hud();
         var place = new Vector2(5, 1070);
-        hud.Shown.ShowHint("Kuş geldi", () => place, 3, 40);
+        hud.Display.ShowHint("Kuş geldi", () => place, 3, 40);
         hud.Wait(0.5f);
-        var bubble = CardKit.ScreenRect((RectNode)hud.Shown.Root.Children.Last(child => child.Name == "Hint"));
+        var bubble = CardKit.ScreenRect((RectNode)hud.Display.Root.Children.Last(child => child.Name == "Hint"));
         Assert.True(bubble.X >= 19 && bubble.Max.Y <= 1061);
-        hud.Shown.OpenModal(new(600, 400));
+        hud.Display.OpenModal(new(600, 400));
         hud.Wait(0.1f);
-        Assert.False(hud.Shown.HintShowing);
+        Assert.False(hud.Display.HintShowing);
     }
 
     /// <summary>A double tap puts the hint away, too, and no more.</summary>
@@ -214,28 +214,28 @@ public class VoiceTests
     public void A_hint_without_a_place_between_the_buttons_is_not_told()
     {
         using var hud = new Hud();
-        var above = UIBuild.Button("Above", hud.Shown.Roam, "", Palette.Mustard, 30, null).Rect;
+        var above = UIBuild.Button("Above", hud.Display.Roam, "", Palette.Mustard, 30, null).Rect;
         above.SizeDelta = new(300, 88);
-        hud.Shown.Pegs.Hang(above, Peg.Jobs);
+        hud.Display.Pegs.Hang(above, Peg.Jobs);
         hud.Wait(0.2f);
         Assert.False(Tell());
         above.Active = false;
         Assert.True(Tell());
         above.Active = true;
         hud.Wait(1.5f);
-        Assert.False(hud.Shown.HintShowing);
+        Assert.False(hud.Display.HintShowing);
 
-        bool Tell() => hud.Shown.ShowHint("Kasada dört kişi bekliyor: kart okuyucu hızlandırır", () => hud.Shown.ScreenOf("Edit"), 5, 110);
+        bool Tell() => hud.Display.ShowHint("Kasada dört kişi bekliyor: kart okuyucu hızlandırır", () => hud.Display.ScreenOf("Edit"), 5, 110);
     }
 
     [Fact]
     public void The_tap_that_closes_a_tip_does_not_open_it_again()
     {
         using var hud = new Hud();
-        var card = hud.Shown.OpenModal(new(900, 600));
-        var (milk, bread) = (hud.Shown.Catalog.Products[0], hud.Shown.Catalog.Products[1]);
-        hud.Shown.ProductLabel.On(CardKit.Picture("First", card, null, new(0.3f, 0.5f), default, 90), milk);
-        hud.Shown.ProductLabel.On(CardKit.Picture("Second", card, null, new(0.7f, 0.5f), default, 90), bread);
+        var card = hud.Display.OpenModal(new(900, 600));
+        var (milk, bread) = (hud.Display.Catalog.Products[0], hud.Display.Catalog.Products[1]);
+        hud.Display.ProductLabel.AddTo(CardKit.Picture("First", card, null, new(0.3f, 0.5f), default, 90), milk);
+        hud.Display.ProductLabel.AddTo(CardKit.Picture("Second", card, null, new(0.7f, 0.5f), default, 90), bread);
         hud.Wait(0.5f);
         string? Told() => World.Find("ProductLabel") is { Active: true } label ? label.Find<Label>()!.Text : null;
 
@@ -252,17 +252,17 @@ public class VoiceTests
     public void One_card_at_a_time_and_the_back_key_presses_its_cross()
     {
         using var hud = new Hud();
-        Assert.False(hud.Shown.Back());
-        hud.Shown.OpenModal(new(900, 600));
-        var second = hud.Shown.OpenModal(new(900, 600));
-        Assert.True(hud.Shown.Back());                                // no cross: the card keeps the key and stays
-        Assert.True(hud.Shown.ModalOpen);
-        hud.Shown.Close(second);
-        Assert.True(hud.Shown.Back());
-        Assert.False(hud.Shown.ModalOpen);
+        Assert.False(hud.Display.AnswerBackKey());
+        hud.Display.OpenModal(new(900, 600));
+        var second = hud.Display.OpenModal(new(900, 600));
+        Assert.True(hud.Display.AnswerBackKey());                     // no cross: the card keeps the key and stays
+        Assert.True(hud.Display.ModalOpen);
+        hud.Display.Close(second);
+        Assert.True(hud.Display.AnswerBackKey());
+        Assert.False(hud.Display.ModalOpen);
         hud.Wait(0.5f);
         Assert.Null(World.Find("Modal"));
-        Assert.True(hud.Shown.Board.Find<Button>() != null);
+        Assert.True(hud.Display.Board.Find<Button>() != null);
     }
 
     [Fact]
@@ -270,13 +270,13 @@ public class VoiceTests
     {
         using var hud = new Hud();
         var pressed = 0;
-        var card = hud.Shown.OpenModal(new(1400, 900));
-        hud.Shown.CloseThen(card, () => hud.Shown.CloseThen(hud.Shown.OpenModal(new(1400, 900)), () => pressed++));
+        var card = hud.Display.OpenModal(new(1400, 900));
+        hud.Display.CloseThen(card, () => hud.Display.CloseThen(hud.Display.OpenModal(new(1400, 900)), () => pressed++));
         hud.Wait(0.5f);
         var cross = CardKit.MiddleOf((RectNode)card.Child("Close")!);
         hud.Host.Tap(cross.X, cross.Y);
-        Assert.True(hud.Shown.ModalOpen);
-        Assert.Single(hud.Shown.Board.Children, static one => one is { Alive: true, Name: "Modal" });
+        Assert.True(hud.Display.ModalOpen);
+        Assert.Single(hud.Display.Board.Children, static one => one is { Alive: true, Name: "Modal" });
         hud.Host.Tap(cross.X, cross.Y);
         Assert.Equal(0, pressed);                                         // a quick second tap was meant for the first card
         hud.Wait(0.5f);
@@ -289,14 +289,14 @@ public class VoiceTests
     {
         using var hud = new Hud();
         var pressed = 0;
-        UIBuild.Stretch(UIBuild.Button("Under", hud.Shown.Board, "", Palette.Mint, 30, () => pressed++).Rect);
-        var card = hud.Shown.OpenModal(new(1400, 900));
-        hud.Shown.Close(card);
+        UIBuild.Stretch(UIBuild.Button("Under", hud.Display.Board, "", Palette.Mint, 30, () => pressed++).Rect);
+        var card = hud.Display.OpenModal(new(1400, 900));
+        hud.Display.Close(card);
         hud.Wait(0.5f);
         var cross = CardKit.MiddleOf((RectNode)card.Child("Close")!);
         hud.Host.Tap(cross.X, cross.Y);
         hud.Host.Tap(cross.X, cross.Y);
-        Assert.Equal((false, 0), (hud.Shown.ModalOpen, pressed));
+        Assert.Equal((false, 0), (hud.Display.ModalOpen, pressed));
         hud.Wait(0.5f);
         hud.Host.Tap(cross.X, cross.Y);
         Assert.Equal(1, pressed);
@@ -307,10 +307,10 @@ public class VoiceTests
     {
         using var hud = new Hud();
         Time.Scale = 0;
-        var face = hud.Shown.OpenModal(new(900, 600));
+        var face = hud.Display.OpenModal(new(900, 600));
         hud.Wait(0.5f);
         Assert.Equal(1, face.Parent!.Scale.X);
-        hud.Shown.CloseModal();
+        hud.Display.CloseModal();
         hud.Wait(0.5f);
         Assert.Null(World.Find("Modal"));
     }

@@ -25,9 +25,9 @@ public class GoodsTests
             if (renderer.Materials.Length != 1 || renderer.Materials[0] != catalog.Products[0].Model!.Get<MeshRenderer>()!.Materials[0])
                 wrong.Add($"{product.Id}: has a material of its own");
             var place = product.Size / product.Scale;
-            Check(product.Id, mesh, place, Goods.Most, Slack, wrong);
-            Check(product.Id + " far", mesh.Far ?? mesh, place, Goods.MostTrianglesFar, FarSlack, wrong);
-            var seen = (mesh.Far ?? mesh).Bounds.Size / mesh.Bounds.Size;
+            Check(product.Id, mesh, place, Goods.MostGoods, Slack, wrong);
+            Check(product.Id + " far", mesh.FarMesh ?? mesh, place, Goods.MostTrianglesFar, FarSlack, wrong);
+            var seen = (mesh.FarMesh ?? mesh).Bounds.Size / mesh.Bounds.Size;
             if (MathF.Min(seen.X, seen.Y) < 0.8f) wrong.Add($"{product.Id}: shrinks with distance, {seen}");
             var fill = mesh.Bounds.Size / place;
             if (MathF.Max(fill.X, MathF.Max(fill.Y, fill.Z)) < 0.95f || fill.X < 0.4f || fill.Y < 0.35f)
@@ -53,7 +53,7 @@ public class GoodsTests
     {
         const float alike = 0.06f;                                        // sum of what the channels differ by
         using var host = new HeadlessHost();
-        var far = CatalogBuilder.Build().Product(id)!.Model!.Get<MeshRenderer>()!.Mesh!.Far!;
+        var far = CatalogBuilder.Build().Product(id)!.Model!.Get<MeshRenderer>()!.Mesh!.FarMesh!;
         var ink = Paints.Get("in").Linear();
         var eyes = far.Triangles[0].Where(i => far.Positions[i].Y > far.Bounds.Center.Y && Apart(far.Colors[i], ink) < alike)
             .Select(i => far.Positions[i].X - far.Bounds.Center.X).ToList();

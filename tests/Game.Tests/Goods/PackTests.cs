@@ -11,6 +11,6 @@ public class PackTests
         using var shop = new LiveShop(LiveShop.SaveOf(3));
         Device.Language = language;
         shop.Play();
-        Assert.Equal(words, ((string[])["pasta", "flour", "olive_oil"]).Select(PackWords.On));
+        Assert.Equal(words, ((string[])["pasta", "flour", "olive_oil"]).Select(PackWords.WordFor));
     }
 }

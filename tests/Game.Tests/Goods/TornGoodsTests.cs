@@ -17,7 +17,7 @@ public class TornGoodsTests
             var holder = new Node("Shelf");
             var mesh = product.Spawn(holder)!.Get<MeshRenderer>()!.Mesh!;
             if (Torn(mesh) is > Unseen and var near) torn.Add($"{product.Id}: {near * 1e4f:0.00} cm²");
-            if (mesh.Far is { } twin && Torn(twin) is > Unseen and var far) torn.Add($"{product.Id} far: {far * 1e4f:0.00} cm²");
+            if (mesh.FarMesh is { } twin && Torn(twin) is > Unseen and var far) torn.Add($"{product.Id} far: {far * 1e4f:0.00} cm²");
             holder.DestroyNow();
         }
         Assert.True(torn.Count == 0, string.Join("\n", torn));

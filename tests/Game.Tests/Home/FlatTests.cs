@@ -151,7 +151,7 @@ public class FlatTests
         var wardrobe = Put("wardrobe", 0, 7, room: "bedroom");            // here the left wall moves
         var chair = Put("chair_dining", 5, 2, room: "bedroom");
         Assert.Equal(0, flat.Grow());
-        Assert.Equal((13, 10), (flat.Room(0).Wide, flat.Room(0).Deep));
+        Assert.Equal((13, 10), (flat.RoomAt(0).Columns, flat.RoomAt(0).Rows));
         Assert.Equal((10, 8), (sofa.x, sofa.z));
         Assert.Equal((10, 6), (rug.x, rug.z));                            // stays under the sofa
         Assert.Equal((3, 9), (lamp.x, lamp.z));
@@ -159,7 +159,7 @@ public class FlatTests
         Assert.Equal((0, 6), (wardrobe.x, chair.x));
 
         for (int i = 0; i < 20; i++) Assert.Equal(0, flat.Grow());
-        Assert.Equal((22, 10), (flat.Room(3).Wide, flat.Room(3).Deep));
+        Assert.Equal((22, 10), (flat.RoomAt(3).Columns, flat.RoomAt(3).Rows));
         Assert.All(flat.Placed, placed => Assert.True(flat.MayStay(placed)));
     }
 
@@ -174,7 +174,7 @@ public class FlatTests
         Assert.Equal(["pouf", "of_a_later_version"], mended.Placed.Select(placed => placed.id));
         Assert.Equal(1, mended.Spare(catalog.Piece("pouf")!));
         Assert.Equal((9, 0), (mended.Style(2).wall, mended.Style(2).floor));
-        Assert.Equal((HomeRooms.LastStep, 0, 0f), (mended.Step, save.lastRoom, save.bondCarry));
+        Assert.Equal((HomeRooms.LastGrowthStep, 0, 0f), (mended.Step, save.lastRoom, save.bondCarry));
         Assert.True(mended.OwnsWall(2, 0));
     }
 
@@ -182,11 +182,11 @@ public class FlatTests
     public void Perks_count_before_the_first_visit()
     {
         var before = new HomePerks(flat, static () => { });
-        Assert.Equal((0, 1f, 0.024f), (before.Tips, before.Wholesale, before.Friends));            // what comes with a flat
+        Assert.Equal((0, 1f, 0.024f), (before.LargerTips, before.WholesaleShare, before.FriendshipBonus)); // what comes with a flat
         flat.Furnish();
         flat.Save.visits = 1;
         before.Recompute();
-        Assert.Equal(0.024f, before.Friends);
+        Assert.Equal(0.024f, before.FriendshipBonus);
         flat.Placed.Clear();
 
         flat.OpenUp(HomeRooms.Bedroom);
@@ -195,7 +195,7 @@ public class FlatTests
         Put("cat_tree", 5, 3);
         flat.Save.visits = 0;
         var perks = new HomePerks(flat, static () => { });
-        Assert.Equal((3, 0.99f), (perks.Tips, perks.Wholesale));
+        Assert.Equal((3, 0.99f), (perks.LargerTips, perks.WholesaleShare));
         Assert.Equal((250, 190, 200), (perks.Tip(200, 2), perks.Tip(150, 0), perks.Tip(200, 3)));
         Assert.Equal([11, 12, 12, 12, 11], Enumerable.Range(0, 5).Select(_ => perks.Bond(10)));    // 17.64 % more, in whole points
     }

@@ -21,13 +21,13 @@ public class FurnitureModelTests
             {
                 var mesh = piece.ModelSource!(room, tint, 0).Get<MeshRenderer>()!.Mesh!;
                 Vector3 low = mesh.Bounds.Center - mesh.Bounds.Size / 2, high = mesh.Bounds.Center + mesh.Bounds.Size / 2;
-                float wide = piece.Wide * HalfCell + Rounding, deep = piece.Deep * HalfCell + Rounding;
+                float wide = piece.Columns * HalfCell + Rounding, deep = piece.Rows * HalfCell + Rounding;
                 int triangles = mesh.Triangles.Sum(list => list.Length / 3);
                 var (back, front) = piece.OnWall ? (Rounding, -OffWall) : (deep, -deep);
                 Check(low.X >= -wide && high.X <= wide && low.Z >= front && high.Z <= back, "leaves its cells");
                 Check(RightHeight(piece, low.Y, high.Y), "isn't as high as it should be");
                 Check(triangles <= MostTriangles, "has too many triangles");
-                Check(!piece.Surface || Table(mesh, piece.Top) > HalfOf(piece), "has no top where things are put down");
+                Check(!piece.HasTop || Table(mesh, piece.TopHeight) > HalfOf(piece), "has no top where things are put down");
 
                 void Check(bool holds, string what)
                 {
@@ -46,7 +46,7 @@ public class FurnitureModelTests
     }
 
     // Square metres: half of the floor that it covers.
-    static float HalfOf(HomeItem piece) => piece.Wide * piece.Deep * HalfCell * HalfCell * 2;
+    static float HalfOf(HomeItem piece) => piece.Columns * piece.Rows * HalfCell * HalfCell * 2;
 
     [Fact]
     public void A_table_makes_room_where_something_else_stands_on_it()
@@ -54,17 +54,17 @@ public class FurnitureModelTests
         using var host = new HeadlessHost();
         Contents.Register();
         var room = new Node("Room");
-        foreach (var piece in Assets.Get<MarketCatalog>("MarketCatalog")!.Furniture.Where(piece => piece.Surface))
+        foreach (var piece in Assets.Get<MarketCatalog>("MarketCatalog")!.Furniture.Where(piece => piece.HasTop))
         {
-            int all = (1 << piece.Wide * piece.Deep) - 1;
+            int all = (1 << piece.Columns * piece.Rows) - 1;
             Mesh laid = Made(0), bare = Made(all);
             Assert.True(Loose(bare) <= Loose(laid), piece.Id);
-            Assert.True(Table(bare, piece.Top) > HalfOf(piece), piece.Id);
+            Assert.True(Table(bare, piece.TopHeight) > HalfOf(piece), piece.Id);
             // the fruit stands in the middle, not at the end
             if (piece.Id == "table_dining") Assert.True(Loose(bare) == 0 && Loose(laid) > 0 && Loose(Made(1)) == Loose(laid));
 
             Mesh Made(int covered) => piece.ModelSource!(room, 0, covered).Get<MeshRenderer>()!.Mesh!;
-            int Loose(Mesh mesh) => mesh.Positions.Count(at => at.Y > piece.Top + Proud);
+            int Loose(Mesh mesh) => mesh.Positions.Count(at => at.Y > piece.TopHeight + Proud);
         }
     }
 

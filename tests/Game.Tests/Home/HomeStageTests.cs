@@ -71,7 +71,7 @@ public sealed class HomeStageTests : InEmptyScene
         Wait(0.1f);
         var before = Lie();
         flat.Give(Catalog.Piece(piece)!);
-        Assert.True(stage.Hands.Place(Catalog.Piece(piece)!));
+        Assert.True(stage.Hands.PlaceFromTray(Catalog.Piece(piece)!));
         Wait(0.1f);
         Assert.Equal(heap, string.Join(' ', before.Except(Lie())));
     }
@@ -84,12 +84,12 @@ public sealed class HomeStageTests : InEmptyScene
         foreach (var id in new[] { "wardrobe", "lamp_floor", "lamp_floor", "plant_pot", "nightstand", "toy_chest", "wall_photos", "wall_clock", "plant_ficus" })
         {
             flat.Give(Catalog.Piece(id)!);
-            stage.Hands.Place(Catalog.Piece(id)!);
+            stage.Hands.PlaceFromTray(Catalog.Piece(id)!);
         }
         Wait(0.1f);
         Assert.Contains("Bed", Lie());
         stage.ShowRoom(HomeRooms.Bedroom);
-        flat.Placed.RemoveAll(placed => placed.room == flat.Room(HomeRooms.Bedroom).Id);
+        flat.Placed.RemoveAll(placed => placed.room == flat.RoomAt(HomeRooms.Bedroom).Id);
         stage.ShowRoom(HomeRooms.Bedroom);
         Wait(0.1f);
         Assert.Contains("Bed", Lie());
@@ -103,11 +103,11 @@ public sealed class HomeStageTests : InEmptyScene
         stage.ShowRoom(HomeRooms.Bedroom);
         Wait(0.1f);
         var mattress = World.Find("MovingIn")!.Child("Bed")!;
-        var (room, cat) = (flat.Room(HomeRooms.Bedroom), stage.Root.Find<CatRig>()!.Node);
+        var (room, cat) = (flat.RoomAt(HomeRooms.Bedroom), stage.Root.Find<CatRig>()!.Node);
         var (own, asleep) = (Makeshift.In(room)!.Value.Cells(room), cat.Position);
         var stool = Catalog.Piece("stool_round")!;
         flat.Give(stool);
-        Assert.True(stage.Hands.Take(stool, new(900, 500)));
+        Assert.True(stage.Hands.TakeFromTray(stool, new(900, 500)));
         var corner = Makeshift.In(room)!.Value.At + new Vector3(0.6f, 0, 0.2f);
         stage.Hands.Lead(OnScreen(corner));
         stage.Hands.Drop(OnScreen(corner));
@@ -117,7 +117,7 @@ public sealed class HomeStageTests : InEmptyScene
         Assert.Equal((true, false), (mattress.Active, aside == default));
         Assert.Equal(asleep + aside, cat.Position);                       // she stays on it
         flat.Give(Catalog.Piece("bed_single")!);
-        Assert.True(stage.Hands.Place(Catalog.Piece("bed_single")!));
+        Assert.True(stage.Hands.PlaceFromTray(Catalog.Piece("bed_single")!));
         Wait(0.1f);
         Assert.False(mattress.Active);
     }
@@ -152,7 +152,7 @@ public sealed class HomeStageTests : InEmptyScene
         for (int i = 0; i < 2; i++)
         {
             flat.Give(cacti);
-            stage.Hands.Take(cacti, new(900, 500));
+            stage.Hands.TakeFromTray(cacti, new(900, 500));
             stage.Hands.Lead(Over(table, 0.42f));
             stage.Hands.Drop(Over(table, 0.42f));
         }
@@ -181,7 +181,7 @@ public sealed class HomeStageTests : InEmptyScene
         sofa.x--;
         stage.ShowRoom(HomeRooms.Living);
         Wait(0.1f);
-        Assert.Equal(sat.X - HomeRoom.Cell, keeper.Position.X, 3);
+        Assert.Equal(sat.X - HomeRoom.CellSize, keeper.Position.X, 3);
 
         flat.OpenUp(HomeRooms.Kitchen);
         stage.ShowRoom(HomeRooms.Kitchen);
@@ -191,11 +191,11 @@ public sealed class HomeStageTests : InEmptyScene
         Wait(0.1f);
         Assert.True(keeper.Active);
         flat.Give(Catalog.Piece("table_dining")!);
-        Assert.True(stage.Hands.Place(Catalog.Piece("table_dining")!));
+        Assert.True(stage.Hands.PlaceFromTray(Catalog.Piece("table_dining")!));
         Wait(0.1f);
         Assert.False(keeper.Active);                                      // the table took its place, and there is no chair yet
         flat.Give(Catalog.Piece("chair_dining")!);
-        Assert.True(stage.Hands.Place(Catalog.Piece("chair_dining")!));
+        Assert.True(stage.Hands.PlaceFromTray(Catalog.Piece("chair_dining")!));
         Wait(0.1f);
         Assert.True(keeper.Active);
     }
@@ -211,7 +211,7 @@ public sealed class HomeStageTests : InEmptyScene
     {
         flat.Placed.Clear();
         flat.OpenUp(room);
-        var seat = new HomePlaced { id = id, room = flat.Room(room).Id, x = 3, z = 3 };
+        var seat = new HomePlaced { id = id, room = flat.RoomAt(room).Id, x = 3, z = 3 };
         flat.Placed.Add(seat);
         var shoes = Shoes();
         var (middle, half) = Box(seat);
@@ -220,7 +220,7 @@ public sealed class HomeStageTests : InEmptyScene
         Assert.All(shoes, shoe => Assert.InRange(shoe.Y, low, high));
 
         var chest = new HomePlaced { id = "toy_chest", room = seat.room, z = 2 };
-        chest.x = (int)((shoes.Average(static shoe => shoe.X) + flat.Room(room).Width / 2) / HomeRoom.Cell - 0.5f);
+        chest.x = (int)((shoes.Average(static shoe => shoe.X) + flat.RoomAt(room).Width / 2) / HomeRoom.CellSize - 0.5f);
         flat.Placed.Add(chest);
         (middle, half) = Box(chest);
         Assert.All(Shoes(), shoe => Assert.True(shoe.Z > middle.Z + half.Z || shoe.Y > middle.Y + half.Y, $"{shoe} in the chest"));
@@ -230,7 +230,7 @@ public sealed class HomeStageTests : InEmptyScene
             stage.ShowRoom(room);
             Wait(0.5f);
             var body = stage.Root.Child("Keeper")!.Get<Animator>()!;
-            return [.. new[] { Bone.FootL, Bone.FootR }.Select(foot => body.Find(foot)!.Position - stage.Place)];
+            return [.. new[] { Bone.FootL, Bone.FootR }.Select(foot => body.Find(foot)!.Position - stage.Origin)];
         }
 
         (Vector3 Centre, Vector3 Half) Box(HomePlaced piece) => stage.Pieces.Box(piece, flat.Item(piece)!);
@@ -245,9 +245,9 @@ public sealed class HomeStageTests : InEmptyScene
         var inCarton = cat.Position;
         var stool = Catalog.Piece("stool_round")!;
         flat.Give(stool);
-        Assert.True(stage.Hands.Take(stool, new(900, 500)));
-        stage.Hands.Lead(OnScreen(inCarton - stage.Place));
-        stage.Hands.Drop(OnScreen(inCarton - stage.Place));
+        Assert.True(stage.Hands.TakeFromTray(stool, new(900, 500)));
+        stage.Hands.Lead(OnScreen(inCarton - stage.Origin));
+        stage.Hands.Drop(OnScreen(inCarton - stage.Origin));
         Wait(0.1f);
         Assert.NotEqual(inCarton, cat.Position);
         Assert.False(World.Find("MovingIn")!.Child("Box")!.Active);
@@ -257,9 +257,9 @@ public sealed class HomeStageTests : InEmptyScene
     public void A_piece_from_the_tray_hangs_where_the_finger_lets_it_go()
     {
         var clock = Catalog.Piece("wall_clock")!;
-        Assert.False(stage.Hands.Place(clock));                           // none is left
+        Assert.False(stage.Hands.PlaceFromTray(clock));                   // none is left
         flat.Give(clock);
-        Assert.True(stage.Hands.Take(clock, new(900, 500)));
+        Assert.True(stage.Hands.TakeFromTray(clock, new(900, 500)));
         stage.Hands.Lead(OnScreen(new(2.2f, 1.5f, 2.25f)));
         stage.Hands.Drop(OnScreen(new(2.2f, 1.5f, 2.25f)));
         Assert.True(Find("wall_clock") is { onWall: true, wallSide: 0, offset: 10 });
@@ -284,11 +284,11 @@ public sealed class HomeStageTests : InEmptyScene
     public void A_room_that_rises_in_the_plan_keeps_the_shadows_of_its_furniture_in_size()
     {
         flat.OpenUp(HomeRooms.Kitchen);
-        flat.Placed.Add(new() { id = "table_dining", room = flat.Room(HomeRooms.Kitchen).Id, x = 3, z = 3 });
+        flat.Placed.Add(new() { id = "table_dining", room = flat.RoomAt(HomeRooms.Kitchen).Id, x = 3, z = 3 });
         stage.ShowPlan();
         Wait(1.5f);
         var shadow = World.Find("table_dining")!.Child("Shadow")!;
-        Assert.Equal(HomeRoom.Cell * 4.4f + 0.1f, shadow.WorldScale.X, 0.01f);
+        Assert.Equal(HomeRoom.CellSize * 4.4f + 0.1f, shadow.WorldScale.X, 0.01f);
     }
 
     /// <summary>The bedroom is narrower than the living room before it.</summary>
@@ -299,9 +299,9 @@ public sealed class HomeStageTests : InEmptyScene
         Wait(1.5f);
         var plan = World.Find("Plan")!;
         var roofs = plan.Child("Rooftops")!.Get<MeshRenderer>()!;
-        var (bedroom, living) = (plan.Child("bedroom")!, flat.Room(HomeRooms.Living));
-        var (wall, depth) = (HomeRoom.WallThickness + flat.Room(HomeRooms.Bedroom).Width / 2, flat.Room(HomeRooms.Bedroom).Depth);
-        Assert.True(living.Width > flat.Room(HomeRooms.Bedroom).Width);
+        var (bedroom, living) = (plan.Child("bedroom")!, flat.RoomAt(HomeRooms.Living));
+        var (wall, depth) = (HomeRoom.WallThickness + flat.RoomAt(HomeRooms.Bedroom).Width / 2, flat.RoomAt(HomeRooms.Bedroom).Depth);
+        Assert.True(living.Width > flat.RoomAt(HomeRooms.Bedroom).Width);
         foreach (var beside in (float[])[0.05f, 0.3f, 0.6f, 1.2f])
             foreach (var along in (float[])[-0.45f, 0, 0.45f])
             {
@@ -318,10 +318,10 @@ public sealed class HomeStageTests : InEmptyScene
         Wait(1.5f);
         var plan = World.Find("Plan")!;
         var (living, kitchen) = (plan.Child("living")!, plan.Child("kitchen")!);
-        var door = Flat.Door(flat.Room(HomeRooms.Kitchen));
-        var z = kitchen.Position.Z + (door.Z + 0.5f * HomeRoom.DoorCells) * HomeRoom.Cell - flat.Room(HomeRooms.Kitchen).Depth / 2;
-        var livingEnds = living.Position.X + flat.Room(HomeRooms.Living).Width / 2;
-        var kitchenBegins = kitchen.Position.X - flat.Room(HomeRooms.Kitchen).Width / 2;
+        var door = Flat.Door(flat.RoomAt(HomeRooms.Kitchen));
+        var z = kitchen.Position.Z + (door.Z + 0.5f * HomeRoom.DoorCells) * HomeRoom.CellSize - flat.RoomAt(HomeRooms.Kitchen).Depth / 2;
+        var livingEnds = living.Position.X + flat.RoomAt(HomeRooms.Living).Width / 2;
+        var kitchenBegins = kitchen.Position.X - flat.RoomAt(HomeRooms.Kitchen).Width / 2;
         foreach (var room in new[] { living, kitchen })
         {
             var mesh = room.Child("Cut")!.Get<MeshRenderer>()!.Mesh!;
@@ -347,10 +347,10 @@ public sealed class HomeStageTests : InEmptyScene
     Vector2 Cells(HomePlaced piece, int x, int z)
     {
         var centre = flat.Pose(piece).Centre;
-        return OnScreen(centre + new Vector3(x, 0, z) * HomeRoom.Cell) - OnScreen(centre);
+        return OnScreen(centre + new Vector3(x, 0, z) * HomeRoom.CellSize) - OnScreen(centre);
     }
 
-    Vector2 OnScreen(Vector3 inRoom) => stage.Camera.ToScreen(stage.Place + inRoom) is var at ? new(at.X, at.Y) : default;
+    Vector2 OnScreen(Vector3 inRoom) => stage.Camera.ToScreen(stage.Origin + inRoom) is var at ? new(at.X, at.Y) : default;
 
     void Drag(Vector2 from, Vector2 to) => host.Drag(from.X, from.Y, to.X, to.Y, 0.5f);
 }

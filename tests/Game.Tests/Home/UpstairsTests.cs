@@ -17,8 +17,8 @@ public class UpstairsTests
             var shop = player.Shop;
             Assert.Null(World.Find("Home") is { ActiveInTree: true } ? "a button for a flat that isn't open" : null);
 
-            shop.State.Data.day = Upstairs.FromDay;
-            while (shop.Progress.Level < Upstairs.FromLevel) shop.Progress.Add(100);
+            shop.State.Data.day = Upstairs.OpensOnDay;
+            while (shop.Progress.Level < Upstairs.OpensAtLevel) shop.Progress.Add(100);
             shop.Purse.Earn(500000, MoneyReason.Cheat);                               // the robot buys shelves first
             var time = 0f;
             Assert.True(player.Until(() =>
@@ -42,7 +42,7 @@ public class UpstairsTests
             player.Begin();
             Assert.Equal(furniture, Told(player.Shop));
             Assert.Equal(coins, player.Shop.Purse.Coins);
-            Assert.True(player.Shop.State.Perks.Friends > 0);
+            Assert.True(player.Shop.State.Perks.FriendshipBonus > 0);
         }
     }
 
@@ -73,7 +73,7 @@ public class UpstairsTests
         {
             home.Stage.ShowRoom(room);
             shop.Wait(1);
-            Assert.Equal(home.Flat.Room(room).Name, World.Find("HomeTitle")!.Find<Label>()!.Text);
+            Assert.Equal(home.Flat.RoomAt(room).Name, World.Find("HomeTitle")!.Find<Label>()!.Text);
         }
     }
 
@@ -110,7 +110,7 @@ public class UpstairsTests
         var before = Shown();
         Assert.Equal(MarketGoals.Next(director.NextGoal.Seen).Title, before);
 
-        var (goal, go) = director.NextGoal.Treats.Open().Single(treat => treat.Goal.Id.StartsWith("piece_", StringComparison.Ordinal));
+        var (goal, go) = director.NextGoal.Treats.OpenGoals().Single(treat => treat.Goal.Id.StartsWith("piece_", StringComparison.Ordinal));
         go();
         shop.Wait(1);
         shop.Tap("HomeBuy");
@@ -163,7 +163,7 @@ public class UpstairsTests
         shop.Wait(1);
         var lamp = shop.Director.Catalog.Piece("lamp_floor")!;
         home.Flat.Give(lamp);
-        Assert.True(home.Stage.Hands.Place(lamp));
+        Assert.True(home.Stage.Hands.PlaceFromTray(lamp));
         shop.Wait(0.4f);
         Assert.Equal(0, Time.Scale);
         Assert.InRange(World.Find("Float")!.Scale.X, 0.9f, 1.1f);         // "Konfor +N" over the new piece
@@ -174,7 +174,7 @@ public class UpstairsTests
         foreach (var piece in shop.Director.Catalog.Furniture.Where(piece => piece.Kind == HomeKind.Seating).Take(5)) home.Flat.Give(piece);
         List<float> wide = [];
         var seats = shop.Director.Catalog.Furniture.Where(piece => piece.Kind == HomeKind.Seating);
-        foreach (var piece in seats.Take(5)) home.Stage.Hands.Place(piece);
+        foreach (var piece in seats.Take(5)) home.Stage.Hands.PlaceFromTray(piece);
         for (var i = 0; i < 10; i++)
         {
             shop.Wait(0.05f);
@@ -236,9 +236,9 @@ public class UpstairsTests
         Assert.True(home.Enter());
         home.Stage.ShowRoom(HomeRooms.Balcony);
         shop.Wait(1);
-        Assert.True(home.Stage.Hands.Place(chest));
+        Assert.True(home.Stage.Hands.PlaceFromTray(chest));
         shop.Wait(1);
-        var at = home.Stage.Camera.ToScreen(home.Stage.Place + home.Flat.Pose(home.Stage.Hands.Piece!).Centre);
+        var at = home.Stage.Camera.ToScreen(home.Stage.Origin + home.Flat.Pose(home.Stage.Hands.Piece!).Centre);
         Assert.InRange(at.X, 0, CardKit.ScreenRect((RectNode)World.Find("HomeActions")!).Min.X);
     }
 
@@ -316,7 +316,7 @@ public class UpstairsTests
         Assert.True(World.Find("HomeItem_pouf") is { ActiveInTree: true });
         home.Stage.ShowRoom(HomeRooms.Living);
         shop.Wait(1);
-        Assert.True(home.Stage.Hands.Place(pouf));
+        Assert.True(home.Stage.Hands.PlaceFromTray(pouf));
         home.Stage.ShowRoom(HomeRooms.Kitchen);
         shop.Wait(1);
         Assert.Contains(shop.Director.Catalog.Furniture, static item => item.Kind == HomeKind.Kitchen && World.Find("HomeItem_" + item.Id) != null);
@@ -366,7 +366,7 @@ public class UpstairsTests
         shop.Host.Tap("HomeItem_pouf/HomeBuy");
         Assert.Equal(1, home.Flat.Spare(pouf));
 
-        Assert.True(home.Stage.Hands.Place(pouf));
+        Assert.True(home.Stage.Hands.PlaceFromTray(pouf));
         shop.Tap("HomeSell");
         shop.Host.Tap("HomeSell");
         Assert.Contains(home.Flat.Placed, static piece => piece.id == "pouf");
@@ -378,10 +378,10 @@ public class UpstairsTests
     public void A_sale_asked_for_one_piece_isnt_answered_for_another()
     {
         using var shop = WherePoufWaits(out var home, out var pouf);
-        Assert.True(home.Stage.Hands.Place(pouf));
+        Assert.True(home.Stage.Hands.PlaceFromTray(pouf));
         shop.Tap("HomeSell");
         home.Flat.Give(pouf);
-        Assert.True(home.Stage.Hands.Place(pouf));
+        Assert.True(home.Stage.Hands.PlaceFromTray(pouf));
         shop.Tap("HomeSell");
         Assert.Equal(2, home.Flat.Placed.Count(static piece => piece.id == "pouf"));
     }
@@ -394,7 +394,7 @@ public class UpstairsTests
         home.Flat.Give(pouf);                                             // with the last that waits all cards are laid anew
         shop.Tap("HomeRoom_living");
         shop.Wait(0.5f);
-        Assert.True(home.Stage.Hands.Place(pouf));
+        Assert.True(home.Stage.Hands.PlaceFromTray(pouf));
         shop.Wait(0.5f);
         var seats = 0;
         foreach (var piece in shop.Director.Catalog.Furniture)
@@ -418,11 +418,11 @@ public class UpstairsTests
         shop.Wait(0.5f);
         var promised = home.Flat.Gain(HomeRooms.Living, plant);
         home.Flat.Give(plant);
-        Assert.True(home.Stage.Hands.Place(plant));
+        Assert.True(home.Stage.Hands.PlaceFromTray(plant));
         Assert.InRange(home.Flat.Gain(HomeRooms.Living, plant), 1, promised - 1);
         shop.Until(Told, 10, "the reason");
 
-        bool Told() => shop.Director.Hud.Toasts.Shown?.Find<Label>()?.Text == reason;
+        bool Told() => shop.Director.Hud.Toasts.ShownLine?.Find<Label>()?.Text == reason;
     }
 
     [Fact]
@@ -456,7 +456,7 @@ public class UpstairsTests
         told.day -= 6;
         Assert.True(Spoken());
 
-        bool Spoken() => director.NextGoal.Hands.Open().Any(static hand => hand.Goal.Id.StartsWith("home_", StringComparison.Ordinal));
+        bool Spoken() => director.NextGoal.Hands.OpenGoals().Any(static hand => hand.Goal.Id.StartsWith("home_", StringComparison.Ordinal));
     }
 
     [Fact]
@@ -470,10 +470,10 @@ public class UpstairsTests
         HomePlaced[] both = [Bring(), Bring()];
         var button = CardKit.MiddleOf((RectNode)World.Find("HomeSell")!);
         stage.Hands.Choose(null);
-        var room = home.Flat.Room(stage.Room);
-        Assert.Contains(Enumerable.Range(0, room.Wide * room.Deep), cell =>
+        var room = home.Flat.RoomAt(stage.Room);
+        Assert.Contains(Enumerable.Range(0, room.Columns * room.Rows), cell =>
         {
-            (both[1].x, both[1].z) = (cell % room.Wide, cell / room.Wide);
+            (both[1].x, both[1].z) = (cell % room.Columns, cell / room.Columns);
             stage.Pieces.Sync();
             return stage.Pieces.Pick(stage.Eye.At(button)) == both[1];
         });
@@ -495,7 +495,7 @@ public class UpstairsTests
         HomePlaced Bring()
         {
             home.Flat.Give(pouf);
-            Assert.True(stage.Hands.Place(pouf));
+            Assert.True(stage.Hands.PlaceFromTray(pouf));
             shop.Wait(0.5f);
             return stage.Hands.Piece!;
         }

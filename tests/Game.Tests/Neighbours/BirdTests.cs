@@ -92,7 +92,7 @@ public class BirdTests
         Check("home again", crate, BirdPerch.BeforeRod);
         foreach (var section in shop.Phone.Shelves().ToArray())
         {
-            var before = BirdWays.Before(section);
+            var before = BirdWays.HoverPlace(section);
             int floor = section.Unit.Floor;
             var start = floor == 0 ? crate : ShopLift.Nearest(floor, 0)!.DoorStep(floor) + new Vector3(0, 1.35f, 0);
             Check($"to {section.Unit.Kind.Id} {section.Row}.{section.Column} on {floor}", start, before);
@@ -134,7 +134,7 @@ public class BirdTests
         var shop = live.Director;
         shop.TillView.Enter();
         live.Wait(2);
-        var shelf = BirdWays.Before(shop.Phone.Shelves().First());
+        var shelf = BirdWays.HoverPlace(shop.Phone.Shelves().First());
         foreach (var (from, to) in new[] { (BirdPerch.OnRod, shelf), (shelf, DeliveryBird.OverCrate), (DeliveryBird.OverCrate, BirdPerch.BeforeRod) })
         {
             var flight = new BirdFlight();

@@ -30,13 +30,13 @@ public class MailTests
         shop.Tap("Go");                                                   // the season card
         shop.Wait(1);
         Assert.Null(World.Find("Go"));
-        hud.Back();
+        hud.AnswerBackKey();
         shop.Wait(1);
         Assert.NotNull(World.Find("Go"));
-        hud.Back();
+        hud.AnswerBackKey();
         shop.Wait(1);
         Assert.NotNull(World.Find("Shop"));
-        hud.Back();
+        hud.AnswerBackKey();
         shop.Wait(1);
         Assert.False(hud.ModalOpen);
     }

@@ -162,15 +162,15 @@ public class PhoneTests
     {
         using var till = new TillShop();
         var phone = till.Director.Phone;
-        till.Till.Payment.Next = PayMethod.Cash;
+        till.Till.Payment.Forced = PayMethod.Cash;
         till.Bring(1);
         till.ScanAll();
-        if (!cameBefore) till.Take();
+        if (!cameBefore) till.TakePayment();
         till.Director.State.Data.phoneOrder = new() { name = "Selin", tip = 15, day = 4, lines = [new() { product = "salt", want = 2, have = 2 }] };
         if (cameBefore)
         {
             till.Until(() => From(GroundFloor.OrderStool) < 0.8f, "the rider");
-            till.Take();
+            till.TakePayment();
         }
         till.Until(() => From(GroundFloor.BesideWayIn) < 0.4f, "the rider at the door");
         till.Wait(10);
@@ -216,7 +216,7 @@ public class PhoneTests
         shop.Day.Close();
         live.Until(() => !shop.Phone.Working, 10, "the evening");
         live.Wait(0.1f);
-        Assert.True(Ui.Over(at));
+        Assert.True(Ui.Covers(at));
         live.Host.Tap(at.X, at.Y);
         live.Wait(0.2f);
         Assert.Equal((MarketMode.Roam, false), (shop.Mode, shop.Hud.ModalOpen));
@@ -299,8 +299,8 @@ public class PhoneTests
             List<string> today = [];
             for (int call = 0; call < 4; call++)
             {
-                var (_, name, says) = callers.Next();
-                shop.Sayings.Told(says);
+                var (_, name, says) = callers.ChooseCaller();
+                shop.Sayings.NoteTold(says);
                 Assert.DoesNotContain(name, today);
                 Assert.True(day - heard.GetValueOrDefault(says, -99) >= 14, $"\"{says}\" on day {heard.GetValueOrDefault(says)} and {day}");
                 today.Add(name);
@@ -319,11 +319,11 @@ public class PhoneTests
         live.Wait(1);
         shop.ShelfView.EnterShelf(shop.Grid.Units.First(unit => unit.Sections.Count > 0));
         live.Wait(3);
-        if (late == 0) shop.Book.Chips.Earned("Bahşiş", 75);
+        if (late == 0) shop.Book.Chips.ShowEarned("Bahşiş", 75);
         live.Wait(0.3f);
         shop.Modes.Leave();
         live.Wait(late);
-        if (late > 0) shop.Book.Chips.Earned("Bahşiş", 75);
+        if (late > 0) shop.Book.Chips.ShowEarned("Bahşiş", 75);
         live.Wait(0.9f);
         Assert.Equal(1, shop.Book.Chips.Count);
         Area tip = CardKit.ScreenRect(shop.Book.Chips[0]), order = CardKit.ScreenRect(shop.Hud.ShownControl("OrderChip")!);
@@ -431,7 +431,7 @@ public class PhoneTests
                 shop.Orders.Add(shop.Catalog.Product("salt"), 1, 0);
                 shop.Deliveries.SendVan(morning: false);
             }
-            if (DeliveryVan.Here is not { Alive: true } van || World.First<RiderScooter>() is not { Node: var scooter }) return true;
+            if (DeliveryVan.Current is not { Alive: true } van || World.First<RiderScooter>() is not { Node: var scooter }) return true;
             var apart = van.Position - scooter.Position;
             if (MathF.Abs(apart.Z) < 1) nearest = MathF.Min(nearest, MathF.Abs(apart.X));
             return true;
@@ -475,12 +475,12 @@ public class PhoneTests
                 List<PackItem> items = [];
                 for (int i = 0, rest = which; i < count; i++, rest /= shapes.Length) items.Add(new(shapes[rest % shapes.Length], 1));
                 var box = new PackBox(items);
-                Assert.True(box.Items.TrueForAll(box.Add) && box.Full, $"{count} things, {which}");
+                Assert.True(box.Items.TrueForAll(box.Add) && box.AllPacked, $"{count} things, {which}");
 
                 box = new(items);
                 var first = box.Items[0];
-                box.Put(first, (box.Columns - first.Wide + 1) / 2, (box.Rows - first.High) / 2);
-                Assert.True(box.Items.Skip(1).All(box.Add) && box.Full, $"{count} things, {which}, the first in the middle");
+                box.Put(first, (box.Columns - first.Columns + 1) / 2, (box.Rows - first.Rows) / 2);
+                Assert.True(box.Items.Skip(1).All(box.Add) && box.AllPacked, $"{count} things, {which}, the first in the middle");
             }
     }
 
@@ -492,10 +492,10 @@ public class PhoneTests
         var order = new PhoneOrderSave { caller = "ayse", name = shop.Regulars.Find("ayse")!.NameKey, day = shop.State.Day };
         order.lines.Add(new() { product = "pasta", want = 2, have = 2, price = 200 });
         shop.State.Data.phoneOrder = order;
-        new OrderPacking(shop.Phone).Open(order);
+        new OrderPacking(shop.Phone).OpenBoard(order);
         till.Wait(0.5f);
         Assert.True(shop.Hud.ModalOpen);
-        Assert.True(shop.Hud.Back());
+        Assert.True(shop.Hud.AnswerBackKey());
         Assert.Equal((false, 1), (shop.Hud.ModalOpen, shop.State.Activities.packsQuick));
     }
 
@@ -503,7 +503,7 @@ public class PhoneTests
     public void Goods_find_their_places_in_the_parcel()
     {
         PackItem tall = new(Good(0.3f, 0.5f, 0.3f), 1), flat = new(Good(0.6f, 0.3f, 0.4f), 1), small = new(Good(0.6f, 0.4f, 0.4f), 1);
-        Assert.Equal((1, 2, 2, 1, 1, 1), (tall.Wide, tall.High, flat.Wide, flat.High, small.Wide, small.High));
+        Assert.Equal((1, 2, 2, 1, 1, 1), (tall.Columns, tall.Rows, flat.Columns, flat.Rows, small.Columns, small.Rows));
 
         var box = new PackBox([tall, flat, small]);
         Assert.Equal(2, box.Rows);
@@ -512,9 +512,9 @@ public class PhoneTests
         Assert.Null(box.Nearest(flat, new(-1, 1.6f), 1.5f));
         box.Put(flat, 1, 1);
         box.Put(small, 3, 0);
-        Assert.True(box.Full);
+        Assert.True(box.AllPacked);
         box.Lift(flat);
-        Assert.False(box.Full);
+        Assert.False(box.AllPacked);
 
         var many = new PackBox(Enumerable.Repeat(small.Product, 9).Select(product => new PackItem(product, 1)));
         Assert.Equal(9, Assert.Single(many.Items).Count);

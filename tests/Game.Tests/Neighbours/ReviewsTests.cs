@@ -53,7 +53,7 @@ public class ReviewsTests
         shop.Until(() => shoppers.Any(static one => one.Regular == null), 60, "a shopper's arrival");
         var shopper = shoppers.First(static one => one.Regular == null);
         shopper.Stars = 5;
-        for (var i = 0; i < ReviewReasons.NotesKept; i++) shop.Director.Reviews.Left(shopper);
+        for (var i = 0; i < ReviewReasons.NotesKept; i++) shop.Director.Reviews.TakeReview(shopper);
         Assert.Distinct(shop.Director.State.Reviews.recent.Select(static note => note.who!.Split(':')[1]));
     }
 

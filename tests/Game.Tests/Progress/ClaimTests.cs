@@ -22,7 +22,7 @@ public class ClaimTests
             shop.Quests.ClaimTaskBonus(default);
         }, shop => !shop.Quests.Book!.bonusClaimed),
         ["a neighbour's thanks"] = ((_, shop) => shop.Quests.ClaimQuest(0), shop => shop.Quests.Book!.quests.Count > 0),
-        ["a stamp's gift"] = ((_, shop) => shop.SeasonStamps.Take(0, default), shop => shop.SeasonStamps.Waiting > 0),
+        ["a stamp's gift"] = ((_, shop) => shop.SeasonStamps.TakePrize(0, default), shop => shop.SeasonStamps.Waiting > 0),
         ["a gift for days of play"] = ((_, shop) => shop.Mail.ClaimMilestone(default), shop => shop.Mail.MilestoneWaiting),
         ["the daily gift"] = ((_, shop) => shop.Mail.ClaimDaily(default), shop => shop.Mail.Daily!.CanClaim),
         ["free cash"] = ((_, shop) => shop.FreeGifts.TakeCash(default, () => { }), shop => shop.FreeGifts.CashLeft == 2),

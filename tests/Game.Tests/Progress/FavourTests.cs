@@ -65,7 +65,7 @@ public class FavourTests
         using var shop = new LiveShop(LiveShop.SaveOf(5, Shelf + ""","expressTickets":6,"favourTickets":2,"orderCoupon":25"""));
         Device.Language = language;
         shop.Play();
-        shop.Director.FreeGifts.Open();
+        shop.Director.FreeGifts.OpenCard();
         shop.Wait(1);
         var title = World.Find("Held_ticket_express")!.Parent!.Parent!.Child("Title")!.Get<Label>()!;
         var (words, ticket) = (CardKit.ScreenRect(title.Rect), CardKit.ScreenRect((RectNode)World.Find("Held_ticket_express")!));
@@ -102,11 +102,11 @@ public class FavourTests
         shop.Tap("Plus");
         shop.Tap("Send");
         shop.Wait(0.5f);
-        Assert.True(Ui.Over(CardKit.ScreenRect((RectNode)World.Find("Van")!).Center), "a tap on the seconds would reach what stands behind them");
+        Assert.True(Ui.Covers(CardKit.ScreenRect((RectNode)World.Find("Van")!).Center), "a tap on the seconds would reach what stands behind them");
         shop.Tap("Hurry");
         var at = CardKit.ScreenRect((RectNode)World.Find("Hurry")!).Center;
         shop.Wait(0.2f);
-        Assert.True(Ui.Over(at), "a second tap would reach what stands behind the button");
+        Assert.True(Ui.Covers(at), "a second tap would reach what stands behind the button");
         Assert.InRange(director.Deliveries.VanSecondsLeft, 0, DeliveryVan.DriveInSeconds);
         Assert.Equal(0, director.State.Data.expressTickets);
     }

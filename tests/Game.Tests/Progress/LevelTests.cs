@@ -55,7 +55,7 @@ public class LevelTests
         shop.Play();
         var director = shop.Director;
         director.Day.Open();
-        director.Levels.Reached(3, []);
+        director.Levels.OnReached(3, []);
         shop.Until(() => director.Hud.Board.Child("LevelUp") != null, 20, "the celebration");
         director.TillView.Enter();
         shop.Wait(1);
@@ -73,16 +73,16 @@ public class LevelTests
     {
         using var shop = new TillShop();
         var director = shop.Director;
-        shop.Till.Payment.Next = PayMethod.Cash;
+        shop.Till.Payment.Forced = PayMethod.Cash;
         shop.Bring(1);
         director.Modes.Set(MarketMode.Roam);
-        director.Levels.Reached(3, []);
+        director.Levels.OnReached(3, []);
         shop.Wait(6);
-        Assert.Equal((1, false), (director.Levels.Waiting, director.Joy.On));
+        Assert.Equal((1, false), (director.Levels.Waiting, director.Joy.Celebrating));
         director.TillView.Enter();
         shop.Wait(1.5f);
         shop.ScanAll();
-        shop.Take();
+        shop.TakePayment();
         shop.LayChange();
         shop.Button("Give");
         shop.Until(() => director.People.Present == 0, "the door");

@@ -10,9 +10,9 @@ public class LicenseTests
         using var shop = new PaperShop();
         Assert.Equal(["snacks", "pets", "vend_drinks"], Licenses.Upcoming(shop.State, 1).Select(license => license.Id));
         Assert.Empty(Licenses.Upcoming(shop.State, 0));
-        Assert.Equal("pets", Licenses.Before(Pack("pets2"))?.Id);
-        Assert.Null(Licenses.Before(Pack("pets")));
-        Assert.Equal("toys5", Licenses.Before(Pack("toys6"))?.Id);
+        Assert.Equal("pets", Licenses.NeededFirst(Pack("pets2"))?.Id);
+        Assert.Null(Licenses.NeededFirst(Pack("pets")));
+        Assert.Equal("toys5", Licenses.NeededFirst(Pack("toys6"))?.Id);
 
         Assert.Equal("Seviye 2 gerekir", shop.Progress.Blocker(Pack("snacks")));
         Assert.Equal("Önce Atıştırmalık lisansı", shop.Progress.Blocker(Pack("drinks")));

@@ -34,7 +34,7 @@ public class NextGoalTests
         using var shop = new LiveShop(LiveShop.SaveOf(2, Shelf));
         shop.Play();
         shop.Until(Shown, 10, "the goal");
-        shop.Director.Calendar.Open();
+        shop.Director.Calendar.OpenCard();
         shop.Wait(1);
         Assert.True(shop.Director.Hud.ModalOpen && Shown());
 
@@ -89,10 +89,10 @@ public class NextGoalTests
         var director = shop.Director;
         director.Cat!.Walks.Wander();
         shop.Until(() => !director.Cat.AtHome, 60, "her walk");
-        Assert.Contains(director.NextGoal.Hands.Open(), static hand => hand.Goal.Id == "cat_food");
-        director.NextGoal.Hands.Open().First(static hand => hand.Goal.Id == "cat_food").Go();
+        Assert.Contains(director.NextGoal.Hands.OpenGoals(), static hand => hand.Goal.Id == "cat_food");
+        director.NextGoal.Hands.OpenGoals().First(static hand => hand.Goal.Id == "cat_food").Go();
         shop.Until(() => director.CatCare.Bond.FedToday, 5, "her meal");
-        Assert.DoesNotContain(director.NextGoal.Hands.Open(), static hand => hand.Goal.Id == "cat_food");
+        Assert.DoesNotContain(director.NextGoal.Hands.OpenGoals(), static hand => hand.Goal.Id == "cat_food");
     }
 
     /// <summary>All staples have found their place, and crisps lie ready for what is still bare.</summary>
@@ -175,10 +175,10 @@ public class NextGoalTests
         var (director, record) = (shop.Director, shop.Director.State.Routines);
         (record.morningDay, record.morning) = (4, [RoutineIds.Sign]);
         shop.Until(() => director.Routines.Offered.Contains(RoutineIds.Sign), 10, "the sign");
-        Assert.Null(director.NextGoal.Hands.WayTo(Deeds.Routine));
+        Assert.Null(director.NextGoal.Hands.WayTo(Deeds.DoRoutine));
         record.morning = [RoutineIds.Sign, RoutineIds.Box];
         shop.Until(() => director.Routines.Offered.Contains(RoutineIds.Box), 10, "the day's box");
-        director.NextGoal.Hands.WayTo(Deeds.Routine)!();
+        director.NextGoal.Hands.WayTo(Deeds.DoRoutine)!();
         shop.Wait(2);
         Assert.Equal((MarketMode.Routine, true), (director.Mode, director.Day.Prepping));
     }

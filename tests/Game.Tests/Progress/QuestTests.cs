@@ -18,7 +18,7 @@ public class QuestTests
     [InlineData("soda", Deeds.SellDrinks), InlineData("milk", Deeds.SellCold)]
     [InlineData("cat_food", Deeds.SellPets), InlineData("pasta", Deeds.SellDry)]
     [InlineData("notebook", Deeds.SellStationery), InlineData("teddy", Deeds.SellToys)]
-    [InlineData("latte", Deeds.Drink), InlineData("cake", Deeds.SellPastry), InlineData("vend_cola", null)]
+    [InlineData("latte", Deeds.MakeDrink), InlineData("cake", Deeds.SellPastry), InlineData("vend_cola", null)]
     public void A_sale_counts_for_its_kind(string id, string? key) => Assert.Equal(key, TaskTable.GoodsKey(PaperShop.Good(id)));
 
     /// <summary>One without a task kind could never be counted. That its giver exists is asked by `Assortment`.</summary>

@@ -16,7 +16,7 @@ public class RecordTests
             Assert.Equal((best, beaten), Records.Close(records, day, served, out bool written));
             Assert.Equal(changed, written);
         }
-        Assert.Equal((25, 20), (Records.Before(records, 7), Records.Before(records, 6)));
+        Assert.Equal((25, 20), (Records.CountToBeat(records, 7), Records.CountToBeat(records, 6)));
     }
 
     [Fact]
@@ -27,7 +27,7 @@ public class RecordTests
         var director = shop.Director;
         director.Joy.Record(13);
         shop.Until(() => director.Joy.Pennants, 20, "the pennants");
-        director.Sales.Count(16, 20);
+        director.Sales.StartCount(16, 20);
         List<string> told = [];
         shop.Until(() =>
         {

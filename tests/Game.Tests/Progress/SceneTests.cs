@@ -24,7 +24,7 @@ public class SceneTests
         {
             var scene = Scene(shop.Director);
             if (scene != null && (seen.Count == 0 || seen[^1].What != scene)) seen.Add((scene, Time.Real - over));
-            if (scene != null || shop.Director.Joy.On) over = Time.Real;
+            if (scene != null || shop.Director.Joy.Celebrating) over = Time.Real;
             if (scene is "letter" or "paper" && shop.Director.Hud.OpenCard is { } card)
                 MarketHud.Named(card, scene == "letter" ? "Close" : "Pin")?.Get<Button>()?.Click();
             return scene == last;

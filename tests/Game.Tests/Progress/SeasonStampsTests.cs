@@ -46,9 +46,9 @@ public class SeasonStampsTests
         var (director, season, data) = (shop.Director, shop.Director.SeasonStamps, shop.Director.State.Data);
         Assert.Equal(5, season.Waiting);
         long coins = director.Purse.Coins;
-        Assert.True(season.Take(0, default));
-        Assert.False(season.Take(0, default));
-        Assert.False(season.Take(5, default));
+        Assert.True(season.TakePrize(0, default));
+        Assert.False(season.TakePrize(0, default));
+        Assert.False(season.TakePrize(5, default));
         Assert.Equal(coins + 5000, director.Purse.Coins);
 
         Turn(shop, january.AddDays(-10));                                 // a clock that was set back ends the month as well

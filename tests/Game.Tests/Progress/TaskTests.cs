@@ -44,7 +44,7 @@ public class TaskTests
             Assert.All(book.tasks, task => Assert.False(task.kind == Deeds.Harvest && task.target > 1));
         }
         Assert.Contains(Deeds.Harvest, asked);
-        Assert.DoesNotContain(Deeds.Water, asked);
+        Assert.DoesNotContain(Deeds.WaterPots, asked);
     }
 
     /// <summary>From day 10 on it rains on three days of seven.</summary>
@@ -60,7 +60,7 @@ public class TaskTests
             book.quests.Clear();
             book.nextQuestDay = 0;
             quests.QuestsMorning();
-            asked = book.quests.Find(quest => quest.kind == Deeds.Water);
+            asked = book.quests.Find(quest => quest.kind == Deeds.WaterPots);
         }
         var dry = Enumerable.Range(10, asked!.endDay - 9).Count(day => !RainCalendar.Rainy(day));
         Assert.InRange(asked.target, 1, dry);
@@ -80,7 +80,7 @@ public class TaskTests
         {
             book.taskDay = 0;
             director.Report(Deeds.Sell);
-            asked |= book.tasks.Exists(task => task.kind == Deeds.Spill);
+            asked |= book.tasks.Exists(task => task.kind == Deeds.WipeSpill);
         }
         Assert.Equal(asks, asked);
     }
@@ -103,7 +103,7 @@ public class TaskTests
                 book.quests.Clear();
                 book.nextQuestDay = 0;
                 director.Quests.QuestsMorning();
-                asked += book.quests.Count(static quest => quest.kind == Deeds.Stock);
+                asked += book.quests.Count(static quest => quest.kind == Deeds.FillShelf);
             }
             return asked;
         }
@@ -124,12 +124,12 @@ public class TaskTests
             director.Report(Deeds.Request);
             HashSet<string> kinds = [.. book.tasks.Select(task => task.kind)];
             Assert.Equal(3, kinds.Count);
-            Assert.False(kinds.Contains(Deeds.Water) && kinds.Contains(Deeds.Routine));
+            Assert.False(kinds.Contains(Deeds.WaterPots) && kinds.Contains(Deeds.DoRoutine));
             Assert.False(kinds.Contains(Deeds.Sell) && kinds.Any(kind => kind.StartsWith("sell_", StringComparison.Ordinal)));
-            if (new[] { Deeds.Routine, Deeds.Cat }.Any(kind => kinds.Contains(kind) && before.Contains(kind))) again++;
+            if (new[] { Deeds.DoRoutine, Deeds.PetCat }.Any(kind => kinds.Contains(kind) && before.Contains(kind))) again++;
             asked.UnionWith(before = kinds);
         }
-        Assert.Superset(new HashSet<string> { Deeds.Water, Deeds.Routine, Deeds.Sell, Deeds.Cat }, asked);
+        Assert.Superset(new HashSet<string> { Deeds.WaterPots, Deeds.DoRoutine, Deeds.Sell, Deeds.PetCat }, asked);
         Assert.InRange(again, 0, 40);
     }
 
@@ -143,13 +143,13 @@ public class TaskTests
         shop.Play();
         var (director, book) = (shop.Director, shop.Director.Quests.Book!);
         foreach (var (section, good) in director.Grid.Shelves.SelectMany(unit => unit.Sections).Zip(director.Catalog.Products)) section.Restore(good, 3);
-        if (days > 0) book.rates.Add(new() { key = Deeds.Combo, days = days, avg = runs });
+        if (days > 0) book.rates.Add(new() { key = Deeds.ScanRun, days = days, avg = runs });
         var asked = false;
         for (var draw = 0; draw < 60; draw++)
         {
             book.taskDay = 0;
             director.Report(Deeds.Sell);
-            asked |= book.tasks.Exists(task => task.kind == Deeds.Combo);
+            asked |= book.tasks.Exists(task => task.kind == Deeds.ScanRun);
         }
         Assert.Equal(asks, asked);
     }
@@ -183,7 +183,7 @@ public class TaskTests
     public void Tasks_call_the_cat_by_its_name(string? name, string line)
     {
         Tr.SetCat(name);
-        try { Assert.Equal(line, TaskTable.Task(Deeds.Cat)!.Line(3)); }
+        try { Assert.Equal(line, TaskTable.Task(Deeds.PetCat)!.Line(3)); }
         finally { Tr.SetCat(null); }
     }
 }

@@ -65,7 +65,7 @@ public sealed class FingerTests : IDisposable
         if (from.Y > 0 && down > 0)
         {
             var at = Vector3.Abs(from + down * along);
-            if (at.X < section.Inner.X / 2 && at.Z < section.Inner.Z / 2) nearest = down;
+            if (at.X < section.InnerSize.X / 2 && at.Z < section.InnerSize.Z / 2) nearest = down;
         }
         List<MeshRenderer> drawn = [];
         section.Node.Gather(drawn);

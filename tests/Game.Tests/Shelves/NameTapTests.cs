@@ -17,7 +17,7 @@ public sealed class NameTapTests : IDisposable
     {
         var view = new TapView(default, Quaternion.Identity, 90, 16 / 9f, 1920, 1080);
         var board = new Node("Board") { Position = new(0, 0, 5.4f) };     // 100 pixels a metre
-        Assert.Equal(touch, NameTaps.Touch(view, new(960 + x, 540 + y), board, new(0.2f, 0.1f), 0.085f, 0.75f, 0.008f, out var distance));
+        Assert.Equal(touch, NameTaps.MeetFinger(view, new(960 + x, 540 + y), board, new(0.2f, 0.1f), 0.085f, 0.75f, 0.008f, out var distance));
         Assert.InRange(distance, 5.39f, 5.5f);
     }
 }

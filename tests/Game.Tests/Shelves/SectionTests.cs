@@ -53,18 +53,18 @@ public sealed class SectionTests : IDisposable
     public void The_next_row_steps_forward_only_once_the_front_is_empty_and_nothing_comes()
     {
         var section = Shelf(tier: 2, count: 99);
-        var (front, back) = (section.FrontSlots, section.Back);
-        Assert.True(back > section.BackRow);
+        var (front, back) = (section.VisibleSlots, section.Reserve);
+        Assert.True(back > section.RearRowSlots);
         for (var i = 1; i < front; i++) section.Take();
-        Assert.Equal((1, back), (section.Visible, section.Back));
+        Assert.Equal((1, back), (section.Visible, section.Reserve));
 
         section.Put(Unit(), null, Hop);
         section.Take();
-        Assert.Equal((0, back), (section.Visible, section.Back));         // one is on its way
+        Assert.Equal((0, back), (section.Visible, section.Reserve));      // one is on its way
         Wait(1);
-        Assert.Equal((1, back), (section.Visible, section.Back));
+        Assert.Equal((1, back), (section.Visible, section.Reserve));
         section.Take();
-        Assert.Equal((section.BackRow, back - section.BackRow), (section.Visible, section.Back));
+        Assert.Equal((section.RearRowSlots, back - section.RearRowSlots), (section.Visible, section.Reserve));
     }
 
     [Fact]

@@ -138,7 +138,7 @@ public class ShelfViewTests
             keeper.Mode.Select(keeper.Pasta);
             keeper.Mode.ToggleTakeBack();
             keeper.Press(keeper.Section(0), 2);
-            Assert.Equal(10, keeper.Shop.State.Held!.units);
+            Assert.Equal(10, keeper.Shop.State.HeldCarton!.units);
         },
         ["a carton dragged onto a shelf is answered"] = keeper =>
         {
@@ -165,7 +165,7 @@ public class ShelfViewTests
             keeper.Press(keeper.Section(0), 0.4f);
             Assert.True(keeper.Section(0).Incoming > 0);
             keeper.Shop.Modes.Leave();
-            Assert.Null(keeper.Shop.State.Held);
+            Assert.Null(keeper.Shop.State.HeldCarton);
         },
         ["on to the next shelf with a carton in hand"] = keeper =>
         {
@@ -230,7 +230,7 @@ public class ShelfViewTests
         keeper.Mode.Select(keeper.Pasta);
         keeper.Press(keeper.Section(0), 0.1f);
         keeper.Wait(1);
-        Assert.Equal(counts, keeper.Shop.Quests.Book!.rates.Find(rate => rate.key == Deeds.Stock)?.today ?? 0);
+        Assert.Equal(counts, keeper.Shop.Quests.Book!.rates.Find(rate => rate.key == Deeds.FillShelf)?.today ?? 0);
     }
 
     [Theory]

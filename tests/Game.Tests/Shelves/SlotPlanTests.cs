@@ -26,7 +26,7 @@ public class SlotPlanTests
         var plan = SlotPlan.For(product, inner);
         var (slots, turns, again) = (new List<Vector3>(), new List<Quaternion>(), new List<Vector3>());
         plan.Lay(product, inner, 7, slots, turns);
-        Assert.Equal((9, 9, 1), (slots.Count, turns.Count, plan.BackRow));
+        Assert.Equal((9, 9, 1), (slots.Count, turns.Count, plan.RearRowSlots));
         Assert.Equal(0.07f, slots[0].Y, 0.001f);                          // the last of the rear row stands on the board
         Assert.True(slots[0].Z > slots[1].Z + 0.05f && slots[1].Z > slots[^1].Z + 0.05f);
         Assert.All(slots, at => Assert.True(MathF.Abs(at.X) < 0.065f && at.Y is > 0.06f and < 0.22f && MathF.Abs(at.Z) < 0.125f, $"{at}"));

@@ -43,7 +43,7 @@ public class DoorTests
     {
         using var host = new HeadlessHost();
         Node leaf = new("Left"), lamp = new("Green");
-        var door = new Node("Door").Add(new ShopDoor { Left = leaf, LedOn = lamp });
+        var door = new Node("Door").Add(new ShopDoor { LeftLeaf = leaf, LedOn = lamp });
         Assert.False(lamp.Active);
         door.HoldOpen(0.6f);
         host.Wait(0.5f);

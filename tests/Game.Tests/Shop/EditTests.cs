@@ -44,9 +44,9 @@ public class EditTests
         shop.Director.Editing.EnterBuild();
         shop.Wait(0.5f);
         var place = grid.FirstFree(Floor.Kind("wall_shelf"), 0);
-        Assert.False(grid.Bare.At(0, place));
+        Assert.False(grid.Bare.IsBare(0, place));
         shop.Director.Modes.Leave();
-        Assert.True(grid.Bare.At(0, place));
+        Assert.True(grid.Bare.IsBare(0, place));
     }
 
     [Fact]
@@ -70,12 +70,12 @@ public class EditTests
         var (director, treats) = (shop.Director, shop.Director.NextGoal.Treats);
         director.Modes.Leave();
         director.State.Data.level = 10;
-        var (goal, go) = treats.Open().Single(static treat => treat.Goal.Id == "finer_wall_shelf_1");
+        var (goal, go) = treats.OpenGoals().Single(static treat => treat.Goal.Id == "finer_wall_shelf_1");
         go();
         shop.Tap("Upgrade");
         Assert.Equal(1, director.Grid.Units.Single(static unit => unit.Kind.Id == "wall_shelf").Tier);
         Assert.True(MarketGoals.Met(director.NextGoal.Seen, goal));
-        Assert.Contains(treats.Open(), static treat => treat.Goal.Id == "finer_fridge_1");
+        Assert.Contains(treats.OpenGoals(), static treat => treat.Goal.Id == "finer_fridge_1");
     }
 
     [Fact]
@@ -292,7 +292,7 @@ public class EditTests
         director.Editing.OpenUnitCard(grid.Shelves[0]);
         shop.Wait(1);
         shop.Host.Tap("Swatch_3");
-        Assert.True(director.Editing.Paint.On(grid.Trying));
+        Assert.True(director.Editing.Paint.IsTrying(grid.Trying));
         Assert.Equal((3, 0), (grid.Trying!.Paint, director.State.Data.fixtures.Find(row => row.fixture == "wall_shelf")!.paint));
         director.Hud.CloseModal();
         shop.Wait(0.2f);

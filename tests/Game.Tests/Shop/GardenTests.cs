@@ -136,7 +136,7 @@ public class GardenTests
         }
         var basil = Seed.Of("basil")!;
         Assert.Equal(Tr.F("{0} toplandı: {1} demet sepette · demeti {2}", basil, basil.Bunches, Money.Format(basil.Cents)),
-            director.Hud.Toasts.Shown!.Find<Label>()!.Text);
+            director.Hud.Toasts.ShownLine!.Find<Label>()!.Text);
     }
 
     [Fact]

@@ -66,7 +66,7 @@ public class LampsTests
         shop.Director.Hud.CloseModal(quiet: true);
         shop.Director.TillView.Enter(shop.Director.MainTill, fromShelf: false);
         shop.Wait(1);
-        foreach (var tip in new[] { 175, 250 }) shop.Director.Book.Chips.Earned("Ayşe", tip);
+        foreach (var tip in new[] { 175, 250 }) shop.Director.Book.Chips.ShowEarned("Ayşe", tip);
         shop.Wait(0.5f);
         var button = CardKit.ScreenRect((RectNode)World.Find("LightUp")!);
         for (var i = 0; i < 2; i++) Assert.True(CardKit.ScreenRect(shop.Director.Book.Chips[i]).X > button.Max.X);

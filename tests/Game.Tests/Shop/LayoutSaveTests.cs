@@ -15,7 +15,7 @@ public class LayoutSaveTests
         var unit = floors.Put("wide_shelf", 2);
         unit = floors.Grid.Rebuild(unit, 3, 1);
         unit.Sections[1].Restore(PaperShop.Good("pasta"), 5);
-        unit.Sections[1].Mine = true;
+        unit.Sections[1].StockedByPlayer = true;
         unit.Sections[1].Freshness = 0;
         unit.Sign.SetName("Makarnalar", false);
         unit.Sign.SetCategory("Temel Gıda", false);
@@ -26,7 +26,7 @@ public class LayoutSaveTests
 
         var (back, again) = (floors.Grid.Shelves[0], floors.Grid.Tills[0]);
         Assert.Equal((2, 3, 1, "Makarnalar", "Temel Gıda"), (back.Cell, back.Paint, back.Tier, back.Sign.Name, back.Sign.CategoryKey));
-        Assert.Equal(("pasta", 5, true), (back.Sections[1].Product?.Id, back.Sections[1].Count, back.Sections[1].Mine));
+        Assert.Equal(("pasta", 5, true), (back.Sections[1].Product?.Id, back.Sections[1].Count, back.Sections[1].StockedByPlayer));
         Assert.Equal(0, back.Sections[1].Freshness, 0.1f);                // sleeping on it makes nothing fresh
         Assert.Equal((2, true, 1), (again.Cell, again.Counter!.Open, again.Counter!.Number));
     }

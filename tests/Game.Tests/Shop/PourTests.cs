@@ -8,7 +8,7 @@ public class PourTests
         var (pasta, rice) = (PaperShop.Good("pasta"), PaperShop.Good("rice"));
         var pile = new List<BoxSave> { new() { product = "pasta", units = pasta.BoxSize - 2 } };
         var plan = new PourPlan([(pasta, 5), (rice, rice.BoxSize + 1), (pasta, pasta.BoxSize), (null, 3)], pile, 2);
-        Assert.Equal([0, 1, 3, 0], plan.Left);
+        Assert.Equal([0, 1, 3, 0], plan.Remaining);
         Assert.Equal((5 + rice.BoxSize + pasta.BoxSize - 3, 4), (plan.Poured, plan.Kept));
     }
 

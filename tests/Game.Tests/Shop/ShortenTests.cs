@@ -13,7 +13,7 @@ public class ShortenTests
         var grid = shop.Director.Grid;
         var plan = new ShorterRoom(grid, 1, null);
         Assert.Equal(moves, string.Join(' ', plan.Moves.Select(move => $"{move.Unit.Cell}>{move.Cell}")));
-        Assert.Equal(after, plan.After);
+        Assert.Equal(after, plan.CellsAfter);
         grid.Shorten(plan);
         Assert.Equal(after, grid.CellsOn(1));
         Assert.Equal(0, new ShorterRoom(grid, 1, null).Gain);
@@ -24,7 +24,7 @@ public class ShortenTests
     {
         using var shop = Open("1 20");
         var plan = new ShorterRoom(shop.Director.Grid, 1, unit => unit.Cell == 20);
-        Assert.Equal((0, true), (plan.Gain, plan.Held));
+        Assert.Equal((0, true), (plan.Gain, plan.KeptByUnits));
         Assert.Equal(Tr.Get("Kasada müşteri var: sıra bitince yeniden dene"), Shortening.Why(plan));
 
         var ground = new ShorterRoom(shop.Director.Grid, 0, null);

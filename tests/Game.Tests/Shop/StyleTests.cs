@@ -66,7 +66,7 @@ public class StyleTests
         shop.Host.Tap("Swatch_" + locked.Name);
         shop.Wait(0.3f);
         Assert.Equal((Tr.F("Seviye {0} gerekir", locked.Level), 0), (shop.Toast, shop.Director.Style!.Wall));
-        var (said, cross) = (CardKit.ScreenRect(shop.Director.Hud.Toasts.Shown!), CardKit.ScreenRect(shop.Director.Hud.ShownControl("Close")!));
+        var (said, cross) = (CardKit.ScreenRect(shop.Director.Hud.Toasts.ShownLine!), CardKit.ScreenRect(shop.Director.Hud.ShownControl("Close")!));
         Assert.True(said.X > cross.Max.X);                                // it can still be seen
     }
 
@@ -85,16 +85,16 @@ public class StyleTests
         shop.Wait(1);
         TapRug();
         shop.Wait(1);
-        Assert.True(decor.Of("rug")!.Root!.Active);
+        Assert.True(decor.Find("rug")!.Root!.Active);
         shop.Host.Tap("Cancel");
         shop.Wait(1);
-        Assert.False(decor.Of("rug")!.Root!.Active);
+        Assert.False(decor.Find("rug")!.Root!.Active);
 
         TapRug();
         shop.Wait(1);
         shop.Host.Tap("Buy");
         shop.Wait(1);
-        Assert.True(decor.Of("rug")!.Root!.Active);
+        Assert.True(decor.Find("rug")!.Root!.Active);
         Assert.Equal((coins - 18000, false), (director.Purse.Coins, director.Hud.ModalOpen));
         Assert.Contains("rug", director.State.Data.decor);
 

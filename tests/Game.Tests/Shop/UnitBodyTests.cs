@@ -51,9 +51,9 @@ public class UnitBodyTests
         Assert.False(freezer.Lid!.PairOpen(1));
 
         freezer.SetFocused(true);
-        Assert.True(freezer.Lid!.PairOpen(0) && freezer.Lid!.PairOpen(1) && !freezer.Hit!.Enabled && !freezer.Sign.Shown);
+        Assert.True(freezer.Lid!.PairOpen(0) && freezer.Lid!.PairOpen(1) && !freezer.Hit!.Enabled && !freezer.Sign.Visible);
         freezer.SetFocused(false);
-        Assert.False(freezer.Lid!.PairOpen(0) || freezer.Lid!.PairOpen(1) || !freezer.Hit!.Enabled || !freezer.Sign.Shown);
+        Assert.False(freezer.Lid!.PairOpen(0) || freezer.Lid!.PairOpen(1) || !freezer.Hit!.Enabled || !freezer.Sign.Visible);
     }
 
     [Fact]

@@ -21,11 +21,11 @@ public class UnitTests
     public void Vending_lanes_are_named_from_the_bottom_and_take_what_fits()
     {
         var snacks = Vending.Spec("vend_snack")!;
-        Assert.Equal((5, 110, false), (snacks.Trays, snacks.Capacity, snacks.Columns));
+        Assert.Equal((5, 110, false), (snacks.Trays, snacks.Capacity, snacks.HasColumns));
         var narrow = snacks.Lane(3, 3)!;
         Assert.Equal(("B4", VendLaneKind.CoilNarrow, 7), (narrow.Code, narrow.Kind, narrow.Pockets));
         var drinks = Vending.Spec("vend_drink")!;
-        Assert.Equal((1, 96, true), (drinks.Trays, drinks.Capacity, drinks.Columns));
+        Assert.Equal((1, 96, true), (drinks.Trays, drinks.Capacity, drinks.HasColumns));
         Assert.False(Vending.Fits(snacks.Lane(4, 0), PaperShop.Good("vend_chips")));
         Assert.True(Vending.Fits(snacks.Lane(4, 0), PaperShop.Good("vend_choc_bar")));
     }

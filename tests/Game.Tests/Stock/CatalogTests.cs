@@ -54,7 +54,7 @@ public class CatalogTests
     {
         Assert.Empty(catalog.FirstStock);
         Assert.Empty(catalog.FirstUnits);
-        var cartons = catalog.Products.Where(product => Licenses.Of(product)!.Free).Sum(product => product.BoxCost);
+        var cartons = catalog.Products.Where(product => Licenses.Of(product)!.CostsNothing).Sum(product => product.BoxCost);
         Assert.True(Settings.StartMoney >= catalog.Unit("wall_shelf")!.Price + cartons);
     }
 

@@ -55,7 +55,7 @@ public class CellarTests
     public void The_first_day_has_no_cellar()
     {
         using var shop = Open(1);
-        Assert.False(shop.Director.Cellar.Open);
+        Assert.False(shop.Director.Cellar.InUse);
         Assert.True(shop.Director.Cellar.Enter());
         Assert.Equal((MarketMode.Roam, true), (shop.Director.Mode, shop.Director.Hud.ModalOpen));
     }
@@ -70,7 +70,7 @@ public class CellarTests
         var usual = Width();
         Assert.True(shop.Director.Cellar.Enter());
         shop.Wait(2);
-        shop.Director.Cellar.Back();
+        shop.Director.Cellar.AnswerBackKey();
         shop.Wait(0.1f);
         Assert.Equal(0, Width());
         shop.Wait(1.5f);
@@ -99,7 +99,7 @@ public class CellarTests
         var coins = director.Purse.Coins;
         shop.Tap(FloorSwitch.DownButton);
         shop.Wait(2);
-        Assert.Equal((MarketMode.Cellar, 1), (director.Mode, director.Camera.Down));
+        Assert.Equal((MarketMode.Cellar, 1), (director.Mode, director.Camera.CellarShare));
         var room = World.First<CellarStore>()!;
         Assert.Equal((8, 0), (room.Bays, room.Loose));
 
@@ -117,7 +117,7 @@ public class CellarTests
         shop.Host.Press(Key.Escape);
         Assert.Equal(MarketMode.Roam, director.Mode);
         shop.Wait(3);
-        Assert.Equal((0, false), (director.Camera.Down, room.Node.Active));
+        Assert.Equal((0, false), (director.Camera.CellarShare, room.Node.Active));
     }
 
     [Fact]
@@ -127,10 +127,10 @@ public class CellarTests
         var camera = shop.Director.Camera;
         Assert.True(shop.Director.Cellar.Enter());
         var veil = World.Find("CellarVeil")!;
-        while (camera.Down < 1)
+        while (camera.CellarShare < 1)
         {
             shop.Host.Step(0.25);
-            if (camera.Down is > 0.1f and < 0.8f) Assert.True(veil.Get<Image>()!.Color.A > 0.8f, $"seen at {camera.Down}");
+            if (camera.CellarShare is > 0.1f and < 0.8f) Assert.True(veil.Get<Image>()!.Color.A > 0.8f, $"seen at {camera.CellarShare}");
         }
         Assert.False(veil.Active);
     }
@@ -160,7 +160,7 @@ public class CellarTests
         Assert.Equal((true, 6), (pile.Showcasing, pile.Staged.Count));
         foreach (var id in pile.Staged.ToArray()) director.State.Add(director.Catalog.Product(id)!, -3);
         shop.Until(() => !pile.Staging && !pile.StageEmpty, 30, "the other two kinds");
-        Assert.Equal(2, pile.Shown);
+        Assert.Equal(2, pile.ShownCount);
     }
 
     // A tap on somebody who walks over it is theirs.
@@ -211,7 +211,7 @@ public class CellarTests
         shop.Wait(2);
         Assert.True(director.Cellar.Enter());
         shop.Wait(2);
-        Assert.Equal(1, director.Camera.Down);
+        Assert.Equal(1, director.Camera.CellarShare);
         shop.Tap("CellarBack");
         shop.Wait(2);
         Assert.Equal((MarketMode.Roam, 1, ShopFloors.Base(1)), (director.Mode, director.ViewFloor, director.Camera.FloorY));

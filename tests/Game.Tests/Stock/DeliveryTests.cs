@@ -29,7 +29,7 @@ public class DeliveryTests
         shop.Until(() => director.State.BoxesOf(pasta) == 2, 40, "the delivery");
         Assert.Equal((2 * pasta.BoxSize, 0, false),
             (director.State.Units(pasta), director.Orders.PendingBoxes, director.Deliveries.VanOnWay));
-        Assert.Equal(2, director.Storeroom.Pile!.Shown);
+        Assert.Equal(2, director.Storeroom.Pile!.ShownCount);
     }
 
     // Somebody stumbles, a label breaks, the van vanishes: the goods come all the same, and only once.
@@ -69,8 +69,8 @@ public class DeliveryTests
         {
             shop.Wait(20);                                                // the road fills
             Assert.True(director.Ordering.PlaceOrder(Cart(director, ("pasta", 1))));
-            shop.Until(() => DeliveryVan.Here.Alive, 30, "the van");
-            for (; DeliveryVan.Here is { Alive: true } van; shop.Wait(0.1f))
+            shop.Until(() => DeliveryVan.Current.Alive, 30, "the van");
+            for (; DeliveryVan.Current is { Alive: true } van; shop.Wait(0.1f))
             {
                 seen++;
                 foreach (var name in (string[])["StreetCar0", "StreetCar1", "StreetCar2", "StreetCar3", "StreetCar4", "Cyclist0", "Cyclist1"])

@@ -16,7 +16,7 @@ public class OrderCartTests
 
     static void Fill(LiveShop shop)
     {
-        shop.Until(() => shop.Director.Hud.Toasts.Shown == null, 30, "silence");
+        shop.Until(() => shop.Director.Hud.Toasts.ShownLine == null, 30, "silence");
         World.Find("EmptyCart")!.Parent!.Child("Fill")!.Get<Button>()!.Click();
     }
 

@@ -10,7 +10,7 @@ public class ShowcaseTests
         using var shop = new LiveShop(LiveShop.SaveOf(1, Boxes));
         shop.Play();
         var (director, pile) = (shop.Director, shop.Director.Storeroom.Pile!);
-        Assert.Equal(8, pile.Shown);
+        Assert.Equal(8, pile.ShownCount);
         pile.Stage(["rice", "pasta", "rice", "", "flour", "sugar", "salt", "beans", "lentils"], show: true, animate: true);
         pile.Stage(null, show: false, animate: true);
         pile.Stage(["pasta", "rice"], show: true, animate: true);                               // the latest wish counts
@@ -31,6 +31,6 @@ public class ShowcaseTests
         pile.Refresh(animate: false);
         Assert.True(pile.StageEmpty);
         pile.Stage(null, show: false, animate: false);
-        Assert.Equal((5, false), (pile.Shown, pile.StageEmpty));
+        Assert.Equal((5, false), (pile.ShownCount, pile.StageEmpty));
     }
 }

@@ -26,8 +26,8 @@ public class StockCheckTests
         shop.Play();
         shop.Wait(1);
         var director = shop.Director;
-        Assert.Contains("closed", AisleShow.Stand(director, "Kırtasiye|reyon"), StringComparison.Ordinal);
-        Assert.StartsWith("12 of 12", AisleShow.Stand(director, "Evcil Hayvan"), StringComparison.Ordinal);
+        Assert.Contains("closed", AisleShow.Build(director, "Kırtasiye|reyon"), StringComparison.Ordinal);
+        Assert.StartsWith("12 of 12", AisleShow.Build(director, "Evcil Hayvan"), StringComparison.Ordinal);
         Assert.All(director.Catalog.Products.Where(static product => product.Aisle == "Evcil Hayvan"),
             product => Assert.True(director.Stock.Have(product) > product.BoxSize));
         Assert.Empty(director.Features.Check());

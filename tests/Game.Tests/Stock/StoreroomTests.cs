@@ -19,13 +19,13 @@ public class StoreroomTests
 
         Assert.True(state.PickUp(rice));
         state.Add(rice, 9, intoHands: true);
-        Assert.Equal((10, 2), (state.Held!.units, state.Pile[^1].units));
+        Assert.Equal((10, 2), (state.HeldCarton!.units, state.Pile[^1].units));
         Assert.True(state.PickUp(pasta, 0));
         Assert.Equal((pasta, 12, 1), (state.HeldProduct, state.Units(rice), state.BoxesOf(rice) - 1));
         state.Add(rice, -99);
         Assert.Equal(0, state.Units(rice));
         while (state.TakeHeld()) { }
-        Assert.Null(state.Held);
+        Assert.Null(state.HeldCarton);
     }
 
     [Fact]

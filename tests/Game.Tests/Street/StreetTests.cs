@@ -75,7 +75,7 @@ public class StreetTests : InEmptyScene
         host.Until(() => b.Node.Position.X - a.Node.Position.X < 3.5f, 10);
         a.Meet(b, "Selam!", 0.05f);
         b.Meet(a, "Merhaba!", 0.8f);
-        Assert.True(host.Until(() => !a.Free && Vector3.Distance(a.Node.Position, b.Node.Position) < 1.2f, 6));
+        Assert.True(host.Until(() => !a.MayBeGreeted && Vector3.Distance(a.Node.Position, b.Node.Position) < 1.2f, 6));
         var met = a.Node.Position;
         host.Wait(1.5f);
         Assert.True(Vector3.Distance(met, a.Node.Position) < 0.15f);

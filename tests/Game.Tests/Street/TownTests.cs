@@ -26,7 +26,7 @@ public class TownTests
             Assert.Equal(50000, director.Purse.Coins);
             Assert.True(director.People.Demand > before);
             Assert.True(director.Joy.Posing);                             // everybody before the new thing
-            shop.Until(() => !director.Joy.On, 10, "the photograph in the diary");
+            shop.Until(() => !director.Joy.Celebrating, 10, "the photograph in the diary");
             Assert.True(director.Projects.Look(TownProject.All[0], fresh: true));
             Assert.NotNull(World.First<Postcard>());
             Assert.True(Stands(First) is { ActiveInTree: true });
@@ -64,7 +64,7 @@ public class TownTests
         shop.Director.Camera.GoToFloor(1, instant: true);
         shop.Until(() =>
         {
-            foreach (var one in others) SpareFrame.Take(one);
+            foreach (var one in others) SpareFrame.TakeTurn(one);
             return town.Ready;
         }, 1, "the town");
     }
@@ -94,7 +94,7 @@ public class TownTests
 
         shop.Tap("WindowBack");
         shop.Until(() => director.Joy.Posing, 5, "the photograph");
-        shop.Until(() => !director.Joy.On, 10, "the photograph in the diary");
+        shop.Until(() => !director.Joy.Celebrating, 10, "the photograph in the diary");
         Assert.Equal((0, stood), (director.ViewFloor, director.Camera.X));
     }
 

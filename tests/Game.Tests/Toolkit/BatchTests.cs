@@ -54,7 +54,7 @@ public class BatchTests
         var cans = Enumerable.Range(0, 4).Select(i => Thing("Can" + i, basket, new(i, 0, 0), i == 3 ? metal : paint));
         MeshRenderer[] goods = [.. cans.Select(can => can.Get<MeshRenderer>()!)];
         goods[2].Tint = new(1, 0, 0);
-        ContentsBatch.On(basket, own);
+        ContentsBatch.PutOn(basket, own);
 
         Assert.True(host.Until(() => goods[0].Hidden, 3));
         var batch = basket.Child("Batch")!.Get<MeshRenderer>()!;
@@ -79,7 +79,7 @@ public class BatchTests
         var basket = new Node("Basket");
         var first = Thing("Can", basket, default, paint);
         Thing("Jar", basket, default, paint);
-        ContentsBatch.On(basket, null);
+        ContentsBatch.PutOn(basket, null);
         for (int i = 0; i < 60; i++)
         {
             first.LocalPosition += new Vector3(0.01f, 0, 0);

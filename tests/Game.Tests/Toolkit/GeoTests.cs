@@ -188,8 +188,8 @@ public class GeoTests
         }, out var materials, front: true);
 
         Assert.Equal([metal.Material!, wood.Material!], materials);
-        Assert.Equal(2, mesh.Far!.Triangles.Length);
-        Assert.InRange(mesh.Far.Triangles[1].Length / 3, 6, 20);
-        Assert.All(mesh.Far.Triangles[1], corner => Assert.InRange(corner, 0, mesh.Far.Positions.Length - 1));
+        Assert.Equal(2, mesh.FarMesh!.Triangles.Length);
+        Assert.InRange(mesh.FarMesh.Triangles[1].Length / 3, 6, 20);
+        Assert.All(mesh.FarMesh.Triangles[1], corner => Assert.InRange(corner, 0, mesh.FarMesh.Positions.Length - 1));
     }
 }

@@ -69,14 +69,14 @@ public class WorldFxTests
     public void Enough_is_enough_and_sprites_are_used_again()
     {
         using var host = Begin();
-        SpriteRenderer?[] taken = [.. Enumerable.Range(0, 181).Select(_ => FxSprites.Take(coin, Color.White))];
+        SpriteRenderer?[] taken = [.. Enumerable.Range(0, 181).Select(_ => FxSprites.TakeSprite(coin, Color.White))];
         Assert.Null(taken[180]);
         foreach (var one in taken) FxSprites.Give(one);
         Assert.Equal(96, FxSprites.IdleCount);
         host.Step(0.1);
-        Assert.Contains(FxSprites.Take(coin, Color.White), taken);
+        Assert.Contains(FxSprites.TakeSprite(coin, Color.White), taken);
         Assert.Equal(79, FxSprites.TrimIdle(16));
-        Assert.Null(FxSprites.Take(null, Color.White));
+        Assert.Null(FxSprites.TakeSprite(null, Color.White));
     }
 
     [Fact]
@@ -84,7 +84,7 @@ public class WorldFxTests
     {
         using var host = Begin();
         FrameBudget.Lite = true;
-        Assert.Equal([0, 1, 1, 2, 4, 5], new[] { 0, 1, 2, 3, 7, 10 }.Select(FxSprites.Scaled));
+        Assert.Equal([0, 1, 1, 2, 4, 5], new[] { 0, 1, 2, 3, 7, 10 }.Select(FxSprites.FewerOnSlow));
         WorldFx.Twinkle(default, count: 8);
         Assert.Equal(4, Live);
         FrameBudget.Lite = false;
@@ -105,9 +105,9 @@ public class WorldFxTests
     public void A_new_scene_gets_a_new_pool()
     {
         using var host = Begin();
-        FxSprites.Give(FxSprites.Take(coin, Color.White));
+        FxSprites.Give(FxSprites.TakeSprite(coin, Color.White));
         World.Find("WorldFx")!.DestroyNow();
-        Assert.True(FxSprites.Take(coin, Color.White).Alive);
+        Assert.True(FxSprites.TakeSprite(coin, Color.White).Alive);
         Assert.Equal(0, FxSprites.IdleCount);
     }
 

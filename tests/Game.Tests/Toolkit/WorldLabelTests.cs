@@ -10,7 +10,7 @@ public class WorldLabelTests
     {
         using var host = new HeadlessHost();
         var rounded = Rounded(24);
-        var back = WorldPill.Back(new Node("Tag"), rounded, Palette.Cream, new(0.1f, 0.5f), 0.08f, 3);
+        var back = WorldPill.AddBack(new Node("Tag"), rounded, Palette.Cream, new(0.1f, 0.5f), 0.08f, 3);
         Assert.Equal(new Vector2(0.16f, 0.5f), back.Size);
         Assert.Equal(0.08f, 24 / back.Sprite!.PixelsPerUnit, 5);
         Assert.Same(back.Sprite, WorldPill.Sliced(rounded, 0.0800001f));
@@ -39,8 +39,8 @@ public class WorldLabelTests
         flock.Apply();
         Assert.False(view.Enabled);
 
-        flock.Place(7, new(5, 1, 0), Vector3.UnitX, Vector3.UnitY, Color.White);
-        flock.Place(8, new(90, 1, 0), Vector3.UnitX, Vector3.UnitY, Color.White);
+        flock.SetSprite(7, new(5, 1, 0), Vector3.UnitX, Vector3.UnitY, Color.White);
+        flock.SetSprite(8, new(90, 1, 0), Vector3.UnitX, Vector3.UnitY, Color.White);
         flock.Hide(8);
         flock.Apply();
         Assert.True(view.Enabled);

@@ -12,14 +12,14 @@ public class CatBondTests
         bond.BondUp += levels.Add;
         for (var i = 0; i < 5; i++)
         {
-            bond.Stroked();
-            bond.Petted();
+            bond.CountStroke();
+            bond.CountPetting();
         }
         Assert.Equal((true, false, false, 8), (bond.Feed(), bond.Feed(), bond.ShouldAsk(), bond.Points));
 
         shop.Data.day++;
         Assert.Equal((true, false), (bond.ShouldAsk(), bond.ShouldAsk()));
-        bond.Stroked();
+        bond.CountStroke();
         Assert.Equal((9, 0.9f), (bond.Points, bond.Fill));
         bond.Gift(-5);
         bond.Gift(45);                                                    // over two levels at once

@@ -88,7 +88,7 @@ public class CatCornerTests
         shop.Wait(0.5f);
         Assert.Equal(0, director.CatCare.Coat);
         var worn = director.Cat!.Rig!.Body!.Materials[0];
-        director.Hud.Back();                                              // the card's cross
+        director.Hud.AnswerBackKey();                                     // the card's cross
         Assert.NotNull(World.Find("Toy0"));
         Assert.NotEqual(worn, director.Cat.Rig.Body.Materials[0]);
 

@@ -5,7 +5,7 @@ public class ActivityTests
 {
     const string Grown = ""","level":26,"floors":4,"licenses":["toys","home","cafe","cafe2"]""" + LiveShop.KnownTo;
 
-    static Activity One(MarketDirector shop, int floor, string kind) => shop.Activities.Open(floor).First(one => one.Kind == kind);
+    static Activity One(MarketDirector shop, int floor, string kind) => shop.Activities.DoableOn(floor).First(one => one.Kind == kind);
 
     static void Look(LiveShop shop, int floor)
     {
@@ -37,10 +37,10 @@ public class ActivityTests
             for (var wind = 0; wind < 4; wind++) robot.Tap();
             Assert.Equal(show, director.Activities.Tally.Today("toy_demo"));
             Assert.Equal(coins + show * Activities.TipFor(26, 1), director.Purse.Coins);
-            Assert.DoesNotContain(robot, director.Activities.Open(1));    // still walking
+            Assert.DoesNotContain(robot, director.Activities.DoableOn(1)); // still walking
             shop.Wait(5);
         }
-        Assert.DoesNotContain(director.Activities.Open(1), one => one.Kind == "toy_demo");
+        Assert.DoesNotContain(director.Activities.DoableOn(1), one => one.Kind == "toy_demo");
         Assert.Equal(1.2f * wanted, director.People.Lists.Appeal(toy, null), 0.001f);
     }
 
@@ -99,7 +99,7 @@ public class ActivityTests
         shop.Until(() =>
         {
             if (bar.Order is { } order) director.Features.Tap(director.ScreenPoint(order)!.Value);
-            return director.Activities.Open(Cafe.Floor).Any(static one => one.Kind == "cafe_table");
+            return director.Activities.DoableOn(Cafe.Floor).Any(static one => one.Kind == "cafe_table");
         }, 600, "a cup left behind");
         return One(director, Cafe.Floor, "cafe_table");
     }
@@ -150,7 +150,7 @@ public class ActivityTests
         }
         shop.Host.Tap("Confirm");
         Assert.Equal(picked.Skip(1), director.Activities.Tally.homeCorner);        // the fourth takes the first one's place
-        Assert.DoesNotContain(director.Activities.Open(2), one => one.Kind == "home_corner");
+        Assert.DoesNotContain(director.Activities.DoableOn(2), one => one.Kind == "home_corner");
     }
 
     [Fact]
@@ -160,9 +160,9 @@ public class ActivityTests
         shop.Play();
         shop.Director.Day.Open();
         Look(shop, 1);
-        Assert.Single(shop.Director.Activities.Open(1));
+        Assert.Single(shop.Director.Activities.DoableOn(1));
         shop.Director.State.Data.day++;
-        Assert.True(shop.Director.Activities.Open(1).Count() > 1);
+        Assert.True(shop.Director.Activities.DoableOn(1).Count() > 1);
     }
 
     [Fact]
@@ -173,9 +173,9 @@ public class ActivityTests
         shop.Director.State.Data.floors = 2;
         shop.Director.Grid.SetFloors(2);
         shop.Wait(2);
-        Assert.False(shop.Director.Activities.On(1));
+        Assert.False(shop.Director.Activities.AnyOn(1));
         shop.Director.State.Data.day++;
-        Assert.True(shop.Director.Activities.On(1));
+        Assert.True(shop.Director.Activities.AnyOn(1));
     }
 
     [Theory]
@@ -199,10 +199,10 @@ public class ActivityTests
         Assert.True(bar.Brewing);                                         // the cup waits for its picture
         shop.Wait(0.7f);                                                  // its time is up
         shop.Host.Tap(at.X, at.Y);
-        Assert.True(Ui.Over(at));
+        Assert.True(Ui.Covers(at));
         Assert.Equal((MarketMode.Roam, Cafe.Floor), (director.Mode, director.ViewFloor));
         shop.Wait(0.6f);
-        Assert.False(Ui.Over(at));
+        Assert.False(Ui.Covers(at));
     }
 
     [Fact]

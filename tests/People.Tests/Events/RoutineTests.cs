@@ -478,7 +478,7 @@ public class RoutineTests
         record.shutterDown = false;
         live.Wait(1);
         Assert.Empty(routines.Offered);
-        Assert.Equal(1, live.Director.Quests.Book!.rates.Find(rate => rate.key == Deeds.Routine)?.today);
+        Assert.Equal(1, live.Director.Quests.Book!.rates.Find(rate => rate.key == Deeds.DoRoutine)?.today);
         live.Until(() => live.Toast == "“Kepengi kaldır” tamam!", 20, "the word about it");
     }
 
@@ -507,7 +507,7 @@ public class RoutineTests
         live.Wait(2);
         var shop = live.Director;
         Assert.Equal(chore ? [RoutineIds.Box] : [], shop.Routines.Offered);
-        Assert.Equal(chore, shop.Features.Offers(Deeds.Routine));
+        Assert.Equal(chore, shop.Features.Offers(Deeds.DoRoutine));
         shop.MainTill!.TakingsToday = 12345;
         live.CloseDay();
         live.Until(() => shop.Routines.Offered.Count > 0, 20, "the evening's chore");

@@ -24,8 +24,8 @@ public class SpillTests
         shop.Wait(1);
         Assert.Equal((0.25f, x), (spill.Progress, director.Camera.X));
 
-        for (int stroke = 0; stroke < 30 && !spill.Done; stroke++) shop.Host.Drag(at.X - reach, at.Y, at.X + reach, at.Y, 0.3f);
-        Assert.True(spill.Done);
+        for (int stroke = 0; stroke < 30 && !spill.IsWiped; stroke++) shop.Host.Drag(at.X - reach, at.Y, at.X + reach, at.Y, 0.3f);
+        Assert.True(spill.IsWiped);
         Assert.Equal(x, director.Camera.X);                               // the view stayed
         Assert.Empty(director.Spills.Field.Spills);
         Assert.InRange(tips, 125, 225);                                   // cents, at level 5
@@ -53,12 +53,12 @@ public class SpillTests
         var spill = shop.Director.Spills.Field.Spills[0];
         for (var tap = 0; tap < 4; tap++)
         {
-            Assert.False(spill.Done);
+            Assert.False(spill.IsWiped);
             var at = shop.Director.Spills.Field.ScreenOf(spill)!.Value;
             shop.Host.Tap(at.X + beside, at.Y);
             shop.Wait(0.2f);
         }
-        Assert.True(spill.Done);
+        Assert.True(spill.IsWiped);
     }
 
     // Taps on people are theirs; a finger that began on the spill stays on it, whoever comes by.
@@ -96,10 +96,10 @@ public class SpillTests
         shop.Until(() => shop.Director.Spills.TryOne(SpillKind.Eggs), 10, "a spill");
         var spill = shop.Director.Spills.Field.Spills[0];
         Vector3 at = spill.Node.Position, aside = new(0.7f, 0, 0);
-        Assert.False(FloorBlocks.Open(at - aside, at + aside));
+        Assert.False(FloorBlocks.IsOpenWay(at - aside, at + aside));
         spill.Rub(100000);
         shop.Wait(2);
-        Assert.True(FloorBlocks.Open(at - aside, at + aside));
+        Assert.True(FloorBlocks.IsOpenWay(at - aside, at + aside));
     }
 
     // Whoever serves alone doesn't see it; a janitor needs no word from the player.
@@ -194,8 +194,8 @@ public class SpillTests
         var book = director.Quests.Book!;
         book.tasks.Clear();
         book.quests.Clear();
-        if (byNeighbour) book.quests.Add(new() { id = "shiny_shop", kind = Deeds.Spill, target = 8, progress = 6, startDay = 1, endDay = 3 });
-        else book.tasks.Add(new() { kind = Deeds.Spill, target = 2, reward = 100 });
+        if (byNeighbour) book.quests.Add(new() { id = "shiny_shop", kind = Deeds.WipeSpill, target = 8, progress = 6, startDay = 1, endDay = 3 });
+        else book.tasks.Add(new() { kind = Deeds.WipeSpill, target = 2, reward = 100 });
         director.Tills.Auto = true;
         shop.Tap("Close");
         for (var wiped = 0; wiped < 2; wiped++)

@@ -34,7 +34,7 @@ public class ThiefTests
         var (shop, thief) = Robbed(live, loot: 2);
         shop.Thieves.LookAtHim();
         var seen = () => thief.Loot > 1 && !shop.Camera.Busy && shop.ScreenPoint(thief.Node.Position) != null;
-        live.Until(() => thief.Out || seen(), 20, "him in view");
+        live.Until(() => thief.OutOfShop || seen(), 20, "him in view");
         var (loot, at) = (thief.Loot, shop.ScreenPoint(thief.Node.Position + new Vector3(0, 0.9f, 0))!.Value);
         live.Host.Tap(at.X + 0.14f * Screen.Height, at.Y);
         live.Wait(0.3f);
@@ -47,11 +47,11 @@ public class ThiefTests
     {
         using var live = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
         var (shop, thief) = Robbed(live, loot: 1);
-        shop.Levels.Reached(10, []);
+        shop.Levels.OnReached(10, []);
         shop.Joy.Record(70);
         while (!thief.Fleeing)
         {
-            Assert.False(shop.Joy.On || shop.Hud.ModalOpen);
+            Assert.False(shop.Joy.Celebrating || shop.Hud.ModalOpen);
             thief.Tap();
             live.Wait(0.4f);
         }
@@ -73,7 +73,7 @@ public class ThiefTests
             var arrow = CardKit.ScreenRect((RectNode)World.Find("ThiefPointer")!);
             arrows.Add(arrow.Center.X / Screen.Width);
             shop.ShelfView.Layer.SetRows(true, true, true);               // as before a vending machine
-            Assert.Null(shop.Hud.Under(arrow));
+            Assert.Null(shop.Hud.ControlUnder(arrow));
         }
         Assert.Contains(arrows, static x => x < 0.5f);
         Assert.Contains(arrows, static x => x > 0.5f);

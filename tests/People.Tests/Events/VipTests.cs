@@ -13,7 +13,7 @@ public class VipTests
     {
         using var poor = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
         poor.Play();
-        Assert.False(poor.Director.VipDays.Open);                             // level 5
+        Assert.False(poor.Director.VipDays.Available);                        // level 5
         Assert.False(poor.Director.VipDays.Send());                           // six cheap things on the shelves
         Assert.Equal(0, poor.Director.State.Reviews.vipsToday);
     }

@@ -54,6 +54,6 @@ public class WayOffTests
         }, 12, "the end of the way");
         Assert.True(together < 0.8f, $"one in the other for {together} seconds");
 
-        static Vector3 Shown(Walker who) => who.Node.Position + who.Bearing.Aside;
+        static Vector3 Shown(Walker who) => who.Node.Position + who.Bearing.ShownOffset;
     }
 }

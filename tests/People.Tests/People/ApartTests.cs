@@ -94,8 +94,8 @@ public class ApartTests
         child.Add(new Tagalong()).Follow(parent.Node);
         var (hands, arm) = (child.Get<HandInHand>()!, new Arm(-1));
         arm.Bind(child.Get<Animator>()!);
-        Assert.True(shop.Until(() => hands.Held > 0, 20), "they never take hands");
-        for (var last = Gap(); hands.Held < 1; last = Gap())
+        Assert.True(shop.Until(() => hands.HoldShare > 0, 20), "they never take hands");
+        for (var last = Gap(); hands.HoldShare < 1; last = Gap())
         {
             shop.Wait(0.01f);
             Assert.True(Gap() < last + closer, $"{last} and then {Gap()} metres apart");

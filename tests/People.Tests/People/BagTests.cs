@@ -68,13 +68,13 @@ public class BagTests : InEmptyScene
         var pool = new BodyPool(new Node("Street"), Catalog, 0.8f);
         var places = UnitKind.Seating.SelectMany(kind => grid.Place(kind, grid.RoomFor(kind, 0))!.Table!.Places).ToArray();
         var through = new List<string>();
-        foreach (var chair in places.Where(static place => place.Back == SeatBack.Rails))
+        foreach (var chair in places.Where(static place => place.Backrest == SeatBack.Rails))
         {
             var body = Dressed(pool, "Top_7", ["Bag_5"]);
             pool.Activate(body);
             body.Animator!.Play(Walker.IdleState);
             (body.Node.Position, body.Node.Rotation) = (chair.Seat, Maths.Look(chair.Facing, Vector3.UnitY));
-            var pose = body.Node.Add(new SeatPose { Seat = chair.Seat, Height = chair.Height, Back = chair.Back });
+            var pose = body.Node.Add(new SeatPose { Seat = chair.Seat, Height = chair.Height, Backrest = chair.Backrest });
             Wait(1.5f);
 
             pose.Rise(chair.Enter);

@@ -69,7 +69,7 @@ public class BasketTests
         Assert.True(rack.Taken > 5 && most > 0, "Nobody used the rack.");
         shop.CloseDay(240);
         shop.Wait(2);
-        Assert.Equal((0, 12), (rack.Out, rack.Stacked + rack.Used));
+        Assert.Equal((0, 12), (rack.Lent, rack.Stacked + rack.Used));
     }
 
     // Whatever storey they will shop on.
@@ -103,7 +103,7 @@ public class BasketTests
             director.Day.Open();
             shop.Until(() => rack.Used > 2, 200, "used baskets");
             director.Day.Close();
-            shop.Until(() => director.Day.AfterHours && rack.Out == 0, 120, "the evening");
+            shop.Until(() => director.Day.AfterHours && rack.Lent == 0, 120, "the evening");
             rack.Tidy(rack.InReach.First());
             shop.Wait(2);
             used = rack.Used;
@@ -139,7 +139,7 @@ public class BasketTests
         const float front = -0.6f;                                        // z, of the posts
         using var shop = new TillShop();
         var (director, shopper) = (shop.Director, shop.Bring(2));
-        var lift = ShopLift.Create(director.Node, director.Catalog, MarketSounds.Shared!, "Lift", x: 3, seen: static _ => true);
+        var lift = ShopLift.Create(director.Node, director.Catalog, MarketSounds.Shared!, "Lift", shaftX: 3, seen: static _ => true);
         shopper.StopCoroutines();
         shopper.Bearing.PutDown(lift.DoorStep(0) + new Vector3(0, 0, 0.12f));
         shopper.Node.Rotation = Maths.Look(Vector3.UnitX, Vector3.UnitY);
@@ -154,7 +154,7 @@ public class BasketTests
         const float car = 0.415f;                                         // metres from its middle to a wall
         using var shop = new TillShop();
         var (director, shopper) = (shop.Director, shop.Bring(2));
-        var lift = ShopLift.Create(director.Node, director.Catalog, MarketSounds.Shared!, "Lift", x: 3, seen: static _ => true);
+        var lift = ShopLift.Create(director.Node, director.Catalog, MarketSounds.Shared!, "Lift", shaftX: 3, seen: static _ => true);
         var basket = shopper.Goods.Basket!;
         var half = 0.5f * basket.WorldScale.X * new Vector2(0.316f, 0.218f);
         shopper.StopCoroutines();
@@ -182,7 +182,7 @@ public class BasketTests
         using var shop = new TillShop();
         var (shopper, rack) = (shop.Send(1), shop.Director.Baskets);
         shop.Until(() => rack.Holds(shopper), "a basket");
-        if (!offTheStack) rack.Back(shopper);
+        if (!offTheStack) rack.CountBack(shopper);
         var used = rack.Used;
         shop.Director.Grid.Shelves[0].Sections[0].Restore(null, 0);
         shop.Until(() => shopper.ExitedShop, "an empty-handed neighbour", 120);

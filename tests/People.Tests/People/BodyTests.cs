@@ -63,7 +63,7 @@ public class BodyTests : InEmptyScene
             .Where(static name => name.StartsWith("Shoes_", StringComparison.Ordinal)).ToArray();
         Assert.NotEmpty(shoes);
         foreach (var name in shoes)
-            for (var mesh = Garment.Of(name)!.Mesh; mesh.Alive; mesh = mesh.Far) Assert.Empty(OpenEdges(mesh));
+            for (var mesh = Garment.Of(name)!.Mesh; mesh.Alive; mesh = mesh.FarMesh) Assert.Empty(OpenEdges(mesh));
 
         // on the ground, with a face on one side only
         static IEnumerable<(Vector3, Vector3)> OpenEdges(Mesh mesh)
@@ -134,8 +134,8 @@ public class BodyTests : InEmptyScene
         var one = Assert.Single(drawn);
         Assert.Equal(19, one.Bones.Length);                              // sixteen joints, the eyes, their lids and long hair
         Assert.InRange(Faces(one.Mesh!), 1500, 3300);
-        Assert.InRange(Faces(one.Mesh!.Far!), 1000, 1700);         // across the room
-        Assert.InRange(Faces(one.Mesh!.Far!.Far!), 400, 900);
+        Assert.InRange(Faces(one.Mesh!.FarMesh!), 1000, 1700);     // across the room
+        Assert.InRange(Faces(one.Mesh!.FarMesh!.FarMesh!), 400, 900);
 
         Outfit.Split(body);
         Assert.All(pieces, piece => Assert.Same(Garment.Of(piece.Node.Name)!.Mesh, piece.Mesh));
@@ -165,7 +165,7 @@ public class BodyTests : InEmptyScene
         float Out(IEnumerable<Vector3> points) => points.Where(at => at.Y > 1 && at.Z > 0.2f).Average(at => Vector3.Distance(at, skull));
         // on the face, not in the chords below it
         Assert.Equal(Out(known), Out(fine.Positions.Where(at => !known.Contains(at))), 0.01f);
-        Assert.InRange(Faces(fine.Far!), faces, 0.8f * Faces(fine));      // in a group
+        Assert.InRange(Faces(fine.FarMesh!), faces, 0.8f * Faces(fine));  // in a group
 
         var hand = body.Named("HandR")!;
         var fingers = hand.Child("Knuckles")!;
@@ -182,7 +182,7 @@ public class BodyTests : InEmptyScene
 
         Outfit.Merge(body);
         Assert.Equal(faces, Faces(drawn[0].Mesh!));
-        Assert.Null(drawn[0].Mesh!.Far!.Far!.Far);
+        Assert.Null(drawn[0].Mesh!.FarMesh!.FarMesh!.FarMesh);
     }
 
     /// <summary>The skin under sleeves and trousers, and hair over a hat's rim, must not show through.</summary>
@@ -226,7 +226,7 @@ public class BodyTests : InEmptyScene
     {
         List<SkinRenderer> drawn = [];
         Outfit.Drawn(Shopper(new(tee) { [4] = "Bottom_38", [5] = "Shoes_30" }).Node, drawn);
-        for (var mesh = drawn[0].Mesh; mesh.Alive; mesh = mesh.Far)
+        for (var mesh = drawn[0].Mesh; mesh.Alive; mesh = mesh.FarMesh)
         {
             var at = mesh.Positions;
             foreach (var corners in mesh.Triangles[0].Chunk(3))
@@ -266,7 +266,7 @@ public class BodyTests : InEmptyScene
                 }
                 drawn.Clear();
                 Outfit.Drawn(body.Node, drawn);
-                for (var mesh = Assert.Single(drawn).Mesh; mesh != null; mesh = closely ? null : mesh.Far)
+                for (var mesh = Assert.Single(drawn).Mesh; mesh != null; mesh = closely ? null : mesh.FarMesh)
                     Assert.True(Whole(mesh), $"{hair[i]} under {hats[j]}");
             }
     }
@@ -298,7 +298,7 @@ public class BodyTests : InEmptyScene
     public void Nobody_looks_in_behind_a_beard()
     {
         var near = Garment.Of("Face_A4")!.Mesh;
-        foreach (var mesh in new[] { near, near.Far! })
+        foreach (var mesh in new[] { near, near.FarMesh! })
             foreach (var turn in new[] { -75f, -60, -45, 45, 60, 75 })
             {
                 var look = Maths.Euler(12, 180 + turn, 0);
@@ -317,7 +317,7 @@ public class BodyTests : InEmptyScene
         var look = Maths.Euler(-35, 0, 0);
         var hats = Rack.Names.Where(static name => name.StartsWith("Headgear_", StringComparison.Ordinal) && Garment.Of(name)!.Brim > 0);
         foreach (var name in hats.DistinctBy(static name => Garment.Of(name)!.Rim))
-            foreach (var mesh in new[] { Garment.Of(name)!.Mesh, Garment.Of(name)!.Mesh.Far! })
+            foreach (var mesh in new[] { Garment.Of(name)!.Mesh, Garment.Of(name)!.Mesh.FarMesh! })
             {
                 var crown = Array.IndexOf(mesh.Positions, mesh.Positions.MaxBy(static at => at.Y));
                 for (var x = -0.12f; x < 0.12f; x += 0.02f)
@@ -347,7 +347,7 @@ public class BodyTests : InEmptyScene
         host.Step(1 / 60f);
         animator.Enabled = false;
         foreach (var joint in new[] { Bone.Spine, Bone.Chest }) animator.Find(joint)!.LocalRotation *= Maths.Euler(0, turned / 2, 0);
-        for (var mesh = Garment.Of(top)!.Mesh; mesh.Far.Alive; mesh = mesh.Far)              // from afar it is a speck
+        for (var mesh = Garment.Of(top)!.Mesh; mesh.FarMesh.Alive; mesh = mesh.FarMesh)      // from afar it is a speck
         {
             var (was, now) = (mesh.Positions, SkirtTests.Shown(mesh, animator));
             var print = Enumerable.Range(0, was.Length).Where(i => was[i] is { Y: > 0.69f and < 0.78f, X: > -0.05f and < 0.05f, Z: > 0 }
@@ -372,7 +372,7 @@ public class BodyTests : InEmptyScene
     public void Buttons_and_flaps_lie_on_a_raincoat(float x, float y)
     {
         const float beside = 0.03f;                                       // metres up: there is plain cloth
-        for (var mesh = Garment.Of("Top_64")!.Mesh; mesh.Far.Alive; mesh = mesh.Far) Assert.NotEqual(ColorAt(mesh, y + beside), ColorAt(mesh, y));
+        for (var mesh = Garment.Of("Top_64")!.Mesh; mesh.FarMesh.Alive; mesh = mesh.FarMesh) Assert.NotEqual(ColorAt(mesh, y + beside), ColorAt(mesh, y));
 
         float ColorAt(Mesh mesh, float high) => mesh.Uvs[Met(mesh, new(x, high, 0), 0, Maths.Euler(0, 180, 0))!.Value.Corner].X;
     }
@@ -403,7 +403,7 @@ public class BodyTests : InEmptyScene
         foreach (var name in Rack.Names.Concat(Rack.Moods))
         {
             var garment = Garment.Of(name)!;
-            foreach (var mesh in new[] { garment.Mesh, garment.Mesh.Far, garment.Close?.Invoke() })
+            foreach (var mesh in new[] { garment.Mesh, garment.Mesh.FarMesh, garment.Close?.Invoke() })
                 Assert.True(mesh == null || mesh.Positions.All(at => float.IsFinite(at.X + at.Y + at.Z)), name);
         }
     }
@@ -428,7 +428,7 @@ public class BodyTests : InEmptyScene
     [InlineData("Top_20", Bone.UpperArmR, Bone.LowerArmR)]
     public void Cloth_bends_at_knees_and_elbows(string piece, Bone upper, Bone lower)
     {
-        for (var mesh = Garment.Of(piece)!.Mesh; mesh != null; mesh = mesh.Far)
+        for (var mesh = Garment.Of(piece)!.Mesh; mesh != null; mesh = mesh.FarMesh)
         {
             int from = 0, shared = 0;
             foreach (byte count in mesh.BoneCounts)

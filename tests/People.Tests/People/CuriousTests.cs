@@ -96,7 +96,7 @@ public class CuriousTests
                 came = true;
                 var passed = Vector3.Distance(at, stands.GetValueOrDefault(one).At) > 0.2f || one.Corner.Stays
                     || !people.FreeFloor.InTheWay(one)
-                    || one.Chat.On && MathF.Abs(at.X - ShopDoor.DoorX) > 2;          // a chat in an aisle takes its time
+                    || one.Chat.Chatting && MathF.Abs(at.X - ShopDoor.DoorX) > 2;    // a chat in an aisle takes its time
                 if (passed) stands[one] = (at, Time.Now);
                 longest = MathF.Max(longest, Time.Now - stands[one].Since);
             }

@@ -274,7 +274,7 @@ public class FarTests
         public void Leave(Shopper shopper) => Guests.Remove(shopper);
         public bool IsFirst(Shopper shopper) => Guests.IndexOf(shopper) == 0;
         public Vector3 Spot { get; init; } = new(3, 0, -2);
-        public void Ordered(Shopper shopper) => Order = shopper;
+        public void ShowOrder(Shopper shopper) => Order = shopper;
     }
 
     [Theory]
@@ -338,7 +338,7 @@ public class FarTests
         Assert.True(shop.Until(() => shopper.Paid, 60));
         Assert.True(shop.Until(() => shopper.Umbrella.Open, 30));
         Assert.True(shopper.Node.Position.Z > 0.7f);
-        Assert.False(shop.People.Wet.Stand!.Take(shopper, quiet: true));
+        Assert.False(shop.People.Wet.Stand!.GiveBack(shopper, quiet: true));
         shopper.Node.Position = shopper.Node.Position with { Z = 0.6f };   // makes room for somebody
         shop.Wait(0.1f);
         Assert.True(shopper.Umbrella.Open);

@@ -135,7 +135,7 @@ public sealed class FloorTests : IDisposable
     public void A_point_inside_a_unit_is_moved_out_over_the_nearest_edge(float x, float z, float toX, float toZ)
     {
         Put(0, 0, 2, 1);
-        var moved = FloorBlocks.Off(new(x, 0, z), 0.2f);
+        var moved = FloorBlocks.PushOut(new(x, 0, z), 0.2f);
         Assert.Equal((toX, toZ), (MathF.Round(moved.X, 3), MathF.Round(moved.Z, 3)));
     }
 
@@ -145,7 +145,7 @@ public sealed class FloorTests : IDisposable
         FloorBlocks.Add(new Node("Step", world), new(new(0, 0.1f, 0), new(0.5f, 0.2f, 0.4f)), wallBehind: false, small: true);
         Assert.Equal(2, Route(new(-2, 0, 0), new(2, 0, 0)).Count);
         Assert.Empty(Route(new(-2, 0, 0), default));
-        Assert.Equal(default, FloorBlocks.Off(default, 0.2f));
+        Assert.Equal(default, FloorBlocks.PushOut(default, 0.2f));
         Assert.False(FloorBlocks.Blocked(default, 0.2f));
     }
 

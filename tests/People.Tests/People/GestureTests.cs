@@ -25,11 +25,11 @@ public class GestureTests
         }
         Assert.NotNull(meeting);
         var (host, shopper) = (meeting.Host, meeting.Guest!);
-        Assert.True(host.Chat.On && shopper.Chat.On);
+        Assert.True(host.Chat.Chatting && shopper.Chat.Chatting);
         Assert.InRange(Vector3.Distance(host.Node.Position, shopper.Node.Position), 0.5f, 0.9f);
         shop.Wait(12);
         Assert.True(meeting.Over);
-        Assert.False(host is { Alive: true, Chat.On: true } || shopper is { Alive: true, Chat.On: true });
+        Assert.False(host is { Alive: true, Chat.Chatting: true } || shopper is { Alive: true, Chat.Chatting: true });
     }
 
     [Fact]

@@ -33,13 +33,13 @@ public class HairTests : InEmptyScene
                 pool.Activate(body);
                 (body.Node.Position, body.Node.Rotation) = (place.Enter, Maths.Look(place.Facing, Vector3.UnitY));
                 var bones = body.Node.Named("Hair_5")!.Get<SkinRenderer>()!.Bones;        // every cut hangs on the same ones
-                var pose = body.Node.Add(new SeatPose { Seat = place.Seat, Height = place.Height, Back = place.Back });
+                var pose = body.Node.Add(new SeatPose { Seat = place.Seat, Height = place.Height, Backrest = place.Backrest });
                 var mug = latte.Spawn(place.Table.Node)!;
                 place.Serve(mug, latte);
                 var home = mug.LocalPosition;
                 for (var i = 0; i < 2 * sits; i++)
                 {
-                    if (i == sits) pose.Take(mug, (latte.Size.X / 2, latte.Size.Y / 2));
+                    if (i == sits) pose.TakeInHand(mug, (latte.Size.X / 2, latte.Size.Y / 2));
                     var lifted = Math.Clamp((i - sits - grasps) / lifts, 0, 1);
                     if (lifted > 0) CafeMeal.Carry(mug, home, pose.Mouth - new Vector3(0, SeatPose.GlassBelowMouth, 0), lifted);
                     host.Step(1 / 60.0);
@@ -52,10 +52,10 @@ public class HairTests : InEmptyScene
 
             bool OnTable(Vector3 hair)
             {
-                var off = Vector3.Abs(hair - table.Top);
-                return hair.Y < table.Top.Y + plate && (layout.Round
-                    ? new Vector2(off.X, off.Z).Length() < layout.Half.X + edge
-                    : off.X < layout.Half.X + edge && off.Z < layout.Half.Y + edge);
+                var off = Vector3.Abs(hair - table.TopMiddle);
+                return hair.Y < table.TopMiddle.Y + plate && (layout.Round
+                    ? new Vector2(off.X, off.Z).Length() < layout.HalfSize.X + edge
+                    : off.X < layout.HalfSize.X + edge && off.Z < layout.HalfSize.Y + edge);
             }
         }
         Assert.True(over.Count == 0, string.Join("\n", over));

@@ -45,7 +45,7 @@ public class OpenShopTests
 
         director.Seasons.Skip(holiday: false);
         director.Seasons.Skip(holiday: false);
-        Assert.Equal(TimeOfYear.Summer, director.Seasons.Shown);
+        Assert.Equal(TimeOfYear.Summer, director.Seasons.DressedFor);
         var (before, changed) = (Strollers().ToDictionary(body => body, body => string.Join(' ', body.Wearing)), 0);
         shop.Until(() => (changed = Strollers().Count(body => before.TryGetValue(body, out var worn) && worn != string.Join(' ', body.Wearing))) > before.Count / 2, 120, "summer clothes");
 

@@ -43,7 +43,7 @@ public class SayingsTests
         {
             var line = shop.Sayings.Next(shopper);
             Assert.NotNull(line);
-            shop.Sayings.Heard(line);
+            shop.Sayings.NoteHeard(line);
             Assert.DoesNotContain(line, said.TakeLast(13));
             said.Add(line);
             shop.State.NextDay();

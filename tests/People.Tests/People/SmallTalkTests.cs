@@ -40,7 +40,7 @@ public class SmallTalkTests
             foreach (var line in (string?[])[shop.Sayings.OverTea(guest), shop.Sayings.InShop(friends[0])])
             {
                 if (line == null) continue;
-                shop.Sayings.Heard(line);
+                shop.Sayings.NoteHeard(line);
                 Assert.True(day - heard.GetValueOrDefault(line, -99) >= 14, $"\"{line}\" on day {heard.GetValueOrDefault(line)} and {day}");
                 heard[line] = day;
             }

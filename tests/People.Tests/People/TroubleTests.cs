@@ -79,7 +79,7 @@ public class TroubleTests
             if (Time.Now < next) return done();
             next = Time.Now + 1;
             foreach (var shopper in shop.People.Shoppers.ToArray())
-                shopper.Rescue.NetCheck(shop.People.Closed ? Time.Now - closed : -1, 45);
+                shopper.Rescue.HelpIfStuck(shop.People.Closed ? Time.Now - closed : -1, 45);
             return done();
         }, seconds);
     }

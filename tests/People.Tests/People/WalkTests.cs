@@ -29,7 +29,7 @@ public sealed class WalkTests : IDisposable
         return person;
     }
 
-    static Vector3 Shown(Person person) => person.Node.Position + person.Bearing.Aside;
+    static Vector3 Shown(Person person) => person.Node.Position + person.Bearing.ShownOffset;
 
     // Whether the walk ended in time; `watch` sees every frame of it.
     bool Walk(Person person, Vector3 target, float seconds, Action? watch = null)

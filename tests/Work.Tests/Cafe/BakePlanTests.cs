@@ -13,13 +13,13 @@ public class BakePlanTests
     }
 
     static PastryPlan Shelf(int have, int room = 24) =>
-        new(croissant) { Have = have, Room = room, Shelf = have, Unlocked = true, SoldLately = 99 };
+        new(croissant) { InShop = have, ShelfRoom = room, OnShelves = have, Unlocked = true, SoldLately = 99 };
 
     [Fact]
     public void Shelves_are_filled_once_half_a_tray_is_missing()
     {
         Assert.Equal(12, Oven.TraySize(croissant));
-        Assert.Equal((false, 18, StockReason.Full), (Judged(Shelf(19)).Wanted, Judged(Shelf(19)).Line, Judged(Shelf(19)).Why));
+        Assert.Equal((false, 18, StockReason.Full), (Judged(Shelf(19)).Wanted, Judged(Shelf(19)).BakeFrom, Judged(Shelf(19)).Why));
         Assert.Equal((6, StockReason.Low, false), (Judged(Shelf(18)).Need, Judged(Shelf(18)).Why, Judged(Shelf(18)).Urgent));
         var gone = Shelf(0);
         (gone.Recent, gone.Buffer) = (true, 12);
@@ -45,7 +45,7 @@ public class BakePlanTests
     {
         Assert.False(Judged(Shelf(0, room: 0)).Wanted);
         var fresh = Judged(Shelf(0, room: 0), freePlace: true);
-        Assert.Equal((BakeWay.FreePlace, 12, true), (fresh.Way, fresh.Need, fresh.Ahead));
+        Assert.Equal((BakeWay.FreePlace, 12, true), (fresh.Way, fresh.Need, fresh.AheadOfDemand));
         Assert.False(Judged(Shelf(1, room: 0), freePlace: true).Wanted);
         Assert.Equal(BakeWay.Off, Judged(Shelf(0), new() { off = true }, freePlace: true).Way);
     }
@@ -54,16 +54,16 @@ public class BakePlanTests
     public void The_days_end_its_pace_and_its_budget_hold_trays_back()
     {
         var late = noon with { Left = 30 };
-        Assert.Equal(StockReason.Late, Judged(Shelf(3), day: late).Held);
+        Assert.Equal(StockReason.Late, Judged(Shelf(3), day: late).HeldBackBy);
         var gone = Shelf(0);
         (gone.SoldToday, gone.Recent) = (4, true);
-        Assert.True(Judged(gone, day: late with { Spent = 9999 }).Now, "sold today and gone");
+        Assert.True(Judged(gone, day: late with { Spent = 9999 }).WantedNow, "sold today and gone");
 
         var ahead = Shelf(3);
         ahead.SoldLately = 2;
-        Assert.True(Judged(ahead).Now);
-        Assert.Equal(StockReason.Paced, Judged(ahead, day: noon with { Ahead = 2 }).Held);
-        Assert.Equal(StockReason.Budget, Judged(Shelf(3), day: noon with { Spent = 4000 }).Held);
+        Assert.True(Judged(ahead).WantedNow);
+        Assert.Equal(StockReason.Paced, Judged(ahead, day: noon with { Ahead = 2 }).HeldBackBy);
+        Assert.Equal(StockReason.Budget, Judged(Shelf(3), day: noon with { Spent = 4000 }).HeldBackBy);
         Assert.Equal((12000, 6), OvenDay.After(25, 6000, 6));
         Assert.Equal((4000, 2), OvenDay.After(0, 0, 12));
     }
@@ -71,7 +71,7 @@ public class BakePlanTests
     [Fact]
     public void What_is_gone_bakes_first_and_every_rest_has_its_reason()
     {
-        var (low, gone) = (Shelf(3), new PastryPlan(PaperShop.Good("donut")) { Room = 10, Unlocked = true, Recent = true });
+        var (low, gone) = (Shelf(3), new PastryPlan(PaperShop.Good("donut")) { ShelfRoom = 10, Unlocked = true, Recent = true });
         List<PastryPlan> all = [Judged(low), Judged(gone)];
         OvenRest Rest(bool pays = true, bool fits = true, bool hands = true)
         {
@@ -85,8 +85,8 @@ public class BakePlanTests
 
         all = [Judged(Shelf(24))];
         Assert.Equal(OvenRest.ShelvesFull, Rest());
-        all[0].Shelf = 10;
-        all[0].Stock = 14;
+        all[0].OnShelves = 10;
+        all[0].InStoreroom = 14;
         Assert.Equal((OvenRest.Rested, OvenRest.InStoreroom), (Rest(), Rest(hands: false)));
         Judged(all[0], new() { products = [new() { product = "croissant", off = true }] });
         Assert.Equal(OvenRest.Off, Rest());

@@ -41,7 +41,7 @@ public class BakeRulesTests
             products = [new() { product = "moon_cake", off = true }, new() { product = "croissant", threshold = 20 }, null!],
         };
         var rules = new BakeSettings(save, null);
-        Assert.Equal((999, 20), (rules.Threshold, rules.Own(Croissant)));
+        Assert.Equal((999, 20), (rules.Threshold, rules.OwnNumber(Croissant)));
         rules.Reset(id => PaperShop.Catalog.Product(id) != null);
         Assert.Equal("moon_cake", Assert.Single(save.products).product);
         Assert.Equal((0, false, false), (rules.Threshold, rules.Unshelved, rules.Default));

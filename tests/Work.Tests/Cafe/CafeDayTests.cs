@@ -37,7 +37,7 @@ public class CafeDayTests
         }
         using var again = Open(disk);
         var oven = again.Director.Bakery.Oven!;
-        Assert.InRange(oven.Left, 15, 26);
+        Assert.InRange(oven.SecondsLeft, 15, 26);
         again.Until(() => oven.Ready, 30, "a ready tray");
         again.Director.Camera.GoToFloor(Cafe.Floor, instant: true);
         again.Wait(1);
@@ -113,7 +113,7 @@ public class CafeDayTests
         shop.Until(() => guest.Order.Served, 5, "the drink");
         Assert.InRange(director.Cafe.Takings, director.Prices.Price(drink), 2 * director.Prices.Price(drink));
         Assert.Equal((gifts, 1), (director.Kept.Count(ShopDaySave.Gifts), director.Book.Today!.Sold.GetValueOrDefault(drink)));
-        Assert.Equal(1, director.Quests.Book!.rates.Find(rate => rate.key == Deeds.Drink)?.today);
+        Assert.Equal(1, director.Quests.Book!.rates.Find(rate => rate.key == Deeds.MakeDrink)?.today);
         Assert.False(bar.IsFirst(guest));
     }
 
@@ -139,7 +139,7 @@ public class CafeDayTests
         using var shop = Open(LiveShop.SaveOf(6, Grown));
         var (director, bar, longest) = (shop.Director, shop.Director.Cafe.Bar!, 0);
         director.Day.Open();
-        shop.Until(() => (longest = Math.Max(longest, bar.Line)) > 0 && director.Day.Fraction > 0.95f, 400, "the evening");
+        shop.Until(() => (longest = Math.Max(longest, bar.LineLength)) > 0 && director.Day.Fraction > 0.95f, 400, "the evening");
         Assert.InRange(longest, 3, 4);
         shop.CloseDay();
     }
@@ -229,7 +229,7 @@ public class CafeDayTests
             table.Unit.Node.Position = ground - new Vector3(0, i % 2 == 0 ? 1.8f : 0, 0);
             shop.Wait(4);
         }
-        Assert.All(table.Unit.Node.Child("Setting")!.Children, dish => Assert.InRange(dish.Position.Y - table.Top.Y, -0.05f, 0.5f));
+        Assert.All(table.Unit.Node.Child("Setting")!.Children, dish => Assert.InRange(dish.Position.Y - table.TopMiddle.Y, -0.05f, 0.5f));
         Assert.True(place.Keeps(guest), "gone before the plate is empty");
         Assert.True(director.Editing.Build.Seated(table.Unit));           // the player would like to take it away
         var inTheWay = new Node("In the way") { Position = place.Approach }.Add(new Walker());
@@ -257,7 +257,7 @@ public class CafeDayTests
         var table = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!.Table!;
         table.Places[0].Serve(croissant.Spawn(table.Node)!, croissant);
         table.Places[0].Leave(messy: true);
-        director.Camera.Roam(table.Top.X + 1.5f, instant: true);
+        director.Camera.Roam(table.TopMiddle.X + 1.5f, instant: true);
         shop.Wait(1);
         var stood = director.Camera.X;
         Twice(director.ScreenPoint(table.Sign)!.Value);
@@ -502,7 +502,7 @@ public class CafeDayTests
         Assert.Equal((2, coins - 27500 - 44000), (unit.Tier, director.Purse.Coins));
 
         var guest = director.People.Body(director.Catalog.Shoppers[0], "Guest", dress: false, null, null).Add(new Shopper());
-        unit.Table!.Places[0].Take(guest);
+        unit.Table!.Places[0].SeatGuest(guest);
         Assert.Equal(unit, director.Editing.Paint.Try(unit, 1));
         shop.Until(() => shop.Toast == "Masada misafir var: kalkınca taşı", 30, "a word why not");
         unit.Table.Places[0].Leave(messy: false);

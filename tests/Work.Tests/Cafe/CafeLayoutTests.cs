@@ -47,7 +47,7 @@ public class CafeLayoutTests
                 floor.Shop.Host.Wait(1);
 
                 var size = PaperShop.Good("latte").Size;
-                pose.Take(cup, (size.X / 2, size.Y / 2));
+                pose.TakeInHand(cup, (size.X / 2, size.Y / 2));
                 var (stood, drawn) = (cup.Position, cake.Find<MeshRenderer>()!);
                 var corners = drawn.Mesh!.Positions.Select(at => Vector3.Transform(at, drawn.Node.ToWorld)).ToList();
                 var nearest = 1f;
@@ -85,7 +85,7 @@ public class CafeLayoutTests
                 floor.Shop.Host.Wait(1.5f);
 
                 var (size, home) = (PaperShop.Good(id).Size, thing.LocalPosition);
-                pose.Take(thing, id == "latte" ? (size.X / 2, size.Y / 2) : null);
+                pose.TakeInHand(thing, id == "latte" ? (size.X / 2, size.Y / 2) : null);
                 var (nearest, farthest) = (1f, 0f);
                 for (var i = 0; i < 2 * (grasps + lifts); i++)
                 {
@@ -166,7 +166,7 @@ public class CafeLayoutTests
         pool.Merge(body);
         pool.Activate(body);
         (body.Node.Position, body.Node.Rotation) = (place.Seat, Maths.Look(place.Facing, Vector3.UnitY));
-        return (body.Node.Add(new SeatPose { Seat = place.Seat, Height = place.Height, Back = place.Back }), body.Animator!);
+        return (body.Node.Add(new SeatPose { Seat = place.Seat, Height = place.Height, Backrest = place.Backrest }), body.Animator!);
     }
 
     // From the elbow to the wrist.

@@ -38,7 +38,7 @@ public class CashTests
     public void Nobody_takes_cash_out_of_a_shoppers_pocket()
     {
         using var shop = new SmallShop();
-        shop.Till.Payment.Next = PayMethod.Cash;
+        shop.Till.Payment.Forced = PayMethod.Cash;
         shop.Send("pasta");
         var high = 0f;
         Assert.True(shop.Until(() =>
@@ -54,7 +54,7 @@ public class CashTests
     {
         using var shop = new SmallShop();
         var (scanned, earned) = (0, -1);
-        shop.Till.Payment.Next = PayMethod.Cash;
+        shop.Till.Payment.Forced = PayMethod.Cash;
         shop.Till.Sale.Scanned += product => scanned += shop.Till.PriceOf(product);
         shop.Till.Sale.Sold += static (_, _) => throw new InvalidOperationException("a listener fails");
         shop.Till.Sale.Paid += (_, cents) => earned = cents;
@@ -69,10 +69,10 @@ public class CashTests
     public void The_bag_waits_until_the_change_is_in_the_hand()
     {
         using var shop = new TillShop();
-        shop.Till.Payment.Next = PayMethod.Cash;
+        shop.Till.Payment.Forced = PayMethod.Cash;
         var shopper = shop.Bring(1);
         shop.ScanAll();
-        shop.Take();
+        shop.TakePayment();
         shop.LayChange();
         Assert.True(shop.Till.Cash.Submit());
         var (bag, waits) = (shop.Till.Bag.Given!, shopper.Paying.Awaits);

@@ -14,9 +14,9 @@ public class LineTests
         till.Line.Join(people[0]);
         Assert.Equal(4, changes);
 
-        till.Line.Arrived(people[2]);
-        till.Line.Arrived(people[3]);
-        till.Line.Arrived(people[3]);
+        till.Line.OnArrived(people[2]);
+        till.Line.OnArrived(people[3]);
+        till.Line.OnArrived(people[3]);
         Assert.Equal([people[2], people[3], people[0], people[1]], till.Line.Shoppers);
         Assert.Equal((6, 0), (changes, till.Line.Waiting));               // both still come up from the shelves
         foreach (var shopper in people) till.Line.Stands(shopper);
@@ -55,12 +55,12 @@ public class LineTests
         Shopper[] people = [.. Enumerable.Range(0, 3).Select(i => new Node("Shopper" + i).Add(new Shopper()))];
         if (child) people[0].Companion = new Node("Child");
         till.Line.Join(people[0]);
-        till.Line.Arrived(people[0]);
+        till.Line.OnArrived(people[0]);
         till.Line.Join(people[1]);                                        // is still on the way
 
         Assert.Equal(place, till.Line.ComingPlace(people[2]));
         till.Line.Join(people[2]);
-        till.Line.Arrived(people[2]);
+        till.Line.OnArrived(people[2]);
         Assert.Equal(place, till.Line.PlaceOf(people[2]));
     }
 
@@ -97,15 +97,15 @@ public class LineTests
 
         MarketMode AfterSale()
         {
-            shop.Till.Payment.Next = PayMethod.Card;
+            shop.Till.Payment.Forced = PayMethod.Card;
             shop.ScanAll();
-            shop.Take();
+            shop.TakePayment();
             shop.Swipe(1);
             shop.Wait(0.5f);
             shop.TypeTotal();
             shop.Button("KeyOk");
             shop.Until(() => !shop.Till.Serving.Alive, "thanks", 10);
-            shop.Director.Free.TillTappedNothing(new(0.5f * Screen.Width, 0.8f * Screen.Height));
+            shop.Director.FreeView.TillTappedNothing(new(0.5f * Screen.Width, 0.8f * Screen.Height));
             return shop.Director.Mode;
         }
     }
@@ -180,7 +180,7 @@ public class LineTests
     {
         using var shop = new TillShop();
         var (counter, drawer) = (shop.Till.Counter, shop.Till.Cash.OpenAt);
-        Assert.False(FloorBlocks.Open(Beside(-0.5f), Beside(1)));
+        Assert.False(FloorBlocks.IsOpenWay(Beside(-0.5f), Beside(1)));
 
         Vector3 Beside(float metres) => counter.OnFloor(new(drawer.X + metres, 0, -0.75f));
     }

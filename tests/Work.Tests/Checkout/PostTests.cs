@@ -9,7 +9,7 @@ public class PostTests
         var director = shop.Director;
         StaffSave first = new() { role = StaffRole.Cashier, name = "Ece" }, second = new() { role = StaffRole.Cashier, name = "Ali" };
         director.State.Data.staff = [first];
-        director.Tills.Posts.Next(first);
+        director.Tills.Posts.MoveOn(first);
         Assert.Equal(0, first.till);                                      // one till only
 
         foreach (var _ in "ab") director.Grid.Place(UnitKind.Till, director.Grid.FirstFree(UnitKind.Till, 0));
@@ -18,16 +18,16 @@ public class PostTests
         Assert.Equal(3, posts.Distinct().Count());
         Assert.Equal([.. posts[1..], 0], posts.Select(_ =>
         {
-            director.Tills.Posts.Next(first);
+            director.Tills.Posts.MoveOn(first);
             return first.till;
         }));
 
         director.State.Data.staff.Add(second);
         second.till = posts[1];
-        director.Tills.Posts.Next(first);
+        director.Tills.Posts.MoveOn(first);
         Assert.Equal((posts[1], 0), (first.till, second.till));
         Assert.Equal([true, true, false], director.Tills.All.Select(director.Tills.Takes));     // nobody has to stand there yet
-        Assert.Equal(posts[2], director.Tills.Posts.Free(null));
+        Assert.Equal(posts[2], director.Tills.Posts.FreePost(null));
 
         Assert.True(director.Editing.Parting.SellFromCard(director.Tills.UnitOf(director.Tills.All[1])));
         Assert.Equal((posts[2], 2), (first.till, director.Tills.All.Count));

@@ -8,10 +8,10 @@ public class SaleTests
     // All is scanned, and a card is held out over the counter.
     static Shopper HoldsCard(TillShop shop)
     {
-        shop.Till.Payment.Next = PayMethod.Card;
+        shop.Till.Payment.Forced = PayMethod.Card;
         var shopper = shop.Bring(1);
         shop.ScanAll();
-        shop.Take();
+        shop.TakePayment();
         shop.Wait(1.5f);
         return shopper;
     }
@@ -122,13 +122,13 @@ public class SaleTests
     {
         using var shop = new TillShop();
         var till = shop.Till;
-        till.Payment.Next = PayMethod.Card;
+        till.Payment.Forced = PayMethod.Card;
         shop.Bring(1);
         shop.Send(1);                                                     // somebody else is still in
         shop.Director.Day.Close();
         shop.ScanAll();
         shop.Tap(till.Reader.SwipeEndPoint!.Value);
-        shop.Until(() => till.Thanks.Now && !till.Serving.Alive, "thanks", 12);
+        shop.Until(() => till.Thanks.Lasts && !till.Serving.Alive, "thanks", 12);
         for (var passed = 0f; passed < 1.5f; passed += 0.1f)
         {
             shop.Wait(0.1f);
@@ -140,7 +140,7 @@ public class SaleTests
     public void Hearts_of_who_says_thanks_rise_beside_the_words()
     {
         using var shop = new TillShop();
-        shop.Till.Payment.Next = PayMethod.Card;
+        shop.Till.Payment.Forced = PayMethod.Card;
         var shopper = shop.Bring(1);
         shop.ScanAll();
         shop.Tap(shop.Till.Counter.TerminalPoint);
@@ -189,10 +189,10 @@ public class SaleTests
     {
         using var shop = new TillShop();
         var (till, director, cereal) = (shop.Till, shop.Director, shop.Director.Catalog.Product(TillShop.OfTheme)!);
-        till.Payment.Next = PayMethod.Cash;
+        till.Payment.Forced = PayMethod.Cash;
         shop.Bring(2, TillShop.OfTheme);
         shop.ScanAll();
-        shop.Take();
+        shop.TakePayment();
         Assert.Equal((0, 0, 0), Sold());
         var purse = director.Purse.Coins;
         shop.LayChange();
@@ -201,7 +201,7 @@ public class SaleTests
         shop.Wait(1);
         Assert.Equal((2, 2, 2 * Sales.ThemeBonusCents), Sold());
         Assert.True(shop.Sales == 0 && director.Purse.Coins >= purse);
-        shop.Until(() => director.Hud.Toasts.Shown?.Find<Label>()?.Text.Contains("fazlası geri geldi", StringComparison.Ordinal) == true,
+        shop.Until(() => director.Hud.Toasts.ShownLine?.Find<Label>()?.Text.Contains("fazlası geri geldi", StringComparison.Ordinal) == true,
             "the word about it", 10);
         director.Prices.Set(cereal, PriceBook.MaxPercent);                // the receipt adds up, whatever the goods cost by now
         Assert.Equal(director.Features.Takings, director.Book.Card.SlipSales(director.Book.Today!));
@@ -215,7 +215,7 @@ public class SaleTests
     {
         using var shop = new TillShop();
         var till = shop.Till;
-        till.Payment.Next = PayMethod.Cash;
+        till.Payment.Forced = PayMethod.Cash;
         var first = shop.Bring(3);
         shop.ScanAll();
         var price = till.Sale.Total;
@@ -239,11 +239,11 @@ public class SaleTests
         shop.Until(() => till.Eye.StepPose == null, "the drawer shut and the camera back, after the joy over the first sale", 4);
 
         // Card: a short swipe and a wrong amount change nothing.
-        till.Payment.Next = PayMethod.Card;
+        till.Payment.Forced = PayMethod.Card;
         var second = shop.Bring(2);
         shop.ScanAll();
         var owed = till.Sale.Total;
-        shop.Take();
+        shop.TakePayment();
         shop.Swipe(0.5f);
         Assert.Equal(PayStep.Swipe, till.Payment.Step);
         shop.Wait(0.4f);
@@ -266,7 +266,7 @@ public class SaleTests
         Assert.DoesNotContain("ONAY", screen.Text, StringComparison.Ordinal);
 
         // A tap on the terminal pays at once.
-        till.Payment.Next = PayMethod.Card;
+        till.Payment.Forced = PayMethod.Card;
         shop.Bring(1);
         shop.ScanAll();
         owed += till.Sale.Total;
@@ -292,7 +292,7 @@ public class SaleTests
     public void A_card_goes_back_into_the_pocket(bool served)
     {
         using var shop = new TillShop();
-        shop.Till.Payment.Next = PayMethod.Card;
+        shop.Till.Payment.Forced = PayMethod.Card;
         var shopper = shop.Bring(1);
         shop.ScanAll();
         var card = shop.Till.Payment.HeldOut!;
@@ -313,7 +313,7 @@ public class SaleTests
     public void Who_says_thanks_goes_sooner_when_the_player_taps(bool tapped)
     {
         using var shop = new TillShop();
-        shop.Till.Payment.Next = PayMethod.Card;
+        shop.Till.Payment.Forced = PayMethod.Card;
         var shopper = shop.Bring(1);
         shop.ScanAll();
         shop.Tap(shop.Till.Counter.TerminalPoint);
@@ -355,10 +355,10 @@ public class SaleTests
     {
         using var shop = new TillShop();
         var till = shop.Till;
-        till.Payment.Next = PayMethod.Cash;
+        till.Payment.Forced = PayMethod.Cash;
         shop.Bring(1);
         shop.ScanAll();
-        shop.Take();
+        shop.TakePayment();
         var drawer = till.Node.Child("CashDrawer")!;
         var labels = drawer.Children.Where(part => part.Name == "Value").ToArray();
         List<string> wrong = [];
@@ -387,11 +387,11 @@ public class SaleTests
     {
         using var shop = new TillShop();
         var till = shop.Till;
-        till.Payment.Next = PayMethod.Cash;
+        till.Payment.Forced = PayMethod.Cash;
         shop.Bring(3);
         shop.ScanAll();
         till.Payment.Given = till.Sale.Total + 80;                        // one kind is due more than once
-        shop.Take();
+        shop.TakePayment();
         var pieces = till.Cash.Hint();
         Assert.NotEqual(pieces.Count, pieces.Distinct().Count());
         foreach (var _ in pieces.Distinct()) shop.Drag(till.Cash.NextCoinAt!.Value, till.Cash.NextCoinAt!.Value, 2);
@@ -404,12 +404,12 @@ public class SaleTests
     {
         using var shop = new TillShop();
         var till = shop.Till;
-        till.Payment.Next = step == PayStep.Change ? PayMethod.Cash : PayMethod.Card;
+        till.Payment.Forced = step == PayStep.Change ? PayMethod.Cash : PayMethod.Card;
         var shopper = shop.Bring(2);
         var goods = shop.Goods + 2;
         if (step == PayStep.None) shop.Tap(till.Belt[0].Item.Position + new Vector3(0, 0.05f, 0));
         else shop.ScanAll();
-        if (step > PayStep.Offer) shop.Take();
+        if (step > PayStep.Offer) shop.TakePayment();
         if (step == PayStep.Change) till.Cash.Give(100);
         if (step == PayStep.Keypad) shop.Swipe(1);
         Assert.Equal(step, till.Payment.Step);
@@ -422,11 +422,11 @@ public class SaleTests
         Assert.Equal((0, 0L), (till.Line.Count, shop.Sales));
         Assert.Equal(goods, shop.Goods + till.Belt.Count);                // what was scanned is in the storeroom again
 
-        till.Payment.Next = PayMethod.Cash;
+        till.Payment.Forced = PayMethod.Cash;
         shop.Bring(1);                                                    // goods still on the belt go with the next one
         shop.ScanAll();
         var owed = till.Sale.Total;
-        shop.Take();
+        shop.TakePayment();
         shop.LayChange();
         shop.Button("Give");
         Assert.Equal(owed, shop.Sales);
@@ -437,10 +437,10 @@ public class SaleTests
     public void A_tap_in_a_long_frame_lays_one_coin()
     {
         using var shop = new TillShop();
-        shop.Till.Payment.Next = PayMethod.Cash;
+        shop.Till.Payment.Forced = PayMethod.Cash;
         shop.Bring(1);
         shop.ScanAll();
-        shop.Take();
+        shop.TakePayment();
         var seen = shop.Director.View.ToScreen(World.Find("Compartment1")!.Position);
         Vector2 at = new(seen.X, seen.Y);
         InputPhase.Posted.Add(new(DeviceEventKind.Press, At: at));
@@ -474,7 +474,7 @@ public class SaleTests
     {
         using var shop = new TillShop();
         var till = shop.Till;
-        till.Payment.Next = PayMethod.Card;
+        till.Payment.Forced = PayMethod.Card;
         var shopper = shop.Bring(1);
         shop.Director.Modes.Leave();
         shop.Wait(1.5f);
@@ -485,7 +485,7 @@ public class SaleTests
         Assert.Equal(MarketMode.Till, shop.Director.Mode);
         shop.Wait(1.5f);
         shop.ScanAll();
-        shop.Take();
+        shop.TakePayment();
         shop.Swipe(1);
         shop.Wait(0.5f);
         var total = $"{till.Sale.Total}";
@@ -607,22 +607,22 @@ public class SaleTests
     {
         using var shop = new TillShop();
         var (director, main) = (shop.Director, shop.Director.MainTill);
-        main.Payment.Next = PayMethod.Cash;
+        main.Payment.Forced = PayMethod.Cash;
         shop.Bring(1);
         shop.ScanAll();
-        shop.Take();                                                      // the main till's drawer stays open meanwhile
+        shop.TakePayment();                                               // the main till's drawer stays open meanwhile
 
         director.Grid.Place(UnitKind.Till, director.Grid.FirstFree(UnitKind.Till, 0));
         director.Grid.Commit();
         var extra = director.Tills.All[1];
         director.Tills.UnitOf(extra)!.Counter!.Open = true;
-        extra.Payment.Next = PayMethod.Cash;
+        extra.Payment.Forced = PayMethod.Cash;
         director.TillView.Enter(extra, fromShelf: false);
         Assert.Equal((extra, false), (director.Till, main.Active));
         shop.Bring(2);
         shop.ScanAll();
         var owed = extra.Sale.Total;
-        shop.Take();
+        shop.TakePayment();
         shop.LayChange();
         shop.Button("Give");
         Assert.Equal((owed, owed, 0), (shop.Sales, extra.TakingsToday, main.TakingsToday));

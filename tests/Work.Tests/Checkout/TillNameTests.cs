@@ -11,7 +11,7 @@ public class TillNameTests
         director.Grid.Commit();
         Assert.Equal(["Kasa 1", "Kasa 2", "Kasa 3"], director.Tills.All.Select(names.NameOf));
 
-        Assert.False(names.PlateOf(director.Till)!.Shown);                // the player stands behind it
+        Assert.False(names.PlateOf(director.Till)!.Visible);              // the player stands behind it
         director.Modes.Leave();
         shop.Wait(1.5f);
         shop.Tap(names.PlateOf(director.MainTill)!.Point);

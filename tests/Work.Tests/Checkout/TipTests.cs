@@ -18,7 +18,7 @@ public class TipTests
 
         string? Tip()
         {
-            shop.People.ShopperExited(new Node("Shopper").Add(new Shopper { Paid = true, Stars = 5 }));
+            shop.People.OnShopperExited(new Node("Shopper").Add(new Shopper { Paid = true, Stars = 5 }));
             return shop.Book.Chips[^1].Find<Label>()?.Text;
         }
     }

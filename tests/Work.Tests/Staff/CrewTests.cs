@@ -37,7 +37,7 @@ public class CrewTests
         using var live = new LiveShop(LiveShop.SaveOf(5, LiveShop.Shelves + ""","staff":[{"role":0,"name":"Can","wage":2000}]"""));
         live.Play();
         var shop = live.Director;
-        var section = shop.Grid.Units.SelectMany(unit => unit.Sections).First(one => one is { Product: not null, Mine: false });
+        var section = shop.Grid.Units.SelectMany(unit => unit.Sections).First(one => one is { Product: not null, StockedByPlayer: false });
         while (section.Take() is { } good) good.DestroyNow();
         shop.State.Add(section.Product!, 12);
         shop.Hiring.Morning();
@@ -60,7 +60,7 @@ public class CrewTests
             var shop = live.Director;
             Assert.Equal(launch == 1, shop.TodayNote.Lines.Any(static row => row.Line.Contains("hâlâ molada", StringComparison.Ordinal)));
             shop.Hiring.SetStaffPaused(shop.Staff.Members[0], launch == 0);
-            shop.Book.Purchased(1200);                                    // the morning has something to keep
+            shop.Book.BookPurchase(1200);                                 // the morning has something to keep
             live.Wait(1);
             live.Service<ISaveService>().SaveNow();
             disk = live.OnDisk;

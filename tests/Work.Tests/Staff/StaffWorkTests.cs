@@ -39,17 +39,17 @@ public class StaffWorkTests
         var goods = Goods(director);
         var cashier = Hire(shop, StaffRole.Cashier);
         Hire(shop, StaffRole.Stocker);                                    // fills the shelves while people take from them
-        shop.Until(() => director.Hiring.Crew!.ClerkAt(director.MainTill).Alive, 60, "a cashier at the till");
+        shop.Until(() => director.Hiring.Crew!.CashierAt(director.MainTill).Alive, 60, "a cashier at the till");
         director.Day.Open();
         shop.Until(() => director.MainTill.ServedToday >= 5, 200, "a served queue");
         Assert.True(cashier.xp > 0 || cashier.level > 1);
 
         director.TillView.Enter();                                             // the player takes over: the cashier makes room
         shop.Wait(5);
-        Assert.False(director.Hiring.Crew!.ClerkAt(director.MainTill).Alive);
+        Assert.False(director.Hiring.Crew!.CashierAt(director.MainTill).Alive);
         Assert.False(director.MainTill.AutoServe);
         director.Modes.Leave();
-        shop.Until(() => director.Hiring.Crew!.ClerkAt(director.MainTill).Alive, 20, "the cashier's return");
+        shop.Until(() => director.Hiring.Crew!.CashierAt(director.MainTill).Alive, 20, "the cashier's return");
 
         shop.CloseDay();
         Assert.Equal(director.Features.Takings, sales);
@@ -62,8 +62,8 @@ public class StaffWorkTests
         using var shop = Open(onShelf: 4);
         var (till, crew) = (shop.Director.MainTill, shop.Director.Hiring);
         Hire(shop, StaffRole.Cashier);
-        shop.Until(() => crew.Crew?.ClerkAt(till) != null, 60, "a cashier at the till");
-        var cashier = crew.Crew!.ClerkAt(till)!.Node;
+        shop.Until(() => crew.Crew?.CashierAt(till) != null, 60, "a cashier at the till");
+        var cashier = crew.Crew!.CashierAt(till)!.Node;
         Assert.InRange(cashier.Position.Y, 0.17f, 0.19f);
         cashier.Position = till.Counter.ChildStep!.Position with { Y = 0 };
         shop.Wait(0.3f);
@@ -82,10 +82,10 @@ public class StaffWorkTests
         var (till, crew) = (shop.Director.MainTill, shop.Director.Hiring);
         Hire(shop, StaffRole.Cashier);
         Hire(shop, StaffRole.Janitor);
-        shop.Until(() => crew.Crew?.ClerkAt(till) != null, 60, "a cashier at the till");
-        var cashier = crew.Crew!.ClerkAt(till)!;
+        shop.Until(() => crew.Crew?.CashierAt(till) != null, 60, "a cashier at the till");
+        var cashier = crew.Crew!.CashierAt(till)!;
         var janitor = crew.Crew.Workers.First(worker => worker.Data.role == StaffRole.Janitor);
-        var place = till.Counter.ClerkSpot;
+        var place = till.Counter.CashierSpot;
         cashier.Node.Position = place + new Vector3(1.2f, 0, -0.05f);
         var (watch, ends) = (new FloorWatch(), Time.Now + 12);
         while (Time.Now < ends)
@@ -106,7 +106,7 @@ public class StaffWorkTests
         var director = shop.Director;
         director.People.HoldSpawns(3600);
         Hire(shop, StaffRole.Stocker);
-        director.Grid.Shelves[0].Sections[1].Mine = true;                 // rice is the player's own shelf
+        director.Grid.Shelves[0].Sections[1].StockedByPlayer = true;      // rice is the player's own shelf
         shop.Until(() => director.State.Pile.Sum(box => box.units) == 12, 120, "two empty cartons");
         shop.Wait(10);
         Assert.Equal([8, 0, 5, 0], director.Grid.Shelves[0].Sections.Select(section => section.Count));
@@ -212,7 +212,7 @@ public class StaffWorkTests
         Assert.Equal(IdleWhy.NoShelf, ((Stocker)director.Hiring.Crew!.Workers[0].Job).Idle.Why);
 
         var corn = cans.Sections.First(section => section.Count > 0);
-        director.Hiring.Crew.Errands.Emptied(corn, corn.Product!, 180);           // as the player does by hand
+        director.Hiring.Crew.Errands.OnSectionEmptied(corn, corn.Product!, 180);  // as the player does by hand
         for (var left = corn.Count; left > 0; left--) director.State.Add(corn.Product, 1);
         corn.Clear();
         corn.Unassign();
@@ -256,7 +256,7 @@ public class StaffWorkTests
         }
         Assert.Null(spill.WipedBy);                                       // left to the player's finger
         var purse = director.Purse.Coins;
-        shop.Until(() => spill.Done, 60, "a mopped floor");
+        shop.Until(() => spill.IsWiped, 60, "a mopped floor");
         Assert.Equal((janitor, 1), (spill.WipedBy!.Data, director.State.Crew.spillsFell));
         Assert.True(director.Purse.Coins > purse && janitor.xp > 0);
 
@@ -388,13 +388,13 @@ public class StaffWorkTests
         Press("Goods_rice");
         Press("Off");
         var (pasta, rice) = (director.Catalog.Product("pasta"), director.Catalog.Product("rice"));
-        Assert.Equal((5, 1, 1, false), (rules.Threshold, rules.Boxes, rules.Own(pasta), rules.Auto(rice)));
+        Assert.Equal((5, 1, 1, false), (rules.Threshold, rules.Boxes, rules.OwnNumber(pasta), rules.Auto(rice)));
         Press("Reset");
         Press("Reset");                                                    // a quick double tap
         Assert.Equal(5, rules.Threshold);
         shop.Wait(0.6f);
         Press("Reset");
-        Assert.Equal((0, 0, 0, true), (rules.Threshold, rules.Boxes, rules.Own(pasta), rules.Auto(rice)));
+        Assert.Equal((0, 0, 0, true), (rules.Threshold, rules.Boxes, rules.OwnNumber(pasta), rules.Auto(rice)));
         for (var card = 0; card < 2; card++)
         {
             List<Button> onCard = [];

@@ -14,7 +14,7 @@ public class WardrobeTests
         foreach (var woman in new[] { false, true })
         {
             foreach (var slot in StaffWardrobe.Slots)
-                Assert.True(StaffWardrobe.Default(slot, woman) is { Free: true } plain && plain.Fits(woman) && plain.Slot == slot);
+                Assert.True(StaffWardrobe.Default(slot, woman) is { IsFree: true } plain && plain.Fits(woman) && plain.Slot == slot);
             foreach (var set in Uniforms.All)
             {
                 var look = woman ? set.Women : set.Men;
@@ -135,7 +135,7 @@ public class WardrobeTests
         var outfit = new OutfitSave { hat = "top.tee.ivory", top = "top.polo.red", bottom = "bottom.skirt.red", apron = "gone" };
         Assert.Equal("hat.none", StaffWardrobe.Resolve(outfit, ClothSlot.Hat, false, null).Id);
         Assert.Equal("top.polo.red", StaffWardrobe.Resolve(outfit, ClothSlot.Top, false, null).Id);
-        Assert.Equal("top.tee.ivory", StaffWardrobe.Resolve(outfit, ClothSlot.Top, false, item => item.Free).Id);
+        Assert.Equal("top.tee.ivory", StaffWardrobe.Resolve(outfit, ClothSlot.Top, false, item => item.IsFree).Id);
         Assert.Equal("bottom.trousers.black", StaffWardrobe.Resolve(outfit, ClothSlot.Bottom, false, null).Id);
         Assert.Equal("apron.full.green", StaffWardrobe.Resolve(outfit, ClothSlot.Apron, false, null).Id);
     }

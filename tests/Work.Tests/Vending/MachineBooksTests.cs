@@ -13,8 +13,8 @@ public sealed class MachineBooksTests : IDisposable
     MachineBooks Open()
     {
         var opened = new MachineBooks(floor.Shop.Save, floor.Shop.State, floor.Grid);
-        opened.Follow();
-        floor.Grid.Changed += opened.Follow;
+        opened.MoveRecords();
+        floor.Grid.Changed += opened.MoveRecords;
         return opened;
     }
 

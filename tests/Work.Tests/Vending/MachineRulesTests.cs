@@ -10,7 +10,7 @@ public class MachineRulesTests
         string[] chain = ["vend_drinks", "vend_snacks", "vend_japanese"];
         Assert.Equal(chain, Licenses.Chain(4).Select(license => license.Id));
         Assert.Equal(chain, Licenses.Every.Where(license => license.Vend).Select(license => license.Id));
-        Assert.Equal([null, "vend_drinks", "vend_snacks"], Licenses.Chain(4).Select(license => Licenses.Before(license)?.Id));
+        Assert.Equal([null, "vend_drinks", "vend_snacks"], Licenses.Chain(4).Select(license => Licenses.NeededFirst(license)?.Id));
 
         string?[] Blockers() => [.. Licenses.Chain(4).Select(shop.Progress.Blocker)];
         shop.Data.level = 5;

@@ -34,7 +34,7 @@ public sealed class MachineTests : IDisposable
                     if (!wanted) continue;
                     section.Restore(product, 9999);
                     Assert.Equal((section.Lane.Capacity, section.Lane.Pockets), (section.Count, section.Visible));
-                    Assert.InRange(section.FitNow, SlotPlan.MinFit, 1.25f);
+                    Assert.InRange(section.GoodsScale, SlotPlan.MinFit, 1.25f);
                     section.Clear();
                     section.Unassign();
                 }
@@ -47,7 +47,7 @@ public sealed class MachineTests : IDisposable
     [Fact]
     public void Up_close_no_lamp_comes_through_a_price()
     {
-        foreach (var spec in Vending.Machines.Where(spec => !spec.Columns))        // those have their lamps on the door
+        foreach (var spec in Vending.Machines.Where(spec => !spec.HasColumns))     // those have their lamps on the door
         {
             var unit = floor.Put(spec.Id, 2);
             List<MeshRenderer> parts = [];
@@ -87,10 +87,10 @@ public sealed class MachineTests : IDisposable
     public void A_column_sells_from_below_and_is_filled_from_above()
     {
         var lane = (LaneSection)Machine("vend_drink", "vend_cola", 9999).Sections[0];
-        Assert.Equal((12, 12), (lane.Visible, lane.Back));
+        Assert.Equal((12, 12), (lane.Visible, lane.Reserve));
         var low = lane.TakeFront(0.34f, Ease.OutBounce)!;
         Wait(1);
-        Assert.Equal((12, 11), (lane.Visible, lane.Back));
+        Assert.Equal((12, 11), (lane.Visible, lane.Reserve));
         var top = lane.TakeBack()!;
         Assert.True(low.Position.Y < top.Position.Y);
     }

@@ -16,9 +16,9 @@ static class Bags
 
     static void Pillow(Geo g, Good r)
     {
-        float wide = r.W / 2, deep = r.D / 2, high = r.H;
+        float width = r.W / 2, depth = r.D / 2, height = r.H;
         g.Color(r.Main);
-        g.Loft(high, wide, deep,
+        g.Loft(height, width, depth,
             [0, 0.94f, 0.08f, 0.05f, 0.95f, 0.12f, 0.16f, 1, 0.72f, 0.5f, 0.97f, 1, 0.84f, 1, 0.68f, 0.94f, 0.96f, 0.12f, 1, 0.96f, 0.05f],
             2.5f, 12, r.Label);
     }

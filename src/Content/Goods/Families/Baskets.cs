@@ -9,14 +9,14 @@ static class Baskets
         else Laundry(g, r);
     });
 
-    static void Weave(Geo g, float wide, float deep, float high, string light, string dark, int rows, int pieces, float lean = 0.9f)
+    static void Weave(Geo g, float width, float depth, float high, string light, string dark, int rows, int pieces, float lean = 0.9f)
     {
         for (int side = 0; side < 4; side++)
         {
             bool lengthwise = side % 2 == 0;
             var reach = side switch { 0 => V(0, 0, -1), 1 => V(1, 0, 0), 2 => V(0, 0, 1), _ => V(-1, 0, 0) };
             var along = V(-reach.Z, 0, reach.X);
-            float half = lengthwise ? wide : deep, away = lengthwise ? deep : wide;
+            float half = lengthwise ? width : depth, away = lengthwise ? depth : width;
             int count = lengthwise ? pieces : Math.Max(pieces * 2 / 3, 1);
             if (side == 2) count = 1;
             int layers = side == 2 ? 1 : rows;
@@ -37,8 +37,8 @@ static class Baskets
 
     static void Picnic(Geo g, Good r)
     {
-        float wide = r.W / 2, deep = r.D / 2, high = 0.12f;
-        Weave(g, wide * 0.94f, deep * 0.92f, high, r.Main, "BD8B4F", 4, 8);
+        float wide = r.W / 2, depth = r.D / 2, high = 0.12f;
+        Weave(g, wide * 0.94f, depth * 0.92f, high, r.Main, "BD8B4F", 4, 8);
         g.Color("E8C08A").Box(0, high, 0, r.W * 0.99f, 0.012f, r.D * 0.98f, 0.004f);
         g.Color(r.Second).Box(V(-0.06f, high + 0.01f, 0), V(0.13f, 0.01f, r.D * 0.9f), 0.003f);
         g.Color("wh");
@@ -48,7 +48,7 @@ static class Baskets
             g.Lying(y, [x, z, x + 0.022f, z, x + 0.022f, z + 0.034f, x, z + 0.034f]);
         }
         g.Color(r.Second).Poly(Ahead,
-            [V(-0.12f, high, -deep - 0.0005f), V(-0.004f, high, -deep - 0.0005f), V(-0.062f, high - 0.06f, -deep * 0.965f)]);
+            [V(-0.12f, high, -depth - 0.0005f), V(-0.004f, high, -depth - 0.0005f), V(-0.062f, high - 0.06f, -depth * 0.965f)]);
         g.Color("A87440");
         int steps = 8;
         for (int i = 0; i < steps; i++)
@@ -63,11 +63,11 @@ static class Baskets
 
     static void Laundry(Geo g, Good r)
     {
-        float wide = r.W / 2, deep = r.D / 2, high = 0.215f;
-        Weave(g, wide * 0.94f, deep * 0.92f, high, r.Second, "A0DAF7", 6, 7, 0.8f);
-        g.Color(r.Main).Box(0, high + 0.004f, 0, r.W * 0.99f, 0.018f, r.D * 0.98f, 0.006f);
+        float width = r.W / 2, depth = r.D / 2, height = 0.215f;
+        Weave(g, width * 0.94f, depth * 0.92f, height, r.Second, "A0DAF7", 6, 7, 0.8f);
+        g.Color(r.Main).Box(0, height + 0.004f, 0, r.W * 0.99f, 0.018f, r.D * 0.98f, 0.006f);
         foreach (var (x, z, paint) in new[] { (-0.058f, 0.012f, "co"), (0.05f, 0.01f, "ye"), (-0.004f, -0.034f, "la") })
-            g.Color(paint).Ball(V(x, high + 0.016f, z), V(0.066f, 0.038f, 0.05f), 1, 0.25f);
-        g.Color("pk").Put(V(0.07f, high - 0.02f, -deep * 0.97f), V(0, 0, 6), sock => sock.Box(0, 0, 0, 0.034f, 0.07f, 0.01f, 0.004f));
+            g.Color(paint).Ball(V(x, height + 0.016f, z), V(0.066f, 0.038f, 0.05f), 1, 0.25f);
+        g.Color("pk").Put(V(0.07f, height - 0.02f, -depth * 0.97f), V(0, 0, 6), sock => sock.Box(0, 0, 0, 0.034f, 0.07f, 0.01f, 0.004f));
     }
 }

@@ -43,11 +43,11 @@ static class Blocks
 
     static void Board(Geo g, Good r)
     {
-        float wide = r.W / 2, high = r.H;
-        g.Color(r.Main).Box(0, high * 0.4f, 0, r.W, high * 0.8f, r.D * 0.5f, 0.01f);
-        g.Box(0, high * 0.88f, 0, r.W * 0.34f, high * 0.24f, r.D * 0.5f, 0.01f);
-        g.Color(r.Second).Spot(0, high * 0.92f, -r.D * 0.25f - 0.001f, 0.018f, 0.018f);
+        float width = r.W / 2, height = r.H;
+        g.Color(r.Main).Box(0, height * 0.4f, 0, r.W, height * 0.8f, r.D * 0.5f, 0.01f);
+        g.Box(0, height * 0.88f, 0, r.W * 0.34f, height * 0.24f, r.D * 0.5f, 0.01f);
+        g.Color(r.Second).Spot(0, height * 0.92f, -r.D * 0.25f - 0.001f, 0.018f, 0.018f);
         foreach (float x in (float[])[-0.45f, 0.1f, 0.6f])
-            g.Color("E6BC85").Box(V(x * wide, high * 0.4f, -r.D * 0.25f), V(0.012f, high * 0.78f, 0.002f));
+            g.Color("E6BC85").Box(V(x * width, height * 0.4f, -r.D * 0.25f), V(0.012f, height * 0.78f, 0.002f));
     }
 }

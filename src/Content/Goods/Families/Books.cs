@@ -5,7 +5,7 @@ static class Books
 {
     public static void Enter() => Goods.Add("book", (g, r) =>
     {
-        float wide = r.W / 2, high = r.H, deep = r.D / 2;
+        float width = r.W / 2, height = r.H, depth = r.D / 2;
         if (r.Id == "sticky_notes")
         {
             g.Put(default, V(-24, 0, 0), pad =>                           // the sheet on top bends up at a corner
@@ -22,11 +22,11 @@ static class Books
             });
             return;
         }
-        g.Color("FFFDF7").Box(0.002f, high / 2, 0.0005f, r.W - 0.006f, high - 0.008f, r.D * 0.7f);
-        g.Color(r.Main).Box(0, high / 2, -deep * 0.84f, r.W, high, r.D * 0.16f, 0.0015f);
-        g.Box(0, high / 2, deep * 0.84f, r.W, high, r.D * 0.16f);
-        g.Picture(0, high / 2, -deep - 0.0006f, r.W - 0.004f, high - 0.004f, r.Label);
+        g.Color("FFFDF7").Box(0.002f, height / 2, 0.0005f, r.W - 0.006f, height - 0.008f, r.D * 0.7f);
+        g.Color(r.Main).Box(0, height / 2, -depth * 0.84f, r.W, height, r.D * 0.16f, 0.0015f);
+        g.Box(0, height / 2, depth * 0.84f, r.W, height, r.D * 0.16f);
+        g.Picture(0, height / 2, -depth - 0.0006f, r.W - 0.004f, height - 0.004f, r.Label);
         g.Color("sv");
-        for (int i = 0; i < (g.Coarse ? 0 : 9); i++) g.Box(-wide + 0.004f, high * (0.08f + i * 0.105f), 0, 0.011f, 0.005f, r.D * 1.08f);
+        for (int i = 0; i < (g.Coarse ? 0 : 9); i++) g.Box(-width + 0.004f, height * (0.08f + i * 0.105f), 0, 0.011f, 0.005f, r.D * 1.08f);
     });
 }

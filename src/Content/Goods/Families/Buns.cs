@@ -69,21 +69,21 @@ static class Buns
 
     static void Muffin(Geo g, Good r)
     {
-        const float high = 0.056f;
+        const float height = 0.056f;
         bool cupcake = r.Id == "cupcake";
         string[] papers = cupcake ? ["sk", "wh"] : ["cr", "be"];
         for (int i = 0; i < 12; i++)
         {
-            Vector3 a = Circle(30 * i, 0.05f), b = Circle(30 * i + 30, 0.05f), rim = V(0, high, 0);
+            Vector3 a = Circle(30 * i, 0.05f), b = Circle(30 * i + 30, 0.05f), rim = V(0, height, 0);
             g.Color(papers[i % 2]);
             g.Poly(Circle(30 * i + 14.9f), [a * 0.7f, a * 0.92f + rim, b * 0.92f + rim, b * 0.7f]);
         }
-        var top = V(0, high - 0.004f, 0);
+        var top = V(0, height - 0.004f, 0);
         if (cupcake)
         {
             g.Color(r.Main).Lathe(top,
                 [0.05f, 0, 0.052f, 0.012f, 0.038f, 0.024f, 0.04f, 0.032f, 0.022f, 0.046f, 0.021f, 0.05f, 0, 0.066f], 10);
-            g.Color("rd").Ball(V(0, high + 0.064f, 0), V(0.012f, 0.012f, 0.012f), 1);
+            g.Color("rd").Ball(V(0, height + 0.064f, 0), V(0.012f, 0.012f, 0.012f), 1);
             g.Color("ye").Scatter(top, [0.052f, 0.012f, 0.038f, 0.024f, 0.04f, 0.032f, 0.022f, 0.046f], 11, 0.011f, 0.005f, 0);
             return;
         }
@@ -96,11 +96,11 @@ static class Buns
     {
         g.Color("DDA25A");
         g.Put(V(0, 0.03f, 0), default,
-            bun => bun.Rolled([0, -0.09f, 0.024f, -0.082f, 0.033f, -0.06f, 0.033f, 0.06f, 0.024f, 0.082f, 0, 0.09f], 12, 0.9f, 1.1f));
+            bun => bun.AddRolled([0, -0.09f, 0.024f, -0.082f, 0.033f, -0.06f, 0.033f, 0.06f, 0.024f, 0.082f, 0, 0.09f], 12, 0.9f, 1.1f));
         g.Color("FFF3D6").Box(V(0, 0.03f, 0), V(0.15f, 0.01f, 0.074f), 0.004f);
         g.Color(r.Main);
         g.Put(V(0, 0.04f, 0), default,
-            top => top.Rolled([0, -0.08f, 0.022f, -0.072f, 0.029f, -0.05f, 0.029f, 0.05f, 0.022f, 0.072f, 0, 0.08f], 12, 0.85f, 1.02f));
+            top => top.AddRolled([0, -0.08f, 0.022f, -0.072f, 0.029f, -0.05f, 0.029f, 0.05f, 0.022f, 0.072f, 0, 0.08f], 12, 0.85f, 1.02f));
         g.Color("cr");
         for (int i = 0; i < 6; i++) g.Fleck(V((i - 2.5f) * 0.022f, 0.0655f, 0), V(0, 1, 0), 0.005f, 0.034f, 0.5f);
     }

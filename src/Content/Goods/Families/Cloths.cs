@@ -26,7 +26,7 @@ static class Cloths
 
     static void Cushion(Geo g, Good r)
     {
-        float wide = r.W / 2, high = r.H;
+        float width = r.W / 2, height = r.H;
         g.Put(V(0, 0, 0), V(8, 0, 0), pillow =>
         {
             int rings = 4, sides = 16;
@@ -42,15 +42,15 @@ static class Cloths
                     var (sin, cos) = SinCos((i + 0.5f) * 2 * PI / sides);
                     float reach = (float)k / rings;
                     float fit = reach / Max(Abs(sin), Abs(cos)) * (1 - 0.07f * Abs(Cos(2 * (i + 0.5f) * 2 * PI / sides)));
-                    return V(cos * fit * wide, high / 2 + sin * fit * high / 2, side * 0.05f * (1 - reach * reach * reach));
+                    return V(cos * fit * width, height / 2 + sin * fit * height / 2, side * 0.05f * (1 - reach * reach * reach));
                 }
-                Vector3 Normal(Vector3 at) => Vector3.Normalize(V(at.X / wide * 0.8f, (at.Y - high / 2) / high * 1.6f, side));
+                Vector3 Normal(Vector3 at) => Vector3.Normalize(V(at.X / width * 0.8f, (at.Y - height / 2) / height * 1.6f, side));
             }
             pillow.Color("FFFDF7");
             for (int i = 0; i < 6; i++)                                   // a daisy
-                pillow.Put(V(0, high / 2, -0.052f), V(0, 0, i * 60),
-                    petal => petal.Spot(0, high * 0.145f, 0, high * 0.075f, high * 0.115f, 7));
-            pillow.Color("ye").Spot(0, high / 2, -0.0535f, high * 0.075f, high * 0.075f, 9);
+                pillow.Put(V(0, height / 2, -0.052f), V(0, 0, i * 60),
+                    petal => petal.Spot(0, height * 0.145f, 0, height * 0.075f, height * 0.115f, 7));
+            pillow.Color("ye").Spot(0, height / 2, -0.0535f, height * 0.075f, height * 0.075f, 9);
         });
     }
 
@@ -86,7 +86,7 @@ static class Cloths
     {
         g.Color(r.Main);
         g.Put(V(0, 0.034f, 0), default,
-            bag => bag.Rolled([0, -0.098f, 0.03f, -0.096f, 0.034f, -0.088f, 0.034f, 0.088f, 0.03f, 0.096f, 0, 0.098f], 12));
+            bag => bag.AddRolled([0, -0.098f, 0.03f, -0.096f, 0.034f, -0.088f, 0.034f, 0.088f, 0.03f, 0.096f, 0, 0.098f], 12));
         g.Color("FFFDF7").Box(0, 0.052f, -0.026f, 0.176f, 0.011f, 0.006f);
         g.Color(r.Second).Box(-0.076f, 0.044f, -0.036f, 0.013f, 0.024f, 0.006f, 0.002f);
         foreach (var (x, paint, lean) in new[] { (0.012f, "ye", -0.01f), (0.04f, "bl", 0.002f), (0.066f, "gr", 0.014f) })

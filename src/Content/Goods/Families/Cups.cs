@@ -58,7 +58,7 @@ static class Cups
         g.Color(cocoa ? "ro" : "wh").Lathe([0.03f, 0, 0.041f, 0.112f], 12);
         g.Color(cocoa ? "pk" : r.Second).Lathe([0.0347f, 0.038f, 0.0398f, 0.086f], 12);
         g.Color(cocoa ? "wh" : "te").Spot(0, 0.062f, -0.0385f, 0.013f, 0.013f, 8);
-        if (cocoa ? r.Taken > 0 : r.Left == 0)                            // a lid stays on until the end
+        if (cocoa ? r.Taken > 0 : r.ShareLeft == 0)                       // a lid stays on until the end
         {
             Inside(g, r, default, (0.041f, 0.112f), 0.028f, "FFF6E4", cocoa ? "8A5638" : Coffee);
             return;
@@ -81,7 +81,7 @@ static class Cups
             g.Color("D9B48A").Lathe([0.034f, 0.06f, 0.0375f, 0.098f], 12);
         }
         g.Color(r.Main).Lathe([0.0375f, 0.098f, 0.04f, 0.118f, 0.043f, 0.12f, 0.036f, 0.14f, 0, 0.146f], 12);
-        float ice = -0.05f * (1 - r.Left);                                // sinks with the drink
+        float ice = -0.05f * (1 - r.ShareLeft);                           // sinks with the drink
         g.Color("wh").Box(V(-0.012f, ice + 0.086f, -0.0335f), V(0.014f, 0.014f, 0.008f), 0.003f, Maths.Euler(0, 0, 18));
         g.Box(V(0.01f, ice + 0.07f, -0.0325f), V(0.013f, 0.013f, 0.008f), 0.003f, Maths.Euler(0, 0, -22));
         g.Color("rd").Tube(V(0, 0.13f, 0), V(0.014f, 0.19f, 0), 0.0045f, 5);
@@ -98,7 +98,7 @@ static class Cups
     // One looks past its lip, so wide and high, down to what is left.
     static void Inside(Geo g, Good r, Vector3 foot, (float Wide, float High) lip, float narrow, string wall, string drink)
     {
-        var level = lip.High * (0.2f + 0.75f * r.Left);
+        var level = lip.High * (0.2f + 0.75f * r.ShareLeft);
         g.Color(wall).Lathe(foot, [lip.Wide, lip.High, narrow, level], 12);
         g.Color(drink).Top(0, foot.Y + level, 0, narrow, narrow);
     }

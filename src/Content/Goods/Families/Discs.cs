@@ -72,13 +72,13 @@ static class Discs
         g.Color("br").Tube(V(0, 0.13f, 0.022f), V(0, 0.002f, 0.056f), 0.006f, 4);
     }
 
-    static void Border(Geo g, string paint, float half, float high, float wide)
+    static void Border(Geo g, string paint, float half, float height, float width)
     {
         g.Color(paint);
         foreach (float side in Sides)
         {
-            g.Box(side * (half - wide / 2), high / 2, -0.002f, wide, high, 0.018f, 0.004f);
-            g.Box(0, side > 0 ? high - wide / 2 : wide / 2, -0.002f, half * 2 - wide * 2, wide, 0.018f, 0.004f);
+            g.Box(side * (half - width / 2), height / 2, -0.002f, width, height, 0.018f, 0.004f);
+            g.Box(0, side > 0 ? height - width / 2 : width / 2, -0.002f, half * 2 - width * 2, width, 0.018f, 0.004f);
         }
     }
 

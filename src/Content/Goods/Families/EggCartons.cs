@@ -26,11 +26,11 @@ static class EggCartons
     });
 
     // From across the shop an egg is its outline.
-    static void Outline(Geo g, Vector3 foot, float wide, float high) => g.Poly(Ahead,
+    static void Outline(Geo g, Vector3 foot, float width, float height) => g.Poly(Ahead,
 
         [
-            foot + V(-wide, 0, -wide), foot + V(-wide * 0.96f, high * 0.4f, -wide), foot + V(-wide * 0.5f, high * 0.88f, -wide),
-            foot + V(0, high, -wide), foot + V(wide * 0.5f, high * 0.88f, -wide), foot + V(wide * 0.96f, high * 0.4f, -wide),
-            foot + V(wide, 0, -wide),
+            foot + V(-width, 0, -width), foot + V(-width * 0.96f, height * 0.4f, -width), foot + V(-width * 0.5f, height * 0.88f, -width),
+            foot + V(0, height, -width), foot + V(width * 0.5f, height * 0.88f, -width), foot + V(width * 0.96f, height * 0.4f, -width),
+            foot + V(width, 0, -width),
         ]);
 }

@@ -44,7 +44,7 @@ static class Fruits
 
     static void Lemon(Geo g, Good r)
     {
-        g.Color(r.Main).Put(V(0, 0.036f, 0), V(0, 0, 8), lemon => lemon.Rolled(
+        g.Color(r.Main).Put(V(0, 0.036f, 0), V(0, 0, 8), lemon => lemon.AddRolled(
 
             [
                 0, -0.054f, 0.008f, -0.049f, 0.012f, -0.042f, 0.025f, -0.031f, 0.035f, -0.014f,

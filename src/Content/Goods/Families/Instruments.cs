@@ -40,9 +40,9 @@ static class Instruments
             g.Color("ta").Box(V(0, 0.012f, side * 0.034f), V(0.23f, 0.022f, 0.012f), 0.003f, Maths.Euler(0, side * 5, 0));
         for (int i = 0; i < 8; i++)
         {
-            float deep = 0.14f - i * 0.01f;
-            g.Color(bars[i]).Box((i - 3.5f) * 0.0285f, 0.029f, 0, 0.023f, 0.012f, deep);
-            g.Color("wh").Fleck(V((i - 3.5f) * 0.0285f, 0.0356f, -deep * 0.36f), Up, 0.006f, 0.006f);
+            float depth = 0.14f - i * 0.01f;
+            g.Color(bars[i]).Box((i - 3.5f) * 0.0285f, 0.029f, 0, 0.023f, 0.012f, depth);
+            g.Color("wh").Fleck(V((i - 3.5f) * 0.0285f, 0.0356f, -depth * 0.36f), Up, 0.006f, 0.006f);
         }
         g.Color(r.Main).Tube(V(-0.06f, 0.042f, -0.03f), V(0.06f, 0.044f, 0.03f), 0.004f, 4);
         g.Color(r.Second).Egg(-0.064f, 0.043f, -0.032f, 0.012f, 0.011f, 0.012f, 1);

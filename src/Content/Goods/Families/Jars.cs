@@ -13,7 +13,7 @@ static class Jars
 
     public static void Enter() => Goods.Add("jar", (g, r) =>
     {
-        float radius = r.W / 2, high = r.H;
+        float radius = r.W / 2, height = r.H;
         string lid = lids.GetValueOrDefault(r.Id, r.Second);
         if (r.Id == "storage_jar")
         {
@@ -22,43 +22,43 @@ static class Jars
         }
         if (g.Coarse)
         {
-            g.Color(r.Main).Lathe(radius, high, [1, 0, 1, 0.8f], 6, r.Label, 0);
+            g.Color(r.Main).Lathe(radius, height, [1, 0, 1, 0.8f], 6, r.Label, 0);
             if (r.Id == "jam")
             {
-                g.Color(lid).Lathe(radius, high, [1.12f, 0.76f, 0.8f, 0.86f, 0.86f, 1, 0, 1], 6);
-                g.Color("wh").Lathe(radius, high, [0.92f, 0.82f, 0.92f, 0.88f], 6);
+                g.Color(lid).Lathe(radius, height, [1.12f, 0.76f, 0.8f, 0.86f, 0.86f, 1, 0, 1], 6);
+                g.Color("wh").Lathe(radius, height, [0.92f, 0.82f, 0.92f, 0.88f], 6);
                 return;
             }
-            g.Color(lid).Lathe(radius, high, [0.92f, 0.8f, 0.92f, 1, 0, 1], 6);
+            g.Color(lid).Lathe(radius, height, [0.92f, 0.8f, 0.92f, 1, 0, 1], 6);
             return;
         }
-        g.Color(r.Main).Lathe(radius, high, [0.86f, 0, 1, 0.06f, 1, 0.74f, 0.8f, 0.82f], 12, r.Label, 1);
+        g.Color(r.Main).Lathe(radius, height, [0.86f, 0, 1, 0.06f, 1, 0.74f, 0.8f, 0.82f], 12, r.Label, 1);
         g.Color(lid);
-        if (r.Id == "akide") g.Lathe(V(0, high * 0.98f, 0), radius, high, [0.16f, 0, 0.24f, 0.06f, 0, 0.12f], 8);
+        if (r.Id == "akide") g.Lathe(V(0, height * 0.98f, 0), radius, height, [0.16f, 0, 0.24f, 0.06f, 0, 0.12f], 8);
         if (r.Id == "jam")
         {
-            g.Lathe(radius, high, [1.12f, 0.75f, 0.84f, 0.85f, 0.9f, 0.95f, 0.74f, 1, 0, 1], 12);
-            g.Color("wh").Lathe(radius, high, [0.9f, 0.83f, 0.9f, 0.875f], 12);
-            g.Dots(radius * 0.9f, high * 0.925f, 7, 24.064f, radius * 0.18f, radius * 0.18f);
+            g.Lathe(radius, height, [1.12f, 0.75f, 0.84f, 0.85f, 0.9f, 0.95f, 0.74f, 1, 0, 1], 12);
+            g.Color("wh").Lathe(radius, height, [0.9f, 0.83f, 0.9f, 0.875f], 12);
+            g.Dots(radius * 0.9f, height * 0.925f, 7, 24.064f, radius * 0.18f, radius * 0.18f);
             return;
         }
-        g.Lathe(radius, high, [0.8f, 0.8f, 0.9f, 0.82f, 0.9f, 0.97f, 0.84f, 1, 0, 1], 10);
+        g.Lathe(radius, height, [0.8f, 0.8f, 0.9f, 0.82f, 0.9f, 0.97f, 0.84f, 1, 0, 1], 10);
     });
 
     static void Storage(Geo g, Good r)
     {
-        float radius = r.W / 2, high = r.H;
-        g.Color("F6E9CF").Lathe(radius, high, [0.9f, 0, 0.95f, 0.03f, 0.95f, 0.62f], 12);
-        g.Color(r.Main).Lathe(radius, high, [0.95f, 0.62f, 1, 0.66f, 1, 0.8f, 0.86f, 0.86f], 12);
+        float radius = r.W / 2, height = r.H;
+        g.Color("F6E9CF").Lathe(radius, height, [0.9f, 0, 0.95f, 0.03f, 0.95f, 0.62f], 12);
+        g.Color(r.Main).Lathe(radius, height, [0.95f, 0.62f, 1, 0.66f, 1, 0.8f, 0.86f, 0.86f], 12);
         if (!g.Coarse)
             for (int i = 0; i < 9; i++)
             {
                 float around = -2.6f + i * 0.26f;
                 g.Color(i % 2 == 0 ? "C4553F" : "D98A3A");
-                g.Fleck(V(Cos(around), 0, Sin(around)) * radius * 0.97f + V(0, high * (0.14f + i % 3 * 0.16f), 0),
+                g.Fleck(V(Cos(around), 0, Sin(around)) * radius * 0.97f + V(0, height * (0.14f + i % 3 * 0.16f), 0),
                     V(Cos(around), 0, Sin(around)), 0.026f, 0.038f, i);
             }
-        g.Color(r.Second).Lathe(radius, high, [0.9f, 0.85f, 0.94f, 0.87f, 0.94f, 0.94f, 0, 0.95f], 12);
-        g.Lathe(V(0, high * 0.94f, 0), [0.014f, 0, 0.018f, high * 0.05f, 0, high * 0.06f], 8);
+        g.Color(r.Second).Lathe(radius, height, [0.9f, 0.85f, 0.94f, 0.87f, 0.94f, 0.94f, 0, 0.95f], 12);
+        g.Lathe(V(0, height * 0.94f, 0), [0.014f, 0, 0.018f, height * 0.05f, 0, height * 0.06f], 8);
     }
 }

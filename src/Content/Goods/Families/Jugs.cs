@@ -5,11 +5,11 @@ static class Jugs
 {
     public static void Enter() => Goods.Add("jug", (g, r) =>
     {
-        float wide = r.W / 2, deep = r.D / 2, high = r.H;
+        float wide = r.W / 2, depth = r.D / 2, high = r.H;
         string cap = r.Second == "wh" ? "rd" : r.Second;
         if (g.Coarse)
         {
-            g.Color(r.Main).Loft(high, wide, deep, [0, 0.94f, 0.9f, 0.6f, 1, 1, 0.88f, 0.4f, 0.4f], 3, 6, r.Label);
+            g.Color(r.Main).Loft(high, wide, depth, [0, 0.94f, 0.9f, 0.6f, 1, 1, 0.88f, 0.4f, 0.4f], 3, 6, r.Label);
             Side(V(0.84f, 0.5f, 0), V(0.88f, 0.82f, 0), V(1.06f, 0.8f, 0), V(1.04f, 0.5f, 0));
             Side(V(0.3f, 0.8f, 0), V(0.3f, 0.87f, 0), V(0.88f, 0.84f, 0), V(0.88f, 0.77f, 0));
             g.Color(cap);
@@ -17,7 +17,7 @@ static class Jugs
             return;
         }
         g.Color(r.Main);
-        g.Loft(high, wide, deep,
+        g.Loft(high, wide, depth,
             [0, 0.9f, 0.85f, 0.05f, 1, 0.95f, 0.58f, 1, 0.95f, 0.76f, 0.62f, 0.66f, 0.88f, 0.34f, 0.38f], 3, 12, r.Label);
         g.Color(cap).Lathe(V(0, high * 0.87f, 0), wide, high, [0.38f, 0, 0.38f, 0.11f, 0.3f, 0.13f, 0, 0.13f], 8);
         if (!g.Coarse)
@@ -25,7 +25,7 @@ static class Jugs
 
         void Side(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
         {
-            var size = V(wide, high, deep);
+            var size = V(wide, high, depth);
             g.Poly(Ahead, [a * size, b * size, c * size, d * size]);
         }
     });

@@ -26,14 +26,14 @@ static class Loaves
         float half = r.W / 2, high = r.H / 2, deep = r.D / r.H;
         bool thin = r.W > r.H * 2.8f;
         g.Color(side);
-        g.Put(V(0, high, 0), default, loaf => loaf.Rolled(
+        g.Put(V(0, high, 0), default, loaf => loaf.AddRolled(
 
             [
                 0, -half, high * 0.6f, -half * 0.92f, high, -half * 0.5f, high, half * 0.5f, high * 0.6f, half * 0.92f, 0, half,
             ], 10, 1, deep));
         g.Color(r.Id == "baguette" ? "C67B38" : "B8692E");
         g.Put(V(0, high * 1.13f, 0), default,
-            top => top.Rolled([0, -half * 0.95f, high * 0.9f, -half * 0.55f, high * 0.9f, half * 0.55f, 0, half * 0.95f], 10, 1, deep));
+            top => top.AddRolled([0, -half * 0.95f, high * 0.9f, -half * 0.55f, high * 0.9f, half * 0.55f, 0, half * 0.95f], 10, 1, deep));
         int cuts = thin ? 5 : 3;
         for (int i = 0; i < cuts; i++)
         {
@@ -79,7 +79,7 @@ static class Loaves
     // Baked in a tin, its cut side to the front: the outline of a slice is what people know.
     static void Tin(Geo g, Good r)
     {
-        float half = r.W / 2, deep = r.D / 2, high = r.H;
+        float half = r.W / 2, depth = r.D / 2, height = r.H;
         bool rye = r.Main == "ch";
         ReadOnlySpan<float> slice =
         [
@@ -89,30 +89,30 @@ static class Loaves
         Span<float> crust = stackalloc float[slice.Length], crumb = stackalloc float[slice.Length];
         for (int i = 0; i < slice.Length; i += 2)
         {
-            (crust[i], crust[i + 1]) = (slice[i] * half, slice[i + 1] * high);
-            (crumb[i], crumb[i + 1]) = (slice[i] * half * 0.84f, high * (0.07f + slice[i + 1] * 0.86f));
+            (crust[i], crust[i + 1]) = (slice[i] * half, slice[i + 1] * height);
+            (crumb[i], crumb[i + 1]) = (slice[i] * half * 0.84f, height * (0.07f + slice[i + 1] * 0.86f));
         }
-        g.Color(rye ? "5E3A26" : "A5632B").Prism(-deep, deep, crust);
-        g.Color(rye ? "A97D55" : "F3D3A0").Prism(-deep - 0.001f, -deep - 0.0005f, crumb);
+        g.Color(rye ? "5E3A26" : "A5632B").Prism(-depth, depth, crust);
+        g.Color(rye ? "A97D55" : "F3D3A0").Prism(-depth - 0.001f, -depth - 0.0005f, crumb);
         g.Color(rye ? "6E4A30" : "B98247");
         foreach (var (x, y) in new[] { (-0.42f, 0.3f), (0.1f, 0.22f), (0.46f, 0.44f), (-0.16f, 0.56f), (0.34f, 0.74f), (-0.52f, 0.76f) })
-            g.Spot(x * half, y * high, -deep - 0.0016f, half * 0.085f, half * 0.06f, 5);
+            g.Spot(x * half, y * height, -depth - 0.0016f, half * 0.085f, half * 0.06f, 5);
         g.Color("FFF0CC");
         for (int i = 0; i < 12; i++)
-            g.Fleck(V((i % 4 - 1.5f) * half * 0.4f, high * 1.001f, (i / 4 - 1) * deep * 0.6f), Up, 0.014f, 0.008f, i);
+            g.Fleck(V((i % 4 - 1.5f) * half * 0.4f, height * 1.001f, (i / 4 - 1) * depth * 0.6f), Up, 0.014f, 0.008f, i);
     }
 
     // Sliced and packed: the bag is gathered at one end.
     static void Wrapped(Geo g, Good r)
     {
-        float half = r.W / 2, deep = r.D / 2, high = r.H;
-        g.Color("E9B878").Box(-half * 0.08f, high * 0.46f, 0, r.W * 0.8f, high * 0.9f, r.D * 0.92f, 0.022f);
-        g.Color(r.Second).Box(-half * 0.12f, high * 0.46f, 0, r.W * 0.42f, high * 0.92f, r.D * 0.945f, 0.023f);
-        g.Color("FFFDF7").Spot(-half * 0.12f, high * 0.46f, -deep * 0.95f, high * 0.3f, high * 0.3f, 12);
-        g.Color("am").Spot(-half * 0.12f, high * 0.44f, -deep * 0.953f, high * 0.2f, high * 0.13f, 9);
+        float half = r.W / 2, depth = r.D / 2, height = r.H;
+        g.Color("E9B878").Box(-half * 0.08f, height * 0.46f, 0, r.W * 0.8f, height * 0.9f, r.D * 0.92f, 0.022f);
+        g.Color(r.Second).Box(-half * 0.12f, height * 0.46f, 0, r.W * 0.42f, height * 0.92f, r.D * 0.945f, 0.023f);
+        g.Color("FFFDF7").Spot(-half * 0.12f, height * 0.46f, -depth * 0.95f, height * 0.3f, height * 0.3f, 12);
+        g.Color("am").Spot(-half * 0.12f, height * 0.44f, -depth * 0.953f, height * 0.2f, height * 0.13f, 9);
         g.Color("F6E3C2");
-        g.Put(V(half * 0.72f, high * 0.46f, 0), default,
-            end => end.Rolled([high * 0.42f, 0, 0.012f, half * 0.16f, 0.01f, half * 0.2f, 0.024f, half * 0.32f], 8));
-        g.Color("rd").Put(V(half * 0.72f, high * 0.46f, 0), default, end => end.Rolled([0.014f, half * 0.15f, 0.014f, half * 0.21f], 6));
+        g.Put(V(half * 0.72f, height * 0.46f, 0), default,
+            end => end.AddRolled([height * 0.42f, 0, 0.012f, half * 0.16f, 0.01f, half * 0.2f, 0.024f, half * 0.32f], 8));
+        g.Color("rd").Put(V(half * 0.72f, height * 0.46f, 0), default, end => end.AddRolled([0.014f, half * 0.15f, 0.014f, half * 0.21f], 6));
     }
 }

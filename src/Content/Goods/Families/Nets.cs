@@ -17,7 +17,7 @@ static class Nets
 
     static void Marbles(Geo g, Good r)
     {
-        float wide = r.W / 2, deep = r.D / 2, high = r.H;
+        float width = r.W / 2, depth = r.D / 2, height = r.H;
         int count = g.Coarse ? 4 : 6;
         for (int i = 0; i < count; i++)
         {
@@ -25,31 +25,31 @@ static class Nets
             bool top = i == count - 1;
             float reach = top ? 0 : 0.52f, size = 0.44f;
             g.Color(marbles[i % marbles.Length]);
-            g.Ball(V(cos * wide * reach, high * (top ? 0.56f : 0.24f + i % 2 * 0.08f), sin * deep * reach),
-                V(wide * size, high * 0.24f, deep * size), 1, 0, Maths.Euler(0, 0, i * 21));
+            g.Ball(V(cos * width * reach, height * (top ? 0.56f : 0.24f + i % 2 * 0.08f), sin * depth * reach),
+                V(width * size, height * 0.24f, depth * size), 1, 0, Maths.Euler(0, 0, i * 21));
         }
         g.Color("wh");
         for (int i = 0; i < (g.Coarse ? 0 : 6); i++)
         {
             var (sin, cos) = SinCos(i * PI / 3 + PI / 6);
-            Vector3 At(float reach, float up) => V(cos * wide * reach, high * up, sin * deep * reach);
+            Vector3 At(float reach, float up) => V(cos * width * reach, height * up, sin * depth * reach);
             g.Path(0.0022f, 3, At(0.7f, 0.03f), At(1.02f, 0.24f), At(0.72f, 0.56f), At(0.12f, 0.76f));
         }
-        g.Lathe(V(0, high * 0.74f, 0), wide, high, [0.18f, 0, 0.1f, 0.05f, 0.3f, 0.18f], 8);
+        g.Lathe(V(0, height * 0.74f, 0), width, height, [0.18f, 0, 0.1f, 0.05f, 0.3f, 0.18f], 8);
         if (g.Coarse) return;
 
-        g.Color("wh").Box(V(0, high * 0.68f, -deep * 0.62f), V(wide * 0.94f, high * 0.24f, 0.004f));
-        g.Picture(0, high * 0.68f, -deep * 0.62f - 0.003f, wide * 0.9f, high * 0.22f, r.Label);
+        g.Color("wh").Box(V(0, height * 0.68f, -depth * 0.62f), V(width * 0.94f, height * 0.24f, 0.004f));
+        g.Picture(0, height * 0.68f, -depth * 0.62f - 0.003f, width * 0.9f, height * 0.22f, r.Label);
     }
 
     // Its front shows the coins.
     static void Coins(Geo g, Good r)
     {
-        float wide = r.W / 2, deep = r.D / 2, high = r.H;
+        float width = r.W / 2, depth = r.D / 2, height = r.H;
         g.Color("C2303C");
-        g.Loft(high, wide, deep,
+        g.Loft(height, width, depth,
             [0, 0.86f, 0.8f, 0.1f, 1, 1, 0.5f, 0.96f, 0.9f, 0.7f, 0.5f, 0.6f, 0.79f, 0.2f, 0.3f, 1, 0.62f, 0.3f], 2.6f, 12, r.Label);
-        if (!g.Coarse) g.Color("gd").Box(0, high * 0.79f, 0, wide * 0.5f, high * 0.05f, deep * 0.8f);
+        if (!g.Coarse) g.Color("gd").Box(0, height * 0.79f, 0, width * 0.5f, height * 0.05f, depth * 0.8f);
     }
 
     // An open sack, heaped.
@@ -66,7 +66,7 @@ static class Nets
             g.Color(paint).Put(V(x * wide, y * high, z * wide * deep), V(0, turn, turn), one =>
             {
                 ReadOnlySpan<float> outline = [0, -0.5f, 0.2f, -0.44f, 0.32f, -0.24f, 0.35f, 0, 0.31f, 0.24f, 0.17f, 0.4f, 0, 0.45f];
-                one.Rolled(Scaled(outline, wide), 7);
+                one.AddRolled(Scaled(outline, wide), 7);
                 one.Color("6B3F1A").Fleck(V(-wide * 0.16f, wide * 0.1f, -wide * 0.345f), V(-0.1f, 0.2f, -1), wide * 0.16f, wide * 0.1f);
                 one.Fleck(V(wide * 0.14f, -wide * 0.06f, -wide * 0.35f), Ahead, wide * 0.14f, wide * 0.09f);
             });

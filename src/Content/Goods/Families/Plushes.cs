@@ -25,9 +25,9 @@ static class Plushes
         }
     }
 
-    static void Muzzle(Geo g, string paint, string nose, float y = 0.126f, float wide = 0.026f)
+    static void Muzzle(Geo g, string paint, string nose, float y = 0.126f, float width = 0.026f)
     {
-        g.Color(paint).Patch(0, y, -0.04f, wide, 0.018f, 0.02f);
+        g.Color(paint).Patch(0, y, -0.04f, width, 0.018f, 0.02f);
         g.Color(nose).Egg(0, y + 0.008f, -0.059f, 0.009f, 0.006f, 0.005f, 0);
     }
 
@@ -168,7 +168,7 @@ static class Plushes
     {
         g.Color(r.Main).Put(V(0, 0.028f, 0), V(0, 24, 0), mouse =>
         {
-            mouse.Rolled([0, -0.056f, 0.01f, -0.05f, 0.026f, -0.018f, 0.03f, 0.012f, 0.02f, 0.038f, 0, 0.046f], 10, 0.92f, 1);
+            mouse.AddRolled([0, -0.056f, 0.01f, -0.05f, 0.026f, -0.018f, 0.03f, 0.012f, 0.02f, 0.038f, 0, 0.046f], 10, 0.92f, 1);
             mouse.Color(r.Second).Egg(-0.056f, 0, 0, 0.006f, 0.006f, 0.006f, 0);
             foreach (float side in Sides)
             {

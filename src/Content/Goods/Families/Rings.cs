@@ -36,9 +36,9 @@ static class Rings
 
         (Vector3, Vector3) At(int i, int k)
         {
-            float a = i * 2 * PI / aroundSteps, b = k * 2 * PI / sides + a * 3, wide = thick * (1 + 0.1f * Sin(a * 7));
+            float a = i * 2 * PI / aroundSteps, b = k * 2 * PI / sides + a * 3, width = thick * (1 + 0.1f * Sin(a * 7));
             var normal = V(Cos(a) * Cos(b), Sin(b), Sin(a) * Cos(b));
-            return (V(Cos(a) * radius, thick, Sin(a) * radius) + normal * wide, normal);
+            return (V(Cos(a) * radius, thick, Sin(a) * radius) + normal * width, normal);
         }
     }
 

@@ -11,17 +11,17 @@ static class Rolls
             return;
         }
         int across = r.W > 0.15f ? 2 : 1, up = r.Id == "toilet_paper" ? 2 : 1;
-        float radius = r.W / across / 2, high = r.H / up;
+        float radius = r.W / across / 2, height = r.H / up;
         string paper = r.Id == "trash_bags" ? r.Main : "wh";
         for (int i = 0; i < across && g.Coarse; i++)
             g.Color(paper).Lathe(V((i - (across - 1) / 2f) * radius * 2, 0, 0), [radius, 0, radius, r.H, 0, r.H], 6);
         for (int i = 0; i < across && !g.Coarse; i++) for (int k = 0; k < up; k++)
         {
-            var at = V((i - (across - 1) / 2f) * radius * 2, k * high, 0);
-            g.Color(paper).Lathe(at, radius, high, [0.95f, 0, 1, 0.08f, 0.95f, 1], 12);
+            var at = V((i - (across - 1) / 2f) * radius * 2, k * height, 0);
+            g.Color(paper).Lathe(at, radius, height, [0.95f, 0, 1, 0.08f, 0.95f, 1], 12);
             if (k < up - 1) continue;
-            g.Lathe(at, radius, high, [0.95f, 1, 0.36f, 1], 12);
-            g.Color("ta").Lathe(at, radius, high, [0.36f, 1, 0, 0.8f], 8);
+            g.Lathe(at, radius, height, [0.95f, 1, 0.36f, 1], 12);
+            g.Color("ta").Lathe(at, radius, height, [0.36f, 1, 0, 0.8f], 8);
         }
         float band = r.H * (r.Id == "toilet_paper" ? 0.34f : 0.5f);
         g.Color(r.Second).Box(0, r.H * 0.5f, 0, r.W * 0.96f, band, r.D * 1.02f, 0.012f);

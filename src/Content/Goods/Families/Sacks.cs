@@ -5,10 +5,10 @@ static class Sacks
 {
     public static void Enter() => Goods.Add("sack", (g, r) =>
     {
-        float wide = r.W / 2, deep = r.D / 2, high = r.H;
+        float width = r.W / 2, depth = r.D / 2, height = r.H;
         g.Color(r.Main);
-        g.Loft(high, wide, deep,
+        g.Loft(height, width, depth,
             [0, 0.93f, 0.9f, 0.06f, 1, 1, 0.66f, 1, 0.96f, 0.82f, 0.95f, 0.45f, 0.9f, 0.96f, 0.2f, 1, 0.98f, 0.16f], 4.5f, 12, r.Label);
-        if (!g.Coarse) g.Color(r.Second).Box(0, high * 0.915f, 0, r.W, high * 0.035f, deep * 0.56f, 0.004f);
+        if (!g.Coarse) g.Color(r.Second).Box(0, height * 0.915f, 0, r.W, height * 0.035f, depth * 0.56f, 0.004f);
     });
 }

@@ -14,9 +14,9 @@ static class Sausages
     {
         g.Color(r.Main).Put(V(0.016f, 0.038f, 0.016f), default, roll =>
         {
-            roll.Rolled([0.036f, -0.08f, 0.038f, 0.05f, 0.028f, 0.07f, 0.008f, 0.08f], 10);
+            roll.AddRolled([0.036f, -0.08f, 0.038f, 0.05f, 0.028f, 0.07f, 0.008f, 0.08f], 10);
             roll.Color(r.Second);
-            for (int i = 0; i < 2; i++) roll.Rolled([0.0392f, 0.006f + i * 0.03f, 0.0392f, 0.014f + i * 0.03f], 10);
+            for (int i = 0; i < 2; i++) roll.AddRolled([0.0392f, 0.006f + i * 0.03f, 0.0392f, 0.014f + i * 0.03f], 10);
         });
         g.Put(V(-0.048f, 0.046f, -0.034f), V(14, 0, 0), slice =>
         {

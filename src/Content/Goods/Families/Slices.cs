@@ -47,16 +47,16 @@ static class Slices
 
     static void Cube(Geo g, Good r)
     {
-        float wide = r.W, deep = r.D, high = r.H;
+        float width = r.W, depth = r.D, height = r.H;
         if (r.Id == "brownie")
         {
             (float X, float Y)[] pile = [(-0.25f, 0), (0.25f, 0), (0, 0.5f)];
             for (int i = 0; i < pile.Length; i++)
-                if (r.Has(i, pile.Length)) g.Put(V(pile[i].X * wide, pile[i].Y * high, 0), default, piece =>
+                if (r.Has(i, pile.Length)) g.Put(V(pile[i].X * width, pile[i].Y * height, 0), default, piece =>
                 {
-                    piece.Color("5A3525").Box(0, high * 0.2f, 0, wide * 0.46f, high * 0.4f, deep * 0.5f, 0.004f);
-                    piece.Color("8A5638").Box(0, high * 0.45f, 0, wide * 0.46f, high * 0.1f, deep * 0.5f, 0.003f);
-                    piece.Color("F1D3A2").Ball(V(0.004f, high * 0.5f, -deep * 0.06f), V(0.014f, 0.006f, 0.011f), 1);
+                    piece.Color("5A3525").Box(0, height * 0.2f, 0, width * 0.46f, height * 0.4f, depth * 0.5f, 0.004f);
+                    piece.Color("8A5638").Box(0, height * 0.45f, 0, width * 0.46f, height * 0.1f, depth * 0.5f, 0.003f);
+                    piece.Color("F1D3A2").Ball(V(0.004f, height * 0.5f, -depth * 0.06f), V(0.014f, 0.006f, 0.011f), 1);
                 });
             return;
         }
@@ -64,10 +64,10 @@ static class Slices
         for (int i = 0; i < 4; i++)
         {
             float size = i % 2 == 0 ? 0.985f : 1;
-            g.Color(layers[i]).Box(0, high * (0.12f + i * 0.235f), 0, wide * size, high * 0.235f, deep * size, 0.002f);
+            g.Color(layers[i]).Box(0, height * (0.12f + i * 0.235f), 0, width * size, height * 0.235f, depth * size, 0.002f);
         }
-        g.Color(r.Second).Box(0, high * 0.9675f, 0, wide, high * 0.05f, deep);
-        g.Color("8C5A3C").Ball(V(wide * 0.2f, high * 1.03f, -deep * 0.12f), V(0.012f, 0.007f, 0.009f), 1);
+        g.Color(r.Second).Box(0, height * 0.9675f, 0, width, height * 0.05f, depth);
+        g.Color("8C5A3C").Ball(V(width * 0.2f, height * 1.03f, -depth * 0.12f), V(0.012f, 0.007f, 0.009f), 1);
     }
 
     static void Whole(Geo g, Good r)
@@ -110,16 +110,16 @@ static class Slices
 
     static void Waffle(Geo g, Good r)
     {
-        float half = r.W / 2, high = r.W * 0.31f;
-        g.Color("CC8A3C").Box(0, high * 0.2f, 0, r.W * 0.98f, high * 0.4f, r.W * 0.98f, 0.004f);
+        float half = r.W / 2, height = r.W * 0.31f;
+        g.Color("CC8A3C").Box(0, height * 0.2f, 0, r.W * 0.98f, height * 0.4f, r.W * 0.98f, 0.004f);
         g.Color("E8B05A");
         for (int i = -2; i <= 2; i++)
         {
-            g.Box(i * half * 0.47f, high * 0.44f, 0, 0.01f, high * 0.18f, r.W);
-            g.Box(0, high * 0.435f, i * half * 0.47f, r.W, high * 0.18f, 0.01f);
+            g.Box(i * half * 0.47f, height * 0.44f, 0, 0.01f, height * 0.18f, r.W);
+            g.Box(0, height * 0.435f, i * half * 0.47f, r.W, height * 0.18f, 0.01f);
         }
-        g.Color("FFFDF7").Ball(V(0.004f, high * 0.68f, 0), V(half * 0.38f, high * 0.3f, half * 0.38f), 1);
-        g.Color(r.Second).Ball(V(-0.004f, high * 0.9f, -0.012f), V(half * 0.15f, high * 0.2f, half * 0.15f), 1);
+        g.Color("FFFDF7").Ball(V(0.004f, height * 0.68f, 0), V(half * 0.38f, height * 0.3f, half * 0.38f), 1);
+        g.Color(r.Second).Ball(V(-0.004f, height * 0.9f, -0.012f), V(half * 0.15f, height * 0.2f, half * 0.15f), 1);
     }
 
     static void Sandwich(Geo g, Good r)
@@ -133,7 +133,7 @@ static class Slices
         g.Color("rd").Tube(V(0, 0.07f, -0.006f), V(0, 0.105f, -0.006f), 0.002f, 4);
         g.Color("dg").Ball(V(0, 0.104f, -0.006f), V(0.009f, 0.009f, 0.009f), 0);
 
-        void Layer(float y, float high, float wide, string paint) => g.Color(paint).Put(V(0, y, 0), V(-90, 0, 0), layer =>
-            layer.Prism(-high / 2, high / 2, -0.086f * wide, 0.048f * wide, 0.086f * wide, 0.048f * wide, 0, -0.054f * wide));
+        void Layer(float y, float height, float width, string paint) => g.Color(paint).Put(V(0, y, 0), V(-90, 0, 0), layer =>
+            layer.Prism(-height / 2, height / 2, -0.086f * width, 0.048f * width, 0.086f * width, 0.048f * width, 0, -0.054f * width));
     }
 }

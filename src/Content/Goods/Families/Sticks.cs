@@ -25,10 +25,10 @@ static class Sticks
         int arms = g.Coarse ? 3 : 5;
         for (int i = 0; i < arms; i++)
         {
-            float a = i * 2 * PI / arms, wide = PI / arms;
+            float a = i * 2 * PI / arms, width = PI / arms;
             Vector3 A(float turn, float reach) => V(Cos(a + turn) * radius * reach, y + Sin(a + turn) * radius * reach, -0.0126f);
-            g.Poly(Ahead, [V(0, y, -0.0126f), A(0.5f, 0.42f), A(0.5f + wide, 0.42f)]);
-            g.Poly(Ahead, [A(0.5f, 0.42f), A(0.5f + wide, 0.42f), A(0.9f + wide, 0.8f), A(0.9f, 0.8f)]);
+            g.Poly(Ahead, [V(0, y, -0.0126f), A(0.5f, 0.42f), A(0.5f + width, 0.42f)]);
+            g.Poly(Ahead, [A(0.5f, 0.42f), A(0.5f + width, 0.42f), A(0.9f + width, 0.8f), A(0.9f, 0.8f)]);
         }
         g.Color("ye").Fleck(V(-0.01f, 0.08f, -0.006f), Ahead, 0.02f, 0.014f, 0.5f);
         g.Fleck(V(0.01f, 0.08f, -0.006f), Ahead, 0.02f, 0.014f, -0.5f);

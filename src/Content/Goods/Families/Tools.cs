@@ -61,14 +61,14 @@ static class Tools
     {
         g.Put(V(0, 0.04f, 0), V(0, 7, 0), pin =>
         {
-            pin.Color(r.Main).Rolled([0.01f, -0.1f, 0.037f, -0.098f, 0.04f, -0.09f, 0.04f, 0.09f, 0.037f, 0.098f, 0.01f, 0.1f], 12);
-            pin.Color("E8C08A").Rolled([0.0404f, -0.03f, 0.0404f, -0.026f], 12);
-            pin.Rolled([0.0404f, 0.04f, 0.0404f, 0.043f], 12);
+            pin.Color(r.Main).AddRolled([0.01f, -0.1f, 0.037f, -0.098f, 0.04f, -0.09f, 0.04f, 0.09f, 0.037f, 0.098f, 0.01f, 0.1f], 12);
+            pin.Color("E8C08A").AddRolled([0.0404f, -0.03f, 0.0404f, -0.026f], 12);
+            pin.AddRolled([0.0404f, 0.04f, 0.0404f, 0.043f], 12);
             foreach (float side in Sides)
             {
                 pin.Color(r.Second);
-                if (side < 0) pin.Rolled([0, -0.152f, 0.014f, -0.148f, 0.016f, -0.13f, 0.01f, -0.1f], 8);
-                else pin.Rolled([0.01f, 0.1f, 0.016f, 0.13f, 0.014f, 0.148f, 0, 0.152f], 8);
+                if (side < 0) pin.AddRolled([0, -0.152f, 0.014f, -0.148f, 0.016f, -0.13f, 0.01f, -0.1f], 8);
+                else pin.AddRolled([0.01f, 0.1f, 0.016f, 0.13f, 0.014f, 0.148f, 0, 0.152f], 8);
             }
         });
     }

@@ -15,7 +15,7 @@ static class Toys
         g.Color(r.Main).Tube(V(-0.06f, 0.03f, 0), V(0.06f, 0.03f, 0), 0.017f, 8);
         foreach (var (side, up) in Corners)
             g.Color(up > 0 ? r.Main : "F3E2C0").Egg(side * 0.072f, 0.031f + up * 0.018f, 0, 0.022f, 0.021f, 0.021f, 1);
-        g.Color("rd").Put(V(0, 0.03f, 0), default, band => band.Rolled([0.0182f, -0.014f, 0.0182f, 0.014f], 8));
+        g.Color("rd").Put(V(0, 0.03f, 0), default, band => band.AddRolled([0.0182f, -0.014f, 0.0182f, 0.014f], 8));
     }
 
     static void Duck(Geo g, Good r)

@@ -16,7 +16,7 @@ static class Trays
 
     static void Lay(Geo g, Good r)
     {
-        float wide = r.W / 2, deep = r.D / 2, rim = Min(0.022f, r.H * 0.4f);
+        float width = r.W / 2, depth = r.D / 2, rim = Min(0.022f, r.H * 0.4f);
         string tray = Paint(r);
         float bed = rim * 0.55f;
         if (r.Morsel)
@@ -31,8 +31,8 @@ static class Trays
             Cookies(g, r, bed);
             return;
         }
-        Wall(g, wide, deep, rim);
-        float x = wide * 0.9f, z = deep * 0.88f;
+        Wall(g, width, depth, rim);
+        float x = width * 0.9f, z = depth * 0.88f;
         g.Color(r.Motif switch
         {
             "mince" or "cutlet" or "hen" or "kofte" or "drumstick" => "9CCB7A",
@@ -62,14 +62,14 @@ static class Trays
     };
 
     // Four walls that lean outwards, seen from within and without.
-    static void Wall(Geo g, float wide, float deep, float high)
+    static void Wall(Geo g, float width, float depth, float height)
     {
         ReadOnlySpan<(float X, float Z)> corners = [(-1, -1), (1, -1), (1, 1), (-1, 1)];
         for (int i = 0; i < 4; i++)
         {
             var (a, b) = (corners[i], corners[(i + 1) % 4]);
-            Vector3 lowA = V(a.X * wide * 0.9f, 0, a.Z * deep * 0.88f), topA = V(a.X * wide, high, a.Z * deep);
-            Vector3 lowB = V(b.X * wide * 0.9f, 0, b.Z * deep * 0.88f), topB = V(b.X * wide, high, b.Z * deep);
+            Vector3 lowA = V(a.X * width * 0.9f, 0, a.Z * depth * 0.88f), topA = V(a.X * width, height, a.Z * depth);
+            Vector3 lowB = V(b.X * width * 0.9f, 0, b.Z * depth * 0.88f), topB = V(b.X * width, height, b.Z * depth);
             var reach = V(a.X + b.X, 0, a.Z + b.Z);
             g.Poly(reach, [lowA, topA, topB, lowB]);
             g.Poly(-reach, [lowA * 0.97f, topA * V(0.965f, 1, 0.955f), topB * V(0.965f, 1, 0.955f), lowB * 0.97f]);
@@ -250,7 +250,7 @@ static class Trays
             g.Put(V(0, bed + 0.014f, (i - 1) * 0.033f), V(0, i * 4 - 4, 0), one =>
             {
                 one.Color(i % 2 == 0 ? "BF5238" : "D46A47");
-                one.Rolled(
+                one.AddRolled(
 
                     [
                         0.004f, -0.074f, 0.006f, -0.068f, 0.015f, -0.06f, 0.0175f, -0.046f,
@@ -264,7 +264,7 @@ static class Trays
     {
         g.Put(V(0, bed + 0.018f, 0), V(0, -6, 0), fish =>
         {
-            fish.Color("4F7FA6").Rolled(
+            fish.Color("4F7FA6").AddRolled(
                 [0, -0.092f, 0.012f, -0.08f, 0.026f, -0.04f, 0.027f, -0.01f, 0.016f, 0.036f, 0.006f, 0.06f], 10, 0.7f, 1.25f);
             fish.Color("A9C9DE").Strew(V(-0.02f, 0, 0), V(0.05f, 0.019f, 0.03f), 10, 0.01f, 0.007f, 0.5f);
             fish.Color("3C6588");

@@ -9,11 +9,11 @@ static class Vehicles
         ["heli"] = Helicopter,
     });
 
-    static void Wheels(Geo g, float radius, float deep, string hub, params ReadOnlySpan<float> places)
+    static void Wheels(Geo g, float radius, float depth, string hub, params ReadOnlySpan<float> places)
     {
         foreach (float x in places) foreach (float side in Sides)
         {
-            g.Put(V(x, radius, side * deep), V(90, 0, 0), wheel =>
+            g.Put(V(x, radius, side * depth), V(90, 0, 0), wheel =>
             {
                 wheel.Color("in").Lathe(V(0, -0.009f, 0), radius, 1, [0, 0, 1, 0, 1, 0.018f], 8);
                 if (side < 0) wheel.Color(hub).Lathe(V(0, -0.011f, 0), radius, 1, [0, 0, 0.5f, 0.001f], 8);
@@ -50,8 +50,8 @@ static class Vehicles
     static void Train(Geo g, Good r)
     {
         g.Color(r.Second).Box(0, 0.028f, 0, 0.232f, 0.012f, 0.074f, 0.003f);
-        g.Color(r.Main).Put(V(-0.034f, 0.062f, 0), default, boiler => boiler.Rolled([0, -0.074f, 0.03f, -0.072f, 0.03f, 0.07f], 12));
-        g.Color("gd").Put(V(-0.034f, 0.062f, 0), default, boiler => boiler.Rolled([0.0312f, -0.04f, 0.0312f, -0.03f], 12));
+        g.Color(r.Main).Put(V(-0.034f, 0.062f, 0), default, boiler => boiler.AddRolled([0, -0.074f, 0.03f, -0.072f, 0.03f, 0.07f], 12));
+        g.Color("gd").Put(V(-0.034f, 0.062f, 0), default, boiler => boiler.AddRolled([0.0312f, -0.04f, 0.0312f, -0.03f], 12));
         g.Color(r.Second).Box(0.07f, 0.074f, 0, 0.068f, 0.08f, 0.078f, 0.005f);
         g.Color("ye").Box(0.07f, 0.084f, 0, 0.036f, 0.03f, 0.0805f, 0.003f);
         g.Color(r.Main).Box(0.07f, 0.117f, 0, 0.082f, 0.008f, 0.092f, 0.003f);
@@ -64,7 +64,7 @@ static class Vehicles
     {
         g.Put(V(0, 0.052f, 0), V(0, 28, 0), plane =>
         {
-            plane.Color(r.Main).Rolled([0, -0.092f, 0.022f, -0.08f, 0.028f, -0.04f, 0.024f, 0.02f, 0.008f, 0.09f, 0, 0.092f], 10);
+            plane.Color(r.Main).AddRolled([0, -0.092f, 0.022f, -0.08f, 0.028f, -0.04f, 0.024f, 0.02f, 0.008f, 0.09f, 0, 0.092f], 10);
             plane.Color(r.Second).Box(-0.026f, 0.004f, 0, 0.046f, 0.008f, 0.2f, 0.003f);
             plane.Box(0.076f, 0.004f, 0, 0.026f, 0.006f, 0.076f, 0.002f);
             plane.Prism(-0.003f, 0.003f, 0.06f, 0.006f, 0.094f, 0.006f, 0.098f, 0.044f, 0.08f, 0.044f);

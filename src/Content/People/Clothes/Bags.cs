@@ -56,7 +56,7 @@ static class Bags
         p.Mark(Outside, new(0, 0.595f), new(0.036f, 0.036f), 20, lift: 0.003f, row.Trim, dome: 0.003f);
         p.Bones = Trunk;
         p.Strap(Back, offSkin, halfWidth, new(0.115f, 0.66f), new(0.098f, 0.78f), new(0.082f, 0.87f), new(0.076f, 0.93f));
-        p.Strap(Pressed, offSkin, halfWidth, On(-1,
+        p.Strap(Pressed, offSkin, halfWidth, OnSide(-1,
             [new(0.47f, 0.66f), new(0.4f, 0.675f), new(0.34f, 0.692f), new(0.27f, 0.715f), .. underArm[5..]]));
 
         // it leans forward
@@ -85,8 +85,8 @@ static class Bags
         p.Ball(new(0, 0.645f, -0.244f), new(0.072f, 0.046f, 0.02f), columns: 12, rows: 6);
         foreach (int side in Figure.Sides)
         {
-            p.Strap(Pressed, OverCoats(p), StrapHalfWidth, On(side, underArm));
-            p.Strap(Back, OverCoats(p), StrapHalfWidth, On(side,
+            p.Strap(Pressed, OverCoats(p), StrapHalfWidth, OnSide(side, underArm));
+            p.Strap(Back, OverCoats(p), StrapHalfWidth, OnSide(side,
                 new(0.066f, 0.8f), new(0.072f, 0.85f), new(0.078f, 0.89f), new(0.076f, 0.93f)));
         }
     }
@@ -99,7 +99,7 @@ static class Bags
         p.Exact = false;
         p.Ink = row.Trim;
         foreach (int side in Figure.Sides)
-            p.Strap(Pressed, OverCoats(p), StrapHalfWidth, On(side, underArm[2], underArm[5], underArm[7], underArm[^1]));
+            p.Strap(Pressed, OverCoats(p), StrapHalfWidth, OnSide(side, underArm[2], underArm[5], underArm[7], underArm[^1]));
 
         static Ring At(float y, float full) => new(new(0, y, -0.18f), 0.128f * full, 0.07f * full, 2.8f);
     }

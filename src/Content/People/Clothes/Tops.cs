@@ -92,7 +92,7 @@ static class Tops
     {
         const float off = 0.019f;
         Tailor.Top(p, row.Cloth, row.Trim, hem: 0.44f, sleeve: 0.325f, off, arm: i => i == 5 ? row.Trim : null, collar: false);
-        Tailor.Collar(p, row.Trim, off, high: 0.955f);
+        Tailor.Collar(p, row.Trim, off, height: 0.955f);
         p.Flap(Figure.Front, off + 0.005f, dome: 0.003f, shirtFront);
         foreach (float y in new[] { 0.56f, 0.63f }) Tailor.Button(p, 0.018f, y, radius: 0.011f, off + 0.003f, row.Buttons);
         Tailor.Patch(p, x: 0.085f, y: 0.765f, wide: 0.022f, high: 0.01f, off + 0.004f, row.Buttons);
@@ -105,12 +105,12 @@ static class Tops
     static void Tie(Sculpt p, Ink ink, float off)
     {
         p.In(ink, Figure.Trunk);
-        p.Stroke(Figure.Front, off + 0.006f, Half,
+        p.Stroke(Figure.Front, off + 0.006f, HalfWidth,
             new(0, 0.905f), new(0, 0.885f), new(0, 0.82f), new(0, 0.74f), new(0, 0.66f), new(0, 0.6f), new(0, 0.575f));
         Tailor.Button(p, 0, 0.9f, radius: 0.017f, off + 0.01f, ink);
 
         // from the knot down it grows wider, and ends in a point
-        static float Half(float along)
+        static float HalfWidth(float along)
         {
             if (along < 0.08f) return 0.018f;
             float point = along > 0.93f ? 0.2f : 1;
@@ -164,14 +164,14 @@ static class Tops
         {
             Tailor.Top(p, row.Cloth, row.Cloth, hem: 0.43f, sleeve: 0.328f, off: 0.014f, quilt: 0.016f, collar: false,
                 rows: [0.5f, 0.52f, 0.538f, 0.588f, 0.608f, 0.626f, 0.676f, 0.696f, 0.714f, 0.764f, 0.784f, 0.805f]);
-            Tailor.Collar(p, row.Trim, off: 0.026f, high: 0.972f);
+            Tailor.Collar(p, row.Trim, off: 0.026f, height: 0.972f);
             return;
         }
         const float off = 0.02f;
         bool sport = row.Has("sport");
         Tailor.Top(p, row.Cloth, row.Cloth, hem: 0.44f, sleeve: 0.328f, off, rows: [0.58f, 0.7f, 0.76f, 0.83f], collar: false,
             paint: (i, _) => sport && i == 3 ? row.Trim : null, arm: i => sport && i is 1 or 2 or 5 ? row.Trim : null);
-        Tailor.Collar(p, row.Trim, off, high: 0.972f);
+        Tailor.Collar(p, row.Trim, off, height: 0.972f);
         p.In(row.Trim, Figure.Trunk);
         p.Stroke(Figure.Front, off + 0.004f, _ => 0.0065f,
             new(0, 0.47f), new(0, 0.56f), new(0, 0.66f), new(0, 0.76f), new(0, 0.86f), new(0, 0.92f));

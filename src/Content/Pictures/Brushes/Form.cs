@@ -15,7 +15,7 @@ static class Form
     public static SKPath Box(SKRect box, float radius) => Build(path => path.AddRoundRect(box, radius, radius));
 
     /// <summary>A free form, written as SVG path data.</summary>
-    public static SKPath Free(string svg) => SKPath.ParseSvgPathData(svg);
+    public static SKPath Svg(string svg) => SKPath.ParseSvgPathData(svg);
 
     /// <summary>A polygon with rounded corners.</summary>
     public static SKPath Corners(float radius, params float[] points) => Build(path =>
@@ -32,7 +32,7 @@ static class Form
     /// <summary>The outline of a thick line with round ends.</summary>
     public static SKPath Line(float width, string svg)
     {
-        using var line = Free(svg);
+        using var line = Svg(svg);
         using var pen = Brush.Line(SKColors.Black, width);
         var outline = pen.GetFillPath(line)!;
         return outline.Op(outline, SKPathOp.Union) ?? outline;             // where strokes cross, a crescent would show the overlap
@@ -52,7 +52,7 @@ static class Form
 
     public static SKPath Heart(float x, float y, float size)
     {
-        var heart = Free($"M0 .92C-1.5 -.15 -.95 -.95 -.5 -.95C-.2 -.95 0 -.72 0 -.52C0 -.72 .2 -.95 .5 -.95C.95 -.95 1.5 -.15 0 .92Z");
+        var heart = Svg($"M0 .92C-1.5 -.15 -.95 -.95 -.5 -.95C-.2 -.95 0 -.72 0 -.52C0 -.72 .2 -.95 .5 -.95C.95 -.95 1.5 -.15 0 .92Z");
         heart.Transform(SKMatrix.CreateScaleTranslation(size, size, x, y));
         return heart;
     }

@@ -13,12 +13,12 @@ static class CartonIcons
             .Flat(Line(4, $"M50 6L54 -1"), "8A5236").Body(Box(2, 39, 96, 17, 5), "E0A669").Body(Box(2, 59, 96, 17, 5), "E0A669")
             .Body(Box(2, 79, 96, 18, 5), "E0A669").Flat(Join(Box(8, 39, 9, 58, 2), Box(83, 39, 9, 58, 2)), "B5713A", 0.75f),
         ["parcel"] = pen => pen.Turn(-4).Body(Box(4, 10, 92, 86, 10), "E3B27C").Flat(Box(45, 10, 10, 86, 0), "F46F5E")
-            .Flat(Box(4, 48, 92, 10, 0), "F46F5E").Body(Free($"M50 53C38 28 16 30 20 44C22 54 38 56 50 53Z"), "FF8E79")
-            .Body(Free($"M50 53C62 28 84 30 80 44C78 54 62 56 50 53Z"), "FF8E79").Body(Oval(50, 52, 8), "E05A4C")
+            .Flat(Box(4, 48, 92, 10, 0), "F46F5E").Body(Svg($"M50 53C38 28 16 30 20 44C22 54 38 56 50 53Z"), "FF8E79")
+            .Body(Svg($"M50 53C62 28 84 30 80 44C78 54 62 56 50 53Z"), "FF8E79").Body(Oval(50, 52, 8), "E05A4C")
             .Flat(Box(66, 70, 20, 16, 3), "FFF6E6").Flat(Heart(76, 78, 5), "F46F5E"),
         ["truck"] = pen => pen.Body(Box(1, 18, 66, 60, 10), "FFF1D8").Flat(Box(1, 50, 64, 10, 0), "F46F5E")
-            .Body(Free($"M64 34H78Q84 34 87 39L97 55Q99 58 99 62V70Q99 78 91 78H64Z"), "F46F5E")
-            .Flat(Free($"M71 42H77Q80 42 82 45L88 56H71Z"), "CDEBFA").Body(Oval(24, 80, 15), "5A4650")
+            .Body(Svg($"M64 34H78Q84 34 87 39L97 55Q99 58 99 62V70Q99 78 91 78H64Z"), "F46F5E")
+            .Flat(Svg($"M71 42H77Q80 42 82 45L88 56H71Z"), "CDEBFA").Body(Oval(24, 80, 15), "5A4650")
             .Flat(Oval(24, 80, 6), "E9E2DC").Body(Oval(77, 80, 15), "5A4650").Flat(Oval(77, 80, 6), "E9E2DC")
             .Flat(Heart(33, 34, 9), "F46F5E"),
         ["bay"] = pen => pen.Carton(16, 12, 32, 28).Carton(52, 18, 32, 22).Carton(15, 60, 28, 25).Carton(47, 54, 38, 31)

@@ -26,7 +26,7 @@ static class CatFaces
         ["black"] = Solid("5A5468", "635D72", "241C20", Amber, "F4A3B5"),
         ["blue"] = Solid("8C97AB", "AAB3C5", "2F6B4E", "BFE8C8"),
         ["snow"] = Solid("FBF6FA", "FFFFFF", "3D8FD1", null, "FF9FB4"),
-        ["tuxedo"] = new("524E66", "48445A", "48445A", "FFFFFF", pen => pen.Flat(Free($"M50 30C54 48 60 58 76 70C80 86 64 95 50 95C36 95 20 86 24 70C40 58 46 48 50 30Z"), "FFFFFF"), "241C20", Amber),
+        ["tuxedo"] = new("524E66", "48445A", "48445A", "FFFFFF", pen => pen.Flat(Svg($"M50 30C54 48 60 58 76 70C80 86 64 95 50 95C36 95 20 86 24 70C40 58 46 48 50 30Z"), "FFFFFF"), "241C20", Amber),
         ["calico"] = new("FFFCF6", "F0A157", "4B4555", "FFFFFF",
             pen => pen.Patch(Oval(22, 40, 26, 24), "F0A157").Patch(Oval(84, 36, 24, 22), "5A5466").Patch(Oval(92, 80, 15, 12), "F0A157")),
         ["siamese"] = new("F4EADF", "6B4D3E", "6B4D3E", "8A6655",

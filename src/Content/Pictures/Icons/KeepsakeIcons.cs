@@ -25,14 +25,14 @@ static class KeepsakeIcons
                 Corners(4, 36, 24, 20, 36, 27, 50, 38, 42), Corners(4, 64, 24, 80, 36, 73, 50, 62, 42)), "4FB7A6", 3)
             .Flat(Oval(50, 25, 8, 5), "FFF6DF").Flat(Line(6, $"M50 46V66"), "FFFFFF"),
         ["bell"] = pen => pen.Body(Oval(50, 10, 9), "D99A2E").Body(Oval(50, 84, 11), "B97C22")
-            .Body(Free($"M50 12C28 12 26 36 24 56C23 66 16 70 12 78L88 78C84 70 77 66 76 56C74 36 72 12 50 12Z"), "F0B532")
+            .Body(Svg($"M50 12C28 12 26 36 24 56C23 66 16 70 12 78L88 78C84 70 77 66 76 56C74 36 72 12 50 12Z"), "F0B532")
             .Flat(Box(22, 62, 56, 6, 2), "C98A1E", 0.6f).Glint(38, 34),
         ["cup"] = pen => pen.Body(Line(8, $"M26 20C2 20 10 52 34 48M74 20C98 20 90 52 66 48"), "E0A12C")
-            .Body(Free($"M22 8H78C78 40 70 58 50 58C30 58 22 40 22 8Z"), "FFC638").Body(Box(45, 54, 10, 20, 2), "E0A12C")
+            .Body(Svg($"M22 8H78C78 40 70 58 50 58C30 58 22 40 22 8Z"), "FFC638").Body(Box(45, 54, 10, 20, 2), "E0A12C")
             .Body(Box(28, 74, 44, 20, 5), "8A5A3C").Flat(Line(5, $"M46 27L51 23V41"), "B97C22").Glint(32, 20),
         ["sweatband"] = pen => pen.Body(Join(Oval(50, 34, 42, 18), Box(8, 34, 84, 32, 2), Oval(50, 66, 42, 18)), "F46F5E")
-            .Flat(Oval(50, 34, 33, 11), "A93B42").Flat(Free($"M8 50C20 72 80 72 92 50V60C80 82 20 82 8 60Z"), "FFF1D8"),
-        ["snow_globe"] = pen => pen.Body(Oval(50, 42, 39), "BFE3F5").Flat(Free($"M16 60C30 50 70 50 84 60C76 78 24 78 16 60Z"), "FFFFFF")
+            .Flat(Oval(50, 34, 33, 11), "A93B42").Flat(Svg($"M8 50C20 72 80 72 92 50V60C80 82 20 82 8 60Z"), "FFF1D8"),
+        ["snow_globe"] = pen => pen.Body(Oval(50, 42, 39), "BFE3F5").Flat(Svg($"M16 60C30 50 70 50 84 60C76 78 24 78 16 60Z"), "FFFFFF")
             .Body(Box(38, 38, 24, 22, 2), "F46F5E", 2).Body(Corners(2, 33, 40, 50, 24, 67, 40), "8A5A3C", 2)
             .Flat(Box(46, 46, 8, 14, 1), "FFE27A").Flat(Oval(24, 34, 3), "FFFFFF").Flat(Oval(74, 28, 3), "FFFFFF")
             .Flat(Oval(66, 16, 2.5f), "FFFFFF").Flat(Oval(32, 18, 2.5f), "FFFFFF")
@@ -57,7 +57,7 @@ static class KeepsakeIcons
             .Body(Daisy(26, 22), "FFFFFF", 3).Flat(Oval(26, 22, 5), "FFC638")
             .Body(Daisy(75, 24), "FFFFFF", 3).Flat(Oval(75, 24, 5), "FFC638")
             .Body(Daisy(50, 14), "FFFFFF", 3).Flat(Oval(50, 14, 5), "FFC638")
-            .Body(Free($"M39 42H61V52C61 60 74 62 74 74V90C74 95 71 98 66 98H34C29 98 26 95 26 90V74C26 62 39 60 39 52Z"), "D3EDF6")
+            .Body(Svg($"M39 42H61V52C61 60 74 62 74 74V90C74 95 71 98 66 98H34C29 98 26 95 26 90V74C26 62 39 60 39 52Z"), "D3EDF6")
             .Body(Box(36, 37, 28, 8, 4), "F1FAFD", 3).Flat(Box(33, 74, 34, 15, 3), "4F9FE0").Glint(36, 68),
     };
 

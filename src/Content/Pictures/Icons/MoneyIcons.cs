@@ -12,7 +12,7 @@ static class MoneyIcons
         ["cash_medium"] = pen => pen.Turn(-14, 1.05f, 0, -16).Bill(14, 29).Turn(4, 1.05f, 0, 2).Bill(14, 29).Turn()
             .Coin(76, 77, 21).Coin(40, 82, 16),
         ["cash_large"] = pen => pen.Body(Corners(5, 24, 2, 38, 8, 50, 2, 62, 8, 76, 2, 66, 28, 34, 28), "E0A669")
-            .Body(Free($"M36 24C10 42 2 60 4 78C6 94 20 97 50 97C80 97 94 94 96 78C98 60 90 42 64 24Z"), "E0A669")
+            .Body(Svg($"M36 24C10 42 2 60 4 78C6 94 20 97 50 97C80 97 94 94 96 78C98 60 90 42 64 24Z"), "E0A669")
             .Body(Box(30, 18, 40, 12, 6), "F46F5E").Flat(Star(50, 57, 19), "FFF1D8").Coin(14, 82, 17).Coin(86, 82, 17)
             .Coin(64, 88, 14),
         ["piggy"] = pen => pen.Coin(46, 17, 17).Body(Box(20, 76, 17, 22, 6), "E8788F").Body(Box(57, 76, 17, 22, 6), "E8788F")
@@ -24,8 +24,8 @@ static class MoneyIcons
             .Flat(Oval(72, 81, 4.5f), "62B4F0").Body(Oval(50, 10, 7.5f), "F46F5E").Body(Oval(6, 28, 6.5f), "62B4F0")
             .Body(Oval(94, 28, 6.5f), "62B4F0"),
         ["gift"] = pen => pen.Body(Box(10, 44, 80, 53, 9), "8FD0F5").Flat(Box(41, 44, 18, 53, 0), "FFC638")
-            .Body(Free($"M50 28C36 -6 4 0 10 18C13 27 32 31 50 28Z"), "FFC638")
-            .Body(Free($"M50 28C64 -6 96 0 90 18C87 27 68 31 50 28Z"), "FFC638").Body(Box(3, 28, 94, 24, 8), "62B4F0")
+            .Body(Svg($"M50 28C36 -6 4 0 10 18C13 27 32 31 50 28Z"), "FFC638")
+            .Body(Svg($"M50 28C64 -6 96 0 90 18C87 27 68 31 50 28Z"), "FFC638").Body(Box(3, 28, 94, 24, 8), "62B4F0")
             .Body(Box(40, 28, 20, 24, 3), "FFD768"),
     };
 

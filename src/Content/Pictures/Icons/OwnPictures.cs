@@ -20,7 +20,7 @@ static class OwnPictures
         .Flat(Line(4, $"M55 50V63M68 52V63"), "D99A2E").Body(Box(26, 80, 52, 19, 8), "F46F5E").Flat(Oval(52, 89.5f, 4), "FFF1D8");
 
     // The shop cat behind the counter.
-    static Sticker Shopkeeper(this Sticker pen) => pen.Body(Free($"M12 100C10 72 28 60 50 60C72 60 90 72 88 100Z"), "FBE3C2")
+    static Sticker Shopkeeper(this Sticker pen) => pen.Body(Svg($"M12 100C10 72 28 60 50 60C72 60 90 72 88 100Z"), "FBE3C2")
         .Body(Corners(5, 30, 72, 70, 72, 74, 100, 26, 100), "F46F5E").Flat(Line(5, $"M33 74L28 62M67 74L72 62"), "F46F5E")
         .Flat(Heart(50, 90, 6), "FFF1D8")
         .Turn(0, 0.78f, 0, -13).Cat().Turn();

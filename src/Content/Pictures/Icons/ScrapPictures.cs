@@ -42,17 +42,17 @@ static class ScrapPictures
     {
         canvas.Scale(ScribbleSize / 104f);
         canvas.Translate(2, 2);
-        canvas.DrawPath(Free(svg), Brush.Line(ink.Fade(0.62f), 4.6f));
+        canvas.DrawPath(Svg(svg), Brush.Line(ink.Fade(0.62f), 4.6f));
     });
 
     // Pressed plants: thin, a little faded, their veins seen through ------------------------------------------------------------
 
     static void Stroke(this SKCanvas canvas, string svg, SKColor color, float width) =>
-        canvas.DrawPath(Free(svg), Brush.Line(color, width));
+        canvas.DrawPath(Svg(svg), Brush.Line(color, width));
 
     static void Stroke(this SKCanvas canvas, string svg, string hex, float width) => canvas.Stroke(svg, Hue.Of(hex), width);
 
-    static void Turned(this SKCanvas canvas, float degrees, float x, float y, Action draw)
+    static void DrawTurned(this SKCanvas canvas, float degrees, float x, float y, Action draw)
     {
         canvas.Save();
         canvas.Translate(x, y);
@@ -62,12 +62,12 @@ static class ScrapPictures
     }
 
     // A leaf that grows upwards from its foot at (0, 0).
-    static void Leaf(this SKCanvas canvas, float x, float y, float degrees, float length, float wide, string hex)
+    static void Leaf(this SKCanvas canvas, float x, float y, float degrees, float length, float width, string hex)
     {
-        float belly = -0.35f * length, neck = -0.8f * length, slim = 0.7f * wide;
-        canvas.Turned(degrees, x, y, () =>
+        float belly = -0.35f * length, neck = -0.8f * length, slim = 0.7f * width;
+        canvas.DrawTurned(degrees, x, y, () =>
         {
-            using var leaf = Free($"M0 0C{-wide} {belly} {-slim} {neck} 0 {-length}C{slim} {neck} {wide} {belly} 0 0Z");
+            using var leaf = Svg($"M0 0C{-width} {belly} {-slim} {neck} 0 {-length}C{slim} {neck} {width} {belly} 0 0Z");
             canvas.Mark(leaf, hex);
             canvas.Stroke($"M0 0V{-0.9f * length}", Hue.Of(hex).Mix(Hue.White, 0.35f), 0.8f);
         });
@@ -84,9 +84,9 @@ static class ScrapPictures
         foreach (var (turn, color) in ((float, string)[])
         [
             (200, "D9604F"), (90, "E0705A"), (-80, "E37B62"), (5, "EC8B6E"),
-        ]) canvas.Turned(turn, 52, 34, () =>
+        ]) canvas.DrawTurned(turn, 52, 34, () =>
         {
-            canvas.DrawPath(Free($"M0 0C-26 -6 -26 -32 -8 -33C-4 -30 4 -35 10 -32C27 -30 24 -6 0 0Z"),
+            canvas.DrawPath(Svg($"M0 0C-26 -6 -26 -32 -8 -33C-4 -30 4 -35 10 -32C27 -30 24 -6 0 0Z"),
                 Brush.Fill(Hue.Of(color).Fade(0.86f)));
             for (var i = -2; i <= 2; i++) canvas.Stroke($"M0 -5Q{4 * i} -14 {7 * i} -26", Hue.Of("B8473C").Fade(0.35f), 0.7f);
         });
@@ -102,7 +102,7 @@ static class ScrapPictures
         for (var i = 0; i < 15; i++)
         {
             var pale = Hue.Of(i % 2 == 0 ? "FFFBEF" : "F1E7D2");
-            canvas.Turned(i * 24, 50, 32, () => canvas.DrawPath(Oval(0, -18 - i % 3, 4.4f, 11.5f), Brush.Fill(pale)));
+            canvas.DrawTurned(i * 24, 50, 32, () => canvas.DrawPath(Oval(0, -18 - i % 3, 4.4f, 11.5f), Brush.Fill(pale)));
         }
         canvas.Mark(Oval(50, 32, 9.5f), "E9B949");
         canvas.Mark(Oval(48.5f, 30.5f, 5.5f), "F3CD6B");
@@ -111,12 +111,12 @@ static class ScrapPictures
     static void Lavender(SKCanvas canvas)
     {
         foreach (var (turn, foot, high) in ((float, float, float)[])[(-13, 46, 84), (2, 50, 94), (15, 54, 80)])
-            canvas.Turned(turn, foot, 98, () =>
+            canvas.DrawTurned(turn, foot, 98, () =>
         {
             canvas.Stroke($"M0 0V{-high}", Stalk, 1.5f);
             for (var i = 0; i < 9; i++)
                 foreach (var side in Sides)
-                    canvas.Turned(side * 34, side * 1.2f, 6 - high + i * 4.6f,
+                    canvas.DrawTurned(side * 34, side * 1.2f, 6 - high + i * 4.6f,
                         () => canvas.Mark(Oval(0, -3, 2.5f, 4.3f), (i + side) % 3 == 0 ? "B69ADD" : "9B7CCB"));
             canvas.Leaf(0, -18, -24, 17, 2, Stalk);
         });
@@ -140,7 +140,7 @@ static class ScrapPictures
     {
         canvas.Stroke($"M50 72C50 84 54 92 60 98", "B9683A", 2.2f);
         using var leaf =
-            Free($"M50 4L58 22L70 14L68 32L94 28L84 42L97 50L76 60L80 70L52 73L20 70L24 60L3 50L16 42L6 28L32 32L30 14L42 22Z");
+            Svg($"M50 4L58 22L70 14L68 32L94 28L84 42L97 50L76 60L80 70L52 73L20 70L24 60L3 50L16 42L6 28L32 32L30 14L42 22Z");
         canvas.DrawPath(leaf, Brush.Down(4, 74, Hue.Of("E9A33C"), Hue.Of("DE7040")));
         canvas.DrawPath(leaf, Brush.Line(Hue.Of("DE7040"), 1.4f));
         canvas.Stroke($"M50 73V14M50 70L85 38M50 70L15 38M50 72L76 63M50 72L24 63M50 44L62 28M50 44L38 28", Hue.Of("FBE0B0").Fade(0.8f),
@@ -150,12 +150,12 @@ static class ScrapPictures
     static void Ginkgo(SKCanvas canvas)
     {
         foreach (var (turn, x, y, size) in ((float, float, float, float)[])[(-16, 40, 92, 1), (34, 58, 90, 0.72f)])
-            canvas.Turned(turn, x, y, () =>
+            canvas.DrawTurned(turn, x, y, () =>
         {
             canvas.Scale(size);
             canvas.Stroke($"M0 0C3 -14 0 -24 0 -36", "C99A3A", 2);
             using var fan =
-                Free($"M0 -34C-16 -40 -36 -48 -40 -60C-32 -74 -14 -82 -3 -80L0 -66L3 -80C14 -82 32 -74 40 -60C36 -48 16 -40 0 -34Z");
+                Svg($"M0 -34C-16 -40 -36 -48 -40 -60C-32 -74 -14 -82 -3 -80L0 -66L3 -80C14 -82 32 -74 40 -60C36 -48 16 -40 0 -34Z");
             canvas.DrawPath(fan, Brush.Down(-82, -34, Hue.Of("F3CF5C"), Hue.Of("DDAA3A")));
             for (var i = -5; i <= 5; i++)
                 canvas.Stroke($"M0 -36Q{3.2f * i} -52 {6.6f * i} {-74 + i * i * 0.5f}", Hue.Of("C48F2E").Fade(0.5f), 0.8f);
@@ -182,7 +182,7 @@ static class ScrapPictures
     static void Flake(SKCanvas canvas)
     {
         for (var i = 0; i < 6; i++)
-            canvas.Turned(60 * i, 50, 50,
+            canvas.DrawTurned(60 * i, 50, 50,
                 () => canvas.Stroke($"M0 0V-43M0 -20L-10 -30M0 -20L10 -30M0 -31L-9 -40M0 -31L9 -40M-7 -12L0 -17L7 -12", "8EC3E8", 5));
         canvas.Mark(Star(50, 50, 10, 0.6f, 6), "FFFDF7");
     }
@@ -195,19 +195,19 @@ static class ScrapPictures
         using var tails = Join(Corners(1, 32, 54, 48, 60, 40, 98, 32, 90, 22, 95), Corners(1, 68, 54, 52, 60, 60, 98, 68, 90, 78, 95));
         canvas.Mark(tails, fold);
         canvas.Mark(Star(50, 42, 42, 0.9f, 24, 0.02f), paint);
-        for (var i = 0; i < 24; i++) canvas.Turned(15 * i, 50, 42, () => canvas.Stroke($"M0 -27V-37", Hue.Of(fold).Fade(0.55f), 1.4f));
+        for (var i = 0; i < 24; i++) canvas.DrawTurned(15 * i, 50, 42, () => canvas.Stroke($"M0 -27V-37", Hue.Of(fold).Fade(0.55f), 1.4f));
         canvas.Mark(Star(50, 42, 31, 0.92f, 20, 0.02f), "FFF1D8");
         canvas.Mark(Oval(50, 42, 25), "FFFDF7");
     }
 
     static void Envelope(SKCanvas canvas)
     {
-        canvas.Turned(-4, 50, 50, () =>
+        canvas.DrawTurned(-4, 50, 50, () =>
         {
             canvas.Mark(Box(-46, -31, 92, 62, 2), "FFF8E8");
             for (var i = 0; i < 12; i++)
                 foreach (var y in (float[])[-31, 27.5f])
-                    canvas.Mark(Free($"M{-44 + 7.6f * i} {y}h4.2l-2 3.5h-4.2Z"), i % 2 == 0 ? "F08A7C" : "86BFEA");
+                    canvas.Mark(Svg($"M{-44 + 7.6f * i} {y}h4.2l-2 3.5h-4.2Z"), i % 2 == 0 ? "F08A7C" : "86BFEA");
             canvas.Stroke($"M-45 -27L0 8L45 -27M-45 27L-14 -2M45 27L14 -2", "DCC7A6", 1.5f);
             canvas.Mark(Oval(0, 7, 10), "D94F5C");
             canvas.Mark(Heart(0, 7, 5), "F6A2A4");
@@ -217,10 +217,10 @@ static class ScrapPictures
     // Out of the till, its lower edge torn.
     static void Receipt(SKCanvas canvas)
     {
-        canvas.Turned(3, 50, 50, () =>
+        canvas.DrawTurned(3, 50, 50, () =>
         {
             using var paper =
-                Free($"M-26 -47H26V42L21.7 47L17.3 42L13 47L8.7 42L4.3 47L0 42L-4.3 47L-8.7 42L-13 47L-17.3 42L-21.7 47L-26 42Z");
+                Svg($"M-26 -47H26V42L21.7 47L17.3 42L13 47L8.7 42L4.3 47L0 42L-4.3 47L-8.7 42L-13 47L-17.3 42L-21.7 47L-26 42Z");
             canvas.Mark(paper, "FFFDF7");
             canvas.Mark(Heart(0, -36, 6), "EE7B6A");
             for (var i = 0; i < 6; i++)
@@ -236,7 +236,7 @@ static class ScrapPictures
 
     static void Ticket(SKCanvas canvas)
     {
-        canvas.Turned(-7, 50, 50, () =>
+        canvas.DrawTurned(-7, 50, 50, () =>
         {
             using var card = Cut(Box(-46, -25, 92, 50, 4), Oval(-46, 0, 7), Oval(46, 0, 7));
             canvas.Mark(card, "F7C75E");
@@ -249,10 +249,10 @@ static class ScrapPictures
     // Torn out of the local paper.
     static void Clipping(SKCanvas canvas)
     {
-        canvas.Turned(-3, 50, 50, () =>
+        canvas.DrawTurned(-3, 50, 50, () =>
         {
             using var paper =
-                Free($"M-40 -44L-22 -46L-4 -43L16 -46L40 -44L42 -18L39 6L42 30L40 45L20 43L2 46L-18 43L-41 45L-39 20L-42 -4L-39 -26Z");
+                Svg($"M-40 -44L-22 -46L-4 -43L16 -46L40 -44L42 -18L39 6L42 30L40 45L20 43L2 46L-18 43L-41 45L-39 20L-42 -4L-39 -26Z");
             canvas.Mark(paper, "EFE8DA");
             canvas.Stroke($"M-33 -35H33M-33 -28H14", "5A4650", 4);
             canvas.Mark(Box(-33, -20, 34, 34, 1), "C9BFB4");
@@ -264,11 +264,11 @@ static class ScrapPictures
     // The thief on a poster, as a witness drew him.
     static void Poster(SKCanvas canvas)
     {
-        canvas.Turned(4, 50, 50, () =>
+        canvas.DrawTurned(4, 50, 50, () =>
         {
             canvas.Mark(Box(-34, -45, 68, 90, 2), "F3DDAE");
             canvas.DrawPath(Oval(0, 2, 21, 23), Brush.Line(Hue.Of("6B5560"), 2.4f));
-            canvas.Mark(Free($"M-23 -6C-20 -30 20 -30 23 -6Z"), "7D7F9C");
+            canvas.Mark(Svg($"M-23 -6C-20 -30 20 -30 23 -6Z"), "7D7F9C");
             canvas.Mark(Cut(Box(-21, -4, 42, 13, 5), Oval(-9, 2.5f, 4.2f), Oval(9, 2.5f, 4.2f)), "5A4650");
             canvas.Stroke($"M-7 17Q0 12 7 17M-26 36H26", "6B5560", 2.6f);
             canvas.Mark(Oval(0, -40, 3.4f), "D94F5C");
@@ -282,8 +282,8 @@ static class ScrapPictures
             canvas.Stroke($"M2 {y}Q50 {y + 16} 98 {y}", "B99B7A", 1.6f);
             for (var i = 0; i < 5; i++)
             {
-                float x = 6 + 18 * i, high = y + 1 + 7.4f * Sin((i + 0.5f) / 5 * PI);
-                canvas.DrawPath(Corners(1, x, high, x + 16, high, x + 8, high + 25),
+                float x = 6 + 18 * i, height = y + 1 + 7.4f * Sin((i + 0.5f) / 5 * PI);
+                canvas.DrawPath(Corners(1, x, height, x + 16, height, x + 8, height + 25),
                     Brush.Fill(Hue.Of(((string[])["E85D4F", "3F9C9A", "E8A02E", "5B8FD0", "D9699A"])[(i + first) % 5])));
             }
         }
@@ -292,17 +292,17 @@ static class ScrapPictures
     static void Cake(SKCanvas canvas)
     {
         canvas.Mark(Oval(50, 84, 44, 9), "BFE0DC");
-        canvas.Mark(Free($"M16 52L84 52V82C70 90 30 90 16 82Z"), "F7D9A8");
+        canvas.Mark(Svg($"M16 52L84 52V82C70 90 30 90 16 82Z"), "F7D9A8");
         canvas.Stroke($"M18 68C36 75 64 75 82 68", "EE8B8F", 5);
-        canvas.Mark(Free($"M14 52C14 40 86 40 86 52C86 60 78 62 76 55C74 64 64 65 62 57C60 67 50 67 48 58C46 66 36 66 34 57C32 64 22 63 22 55C18 61 14 58 14 52Z"), "FFFDF7");
+        canvas.Mark(Svg($"M14 52C14 40 86 40 86 52C86 60 78 62 76 55C74 64 64 65 62 57C60 67 50 67 48 58C46 66 36 66 34 57C32 64 22 63 22 55C18 61 14 58 14 52Z"), "FFFDF7");
         foreach (var x in (float[])[30, 70]) canvas.Mark(Oval(x, 43, 6), "E8433F");
         canvas.Stroke($"M50 44V24", "7CC4EE", 6);
-        canvas.Mark(Free($"M50 20C43 14 48 8 50 3C52 8 57 14 50 20Z"), "F7B23C");
+        canvas.Mark(Svg($"M50 20C43 14 48 8 50 3C52 8 57 14 50 20Z"), "F7B23C");
     }
 
     static void Sweet(SKCanvas canvas)
     {
-        canvas.Turned(-24, 50, 50, () =>
+        canvas.DrawTurned(-24, 50, 50, () =>
         {
             foreach (var side in Sides)
             {

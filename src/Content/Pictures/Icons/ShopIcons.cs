@@ -22,7 +22,7 @@ static class ShopIcons
             .Flat(Join(Box(27, 41, 12, 9, 3), Box(44, 41, 12, 9, 3), Box(61, 41, 12, 9, 3),
                 Box(27, 55, 12, 9, 3), Box(44, 55, 12, 9, 3)), "FFF8EA").Flat(Box(61, 55, 12, 9, 3), "62C98F"),
         ["scanner"] = pen => pen.Body(Box(0, 60, 47, 38, 7), "FFF6E6")
-            .Flat(Free($"M7 67H11V91H7ZM15 67H18V91H15ZM22 67H28V91H22ZM32 67H34V91H32ZM37 67H41V91H37Z"), "5A4650")
+            .Flat(Svg($"M7 67H11V91H7ZM15 67H18V91H15ZM22 67H28V91H22ZM32 67H34V91H32ZM37 67H41V91H37Z"), "5A4650")
             .Flat(Corners(1, 28, 32, 44, 40, 37, 66, 6, 66), "F46F5E", 0.5f).Turn(-24, 1, 8, 0)
             .Body(Box(55, 34, 23, 62, 11), "4776B8").Body(Box(20, 8, 76, 38, 14), "62B4F0").Body(Box(14, 10, 17, 34, 7), "F46F5E")
             .Flat(Box(44, 16, 36, 9, 4.5f), "FFFFFF", 0.7f),

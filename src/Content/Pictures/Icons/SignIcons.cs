@@ -19,20 +19,20 @@ static class SignIcons
             .Flat(Line(8, $"M50 50V27M50 50L65 60"), "5A4650").Flat(Oval(50, 50, 6.5f), "F46F5E"),
         ["timer"] = pen => pen.Body(Box(41, 0, 18, 18, 6), "7D6AA8").Body(Line(11, $"M83 21L87 17"), "7D6AA8")
             .Body(Oval(50, 56, 43), "A98AE8").Flat(Oval(50, 56, 31), "FFF8EA")
-            .Flat(Free($"M50 56V25A31 31 0 0 1 76.8 71.5Z"), "F46F5E").Flat(Oval(50, 56, 5), "5A4650"),
+            .Flat(Svg($"M50 56V25A31 31 0 0 1 76.8 71.5Z"), "F46F5E").Flat(Oval(50, 56, 5), "5A4650"),
         ["hourglass"] = pen => pen
-            .Body(Free($"M20 12H80C80 40 59 41 59 50C59 59 80 60 80 88H20C20 60 41 59 41 50C41 41 20 40 20 12Z"), "D3EEF8")
-            .Flat(Free($"M28 29H72C68 38 55 41 50 48C45 41 32 38 28 29Z"), "FFB52E")
-            .Flat(Free($"M27 84C29 70 42 68 50 62C58 68 71 70 73 84Z"), "FFB52E").Body(Box(9, 1, 82, 16, 8), "D9934F")
+            .Body(Svg($"M20 12H80C80 40 59 41 59 50C59 59 80 60 80 88H20C20 60 41 59 41 50C41 41 20 40 20 12Z"), "D3EEF8")
+            .Flat(Svg($"M28 29H72C68 38 55 41 50 48C45 41 32 38 28 29Z"), "FFB52E")
+            .Flat(Svg($"M27 84C29 70 42 68 50 62C58 68 71 70 73 84Z"), "FFB52E").Body(Box(9, 1, 82, 16, 8), "D9934F")
             .Body(Box(9, 83, 82, 16, 8), "D9934F"),
         ["calendar"] = pen => pen.Body(Box(6, 10, 88, 87, 13), "FFF6E6", 3)
-            .Body(Free($"M6 38V23A13 13 0 0 1 19 10H81A13 13 0 0 1 94 23V38Z"), "F46F5E").Body(Line(10, $"M30 6V19"), "AEB9CC")
+            .Body(Svg($"M6 38V23A13 13 0 0 1 19 10H81A13 13 0 0 1 94 23V38Z"), "F46F5E").Body(Line(10, $"M30 6V19"), "AEB9CC")
             .Body(Line(10, $"M70 6V19"), "AEB9CC")
             .Flat(Join(Box(18, 47, 16, 14, 4), Box(42, 47, 16, 14, 4), Box(66, 47, 16, 14, 4),
                 Box(18, 70, 16, 14, 4), Box(66, 70, 16, 14, 4)), "E6CFB4")
             .Flat(Heart(50, 77, 10), "F46F5E"),
         ["home"] = pen => pen.Body(Box(70, 8, 15, 34, 4), "C98A52").Body(Box(13, 42, 74, 55, 7), "FFEBC8")
-            .Body(Corners(9, -2, 57, 50, 1, 102, 57), "F46F5E").Body(Free($"M37 97V74Q37 62 50 62Q63 62 63 74V97Z"), "4FB7A6")
+            .Body(Corners(9, -2, 57, 50, 1, 102, 57), "F46F5E").Body(Svg($"M37 97V74Q37 62 50 62Q63 62 63 74V97Z"), "4FB7A6")
             .Flat(Oval(58, 81, 2.6f), "FFD768").Flat(Oval(50, 38, 8), "FFE9A0"),
         ["phone"] = pen => pen.Body(Corners(13, 8, 96, 26, 42, 74, 42, 92, 96), "F46F5E").Flat(Oval(50, 71, 18), "FFF1D8")
             .Flat(Oval(50, 71, 7), "E05A4C")

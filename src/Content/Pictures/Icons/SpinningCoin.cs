@@ -37,12 +37,12 @@ static class SpinningCoin
     static void Frame(Sticker pen, float angle)
     {
         var (sin, cos) = SinCos(angle);
-        float wide = cos, side = sin * Thickness / 2;
+        float width = cos, side = sin * Thickness / 2;
         var edge = Box(50 - Abs(side), 1, 2 * Abs(side), 98, 0);
-        pen.Body(Join(Oval(50 - side, 50, 45 * wide, 49), Oval(50 + side, 50, 45 * wide, 49), edge), "DB8F2A");
-        pen.Body(Oval(50 + side, 50, 45 * wide, 49), "F5AE36").Flat(Oval(50 + side, 50, 34 * wide, 36), "FFD768");
+        pen.Body(Join(Oval(50 - side, 50, 45 * width, 49), Oval(50 + side, 50, 45 * width, 49), edge), "DB8F2A");
+        pen.Body(Oval(50 + side, 50, 45 * width, 49), "F5AE36").Flat(Oval(50 + side, 50, 34 * width, 36), "FFD768");
         var star = Star(0, 2, 24);
-        star.Transform(SKMatrix.CreateScaleTranslation(wide, 1, 50 + side, 50));
+        star.Transform(SKMatrix.CreateScaleTranslation(width, 1, 50 + side, 50));
         pen.Flat(star, "EE9F2C");
     }
 }

@@ -52,18 +52,18 @@ static class KitPieces
     // Cards are paper in a wooden frame, with a brass nail in each corner, as whoever runs a shop would hang up a notice.
     static void Board(SKCanvas canvas, SKRect box)
     {
-        const float wide = 23, foot = 33, corner = 88;
+        const float width = 23, foot = 33, corner = 88;
         SKColor light = Of("EDC28E"), dark = Of("C88F5B");
         Shadow(canvas, box, corner, 14, 15, 0.26f);
         canvas.Round(box, corner, Brush.Fill(dark.Shade(0.86f)));
         var frame = box.Inset(0, 0, 0, 9);
         canvas.Round(frame, corner, Brush.Fill(light.Mix(White, 0.35f)));
         canvas.Round(frame.Inset(1, 3, 1, 0), corner - 1, Brush.Down(frame.Top, frame.Bottom, light, light.Mix(dark, 0.4f)));
-        var paper = box.Inset(wide, wide, wide, foot);
-        canvas.Round(paper.Inset(-2.5f), corner - wide + 2.5f, Brush.Fill(dark.Mix(light, 0.2f)));
-        canvas.Round(paper, corner - wide, Brush.Fill(Cream));
+        var paper = box.Inset(width, width, width, foot);
+        canvas.Round(paper.Inset(-2.5f), corner - width + 2.5f, Brush.Fill(dark.Mix(light, 0.2f)));
+        canvas.Round(paper, corner - width, Brush.Fill(Cream));
 
-        float near = corner - (corner - wide / 2) * 0.7071f;
+        float near = corner - (corner - width / 2) * 0.7071f;
         foreach (var (x, y) in ((float, float)[])
         [
             (box.Left + near, frame.Top + near), (box.Right - near, frame.Top + near),
@@ -103,7 +103,7 @@ static class KitPieces
     static void BubbleTail(SKCanvas canvas, SKRect box)
     {
         float left = box.Left, top = box.Top, right = box.Right, bottom = box.Bottom;
-        using var tail = Free($"M{left + 8} {top}L{right - 10} {top}C{right - 20} {top + 40} {left + 50} {top + 66} {left + 16} {bottom - 8}Q{left + 4} {bottom - 4} {left + 8} {bottom - 18}C{left + 16} {top + 44} {left + 14} {top + 20} {left + 8} {top}Z");
+        using var tail = Svg($"M{left + 8} {top}L{right - 10} {top}C{right - 20} {top + 40} {left + 50} {top + 66} {left + 16} {bottom - 8}Q{left + 4} {bottom - 4} {left + 8} {bottom - 18}C{left + 16} {top + 44} {left + 14} {top + 20} {left + 8} {top}Z");
         canvas.ClipRect(box.Inset(0, 0, 0, -10));
         canvas.DrawPath(tail, Brush.Line(Wood, 11));
         canvas.DrawPath(tail, Brush.Fill(speech));

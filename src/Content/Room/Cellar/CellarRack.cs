@@ -16,15 +16,15 @@ static class CellarRack
         var to = new Layers(catalog);
         var g = to.Solid;
         int whole = bays / RackPlan.Boards, rest = bays % RackPlan.Boards, columns = whole + Math.Sign(rest);
-        float left = -Pitch / 2, wide = columns * Pitch, front = CellarStore.BoardZ + 0.03f;
-        to.OnFloor(left + wide / 2, -0.34f, wide + 0.5f, 0.95f, 0.85f);
+        float left = -Pitch / 2, width = columns * Pitch, front = CellarStore.BoardZ + 0.03f;
+        to.OnFloor(left + width / 2, -0.34f, width + 0.5f, 0.95f, 0.85f);
 
-        Back(g, left, bays);
+        AddBack(g, left, bays);
         for (int i = 0; i <= columns; i++)
         {
-            float x = left + i * Pitch, high = whole > 0 && i <= whole ? RackHeight : Height(rest);
-            g.Color(steel).Box(x, high / 2, front, 0.04f, high, 0.036f, 0.006f);
-            if (i == 0 || i >= whole) g.Box(x, high / 2, -0.06f, 0.036f, high, 0.036f);
+            float x = left + i * Pitch, height = whole > 0 && i <= whole ? RackHeight : Height(rest);
+            g.Color(steel).Box(x, height / 2, front, 0.04f, height, 0.036f, 0.006f);
+            if (i == 0 || i >= whole) g.Box(x, height / 2, -0.06f, 0.036f, height, 0.036f);
             g.Color(beam).Box(x, 0.03f, front - 0.002f, 0.07f, 0.06f, 0.07f, 0.01f);
         }
         for (int board = 0; board <= RackPlan.Boards; board++)
@@ -37,9 +37,9 @@ static class CellarRack
             Vector3 edge = new(left, high - 0.09f, front + 0.005f);
             if (board > 0) to.Fade(edge, edge + V(length, 0, 0), new(0, -0.42f, 0), Ahead, 0.55f);
         }
-        Bulbs(to, left, left + wide, RackHeight + 0.16f, front - 0.1f);
+        Bulbs(to, left, left + width, RackHeight + 0.16f, front - 0.1f);
         bool bare = columns + 1 < CellarStore.LeastColumns;               // after the last column comes the niche
-        if (bare) HomeProps.Plates(to, left + wide + Pitch * 0.5f);       // over the next bay
+        if (bare) HomeProps.Plates(to, left + width + Pitch * 0.5f);      // over the next bay
         to.Bake("Rack", rack, 4);
         return rack;
     }
@@ -47,14 +47,14 @@ static class CellarRack
     static float Height(int board) => CellarStore.LowBoard + board * CellarStore.BoardStep;
 
     // Painted boards: boxes of wood and cardboard stand out from them, and a gap between two isn't a brown hole.
-    static void Back(Geo g, float left, int bays)
+    static void AddBack(Geo g, float left, int bays)
     {
         Color light = Color.Hex("8FB3A6"), shade = Color.Hex("63877F");
         for (int i = 0; i < bays; i++)
         {
             float a = left + i / RackPlan.Boards * Pitch, b = a + Pitch, low = Height(i % RackPlan.Boards);
             float high = low + CellarStore.BoardStep;
-            g.Shaded(Ahead,
+            g.AddShaded(Ahead,
                 [new(a, low, -0.066f), new(a, high, -0.066f), new(b, high, -0.066f), new(b, low, -0.066f)], [light, shade, shade, light]);
             for (int plank = 1; plank < 4; plank++)
             {

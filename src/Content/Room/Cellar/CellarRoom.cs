@@ -59,15 +59,15 @@ static class CellarRoom
 
     static void Floor(Layers to, float end)
     {
-        const float deep = 0.62f, wide = 0.84f, gap = 0.012f;
+        const float depth = 0.62f, width = 0.84f, gap = 0.012f;
         var g = to.Solid;
         g.Color(seam).Tile(Left, end, Front, 0, 0);
-        for (int row = 0; row * deep < -Front; row++)
-            for (float x = Left - row % 2 * wide / 2; x < end; x += wide)
+        for (int row = 0; row * depth < -Front; row++)
+            for (float x = Left - row % 2 * width / 2; x < end; x += width)
             {
-                float a = Max(x + gap, Left), b = Min(x + wide - gap, end), far = -row * deep - gap;
+                float a = Max(x + gap, Left), b = Min(x + width - gap, end), far = -row * depth - gap;
                 if (b - a > 0.05f)
-                    g.Color(Color.Lerp(stone, wornStone, Hash(x, row))).Tile(a, b, Max(far - deep + 2 * gap, Front), far, 0.002f);
+                    g.Color(Color.Lerp(stone, wornStone, Hash(x, row))).Tile(a, b, Max(far - depth + 2 * gap, Front), far, 0.002f);
             }
         to.Fade(new(Left, 0.006f, 0), new(end, 0.006f, 0), new(0, 0, -0.5f), Up, 0.7f);
         to.Fade(new(Left, 0.006f, 0), new(Left, 0.006f, Front), new(0.6f, 0, 0), Up, 0.6f);
@@ -118,11 +118,11 @@ static class CellarRoom
     // High up, where the pavement begins: a strip of street between two flower pots, for the shoes of whoever passes.
     static void Window(Layers to, Node room)
     {
-        const float y = PaneY, half = PaneHalfWidth, high = PaneHalfHeight, wide = 0.3f, far = PassersShoes.BehindZ * 2;
+        const float y = PaneY, half = PaneHalfWidth, height = PaneHalfHeight, width = 0.3f, far = PassersShoes.BehindZ * 2;
         Geo sky = new() { Skin = new(streetMaterial) }, street = new() { Skin = new(streetMaterial) };
-        sky.Color(Color.White).Pane(PaneLeft - wide, PaneRight + wide, y - high - wide, y + high + wide, far);
-        street.Color("F7DDB4").Tile(PaneLeft - wide, PaneRight + wide, 0, far, PassersShoes.PavementY);
-        street.Color("F7DDB4").Pane(PaneLeft, PaneRight, y - high, PassersShoes.PavementY, 0.004f);
+        sky.Color(Color.White).Pane(PaneLeft - width, PaneRight + width, y - height - width, y + height + width, far);
+        street.Color("F7DDB4").Tile(PaneLeft - width, PaneRight + width, 0, far, PassersShoes.PavementY);
+        street.Color("F7DDB4").Pane(PaneLeft, PaneRight, y - height, PassersShoes.PavementY, 0.004f);
         street.Color(cream).Pane(PaneLeft, PaneRight, PassersShoes.PavementY - 0.02f, PassersShoes.PavementY, 0.002f);
         Geo lit = new() { Skin = new(streetMaterial) };
         AcrossTheRoad(street, lit, far - 0.004f);
@@ -130,17 +130,17 @@ static class CellarRoom
         street.Bake("CellarStreet", room).Add(new PaintedView { Shows = PaintedView.Kind.Land, Snows = true });
         lit.Bake("CellarStreetLights", room);
         var g = to.Solid;
-        Props.Pot(g, new(NicheX - 0.5f, y - high + 0.05f, -0.09f), 0.9f, "F0637A");
-        Props.Pot(g, new(NicheX + 0.52f, y - high + 0.05f, -0.09f), 0.8f, "FFC83D", "6DB3AA");
-        g.Color(teal).Box(NicheX, y + high, -0.07f, half * 2 + 0.12f, 0.07f, 0.14f, 0.014f);
-        foreach (float side in Sides) g.Box(NicheX + side * half, y, -0.07f, 0.07f, high * 2, 0.14f, 0.012f);
-        g.Color("E6B074").Box(NicheX, y - high, -0.1f, half * 2 + 0.24f, 0.06f, 0.2f, 0.014f);
+        Props.Pot(g, new(NicheX - 0.5f, y - height + 0.05f, -0.09f), 0.9f, "F0637A");
+        Props.Pot(g, new(NicheX + 0.52f, y - height + 0.05f, -0.09f), 0.8f, "FFC83D", "6DB3AA");
+        g.Color(teal).Box(NicheX, y + height, -0.07f, half * 2 + 0.12f, 0.07f, 0.14f, 0.014f);
+        foreach (float side in Sides) g.Box(NicheX + side * half, y, -0.07f, 0.07f, height * 2, 0.14f, 0.012f);
+        g.Color("E6B074").Box(NicheX, y - height, -0.1f, half * 2 + 0.24f, 0.06f, 0.2f, 0.014f);
 
         // the day falls through it, onto the floor
         Color ray = new(0.2f, 0.17f, 0.1f, 0), pool = new(0.34f, 0.29f, 0.18f, 0), none = new(0, 0, 0, 0);
-        Vector3 a = new(PaneLeft, y + high, -0.15f), b = a with { X = PaneRight }, sill = new(0, -high * 2, 0);
-        Vector3 fall = new(0.75f, -y + high + 0.02f, -1.7f);
-        to.Sun.Shaded(Ahead, [a, b, b + sill + fall, a + sill + fall], [ray, ray, none, none]);
+        Vector3 a = new(PaneLeft, y + height, -0.15f), b = a with { X = PaneRight }, sill = new(0, -height * 2, 0);
+        Vector3 fall = new(0.75f, -y + height + 0.02f, -1.7f);
+        to.Sun.AddShaded(Ahead, [a, b, b + sill + fall, a + sill + fall], [ray, ray, none, none]);
         Vector3 floor = new(NicheX + 0.75f, 0.012f, -1.35f);
         const float soft = 0.16f;
         to.Sun.Patch(Up, [-half - soft, -half + soft, half - soft, half + soft], [-0.55f, -0.2f, 0.25f, 0.4f], pool, none, At);
@@ -222,9 +222,9 @@ static class CellarRoom
 
         foreach (float side in Sides) for (int i = 0; i < 5; i++)
         {
-            const float high = (spring - foot) / 5;
+            const float height = (spring - foot) / 5;
             g.Color(Color.Lerp(brick, paleBrick, Hash(i, side + 8)));
-            g.Box(x + side * half * 1.12f, foot + (i + 0.5f) * high, -0.018f, half * 0.235f, high - 0.012f, 0.026f);
+            g.Box(x + side * half * 1.12f, foot + (i + 0.5f) * height, -0.018f, half * 0.235f, height - 0.012f, 0.026f);
         }
         foreach (float y in (float[])[foot + 0.02f, 1.42f, 1.86f])
             g.Color("D9A066").Box(x, y, -0.12f, y > 1.8f ? 1.3f : half * 2, 0.04f, 0.24f, 0.01f);
@@ -240,11 +240,11 @@ static class CellarRoom
         string[] fill = ["E4574A", "A8CF5A", "F2B441", "C8506E", "7A9B3C", "F79646", "E8C46A"], lids = ["F0806C", "FFFDF7", "3F9C9A"];
         for (int i = 0; i < 12; i++)
         {
-            float high = 0.16f * (0.92f + 0.16f * Hash(i, 2));
+            float height = 0.16f * (0.92f + 0.16f * Hash(i, 2));
             var at = V(NicheX - 0.58f + i % 6 * 0.232f, i < 6 ? NicheFoot + 0.04f : 1.44f, -0.14f);
-            g.Color(fill[i * 3 % fill.Length]).Lathe(at, [0.07f, 0, 0.078f, 0.015f, 0.078f, high, 0.058f, high + 0.03f], 8);
+            g.Color(fill[i * 3 % fill.Length]).Lathe(at, [0.07f, 0, 0.078f, 0.015f, 0.078f, height, 0.058f, height + 0.03f], 8);
             g.Color(cream).Box(at.X, at.Y + 0.08f, at.Z - 0.077f, 0.07f, 0.06f, 0.006f);
-            g.Color(lids[i % 3]).Lathe(at, [0.07f, high + 0.025f, 0.075f, high + 0.065f, 0, high + 0.075f], 8);
+            g.Color(lids[i % 3]).Lathe(at, [0.07f, height + 0.025f, 0.075f, height + 0.065f, 0, height + 0.075f], 8);
         }
         foreach (var (x, size) in ((float, float)[])[(-0.34f, 1), (0.1f, 0.9f)])
             Crock(g, NicheX + x, size, "C7764A");
@@ -252,8 +252,8 @@ static class CellarRoom
     }
 
     // On the niche's topmost board.
-    static void Crock(Geo g, float x, float wide, string paint) => g.Color(paint)
-        .Lathe(new(x, 1.88f, -0.13f), wide, 1, [0.07f, 0, 0.11f, 0.05f, 0.1f, 0.15f, 0.06f, 0.19f, 0.07f, 0.215f], 12);
+    static void Crock(Geo g, float x, float width, string paint) => g.Color(paint)
+        .Lathe(new(x, 1.88f, -0.13f), width, 1, [0.07f, 0, 0.11f, 0.05f, 0.1f, 0.15f, 0.06f, 0.19f, 0.07f, 0.215f], 12);
 
     // Wheels of cheese by lantern light, and oil in tins.
     static void Dairy(Layers to, float x)
@@ -410,7 +410,7 @@ static class CellarRoom
     // Bottles on their way up, two crates of them.
     static void Lemonade(Layers to, float x)
     {
-        const float z = -2.7f, half = 0.22f, deep = 0.17f, high = 0.17f;
+        const float z = -2.7f, half = 0.22f, depth = 0.17f, height = 0.17f;
         var g = to.Solid;
         to.OnFloor(x, z, 1.2f, 0.75f, 0.85f);
         foreach (var (dx, yaw, crate, drink, cap) in ((float, float, string, string, string)[])
@@ -419,14 +419,14 @@ static class CellarRoom
         ])
         {
             using var box = g.Placed(new(x + dx, 0, z), new(0, yaw, 0));
-            g.Color(Color.Lerp(Color.Hex(crate), Color.Hex("4A4250"), 0.35f)).Box(0, 0.05f, 0, half * 2 - 0.02f, 0.08f, deep * 2 - 0.02f);
+            g.Color(Color.Lerp(Color.Hex(crate), Color.Hex("4A4250"), 0.35f)).Box(0, 0.05f, 0, half * 2 - 0.02f, 0.08f, depth * 2 - 0.02f);
             g.Color(crate);
             foreach (float side in Sides)
             {
-                g.Box(0, high / 2, side * deep, half * 2, high, 0.022f, 0.008f);
-                g.Box(side * half, high / 2, 0, 0.022f, high, deep * 2, 0.008f);
+                g.Box(0, height / 2, side * depth, half * 2, height, 0.022f, 0.008f);
+                g.Box(side * half, height / 2, 0, 0.022f, height, depth * 2, 0.008f);
             }
-            g.Color("FFF7EC").Box(0, high * 0.55f, -deep - 0.012f, 0.2f, 0.055f, 0.004f);
+            g.Color("FFF7EC").Box(0, height * 0.55f, -depth - 0.012f, 0.2f, 0.055f, 0.004f);
             for (int i = 0; i < 8; i++)
             {
                 Vector3 foot = new(-0.144f + i % 4 * 0.096f, 0.09f, i / 4 * 0.15f - 0.075f);

@@ -17,13 +17,13 @@ static class CafeCorner
     // Slate in a wooden frame with a little lamp over it.
     static void Board(Layers to)
     {
-        to.OnWall(CafeMenu.At.X + 0.03f, CafeMenu.At.Y - 0.04f, 0.84f, 0.98f, 0.5f);
+        to.OnWall(CafeMenu.SlateMiddle.X + 0.03f, CafeMenu.SlateMiddle.Y - 0.04f, 0.84f, 0.98f, 0.5f);
         var g = to.Solid;
-        g.Color("9A6A48").Box(CafeMenu.At, new(0.68f, 0.82f, 0.045f), 0.014f);
-        g.Color("3B4A48").Box(CafeMenu.At + V(0, 0, -0.022f), new(0.59f, 0.73f, 0.008f), 0.004f);
-        g.Color("FFFDF7").Box(CafeMenu.At + V(0.14f, -0.425f, -0.04f), new(0.07f, 0.018f, 0.018f));
-        g.Color("F7A3B5").Box(CafeMenu.At + V(0.04f, -0.425f, -0.04f), new(0.05f, 0.018f, 0.018f));
-        g.Color("D9A066").Box(CafeMenu.At + V(0, -0.442f, -0.04f), new(0.62f, 0.022f, 0.07f), 0.006f);
+        g.Color("9A6A48").Box(CafeMenu.SlateMiddle, new(0.68f, 0.82f, 0.045f), 0.014f);
+        g.Color("3B4A48").Box(CafeMenu.SlateMiddle + V(0, 0, -0.022f), new(0.59f, 0.73f, 0.008f), 0.004f);
+        g.Color("FFFDF7").Box(CafeMenu.SlateMiddle + V(0.14f, -0.425f, -0.04f), new(0.07f, 0.018f, 0.018f));
+        g.Color("F7A3B5").Box(CafeMenu.SlateMiddle + V(0.04f, -0.425f, -0.04f), new(0.05f, 0.018f, 0.018f));
+        g.Color("D9A066").Box(CafeMenu.SlateMiddle + V(0, -0.442f, -0.04f), new(0.62f, 0.022f, 0.07f), 0.006f);
     }
 
     // A rubber plant that fills the corner.

@@ -31,35 +31,35 @@ static class ClosedStorey
     }
 
     // Cloth over something boxy: a soft top, folds that open downwards, a hem on the floor.
-    static void Drape(Layers to, float wide, float high, float deep, int seed)
+    static void Drape(Layers to, float width, float height, float depth, int seed)
     {
         const int sides = 32, folds = 9;
         ReadOnlySpan<float> up = [1, 0.97f, 0.88f, 0.5f, 0.05f, 0.006f];
         ReadOnlySpan<float> open = [0, 0.5f, 0.84f, 0.96f, 1.08f, 1.2f];
         ReadOnlySpan<float> crease = [0, 0, 0.02f, 0.05f, 0.09f, 0.12f];
         Color cloth = Color.Hex("F8F5F2"), shade = Color.Hex("DEDAE3");
-        to.OnFloor(0, -0.03f, wide * 1.5f, deep * 1.8f, 0.75f);
+        to.OnFloor(0, -0.03f, width * 1.5f, depth * 1.8f, 0.75f);
         var rings = new Vector3[up.Length, sides + 1];
         for (int r = 0; r < up.Length; r++)
             for (int k = 0; k <= sides; k++)
             {
                 var (sin, cos) = SinCos(k * 2 * PI / sides);
                 var reach = open[r] * (1 + crease[r] * Cos(folds * k * 2 * PI / sides + seed));
-                rings[r, k] = new(Sign(cos) * Pow(Abs(cos), 0.6f) * wide / 2 * reach, high * up[r],
-                    Sign(sin) * Pow(Abs(sin), 0.6f) * deep / 2 * reach);
+                rings[r, k] = new(Sign(cos) * Pow(Abs(cos), 0.6f) * width / 2 * reach, height * up[r],
+                    Sign(sin) * Pow(Abs(sin), 0.6f) * depth / 2 * reach);
             }
         for (int r = 0; r + 1 < up.Length; r++)
             for (int k = 0; k < sides; k++)
             {
                 Vector3 a = rings[r, k], b = rings[r + 1, k], c = rings[r + 1, k + 1], d = rings[r, k + 1];
-                var facing = Vector3.Normalize((a + c) / 2 - V(0, high * 0.45f, 0));
+                var facing = Vector3.Normalize((a + c) / 2 - V(0, height * 0.45f, 0));
                 var inFold = Math.Clamp(0.2f - Cos(folds * (k + 0.5f) * 2 * PI / sides + seed), 0, 1) * r / up.Length;
                 to.Solid.Color(Color.Lerp(cloth, shade, inFold)).Poly(facing, [a, b, c, d]);
             }
     }
 
     // Not all fits under the sheet: balloons, a large plant, the oven's chimney.
-    static void LookingOut(Geo g, int floor, float high)
+    static void LookingOut(Geo g, int floor, float height)
     {
         if (floor == 1)
             foreach (var (x, y, paint) in ((float, float, string)[])
@@ -67,23 +67,23 @@ static class ClosedStorey
                 (-0.2f, 0.5f, "FFD65C"), (0.19f, 0.44f, "7CC4EE"), (0.01f, 0.68f, "F0806C"),
             ])
             {
-                g.Color("B9A79C").Tube(new(0, high - 0.05f, 0), new(x, high + y - 0.13f, 0), 0.005f, 3);
-                g.Color(paint).Ball(new(x, high + y, 0), new(0.13f, 0.155f, 0.13f), 2);
-                g.Lathe(new(x, high + y - 0.175f, 0), [0.024f, 0, 0, 0.03f], 6);
+                g.Color("B9A79C").Tube(new(0, height - 0.05f, 0), new(x, height + y - 0.13f, 0), 0.005f, 3);
+                g.Color(paint).Ball(new(x, height + y, 0), new(0.13f, 0.155f, 0.13f), 2);
+                g.Lathe(new(x, height + y - 0.175f, 0), [0.024f, 0, 0, 0.03f], 6);
             }
         else if (floor == 2)
             for (int i = 0; i < 9; i++)
             {
                 var (sin, cos) = SinCos(i * 2.4f);
                 g.Color(Props.DarkGreens[i % 3]);
-                g.Leaf(new(0.03f * cos, high - 0.06f, 0.03f * sin), Vector3.Normalize(new(cos, 1.3f - 0.09f * i, Min(sin, 0.3f))),
+                g.Leaf(new(0.03f * cos, height - 0.06f, 0.03f * sin), Vector3.Normalize(new(cos, 1.3f - 0.09f * i, Min(sin, 0.3f))),
                     new(0, 0.5f, -1), 0.46f - 0.015f * i, 0.17f, g.Skin!, 0.06f, 0.25f);
             }
         else
         {
-            g.Color("D9825A").Lathe(new(0.14f, high - 0.06f, 0),
+            g.Color("D9825A").Lathe(new(0.14f, height - 0.06f, 0),
                 [0.07f, 0, 0.07f, 0.2f, 0.082f, 0.21f, 0.082f, 0.25f, 0.07f, 0.26f, 0.07f, 0.42f], 12);
-            g.Lathe(new(0.14f, high + 0.36f, 0), [0.15f, 0, 0.15f, 0.02f, 0.05f, 0.1f, 0, 0.1f], 12);
+            g.Lathe(new(0.14f, height + 0.36f, 0), [0.15f, 0, 0.15f, 0.02f, 0.05f, 0.1f, 0, 0.1f], 12);
         }
     }
 
@@ -111,18 +111,18 @@ static class ClosedStorey
     // A step ladder, a pot of paint on top and one at its foot.
     static void Ladder(Layers to, float x)
     {
-        const float high = 1.1f, middle = -0.34f;
+        const float height = 1.1f, middle = -0.34f;
         to.OnFloor(x, middle, 0.8f, 0.6f, 0.6f);
         var g = to.Solid;
         foreach (float side in Sides)
         {
-            g.Color("D9A066").Tube(new(x + 0.25f * side, 0, middle - 0.2f), new(x + 0.16f * side, high, middle - 0.02f), 0.024f, 6);
-            g.Color("B97A48").Tube(new(x + 0.23f * side, 0, middle + 0.24f), new(x + 0.16f * side, high, middle + 0.04f), 0.02f, 5);
+            g.Color("D9A066").Tube(new(x + 0.25f * side, 0, middle - 0.2f), new(x + 0.16f * side, height, middle - 0.02f), 0.024f, 6);
+            g.Color("B97A48").Tube(new(x + 0.23f * side, 0, middle + 0.24f), new(x + 0.16f * side, height, middle + 0.04f), 0.02f, 5);
         }
         for (int i = 1; i < 4; i++)
             g.Color("EBC08A").Box(x, 0.27f * i, middle - 0.2f + 0.044f * i, 0.46f - 0.04f * i, 0.035f, 0.11f, 0.006f);
-        g.Box(x, high + 0.01f, middle, 0.42f, 0.035f, 0.25f, 0.01f);
-        Paint(g, new(x - 0.04f, high + 0.028f, middle), "8ED8B4");
+        g.Box(x, height + 0.01f, middle, 0.42f, 0.035f, 0.25f, 0.01f);
+        Paint(g, new(x - 0.04f, height + 0.028f, middle), "8ED8B4");
         Paint(g, new(x + 0.36f, 0, middle - 0.12f), "FFC83D");
     }
 

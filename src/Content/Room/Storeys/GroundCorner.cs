@@ -32,9 +32,9 @@ static class GroundCorner
         g.Color("FFF3DC");
         for (int i = 0; i < 9; i++)                                        // a scalloped cloth under the rim
         {
-            const float wide = half / 9, slim = half / 11, top = deck + 0.135f, low = deck + 0.085f;
-            float x = (i - 4) * 2 * wide;
-            g.Prism(-0.23f, -0.222f, x - wide, top, x + wide, top, x + slim, low, x, deck + 0.065f, x - slim, low);
+            const float width = half / 9, slim = half / 11, top = deck + 0.135f, low = deck + 0.085f;
+            float x = (i - 4) * 2 * width;
+            g.Prism(-0.23f, -0.222f, x - width, top, x + width, top, x + slim, low, x, deck + 0.065f, x - slim, low);
         }
         for (int row = 0; row < 3; row++)
             Props.Flowers(g, -half + 0.06f, between - 0.07f, deck + 0.2f + 0.05f * row, -0.14f + 0.12f * row, 3 + row, 1.25f, close: true);
@@ -54,8 +54,8 @@ static class GroundCorner
     // A samovar on its brass tray, and a soft seat on either side of it.
     static void Tea(Geo g, Node nook, MarketCatalog catalog)
     {
-        Cushioned(g, -1, "6DC6A4", "F0A08C");
-        Cushioned(g, 1, "F0A08C", "FFD98A");
+        AddCushioned(g, -1, "6DC6A4", "F0A08C");
+        AddCushioned(g, 1, "F0A08C", "FFD98A");
         Vector3 tray = new(0, 0.25f, -0.02f), urn = tray + V(0.02f, 0.015f, 0.07f);
         g.Color("8C5A3C");
         for (int i = 0; i < 3; i++)
@@ -94,7 +94,7 @@ static class GroundCorner
             [0.028f, 0.01f, 0.045f, 0, 0.062f, 0.012f, 0.045f, 0.028f, 0.028f, 0.016f], 12);
     }
 
-    static void Cushioned(Geo g, int side, string seat, string back)
+    static void AddCushioned(Geo g, int side, string seat, string back)
     {
         var at = Nooks.Seat * V(side, 1, 1);
         g.Color("D9A066").Box(at + V(0, 0.03f, 0), new(0.52f, 0.06f, 0.4f), 0.012f);

@@ -19,7 +19,7 @@ static class HomeCorner
     // A round table laid for two, with the tea already poured.
     static void Breakfast(Geo g)
     {
-        const float top = 0.498f, falls = 0.19f, deep = 0.78f;
+        const float top = 0.498f, falls = 0.19f, depth = 0.78f;
         const int folds = 13, edges = 40;
         g.Color("D9A066").Lathe([0.05f, 0.1f, 0.035f, 0.16f, 0.055f, 0.26f, 0.04f, top], 12);
         for (int i = 0; i < 4; i++)
@@ -27,10 +27,10 @@ static class HomeCorner
             var (sin, cos) = SinCos((i + 0.5f) * PI / 2);
             g.Bent(0.036f, 8, 0.026f, Leg(0.02f, 0.17f), Leg(0.15f, 0.13f), Leg(0.25f, 0.03f));
 
-            Vector3 Leg(float far, float high) => new(far * cos, high, far * sin);
+            Vector3 Leg(float far, float height) => new(far * cos, height, far * sin);
         }
-        g.Tablecloth(new(0, top, 0), new(0.43f, 0.43f * deep), falls, folds, Color.Hex("FFF7EC"), Color.Hex("7FA3DB"));
-        g.Color("F0A08C").Lathe(new(0, 0.007f, 0), [0.38f, 0.5f, 0.345f, 0.5005f], edges, 1, deep);
+        g.Tablecloth(new(0, top, 0), new(0.43f, 0.43f * depth), falls, folds, Color.Hex("FFF7EC"), Color.Hex("7FA3DB"));
+        g.Color("F0A08C").Lathe(new(0, 0.007f, 0), [0.38f, 0.5f, 0.345f, 0.5005f], edges, 1, depth);
         foreach (float side in Sides)
         {
             Chair(g, side);

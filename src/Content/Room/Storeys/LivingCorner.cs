@@ -34,8 +34,8 @@ static class LivingCorner
     // Deep and round, with a knitted throw over one arm.
     static void Sofa(Layers to)
     {
-        const float wide = 1.3f, seat = 0.31f;
-        to.OnFloor(SofaX, SofaZ, wide * 1.25f, 0.85f, 0.8f, LayerDepth.OnRug);
+        const float width = 1.3f, seat = 0.31f;
+        to.OnFloor(SofaX, SofaZ, width * 1.25f, 0.85f, 0.8f, LayerDepth.OnRug);
         var g = to.Solid;
         string cloth = "5FA8A2", light = "74BBB3";
         g.Color("8C5A3C");
@@ -45,11 +45,11 @@ static class LivingCorner
             g.Tube(new(SofaX + 0.54f * side, 0, z), new(SofaX + 0.524f * side, 0.09f, z), 0.02f, 6, 0.028f);
         }
         g.Smoothed = true;
-        g.Color(cloth).Box(SofaX, 0.155f, SofaZ, wide - 0.06f, 0.15f, 0.46f, 0.05f);
-        g.Box(new(SofaX, 0.47f, SofaZ + 0.185f), new(wide - 0.1f, 0.5f, 0.14f), 0.065f, Maths.Euler(7, 0, 0));
+        g.Color(cloth).Box(SofaX, 0.155f, SofaZ, width - 0.06f, 0.15f, 0.46f, 0.05f);
+        g.Box(new(SofaX, 0.47f, SofaZ + 0.185f), new(width - 0.1f, 0.5f, 0.14f), 0.065f, Maths.Euler(7, 0, 0));
         foreach (float side in Sides)
         {
-            g.Color(cloth).Box(SofaX + side * (wide / 2 - 0.06f), 0.28f, SofaZ - 0.01f, 0.15f, 0.33f, 0.5f, 0.07f);
+            g.Color(cloth).Box(SofaX + side * (width / 2 - 0.06f), 0.28f, SofaZ - 0.01f, 0.15f, 0.33f, 0.5f, 0.07f);
             g.Color(light).Box(SofaX + side * 0.257f, seat - 0.045f, SofaZ - 0.06f, 0.505f, 0.12f, 0.42f, 0.05f);
             g.Box(new(SofaX + side * 0.255f, 0.5f, SofaZ + 0.09f), new(0.49f, 0.34f, 0.12f), 0.055f, Maths.Euler(9, 0, 0));
         }
@@ -59,7 +59,7 @@ static class LivingCorner
         ])
             g.Color(paint).Box(new(SofaX + x, y, SofaZ - 0.03f), new(size, size, 0.09f), 0.042f, Maths.Euler(14, 0, lean));
         // the throw: wool in stripes, over the arm and down its side, with fringes
-        const float stripe = 0.062f, arm = SofaX - wide / 2, from = SofaZ - 0.2f;
+        const float stripe = 0.062f, arm = SofaX - width / 2, from = SofaZ - 0.2f;
         foreach (var (x, y, broad, high) in ((float, float, float, float)[])
             [(0.06f, 0.452f, 0.17f, 0.014f), (-0.02f, 0.34f, 0.016f, 0.22f)])
             for (int i = 0; i < 5; i++)

@@ -76,7 +76,7 @@ static class PlayCorner
     }
 
     // A strip along the oval, `aside` from its middle.
-    static void Track(Geo g, float aside, float wide, float y, string paint)
+    static void Track(Geo g, float aside, float width, float y, string paint)
     {
         const int parts = 28;
         g.Color(paint);
@@ -85,7 +85,7 @@ static class PlayCorner
         Vector3 On(int i, int side)
         {
             var (at, along) = Way(i * Tau / parts);
-            return V(0, y, 0) + at + (aside + side * wide / 2) * V(along.Z, 0, -along.X);
+            return V(0, y, 0) + at + (aside + side * width / 2) * V(along.Z, 0, -along.X);
         }
     }
 

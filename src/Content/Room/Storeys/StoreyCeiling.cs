@@ -49,7 +49,7 @@ static class StoreyCeiling
         g.Color("D69A66").Ball(0, -0.21f, 0, 0.034f);
         foreach (float side in Sides) g.Ball(0.025f * side, -0.18f, 0, 0.013f, 0);
 
-        static Vector3 On(int i, float reach, float high) => Circle(360f / gores * i, reach, high);
+        static Vector3 On(int i, float reach, float height) => Circle(360f / gores * i, reach, height);
     }
 
     // A biplane that flies to the left.
@@ -97,10 +97,10 @@ static class StoreyCeiling
             }
         }
 
-        static Vector3 Edge(int i, float wide, float side)
+        static Vector3 Edge(int i, float width, float side)
         {
             var (sin, cos) = SinCos(PI / 2 + i * PI / steps);
-            return new(wide * cos + 0.05f, 0.2f * sin, 0.012f * side);
+            return new(width * cos + 0.05f, 0.2f * sin, 0.012f * side);
         }
     }
 

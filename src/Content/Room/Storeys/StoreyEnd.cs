@@ -11,7 +11,7 @@ static class StoreyEnd
 
     public static void Build(Layers to, int floor, float end)
     {
-        Vector3 at = new(end - StoreyRoom.ByEnd.X, 0, StoreyRoom.ByEnd.Y);
+        Vector3 at = new(end - StoreyRoom.FarWallInset.X, 0, StoreyRoom.FarWallInset.Y);
         to.OnFloor(at.X, at.Z, 1, 0.6f, 0.7f);
         using var place = to.Solid.Placed(at);
         if (floor == 1) Giraffe(to.Solid);

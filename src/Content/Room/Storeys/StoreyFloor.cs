@@ -67,10 +67,10 @@ static class StoreyFloor
             Strip(g, pale, till, till + fringe, z, z + 0.02f, y - 0.003f);
         }
 
-        void Diamond(string colour, float at, float wide, float deep, float high, float aside = 0)
+        void Diamond(string colour, float at, float width, float depth, float height, float aside = 0)
         {
             float z = middle + aside;
-            g.Color(colour).Lying(y + high, [at, z - deep, at - wide, z, at, z + deep, at + wide, z]);
+            g.Color(colour).Lying(y + height, [at, z - depth, at - width, z, at, z + depth, at + width, z]);
         }
     }
 
@@ -96,11 +96,11 @@ static class StoreyFloor
     {
         const float side = 0.42f, near = -4.6f, y = LayerDepth.Paint, rim = 0.05f;
         Color cream = Color.Hex("FBF0DC"), teal = Color.Hex("5FA8A2"), coral = Color.Hex("EE9A80");
-        Strip(g, teal, StoreyModel.Left, end, near - rim, near + side + rim, y);
-        Strip(g, cream, StoreyModel.Left, end, near, near + side, y + 0.001f);
-        for (int i = 0; StoreyModel.Left + (i + 1) * side <= end; i++)
+        Strip(g, teal, StoreyModel.LeftX, end, near - rim, near + side + rim, y);
+        Strip(g, cream, StoreyModel.LeftX, end, near, near + side, y + 0.001f);
+        for (int i = 0; StoreyModel.LeftX + (i + 1) * side <= end; i++)
         {
-            float x = StoreyModel.Left + (i + 0.5f) * side, z = near + side / 2, r = side * 0.46f;
+            float x = StoreyModel.LeftX + (i + 0.5f) * side, z = near + side / 2, r = side * 0.46f;
             g.Color(i % 2 == 0 ? teal : coral).Lying(y + 0.002f, [x - r, z, x, z + r, x + r, z, x, z - r]);
             r *= 0.5f;
             g.Color(cream).Lying(y + 0.003f, [x - r, z, x, z + r, x + r, z, x, z - r]);
@@ -113,17 +113,17 @@ static class StoreyFloor
         const float near = -4.66f, far = -4.1f, verge = 0.07f, y = LayerDepth.Paint, block = 2.8f;
         Color lawn = Color.Hex("9EDDB4"), tar = Color.Hex("B7A9CF"), line = Color.Hex("FFF7EC");
         float middle = (near + far) / 2;
-        Strip(g, lawn, StoreyModel.Left, end, near, far, y);
-        Strip(g, tar, StoreyModel.Left, end, near + verge, far - verge, y + 0.001f);
-        for (float from = StoreyModel.Left; from < end; from += block)
+        Strip(g, lawn, StoreyModel.LeftX, end, near, far, y);
+        Strip(g, tar, StoreyModel.LeftX, end, near + verge, far - verge, y + 0.001f);
+        for (float from = StoreyModel.LeftX; from < end; from += block)
         {
             for (int k = 0; k < 6; k++) Part(line, from + 0.15f + 0.36f * k, 0.2f, middle - 0.014f, middle + 0.014f);
             for (int k = 0; k < 4; k++) Part(line, from + 2.3f, 0.36f, near + verge + 0.03f + 0.1f * k, near + verge + 0.085f + 0.1f * k);
         }
 
-        void Part(Color paint, float from, float wide, float low, float high)
+        void Part(Color paint, float from, float width, float low, float high)
         {
-            if (from + wide < end) Strip(g, paint, from, from + wide, low, high, y + 0.002f);
+            if (from + width < end) Strip(g, paint, from, from + width, low, high, y + 0.002f);
         }
     }
 

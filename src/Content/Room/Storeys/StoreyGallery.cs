@@ -39,7 +39,7 @@ static class StoreyGallery
         g.At = Matrix4x4.Identity;
         g = left.Solid;
         g.At = Matrix4x4.CreateScale(AskewStretch, 1, 1) * Matrix4x4.CreateRotationY(-PI / 2)
-            * Matrix4x4.CreateTranslation(StoreyModel.Left, 0, LeftFrom);
+            * Matrix4x4.CreateTranslation(StoreyModel.LeftX, 0, LeftFrom);
         if (floor == 1) Kites(g, sky: !painted);
         else if (floor == Cafe.Floor)
         {
@@ -222,15 +222,15 @@ static class StoreyGallery
     // One panel of six painted tiles, whose corners join into flowers of their own.
     static void Tiles(Geo g)
     {
-        const float wide = 0.72f, high = 0.62f, left = 1.1f, low = 1.06f, right = left + 3 * wide, top = low + 2 * high;
+        const float width = 0.72f, high = 0.62f, left = 1.1f, low = 1.06f, right = left + 3 * width, top = low + 2 * high;
         Frame(g, (left + right) / 2, (low + top) / 2, right - left + 0.16f, top - low + 0.16f, "2E9C94", "FFFAF0");
         for (var i = 0; i < 4 * 3; i++)
         {
-            var corner = new Vector2(left + wide * (i / 3), low + high * (i % 3));
+            var corner = new Vector2(left + width * (i / 3), low + high * (i % 3));
             Flower(corner, 0.7f, "2E9C94", "8CCFC4");
-            if (i / 3 < 3 && i % 3 < 2) Flower(corner + new Vector2(wide, high) / 2, 1, "3F6FB8", "E4675A");
+            if (i / 3 < 3 && i % 3 < 2) Flower(corner + new Vector2(width, high) / 2, 1, "3F6FB8", "E4675A");
         }
-        for (var i = 1; i < 3; i++) Bar(g, left + wide * i, (low + top) / 2, 0.008f, top - low, "DCE3DA", PictureZ - 0.018f);
+        for (var i = 1; i < 3; i++) Bar(g, left + width * i, (low + top) / 2, 0.008f, top - low, "DCE3DA", PictureZ - 0.018f);
         Bar(g, (left + right) / 2, low + high, right - left, 0.01f, "DCE3DA", PictureZ - 0.018f);
 
         // four long petals and four short ones around a sun; what leaves the panel is cut
@@ -302,14 +302,14 @@ static class StoreyGallery
         Corner(g, 3.03f, 1.67f, 0.1f, 0.4f, "FFF7EC", 0.009f);
         Bar(g, 3.03f, 1.64f, 0.3f, 0.055f, "8A4F5C", PictureZ - 0.01f);
 
-        void Canvas(float middle, float wide, string frame, string sky, string sea, string deep)
+        void Canvas(float middle, float width, string frame, string sky, string sea, string deep)
         {
             const float high = 0.92f;
-            Frame(g, middle, low + high / 2, wide + 0.1f, high + 0.1f, frame, sky);
-            Bar(g, middle, (low + horizon) / 2, wide, horizon - low, sea, PictureZ - 0.003f);
-            Bar(g, middle, low + 0.09f, wide, 0.18f, deep, PictureZ - 0.004f);
+            Frame(g, middle, low + high / 2, width + 0.1f, high + 0.1f, frame, sky);
+            Bar(g, middle, (low + horizon) / 2, width, horizon - low, sea, PictureZ - 0.003f);
+            Bar(g, middle, low + 0.09f, width, 0.18f, deep, PictureZ - 0.004f);
             foreach (var (x, y) in ((float, float)[])[(-0.3f, 1.6f), (0.28f, 1.44f)])
-                Bar(g, middle + x * wide, y, 0.2f * wide, 0.016f, "FFF7EC", PictureZ - 0.006f);
+                Bar(g, middle + x * width, y, 0.2f * width, 0.016f, "FFF7EC", PictureZ - 0.006f);
         }
     }
 
@@ -325,7 +325,7 @@ static class StoreyGallery
     }
 
     // Round below, on a saucer, with two wisps of steam. Height and width are those of the whole picture.
-    static void Cup(Geo g, float x, float y, float high, float wide, string china, string saucer, string steam, float z)
+    static void Cup(Geo g, float x, float y, float high, float width, string china, string saucer, string steam, float z)
     {
         Handle(0.15f, -0.03f, 0.125f, 0.07f);
         Bowl(china, -0.05f, 0.09f, 0.2f, 0.31f, 0.6f);
@@ -333,14 +333,14 @@ static class StoreyGallery
         foreach (var side in (float[])[-0.13f, 0.03f]) Steam(side);
 
         // hangs from its straight rim; the smaller `round`, the fuller
-        void Bowl(string paint, float right, float rim, float half, float deep, float round)
+        void Bowl(string paint, float right, float rim, float half, float depth, float round)
         {
             const int corners = 16;
             Span<(float, float)> edge = stackalloc (float, float)[corners + 1];
             for (var i = 0; i <= corners; i++)
             {
                 var (sin, cos) = SinCos(i * PI / corners);
-                edge[i] = (right + half * CopySign(Pow(Abs(cos), round), cos), rim - deep * Pow(Abs(sin), round));
+                edge[i] = (right + half * CopySign(Pow(Abs(cos), round), cos), rim - depth * Pow(Abs(sin), round));
             }
             Shape(paint, edge);
         }
@@ -379,7 +379,7 @@ static class StoreyGallery
         void Shape(string paint, params ReadOnlySpan<(float Right, float Up)> corners)
         {
             Span<Vector3> points = stackalloc Vector3[corners.Length];
-            for (var i = 0; i < points.Length; i++) points[i] = new(x + wide * corners[i].Right, y + high * (corners[i].Up - 0.01f), z);
+            for (var i = 0; i < points.Length; i++) points[i] = new(x + width * corners[i].Right, y + high * (corners[i].Up - 0.01f), z);
             Flat(g, paint, points);
         }
     }
@@ -451,30 +451,30 @@ static class StoreyGallery
         }
     }
 
-    static void Frame(Geo g, float x, float y, float wide, float high, string frame, string paper)
+    static void Frame(Geo g, float x, float y, float width, float height, string frame, string paper)
     {
-        g.Color(frame).Box(x, y, PictureZ / 2, wide, high, -PictureZ - 0.008f, 0.012f);
-        Bar(g, x, y, wide, high, frame, PictureZ + 0.003f);
-        Bar(g, x, y, wide - 0.09f, high - 0.09f, paper, PictureZ + 0.001f);
+        g.Color(frame).Box(x, y, PictureZ / 2, width, height, -PictureZ - 0.008f, 0.012f);
+        Bar(g, x, y, width, height, frame, PictureZ + 0.003f);
+        Bar(g, x, y, width - 0.09f, height - 0.09f, paper, PictureZ + 0.001f);
     }
 
-    static void Bar(Geo g, float x, float y, float wide, float high, string colour, float z = PictureZ - 0.003f)
+    static void Bar(Geo g, float x, float y, float width, float high, string colour, float z = PictureZ - 0.003f)
     {
-        float a = x - wide / 2, b = x + wide / 2, low = y - high / 2, top = y + high / 2;
+        float a = x - width / 2, b = x + width / 2, low = y - high / 2, top = y + high / 2;
         Flat(g, colour, [new(a, low, z), new(a, top, z), new(b, top, z), new(b, low, z)]);
     }
 
     // `above`: on top of another.
     static void Spot(Geo g, float x, float y, float half, string colour, int above = 0) => Oval(g, x, y, half, half, colour, above);
 
-    static void Oval(Geo g, float x, float y, float wide, float high, string colour, int above = 0)
+    static void Oval(Geo g, float x, float y, float width, float height, string colour, int above = 0)
     {
-        var corners = wide switch { > 0.2f => 48, > 0.03f => 24, _ => 12 };
-        Flat(g, colour, Ellipse(corners, new(x, y, PictureZ - 0.006f - 0.003f * above), new(wide, 0, 0), new(0, high, 0)));
+        var corners = width switch { > 0.2f => 48, > 0.03f => 24, _ => 12 };
+        Flat(g, colour, Ellipse(corners, new(x, y, PictureZ - 0.006f - 0.003f * above), new(width, 0, 0), new(0, height, 0)));
     }
 
-    static void Corner(Geo g, float x, float y, float half, float high, string colour, float above = 0.004f) => Flat(g, colour,
-        [new(x - half, y, PictureZ - above), new(x, y + high, PictureZ - above), new(x + half, y, PictureZ - above)]);
+    static void Corner(Geo g, float x, float y, float half, float height, string colour, float above = 0.004f) => Flat(g, colour,
+        [new(x - half, y, PictureZ - above), new(x, y + height, PictureZ - above), new(x + half, y, PictureZ - above)]);
 
     // Lit as the wall behind it.
     static void Flat(Geo g, string colour, Span<Vector3> points)

@@ -4,13 +4,13 @@ namespace Pennyway.Content;
 /// Open towards the viewer.</summary>
 static class StoreyModel
 {
-    public const float Left = -3.6f;                                      // metres
+    public const float LeftX = -3.6f;                                     // metres
     public const float Front = -6.5f;
     public static readonly (float From, float To, float Low, float High) Bay = StoreyRoom.Window;
 
     const float SurroundWidth = 9;                                        // metres around the open front, seen when the camera steps back
     const float NearestZ = -9.8f;
-    const float Top = StoreyRoom.High;
+    const float Top = StoreyRoom.WallHeight;
     const float Ceiling = 3.44f;
     const float PanelTop = 0.9f;
     const float PieceWidth = 9;                                           // of the room drawn or left out as one
@@ -33,7 +33,7 @@ static class StoreyModel
         List<(float From, float To, float Low, float High)> windows = [Bay];
         for (var x = FirstWindow; x + WindowWidth < end - 0.3f; x += WindowEvery)
             if (Clear(x, DoorLiftX) && Clear(x, lift)) windows.Add((x, x + WindowWidth, SillHeight, LintelHeight));
-        if (look.Tiles > 0) new FloorLayer(to.Solid, Left, end, Front, 0, Left).Lay(look.Tiles);
+        if (look.Tiles > 0) new FloorLayer(to.Solid, LeftX, end, Front, 0, LeftX).Lay(look.Tiles);
         else
         {
             Boards(to, paint, end);
@@ -45,13 +45,13 @@ static class StoreyModel
         else Panelling(to.Solid, paint, end, bricks: floor == Cafe.Floor);
         Crown(to.Solid, end);
         SideWalls(to.Solid, far.Solid, floor, paint, look, end);
-        if (sprigs) foreach (var (side, on) in ((WallFace, Layers)[])[(WallFace.LeftSide(Left), to), (WallFace.RightSide(end), far)])
+        if (sprigs) foreach (var (side, on) in ((WallFace, Layers)[])[(WallFace.LeftSide(LeftX), to), (WallFace.RightSide(end), far)])
             Sprigs(on.Solid, side, paint.Paper, Front, 0, PanelTop, Ceiling);
-        to.OnSideWall(Left, Vector3.UnitX);
+        to.OnSideWall(LeftX, Vector3.UnitX);
         far.OnSideWall(end, -Vector3.UnitX);
         if (look.Lower <= 0 && floor == Cafe.Floor)
         {
-            SideBricks(to.Solid, paint, Left, 1);
+            SideBricks(to.Solid, paint, LeftX, 1);
             SideBricks(far.Solid, paint, end, -1);
         }
         StoreyGallery.Hang(to, far, floor, end, painted: look.Wall > 0);
@@ -70,9 +70,9 @@ static class StoreyModel
         if (floor == Cafe.Floor)                                          // across the windows, from pier to pier and to the wall
             for (var x = FirstWindow + WindowEvery - Pier; x < end - 0.3f; x += WindowEvery)
                 HomeProps.Lights(to, x, Min(WindowEvery, end - 0.02f - x), 2.86f, 0.13f, -0.16f);
-        to.Fade(new(Left, Ceiling, -0.004f), new(end, Ceiling, -0.004f), new(0, -0.55f, 0), Ahead, 0.55f);
-        to.Fade(new(Left, LayerDepth.CornerShade, 0), new(end, LayerDepth.CornerShade, 0), new(0, 0, -0.5f), Up, 0.6f);
-        to.Fade(new(Left, LayerDepth.CornerShade, 0), new(Left, LayerDepth.CornerShade, Front), new(0.6f, 0, 0), Up, 0.5f);
+        to.Fade(new(LeftX, Ceiling, -0.004f), new(end, Ceiling, -0.004f), new(0, -0.55f, 0), Ahead, 0.55f);
+        to.Fade(new(LeftX, LayerDepth.CornerShade, 0), new(end, LayerDepth.CornerShade, 0), new(0, 0, -0.5f), Up, 0.6f);
+        to.Fade(new(LeftX, LayerDepth.CornerShade, 0), new(LeftX, LayerDepth.CornerShade, Front), new(0.6f, 0, 0), Up, 0.5f);
         far.Fade(new(end, LayerDepth.CornerShade, 0), new(end, LayerDepth.CornerShade, Front), new(-0.6f, 0, 0), Up, 0.5f);
         to.Bake("Room", room, PieceWidth, 3 * PieceWidth);
         far.Bake("Wall", new Node(StoreyRoom.FarWall, room), 100);
@@ -86,17 +86,17 @@ static class StoreyModel
     // Rows of planks, each a little lighter or darker than its neighbour, with the sun lying on them.
     static void Boards(Layers to, StoreyPalette paint, float end)
     {
-        const float wide = 0.24f, gap = 0.006f;
+        const float width = 0.24f, gap = 0.006f;
         var g = to.Solid;
         Color light = paint.Boards, dark = Color.Lerp(light, Color.Hex("5A4650"), 0.2f);
-        StoreyFloor.Strip(g, dark, Left, end, NearestZ, 0, -0.004f);
-        for (int row = 0; row * wide < -NearestZ; row++)
-            for (float x = Left - 0.47f * (row % 4), plank = row * wide < -Front ? 1.9f : 5.7f; x < end; x += plank)
+        StoreyFloor.Strip(g, dark, LeftX, end, NearestZ, 0, -0.004f);
+        for (int row = 0; row * width < -NearestZ; row++)
+            for (float x = LeftX - 0.47f * (row % 4), plank = row * width < -Front ? 1.9f : 5.7f; x < end; x += plank)
             {
-                float from = Max(x + gap, Left), till = Min(x + plank - gap, end);
+                float from = Max(x + gap, LeftX), till = Min(x + plank - gap, end);
                 if (till > from)
                     StoreyFloor.Strip(g, Color.Lerp(light, Color.White, 0.24f * Hash(x, row)), from, till,
-                        -(row + 1) * wide + gap, -row * wide - gap, 0);
+                        -(row + 1) * width + gap, -row * width - gap, 0);
             }
     }
 
@@ -104,7 +104,7 @@ static class StoreyModel
     static void Wall(Geo g, StoreyPalette paint, StoreyLook look,
         List<(float From, float To, float Low, float High)> windows, float end, bool sprigs)
     {
-        float x = Left;
+        float x = LeftX;
         foreach (var (from, to, low, high) in windows)
         {
             Piece(x, from, 0, Top);
@@ -152,7 +152,7 @@ static class StoreyModel
     {
         foreach (var (face, from, to) in ((WallFace, float, float)[])
         [
-            (WallFace.Back(0), Left, end), (WallFace.LeftSide(Left), Front, 0), (WallFace.RightSide(end), Front, 0),
+            (WallFace.Back(0), LeftX, end), (WallFace.LeftSide(LeftX), Front, 0), (WallFace.RightSide(end), Front, 0),
         ])
             new WallPainter(g, face, from, to)
                 .LowerBand(look.Lower, look.Wall, paint.Paper, ShopStyle.UpperRailTop, ShopStyle.UpperRailHeight);
@@ -161,26 +161,26 @@ static class StoreyModel
     // Boarded up to the rail, the joints as thin lines, or bricks as in an old bakery.
     static void Panelling(Geo g, StoreyPalette paint, float end, bool bricks)
     {
-        float middle = (Left + end) / 2, wide = end - Left;
-        g.Color(paint.Panel).Box(middle, PanelTop / 2, -0.008f, wide, PanelTop, 0.016f);
+        float middle = (LeftX + end) / 2, width = end - LeftX;
+        g.Color(paint.Panel).Box(middle, PanelTop / 2, -0.008f, width, PanelTop, 0.016f);
         g.Color(paint.Gap);
         if (bricks) Bricks(g, paint, end);
-        else for (float x = Left + 0.15f; x < end; x += 0.3f) g.Pane(x, x + 0.014f, 0.12f, PanelTop - 0.04f, -0.018f);
-        g.Color(paint.Rail).Box(middle, PanelTop, -0.013f, wide, 0.055f, 0.026f, 0.006f);      // behind the cabinets' backs
-        g.Box(middle, 0.055f, -0.018f, wide, 0.11f, 0.036f, 0.008f);
+        else for (float x = LeftX + 0.15f; x < end; x += 0.3f) g.Pane(x, x + 0.014f, 0.12f, PanelTop - 0.04f, -0.018f);
+        g.Color(paint.Rail).Box(middle, PanelTop, -0.013f, width, 0.055f, 0.026f, 0.006f);     // behind the cabinets' backs
+        g.Box(middle, 0.055f, -0.018f, width, 0.11f, 0.036f, 0.008f);
     }
 
-    static void Crown(Geo g, float end) => g.Color("FBF4E8").Box((Left + end) / 2, Top - 0.23f, -0.03f, end - Left, 0.1f, 0.06f, 0.015f);
+    static void Crown(Geo g, float end) => g.Color("FBF4E8").Box((LeftX + end) / 2, Top - 0.23f, -0.03f, end - LeftX, 0.1f, 0.06f, 0.015f);
 
     static void Bricks(Geo g, StoreyPalette paint, float end)
     {
-        const float wide = 0.24f, high = 0.098f, joint = 0.011f, z = -0.018f;
-        Flat(Left, end, 0.11f, PanelTop - 0.03f, 0);
+        const float width = 0.24f, high = 0.098f, joint = 0.011f, z = -0.018f;
+        Flat(LeftX, end, 0.11f, PanelTop - 0.03f, 0);
         for (int row = 0; row < 8; row++)
-            for (float x = Left - wide / 2 * (row % 2); x < end; x += wide)
+            for (float x = LeftX - width / 2 * (row % 2); x < end; x += width)
             {
                 g.Color(Color.Lerp(paint.Panel, row * 7 % 3 == 0 ? Color.Hex("D98468") : Color.Hex("F8BC9E"), 0.42f * Hash(x, row)));
-                Flat(Max(x + joint, Left), Min(x + wide, end), 0.112f + row * high, 0.112f + (row + 1) * high - joint, 0.002f);
+                Flat(Max(x + joint, LeftX), Min(x + width, end), 0.112f + row * high, 0.112f + (row + 1) * high - joint, 0.002f);
             }
 
         void Flat(float from, float to, float low, float top, float before)
@@ -192,17 +192,17 @@ static class StoreyModel
     // A side wall's bricks, twice as long: they are always seen askance.
     static void SideBricks(Geo g, StoreyPalette paint, float wall, float facing)
     {
-        const float wide = 0.46f, high = 0.098f, joint = 0.011f;
+        const float width = 0.46f, high = 0.098f, joint = 0.011f;
         float x = wall + facing * 0.014f;
         var lit = Vector3.Normalize(new(0.3f * facing, 0, -1));
         Flat(paint.Gap, Front, 0, 0.11f, PanelTop - 0.03f, 0);
         for (int row = 0; row < 8; row++)
-            for (float z = Front - wide / 2 * (row % 2); z < 0; z += wide)
+            for (float z = Front - width / 2 * (row % 2); z < 0; z += width)
             {
                 var other = Color.Hex(row * 7 % 3 == 0 ? "D98468" : "F8BC9E");
                 float low = 0.112f + row * high;
                 var brick = Color.Lerp(paint.Panel, other, 0.42f * Hash(z, row));
-                Flat(brick, Max(z + 2 * joint, Front), Min(z + wide, 0), low, low + high - joint);
+                Flat(brick, Max(z + 2 * joint, Front), Min(z + width, 0), low, low + high - joint);
             }
 
         void Flat(Color colour, float from, float to, float low, float top, float off = 0.002f)
@@ -215,15 +215,15 @@ static class StoreyModel
     static void SideWalls(Geo g, Geo far, int floor, StoreyPalette paint, StoreyLook look, float end)
     {
         Vector3 bright = Vector3.Normalize(new(0.3f, 0, -1)), soft = Vector3.Normalize(new(0, -0.3f, -1));
-        Side(g, Left, 1, bright);
+        Side(g, LeftX, 1, bright);
         Side(far, end, -1, bright with { X = -bright.X });
         g.Color("FDFAF3").Poly(-Up,
-            [new(Left, Ceiling, Front), new(end, Ceiling, Front), new(end, Ceiling, 0), new(Left, Ceiling, 0)], [soft, soft, soft, soft]);
+            [new(LeftX, Ceiling, Front), new(end, Ceiling, Front), new(end, Ceiling, 0), new(LeftX, Ceiling, 0)], [soft, soft, soft, soft]);
 
         // what the room is cut out of, to both sides of its open front
-        foreach (var (on, from, to) in ((Geo, float, float)[])[(far, end, end + SurroundWidth), (g, Left - SurroundWidth, Left)])
+        foreach (var (on, from, to) in ((Geo, float, float)[])[(far, end, end + SurroundWidth), (g, LeftX - SurroundWidth, LeftX)])
             on.Color(Color.Lerp(paint.Paper, Color.Hex("A08FB0"), 0.25f)).Pane(from, to, 0, Top, Front);
-        StoreyFloor.Strip(g, g.Paint, Left - SurroundWidth, end + SurroundWidth, NearestZ, Front, -0.01f);
+        StoreyFloor.Strip(g, g.Paint, LeftX - SurroundWidth, end + SurroundWidth, NearestZ, Front, -0.01f);
 
         void Side(Geo g, float x, float facing, Vector3 lit)
         {
@@ -253,15 +253,15 @@ static class StoreyModel
     static void Window(Layers to, View view, StoreyPalette paint, (float From, float To, float Low, float High) at)
     {
         var g = to.Solid;
-        float middle = (at.From + at.To) / 2, wide = at.To - at.From, high = at.High - at.Low, y = (at.Low + at.High) / 2;
-        var panes = wide > 1.5f ? 3 : 2;
+        float middle = (at.From + at.To) / 2, width = at.To - at.From, height = at.High - at.Low, y = (at.Low + at.High) / 2;
+        var panes = width > 1.5f ? 3 : 2;
         to.Glass.Color(Color.White).Pane(at.From, at.To, at.Low, at.High, 0.06f);
         g.Color(paint.Frame);
-        foreach (var x in (float[])[at.From, at.To]) g.Box(x, y, 0.01f, 0.07f, high + 0.07f, 0.09f, 0.012f);
-        foreach (var edge in (float[])[at.Low, at.High]) g.Box(middle, edge, 0.01f, wide + 0.07f, 0.07f, 0.09f, 0.012f);
-        for (int i = 1; i < panes; i++) g.Box(at.From + wide * i / panes, y, 0.03f, 0.04f, high, 0.05f, 0.008f);
-        g.Box(middle, at.Low + 0.7f * high, 0.03f, wide, 0.035f, 0.045f, 0.008f);
-        g.Color("E3B27C").Box(middle, at.Low - 0.045f, -0.05f, wide + 0.2f, 0.045f, 0.17f, 0.014f);
+        foreach (var x in (float[])[at.From, at.To]) g.Box(x, y, 0.01f, 0.07f, height + 0.07f, 0.09f, 0.012f);
+        foreach (var edge in (float[])[at.Low, at.High]) g.Box(middle, edge, 0.01f, width + 0.07f, 0.07f, 0.09f, 0.012f);
+        for (int i = 1; i < panes; i++) g.Box(at.From + width * i / panes, y, 0.03f, 0.04f, height, 0.05f, 0.008f);
+        g.Box(middle, at.Low + 0.7f * height, 0.03f, width, 0.035f, 0.045f, 0.008f);
+        g.Color("E3B27C").Box(middle, at.Low - 0.045f, -0.05f, width + 0.2f, 0.045f, 0.17f, 0.014f);
         if (at.Low > Bay.Low) Paint(view, at);
         Sun(to, at, panes);
     }
@@ -270,22 +270,22 @@ static class StoreyModel
     static void Valance(Geo g, float from, float to, float top)
     {
         const int folds = 8;
-        const float z = -0.07f, fold = 0.03f, high = 0.15f;
-        float wide = (to - from + 0.12f) / folds;
+        const float z = -0.07f, fold = 0.03f, height = 0.15f;
+        float width = (to - from + 0.12f) / folds;
         g.Color("8C5A3C").Box((from + to) / 2, top + 0.05f, z + 0.01f, to - from + 0.2f, 0.018f, 0.018f);
         for (int i = 0; i < folds; i++)
         {
-            float a = from - 0.06f + i * wide, b = a + wide, middle = (a + b) / 2;
+            float a = from - 0.06f + i * width, b = a + width, middle = (a + b) / 2;
             g.Color(i % 2 == 0 ? "F0A08C" : "FFF3DC");
             g.Poly(Ahead,
             [
                 new(a, top + 0.06f, z), new(middle, top + 0.06f, z - fold),
-                new(middle, top - high, z - fold), new(a, top + 0.02f - high, z),
+                new(middle, top - height, z - fold), new(a, top + 0.02f - height, z),
             ]);
             g.Poly(Ahead,
             [
                 new(middle, top + 0.06f, z - fold), new(b, top + 0.06f, z),
-                new(b, top + 0.02f - high, z), new(middle, top - high, z - fold),
+                new(b, top + 0.02f - height, z), new(middle, top - height, z - fold),
             ]);
         }
     }
@@ -296,9 +296,9 @@ static class StoreyModel
         const float z = 0.1f;
         var g = to.Land;
         Color white = Color.White, none = new(1, 1, 1, 0);
-        to.Horizon.Shaded(Ahead, [new(at.From, at.Low, z), new(at.From, at.High, z), new(at.To, at.High, z), new(at.To, at.Low, z)],
+        to.Horizon.AddShaded(Ahead, [new(at.From, at.Low, z), new(at.From, at.High, z), new(at.To, at.High, z), new(at.To, at.Low, z)],
             [white, white, white, white]);
-        to.Sky.Shaded(Ahead,
+        to.Sky.AddShaded(Ahead,
         [
             new(at.From, at.Low, z - 0.001f), new(at.From, at.High, z - 0.001f),
             new(at.To, at.High, z - 0.001f), new(at.To, at.Low, z - 0.001f),
@@ -393,10 +393,10 @@ static class StoreyModel
             g.Color(colour).Poly(Ahead, rim);
         }
 
-        void Oval(Vector3 centre, float wide, float high)
+        void Oval(Vector3 centre, float width, float height)
         {
             Vector3 least = new(at.From, at.Low, centre.Z), most = new(at.To, at.High, centre.Z);
-            var rim = Ellipse(10, centre, new(wide, 0, 0), new(0, -high, 0));
+            var rim = Ellipse(10, centre, new(width, 0, 0), new(0, -height, 0));
             g.Poly(Ahead, [.. rim.Select(corner => Vector3.Clamp(corner, least, most))]);
         }
     }
@@ -436,7 +436,7 @@ static class StoreyModel
                 [at.High + soft, at.High - soft, at.Low + soft, at.Low - soft], bright, new(0, 0, 0, 0), Lies);
         }
 
-        Vector3 Lies(float x, float high) => new(x + lean * slant * high, LayerDepth.FloorLight, -slant * high);
+        Vector3 Lies(float x, float height) => new(x + lean * slant * height, LayerDepth.FloorLight, -slant * height);
     }
 
     // An enamel shade on a cord, and the light it gives.

@@ -35,7 +35,7 @@ static class StoreyWall
     {
         if (floor == Cafe.Floor) return;
         to.Solid.At = to.Shade.At = to.Lamp.At =
-            Matrix4x4.CreateRotationY(-PI / 2) * Matrix4x4.CreateTranslation(StoreyModel.Left, 0, StoreyRoom.BesideZ);
+            Matrix4x4.CreateRotationY(-PI / 2) * Matrix4x4.CreateTranslation(StoreyModel.LeftX, 0, StoreyRoom.LeftWallZ);
         if (floor == 1) Books(to, 0);
         else
         {
@@ -135,20 +135,20 @@ static class StoreyWall
     // Striped canvas on three poles, with a cushion inside.
     static void Tent(Layers to, float x)
     {
-        const float wide = 0.43f, high = 1.32f, z = -0.46f;
+        const float width = 0.43f, high = 1.32f, z = -0.46f;
         to.OnFloor(x, z, 1.1f, 0.95f, 0.7f);
         var g = to.Solid;
         string[] cloth = ["FFF3DC", "F0806C", "FFF3DC", "7CC4EE", "FFF3DC", "F0806C"];
         for (int i = 0; i < cloth.Length; i++)
         {
             float low = i / 6f, top = (i + 1) / 6f;
-            g.Color(cloth[i]).Lathe(new(x, 0, z), [wide * (1 - 0.9f * low), high * low, wide * (1 - 0.9f * top), high * top], 8);
+            g.Color(cloth[i]).Lathe(new(x, 0, z), [width * (1 - 0.9f * low), high * low, width * (1 - 0.9f * top), high * top], 8);
         }
         foreach (int side in (int[])[-1, 0, 1])
             g.Color("B97A48").Tube(new(x - side * 0.03f, high - 0.04f, z), new(x + side * 0.09f, high + 0.2f, z - 0.02f), 0.014f, 5);
         g.Color("FFC83D").Upright(z, [x + 0.01f, high + 0.2f, x + 0.01f, high + 0.34f, x + 0.24f, high + 0.27f]);
 
-        Vector3 left = new(x - 0.2f, 0.01f, z - wide * 0.96f), right = left with { X = x + 0.2f }, peak = new(x, 0.86f, z - wide * 0.4f);
+        Vector3 left = new(x - 0.2f, 0.01f, z - width * 0.96f), right = left with { X = x + 0.2f }, peak = new(x, 0.86f, z - width * 0.4f);
         g.Color("8A5F7C").Poly(Ahead, [left, peak, right]);
         foreach (float side in Sides)
         {
@@ -231,10 +231,10 @@ static class StoreyWall
         g.Color("FFF3DC").Lathe(new(x, 0, StandZ), [0.31f, 0, 0.31f, 0.04f, 0, 0.05f], 16);
         for (int i = 0; i < paints.Length; i++)
         {
-            float wide = 0.285f - 0.04f * i, high = 0.15f - 0.012f * i;
-            g.Color(paints[i]).Lathe(new(x + 0.008f * (i % 2 * 2 - 1), y, StandZ), wide, high,
+            float width = 0.285f - 0.04f * i, height = 0.15f - 0.012f * i;
+            g.Color(paints[i]).Lathe(new(x + 0.008f * (i % 2 * 2 - 1), y, StandZ), width, height,
                 [0.8f, 0, 1, 0.3f, 1, 0.7f, 0.8f, 1, 0, 1], 16);
-            y += high;
+            y += height;
         }
         g.Color("F0637A").Ball(new(x, y + 0.06f, StandZ), new(0.075f), 2);
     }
@@ -242,34 +242,34 @@ static class StoreyWall
     // Picture books, a globe and a pot of flowers.
     static void Books(Layers to, float x)
     {
-        const float high = 0.62f, front = StandZ - 0.15f;
+        const float height = 0.62f, front = StandZ - 0.15f;
         to.OnFloor(x, StandZ, 0.95f, 0.52f, 0.7f);
         var g = to.Solid;
-        g.Color("8ED8B4").Box(x, high / 2, StandZ + 0.03f, 0.8f, high, 0.28f, 0.012f);
+        g.Color("8ED8B4").Box(x, height / 2, StandZ + 0.03f, 0.8f, height, 0.28f, 0.012f);
         g.Color("FFF7EC");
         foreach (float y in (float[])[0.17f, 0.45f]) g.Box(x, y, front + 0.034f, 0.72f, 0.24f, 0.02f);
         string[] spines = ["F0806C", "FFD65C", "7CC4EE", "F7A3B5", "3F9C9A", "B39AE6", "F2A65A"];
         for (int i = 0; i < 16; i++)
         {
-            float wide = 0.05f + 0.02f * (i % 3), tall = 0.15f + 0.02f * (i * 5 % 3), y = i < 8 ? 0.06f : 0.34f;
-            g.Color(spines[i * 3 % spines.Length]).Box(x - 0.3f + i % 8 * 0.086f, y + tall / 2, front + 0.01f, wide, tall, 0.05f, 0.004f);
+            float width = 0.05f + 0.02f * (i % 3), tall = 0.15f + 0.02f * (i * 5 % 3), y = i < 8 ? 0.06f : 0.34f;
+            g.Color(spines[i * 3 % spines.Length]).Box(x - 0.3f + i % 8 * 0.086f, y + tall / 2, front + 0.01f, width, tall, 0.05f, 0.004f);
         }
-        g.Color("D9A066").Lathe(new(x + 0.22f, high, StandZ), [0.09f, 0, 0.08f, 0.02f, 0.015f, 0.04f, 0.015f, 0.08f], 12);
-        g.Color("7CC4EE").Ball(new(x + 0.22f, high + 0.2f, StandZ), new(0.125f), 2);
+        g.Color("D9A066").Lathe(new(x + 0.22f, height, StandZ), [0.09f, 0, 0.08f, 0.02f, 0.015f, 0.04f, 0.015f, 0.08f], 12);
+        g.Color("7CC4EE").Ball(new(x + 0.22f, height + 0.2f, StandZ), new(0.125f), 2);
         foreach (var (dx, y) in ((float, float)[])[(-0.05f, 0.24f), (0.05f, 0.17f), (-0.01f, 0.13f)])
-            g.Color("8CC66C").Ball(new(x + 0.22f + dx, high + y, StandZ - 0.1f), new(0.045f, 0.04f, 0.03f), 1);
-        Props.Pot(g, new(x - 0.2f, high, StandZ), 0.95f, "F0637A", "FFF3DC");
+            g.Color("8CC66C").Ball(new(x + 0.22f + dx, height + y, StandZ - 0.1f), new(0.045f, 0.04f, 0.03f), 1);
+        Props.Pot(g, new(x - 0.2f, height, StandZ), 0.95f, "F0637A", "FFF3DC");
     }
 
     static void Mirror(Layers to, float x)
     {
-        const float y = 1.78f, wide = 0.3f;
-        to.OnWall(x + 0.03f, y - 0.04f, wide * 2.5f, wide * 2.5f, 0.5f);
+        const float y = 1.78f, width = 0.3f;
+        to.OnWall(x + 0.03f, y - 0.04f, width * 2.5f, width * 2.5f, 0.5f);
         var g = to.Solid;
         using (g.Placed(new(x, y, -0.004f), new(-90, 0, 0)))
         {
-            g.Color("E0AE4A").Lathe(wide, 1, [1, 0, 1, 0.03f, 0.86f, 0.036f], 24);
-            g.Color("DCEFF5").Lathe(wide, 1, [0.87f, 0.03f, 0, 0.03f], 24);
+            g.Color("E0AE4A").Lathe(width, 1, [1, 0, 1, 0.03f, 0.86f, 0.036f], 24);
+            g.Color("DCEFF5").Lathe(width, 1, [0.87f, 0.03f, 0, 0.03f], 24);
         }
         g.Color("FFFFFF");
         g.Upright(-0.037f, [x - 0.17f, y - 0.02f, x - 0.02f, y + 0.19f, x + 0.05f, y + 0.19f, x - 0.14f, y - 0.08f]);

@@ -3,7 +3,7 @@ namespace Tarn;
 /// <summary>Starts the app over with nothing of the running game left in memory.</summary>
 public static class AppReboot
 {
-    static AppReboot() => Host.Begins += Finished;
+    static AppReboot() => Host.Begins += Finish;
 
     public static bool Running { get; private set; }
 
@@ -27,5 +27,5 @@ public static class AppReboot
         node.Add(new AppRebootRunner());
     }
 
-    public static void Finished() => Running = false;
+    public static void Finish() => Running = false;
 }

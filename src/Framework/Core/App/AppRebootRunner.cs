@@ -17,7 +17,7 @@ sealed class AppRebootRunner : Component
 
     protected override void OnStart() => Run(Reboot());
 
-    protected override void OnDestroyed() => AppReboot.Finished();
+    protected override void OnDestroyed() => AppReboot.Finish();
 
     IEnumerator Reboot()
     {

@@ -15,7 +15,7 @@ public sealed class CameraShake(GameConfig config) : ICameraShake, IInitialize, 
     const float MaxOffset = 0.32f;                                // metres
     const float MaxRoll = 3;                                      // degrees
     const float Frequency = 24;                                   // noise samples a second
-    const float Recovery = 1.6f;                                  // trauma a second
+    const float RecoveryRate = 1.6f;                              // trauma a second
 
     readonly float scale = Math.Max(0, config.CameraShake);
     float trauma;
@@ -45,7 +45,7 @@ public sealed class CameraShake(GameConfig config) : ICameraShake, IInitialize, 
 
     public void Tick()
     {
-        if (trauma > 0) trauma = Math.Max(0, trauma - Recovery * Time.RealDelta);
+        if (trauma > 0) trauma = Math.Max(0, trauma - RecoveryRate * Time.RealDelta);
     }
 
     public void Dispose()

@@ -56,7 +56,7 @@ partial class SettingsPopup
     {
         var row = ScreenKit.Box(name, panel).Tall(RowHeight);
         ScreenKit.Icon(row, icon, Palette.Quiet, 52).Pin(new(0, 0.5f), new(8, 0), new(52));
-        Called(row, key, 170);
+        AddCaption(row, key, 170);
 
         var toggle = ScreenKit.Box("Toggle", row).Pin(new(1, 0.5f), default, new(140, 64));
         var track = ScreenKit.Panel("Track", toggle, ScreenKit.Mint, touches: true).Fill();
@@ -69,7 +69,7 @@ partial class SettingsPopup
         var row = ScreenKit.Box("LanguageRow", panel).Tall(RowHeight);
         var face = row.Add(new Image { Color = Color.White.With(0), TakesTouches = true });
         ScreenKit.Icon(row, ScreenIcons.Globe, Palette.Quiet, 52).Pin(new(0, 0.5f), new(8, 0), new(52));
-        Called(row, "settings.language", 420);
+        AddCaption(row, "settings.language", 420);
         popup.LanguageLabel = ScreenKit.Text("Value", row, 40, Palette.Quiet, Align.Right).Fill(360, 56);
         ScreenKit.Icon(row, ScreenIcons.Chevron, Palette.Quiet, 36, "Chevron").Pin(new(1, 0.5f), new(-22, 0), new(36));
         popup.LanguageButton = row.Add(new Button { Target = face, Interactable = true });
@@ -100,6 +100,6 @@ partial class SettingsPopup
     }
 
     // What a row is about; the rest of it begins `room` from the right.
-    static void Called(RectNode row, string key, float room) =>
+    static void AddCaption(RectNode row, string key, float room) =>
         ScreenKit.Text("Label", row, 44, Palette.Ink, Align.Left).Says(key).Fill(94, room).MinSize = 28;
 }

@@ -49,15 +49,15 @@ public sealed partial class SettingsPopup : UIPopup
         };
         if (NotificationsToggle.Alive) NotificationsToggle.Changed += on => SetNotifications(on).Forget();
         if (ScreenToggle.Alive) ScreenToggle.Changed += static on => Device.FullScreen?.Turn(on);
-        On(LanguageButton, OpenLanguages);
-        On(CloudButton, () => TapCloud(other: false).Forget());
-        On(FolderButton, () => TapCloud(other: true).Forget());
-        On(PrivacyOptionsButton, () => ShowPrivacyOptions().Forget());
-        On(PrivacyButton, () => Device.Open(config.PrivacyPolicyUrl));
-        On(TermsButton, () => Device.Open(config.TermsOfUseUrl));
-        On(HomeButton, GoHome);
-        On(RestartButton, Restart);
-        On(QuitButton, () => MenuScreen.AskToQuit(UI!));
+        OnClick(LanguageButton, OpenLanguages);
+        OnClick(CloudButton, () => TapCloud(other: false).Forget());
+        OnClick(FolderButton, () => TapCloud(other: true).Forget());
+        OnClick(PrivacyOptionsButton, () => ShowPrivacyOptions().Forget());
+        OnClick(PrivacyButton, () => Device.Open(config.PrivacyPolicyUrl));
+        OnClick(TermsButton, () => Device.Open(config.TermsOfUseUrl));
+        OnClick(HomeButton, GoHome);
+        OnClick(RestartButton, Restart);
+        OnClick(QuitButton, () => MenuScreen.AskToQuit(UI!));
         reset = SaveResetButton.Attach(CloudRow, VersionLabel, haptics, ResetProgress);
     }
 
@@ -225,7 +225,7 @@ public sealed partial class SettingsPopup : UIPopup
 
     Node RowOf(SwitchToggle toggle) => toggle.Node.Parent is { } row && row != Node ? row : toggle.Node;
 
-    static void On(Button? button, Action action)
+    static void OnClick(Button? button, Action action)
     {
         if (button.Alive) button.Clicked += action;
     }

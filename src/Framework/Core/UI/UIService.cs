@@ -114,7 +114,7 @@ public sealed class UIService(UIRoot root, IAudioService? audio) : IUIService, I
         if (!toast.Alive) return;
         if (float.IsNaN(screenTop))
         {
-            toast.Place(Vector2.Zero, 1);
+            toast.MoveTo(Vector2.Zero, 1);
             return;
         }
         if (toast.Rect.Parent is not RectNode parent || !parent.FromScreen(new(Screen.Width / 2f, screenTop), out var line)) return;
@@ -122,7 +122,7 @@ public sealed class UIService(UIRoot root, IAudioService? audio) : IUIService, I
         var band = Math.Max(0, parent.Area.Max.Y - line.Y);
         var height = toast.Rect.Area.Height;
         var scale = Math.Clamp((band - ToastGap) / Math.Max(height, 1), SmallestToast, 1);
-        toast.Place(new(0, (toast.Rect.Pivot.Y - 0.5f) * height * scale - band / 2 - toast.Home.Y), scale);
+        toast.MoveTo(new(0, (toast.Rect.Pivot.Y - 0.5f) * height * scale - band / 2 - toast.Home.Y), scale);
     }
 
     public void BlockInput(object? holder)

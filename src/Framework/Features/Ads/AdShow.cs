@@ -19,7 +19,7 @@ public sealed class AdShow(bool rewarded, string? placement)
     /// <summary>Seconds that the game has been in front since the last sign of the advert.</summary>
     public float FrontSeconds;
     /// <summary>Seconds of frames since the advert was called for, and since it came on the screen.</summary>
-    public float Running, Shown;
+    public float RunningSeconds, ShownSeconds;
 
     public string Format => Rewarded ? "rewarded" : "interstitial";
     public string Name => $"{Format}#{Id} '{Placement}'";

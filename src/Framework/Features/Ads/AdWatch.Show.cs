@@ -48,8 +48,8 @@ public static partial class AdWatch
     static string? Pass(AdShow show, Action<AdShow>? release, ref int awaySeen, ref bool wasAway, ref bool released)
     {
         var frame = Math.Min(Time.RealDelta, LongestFrame);
-        show.Running += frame;
-        if (show.Displayed) show.Shown += frame;
+        show.RunningSeconds += frame;
+        if (show.Displayed) show.ShownSeconds += frame;
 
         if (AppLifecycle.AwayCount != awaySeen)
         {
@@ -58,8 +58,8 @@ public static partial class AdWatch
             show.FrontSeconds = 0;
             show.BeenAway = true;
         }
-        if (show.Running >= (show.Rewarded ? CapRewarded : CapInterstitial))
-            return Told("no close callback after {0:0.0} s of running frames (cap)", show.Running);
+        if (show.RunningSeconds >= (show.Rewarded ? CapRewarded : CapInterstitial))
+            return Told("no close callback after {0:0.0} s of running frames (cap)", show.RunningSeconds);
         if (AppLifecycle.Away)
         {
             wasAway = true;
@@ -72,7 +72,7 @@ public static partial class AdWatch
             show.FrontSeconds = 0;
             AdTrail.Note(show.Name + " app back");
         }
-        if (show is { Touched: false, Displayed: true, Shown: >= TouchAfter } && Pointer.Pressed)
+        if (show is { Touched: false, Displayed: true, ShownSeconds: >= TouchAfter } && Pointer.Pressed)
         {
             show.FrontSeconds = 0;
             show.Touched = true;
@@ -82,8 +82,8 @@ public static partial class AdWatch
 
         if (!show.Touched && !show.BeenAway)
         {
-            if (show.Displayed || show.Running < (show.Rewarded ? NeverRewarded : NeverInterstitial)) return null;
-            return Told("never displayed, no failure reported {0:0.0} s after the show call", show.Running);
+            if (show.Displayed || show.RunningSeconds < (show.Rewarded ? NeverRewarded : NeverInterstitial)) return null;
+            return Told("never displayed, no failure reported {0:0.0} s after the show call", show.RunningSeconds);
         }
         if (!released && show.FrontSeconds >= HoldGrace)
         {

@@ -256,7 +256,7 @@ public sealed partial class MediationAdsService : IAdsService, IBootTask, IDispo
             ["placement"] = show.Placement,
             ["displayed"] = show.Displayed,
             ["away"] = show.BeenAway,
-            ["seconds"] = (int)show.Running,
+            ["seconds"] = (int)show.RunningSeconds,
         });
         Finish(show.Rewarded ? rewarded : interstitial, show, show.Rewarded ? show.Earned : show.Displayed, "watchdog");
     }

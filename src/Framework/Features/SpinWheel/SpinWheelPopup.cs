@@ -4,7 +4,7 @@ namespace Tarn;
 public sealed partial class SpinWheelPopup : UIPopup
 {
     const float LookEvery = 1;                                    // seconds
-    const float Jitter = 0.3f;                                    // of a slice, to either side of its middle
+    const float StopJitter = 0.3f;                                // of a slice, to either side of its middle
 
     public RectNode Wheel = null!;
     /// <summary>The slice that is copied: filled radially, from the top, clockwise.</summary>
@@ -126,7 +126,7 @@ public sealed partial class SpinWheelPopup : UIPopup
     {
         var step = 360f / spin.Slices.Count;
         var start = Wrap(angle);
-        var rest = (slice + 0.5f + Dice.Free.Range(-Jitter, Jitter)) * step;
+        var rest = (slice + 0.5f + Dice.Free.Range(-StopJitter, StopJitter)) * step;
         var end = start - spin.ExtraTurns * 360 - Wrap(start - rest);
         var tick = (int)MathF.Floor(start / step);
         return Tween.Value(start, end, spin.SpinDuration, now =>

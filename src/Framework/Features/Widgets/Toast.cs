@@ -40,7 +40,7 @@ public sealed class Toast : Component
         if (sequence.Elapsed < leave) sequence.Seek(leave);
     }
 
-    public void Place(Vector2 offset, float size)
+    public void MoveTo(Vector2 offset, float size)
     {
         Initialize();
         (shift, scale) = (offset, size);

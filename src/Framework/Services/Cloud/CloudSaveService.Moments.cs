@@ -3,7 +3,7 @@ namespace Tarn;
 // When the cloud is looked at and written to while the game runs: after wins, on leaving, and never under an advert.
 public sealed partial class CloudSaveService
 {
-    const float AfterWin = 0.5f;                                  // seconds of real time, like all below
+    const float AfterWinSeconds = 0.5f;                           // seconds of real time, like all below
     const float AdSettleSeconds = 5;
     const float MenuSettleSeconds = 4;
     const float AfterAdSeconds = 3;
@@ -17,7 +17,7 @@ public sealed partial class CloudSaveService
 
     async Task UploadAfterWin()
     {
-        await TaskExtensions.DelayRealtime(AfterWin);
+        await TaskExtensions.DelayRealtime(AfterWinSeconds);
         if (!CloudChecked) await Refresh();
         await UploadNow(force: false);
     }

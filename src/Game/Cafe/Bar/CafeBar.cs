@@ -29,8 +29,8 @@ public sealed class CafeBar : Component, ICafeCounter
     public bool Brewing { get; private set; }
     /// <summary>The drink that was made last.</summary>
     public Node? Cup { get; private set; }
-    public int Line => queue.Count;
-    public bool Full => Line >= LongestLine;
+    public int LineLength => queue.Count;
+    public bool Full => LineLength >= LongestLine;
 
     /// <summary>The first guest, when it stands at the counter with nothing in hand yet.</summary>
     public Shopper? Waiting => queue.Count > 0 && queue[0] is { Alive: true, Order.AtBar: true, Order.Served: false } first ? first : null;
@@ -87,7 +87,7 @@ public sealed class CafeBar : Component, ICafeCounter
 
     public Vector3 Spot => Node.Position + new Vector3(-0.43f, 0, -0.98f);
 
-    public void Ordered(Shopper guest)
+    public void ShowOrder(Shopper guest)
     {
         if (guest.Drink is not { } drink || orders.ContainsKey(guest)) return;
         var size = guest.Node.Scale.X;

@@ -36,7 +36,7 @@ public sealed class CafeBubble : Component
         var middle = new Vector3(0, line ? 0.09f * size : 0.01f, -0.01f);
         picture = new Node("Picture", Node) { LocalPosition = middle }.Add(new SpriteRenderer { Order = 10 });
         if (!line) return;
-        var pill = WorldPill.Back(Node, catalog.Rounded, ShopPaint.Coral, new(size * 1.06f, size * 0.34f), size * 0.16f, 11);
+        var pill = WorldPill.AddBack(Node, catalog.Rounded, ShopPaint.Coral, new(size * 1.06f, size * 0.34f), size * 0.16f, 11);
         pill.Node.LocalPosition = new(0, -0.44f * size, -0.012f);
         foot = new Node("Foot", Node) { LocalPosition = new(0, -0.445f * size, -0.014f) }.Add(new WorldText
         {

@@ -4,7 +4,7 @@ namespace Pennyway;
 public static class CafeMenu
 {
     /// <summary>The middle of the slate, on the storey's back wall.</summary>
-    public static readonly Vector3 At = new(-0.36f, 1.92f, -0.03f);
+    public static readonly Vector3 SlateMiddle = new(-0.36f, 1.92f, -0.03f);
 
     const float LineHeight = 0.087f;                                      // metres from one line to the next
 
@@ -17,7 +17,7 @@ public static class CafeMenu
         ProductDefinition? special)
     {
         bar.Child("Menu")?.DestroyNow();
-        var menu = new Node("Menu", bar) { LocalPosition = At };
+        var menu = new Node("Menu", bar) { LocalPosition = SlateMiddle };
         Say(Tr.Get("<b><size=125%>KAHVE & ÇAY</size></b>"), new(0, 0.285f), 0.52f, 0.66f, Align.Center, title);
         var y = 0.185f;
         foreach (var drink in drinks)

@@ -16,5 +16,5 @@ public interface ICafeCounter
     /// <summary>Where the first guest stands; the others look round the room until it's their turn.</summary>
     Vector3 Spot { get; }
 
-    void Ordered(Shopper guest);
+    void ShowOrder(Shopper guest);
 }

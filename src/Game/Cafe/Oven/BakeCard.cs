@@ -48,8 +48,8 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         var open = Shop.Progress.IsUnlocked(pastry);
         var tile = Cell(grid, "Tray_" + pastry.Id, open ? null : locked);
         var rows = UIBuild.Stretch(Column(tile.Node, 2), 16, 16, 14, 14);
-        Tray(Room(rows, CardWidth - 32, TrayHeight), pastry, open ? Oven.TraySize(pastry) : 0);
-        Room(rows);
+        Tray(Space(rows, CardWidth - 32, TrayHeight), pastry, open ? Oven.TraySize(pastry) : 0);
+        Space(rows);
         var name = Line(rows, pastry.DisplayName, 38, null, Align.Center);
         name.Bold = true;
         Filling(name.Rect, 50);

@@ -48,9 +48,9 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
         var told = Filling(Column(row, 4, Align.Left));
         Line(told, Tr.Get("Rafı olmayanlar"), 34).Bold = true;
         Line(told, Tr.Get(Unshelved(unshelved)), 30, SoftInk);
-        Switch(Room(row, 128, 70), 0, 0, unshelved, () => Turn(() => bakery.Rules.SetUnshelved(!unshelved)));
+        Switch(Space(row, 128, 70), 0, 0, unshelved, () => Turn(() => bakery.Rules.SetUnshelved(!unshelved)));
 
-        Room(Side);
+        Space(Side);
         Barista();
     }
 
@@ -82,7 +82,7 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
     protected override (int, string?, string?) About(ProductDefinition product)
     {
         var plan = bakery.Pastries.First(pastry => pastry.Product == product);
-        return (plan.Have, plan.Wanted ? "oven" : null, plan.Capped ? Tr.F("en çok {0}", plan.Room) : null);
+        return (plan.InShop, plan.Wanted ? "oven" : null, plan.Capped ? Tr.F("en çok {0}", plan.ShelfRoom) : null);
     }
 
     protected override void Show(Node stack, int value, float size) => Heap(stack, value, size);

@@ -14,7 +14,7 @@ public sealed class BakeSettings(BakeSettingsSave save, Action? onChanged)
     /// <summary>The stock from which a pastry is baked; 0: by what sells.</summary>
     public int LimitFor(ProductDefinition? product, bool shelved)
     {
-        if (Own(product) is >= 1 and var own) return own;
+        if (OwnNumber(product) is >= 1 and var own) return own;
         return shelved || Unshelved ? Threshold : 0;
     }
 

@@ -71,7 +71,7 @@ partial class Bakery
         Shop.Kept.AddCount(SpentToday, cost);
         Shop.Kept.AddCount(BaristaSpent, cost);
         Shop.Buyers.ShowSpent(StaffRole.Barista, cost);
-        if (pastry.Ahead) Shop.Kept.AddCount(AheadToday, 1);
+        if (pastry.AheadOfDemand) Shop.Kept.AddCount(AheadToday, 1);
         lookUntil = 0;
         return true;
     }
@@ -90,15 +90,15 @@ partial class Bakery
         {
             var plan = Shop.Stock.PlanOf(pastry.Product);
             var before = yesterday ? demand.Row(pastry.Product.Id) : null;
-            (pastry.Room, pastry.Shelf, pastry.Have) = (plan.Room, plan.Shelf, plan.Have);
+            (pastry.ShelfRoom, pastry.OnShelves, pastry.InShop) = (plan.ShelfRoom, plan.OnShelf, plan.Have);
             (pastry.Buffer, pastry.MineOnly, pastry.Cover) = (plan.Buffer, plan.MineOnly, plan.CoverDays);
             (pastry.Recent, pastry.MissedRecent, pastry.SoldToday) = (plan.Recent, plan.MissedRecent, plan.SoldToday);
             pastry.SoldLately = plan.SoldToday + plan.MissedToday + (before?.sold ?? 0) + (before?.missed ?? 0);
-            pastry.Stock = State.Units(pastry.Product);
+            pastry.InStoreroom = State.Units(pastry.Product);
             pastry.Unlocked = Progress.IsUnlocked(pastry.Product);
             sold += before?.sold ?? 0;
             worth += (before?.sold ?? 0) * Shop.Prices.Price(pastry.Product);
-            if (pastry is { Room: 0, MineOnly: false, Have: > 0 }) waiting++;
+            if (pastry is { ShelfRoom: 0, MineOnly: false, InShop: > 0 }) waiting++;
         }
 
         var placesLeft = FreePlaces() > waiting;
@@ -108,7 +108,7 @@ partial class Bakery
     }
 
     bool FindsPlace(PastryPlan pastry) =>
-        pastry is { Room: 0, Have: 0 } && Shop.Hiring.Crew?.Errands.HasPlaceFor(pastry.Product) == true;
+        pastry is { ShelfRoom: 0, InShop: 0 } && Shop.Hiring.Crew?.Errands.HasPlaceFor(pastry.Product) == true;
 
     // Seconds until closing.
     float TimeLeft()
@@ -121,10 +121,10 @@ partial class Bakery
     float MeanTray()
     {
         var (all, trays) = (0, 0);
-        var shelved = pastries.Exists(pastry => pastry is { Room: > 0, MineOnly: false });
+        var shelved = pastries.Exists(pastry => pastry is { ShelfRoom: > 0, MineOnly: false });
         foreach (var pastry in pastries)
         {
-            if (shelved ? pastry.Room < 1 || pastry.MineOnly : !pastry.Unlocked) continue;
+            if (shelved ? pastry.ShelfRoom < 1 || pastry.MineOnly : !pastry.Unlocked) continue;
             (all, trays) = (all + pastry.Tray, trays + 1);
         }
         return trays == 0 ? 1 : all / (float)trays;
@@ -136,7 +136,7 @@ partial class Bakery
         foreach (var unit in Grid.Shelves)
         {
             if (unit.Kind.Storage != StorageKind.Cafe) continue;
-            foreach (var section in unit.Sections) if (section is { Product: null, Mine: false, Count: 0, Incoming: 0 }) free++;
+            foreach (var section in unit.Sections) if (section is { Product: null, StockedByPlayer: false, Count: 0, Incoming: 0 }) free++;
         }
         return free;
     }

@@ -53,14 +53,14 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (Oven is not { Baking: not null } oven) return;
-        State.Data.ovenLeft = oven.Left;                                  // whoever saves next saves it too
+        State.Data.ovenLeft = oven.SecondsLeft;                           // whoever saves next saves it too
         if (oven.Ready) oven.Stuck = !RoomForTray;
     }
 
     void Remember(Oven oven)
     {
         State.Data.ovenProduct = oven.Baking?.Id ?? "";
-        State.Data.ovenLeft = oven.Left;
+        State.Data.ovenLeft = oven.SecondsLeft;
         State.Data.ovenReady = oven.Ready;
     }
 
@@ -91,7 +91,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
             return;
         }
         Sounds.Click();
-        if (oven.Baking is { } baking) Hud.ToastNow(Tr.F("{0} pişiyor: {1} sn", baking, (int)MathF.Ceiling(oven.Left)));
+        if (oven.Baking is { } baking) Hud.ToastNow(Tr.F("{0} pişiyor: {1} sn", baking, (int)MathF.Ceiling(oven.SecondsLeft)));
         else choice = new BakeCard(this).Show();
     }
 

@@ -19,8 +19,8 @@ public sealed class Oven : Component
     float nextPuff;
 
     public ProductDefinition? Baking { get; private set; }
-    public float Left { get; private set; }                               // seconds
-    public bool Ready => Baking != null && Left <= 0;
+    public float SecondsLeft { get; private set; }                        // seconds
+    public bool Ready => Baking != null && SecondsLeft <= 0;
     /// <summary>Whether the storeroom has no place for the tray that is ready.</summary>
     public bool Stuck { get; set; }
 
@@ -84,7 +84,7 @@ public sealed class Oven : Component
 
     void Hold(ProductDefinition product, float left)
     {
-        (Baking, Left) = (product, left);
+        (Baking, SecondsLeft) = (product, left);
         door.Burn(true);                                                  // until it is empty
         bubble.Show(product.Icon);
     }
@@ -92,20 +92,20 @@ public sealed class Oven : Component
     protected override void Step()
     {
         if (Baking == null) return;
-        if (Left > 0) Cook();
-        bubble.Write(!Ready ? CardKit.Number((int)MathF.Ceiling(Left)) : Tr.Get(Stuck ? "Depo dolu" : "Hazır!"));
+        if (SecondsLeft > 0) Cook();
+        bubble.Write(!Ready ? CardKit.Number((int)MathF.Ceiling(SecondsLeft)) : Tr.Get(Stuck ? "Depo dolu" : "Hazır!"));
         bubble.Hop(Ready);
     }
 
     void Cook()
     {
-        Left = MathF.Max(0, Left - Time.Delta);
+        SecondsLeft = MathF.Max(0, SecondsLeft - Time.Delta);
         if (Time.Now >= nextPuff)
         {
             nextPuff = Time.Now + 2.2f;
             WorldFx.Steam(Node.Position + flue);
         }
-        if (Left > 0) return;
+        if (SecondsLeft > 0) return;
         WorldFx.Steam(Node.Position + front, 1.3f);
         sounds?.Ding();
         Changed?.Invoke();

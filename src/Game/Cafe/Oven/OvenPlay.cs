@@ -79,7 +79,7 @@ sealed class OvenPlay : HandPlay
         if (open)
         {
             drawn = Math.Clamp(drawn + down * TrayPull, 0, 1);
-            if (drawn >= 1) Served();
+            if (drawn >= 1) OnServed();
             return;
         }
         (angle, speed) = (Math.Clamp(angle - down * (angle > FallsOpenFrom ? FirstPull : LaterPull), OpenAngle, 0), 0);
@@ -105,12 +105,12 @@ sealed class OvenPlay : HandPlay
     void Sniff(Friend one)
     {
         const float seconds = 1.4f;
-        one.Rest(seconds);
+        one.ShutEyes(seconds);
         (one.Bows, one.Looks) = (-5, one.Head + new Vector3(0.2f * Sign(Door.Tray.X - one.Head.X), 0.35f, -0.6f));
         Tween.After(seconds, () => one.Looks = Door.Tray - new Vector3(0, 0, 0.9f), one.Node).Real();
     }
 
-    void Served()
+    void OnServed()
     {
         Progress = 1;
         Shop.Bakery.TellStored(pastry);

@@ -10,13 +10,13 @@ public sealed class PastryPlan(ProductDefinition product)
     public int Tray { get; } = Oven.TraySize(product);
 
     // What there is, in units
-    public int Room;                                                      // on shelves
+    public int ShelfRoom;                                                 // on shelves
     /// <summary>Pastries that are on the shelves now.</summary>
-    public int Shelf;
+    public int OnShelves;
     /// <summary>Pastries in the storeroom.</summary>
-    public int Stock;
+    public int InStoreroom;
     /// <summary>Pastries that there are anywhere.</summary>
-    public int Have;
+    public int InShop;
     /// <summary>Pastries for half a day's demand.</summary>
     public int Buffer;
     public int SoldToday;
@@ -34,69 +34,69 @@ public sealed class PastryPlan(ProductDefinition product)
     public BakeWay Way { get; private set; }
     public int Target { get; private set; }
     /// <summary>Another tray is wanted once so few pastries are left.</summary>
-    public int Line { get; private set; } = -1;
+    public int BakeFrom { get; private set; } = -1;
     public int Need { get; private set; }
     public bool Urgent { get; private set; }
     /// <summary>Whether the tray is baked ahead of demand.</summary>
-    public bool Ahead { get; private set; }
+    public bool AheadOfDemand { get; private set; }
     public StockReason Why { get; private set; }
     /// <summary>Why the pastry waits although it is wanted.</summary>
-    public StockReason Held { get; private set; }
+    public StockReason HeldBackBy { get; private set; }
 
     public bool Wanted => Need >= 1;
-    public bool Now => Wanted && Held == StockReason.None;
+    public bool WantedNow => Wanted && HeldBackBy == StockReason.None;
     /// <summary>Whether the shelves hold less than the player's threshold asks for.</summary>
     public bool Capped { get; private set; }
 
     /// <summary>Decides whether a tray of it is wanted. `freePlace`: an empty shelf place is left for it.</summary>
     public void Judge(BakeSettings rules, in OvenDay day, bool freePlace)
     {
-        (Way, Target, Line, Need) = (BakeWay.Waits, 0, -1, 0);
-        (Urgent, Ahead, Capped) = (false, false, false);
-        (Why, Held) = (StockReason.None, StockReason.None);
+        (Way, Target, BakeFrom, Need) = (BakeWay.Waits, 0, -1, 0);
+        (Urgent, AheadOfDemand, Capped) = (false, false, false);
+        (Why, HeldBackBy) = (StockReason.None, StockReason.None);
         if (rules.Off || !rules.Auto(product)) (Way, Why) = (BakeWay.Off, StockReason.Settings);
-        else if (rules.LimitFor(product, Room > 0) is >= 1 and var limit) DownTo(limit);
-        else if (Room >= 1) FillShelves();
+        else if (rules.LimitFor(product, ShelfRoom > 0) is >= 1 and var limit) DownTo(limit);
+        else if (ShelfRoom >= 1) FillShelves();
         else if (rules.Unshelved) KeepOne();
-        else if (freePlace && Have == 0 && !MineOnly) TakePlace();
-        if (Wanted) Held = HeldBack(day);
+        else if (freePlace && InShop == 0 && !MineOnly) TakePlace();
+        if (Wanted) HeldBackBy = HeldBack(day);
     }
 
     int HalfTray => (Tray + 1) / 2;
 
     void DownTo(int limit)
     {
-        Capped = Room > 0 && Room < limit;
-        (Way, Target) = (BakeWay.Threshold, Capped ? Room : limit);
-        Line = Target;
-        if (Have > Target)
+        Capped = ShelfRoom > 0 && ShelfRoom < limit;
+        (Way, Target) = (BakeWay.Threshold, Capped ? ShelfRoom : limit);
+        BakeFrom = Target;
+        if (InShop > Target)
         {
             Why = StockReason.Full;
             return;
         }
-        (Need, Why) = (Target - Have + 1, Have > 0 ? StockReason.Threshold : StockReason.SoldOut);
-        Urgent = Have == 0 && (Recent || MissedRecent);
+        (Need, Why) = (Target - InShop + 1, InShop > 0 ? StockReason.Threshold : StockReason.SoldOut);
+        Urgent = InShop == 0 && (Recent || MissedRecent);
     }
 
     void FillShelves()
     {
-        (Way, Target) = (BakeWay.Shelves, Room + (MineOnly ? 0 : Buffer));
-        Urgent = Have == 0 ? Recent || MissedRecent : Recent && Cover < SoonSoldOut && Have < Target;
+        (Way, Target) = (BakeWay.Shelves, ShelfRoom + (MineOnly ? 0 : Buffer));
+        Urgent = InShop == 0 ? Recent || MissedRecent : Recent && Cover < SoonSoldOut && InShop < Target;
         if (Urgent)
         {
-            (Line, Need) = (Target - 1, Target - Have);
-            Why = Have == 0 ? StockReason.SoldOut : RunsLow;
+            (BakeFrom, Need) = (Target - 1, Target - InShop);
+            Why = InShop == 0 ? StockReason.SoldOut : RunsLow;
             return;
         }
-        Line = Math.Max(0, Room - HalfTray);
-        if (Have > Line)
+        BakeFrom = Math.Max(0, ShelfRoom - HalfTray);
+        if (InShop > BakeFrom)
         {
             Why = StockReason.Full;
             return;
         }
-        Need = Room - Have;
-        Ahead = Need > SoldLately;
-        Why = Ahead ? StockReason.Paced : StockReason.Low;
+        Need = ShelfRoom - InShop;
+        AheadOfDemand = Need > SoldLately;
+        Why = AheadOfDemand ? StockReason.Paced : StockReason.Low;
     }
 
     StockReason RunsLow => MissedRecent ? StockReason.Missed : StockReason.Low;
@@ -104,30 +104,30 @@ public sealed class PastryPlan(ProductDefinition product)
     // Without a shelf, one tray lies ready.
     void KeepOne()
     {
-        (Way, Target, Line) = (BakeWay.Reserve, Tray, Tray - HalfTray);
-        (Need, Why) = Have > Line ? (0, StockReason.Full) : (Tray - Have, StockReason.Threshold);
+        (Way, Target, BakeFrom) = (BakeWay.Reserve, Tray, Tray - HalfTray);
+        (Need, Why) = InShop > BakeFrom ? (0, StockReason.Full) : (Tray - InShop, StockReason.Threshold);
     }
 
     void TakePlace()
     {
-        (Way, Target, Line, Need) = (BakeWay.FreePlace, Tray, 0, Tray);
-        (Ahead, Why) = (true, StockReason.Paced);
+        (Way, Target, BakeFrom, Need) = (BakeWay.FreePlace, Tray, 0, Tray);
+        (AheadOfDemand, Why) = (true, StockReason.Paced);
     }
 
     StockReason HeldBack(in OvenDay day)
     {
-        if (day.Left < TooLateToBake && (Have > 0 || SoldToday < 1)) return StockReason.Late;
-        if (Ahead && day.Ahead >= day.MostAhead) return StockReason.Paced;
+        if (day.Left < TooLateToBake && (InShop > 0 || SoldToday < 1)) return StockReason.Late;
+        if (AheadOfDemand && day.Ahead >= day.MostAhead) return StockReason.Paced;
         return !Urgent && day.Spent >= day.Budget ? StockReason.Budget : StockReason.None;
     }
 
-    float Fill => Room < 1 ? 1 : Have / (float)Room;
+    float Fill => ShelfRoom < 1 ? 1 : InShop / (float)ShelfRoom;
 
     // Which of two is baked first.
-    bool Before(PastryPlan other)
+    bool ComesBefore(PastryPlan other)
     {
         if (Urgent != other.Urgent) return Urgent;
-        if (Have == 0 != (other.Have == 0)) return Have == 0;
+        if (InShop == 0 != (other.InShop == 0)) return InShop == 0;
         if (Cover != other.Cover) return Cover < other.Cover;
         return Fill != other.Fill ? Fill < other.Fill : string.CompareOrdinal(product.Id, other.Product.Id) < 0;
     }
@@ -140,9 +140,9 @@ public sealed class PastryPlan(ProductDefinition product)
         for (var i = 0; i < all.Count; i++)
         {
             var pastry = all[i];
-            if (!pastry.Unlocked || !pastry.Now) continue;
-            if (first == null || pastry.Before(first)) first = pastry;
-            if ((affordable == null || pastry.Before(affordable)) && payable(pastry)) affordable = pastry;
+            if (!pastry.Unlocked || !pastry.WantedNow) continue;
+            if (first == null || pastry.ComesBefore(first)) first = pastry;
+            if ((affordable == null || pastry.ComesBefore(affordable)) && payable(pastry)) affordable = pastry;
         }
         if (first == null) rest = WhyNone(all, hands);
         else if (!fits) rest = OvenRest.StoreroomFull;
@@ -154,7 +154,7 @@ public sealed class PastryPlan(ProductDefinition product)
     {
         if (Any(static _ => true) && !Any(static pastry => pastry.Way != BakeWay.Off)) return OvenRest.Off;
         if (!Any(static pastry => pastry.Planned))
-            return Any(static pastry => pastry.Way == BakeWay.Off && pastry.Room > 0) ? OvenRest.ShelvedOff : OvenRest.NoShelf;
+            return Any(static pastry => pastry.Way == BakeWay.Off && pastry.ShelfRoom > 0) ? OvenRest.ShelvedOff : OvenRest.NoShelf;
         if (Any(static pastry => pastry.Wanted)) return OvenRest.Rested;
         if (Any(static pastry => pastry.Way == BakeWay.Threshold)) return OvenRest.OverThreshold;
         if (hands && Any(static pastry => pastry.CouldFill && !pastry.MineOnly)) return OvenRest.Rested;
@@ -170,7 +170,7 @@ public sealed class PastryPlan(ProductDefinition product)
     bool Planned => Way is not (BakeWay.Off or BakeWay.Waits);
 
     // The storeroom has what its shelves lack.
-    bool CouldFill => Planned && Stock > 0 && Shelf < Room;
+    bool CouldFill => Planned && InStoreroom > 0 && OnShelves < ShelfRoom;
 }
 
 /// <summary>Which of the player's rules a pastry is baked by.</summary>

@@ -61,7 +61,7 @@ public sealed class CafeMeal(Shopper guest)
         yield return Wait.Seconds(PutDownSeconds);
         yield return guest.StepToSeat(beside);
         yield return guest.Face(place.Facing);
-        sitting = guest.Node.Add(new SeatPose { Seat = place.Seat, Height = place.Height, Back = place.Back });
+        sitting = guest.Node.Add(new SeatPose { Seat = place.Seat, Height = place.Height, Backrest = place.Backrest });
         yield return Wait.Seconds(SeatPose.SitDownSeconds + SettleSeconds);
         guest.Claim = place.Seat;
         if (!place.Keeps(guest)) yield break;
@@ -107,7 +107,7 @@ public sealed class CafeMeal(Shopper guest)
                 yield return Bite(cake, pastry!, ++bites);
                 if (bites == ProductDefinition.Bites) cake = null;
             }
-            if (!tasted) guest.People.Tables?.Tasted(guest);
+            if (!tasted) guest.People.Tables?.NoteFirstGuest(guest);
             tasted = true;
             if (Time.Now >= speaks)
             {
@@ -176,7 +176,7 @@ public sealed class CafeMeal(Shopper guest)
     {
         yield return LetNeighbours();
         if (guest.Goods.Contents.Alive) guest.Goods.Contents.Stir();
-        if (sitting.Alive) sitting.Take(thing);
+        if (sitting.Alive) sitting.TakeInHand(thing);
         yield return Wait.Seconds(GraspSeconds);
         if (thing.Alive && place.Keeps(guest)) place.Serve(thing, product);
         yield return Wait.Seconds(ServeSeconds);                          // what is lifted goes back to where it stood
@@ -270,8 +270,8 @@ public sealed class CafeMeal(Shopper guest)
         if (cake.Find<MeshRenderer>() is not { Mesh: { Alive: true } mesh } drawn) return default;
         var ahead = who.Node.Forward;
         var middle = Vector3.Transform(mesh.Bounds.Center, drawn.Node.ToWorld) - cake.Position;
-        var up = BiteAboveMouth - SeatPose.Half(drawn, Vector3.UnitY);
-        var forward = SeatPose.Half(drawn, ahead) - BiteBeforeMouth;
+        var up = BiteAboveMouth - SeatPose.HalfLength(drawn, Vector3.UnitY);
+        var forward = SeatPose.HalfLength(drawn, ahead) - BiteBeforeMouth;
         return up * Vector3.UnitY + forward * ahead - middle;
     }
 
@@ -279,7 +279,7 @@ public sealed class CafeMeal(Shopper guest)
     IEnumerator Lift(Node thing, Vector3 off)
     {
         var cup = thing == Cup ? guest.Drink?.Size : null;
-        sitting!.Take(thing, cup is { } size ? (size.X / 2, size.Y / 2) : null);
+        sitting!.TakeInHand(thing, cup is { } size ? (size.X / 2, size.Y / 2) : null);
         guest.Bearing.LookTo(guest.Node.Position + guest.Node.Forward + towardsRoom, 2);
         yield return Wait.Seconds(GraspSeconds);
         if (!thing.Alive || !sitting.Alive) yield break;

@@ -18,7 +18,7 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
         new SeatShapes(unit.Colour, unit.Tier).Build(unit, layout, catalog);
         var table = unit.Node.Add(new CafeTable(unit, layout, catalog));
         unit.TapBox(new(0, kind.Height / 2, -kind.Depth / 2), new(unit.Width - 0.06f, kind.Height + 0.1f, kind.Depth));
-        var shade = new Vector2(layout.Half.X * 2 + 0.3f, layout.Half.Y * 2 + 0.3f);
+        var shade = new Vector2(layout.HalfSize.X * 2 + 0.3f, layout.HalfSize.Y * 2 + 0.3f);
         catalog.Shadow(unit.Node, new(layout.Table.X, 0.008f, layout.Table.Y), shade, layout.Round, 0.8f);
         return table;
     }
@@ -32,9 +32,9 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
     public MarketCatalog Catalog => catalog;
     public CafeLayout Layout => layout;
     public IReadOnlyList<SeatPlace> Places => places;
-    public Vector3 Top => Vector3.Transform(new(layout.Table.X, layout.Top, layout.Table.Y), unit.Node.ToWorld);
+    public Vector3 TopMiddle => Vector3.Transform(new(layout.Table.X, layout.TableTop, layout.Table.Y), unit.Node.ToWorld);
 
-    Vector3 Front => new(layout.Table.X, layout.Top - SignBelowTop, layout.Table.Y - layout.Half.Y - SignBeforeEdge);
+    Vector3 Front => new(layout.Table.X, layout.TableTop - SignBelowTop, layout.Table.Y - layout.HalfSize.Y - SignBeforeEdge);
     public Vector3 Sign => Vector3.Transform(Front, unit.Node.ToWorld);
 
     // Clearing it --------------------------------------------------------------------------------------------------------
@@ -45,14 +45,14 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
 
     // From behind, if no seat is in the way there: then the room sees the face and the hands of whoever wipes.
     readonly bool fromBehind = !layout.Spots.Any(spot =>
-        spot.Z > layout.Table.Y + layout.Half.Y && MathF.Abs(spot.X - layout.Table.X) < ElbowRoom);
+        spot.Z > layout.Table.Y + layout.HalfSize.Y && MathF.Abs(spot.X - layout.Table.X) < ElbowRoom);
 
     // Who can't stand behind it wipes what lies to the right, past the own body.
     float Beside => fromBehind ? 0 : -0.32f;
 
     /// <summary>Where somebody stands to clear the table: before its edge.</summary>
     public Vector3 ClearerAt =>
-        World(Beside, fromBehind ? layout.Table.Y + layout.Half.Y + FeetFromEdge : layout.Table.Y - layout.Half.Y - FeetFromEdge);
+        World(Beside, fromBehind ? layout.Table.Y + layout.HalfSize.Y + FeetFromEdge : layout.Table.Y - layout.HalfSize.Y - FeetFromEdge);
     /// <summary>Where somebody comes from to clear the table: the aisle on that side.</summary>
     public Vector3 ClearerFrom => World(Beside, fromBehind ? SeatPlace.StandsBehind : -unit.Kind.Depth - AisleDepth);
 
@@ -66,8 +66,8 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
         const float overCloth = 0.03f;                                    // metres
         const float fromEdge = 0.06f;                                     // metres
         var (sin, cos) = MathF.SinCos(angle);
-        var near = (fromBehind ? 1 : -1) * (layout.Half.Y - fromEdge);
-        return World(pilesAlong * cos, layout.Table.Y + near + pilesDeep * sin) + new Vector3(0, layout.Top + overCloth, 0);
+        var near = (fromBehind ? 1 : -1) * (layout.HalfSize.Y - fromEdge);
+        return World(pilesAlong * cos, layout.Table.Y + near + pilesDeep * sin) + new Vector3(0, layout.TableTop + overCloth, 0);
     }
 
     // `x`: from the table's middle.

@@ -28,19 +28,19 @@ partial class CafeTables
         {
             var price = guest.Agreed.GetValueOrDefault(product, Shop.Prices.Price(product));
             sum += price;
-            Shop.Sales.Sold(product, price);
+            Shop.Sales.BookGood(product, price);
         }
         place.Bill = sum + (guest is { Order.Served: true, Drink: { } drink } ? Shop.Prices.Price(drink) : 0);
         if (sum > 0)
         {
             Shop.Purse.Earn(sum, MoneyReason.Sale, guest.Node.Position + Walker.Crown);
-            Shop.Cafe.Took(sum);
+            Shop.Cafe.AddTakings(sum);
             Shop.Report(Deeds.Takings, sum);
             Shop.Report(Deeds.Sell, order.Count);
             Progress.Add(XpForEachGood * order.Count);
             Sold?.Invoke(sum, order.Count);
         }
-        Shop.Sales.Paid(null, guest, place.Bill);
+        Shop.Sales.BookPayment(null, guest, place.Bill);
     }
 
     public static int TipFor(int bill, int comfort)
@@ -54,17 +54,17 @@ partial class CafeTables
     {
         var tip = TipFor(place.Bill, place.Table.Unit.Tier);
         Tip(tip, place.Table, MoneyReason.Tip, People.Sight.Sees(guest.Node, inShop: false));
-        if (tip > 0) Shop.Report(Deeds.Tip);
+        if (tip > 0) Shop.Report(Deeds.GetTip);
     }
 
     void Tip(int cents, CafeTable table, MoneyReason reason, bool seen)
     {
         if (cents < 1) return;
-        if (seen) Shop.Purse.Earn(cents, reason, table.Top);
+        if (seen) Shop.Purse.Earn(cents, reason, table.TopMiddle);
         else Shop.Purse.Give(cents, reason);
         Shop.Kept.AddCount(ShopDaySave.CafeTips, cents);
         if (!seen) return;
         var told = Tr.F("+{0} bahşiş", Money.Format(cents));
-        WorldFx.Float(told, faces.Beside(table.Top + overTable, halfTipWords), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
+        WorldFx.Float(told, faces.ClearPlace(table.TopMiddle + overTable, halfTipWords), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
     }
 }

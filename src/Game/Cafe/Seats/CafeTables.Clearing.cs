@@ -19,7 +19,7 @@ partial class CafeTables
     }
 
     /// <summary>How many pixels it is to a table that waits to be cleared.</summary>
-    public float Away(Vector2 at) => Nearest(at).Away;
+    public float PixelsAway(Vector2 at) => Nearest(at).Away;
 
     (CafeTable? Table, float Away) Nearest(Vector2 at)
     {
@@ -27,7 +27,7 @@ partial class CafeTables
         foreach (var table in CafeTable.All)
         {
             if (table.Unit.Floor != Shop.ViewFloor || !table.Dirty) continue;
-            var far = MathF.Min(Far(table.Top), Far(table.Sign));
+            var far = MathF.Min(Far(table.TopMiddle), Far(table.Sign));
             if (far < nearest.Away) nearest = (table, far);
         }
         return nearest;
@@ -36,7 +36,7 @@ partial class CafeTables
     }
 
     /// <summary>A table for a janitor to clear on that storey, or on any once guests hardly find a place.</summary>
-    public CafeTable? Next(int floor)
+    public CafeTable? NextToClear(int floor)
     {
         foreach (var table in CafeTable.All)
             if (table.Dirty && (table.Unit.Floor == floor || Count(SeatState.Free) < FewPlaces)) return table;
@@ -60,19 +60,19 @@ partial class CafeTables
     Vector3 DishesGo(CafeTable table, Worker? janitor)
     {
         if (janitor.Alive) return janitor.Tools.Tub;
-        var way = Shop.Cafe.Bar is { } bar ? Crowd.Flat(bar.MachineTop - table.Top) : Vector3.UnitZ;
-        return table.Top + Vector3.Normalize(way) * 0.75f + new Vector3(0, 0.3f, 0);
+        var way = Shop.Cafe.Bar is { } bar ? Crowd.Flat(bar.MachineTop - table.TopMiddle) : Vector3.UnitZ;
+        return table.TopMiddle + Vector3.Normalize(way) * 0.75f + new Vector3(0, 0.3f, 0);
     }
 
     void Reward(CafeTable table, int tip, Worker? janitor, bool seen)
     {
         Tip(tip, table, MoneyReason.CafeTable, seen);
         Shop.Kept.AddCount(ShopDaySave.TablesCleared, 1);
-        WorldFx.Twinkle(table.Top + new Vector3(0, 0.12f, 0));
-        WorldFx.Bubbles(table.Top, 3);
+        WorldFx.Twinkle(table.TopMiddle + new Vector3(0, 0.12f, 0));
+        WorldFx.Bubbles(table.TopMiddle, 3);
         if (seen) Sounds.Place(PlaceSound.Glass, 0);
         var told = janitor.Alive && Dice.Free.Value() < 0.25f && People.Say(janitor, Tr.Get("Masa hazır!"), WordsReadSeconds);
-        Tween.After(told ? WordsReadSeconds + 0.5f : TipReadSeconds, () => Shop.Spills.Praise(table.Top), table.Node);
+        Tween.After(told ? WordsReadSeconds + 0.5f : TipReadSeconds, () => Shop.Spills.Praise(table.TopMiddle), table.Node);
         Shop.Diary.Write("cafe_first_clear", Tr.Get("İlk masayı topladık. Kırıntılar benim payıma düştü."), "dishes",
             at: table.Node.Position);
         if (janitor.Alive)

@@ -17,7 +17,7 @@ partial class CafeTables
         foreach (var table in CafeTable.All)
         {
             if (table.Wanted || !Grid.Units.Contains(table.Unit)) continue;      // in the player's hands, or soon
-            var watched = People.Limelight.Shows(table.Top) ? WatchedSeatDetour : 0;
+            var watched = People.Limelight.Shows(table.TopMiddle) ? WatchedSeatDetour : 0;
             var luck = Dice.Free.Range(-1f, 1f) + CompanyDetour * Crowding(table) - watched;
             foreach (var place in table.Places)
             {

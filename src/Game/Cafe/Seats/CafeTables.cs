@@ -63,14 +63,14 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
             if (Dice.Free.Value() < 0.4f) People.Say(guest, Tr.Get("Yer yok, paket alayım"), 1.8f);
             return null;
         }
-        place.Take(guest);
+        place.SeatGuest(guest);
         Charge(guest, place);
         if (Dice.Free.Value() < 0.3f) People.Say(guest, Tr.Get("Burada yiyeceğim!"), 1.6f);
         return place;
     }
 
     /// <summary>Writes into the diary that the first guest of all takes a bite.</summary>
-    public void Tasted(Shopper guest) => Shop.Diary.Write("cafe_first_guest",
+    public void NoteFirstGuest(Shopper guest) => Shop.Diary.Write("cafe_first_guest",
         Tr.Get("İlk misafir kafede oturdu, keyifle yedi. Her lokmayı ben saydım."), "cafe_bistro", at: guest.Node.Position);
 
     // While a place is free somebody comes up for it.
@@ -114,7 +114,7 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
         if (Shop.Staff.Count(StaffRole.Janitor) > 0) return false;
         if (CafeTable.All.FirstOrDefault(static table => table.Dirty) is not { } dirty) return false;
         return Shop.Hints.Once("cafe_tap_hint", "Kirli masaya dokun, topla",
-            () => dirty is { Alive: true, Dirty: true } ? Shop.ScreenPoint(dirty.Top) : null);
+            () => dirty is { Alive: true, Dirty: true } ? Shop.ScreenPoint(dirty.TopMiddle) : null);
     }
 
     public override IEnumerable<Finding> Check()

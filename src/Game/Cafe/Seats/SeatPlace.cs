@@ -30,9 +30,9 @@ public sealed class SeatPlace(CafeTable table, int index)
 
     public Vector3 Seat => World(new(Spot.X, 0, Spot.Z));
     public Vector3 Facing => Vector3.TransformNormal(Spot.Facing, table.Unit.Node.ToWorld);
-    public float Height => CafeLayout.SeatHeight - Spot.Drop;
+    public float Height => CafeLayout.SeatHeight - Spot.LowerBy;
 
-    public SeatBack Back => Spot.Type switch
+    public SeatBack Backrest => Spot.Type switch
     {
         CafeSeatType.BistroChair or CafeSeatType.Chair => SeatBack.Rails,
         CafeSeatType.Armchair => SeatBack.Soft,
@@ -44,7 +44,7 @@ public sealed class SeatPlace(CafeTable table, int index)
     {
         const float basketAside = 0.12f;                                  // metres
         const float basketBehind = 0.135f;                                // metres
-        if (Back != SeatBack.Rails) return null;
+        if (Backrest != SeatBack.Rails) return null;
         var facing = Facing;
         return Seat - basketBehind * facing + side * basketAside * new Vector3(facing.Z, 0, -facing.X);
     }
@@ -55,14 +55,14 @@ public sealed class SeatPlace(CafeTable table, int index)
     public Vector3 Enter => World(new(Spot.Enter.X, 0, Spot.Enter.Y));
     /// <summary>Where a guest stops on the way there, with the basket's place at hand.</summary>
     public Vector3 AtBasket => World(new(Spot.Enter.X, 0, MathF.Max(Spot.Enter.Y, Spot.Basket.Y - PastBasket)));
-    public Vector3 Plate => World(table.Layout.Setting(index, table.Unit.Tier));
+    public Vector3 Plate => World(table.Layout.PlatePlace(index, table.Unit.Tier));
     public Vector3 Basket => World(new(Spot.Basket.X, 0.01f, Spot.Basket.Y));
 
     /// <summary>Whether the guest may stay: nobody moved or sold the table.</summary>
     public bool Keeps(Shopper guest) =>
         Guest == guest && table.Alive && table.Unit.Alive && Crowd.Flat(Seat - guest.Node.Position).Length() < 0.1f;
 
-    public void Take(Shopper guest) => (State, Guest) = (SeatState.Taken, guest);
+    public void SeatGuest(Shopper guest) => (State, Guest) = (SeatState.Taken, guest);
 
     /// <summary>Somebody else who sits at the table.</summary>
     public Shopper? Company
@@ -98,7 +98,7 @@ public sealed class SeatPlace(CafeTable table, int index)
         {
             setting = new Node("Setting", table.Unit.Node)
             {
-                LocalPosition = table.Layout.Setting(index, table.Unit.Tier),
+                LocalPosition = table.Layout.PlatePlace(index, table.Unit.Tier),
                 LocalRotation = Maths.Look(Spot.Facing, Vector3.UnitY),
                 Scale = new(Tableware.PlateScale),
             };
@@ -154,7 +154,7 @@ public sealed class SeatPlace(CafeTable table, int index)
     /// <summary>Takes the dishes away. `to`: somebody watches how they fly there.</summary>
     public void Clear(Vector3? to = null, float after = 0)
     {
-        if (!Free() || to is not { } away || !setting.Alive)
+        if (!FreeSeat() || to is not { } away || !setting.Alive)
         {
             Empty();
             return;
@@ -170,7 +170,7 @@ public sealed class SeatPlace(CafeTable table, int index)
     {
         const float reaches = 0.25f;                                      // seconds
         const float sinkSeconds = 0.1f;
-        if (!Free() || setting is not { } dishes)
+        if (!FreeSeat() || setting is not { } dishes)
         {
             Empty();
             return;
@@ -185,7 +185,7 @@ public sealed class SeatPlace(CafeTable table, int index)
     }
 
     // Whether dishes stood there that can be seen to go.
-    bool Free()
+    bool FreeSeat()
     {
         (State, Guest) = (SeatState.Free, null);
         return setting is { Alive: true, Active: true };

@@ -60,7 +60,7 @@ public sealed class SeatPose : Component
     public float Height = CafeLayout.SeatHeight;
 
     /// <summary>The kind of backrest, which decides where a bag goes.</summary>
-    public SeatBack Back { get; init; } = SeatBack.Soft;
+    public SeatBack Backrest { get; init; } = SeatBack.Soft;
 
     /// <summary>Whether the body sits so deep that the legs lie on the seat.</summary>
     public bool LegsOut;
@@ -77,7 +77,7 @@ public sealed class SeatPose : Component
 
     /// <summary>Takes something with the hand on its side, which passes over nothing else on the table.
     /// What is on the plate is before the right one.</summary>
-    public void Take(Node thing, (float Half, float High)? cup = null)
+    public void TakeInHand(Node thing, (float Half, float High)? cup = null)
     {
         const float cupLeftFrom = 0.03f;                                  // metres to the left
         const float cakeLeftFrom = 0.15f;                                 // metres to the left
@@ -112,7 +112,7 @@ public sealed class SeatPose : Component
         seated = Maths.Towards(seated, Rising ? 0 : 1, delta / SitDownSeconds);
         if (seated != was && Seat is { } seat) Node.Position = Vector3.Lerp(standsAt, seat, Maths.Smooth(seated));
         var lies = MathF.Round(Maths.Smooth(seated) * LapSteps) / LapSteps;
-        Outfit.Seat(Node, lies > 0 ? new(Height, Back, LegsOut, lies) : null);
+        Outfit.Seat(Node, lies > 0 ? new(Height, Backrest, LegsOut, lies) : null);
         Follow(delta);
         reach = Maths.Towards(reach, Holds.Alive && !Rising ? 1 : 0, HandHaste * delta);
         if (Rising && seated <= 0)
@@ -135,9 +135,9 @@ public sealed class SeatPose : Component
         halfHeld = Cup?.Half ?? 0;
         if (holdsCake && Holds.Find<MeshRenderer>() is { Mesh: { Alive: true } mesh } drawn)
         {
-            halfHeld = Half(drawn, Node.Right);
+            halfHeld = HalfLength(drawn, Node.Right);
             thing = Vector3.Transform(mesh.Bounds.Center, drawn.Node.ToWorld);
-            thing.Y -= MathF.Max(0, Half(drawn, Vector3.UnitY) - HandOverFoot);
+            thing.Y -= MathF.Max(0, HalfLength(drawn, Vector3.UnitY) - HandOverFoot);
         }
         if (held != Holds) (held, behind, catchesUp) = (Holds, reach > 0 ? hand - thing : default, default);
         behind = Bearing.Sprung(behind, default, ref catchesUp, CrossSeconds, delta);
@@ -145,7 +145,7 @@ public sealed class SeatPose : Component
     }
 
     /// <summary>Metres from a thing's middle to its end that way, however it lies.</summary>
-    internal static float Half(MeshRenderer drawn, Vector3 way)
+    internal static float HalfLength(MeshRenderer drawn, Vector3 way)
     {
         var turned = Vector3.TransformNormal(way, Matrix4x4.Transpose(drawn.Node.ToWorld));
         return Vector3.Dot(drawn.Mesh!.Bounds.Size / 2, Vector3.Abs(turned));
@@ -162,8 +162,8 @@ public sealed class SeatPose : Component
     void Sit(Animator body, float weight)
     {
         var hips = body.Find(Bone.Hips)!;
-        var high = Height + HipOverSeat * Node.WorldScale.Y / 0.8f;
-        var seat = Node.Position + new Vector3(0, high, 0) + Node.Forward * HipsAhead;
+        var hipHeight = Height + HipOverSeat * Node.WorldScale.Y / 0.8f;
+        var seat = Node.Position + new Vector3(0, hipHeight, 0) + Node.Forward * HipsAhead;
         hips.Position = Vector3.Lerp(hips.Position, seat, Maths.Smooth((seated - HipsSinkFrom) / (1 - HipsSinkFrom)));
         Bow(body, weight);
         foreach (var side in Geo.Sides)

@@ -21,14 +21,14 @@ sealed class SeatShapes(Color colour, int tier)
         if (kind == 1) FamilyTable(g, layout);
         else if (kind == 0) BistroTable(g, layout);
         else CoffeeTable(g, layout);
-        for (int i = 0; i < layout.Spots.Length; i++) Tableware.Laid(g, layout.Setting(i, tier));
+        for (int i = 0; i < layout.Spots.Length; i++) Tableware.Laid(g, layout.PlatePlace(i, tier));
         for (int i = 0; i < layout.Spots.Length; i++)
         {
             var spot = layout.Spots[i];
             if (spot.Type == CafeSeatType.Bench && i > 0) continue;
             g.At = spot.Type is CafeSeatType.Bench ? Matrix4x4.CreateTranslation(0, 0, spot.Z)
                 : Matrix4x4.CreateRotationY(Atan2(spot.Facing.X, spot.Facing.Z)) * Matrix4x4.CreateTranslation(spot.X, 0, spot.Z);
-            float seat = CafeLayout.SeatHeight - spot.Drop;
+            float seat = CafeLayout.SeatHeight - spot.LowerBy;
             switch (spot.Type)
             {
                 case CafeSeatType.BistroChair: BistroChair(g, seat); break;
@@ -47,7 +47,7 @@ sealed class SeatShapes(Color colour, int tier)
     static void Rug(Geo g, Vector3 middle, Vector2 reach, Color dye)
     {
         const int sides = 56;
-        var (wool, cream) = (Deep(dye, 0.08f), Color.Hex("FFF3DC"));
+        var (wool, cream) = (Deepen(dye, 0.08f), Color.Hex("FFF3DC"));
         (float Size, float High, Color Paint)[] rings =
         [
             (1, 0.002f, wool),
@@ -72,9 +72,9 @@ sealed class SeatShapes(Color colour, int tier)
 
     void BistroTable(Geo g, CafeLayout table)
     {
-        var (r, top) = (table.Half.X, table.Top);
+        var (r, top) = (table.HalfSize.X, table.TableTop);
         Vector3 at = new(table.Table.X, 0, table.Table.Y);
-        g.Color(Deep(ink, 0.05f));
+        g.Color(Deepen(ink, 0.05f));
         g.Lathe(at, [0.13f, 0, 0.13f, 0.018f, 0.05f, 0.04f, 0.027f, 0.07f, 0.025f, top - 0.05f, 0.07f, top - 0.03f], 12);
         Top(g, at, r, top);
         if (tier > 0) Cloth(g, at, r, top);
@@ -98,7 +98,7 @@ sealed class SeatShapes(Color colour, int tier)
 
     void FamilyTable(Geo g, CafeLayout table)
     {
-        var (hx, hz, top) = (table.Half.X, table.Half.Y, table.Top);
+        var (hx, hz, top) = (table.HalfSize.X, table.HalfSize.Y, table.TableTop);
         var (x, z) = (table.Table.X, table.Table.Y);
         g.Color(walnut);
         foreach (float side in Geo.Sides)
@@ -138,8 +138,8 @@ sealed class SeatShapes(Color colour, int tier)
     static void Cake(Geo g, Vector3 at)
     {
         const float foot = 0.085f;
-        const float wide = 0.1f;
-        const float high = 0.085f;
+        const float radius = 0.1f;
+        const float height = 0.085f;
         const int sides = 16;
         const int left = 14;                                              // of them: the piece is missing in front
         g.Color("FFFDF7").Lathe(at,
@@ -147,9 +147,9 @@ sealed class SeatShapes(Color colour, int tier)
         for (int i = 0; i < left; i++)
         {
             var outward = Rim(i, 1, 0) + Rim(i + 1, 1, 0) - 2 * Rim(i, 0, 0);
-            g.Color("F7B0BC").Poly(outward, [Rim(i, 1, 0), Rim(i + 1, 1, 0), Rim(i + 1, 1, high), Rim(i, 1, high)]);
-            g.Color("FFF8EC").Poly(Vector3.UnitY, [Rim(i, 0, high), Rim(i, 1, high), Rim(i + 1, 1, high)]);
-            if (i % 2 == 0) g.Color("E8505B").Ball(Rim(i + 1, 0.7f, high + 0.012f), new(0.019f, 0.021f, 0.019f), 1);
+            g.Color("F7B0BC").Poly(outward, [Rim(i, 1, 0), Rim(i + 1, 1, 0), Rim(i + 1, 1, height), Rim(i, 1, height)]);
+            g.Color("FFF8EC").Poly(Vector3.UnitY, [Rim(i, 0, height), Rim(i, 1, height), Rim(i + 1, 1, height)]);
+            if (i % 2 == 0) g.Color("E8505B").Ball(Rim(i + 1, 0.7f, height + 0.012f), new(0.019f, 0.021f, 0.019f), 1);
         }
         Cut(0, -1);
         Cut(left, left + 1);
@@ -160,14 +160,14 @@ sealed class SeatShapes(Color colour, int tier)
             foreach (var (low, top, paint) in layers)
             {
                 g.Color(paint);
-                g.Poly(facing, [Rim(at, 0, low * high), Rim(at, 1, low * high), Rim(at, 1, top * high), Rim(at, 0, top * high)]);
+                g.Poly(facing, [Rim(at, 0, low * height), Rim(at, 1, low * height), Rim(at, 1, top * height), Rim(at, 0, top * height)]);
             }
         }
 
         Vector3 Rim(int i, float far, float y)
         {
             var (sin, cos) = SinCos((i - 1.4f) * Tau / sides);
-            return at + new Vector3(far * wide * cos, foot + y, far * wide * sin);
+            return at + new Vector3(far * radius * cos, foot + y, far * radius * sin);
         }
     }
 
@@ -176,7 +176,7 @@ sealed class SeatShapes(Color colour, int tier)
 
     void CoffeeTable(Geo g, CafeLayout table)
     {
-        var (r, top) = (table.Half.X, table.Top);
+        var (r, top) = (table.HalfSize.X, table.TableTop);
         Vector3 at = new(table.Table.X, 0, table.Table.Y);
         g.Color(walnut);
         foreach (float side in Geo.Sides)
@@ -187,7 +187,7 @@ sealed class SeatShapes(Color colour, int tier)
                 g.Tube(foot, head, 0.024f, 8, 0.03f);
             }
         g.Color(kraft).Lathe(at, [r - 0.01f, top - 0.034f, r, top - 0.026f, r, top - 0.006f, r - 0.006f, top, 0, top], TopEdges);
-        g.Color(Deep(kraft, 0.2f)).Lathe(at, [r + 0.004f, top - 0.026f, r + 0.004f, top - 0.008f], TopEdges);
+        g.Color(Deepen(kraft, 0.2f)).Lathe(at, [r + 0.004f, top - 0.026f, r + 0.004f, top - 0.008f], TopEdges);
         if (tier > 0) g.Color("FFFDF7").Lathe(at, [0.2f, top, 0.2f, top + 0.006f, 0, top + 0.006f], TopEdges);
         if (tier > 1) Vase(g, at + new Vector3(0, top + 0.004f, 0.06f), "B39AE6");
     }
@@ -219,7 +219,7 @@ sealed class SeatShapes(Color colour, int tier)
 
     void BistroChair(Geo g, float seat)
     {
-        g.Color(Deep(colour, 0.12f));
+        g.Color(Deepen(colour, 0.12f));
         Legs(g, Front - 0.14f, 0.088f, 0.115f, seat - 0.03f, 0.015f);
         foreach (float side in Geo.Sides) g.Tube(new(side * 0.1f, seat - 0.03f, -0.115f), new(side * 0.1f, 0.56f, -0.14f), 0.016f, 6);
         var middle = new Vector3(0, 0, Front - 0.14f);
@@ -233,7 +233,7 @@ sealed class SeatShapes(Color colour, int tier)
 
     void Chair(Geo g, float seat)
     {
-        g.Color(Deep(colour, 0.15f));
+        g.Color(Deepen(colour, 0.15f));
         Legs(g, Front - 0.133f, 0.108f, 0.112f, seat - 0.03f, 0.018f);
         foreach (float side in Geo.Sides) g.Tube(new(side * 0.12f, seat - 0.03f, -0.125f), new(side * 0.118f, 0.585f, -0.138f), 0.019f, 6);
         g.Color(colour).Box(0, seat - 0.0175f, Front - 0.133f, 0.31f, 0.036f, 0.266f, 0.014f);
@@ -245,7 +245,7 @@ sealed class SeatShapes(Color colour, int tier)
 
     void Bench(Geo g, float seat)
     {
-        g.Color(Deep(colour, 0.2f));
+        g.Color(Deepen(colour, 0.2f));
         foreach (float side in Geo.Sides) g.Box(side * 0.47f, (seat - 0.05f) / 2, 0, 0.07f, seat - 0.05f, 0.24f, 0.012f);
         g.Color(colour).Box(0, seat - 0.025f, 0.133f - Front, 1.12f, 0.05f, 0.266f, 0.016f);
         if (tier < 1) return;
@@ -264,7 +264,7 @@ sealed class SeatShapes(Color colour, int tier)
                 g.Tube(foot, foot with { Y = 0.05f }, 0.022f, 6, 0.028f);
             }
         g.Smoothed = true;
-        g.Color(Deep(colour, 0.15f)).Box(0, 0.07f, Front - 0.185f, 0.49f, 0.07f, 0.35f, 0.02f);
+        g.Color(Deepen(colour, 0.15f)).Box(0, 0.07f, Front - 0.185f, 0.49f, 0.07f, 0.35f, 0.02f);
         g.Color(Pale(colour, 0.12f)).Box(0, seat - 0.05f, Front - 0.15f, 0.4f, 0.1f, 0.3f, 0.03f);
         g.Color(colour).Box(0, (low + 0.61f) / 2, -0.185f, 0.5f, 0.61f - low, 0.11f, 0.054f);
         foreach (float side in Geo.Sides)                                 // clear of a wide skirt

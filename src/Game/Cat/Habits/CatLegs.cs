@@ -18,7 +18,7 @@ sealed class CatLegs(MarketCat cat)
     const float FromFurniture = 0.14f;                                    // metres from her way to furniture beside it
     const float FromHerWall = 0.5f;                                       // metres from her way to the wall where her box and post stand
     const float NoseAhead = 0.2f;                                         // metres before her middle
-    const float FromLegs = 0.3f;                                          // metres from her middle to whose legs they are
+    const float LegClearance = 0.3f;                                      // metres from her middle to whose legs they are
     const float OnFloorBelow = 0.05f;                                     // metres over the floor: higher up nobody walks into her
     const float CounterLength = 1.8f;                                     // metres: so long
     const float ForeseesSeconds = 0.6f;                                   // seconds that she sees them coming
@@ -50,11 +50,11 @@ sealed class CatLegs(MarketCat cat)
         }
     }
 
-    bool OnFloor => High(Node.Position) < OnFloorBelow;
-    static float High(Vector3 at) => at.Y - ShopFloors.Base(ShopFloors.At(at.Y));
+    bool OnFloor => HeightOverFloor(Node.Position) < OnFloorBelow;
+    static float HeightOverFloor(Vector3 at) => at.Y - ShopFloors.Base(ShopFloors.At(at.Y));
     bool OnCounter(Vector3 at) => MathF.Abs(at.Y - cat.Home.Y) < OnFloorBelow && Crowd.Apart(at, cat.Home) < CounterLength;
 
-    bool Standing => Rig.Pose is { Drop: <= 0.005f, Hips: > -12, Roll: > -1 and < 1 };
+    bool Standing => Rig.Pose is { Sink: <= 0.005f, Hips: > -12, Roll: > -1 and < 1 };
 
     public IEnumerator StandUp()
     {
@@ -140,7 +140,7 @@ sealed class CatLegs(MarketCat cat)
         foreach (var turn in turnsPast)
         {
             var place = Hopped(Vector3.Transform(ahead, Maths.Euler(0, turn, 0)));
-            if (ToLegs(place) > FromLegs && (turn == 0 || Free(place.At))) return place;
+            if (DistanceToLegs(place) > LegClearance && (turn == 0 || IsFree(place.At))) return place;
         }
         return null;
     }
@@ -148,23 +148,23 @@ sealed class CatLegs(MarketCat cat)
     // For a moment she stays there, or hops aside for whoever comes right at her.
     IEnumerator GiveWay()
     {
-        var (most, best) = (ToLegs((Node.Position, Node.Rotation)), ((Vector3, Quaternion)?)null);
-        if (most < FromLegs && OnFloor)
+        var (most, best) = (DistanceToLegs((Node.Position, Node.Rotation)), ((Vector3, Quaternion)?)null);
+        if (most < LegClearance && OnFloor)
             foreach (var turn in aside)
             {
                 var place = Hopped(Vector3.Transform(HopLength * Node.Forward, Maths.Euler(0, turn, 0)));
-                if (ToLegs(place) is var room && room > most && Free(place.At)) (most, best) = (room, place);
+                if (DistanceToLegs(place) is var room && room > most && IsFree(place.At)) (most, best) = (room, place);
             }
         if (best is { } free) yield return HopTo(free);
         Rig.Walking = 0;
         if (best == null) yield return Wait.Seconds(LetPassSeconds);
     }
 
-    bool Free(Vector3 at) =>
+    bool IsFree(Vector3 at) =>
         at.X > ShopStyle.RoomLeft + FromHerWall && !FloorBlocks.Blocked(at, FromFurniture) && !FloorBlocks.ThroughWall(Node.Position, at);
 
     // Metres from her middle and her nose to the nearest legs.
-    static float ToLegs((Vector3 At, Quaternion Facing) she) =>
+    static float DistanceToLegs((Vector3 At, Quaternion Facing) she) =>
         MathF.Min(ToLegs(she.At), ToLegs(she.At + Vector3.Transform(NoseAhead * Vector3.UnitZ, she.Facing)));
 
     // Metres to whoever is nearest, there or about to be.
@@ -217,12 +217,12 @@ sealed class CatLegs(MarketCat cat)
             to = now;
         }
         Rig.Squash(0.5f);
-        Rig.Set(CatPose.Rise, snappy: true);
+        Rig.Set(CatPose.LeapUp, snappy: true);
         var jump = Node.JumpTo(cat.ToParent(to), height, 1, seconds).Ease(Ease.Linear);
         yield return Wait.Seconds(seconds * 0.25f);
-        Rig.Set(CatPose.Fly, snappy: true);
+        Rig.Set(CatPose.LeapOver, snappy: true);
         yield return Wait.Seconds(seconds * 0.35f);
-        Rig.Set(boxed ? CatPose.IntoBox : CatPose.Fall, snappy: true);
+        Rig.Set(boxed ? CatPose.IntoBox : CatPose.LeapDown, snappy: true);
         yield return jump;
         if (boxed) yield break;
         Rig.Set(CatPose.Crouch, snappy: true);
@@ -232,10 +232,10 @@ sealed class CatLegs(MarketCat cat)
     }
 
     /// <summary>Lets her fall to her feet, because what she lay on has gone from under her.</summary>
-    public IEnumerator Drop(Vector3 to)
+    public IEnumerator FallTo(Vector3 to)
     {
         Rig.Asleep = false;
-        Rig.Set(CatPose.Fall, snappy: true);
+        Rig.Set(CatPose.LeapDown, snappy: true);
         yield return Node.JumpTo(cat.ToParent(to), 0.05f, 1, 0.3f).Ease(Ease.Linear);
         Rig.Squash(0.4f);
         Rig.Set(CatPose.Stand);
@@ -289,12 +289,12 @@ sealed class CatLegs(MarketCat cat)
             yield break;
         }
         yield return GetDown();
-        if (High(at) < OnFloorBelow)
+        if (HeightOverFloor(at) < OnFloorBelow)
         {
             yield return Trot(at);
             yield break;
         }
-        yield return Trot(Before(at));
+        yield return Trot(PlaceBefore(at));
         yield return Leap(at, HopOffHeight, 0.4f);
     }
 
@@ -315,7 +315,7 @@ sealed class CatLegs(MarketCat cat)
         if (OnFloor) yield break;
         if (!OnCounter(Node.Position))
         {
-            yield return Leap(Before(Node.Position), HopOffHeight, 0.4f);
+            yield return Leap(PlaceBefore(Node.Position), HopOffHeight, 0.4f);
             yield break;
         }
         yield return cat.Pace(cat.Home);
@@ -323,15 +323,15 @@ sealed class CatLegs(MarketCat cat)
     }
 
     // The place on the floor before her seat, on the player's side of what stands there.
-    static Vector3 Before(Vector3 seat) =>
-        FloorBlocks.Off(new(seat.X, ShopFloors.Base(ShopFloors.At(seat.Y)), seat.Z - LandsFromHome), FromFurniture);
+    static Vector3 PlaceBefore(Vector3 seat) =>
+        FloorBlocks.PushOut(new(seat.X, ShopFloors.Base(ShopFloors.At(seat.Y)), seat.Z - LandsFromHome), FromFurniture);
 
     /// <summary>Takes her up to her place, where she sits.</summary>
     public IEnumerator GoHome()
     {
         yield return GoUp();
         yield return Node.TurnTo(cat.ToParent(cat.HomeTurn), 0.25f);
-        cat.Back();
+        cat.EndOutings();
     }
 
     // Takes her to where she can leap up to her place, and up.

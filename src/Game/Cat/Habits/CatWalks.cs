@@ -30,7 +30,7 @@ public sealed class CatWalks(MarketCat cat)
     public StockPile? Pile { get; set; }
 
     /// <summary>Keeps her at home for so many seconds, for she has been out or is busy.</summary>
-    public void Rest(float seconds) => nextWalk = Time.Now + seconds;
+    public void StayHome(float seconds) => nextWalk = Time.Now + seconds;
 
     /// <summary>Sends her off if it is time and nothing keeps her. `awake`: not in the middle of a nap or a wash.</summary>
     internal void Begin(bool awake)
@@ -134,7 +134,7 @@ public sealed class CatWalks(MarketCat cat)
             cat.Set(Dice.Free.Value() < 0.5f ? Doing.Loaf : Doing.Sleep, MarketCat.UntilWalkEnds);
             yield return Stay(Dice.Free.Range(18f, 30f), 0.3f);
             if (KeepSeat()) yield return WakeUp();
-            yield return KeepSeat() ? Legs.Leap(below, 0.2f, 0.45f) : Legs.Drop(below);
+            yield return KeepSeat() ? Legs.Leap(below, 0.2f, 0.45f) : Legs.FallTo(below);
             seat = null;
         }
         yield return Legs.GoHome();
@@ -246,14 +246,14 @@ public sealed class CatWalks(MarketCat cat)
     }
 
     static Vector3 Standing(Vector3 seat) => seat - new Vector3(0, 0, StandsForward);
-    static Vector3 Before(Vector3 box) => (box - new Vector3(0.05f, 0, 0.55f)) with { Y = 0 };
+    static Vector3 PlaceBefore(Vector3 box) => (box - new Vector3(0.05f, 0, 0.55f)) with { Y = 0 };
 
     IEnumerator Hide(Vector3 seat)
     {
-        yield return Legs.Trot(Before(seat));
+        yield return Legs.Trot(PlaceBefore(seat));
         yield return Legs.Leap(Standing(seat), 0.3f, 0.4f, boxed: true);
         yield return Legs.Turn(-Vector3.UnitZ);
-        Rig.Set(CatPose.Box);
+        Rig.Set(CatPose.InBox);
         yield return cat.Node.MoveTo(cat.ToParent(seat), SettleSeconds);
         yield return Stay(Dice.Free.Range(16f, 26f), 0.35f);
         yield return LeapOut(seat);
@@ -277,7 +277,7 @@ public sealed class CatWalks(MarketCat cat)
     {
         Rig.Set(CatPose.Stand);
         yield return cat.Node.MoveTo(cat.ToParent(Standing(seat)), SettleSeconds);
-        yield return Legs.Leap(Before(seat), 0.25f, 0.4f);
+        yield return Legs.Leap(PlaceBefore(seat), 0.25f, 0.4f);
         cat.Set(Doing.Stretch, MarketCat.UntilWalkEnds);
         yield return Wait.Seconds(1.6f);
         cat.Set(Doing.Sit, MarketCat.UntilWalkEnds);

@@ -65,7 +65,7 @@ partial class MarketCat
         IEnumerator StepOut()                                             // of what was put aside for the work and has come back
         {
             const float fromFurniture = 0.14f;                            // metres around her
-            if (FloorBlocks.Off(Node.Position, 0) != Node.Position) Node.Position = FloorBlocks.Off(Node.Position, fromFurniture);
+            if (FloorBlocks.PushOut(Node.Position, 0) != Node.Position) Node.Position = FloorBlocks.PushOut(Node.Position, fromFurniture);
             yield return Legs.GoHome();
         }
 
@@ -103,7 +103,7 @@ partial class MarketCat
     {
         at.Y = ShopFloors.Base(ShopFloors.At(at.Y));
         for (var i = 0; i < 20 && till?.Shop?.People.Limelight.Shows(at) == true; i++) at.X += 0.5f;
-        return FloorBlocks.Off(at, 0.2f);
+        return FloorBlocks.PushOut(at, 0.2f);
     }
 
     /// <summary>Puts her beside somebody's work at once, while nobody sees it. False: a hand is on her.</summary>
@@ -128,7 +128,7 @@ partial class MarketCat
         coming = true;
         yield return Legs.Leap(at, box ? 0.45f : 0.3f, 0.42f, still == null ? null : There);
         yield return Legs.Turn(-Vector3.UnitZ);
-        if (box && Crowd.Apart(at, Node.Position) < CatLegs.ThereWithin) Rig!.Set(CatPose.Box);
+        if (box && Crowd.Apart(at, Node.Position) < CatLegs.ThereWithin) Rig!.Set(CatPose.InBox);
         else Set(Doing.Sit, UntilWalkEnds);
         sounds?.Animals.Meow();
         coming = false;

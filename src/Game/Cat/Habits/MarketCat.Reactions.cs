@@ -53,7 +53,7 @@ partial class MarketCat
         Rig.Chatter(1.2f);
     }
 
-    public void Petted(float seconds)
+    public void OnPetted(float seconds)
     {
         ShopperPetted?.Invoke();
         if (!Rig.Alive) return;

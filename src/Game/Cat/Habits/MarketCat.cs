@@ -76,7 +76,7 @@ public sealed partial class MarketCat : Component
         Rig?.Snap(CatPose.Sit);
         nextMood = Time.Now + Dice.Free.Range(6f, 10f);
         (home, homeRotation) = (Node.Position, Node.Rotation);
-        Walks.Rest(Dice.Free.Range(35f, 60f));
+        Walks.StayHome(Dice.Free.Range(35f, 60f));
         if (!Purr.Alive) return;
         (Purr.Clip, Purr.Loop, Purr.Volume) = (sounds?.Animals.Purr, true, 0);
         Purr.Play();
@@ -116,7 +116,7 @@ public sealed partial class MarketCat : Component
     protected override void Step()
     {
         if (!Rig.Alive || !sounds.Alive) return;
-        var leaps = Rig.Pose == CatPose.Rise || Rig.Pose == CatPose.Fly || Rig.Pose == CatPose.Fall;
+        var leaps = Rig.Pose == CatPose.LeapUp || Rig.Pose == CatPose.LeapOver || Rig.Pose == CatPose.LeapDown;
         if (Shade.Alive)
         {
             Shade.Active = !leaps;                                        // it would fly with her
@@ -175,7 +175,7 @@ public sealed partial class MarketCat : Component
         var lies = byDisplay && !Away;                                    // standing up she would hide the sum
         Rig.Set(next switch
         {
-            not Doing.Sleep when ducked && !Away => CatPose.Low,
+            not Doing.Sleep when ducked && !Away => CatPose.LieLow,
             Doing.Sit => CatPose.Sit,
             Doing.Groom => CatPose.Groom,
             Doing.Sleep => CatPose.Sleep,
@@ -204,12 +204,12 @@ public sealed partial class MarketCat : Component
     }
 
     /// <summary>Ends every walk and meal.</summary>
-    internal void Back()
+    internal void EndOutings()
     {
         place = Place.Home;
         Rig!.Walking = 0;
         Set(Awake, Dice.Free.Range(6f, 10f));
-        Walks.Rest(Dice.Free.Range(50f, 90f));
+        Walks.StayHome(Dice.Free.Range(50f, 90f));
     }
 
     /// <summary>Lets her stay after all: she hasn't left her place yet.</summary>
@@ -217,7 +217,7 @@ public sealed partial class MarketCat : Component
     {
         StopCoroutines();
         Walks.Break();
-        Back();
+        EndOutings();
     }
 
     /// <summary>Puts her back in her place at once, while nobody sees it.</summary>

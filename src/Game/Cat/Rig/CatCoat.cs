@@ -10,7 +10,7 @@ public sealed record CatCoat(string Id, string Key, string Name, string C00, str
     /// <summary>Whether the colours of a pair blend smoothly instead of in two halves.</summary>
     public bool SoftU { get; init; }
 
-    public string Shown => Tr.Get(Key);
+    public string DisplayName => Tr.Get(Key);
 
     /// <summary>Whether the coat looks ginger from afar.</summary>
     public bool Warm { get; } = Color.Hex(C00).R - Color.Hex(C00).B > 0.3f;

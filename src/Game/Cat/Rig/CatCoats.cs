@@ -49,7 +49,7 @@ public static class CatCoats
         public readonly Material Material = material;
         public readonly Mesh Authored = authored;
         public Pelt Near => near ??= new(Canvas?.Invoke() ?? Authored);
-        public readonly Pelt? Far = authored.Far is { Alive: true } twin ? new(twin) : null;
+        public readonly Pelt? Far = authored.FarMesh is { Alive: true } twin ? new(twin) : null;
         public Material? Paint;
         public int Worn = -1;
         Pelt? near;
@@ -135,7 +135,7 @@ public static class CatCoats
     static void Paint(SkinRenderer renderer, Fur fur, int coat)
     {
         var dressed = Paint(fur.Near, coat);
-        if (fur.Far != null && Read(fur.Far)) dressed.Far = Paint(fur.Far, coat);
+        if (fur.Far != null && Read(fur.Far)) dressed.FarMesh = Paint(fur.Far, coat);
         fur.Paint ??= fur.Material.Copy(fur.Material.Name + "_Coat");
         fur.Paint.OutlineMap = Outline();
         fur.Paint.Map = Palette(coat);

@@ -4,18 +4,18 @@ namespace Pennyway;
 public readonly record struct CatPose
 {
     /// <summary>Metres by which the body is lowered.</summary>
-    public float Drop { get; init; }
+    public float Sink { get; init; }
     /// <summary>Metres by which the body is moved forward.</summary>
-    public float Shift { get; init; }
+    public float ForwardBy { get; init; }
     public float Hips { get; init; }
     public float Spine { get; init; }
     public float Neck { get; init; }
     public float Head { get; init; }
     public float HeadRoll { get; init; }
-    public float LegF { get; init; }
-    public float LegB { get; init; }
-    public float PawF { get; init; }
-    public float PawB { get; init; }
+    public float FrontLegs { get; init; }
+    public float BackLegs { get; init; }
+    public float FrontPaws { get; init; }
+    public float BackPaws { get; init; }
     /// <summary>The length of the front legs; 1 as she stands.</summary>
     public float ReachF { get; init; }
     public float ReachB { get; init; }
@@ -28,9 +28,9 @@ public readonly record struct CatPose
     public float Eyes { get; init; }
     public float Mouth { get; init; }
     /// <summary>Degrees by which the right front leg is raised.</summary>
-    public float LiftFR { get; init; }
+    public float RaisedLeg { get; init; }
     /// <summary>Metres by which the back legs are spread.</summary>
-    public float Spread { get; init; }
+    public float BackSpread { get; init; }
     /// <summary>Degrees that she has rolled onto her side or back.</summary>
     public float Roll { get; init; }
 
@@ -39,17 +39,17 @@ public readonly record struct CatPose
         t = Math.Clamp(t, 0, 1);
         return new()
         {
-            Drop = a.Drop + (b.Drop - a.Drop) * t, Shift = a.Shift + (b.Shift - a.Shift) * t,
+            Sink = a.Sink + (b.Sink - a.Sink) * t, ForwardBy = a.ForwardBy + (b.ForwardBy - a.ForwardBy) * t,
             Hips = a.Hips + (b.Hips - a.Hips) * t, Spine = a.Spine + (b.Spine - a.Spine) * t,
             Neck = a.Neck + (b.Neck - a.Neck) * t, Head = a.Head + (b.Head - a.Head) * t,
-            HeadRoll = a.HeadRoll + (b.HeadRoll - a.HeadRoll) * t, LegF = a.LegF + (b.LegF - a.LegF) * t,
-            LegB = a.LegB + (b.LegB - a.LegB) * t, PawF = a.PawF + (b.PawF - a.PawF) * t,
-            PawB = a.PawB + (b.PawB - a.PawB) * t, ReachF = a.ReachF + (b.ReachF - a.ReachF) * t,
+            HeadRoll = a.HeadRoll + (b.HeadRoll - a.HeadRoll) * t, FrontLegs = a.FrontLegs + (b.FrontLegs - a.FrontLegs) * t,
+            BackLegs = a.BackLegs + (b.BackLegs - a.BackLegs) * t, FrontPaws = a.FrontPaws + (b.FrontPaws - a.FrontPaws) * t,
+            BackPaws = a.BackPaws + (b.BackPaws - a.BackPaws) * t, ReachF = a.ReachF + (b.ReachF - a.ReachF) * t,
             ReachB = a.ReachB + (b.ReachB - a.ReachB) * t, TailLift = a.TailLift + (b.TailLift - a.TailLift) * t,
             TailCurl = a.TailCurl + (b.TailCurl - a.TailCurl) * t, TailWrap = a.TailWrap + (b.TailWrap - a.TailWrap) * t,
             Ears = a.Ears + (b.Ears - a.Ears) * t, Eyes = a.Eyes + (b.Eyes - a.Eyes) * t,
-            Mouth = a.Mouth + (b.Mouth - a.Mouth) * t, LiftFR = a.LiftFR + (b.LiftFR - a.LiftFR) * t,
-            Spread = a.Spread + (b.Spread - a.Spread) * t, Roll = a.Roll + (b.Roll - a.Roll) * t,
+            Mouth = a.Mouth + (b.Mouth - a.Mouth) * t, RaisedLeg = a.RaisedLeg + (b.RaisedLeg - a.RaisedLeg) * t,
+            BackSpread = a.BackSpread + (b.BackSpread - a.BackSpread) * t, Roll = a.Roll + (b.Roll - a.Roll) * t,
         };
     }
 
@@ -57,16 +57,16 @@ public readonly record struct CatPose
 
     public static readonly CatPose Sit = new()
     {
-        Drop = 0.058f, Shift = 0.01f, Hips = -34, Spine = -6, Neck = 19, Head = 21,
-        LegF = 40, LegB = -36, PawB = 70, ReachF = 1.22f, ReachB = 0.95f, Spread = 0.008f,
+        Sink = 0.058f, ForwardBy = 0.01f, Hips = -34, Spine = -6, Neck = 19, Head = 21,
+        FrontLegs = 40, BackLegs = -36, BackPaws = 70, ReachF = 1.22f, ReachB = 0.95f, BackSpread = 0.008f,
         TailLift = 12, TailCurl = -15, TailWrap = 40, Eyes = 1,
     };
 
     // On her belly and both haunches.
     static readonly CatPose lying = new()
     {
-        Drop = 0.086f, Hips = -9, Spine = 9,
-        LegF = -86, LegB = -79, PawF = 86, PawB = 88, ReachF = 0.62f, ReachB = 1, Spread = -0.014f,
+        Sink = 0.086f, Hips = -9, Spine = 9,
+        FrontLegs = -86, BackLegs = -79, FrontPaws = 86, BackPaws = 88, ReachF = 0.62f, ReachB = 1, BackSpread = -0.014f,
         TailLift = -18, TailCurl = -2, TailWrap = 46, Eyes = 1,
     };
 
@@ -75,8 +75,8 @@ public readonly record struct CatPose
 
     public static readonly CatPose Eat = new()
     {
-        Drop = 0.03f, Hips = 12, Spine = 4, Neck = 50, Head = -16,
-        LegF = 16, LegB = -22, PawF = -16, PawB = 22, ReachF = 0.8f, ReachB = 0.95f,
+        Sink = 0.03f, Hips = 12, Spine = 4, Neck = 50, Head = -16,
+        FrontLegs = 16, BackLegs = -22, FrontPaws = -16, BackPaws = 22, ReachF = 0.8f, ReachB = 0.95f,
         TailLift = 4, TailCurl = 3, TailWrap = 10, Ears = -4, Eyes = 0.55f,
     };
 
@@ -84,63 +84,63 @@ public readonly record struct CatPose
 
     public static readonly CatPose Stretch = new()
     {
-        Drop = 0.02f, Shift = -0.03f, Hips = 16, Spine = 8, Neck = -18, Head = -14,
-        LegF = -66, LegB = -16, PawF = 50, ReachF = 1.3f, ReachB = 1,
+        Sink = 0.02f, ForwardBy = -0.03f, Hips = 16, Spine = 8, Neck = -18, Head = -14,
+        FrontLegs = -66, BackLegs = -16, FrontPaws = 50, ReachF = 1.3f, ReachB = 1,
         TailLift = 62, TailCurl = 6, Ears = -6, Eyes = 0,
     };
 
     public static readonly CatPose Crouch = new()
     {
-        Drop = 0.047f, Neck = -14, Head = -6,
-        LegF = 48, LegB = -48, PawF = -48, PawB = 48, ReachF = 0.79f, ReachB = 0.7f,
+        Sink = 0.047f, Neck = -14, Head = -6,
+        FrontLegs = 48, BackLegs = -48, FrontPaws = -48, BackPaws = 48, ReachF = 0.79f, ReachB = 0.7f,
         TailLift = -6, TailCurl = 3, Ears = 5, Eyes = 1,
     };
 
     /// <summary>How she gathers herself before a leap. Her tail stays up as she stands: behind her may be a screen or a glass.</summary>
     public static readonly CatPose Gather = Crouch with { TailLift = Stand.TailLift, TailCurl = Stand.TailCurl };
 
-    public static readonly CatPose Rise = new()
+    public static readonly CatPose LeapUp = new()
     {
         Hips = -30, Neck = -8, Head = -2,
-        LegF = -48, LegB = 46, PawF = 30, PawB = -20, ReachF = 1.12f, ReachB = 1.08f,
+        FrontLegs = -48, BackLegs = 46, FrontPaws = 30, BackPaws = -20, ReachF = 1.12f, ReachB = 1.08f,
         TailLift = 26, TailCurl = 2, Ears = -10, Eyes = 1,
     };
 
-    public static readonly CatPose Fly = new()
+    public static readonly CatPose LeapOver = new()
     {
         Hips = -6, Neck = -10, Head = 4,
-        LegF = -74, LegB = 76, PawF = 22, PawB = -24, ReachF = 1.2f, ReachB = 1.2f,
+        FrontLegs = -74, BackLegs = 76, FrontPaws = 22, BackPaws = -24, ReachF = 1.2f, ReachB = 1.2f,
         TailLift = 10, TailCurl = 4, Ears = -12, Eyes = 1,
     };
 
-    public static readonly CatPose Fall = new()
+    public static readonly CatPose LeapDown = new()
     {
         Hips = 24, Neck = -26, Head = -4,
-        LegF = -52, LegB = 58, PawF = 30, PawB = -24, ReachF = 1.2f, ReachB = 1.12f,
+        FrontLegs = -52, BackLegs = 58, FrontPaws = 30, BackPaws = -24, ReachF = 1.2f, ReachB = 1.12f,
         TailLift = 30, TailCurl = 3, Ears = -10, Eyes = 1,
     };
 
-    public static readonly CatPose Low = lying with { Neck = 18, Head = 2, Ears = 2 };
+    public static readonly CatPose LieLow = lying with { Neck = 18, Head = 2, Ears = 2 };
 
-    public static readonly CatPose Box = new()
+    public static readonly CatPose InBox = new()
     {
-        Drop = 0.125f, Neck = -12, Head = 8,
-        LegF = 88, LegB = -88, PawF = -88, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, Spread = -0.014f,
+        Sink = 0.125f, Neck = -12, Head = 8,
+        FrontLegs = 88, BackLegs = -88, FrontPaws = -88, BackPaws = 88, ReachF = 0.62f, ReachB = 0.45f, BackSpread = -0.014f,
         TailLift = -18, TailCurl = -2, TailWrap = 46, Ears = 4, Eyes = 1,
     };
 
     /// <summary>How she holds herself on the way down into a box.</summary>
-    public static readonly CatPose IntoBox = Box with { Drop = 0.06f };
+    public static readonly CatPose IntoBox = InBox with { Sink = 0.06f };
 
     public static readonly CatPose Groom = new()
     {
-        Drop = 0.058f, Shift = 0.01f, Hips = -34, Spine = -6, Neck = 29, Head = 27, HeadRoll = 14,
-        LegF = 40, LegB = -36, PawB = 70, ReachF = 1.22f, ReachB = 0.95f, LiftFR = -112, Spread = 0.008f,
+        Sink = 0.058f, ForwardBy = 0.01f, Hips = -34, Spine = -6, Neck = 29, Head = 27, HeadRoll = 14,
+        FrontLegs = 40, BackLegs = -36, BackPaws = 70, ReachF = 1.22f, ReachB = 0.95f, RaisedLeg = -112, BackSpread = 0.008f,
         TailLift = 12, TailCurl = -15, TailWrap = 40, Eyes = 0,
     };
 
     public static readonly CatPose LieStretch = lying with
     {
-        Shift = 0.01f, Neck = 4, Head = -8, LegF = -78, PawF = 70, ReachF = 1.15f, TailWrap = 40, Ears = -8, Eyes = 0,
+        ForwardBy = 0.01f, Neck = 4, Head = -8, FrontLegs = -78, FrontPaws = 70, ReachF = 1.15f, TailWrap = 40, Ears = -8, Eyes = 0,
     };
 }

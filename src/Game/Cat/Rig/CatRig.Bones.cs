@@ -39,7 +39,7 @@ partial class CatRig
         }
         else (reach, reachBack) = (now.ReachF, now.ReachB);
 
-        Vector3 front = new(1, MathF.Max(reach, 0.3f), 1), back = new(1, MathF.Max(reachBack, 0.3f), 1), apart = new(now.Spread, 0, 0);
+        Vector3 front = new(1, MathF.Max(reach, 0.3f), 1), back = new(1, MathF.Max(reachBack, 0.3f), 1), apart = new(now.BackSpread, 0, 0);
         var (first, second) = LegLifts;
         Bone(CatBone.LegFL).Scale = front * first;
         Bone(CatBone.LegBR).Scale = back * first;
@@ -69,7 +69,7 @@ partial class CatRig
     // A paw may reach far forward but not into the floor, unless she sits in a box or lies on her back.
     Vector3 OnGround(Vector3 paw, CatBone bone)
     {
-        if (now.Drop > 0.1f || MathF.Abs(now.Roll) > 30) return paw;
+        if (now.Sink > 0.1f || MathF.Abs(now.Roll) > 30) return paw;
         var local = Vector3.Transform(paw, Node.ToLocal);
         float least = pawHeight[(int)bone];
         return local.Y >= least ? paw : Vector3.Transform(local with { Y = least }, Node.ToWorld);
@@ -111,7 +111,7 @@ partial class CatRig
         var root = Bone(CatBone.Root);
         var over = Vector3.Transform(new(0, RollHeight, 0), Turned((int)CatBone.Root));
         root.LocalPosition = bindPosition[(int)CatBone.Root]
-            + new Vector3(-over.X, bob - now.Drop + RollHeight - over.Y, now.Shift - over.Z);
+            + new Vector3(-over.X, bob - now.Sink + RollHeight - over.Y, now.ForwardBy - over.Z);
 
         if (squashT >= 0)
         {

@@ -143,7 +143,7 @@ partial class CatRig
     void SwayIdly(float delta, float walk)
     {
         swayPhase += MathF.Tau * 0.11f * delta;
-        float sitting = Math.Clamp(now.Hips / -40, 0, 1), low = Math.Clamp(now.Drop / 0.06f, 0, 1);
+        float sitting = Math.Clamp(now.Hips / -40, 0, 1), low = Math.Clamp(now.Sink / 0.06f, 0, 1);
         float size = (1 - 0.6f * low * (1 - sitting)) * (1 - walk) * (Asleep ? 0.25f : 1) * (0.5f + 0.5f * sitting);
         if (MathF.Abs(now.Roll) > 30) size = 0;
         float wave = MathF.Sin(swayPhase) + 0.35f * MathF.Sin(2.3f * swayPhase + 1.7f);

@@ -163,14 +163,14 @@ public sealed partial class CatRig : Component
         Turn(CatBone.Head, now.Head, z: now.HeadRoll);
         Turn(CatBone.EarL, now.Ears);
         Turn(CatBone.EarR, now.Ears);
-        Turn(CatBone.LegFL, now.LegF);
-        Turn(CatBone.PawFL, now.PawF);
-        Turn(CatBone.LegFR, now.LegF + now.LiftFR);
-        Turn(CatBone.PawFR, now.PawF - 0.35f * now.LiftFR);
-        Turn(CatBone.LegBL, now.LegB);
-        Turn(CatBone.LegBR, now.LegB);
-        Turn(CatBone.PawBL, now.PawB);
-        Turn(CatBone.PawBR, now.PawB);
+        Turn(CatBone.LegFL, now.FrontLegs);
+        Turn(CatBone.PawFL, now.FrontPaws);
+        Turn(CatBone.LegFR, now.FrontLegs + now.RaisedLeg);
+        Turn(CatBone.PawFR, now.FrontPaws - 0.35f * now.RaisedLeg);
+        Turn(CatBone.LegBL, now.BackLegs);
+        Turn(CatBone.LegBR, now.BackLegs);
+        Turn(CatBone.PawBL, now.BackPaws);
+        Turn(CatBone.PawBR, now.BackPaws);
         Turn(CatBone.Tail0, now.TailLift, now.TailWrap);
         for (var bone = CatBone.Tail1; bone <= CatBone.Tail4; bone++) Turn(bone, now.TailCurl, now.TailWrap);
     }

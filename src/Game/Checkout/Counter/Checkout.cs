@@ -69,7 +69,7 @@ public class Checkout : Component
     /// <summary>The shop in which the till stands; null for a till that stands alone.</summary>
     public MarketDirector? Shop { get; set; }
 
-    public Cashier? Cashier => Shop?.Hiring.Crew?.ClerkAt(this)?.Job as Cashier;
+    public Cashier? Cashier => Shop?.Hiring.Crew?.CashierAt(this)?.Job as Cashier;
 
     /// <summary>What the player sees of the payment; none at the other tills.</summary>
     public TillLayer? Layer => Active ? Shop?.TillView.Layer : null;
@@ -108,7 +108,7 @@ public class Checkout : Component
         (Sounds, View) = (bank, camera);
         Noises = bank.Alive ? new(bank, () => Heard) : null;
         Find();
-        Glass.Rest();
+        Glass.HideLaser();
         Screens.ShowSale(null);
         Screens.ShowRegister(null);
         Screens.ShowPos(null);
@@ -201,7 +201,7 @@ public class Checkout : Component
         }
         if (Payment.Method == PayMethod.Card) Reader.Pay();
         if (Payment.Method != PayMethod.Cash) return;
-        if (Payment.Step == PayStep.Offer) Payment.Take();
+        if (Payment.Step == PayStep.Offer) Payment.TakeOffer();
         else Cash.GiveAll();
     }
 

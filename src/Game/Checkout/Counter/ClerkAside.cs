@@ -64,12 +64,12 @@ public sealed class ClerkAside(Checkout till)
         var right = Vector3.Transform(Vector3.UnitX, rotation);
         var up = Vector3.Transform(Vector3.UnitY, rotation);
         var ahead = Vector3.Transform(Vector3.UnitZ, rotation);
-        var high = MathF.Tan(StoreCamera.FieldOfView(aspect, fov) * MathF.PI / 360);
-        var wide = high * aspect;
+        var heightTangent = MathF.Tan(StoreCamera.FieldOfView(aspect, fov) * MathF.PI / 360);
+        var widthTangent = heightTangent * aspect;
         var from = center - eye;
         return Inside(ahead, -near) && Inside(-ahead, far)
-            && Inside(ahead * wide + right, 0) && Inside(ahead * wide - right, 0)
-            && Inside(ahead * high + up, 0) && Inside(ahead * high - up, 0);
+            && Inside(ahead * widthTangent + right, 0) && Inside(ahead * widthTangent - right, 0)
+            && Inside(ahead * heightTangent + up, 0) && Inside(ahead * heightTangent - up, 0);
 
         bool Inside(Vector3 normal, float offset) => Vector3.Dot(from, normal) + Vector3.Dot(Vector3.Abs(normal), half) + offset >= 0;
     }

@@ -8,7 +8,7 @@ public sealed class Counter(Checkout till)
     const float WayPastEnd = 0.35f;                                       // metres of the ways round the counter: past its end
     const float WayBesideEdge = 0.3f;                                     // metres beside its edge
 
-    static readonly Vector2 clerkStepSize = new(0.48f, 0.4f);             // metres
+    static readonly Vector2 cashierStepSize = new(0.48f, 0.4f);           // metres
     static readonly Vector2 feetFromMiddle = new(0.12f, 0.09f);           // metres from the step's middle: further out one foot is beside it
     static readonly Vector2 childStepSize = new(0.3f, 0.17f);             // metres
     static readonly string[] childSteps = [Names.ChildLowerStep, Names.ChildStep];
@@ -84,7 +84,7 @@ public sealed class Counter(Checkout till)
     /// they go round them behind the counter.</summary>
     public void BlockClerkSide()
     {
-        if (till.Node.Child(Names.ClerkStep) is { } top) Block(top, top.LocalPosition, clerkStepSize);
+        if (till.Node.Child(Names.ClerkStep) is { } top) Block(top, top.LocalPosition, cashierStepSize);
         if (Scanner.Alive) Block(Scanner, till.Cash.OpenAt, CashDrawer.OpenSize);
     }
 
@@ -92,20 +92,20 @@ public sealed class Counter(Checkout till)
         FloorBlocks.Add(owner, WorldBox(top with { Y = top.Y / 2 }, new(size.X, top.Y, size.Y)), wallBehind: false, small: true);
 
     /// <summary>Metres by which the cashier's step lifts feet that are there; 0 beside it.</summary>
-    public float LiftsClerk(Vector3 feet) => Lifts(feet, Names.ClerkStep, clerkStepSize);
+    public float LiftsCashier(Vector3 feet) => Lifts(feet, Names.ClerkStep, cashierStepSize);
 
     /// <summary>How far a child is lifted by its two steps, on which no grown-up finds room.</summary>
     public float LiftsChild(Vector3 feet)
     {
-        var high = 0f;
-        foreach (var step in childSteps) high = MathF.Max(high, Lifts(feet, step, childStepSize));
-        return high;
+        var highest = 0f;
+        foreach (var step in childSteps) highest = MathF.Max(highest, Lifts(feet, step, childStepSize));
+        return highest;
     }
 
     /// <summary>The nearest place where both feet are on the step, for a cashier at its edge.</summary>
     public Vector3 OntoStep(Vector3 feet)
     {
-        if (LiftsClerk(feet) <= 0 || till.Node.Child(Names.ClerkStep) is not { LocalPosition: var top }) return feet;
+        if (LiftsCashier(feet) <= 0 || till.Node.Child(Names.ClerkStep) is not { LocalPosition: var top }) return feet;
         var off = ToLocal(feet) - top;
         off.X = Math.Clamp(off.X, -feetFromMiddle.X, feetFromMiddle.X);
         off.Z = Math.Clamp(off.Z, -feetFromMiddle.Y, feetFromMiddle.Y);
@@ -126,7 +126,7 @@ public sealed class Counter(Checkout till)
     /// <summary>The shoppers' side of the counter: +1 when they stand at larger z of the till, else -1.</summary>
     public int ShopperSide => (ShopperSpot.IfAlive is { } spot ? ToLocal(spot.Position).Z : 1) >= Box.Center.Z ? 1 : -1;
 
-    public Vector3 ClerkSpot
+    public Vector3 CashierSpot
     {
         get
         {
@@ -136,10 +136,10 @@ public sealed class Counter(Checkout till)
         }
     }
 
-    public Vector3 ClerkFacing => -FlatDirection(ShopperSpot.IfAlive?.Forward ?? -till.Node.Forward);
+    public Vector3 CashierFacing => -FlatDirection(ShopperSpot.IfAlive?.Forward ?? -till.Node.Forward);
 
     /// <summary>Where people pass round the counter's end, on the clerk's side.</summary>
-    public Vector3 ClerkGate => PastShopperEnd(-1);
+    public Vector3 CashierGate => PastShopperEnd(-1);
     /// <summary>Where people pass round the counter's end, on the shop's side.</summary>
     public Vector3 ShopGate => PastShopperEnd(1);
 

@@ -28,8 +28,8 @@ public sealed class GearCard(TillGear gear) : HudPart(gear.Shop)
             QuickTill.FromLevel, QuickTill.Cost, Shop.QuickTill.Bought, null, Shop.QuickTill.Buy);
         if (bird.Announced)
             Piece(row, "Budgie", "budgie", "Muhabbet kuşu", "Telefon siparişlerini raflardan toplar",
-                DeliveryBird.FromLevel, DeliveryBird.Cost, bird.Owned, bird.On, bird.Owned ? bird.Toggle : bird.Buy);
-        Priced(card, offers);
+                DeliveryBird.FromLevel, DeliveryBird.Cost, bird.Owned, bird.SwitchedOn, bird.Owned ? bird.Toggle : bird.Buy);
+        LightAffordable(card, offers);
     }
 
     // `on`: null for what needs no switch.
@@ -45,17 +45,17 @@ public sealed class GearCard(TillGear gear) : HudPart(gear.Shop)
         Picture(stage, Catalog.Icon(icon), HaloSize / 2, HaloSize / 2, 0.88f * HaloSize, open ? 1 : 0.55f);
         var name = Line(column, Tr.Get(title), PlainText, align: Align.Center);
         name.Bold = true;
-        Filling(name.Rect, high: 48);
-        Filling(Line(column, Tr.Get(does), SmallText, SoftInk, Align.Top).Rect, high: 76);
-        Room(column);
+        Filling(name.Rect, height: 48);
+        Filling(Line(column, Tr.Get(does), SmallText, SoftInk, Align.Top).Rect, height: 76);
+        Space(column);
         if (!open) Line(column, Tr.F("Seviye {0} gerekir", level), SmallText, SoftInk, Align.Center).Bold = true;
         else if (!owned)
         {
             var text = Tr.F("Al · {0}", Money.Whole(cents));
-            offers.Add((Act(column, "Buy", text, Palette.Coral, wide: 300, high: 100, () => Buy(cents, press)), cents));
+            offers.Add((Act(column, "Buy", text, Palette.Coral, width: 300, height: 100, () => Buy(cents, press)), cents));
         }
         else if (on is { } works) Switch(Sized(UIBuild.Rect("Turn", column), 154, 84), 0, 0, works, () => Turn(press), 1.2f);
-        else Tick(Room(column, 84, 84), 42, 42, 84);
+        else Tick(Space(column, 84, 84), 42, 42, 84);
     }
 
     // What is new shows in the shop.

@@ -5,7 +5,7 @@ public sealed class TillLine(Checkout till)
 {
     const float WaitsAside = 0.7f;                                        // metres
     const float WallZ = -0.3f;                                            // metres
-    const float FromChildStep = 0.8f;                                     // metres
+    const float ChildStepClearance = 0.8f;                                // metres
     static readonly Vector3 usualStep = new(0.7f, 0, 0.2f);               // from place to place where no line was laid
 
     readonly List<Shopper> queue = [];                                    // the counter's first
@@ -42,7 +42,7 @@ public sealed class TillLine(Checkout till)
         Changed?.Invoke();
     }
 
-    public void Arrived(Shopper shopper)
+    public void OnArrived(Shopper shopper)
     {
         var at = queue.IndexOf(shopper);
         if (at < 0 || !arrived.Add(shopper)) return;
@@ -77,7 +77,7 @@ public sealed class TillLine(Checkout till)
     public void Leave(Shopper? shopper)
     {
         if (shopper is null || shopper == till.Serving || !queue.Contains(shopper)) return;
-        Served(shopper);
+        OnServed(shopper);
         Changed?.Invoke();
     }
 
@@ -88,15 +88,15 @@ public sealed class TillLine(Checkout till)
         if (shopper == till.Serving)
         {
             if (till.Sale.Begun) return false;
-            till.Sale.Drop();
+            till.Sale.CallOff();
         }
-        Served(shopper!);
+        OnServed(shopper!);
         Changed?.Invoke();
         return true;
     }
 
     /// <summary>Ends a sale for the line: its shopper leaves it.</summary>
-    public void Served(Shopper shopper)
+    public void OnServed(Shopper shopper)
     {
         queue.Remove(shopper);
         arrived.Remove(shopper);
@@ -141,7 +141,7 @@ public sealed class TillLine(Checkout till)
 
     // Beside the counter a child stands where the next would look over its head.
     bool ChildTakesPlace => queue.Count > 0 && queue[0] is { Alive: true, Companion.Alive: true } && places.Length > 1
-        && till.Counter.ChildStep is { Alive: true } step && Crowd.Flat(places[1] - step.Position).Length() < FromChildStep;
+        && till.Counter.ChildStep is { Alive: true } step && Crowd.Flat(places[1] - step.Position).Length() < ChildStepClearance;
 
     /// <summary>The place of somebody with this queue index; trolleys push everybody behind them back, and so does a child.</summary>
     public int PlaceAt(int index)
@@ -172,17 +172,17 @@ public sealed class TillLine(Checkout till)
     {
         var from = till.Counter.FirstPlace;
         if (MathF.Abs(from.Y - point.Y) > Crowd.SameStorey) return false;
-        if (Away(from) < reach || places.Length > 1 && Away(entry) < reach) return true;
+        if (MetresTo(from) < reach || places.Length > 1 && MetresTo(entry) < reach) return true;
         foreach (var place in places)
         {
             var way = Crowd.Flat(place - from);
             var share = Math.Clamp(Vector3.Dot(Crowd.Flat(point - from), way) / MathF.Max(way.LengthSquared(), 1e-4f), 0, 1);
-            if (Away(from + way * share) < reach) return true;
+            if (MetresTo(from + way * share) < reach) return true;
             from = place;
         }
         return false;
 
-        float Away(Vector3 place) => Crowd.Flat(place - point).Length();
+        float MetresTo(Vector3 place) => Crowd.Flat(place - point).Length();
     }
 
     /// <summary>A point on the way out past the next in line, on the side away from the counter:

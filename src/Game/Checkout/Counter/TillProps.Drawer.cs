@@ -21,7 +21,7 @@ partial class TillProps
 
     /// <summary>The box that a finger hits to mean a bin: flat, on top of the money.
     /// Anything higher would hide the bins behind it from a slanting look.</summary>
-    public static (Vector3 Middle, Vector3 Size) Touch(int bin)
+    public static (Vector3 Middle, Vector3 Size) TouchBox(int bin)
     {
         var (near, far) = bin < BinsInRow ? (RowsMeetZ, 0.138f) : (-0.175f, RowsMeetZ);
         return (new(BinX(bin), DrawerHeight, (near + far) / 2), new(BinWidth, 0.002f, far - near));
@@ -111,13 +111,13 @@ partial class TillProps
             {
                 float x = pitch * (j - (stacks - 1) / 2f) + Jitter(dice, 0.001f);
                 float z = pitch * (row - (rows - 1) / 2f) * 0.87f + Jitter(dice, 0.001f);
-                var high = 4 + dice.Range(0, 6);
-                for (var coin = 0; coin < high; coin++)
+                var coinCount = 4 + dice.Range(0, 6);
+                for (var coin = 0; coin < coinCount; coin++)
                 {
                     g.Color(Dark(value == 25 ? Rim(value) : colour, coin % 2 == 0 ? 0.06f : 0.2f));
                     Disc(g, new(x + Jitter(dice, 0.0008f), 0.0026f * coin, z + Jitter(dice, 0.0008f)), radius, 0.0024f, 20);
                 }
-                Face(g, new(x, 0.0026f * high, z), radius, colour);
+                Face(g, new(x, 0.0026f * coinCount, z), radius, colour);
             }
         }
         for (var loose = 0; loose < 3; loose++)

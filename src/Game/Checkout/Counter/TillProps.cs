@@ -134,11 +134,11 @@ public static partial class TillProps
         Oval(soft, 0.0078f, 0.0088f, 0.001f, 6);
         Oval(ink, 0.0088f, 0.0042f, 0.0082f, 7);
 
-        static float High(int layer) => 0.0004f + layer * 0.00025f;
+        static float LayerHeight(int layer) => 0.0004f + layer * 0.00025f;
 
         void Rosette(float side)
         {
-            var at = top + new Vector3((length / 2 - 0.021f) * side, High(3), (width / 2 - 0.020f) * -side);
+            var at = top + new Vector3((length / 2 - 0.021f) * side, LayerHeight(3), (width / 2 - 0.020f) * -side);
             Disc(g, at, 0.0062f, 0.0002f, 8);
         }
         void Flat(Color paint, float inset, int layer)
@@ -146,7 +146,7 @@ public static partial class TillProps
             float x = length / 2 - inset, z = width / 2 - inset;
             g.Color(paint).Poly(Vector3.UnitY, [Corner(-x, -z), Corner(-x, z), Corner(x, z), Corner(x, -z)]);
 
-            Vector3 Corner(float right, float ahead) => top + new Vector3(right, High(layer), ahead);
+            Vector3 Corner(float right, float ahead) => top + new Vector3(right, LayerHeight(layer), ahead);
         }
         void Oval(Color paint, float wide, float deep, float up, int layer)
         {
@@ -155,7 +155,7 @@ public static partial class TillProps
             for (var i = 0; i < sides; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
-                round[i] = top + new Vector3(portrait.X + sin * wide * size, High(layer), portrait.Y + (up + cos * deep) * size);
+                round[i] = top + new Vector3(portrait.X + sin * wide * size, LayerHeight(layer), portrait.Y + (up + cos * deep) * size);
             }
             g.Color(paint).Poly(Vector3.UnitY, round);
         }
@@ -210,8 +210,8 @@ public static partial class TillProps
         return prop;
     }
 
-    // `twin`: how high it counts as when it is far away, in metres; 0: it is always drawn whole.
-    static Node Part(Node prop, string key, MarketCatalog catalog, Action<Geo> build, float twin = 0)
+    // `twinHeight`: how high it counts as when it is far away, in metres; 0: it is always drawn whole.
+    static Node Part(Node prop, string key, MarketCatalog catalog, Action<Geo> build, float twinHeight = 0)
     {
         var part = Geo.Shared(key, prop, g =>
         {
@@ -219,8 +219,8 @@ public static partial class TillProps
             build(g);
         });
         var mesh = part.Get<MeshRenderer>()!.Mesh!;
-        if (twin > 0) mesh.TwinHeight = twin;
-        else mesh.Far = null;                                             // flat things look small from above, yet the camera is close
+        if (twinHeight > 0) mesh.TwinHeight = twinHeight;
+        else mesh.FarMesh = null;                                         // flat things look small from above, yet the camera is close
         return part;
     }
 

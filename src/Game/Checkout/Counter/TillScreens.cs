@@ -80,7 +80,7 @@ public sealed class TillScreens(Checkout till)
             Display.Text = till.Serving?.Regular is { } regular ? ByName(Tr.Get("Merhaba!"), regular) : Greeting(Display, 88);
             return;
         }
-        if (last != null) (lineBefore, lastLine) = (Before(last), Line(last.DisplayName, till.PriceOf(last)));
+        if (last != null) (lineBefore, lastLine) = (RowBefore(last), Line(last.DisplayName, till.PriceOf(last)));
         var before = lineBefore == null ? "<size=46%> </size>" : $"<size={Fit(Display, lineBefore, 46)}%>{lineBefore}</size>";
         var now = lastLine == null ? "<size=52%> </size>" : $"<size={Fit(Display, lastLine, 52)}%>{lastLine}</size>";
         Display.Text = $"{before}\n{now}\n<size=88%><b>{Money.Format(till.Sale.Total)}</b></size>";
@@ -90,7 +90,7 @@ public sealed class TillScreens(Checkout till)
     }
 
     // One product by its name, several by what they come to.
-    string? Before(ProductDefinition last)
+    string? RowBefore(ProductDefinition last)
     {
         var earlier = till.Sale.Goods - 1;
         return earlier > 1 ? Line(Tr.F("{0} ürün", earlier), till.Sale.Total - till.PriceOf(last)) : lastLine;
@@ -208,7 +208,7 @@ public sealed class TillScreens(Checkout till)
         if (!registerLight.Alive && Checkout.Catalog?.Rounded is { Alive: true } rounded)
         {
             var size = Register!.Box + new Vector2(0.027f, 0.012f);
-            registerLight = WorldPill.Back(Register.Node, rounded, registerIdle, size, 0.008f, Register.Order - 1);
+            registerLight = WorldPill.AddBack(Register.Node, rounded, registerIdle, size, 0.008f, Register.Order - 1);
             registerLight.Node.LocalPosition = new(0, 0, 0.0015f);
         }
         if (!registerLight.Alive || registerLight.Color == light) return;
@@ -252,7 +252,7 @@ public sealed class TillScreens(Checkout till)
         var (word, guest) = (Tr.Get("Teşekkürler!"), till.Thanks.Shopper?.Regular);
         var thanks = guest != null ? ByName(word, guest) : $"<size={Fit(Display, Bold(word), 80)}%>{Bold(word)}</size>";
         Display.Text = thanks;
-        Tween.After(till.Thanks.Shown, () =>
+        Tween.After(till.Thanks.ShownSeconds, () =>
         {
             if (Display.Alive && Display.Text == thanks) ShowSale(null);
         }, till).Real();

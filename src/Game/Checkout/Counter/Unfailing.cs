@@ -25,15 +25,15 @@ static class Unfailing
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
             try { listener(value); }
-            catch (Exception fault) { Told(till, fault); }
+            catch (Exception fault) { Report(till, fault); }
     }
 
     public static void Tell<T1, T2>(Checkout till, Action<T1, T2>? listeners, T1 first, T2 second)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
             try { listener(first, second); }
-            catch (Exception fault) { Told(till, fault); }
+            catch (Exception fault) { Report(till, fault); }
     }
 
-    static void Told(Checkout till, Exception fault) => Device.Log($"[Checkout] {till.Node.Name}: a listener failed.", fault);
+    static void Report(Checkout till, Exception fault) => Device.Log($"[Checkout] {till.Node.Name}: a listener failed.", fault);
 }

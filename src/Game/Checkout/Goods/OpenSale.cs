@@ -48,20 +48,20 @@ public sealed class OpenSale(Checkout till)
     // Goods on their way over the glass ----------------------------------------------------------------------------------
 
     /// <summary>Notes that the sale goes on, so that nobody takes it for stuck.</summary>
-    public void Progressed() => lastProgress = Time.Now;
+    public void NoteProgress() => lastProgress = Time.Now;
 
     /// <summary>Notes a unit that is on its way from the belt to the glass.</summary>
     public void Taken(Node item)
     {
         underWay.Add(item);
-        Progressed();
+        NoteProgress();
     }
 
     /// <summary>Adds a unit that has reached the glass to the sale.</summary>
     public void Count(ProductDefinition product, Node item)
     {
         underWay.Remove(item);
-        Progressed();
+        NoteProgress();
         Unfailing.Do(till, () =>
         {
             var price = till.PriceOf(product);
@@ -101,11 +101,11 @@ public sealed class OpenSale(Checkout till)
     {
         if (!Complete)
         {
-            Progressed();
+            NoteProgress();
             return;
         }
         if (Time.Now - lastProgress < StuckAfter) return;
-        Progressed();
+        NoteProgress();
         if (underWay.Count > 0) Device.Log($"[Checkout] {till.Node.Name}: {underWay.Count} unit(s) never reached the glass; asking for the payment");
         underWay.Clear();
         AskPayment();
@@ -122,7 +122,7 @@ public sealed class OpenSale(Checkout till)
         Close();
         if (shopper.Alive)
         {
-            till.Line.Served(shopper);
+            till.Line.OnServed(shopper);
             shopper.Paid = true;
             till.ServedToday++;
         }
@@ -160,12 +160,12 @@ public sealed class OpenSale(Checkout till)
     }
 
     /// <summary>Ends the sale, as the shopper steps back from the counter before anything was laid down.</summary>
-    public void Drop()
+    public void CallOff()
     {
         till.Belt.StopUnloading();
         till.Dismiss();
         Total = 0;
-        till.Bag.Drop();
+        till.Bag.Remove();
         till.Screens.ShowSale(null);
     }
 
@@ -174,7 +174,7 @@ public sealed class OpenSale(Checkout till)
     {
         till.Belt.StopUnloading();
         till.Payment.DropOffer();
-        till.Reader.Drop();
+        till.Reader.RemoveCard();
         till.Cash.DropNote();
         till.Bag.Empty();
         Close();

@@ -40,7 +40,7 @@ public sealed class PaperBag(Checkout till)
             return;
         }
         var heap = new Vector3((pile % 3 - 1) * 0.09f, pile / 6 * 0.06f, pile / 3 % 2 * 0.1f - 0.05f);
-        var place = (till.Counter.Bag.IfAlive ?? till.Node).Position + TillBelt.Up(product);
+        var place = (till.Counter.Bag.IfAlive ?? till.Node).Position + TillBelt.OriginOffset(product);
         steps.Append(item.JumpTo(till.Counter.ToLocal(place) + heap, 0.14f, 1, 0.3f).Ease(Ease.OutQuad));
     }
 
@@ -90,7 +90,7 @@ public sealed class PaperBag(Checkout till)
         if (bag is { Alive: true } full && shopper.Alive)
         {
             (Given, bag) = (full, null);
-            var waits = MathF.Max(shopper.Paying.Awaits, till.Thanks.Now ? StaysAtLeast : 0);
+            var waits = MathF.Max(shopper.Paying.Awaits, till.Thanks.Lasts ? StaysAtLeast : 0);
             if (waits > 0) Tween.After(waits, () => Unfailing.Do(till, () => Give(full, shopper)), full);
             else Unfailing.Do(till, () => Give(full, shopper));
         }
@@ -106,7 +106,7 @@ public sealed class PaperBag(Checkout till)
             return;
         }
         shopper.Goods.TakeBag(full);
-        if (!till.Thanks.Now && !till.Cash.IsOpen) till.Cashier?.Take(full);      // otherwise the cashier's hand is busy with the money
+        if (!till.Thanks.Lasts && !till.Cash.IsOpen) till.Cashier?.PassOverGlass(full); // otherwise the cashier's hand is busy with the money
     }
 
     /// <summary>Empties the bag, because nobody pays: goods go back to the shop.</summary>
@@ -127,7 +127,7 @@ public sealed class PaperBag(Checkout till)
     }
 
     /// <summary>Takes the bag away at once.</summary>
-    public void Drop()
+    public void Remove()
     {
         bag.IfAlive?.Destroy();
         bag = null;

@@ -40,7 +40,7 @@ public sealed class PriceTag(Checkout till)
             Align = Align.Center, Wrap = Wrap.None, Box = new(0.3f, TagHeight), Order = 7,
         });
         if (!catalog.Rounded.Alive) return board;
-        back = WorldPill.Back(board, catalog.Rounded, paper, new(0.1f, TagHeight), TagHeight / 2, 6);
+        back = WorldPill.AddBack(board, catalog.Rounded, paper, new(0.1f, TagHeight), TagHeight / 2, 6);
         back.Node.LocalPosition = new(0, 0, 0.002f);
         return board;
     }

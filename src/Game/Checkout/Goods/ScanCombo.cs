@@ -65,7 +65,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
     }
 
     // Beside the purse, which the bonus goes into; on a narrow screen, whose upper middle belongs to what shoppers say, under it.
-    bool Place()
+    bool PutBesidePurse()
     {
         if (Shop is not { Alive: true, Till.Alive: true } || combo is not { } widget) return false;
         if (Shop.TillView.Layer.Face is not { } layer || Shop.Tills.Purse is not { } purse) return false;
@@ -88,7 +88,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
     {
         Build();
         if (run < 1) HideCoin();
-        if (run < 1 || !Place()) return;
+        if (run < 1 || !PutBesidePurse()) return;
         var (_, piece, colour) = Array.Find(bands, band => run >= band.From);
         coinPicture!.Color = UIKit.Skin(coinPicture, piece) ? Color.White : colour;
         UIKit.Outline(countLabel, colour, 0.3f);
@@ -126,7 +126,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
     public void ShowPraise(string word)
     {
         Build();
-        if (word.Length > 0 && Place()) PopRibbon(word, PraiseSeconds);
+        if (word.Length > 0 && PutBesidePurse()) PopRibbon(word, PraiseSeconds);
     }
 
     /// <summary>Where the bonus stands on the screen, between its chip and the purse: its coins hop over from there.</summary>
@@ -135,7 +135,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
     public void End(int length, string tip)
     {
         Build();
-        if (!Place()) return;
+        if (!PutBesidePurse()) return;
         HideCoin();
         PopRibbon(Tr.F("Kombo x{0}!", length), EndSeconds);
         tipText!.Text = tip;

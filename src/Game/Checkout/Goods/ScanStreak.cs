@@ -24,7 +24,7 @@ public sealed class ScanStreak(Checkout till)
     MarketDirector? Watching => till.Active ? till.Shop : null;
 
     /// <summary>Counts a unit that was taken off the belt.</summary>
-    public void Took()
+    public void CountTaken()
     {
         Combo = Time.Now - lastScan < RunsOnWithin ? Combo + 1 : 0;
         lastScan = Time.Now;
@@ -33,7 +33,7 @@ public sealed class ScanStreak(Checkout till)
     public void Count()
     {
         run = Combo + 1;
-        var asked = Watching?.Quests.Asking(Deeds.Combo) != null;
+        var asked = Watching?.Quests.Asking(Deeds.ScanRun) != null;
         if (run < (asked ? ShownFromForTask : ShownFrom) || till.AutoServe || !till.Counter.Scanner.Alive) return;
         shown = true;
         Watching?.Hud.Combo.ShowRun(run, asked && run < PaysFrom ? PaysFrom : 0);

@@ -19,11 +19,11 @@ public sealed class ScannerGlass(Checkout till)
         var (product, item) = till.Belt[index];
         till.Belt.TakeOff(index);
         if (till.CardOnly) till.Serving.IfAlive?.Arms.Bring(item, 0.85f);      // its own hands do it, as far as the bag
-        else till.Cashier?.Take(item);
+        else till.Cashier?.PassOverGlass(item);
         var steps = new Sequence();
         steps.With(item);
         till.Noises?.Touch(product, Handling.Tap);
-        var glass = (till.Counter.Scanner.IfAlive ?? till.Node).Position + RoundCat + TillBelt.Up(product);
+        var glass = (till.Counter.Scanner.IfAlive ?? till.Node).Position + RoundCat + TillBelt.OriginOffset(product);
         steps.Append(item.JumpTo(till.Counter.ToLocal(glass), 0.12f, 1, 0.3f * till.Pace).Ease(Ease.OutQuad));
         steps.Call(() => till.Noises?.Touch(product, Handling.Scan));
         steps.Append(item.TurnBy(new(0, 180, 0), 0.26f * till.Pace).Ease(Ease.InOutSine));
@@ -82,7 +82,7 @@ public sealed class ScannerGlass(Checkout till)
         till.Streak.Praise();
     }
 
-    public void Rest()
+    public void HideLaser()
     {
         if (!till.Counter.Laser.Alive) return;
         till.Counter.Laser.Hidden = true;

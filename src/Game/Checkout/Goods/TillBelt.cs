@@ -70,7 +70,7 @@ public sealed class TillBelt(Checkout till)
             yield return Wait(0.5f);
             if (buyer.Alive && buyer.Goods.Unload() is (_, { Alive: true }))
             {
-                buyer.Paying.Handed();
+                buyer.Paying.ReleaseOffer();
                 Lay(buyer, extra, sweet, reach: 0.45f, seconds: 0.3f, height: 0.1f);      // from the open hand, below the face
                 Unfailing.Tell(till, Laid, extra, sweet);
                 yield return Wait(0.3f);
@@ -90,12 +90,12 @@ public sealed class TillBelt(Checkout till)
 
     void Lay(Shopper shopper, ProductDefinition product, Node item, float reach, float seconds, float height)
     {
-        till.Sale.Progressed();
-        var at = Slot(Count) + Up(product);
+        till.Sale.NoteProgress();
+        var at = Slot(Count) + OriginOffset(product);
         goods.Add((product, item));
         AddCollider(item, product);
         Ground(item, product);
-        shopper.Arms.HandTo(shopper.Paying.Before(at), reach, looks: 0.3f);
+        shopper.Arms.HandTo(shopper.Paying.HandPlaceBefore(at), reach, looks: 0.3f);
         var turn = Maths.Euler(0, product.Yaw + Dice.Free.Range(-8f, 8f), 0);
         till.Hops.Start(item, till.Node, new(product.Scale * Shrink(product)), till.Counter.ToLocal(at), turn, seconds, height);
         till.Noises?.Touch(product, Handling.Belt);
@@ -109,7 +109,7 @@ public sealed class TillBelt(Checkout till)
     }
 
     /// <summary>The way from a place to where the model's origin must be, for the goods to stand on it.</summary>
-    public static Vector3 Up(ProductDefinition product) =>
+    public static Vector3 OriginOffset(ProductDefinition product) =>
         Shrink(product) * new Vector3(-product.Center.X, product.Size.Y / 2 - product.Center.Y, -product.Center.Z);
 
     static float Shrink(ProductDefinition product) =>
@@ -143,7 +143,7 @@ public sealed class TillBelt(Checkout till)
         till.Hops.Stop(item, finish: false);
         item.Get<BoxCollider>()?.DestroyNow();
         item.Child(Shadow)?.DestroyNow();
-        till.Streak.Took();
+        till.Streak.CountTaken();
         item.StopTweens();
         item.Attach(till.Node, keepWorld: true);
     }
@@ -174,7 +174,7 @@ public sealed class TillBelt(Checkout till)
                 till.Hops.Stop(item, finish: false);                      // still in the air: comes down upright
                 item.TurnTo(Maths.Euler(0, product.Yaw, 0), GlideSeconds);
             }
-            item.MoveTo(till.Counter.ToLocal(Slot(i) + Up(product)), GlideSeconds).Ease(Ease.OutBack, 1.1f);
+            item.MoveTo(till.Counter.ToLocal(Slot(i) + OriginOffset(product)), GlideSeconds).Ease(Ease.OutBack, 1.1f);
         }
         movesUntil = Time.Now + GlideSeconds;
         RunStripes();

@@ -35,7 +35,7 @@ public sealed class CardReader(Checkout till)
     }
 
     /// <summary>Has the shopper hold the card to the terminal, where nobody takes it. Answers the seconds until it is there.</summary>
-    public float Touch(Shopper shopper, Node held)
+    public float HoldToTerminal(Shopper shopper, Node held)
     {
         const float handLeavesAfter = 0.55f;                              // seconds until the hand goes
         const float handLeavesFor = 0.5f;                                 // seconds that the hand takes
@@ -56,7 +56,7 @@ public sealed class CardReader(Checkout till)
         Swiping = false;
     }
 
-    public void Drop()
+    public void RemoveCard()
     {
         Hops.Vanish(card);
         card = null;
@@ -86,7 +86,7 @@ public sealed class CardReader(Checkout till)
         if (!card.Alive || !till.Counter.SwipeStart.Alive || !till.Counter.SwipeEnd.Alive) return;
         if (progress >= SwipedFrom)
         {
-            Swiped();
+            OnSwiped();
             TakeBack(card);
             return;
         }
@@ -120,7 +120,7 @@ public sealed class CardReader(Checkout till)
         Tween.After(flightSeconds, () => { if (card == held && owner.Alive) owner.Paying.Hold(held); }, held);
     }
 
-    void Swiped()
+    void OnSwiped()
     {
         till.Sounds.IfAlive?.Swipe();
         till.Haptics?.Play(HapticType.Medium);
@@ -198,7 +198,7 @@ public sealed class CardReader(Checkout till)
     {
         if (till.Serving.IfAlive?.Paying.PutAway(held) == true) return;
         var hand = till.Payment.HandPoint;
-        till.Serving.IfAlive?.Paying.Open(0.5f);
+        till.Serving.IfAlive?.Paying.OpenHand(0.5f);
         till.Hops.Stop(held, finish: true);
         held.StopTweens();
         var rest = held.LocalPosition;

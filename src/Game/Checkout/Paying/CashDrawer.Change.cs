@@ -31,7 +31,7 @@ partial class CashDrawer
         till.Noises?.Drawer();
         if (note.Alive)
         {
-            till.Cashier?.Take(note);
+            till.Cashier?.PassOverGlass(note);
             var turn = Maths.Euler(0, Dice.Free.Range(-12f, 12f), 0);
             till.Hops.Start(note, till.Node, new(NoteScale), NoteSpot, turn, NoteFlightSeconds, height: 0.12f);
             till.PauseFor(NoteFlightSeconds);                             // a cashier gives change as soon as it lies there
@@ -63,7 +63,7 @@ partial class CashDrawer
         Tray += amount;
         ToDish(amount);
         till.Noises?.Coin(Math.Min(dishCoins.Count, 10));
-        TrayMoved();
+        OnTrayMoved();
     }
 
     /// <summary>Puts the last piece back into the drawer.</summary>
@@ -75,7 +75,7 @@ partial class CashDrawer
         Tray = Math.Max(Tray - value, 0);
         till.Noises?.Coin(1);
         if (piece.Alive) PutBack(piece, drawer.Alive ? OverBin(BinOf(value), 0.02f) : piece.Position);
-        TrayMoved();
+        OnTrayMoved();
     }
 
     void PutBack(Node piece, Vector3 to)
@@ -86,7 +86,7 @@ partial class CashDrawer
         piece.ScaleTo(0, 0.22f).Ease(Ease.InCubic).OnDone(piece.Destroy);
     }
 
-    void TrayMoved()
+    void OnTrayMoved()
     {
         RefreshDish();
         till.Screens.ShowRegister(null);
@@ -176,7 +176,7 @@ partial class CashDrawer
         var thrown = change > 0 ? Math.Min(change / CentsACoin + 1, MostCoins) : 0;
         var count = laid ? dishCoins.Count : thrown;
         var (wait, beat, flies) = laid ? (0.1f, MathF.Min(0.07f, allLeaveWithin / count), 0.3f) : (0.06f, 0.05f, 0.26f);
-        if (count > 0) till.Serving.IfAlive?.Paying.Open(wait + beat * (count - 1) + flies);
+        if (count > 0) till.Serving.IfAlive?.Paying.OpenHand(wait + beat * (count - 1) + flies);
         StoreNote();
         for (var i = 0; i < count; i++)
         {
@@ -226,7 +226,7 @@ partial class CashDrawer
         var cash = note.IfAlive;
         note = null;
         if (!cash.Alive) return;
-        till.Cashier?.Take(cash);
+        till.Cashier?.PassOverGlass(cash);
         if (drawer.Alive)
         {
             binNote = cash;

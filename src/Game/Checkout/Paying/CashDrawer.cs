@@ -50,7 +50,7 @@ public sealed partial class CashDrawer(Checkout till)
         compartments = new BoxCollider[Denominations.Length];
         for (var i = 0; i < Denominations.Length; i++)
         {
-            var (middle, size) = TillProps.Touch(i);
+            var (middle, size) = TillProps.TouchBox(i);
             var bin = new Node($"Compartment{Denominations[i]}", body) { LocalPosition = middle };
             compartments[i] = bin.Add(new BoxCollider { Size = size, Trigger = true, Enabled = false });
             TillProps.Label(body, tags[i], catalog, Denominations[i]);
@@ -237,7 +237,7 @@ public sealed partial class CashDrawer(Checkout till)
             Align = Align.Center, Wrap = Wrap.None, Box = new(0.3f, 0.05f), Order = 7,
         });
         if (!catalog.Rounded.Alive) return;
-        dishBack = WorldPill.Back(dishTag, catalog.Rounded, tagPaper, new(0.1f, 0.05f), 0.025f, 6);
+        dishBack = WorldPill.AddBack(dishTag, catalog.Rounded, tagPaper, new(0.1f, 0.05f), 0.025f, 6);
         dishBack.Node.LocalPosition = new(0, 0, 0.002f);
     }
 

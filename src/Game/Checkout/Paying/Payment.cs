@@ -26,7 +26,7 @@ public sealed class Payment(Checkout till)
     public int Given { get; internal set; }
 
     /// <summary>How the next shopper pays, whatever the odds.</summary>
-    public PayMethod Next { get; set; }
+    public PayMethod Forced { get; set; }
 
     /// <summary>The card or cash that waits for a hand; later the card on the reader.</summary>
     public Node? HeldOut => offered.IfAlive ?? (Step == PayStep.Swipe ? till.Reader.Card : null);
@@ -35,8 +35,8 @@ public sealed class Payment(Checkout till)
 
     public void Ask(Shopper shopper)
     {
-        var cash = !till.CardOnly && (Next == PayMethod.Cash || Next == PayMethod.None && Dice.Free.Value() < Tills.CashShare(shopper));
-        Next = PayMethod.None;
+        var cash = !till.CardOnly && (Forced == PayMethod.Cash || Forced == PayMethod.None && Dice.Free.Value() < Tills.CashShare(shopper));
+        Forced = PayMethod.None;
         Method = cash ? PayMethod.Cash : PayMethod.Card;
         Given = cash ? NotesFor(till.Sale.Total) : till.Sale.Total;
         till.Cash.Tray = 0;
@@ -48,7 +48,7 @@ public sealed class Payment(Checkout till)
         {
             var item = Method == PayMethod.Card ? TillProps.Card(catalog) : TillProps.Cash(catalog, Banknotes.Split(Given));
             HoldOut(shopper, item, Method == PayMethod.Card ? OfferedCardScale : OfferedCashScale);
-            if (till.CardOnly) till.PauseFor(till.Reader.Touch(shopper, item));
+            if (till.CardOnly) till.PauseFor(till.Reader.HoldToTerminal(shopper, item));
             else if (cash) till.PauseFor(HandOutSeconds);
         }
         SetStep(PayStep.Offer);
@@ -85,13 +85,13 @@ public sealed class Payment(Checkout till)
         {
             offered.StopTweens();
             offered.Destroy();
-            till.Serving.IfAlive?.Paying.Handed();
+            till.Serving.IfAlive?.Paying.ReleaseOffer();
         }
         offered = null;
     }
 
     /// <summary>Takes what is held out, for the player or for a till that serves itself.</summary>
-    public void Take()
+    public void TakeOffer()
     {
         if (Step != PayStep.Offer) return;
         var item = offered.IfAlive;
@@ -109,7 +109,7 @@ public sealed class Payment(Checkout till)
             till.Reader.Lay(item);
             return;
         }
-        till.Serving.IfAlive?.Paying.Handed();
+        till.Serving.IfAlive?.Paying.ReleaseOffer();
         till.Cash.TakeNote(item);
     }
 
@@ -120,8 +120,8 @@ public sealed class Payment(Checkout till)
         switch (Step)
         {
             case PayStep.Offer when offered.Alive:
-                if (!Near(offered, at, OfferReach) && !On(offered, hits) && !OnShopper(at)) return false;
-                Take();
+                if (!Near(offered, at, OfferReach) && !IsHit(offered, hits) && !OnShopper(at)) return false;
+                TakeOffer();
                 return true;
             case PayStep.Swipe when till.Reader.Card is { } laid:
                 if (!Near(laid, at, CardReach)) return false;
@@ -140,16 +140,16 @@ public sealed class Payment(Checkout till)
     /// <summary>Whether what the sale waits for lies under the finger: before the payment, goods on the belt.</summary>
     public bool Wants(Vector2 at, List<RayHit> hits) => Step switch
     {
-        PayStep.Offer => offered.Alive && (On(offered, hits) || OnTerminal(hits)),
+        PayStep.Offer => offered.Alive && (IsHit(offered, hits) || OnTerminal(hits)),
         PayStep.Swipe => till.Reader.Card is { } laid && Near(laid, at, CardReach),
         PayStep.Change => till.Cash.Wants(hits),
         _ => hits.Exists(hit => till.Belt.IndexOf(hit.Box.Node) >= 0),
     };
 
     bool OnTerminal(List<RayHit> hits) =>
-        Method == PayMethod.Card && till.Counter.Terminal is { Alive: true } terminal && On(terminal, hits);
+        Method == PayMethod.Card && till.Counter.Terminal is { Alive: true } terminal && IsHit(terminal, hits);
 
-    static bool On(Node thing, List<RayHit> hits) => hits.Exists(hit => TillFingers.Under(hit.Box.Node, thing));
+    static bool IsHit(Node thing, List<RayHit> hits) => hits.Exists(hit => TillFingers.Under(hit.Box.Node, thing));
 
     // Whoever pays, as far as they show over the counter.
     bool OnShopper(Vector2 at)

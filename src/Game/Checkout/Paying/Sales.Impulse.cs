@@ -31,7 +31,7 @@ partial class Sales
     // A cashier who cares knows what to recommend.
     float CareImpulse(Checkout at)
     {
-        if (at == Shop.MainTill && Shop.Tills.Auto || Shop.Hiring.Crew?.ClerkAt(at) is not { } cashier) return 0;
+        if (at == Shop.MainTill && Shop.Tills.Auto || Shop.Hiring.Crew?.CashierAt(at) is not { } cashier) return 0;
         return (Math.Clamp(cashier.Data.care, 1, MostCare) - 1) * ChanceForCare;
     }
 }

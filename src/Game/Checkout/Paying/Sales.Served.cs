@@ -23,14 +23,14 @@ partial class Sales
     public float Rating => State.Data.rating > 0 ? State.Data.rating : 3.5f;
 
     /// <summary>Begins to count at these numbers, on a new day or one that was under way.</summary>
-    public void Count(int served, int goal)
+    public void StartCount(int served, int goal)
     {
         (Served, Goal) = (Math.Max(0, served), goal);
         Hud.Bar.SetGoal(Served, Goal);
     }
 
     /// <summary>Counts a shopper who has left, and how content they were.</summary>
-    public void Left(Shopper shopper)
+    public void CountLeaver(Shopper shopper)
     {
         Rate(shopper);
         if (!shopper.Paid) return;

@@ -33,7 +33,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     public override void Start() => People.Exited += TipForFiveStars;
 
     /// <summary>Books one unit that is paid for: `price` in cents.</summary>
-    public void Sold(ProductDefinition product, int price)
+    public void BookGood(ProductDefinition product, int price)
     {
         if (Shop.Book.Today != null)
         {
@@ -42,21 +42,21 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
             if (Shop.Prices.InTheme(product)) Shop.Book.Today.ThemeBonus += ThemeBonusCents;
         }
         Shop.Album.Record(product, 1);
-        Shop.Quests.QuestSold(product);
+        Shop.Quests.OnSold(product);
     }
 
     /// <summary>Passes a sale on to whom it concerns: diary, tips, regulars.
     /// `earned` is what the shopper paid, in cents; no till for sales elsewhere.</summary>
-    public void Paid(Checkout? at, Shopper? shopper, int earned)
+    public void BookPayment(Checkout? at, Shopper? shopper, int earned)
     {
         DiaryPaid(shopper);
         ShowServed();
         if (at.Alive && shopper.Alive) Shop.Hiring.CashierSmiles(at, shopper);
         if (at == Shop.MainTill && shopper.Alive) Shop.Garden.Offer(shopper);
-        if (shopper is { Alive: true, Vip: true }) Shop.VipDays.Paid(shopper, earned);
+        if (shopper is { Alive: true, Vip: true }) Shop.VipDays.CountPaid(shopper, earned);
         if (!shopper.Alive || shopper.Regular is not { } regular) return;
 
-        Shop.Report(Deeds.Regular);
+        Shop.Report(Deeds.ServeRegular);
         var speaks = Shop.PutAside.Served(shopper, regular);
         var tip = Maths.Round(earned * (float)Shop.Regulars.TipPercent(regular) / 100);
         Shop.Regulars.Visit(regular, shopper.GotFavourite, State.Day);
@@ -66,8 +66,8 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
             People.Say(shopper, Shop.Sayings.Shared(without, regular.Favourites[0]), 1.8f);
         if (tip < 1) return;
         Shop.Purse.Earn(tip, MoneyReason.Tip, hearts);
-        Shop.Report(Deeds.Tip);
-        Shop.Book.Chips.Earned($"{regular.Name}: {Tr.F("+{0} bahşiş", Money.Format(tip))}");
+        Shop.Report(Deeds.GetTip);
+        Shop.Book.Chips.ShowEarned($"{regular.Name}: {Tr.F("+{0} bahşiş", Money.Format(tip))}");
     }
 
     void DiaryPaid(Shopper? shopper)
@@ -102,7 +102,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     public ProductDefinition? WishFor()
     {
         wishable.Clear();
-        if (Licenses.Next(State) is not { } license || Progress.Level < license.Level || Dice.Free.Value() > WishChance) return null;
+        if (Licenses.NextFor(State) is not { } license || Progress.Level < license.Level || Dice.Free.Value() > WishChance) return null;
         if (Shop.Book.Today != null && Shop.Book.Today.Wished.Values.Sum() >= WishesPerDay) return null;
         foreach (var product in Catalog.Products)
             if (license.Covers(product) && !Progress.IsUnlocked(product)) wishable.Add(product);
@@ -113,7 +113,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     void Rate(Shopper shopper)
     {
         if (!shopper.Alive || shopper.Stars < 1) return;
-        Shop.Reviews.Left(shopper);
+        Shop.Reviews.TakeReview(shopper);
         State.Data.rating = Math.Clamp(Rating + (shopper.Stars - Rating) / RatingInertia, 1, 5);
         State.MarkDirty();
         Hud.Bar.SetRating(Rating);
@@ -131,14 +131,14 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         var hand = feet + new Vector3(0, 1.6f, 0);
         var tip = State.Perks.Tip(TipStep * Dice.Free.Range(FewestTips, MostTips + 1), ServedNow - 1);
         Shop.Purse.Earn(tip, MoneyReason.Tip, hand);
-        Shop.Report(Deeds.Tip);
+        Shop.Report(Deeds.GetTip);
         if (Shop.Joy.Posing) return;                                      // nothing flies over faces in a photograph
         var sum = Money.Format(tip);
         WorldFx.Float(Tr.F("+{0} bahşiş", sum), feet + beforeDoor, tipInk, Catalog.Font, 0.8f);
         CoinFx.Pop(feet + new Vector3(0, 1.7f, 0) + View.Node.Right * 0.24f);
         var doorInView = Shop.Mode == MarketMode.Roam;
         if (doorInView) return;
-        Shop.Book.Chips.Earned(tipToldOn == State.Day ? Tr.F("+{0} bahşiş", sum) : Tr.F("Çıkarken bahşiş: +{0}", sum));
+        Shop.Book.Chips.ShowEarned(tipToldOn == State.Day ? Tr.F("+{0} bahşiş", sum) : Tr.F("Çıkarken bahşiş: +{0}", sum));
         tipToldOn = State.Day;
     }
 }

@@ -8,13 +8,13 @@ public sealed class TillThanks(Checkout till)
     Shopper? from;
     float until;
 
-    public bool Now => Time.Real + 0.01f < until;
+    public bool Lasts => Time.Real + 0.01f < until;
 
     /// <summary>Seconds that the till's screens say thanks.</summary>
-    public float Shown => MathF.Max(SeenSeconds, until - Time.Real);
+    public float ShownSeconds => MathF.Max(SeenSeconds, until - Time.Real);
 
     /// <summary>Whom the player looks at over the counter.</summary>
-    public Shopper? Shopper => till.Serving.IfAlive ?? (Now ? from.IfAlive : null);
+    public Shopper? Shopper => till.Serving.IfAlive ?? (Lasts ? from.IfAlive : null);
 
     public void Begin(Shopper shopper)
     {
@@ -27,7 +27,7 @@ public sealed class TillThanks(Checkout till)
     /// <summary>Keeps who has just paid there for longer than others, and the player's eyes with them.</summary>
     public void Stay(float seconds)
     {
-        if (!Now) return;
+        if (!Lasts) return;
         until = Time.Real + seconds;
         from.IfAlive?.Paying.Stay(seconds);
         Tween.After(seconds, till.Payment.TellStep, till).Real();
@@ -36,12 +36,12 @@ public sealed class TillThanks(Checkout till)
     /// <summary>Goes on to the next shopper, at a tap.</summary>
     public void Hurry()
     {
-        if (Now) from.IfAlive?.Paying.TakeLeave();
+        if (Lasts) from.IfAlive?.Paying.TakeLeave();
     }
 
     public void End()
     {
-        if (!Now) return;
+        if (!Lasts) return;
         until = 0;
         till.Payment.TellStep();
     }

@@ -88,7 +88,7 @@ public sealed class TillNames(MarketDirector shop) : Feature(shop)
     {
         Sounds.Place(PlaceSound.Box, 0);
         Haptics?.Play(HapticType.Selection);
-        if (plate is not { Shown: true }) return;
+        if (plate is not { Visible: true }) return;
         plate.Pop();
         Shop.Fx?.Play("sparkle", plate.Point + sparkleBefore, scale: 0.5f);
     }

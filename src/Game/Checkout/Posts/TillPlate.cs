@@ -17,7 +17,7 @@ public sealed class TillPlate
     /// <summary>Puts a plate on a till. `at` is where its foot stands, in the till's own frame.</summary>
     public TillPlate(Node till, MarketCatalog catalog, Vector3 at)
     {
-        var deep = ShopPaint.Coral.Towards(ink, 0.35f);
+        var darkCoral = ShopPaint.Coral.Towards(ink, 0.35f);
         Surface skin = new(catalog.Toon);
         root = new("TillPlate", till) { LocalPosition = at };
         Slab("TillPlateFoot", root, new(0, FootHeight / 2, 0.008f), new(0.16f, FootHeight, 0.06f), round: 0.007f);
@@ -33,11 +33,11 @@ public sealed class TillPlate
         name.Show(catalog.Icon("till"));
 
         void Slab(string key, Node holder, Vector3 middle, Vector3 size, float round) =>
-            Geo.Shared(key, holder, default, skin, geo => geo.Color(deep).Box(middle, size, round));
+            Geo.Shared(key, holder, default, skin, geo => geo.Color(darkCoral).Box(middle, size, round));
     }
 
     public Vector3 Point => name.Root.Position;
-    public bool Shown => shown && root.Alive && root.ActiveInTree;
+    public bool Visible => shown && root.Alive && root.ActiveInTree;
 
     public void Write(string text, MarketCatalog catalog)
     {
@@ -50,12 +50,12 @@ public sealed class TillPlate
     public int Touch(in TapView view, Vector2 screen, float thumb, float pad, out float distance)
     {
         distance = float.MaxValue;
-        return Shown ? NameTaps.Touch(view, screen, name.Root, face, thumb, ThumbAbove, pad, out distance) : NameTaps.Off;
+        return Visible ? NameTaps.MeetFinger(view, screen, name.Root, face, thumb, ThumbAbove, pad, out distance) : NameTaps.Off;
     }
 
     public void Pop()
     {
-        if (!Shown) return;
+        if (!Visible) return;
         board.StopTweens(finish: true);
         board.Scale = Vector3.One;
         board.PunchScale(new(0.12f, -0.1f, 0), 0.35f, 6, 0.6f).With(board);

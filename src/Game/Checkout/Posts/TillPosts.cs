@@ -30,7 +30,7 @@ public sealed class TillPosts(Tills tills)
     public StaffSave? Working(Checkout? till) => Cashier(till) is { } member && !Shop.Staff.IsPaused(member) ? member : null;
 
     /// <summary>The first post that has no cashier, or only `except`; 0: there is none.</summary>
-    public int Free(StaffSave? except)
+    public int FreePost(StaffSave? except)
     {
         foreach (var till in tills.All)
             if (Cashier(till) is not { } member || member == except) return Of(till);
@@ -38,7 +38,7 @@ public sealed class TillPosts(Tills tills)
     }
 
     /// <summary>Moves a cashier on to the next till; whoever was there takes the old place.</summary>
-    public void Next(StaffSave? member)
+    public void MoveOn(StaffSave? member)
     {
         if (member is not { role: StaffRole.Cashier } || tills.All.Count < 2) return;
         var next = tills.All[(tills.IndexOf(Till(member.till)) + 1) % tills.All.Count];
@@ -56,7 +56,7 @@ public sealed class TillPosts(Tills tills)
         foreach (var member in Staff)
         {
             if (member.role != StaffRole.Cashier || Exists(member.till)) continue;
-            member.till = Free(member);
+            member.till = FreePost(member);
             Shop.State.MarkDirty();
         }
     }

@@ -103,7 +103,7 @@ partial class QuickTill
         Plate("Body", 0.015f, bodyMiddle.X, 0, new(1.42f, 0.66f), 0.55f).FadeTo(0.3f, 0.6f).Ease(Ease.InOutSine).Loop(yoyo: true);
         Plate("Line", 0.014f, (from + to) / 2 - other.X, 0.69f, new(to - from - 0.3f, 0.34f), 0.28f);
         var sign = new Node("Label", marker) { LocalPosition = new(bodyMiddle.X, 0.7f, 0), Rotation = View.Node.Rotation };
-        WorldPill.Back(sign, rounded, sky, new(0.9f, 0.24f), 0.1f, 5);
+        WorldPill.AddBack(sign, rounded, sky, new(0.9f, 0.24f), 0.1f, 5);
         sign.Add(new WorldText
         {
             Text = Tr.Get("Buraya"),
@@ -116,7 +116,7 @@ partial class QuickTill
 
         SpriteRenderer Plate(string name, float y, float x, float z, Vector2 size, float alpha)
         {
-            var plate = WorldPill.Back(marker, rounded, sky.With(alpha), size, 0.12f, 1);
+            var plate = WorldPill.AddBack(marker, rounded, sky.With(alpha), size, 0.12f, 1);
             (plate.Node.Name, plate.Node.LocalPosition, plate.Node.LocalRotation) = (name, new(x, y, z), Maths.Euler(90, 0, 0));
             return plate;
         }
@@ -139,7 +139,7 @@ partial class QuickTill
         Sounds.Click();
         if (chosen is not { } to || SaysBusy()) return;
         till!.Line.Release();
-        Stand(to, animate: true);
+        MoveTo(to, animate: true);
         if (parked && lane!.Fits(place)) Open("Hızlı kasa taşındı");
         else Hud.Toast(Tr.Get("Hızlı kasa taşındı"));
         Grid.Commit();
@@ -201,7 +201,7 @@ partial class QuickTill
         new Node("Text", tag) { LocalPosition = new(0, 0, -0.01f) }.Add(label);
         var size = label.Preferred(text);
         size = new(Math.Clamp(size.X, 0.3f, 2) + 0.22f, Math.Clamp(size.Y, 0.1f, 0.6f) + 0.1f);
-        WorldPill.Back(tag, rounded, parked ? closed : sky, size, 0.12f, 5);
+        WorldPill.AddBack(tag, rounded, parked ? closed : sky, size, 0.12f, 5);
         tag.Add(new BoxCollider { Size = new(size, 0.05f), Trigger = true });
         Juice.Grow(tag, 0.3f, 0);
     }

@@ -69,7 +69,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         (counter.CardOnly, counter.AutoServe, counter.AutoInterval) = (true, true, ScanSeconds);
         if (Owned)
         {
-            Stand(lane!.Fits(place) ? place : lane.Nearest(place.X) ?? place, animate: false);
+            MoveTo(lane!.Fits(place) ? place : lane.Nearest(place.X) ?? place, animate: false);
             parked = !lane.Fits(place);
         }
         counter.Node.Active = Owned;
@@ -139,7 +139,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         if (!Shop.Purse.Spend(Cost, MoneyReason.QuickTill)) return;
         (State.Data.kiosk, State.Data.kioskRemoved, parked) = (true, false, false);
         State.MarkDirty();
-        Stand(free, animate: false);
+        MoveTo(free, animate: false);
         counter.Node.Active = true;
         Shop.Tills.Greet();
         Serve();
@@ -205,7 +205,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         }
         var turned = MathF.Abs(free.X - place.X) < SameXWithin;
         till!.Line.Release();
-        Stand(free, animate: !turned);
+        MoveTo(free, animate: !turned);
         if (parked) Open(turned ? "Hızlı kasa yeniden çalışıyor" : "Hızlı kasa yeni yerine geçti");
         else if (!turned) Hud.Toast(Tr.Get("Hızlı kasa biraz yana kaydı"));
     }
@@ -226,7 +226,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         Hud.Toast(Tr.Get("Hızlı kasanın önü kapandı: Düzenle'den taşı"));
     }
 
-    void Stand(QuickTillPlace at, bool animate)
+    void MoveTo(QuickTillPlace at, bool animate)
     {
         moving = true;
         place = at;

@@ -18,23 +18,23 @@ sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
         var about = Filling(Row(rows, 26));
         var halo = Patch(about, "Halo", parked ? Palette.Coral.With(0.2f) : Halo, 200, 200, 100);
         Picture("Scanner", halo, Catalog.Icon("scanner"), Middle, default, 178).Alpha = parked ? 0.5f : 1;
-        Filling(Line(about, Tr.Get(parked ? Closed : Works), 40, parked ? UIKit.Deep(Palette.Coral) : SoftInk).Rect);
+        Filling(Line(about, Tr.Get(parked ? Closed : Works), 40, parked ? UIKit.DeepShade(Palette.Coral) : SoftInk).Rect);
 
         var heading = Line(rows, Tr.Get("Bugün"), 34, SoftInk, Align.Center);
         heading.Bold = true;
-        Filling(heading.Rect, high: 46);
-        var today = Filling(Row(rows, 20), high: 124);
+        Filling(heading.Rect, height: 46);
+        var today = Filling(Row(rows, 20), height: 124);
         Figure("basket", Number(till.Served));
         Figure("cash_small", Money.Whole(till.Takings));
-        Room(rows, 0, 8);
-        var choices = Filling(Row(rows, 24), high: 118);
+        Space(rows, 0, 8);
+        var choices = Filling(Row(rows, 24), height: 118);
         Choice("Remove", Tr.F("Kaldır · {0}", "+" + Money.Whole(till.Refund)), Palette.Cream, Remove);
         Main(Choice("Move", Tr.Get("Taşı"), Palette.Coral, till.Move));
 
         void Remove()
         {
             till.Sell();
-            SpentPlace.Leave(Hud.Root);
+            SpentPlace.CoverFinger(Hud.Root);
         }
 
         void Figure(string icon, string value)
@@ -43,13 +43,13 @@ sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
             Picture(tile, Catalog.Icon(icon), 92);
             var count = Line(tile, value, BigText);
             count.Bold = true;
-            Filling(count.Rect, high: 80);
+            Filling(count.Rect, height: 80);
         }
 
         Button Choice(string name, string text, Color colour, Action act)
         {
-            var wide = colour == Palette.Coral ? 290 : 0;
-            return Act(choices, name, text, colour, wide, high: 0, Press, size: 42);
+            var buttonWidth = colour == Palette.Coral ? 290 : 0;
+            return Act(choices, name, text, colour, buttonWidth, height: 0, Press, size: 42);
 
             void Press()
             {

@@ -34,7 +34,7 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
     public bool Fits(QuickTillPlace place)
     {
         FindBlocked(null);
-        return Free(place, grid.RoomCells);
+        return HasRoomAt(place, grid.RoomCells);
     }
 
     /// <summary>The free place nearest to an x, best of all right there with the line turned; null when the lane is full.</summary>
@@ -78,11 +78,11 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
     // With the line to the right if there is room, else to the left.
     QuickTillPlace? FreeAt(float x)
     {
-        if (Free(new(x, false), grid.RoomCells)) return new(x, false);
-        return Free(new(x, true), grid.RoomCells) ? new(x, true) : null;
+        if (HasRoomAt(new(x, false), grid.RoomCells)) return new(x, false);
+        return HasRoomAt(new(x, true), grid.RoomCells) ? new(x, true) : null;
     }
 
-    bool Free(QuickTillPlace place, int cells)
+    bool HasRoomAt(QuickTillPlace place, int cells)
     {
         var (from, to) = Span(place);
         return from >= LaneStart && grid.CellsTo(to + KeptFreeAround) <= cells

@@ -37,7 +37,7 @@ partial class Tills
         var (best, widest) = (0f, -1f);
         foreach (var bend in bends)
         {
-            var room = Room(from, UIFlight.Control(from, to, bend * unit), to);
+            var room = RoomAlong(from, UIFlight.Control(from, to, bend * unit), to);
             if (room <= widest) continue;
             (best, widest) = (bend, room);
             if (room > ClearOfHeads) break;
@@ -57,7 +57,7 @@ partial class Tills
     }
 
     // From the way to the nearest face, in half widths of that face; nothing for a way that leaves the screen.
-    float Room(Vector2 from, Vector2 control, Vector2 to)
+    float RoomAlong(Vector2 from, Vector2 control, Vector2 to)
     {
         var room = float.MaxValue;
         for (var i = 1; i <= PointsOnWay; i++)

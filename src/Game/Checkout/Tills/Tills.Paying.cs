@@ -34,7 +34,7 @@ partial class Tills
         if (!Shop.Till.Alive) return;
         var (over, owed) = (Shop.Till.Cash.Tray - Shop.Till.Cash.Due, Shop.Till.Sale.Total);
         if (!Shop.Till.Cash.Submit()) return;
-        Shop.Report(Deeds.Cash);
+        Shop.Report(Deeds.GiveChange);
         if (over > 0) Shop.Kept.AddCount(ShopDaySave.ChangeLost, Math.Min(over, owed));
         // no sale costs more than it brings
         if (over > owed) Hud.Toast(Tr.Get("Para üstünün fazlası geri geldi. Bu alışveriş bizden olsun!"));

@@ -15,7 +15,7 @@ partial class Tills
     public bool Auto { get; set; }
 
     // The pace of the clerk who serves there, 1 to 5; null: nobody does.
-    float? CashierSpeed(Checkout till) => Shop.Hiring.Crew?.ClerkAt(till)?.Data.speed;
+    float? CashierSpeed(Checkout till) => Shop.Hiring.Crew?.CashierAt(till)?.Data.speed;
 
     /// <summary>Whether a till takes shoppers. The main one always does, another one when it is switched on or has a
     /// clerk who isn't on a break: also while the clerk is on the way there, or makes room for the player.</summary>

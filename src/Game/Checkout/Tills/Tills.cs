@@ -48,12 +48,12 @@ public sealed partial class Tills : Feature
     {
         till.Shop = Shop;
         till.Sale.Scanned += _ => Shop.Hiring.CashierScans(till);
-        till.Sale.Bought += Shop.Sales.Sold;
+        till.Sale.Bought += Shop.Sales.BookGood;
         till.Started += shopper => { if (till == Shop.Till) Shop.Sales.Serving(shopper); };
         till.Sale.Paid += (shopper, earned) =>
         {
             if (till == Shop.Till) Shop.TillView.Layer.Say(null);
-            Shop.Sales.Paid(till, shopper, earned);
+            Shop.Sales.BookPayment(till, shopper, earned);
         };
         till.Streak.Ended += (length, at) => { if (till == Shop.Till) PayCombo(length, at); };
         till.Line.Changed += () =>
@@ -89,7 +89,7 @@ public sealed partial class Tills : Feature
         Shop.Hud.Combo.End(length, "+" + Money.Format(bonus));
         if (Shop.Hud.Combo.Bonus is { } chip) Shop.Purse.Earn(bonus, MoneyReason.Combo, chip);
         else Shop.Purse.Earn(bonus, MoneyReason.Combo, at);
-        Shop.Report(Deeds.Combo);
+        Shop.Report(Deeds.ScanRun);
     }
 
     void OnSold(Checkout till, int earned, int count)

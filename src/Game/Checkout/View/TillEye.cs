@@ -16,7 +16,7 @@ public sealed class TillEye(Checkout till)
     public static readonly Vector3 HeadAt = new(0, 1.05f, 0);
 
     /// <summary>Metres that the view steps back at its full height.</summary>
-    public float Back { get; set; } = 0.05f;
+    public float BackStep { get; set; } = 0.05f;
 
     /// <summary>Whether the drawer is open, and the camera looks over it.</summary>
     public bool OverDrawer => till.Payment.Step == PayStep.Change && till.Cash.IsOpen;
@@ -28,7 +28,7 @@ public sealed class TillEye(Checkout till)
         {
             if (OverDrawer) return Drawer;
             if (till.Payment.Step is PayStep.Swipe or PayStep.Keypad) return Card;
-            return till.Thanks.Now ? Thanks : null;
+            return till.Thanks.Lasts ? Thanks : null;
         }
     }
 
@@ -39,7 +39,7 @@ public sealed class TillEye(Checkout till)
         var along = pose.Forward;
         var far = along.Y < -0.1f ? (till.Node.Position.Y + till.Node.WorldScale.Y - pose.Position.Y) / along.Y : UsualLookDistance;
         if (far is <= NearestLook or >= FarthestLook) far = UsualLookDistance;
-        var eye = pose.Position + (new Vector3(0, EyeUpBy, 0) - Counter.FlatDirection(along) * Back) * Math.Clamp(height, 0, 1);
+        var eye = pose.Position + (new Vector3(0, EyeUpBy, 0) - Counter.FlatDirection(along) * BackStep) * Math.Clamp(height, 0, 1);
         return LookAt(eye, pose.Position + along * far + new Vector3(0, LookUpBy * Math.Clamp(height, 0, 1), 0));
     }
 

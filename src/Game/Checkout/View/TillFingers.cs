@@ -84,5 +84,5 @@ public sealed class TillFingers(Checkout till) : IStoreTouch
         }
     }
 
-    public void Tap(Vector2 at) => till.Shop?.Free.TillTappedNothing(at);
+    public void Tap(Vector2 at) => till.Shop?.FreeView.TillTappedNothing(at);
 }

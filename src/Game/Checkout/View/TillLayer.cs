@@ -23,7 +23,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
     public Label? Hint => hint;
 
     /// <summary>How high what stands below the line or the message at the upper edge may reach, as a share of the screen.</summary>
-    public float RoomBelowHint => MathF.Min(Below(hint?.Node.Parent as RectNode), Below(Hud.Toasts.Shown));
+    public float RoomBelowHint => MathF.Min(Below(hint?.Node.Parent as RectNode), Below(Hud.Toasts.ShownLine));
 
     /// <summary>How far to the left there is room for what reaches from `low` up to `high`:
     /// beside the till's board, the pause button and the buttons here. All are shares of the picture.</summary>
@@ -57,7 +57,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
     public RectNode Build()
     {
         face = UIBuild.Stretch(UIBuild.Rect("Till", Hud.Root));
-        Hud.Back(face);
+        Hud.BackButton(face);
         hint = HintLine(face, "");
         hint.Node.Parent!.Active = false;
         cashButtons = UIBuild.Anchor(UIBuild.Rect("CashButtons", face), new(1, 0), new(-40, 40), new(250, 150));

@@ -21,12 +21,12 @@ partial class TillView
         for (var i = 0; i < here.Count; i++)
         {
             if (!here[i].Alive) continue;
-            here[i].Ghost(RightBehind(here[i].Node) || Before(here[i].Node) ? 1 : 0, People.Fading.Twins);
+            here[i].Ghost(RightBehind(here[i].Node) || IsBefore(here[i].Node) ? 1 : 0, People.Fading.Twins);
             if (here[i].Faint) here[i].HideThisFrame();
         }
     }
 
-    bool Before(Node body) => Clears && Shop.Till.Counter.Across(body.Position, fromClerkSide: true);
+    bool IsBefore(Node body) => Clears && Shop.Till.Counter.Across(body.Position, fromClerkSide: true);
 
     public bool RightBehind(Node body)
     {
@@ -35,7 +35,7 @@ partial class TillView
         if (served == body) return false;
         var ((at, half), (other, otherHalf)) = (HeadOf(served), HeadOf(body));
         var apart = Vector2.Abs(new(other.X - at.X, (other.Y - at.Y) / Camera.View.Aspect)) / (half + otherHalf);
-        var covers = (behind.Contains(body) ? ReturnsBeyond : FadesWithin) * (Shop.Till.Thanks.Now && other.X > at.X ? BagReach : 1);
+        var covers = (behind.Contains(body) ? ReturnsBeyond : FadesWithin) * (Shop.Till.Thanks.Lasts && other.X > at.X ? BagReach : 1);
         if (other.Z > at.Z + FartherBackFrom && MathF.Max(apart.X, apart.Y) < covers) return behind.Add(body) || true;
         behind.Remove(body);
         return false;

@@ -8,9 +8,9 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     const int HeightHintDay = 4;
     const float UsualHeight = 0.4f;                                       // of the whole way
     const float FullHeightDrag = 0.3f;                                    // of the screen's height, for the whole way
-    const float FromOwnLine = 0.5f;                                       // metres
-    const float FromOtherTill = 0.25f;                                    // metres
-    const float FromOtherCashier = 0.7f;                                  // metres
+    const float OwnLineGap = 0.5f;                                        // metres
+    const float OtherTillGap = 0.25f;                                     // metres
+    const float OtherCashierGap = 0.7f;                                   // metres
 
     const float VeilMost = 0.12f;                                         // share
     const float VeilSeconds = 0.5f;
@@ -19,11 +19,11 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     const float TillDetail = 1.4f;                                        // few things are in this picture, and goods are near
 
     public override MarketMode Mode => MarketMode.Till;
-    public override IStoreTouch? Touch => Shop.Till.IfAlive?.Fingers;
+    public override IStoreTouch? TouchHandler => Shop.Till.IfAlive?.Fingers;
     /// <summary>Whether toasts hang high: with the drawer open, faces are above, and bare wood below.</summary>
-    public override bool ToastsHigh => Hud.CoachBubble.Shown != null || DrawerOpen;
+    public override bool ToastsHigh => Hud.CoachBubble.ShownBubble != null || DrawerOpen;
     bool DrawerOpen => Shop.Till is { Alive: true, Payment.Step: PayStep.Change };
-    public override float At => Shop.Till.IfAlive?.Node.Position.X ?? Camera.X;
+    public override float ReturnX => Shop.Till.IfAlive?.Node.Position.X ?? Camera.X;
 
     public TillLayer Layer => field ??= new(Shop);
 
@@ -181,14 +181,14 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         var wall = floor == 0 ? -6.15f : -3.35f;
         if (spot.X < wall || spot.X > Grid.RoomEndOn(floor) - 0.25f || spot.Z is > -0.25f or < -6.25f) return 2;
         if (FloorBlocks.Blocked(spot, 0.25f)) return 2;
-        var cost = till.Line.Near(spot, FromOwnLine) || Shop.QuickTill.Counter?.Line.Near(spot, FromOwnLine) == true ? 1 : 0;
+        var cost = till.Line.Near(spot, OwnLineGap) || Shop.QuickTill.Counter?.Line.Near(spot, OwnLineGap) == true ? 1 : 0;
         foreach (var other in Shop.Tills.All)
         {
             if (!other.Alive || other == till || FloorOf(other) != floor) continue;
             var counter = other.Counter.Bounds;
             var away = Vector3.Abs(spot - counter.Center) - counter.Size / 2;
-            if (away.X < FromOtherTill && away.Z < FromOtherTill) return 2;
-            if (Crowd.Flat(spot - other.Counter.ClerkSpot).Length() < FromOtherCashier || other.Line.Near(spot, FromOwnLine)) cost = 1;
+            if (away.X < OtherTillGap && away.Z < OtherTillGap) return 2;
+            if (Crowd.Flat(spot - other.Counter.CashierSpot).Length() < OtherCashierGap || other.Line.Near(spot, OwnLineGap)) cost = 1;
         }
         return cost;
     }

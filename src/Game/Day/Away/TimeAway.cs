@@ -36,11 +36,11 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
     }
 
     /// <summary>Notes that the shop was open for business at this moment.</summary>
-    public void Seen()
+    public void NoteOpen()
     {
         State.Data.lastSeen = Time.Utc().Ticks;
         State.MarkDirty();
-        Shop.Kept.Seen();
+        Shop.Kept.NoteOpen();
     }
 
     /// <summary>Has the card come a little later, every morning until what it tells of is fetched.</summary>

@@ -100,22 +100,22 @@ sealed class Nightfall : Staged
         World.Gather(gulls, inactive: false);
         foreach (var gull in gulls) PutOut(gull.Node);
         BringCat(seat - new Vector3(OffPost, 0, 0), AlongCushion, asleep);
-        if (Shop.Routines.Shuttered) Bring("Shutter" + Cat.Alive, default, g => StreetShutter.Build(g, Cat.Alive));
+        if (Shop.Routines.Shuttered) AddProp("Shutter" + Cat.Alive, default, g => StreetShutter.Build(g, Cat.Alive));
         if (!Cat.Alive) return;
         Cat.Asleep = true;
-        Bring("Nightlight", seat, g =>
+        AddProp("Nightlight", seat, g =>
         {
             g.Skin = new(shine);
             g.Halo(new(0.04f, 0.2f, -0.12f), new(0.62f, 0, 0), new(0, 0.6f, 0), Vector3.UnitZ, lamplight, 0.9f);
         });
-        spilt = Bring("NightlightOutside", seat, g =>
+        spilt = AddProp("NightlightOutside", seat, g =>
         {
             g.Skin = new(shine);
             g.Halo(new(0, LayerDepth.FloorLight - seat.Y, 1), new(1.3f, 0, 0), new(0, 0, 0.85f), Vector3.UnitY, lamplight, 0.8f);
             g.Halo(new(0, 0.25f, 0.4f), new(1.1f, 0, 0), new(0, 1, 0), Vector3.UnitZ, lamplight, 0.24f);
         }).Get<MeshRenderer>();
         var overHead = seat + new Vector3(0.12f, 0.42f, 0.2f);
-        At(DreamsAfter / haste, () => WorldFx.Float(Tr.Get("Zzz"), overHead, Color.Hex("D9C8FF"), Shop.Catalog.Font, 1.1f));
+        CallAfter(DreamsAfter / haste, () => WorldFx.Float(Tr.Get("Zzz"), overHead, Color.Hex("D9C8FF"), Shop.Catalog.Font, 1.1f));
         List<Sways> swaying = [];
         World.Gather(swaying, inactive: false);
         foreach (var other in swaying) if (other.Node.Name == "SleepingCat") PutOut(other.Node);        // it is her window tonight
@@ -195,7 +195,7 @@ sealed class Nightfall : Staged
     void See()
     {
         var nearer = NearerShare * Maths.Smooth(Math.Clamp(Gone / Length, 0, 1));
-        See(eye, look, nearer, Fov, eye.Z * (1 - nearer) - StreetLife.KerbNear);        // no car drives through the picture
+        LookFrom(eye, look, nearer, Fov, eye.Z * (1 - nearer) - StreetLife.KerbNear);   // no car drives through the picture
         HideOthers(EmptyWithin);
     }
 

@@ -12,15 +12,15 @@ public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
 
     float touched, pace = 1;
 
-    bool Now => Shop.Day.Phase == DayPhase.Closing;
+    bool Closing => Shop.Day.Phase == DayPhase.Closing;
 
-    bool Needed => Elsewhere || Shop.Thieves.Here || Served;
+    bool Needed => Elsewhere || Shop.Thieves.Here || CounterBusy;
 
     // Something else than shelves and counters has the player's attention.
     bool Elsewhere => !Shop.Quiet && (Hud.ModalOpen || Shop.Mode is not (MarketMode.Till or MarketMode.Shelf));
 
     // Somebody stands at a counter without a cashier, or has just paid there.
-    bool Served
+    bool CounterBusy
     {
         get
         {
@@ -31,11 +31,11 @@ public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (Pointer.Down || !Now) touched = Time.Real;
-        Hud.Bar.SetInside(Now ? People.StillToPay : 0);
-        if (Time.Scale <= 0 || !Now && pace <= 1) return;
+        if (Pointer.Down || !Closing) touched = Time.Real;
+        Hud.Bar.SetInside(Closing ? People.StillToPay : 0);
+        if (Time.Scale <= 0 || !Closing && pace <= 1) return;
         var wanted = 1f;
-        if (Now && !Needed && People.Leaving == null) wanted = Time.Real - touched > LooksOnAfter ? SwiftPace : BriskPace;
+        if (Closing && !Needed && People.Leaving == null) wanted = Time.Real - touched > LooksOnAfter ? SwiftPace : BriskPace;
         pace = Maths.Towards(pace, wanted, (wanted > pace ? HurryRate : CalmRate) * Time.RealDelta);
         Time.Scale = MathF.Max(1, pace);
     }

@@ -82,7 +82,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     void StartCount()
     {
         Seconds = 0;
-        Shop.Sales.Count(0, MarketProgress.DayGoal(Progress.Level, State.Day));
+        Shop.Sales.StartCount(0, MarketProgress.DayGoal(Progress.Level, State.Day));
     }
 
     void ShowMorning()
@@ -198,7 +198,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         Phase = phase;
         Shop.TodayNote.Clear();
         Hud.Bar.SetPrep(false);
-        Shop.Sales.Count(served, goal > 0 ? goal : Shop.Sales.Goal);
+        Shop.Sales.StartCount(served, goal > 0 ? goal : Shop.Sales.Goal);
         Shop.Tills.Greet();
     }
 

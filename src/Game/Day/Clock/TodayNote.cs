@@ -68,7 +68,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!note.Alive) return;
-        note.Active = !Shop.Joy.On;
+        note.Active = !Shop.Joy.Celebrating;
         if (!note.Active || Hud.ModalOpen || Shop.Mode != MarketMode.Roam) readUntil += Time.RealDelta;
         else if (!Reading) Hide();
     }
@@ -93,7 +93,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
         note.SizeDelta = new(640, 0);
         Hud.Pegs.Hang(note, Peg.Note);
         note.Add(new SizeFitter { Height = true });
-        for (int i = 0; i < shown; i++) Told(note, Catalog.Icon(rows[i].Icon), 56, rows[i].Line, 33);
+        for (int i = 0; i < shown; i++) AddText(note, Catalog.Icon(rows[i].Icon), 56, rows[i].Line, 33);
         note.Add(new Button { Target = note.Child("Paper")!.Get<Image>(), Tinted = false, Clicked = Hide });
         if (!shownBefore) CardKit.Grow(note, 0.35f, 0);
     }
@@ -103,7 +103,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
         readUntil = 0;
         if (note.IfAlive is not { } paper) return;
         note = null;
-        Hud.Pegs.Take(paper);
+        Hud.Pegs.GiveAway(paper);
         paper.StopTweens();
         paper.SlideTo(new(-Hud.Roam.Area.Width / 2, -DayBar.BarTop), 0.2f).Ease(Ease.InCubic).Real().With(paper);
         paper.ScaleTo(0, 0.2f).Ease(Ease.InBack).Real().With(paper).OnDone(paper.Destroy);

@@ -46,7 +46,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
     {
         if (!Shop.Day.AfterHours) return;
         var catComes = Time.Real < began + CatPatience && Shop.Routines.AwaitCat;
-        if (!Shop.Roaming || Shop.Guided || Shop.Joy.On || Shop.Levels.Waiting > 0 || catComes) Hide();
+        if (!Shop.Roaming || Shop.Guided || Shop.Joy.Celebrating || Shop.Levels.Waiting > 0 || catComes) Hide();
         else if (left > 0 || Bed != null) Coach();
         else if (State.Day > 1) Hide();
         else if (speaking)

@@ -48,17 +48,17 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     int toldOn;                                                           // the day on which the last one came
 
     /// <summary>The picture of the line by which a morning's note tells of its new place.</summary>
-    public static string? NoteOn(int day) => Array.Find(Mornings, place => place.Shown == day).Note;
+    public static string? NoteOn(int day) => Array.Find(Mornings, place => place.ShownDay == day).Note;
 
     /// <summary>Whether a new place is there by now.</summary>
-    public bool Came(string what) => State.Day >= Of(what).From || State.Seen(what);
+    public bool Came(string what) => State.Day >= Of(what).FirstDay || State.Seen(what);
 
     /// <summary>Whether the player was shown a new place, or has found it: from then on it may call them by itself.</summary>
-    public bool Known(string what) => State.Day >= Of(what).Shown || State.Seen(what);
+    public bool Known(string what) => State.Day >= Of(what).ShownDay || State.Seen(what);
 
     /// <summary>Whether the cat shows a new place today: that is enough for a day.</summary>
     public bool Teaches => toldOn == State.Day
-        || Shop.Day.Prepping && Array.Exists(Mornings, place => place.Says != null && place.Shown <= State.Day && !State.Seen(place.What));
+        || Shop.Day.Prepping && Array.Exists(Mornings, place => place.Says != null && place.ShownDay <= State.Day && !State.Seen(place.What));
 
     public static NewPlace Of(string what)
     {
@@ -83,16 +83,16 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     }
 
     bool Due =>
-        toldOn != State.Day && Shop.Day.Prepping && Free && Time.Real >= morning + Calm && (!Hud.Telling || Time.Real >= morning + Longest);
+        toldOn != State.Day && Shop.Day.Prepping && PlayerFree && Time.Real >= morning + Calm && (!Hud.Telling || Time.Real >= morning + Longest);
 
-    bool Free => Shop.QuietFloor && Shop.NextGoal.Leading == null;
+    bool PlayerFree => Shop.QuietFloor && Shop.NextGoal.Leading == null;
 
     // Whoever hurried through a morning is shown on the next what it would have brought.
     void ShowNext()
     {
         foreach (var place in Mornings)
         {
-            if (place.Says == null || place.Shown > State.Day || !State.Once(place.What)) continue;
+            if (place.Says == null || place.ShownDay > State.Day || !State.Once(place.What)) continue;
             (shown, toldOn, until, hops) = (place, State.Day, Time.Real + SpeakSeconds, Time.Real + HopsEvery);
             State.Once(DayMark + State.Day);
             Sounds.Animals.Trill();
@@ -104,7 +104,7 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     // Its button hops until her words were read or tapped away, or the player goes on.
     void Show()
     {
-        if (Time.Real >= until || !Hud.Coaching || !Shop.Day.Prepping || !Free)
+        if (Time.Real >= until || !Hud.Coaching || !Shop.Day.Prepping || !PlayerFree)
         {
             shown = null;
             Hud.Coach(null);
@@ -119,4 +119,4 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
 
 /// <summary>A place that a new shop didn't have before. On the day on which it is shown
 /// the cat says something about its button, or there is a line in the morning's note.</summary>
-public readonly record struct NewPlace(string What, int From, int Shown, string? Button = null, string? Says = null, string? Note = null);
+public readonly record struct NewPlace(string What, int FirstDay, int ShownDay, string? Button = null, string? Says = null, string? Note = null);

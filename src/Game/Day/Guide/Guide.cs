@@ -33,8 +33,8 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
 
     public override void Counted(string what, int amount)
     {
-        if (what == Deeds.Stock) Tutorial?.Stocked();
-        if (what == Deeds.Cat) Tutorial?.Stroked();
+        if (what == Deeds.FillShelf) Tutorial?.OnStocked();
+        if (what == Deeds.PetCat) Tutorial?.OnStroked();
     }
 
     MarketMode IGuideStage.Mode => Shop.Mode;

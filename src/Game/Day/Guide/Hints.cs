@@ -7,8 +7,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 1.5f;                                         // seconds of real time
     const float HintSeconds = 5;                                          // seconds of real time
-    const float OverButton = 110;                                         // canvas units from a button up to the bubble
-    const float OverPlace = 26;                                           // canvas units from a place in the shop
+    const float ButtonGap = 110;                                          // canvas units from a button up to the bubble
+    const float PlaceGap = 26;                                            // canvas units from a place in the shop
     const int ManyWaiting = 3;
     const float CallAgainAfter = 45;                                      // seconds
     const float FreshRest = 50;                                           // seconds from one word about a new product to the next
@@ -92,7 +92,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     public bool Tell(string key, float cooldown, string text, Func<Vector2?> anchor, bool button)
     {
         int floor = Shop.ViewFloor;
-        var told = button ? Hud.ShowHint(text, anchor, HintSeconds, OverButton) : Hud.ShowHint(text, InView, HintSeconds, OverPlace);
+        var told = button ? Hud.ShowHint(text, anchor, HintSeconds, ButtonGap) : Hud.ShowHint(text, InView, HintSeconds, PlaceGap);
         if (!told) return false;
         again[key] = Time.Real + cooldown;
         if (!Shop.Day.Prepping) Taught();

@@ -32,10 +32,10 @@ public sealed class MarketTutorial
 
     public void Skip() => Go(GuideStep.Done);
     /// <summary>Tells the guide that a good was put on a shelf.</summary>
-    public void Stocked() => stocked++;
+    public void OnStocked() => stocked++;
     /// <summary>Tells the guide that the cat was stroked.</summary>
-    public void Stroked() => stroked = true;
-    public void PricesOpened() => pricesSeen |= step == GuideStep.Prices;
+    public void OnStroked() => stroked = true;
+    public void OnPricesOpened() => pricesSeen |= step == GuideStep.Prices;
 
     void Go(GuideStep next)
     {
@@ -300,7 +300,7 @@ public sealed class MarketTutorial
         return target.StartsWith(written, StringComparison.Ordinal) ? "Key" + target[written.Length] : "KeyErase";
     }
 
-    bool BoxesAtHand => stage.State.Pile.Count > 0 || stage.State.Held != null;
+    bool BoxesAtHand => stage.State.Pile.Count > 0 || stage.State.HeldCarton != null;
 
     void Until(bool reached, GuideStep next, string line, string control)
     {

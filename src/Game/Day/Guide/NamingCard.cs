@@ -38,7 +38,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
             Suggest(chips, Take);
             field.Select(after: typed);
         }, 42);
-        Room(ways);
+        Space(ways);
         var done = Main(Act(ways, "NameOk", Tr.Get("Tamam"), Palette.Coral, 400, 0, () =>
         {
             Hud.CloseModal();

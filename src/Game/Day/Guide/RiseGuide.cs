@@ -41,7 +41,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
             State.Once(DayMark + State.Day);
         }
         if (Time.Real <= showUntil) ShowHand();
-        else Rest();
+        else RestUntilTomorrow();
     }
 
     bool TooEarly => State.Day < FromDay || State.Day == FromDay && Shop.Day.Prepping;
@@ -52,18 +52,18 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
 
     void ShowHand()
     {
-        Hud.Drag(From, To);
+        Hud.Drag(DragFrom, DragTo);
         if (handShown) return;
         handShown = true;
         Shop.Hints.Taught();
         var words = Tr.Get("Yukarı sürükle: dükkâna üstten bak");             // a hand never shows without them
-        Hud.ShowHint(words, () => Camera.Raised ? null : To, showUntil - Time.Real, HintLift);
+        Hud.ShowHint(words, () => Camera.Raised ? null : DragTo, showUntil - Time.Real, HintLift);
     }
 
-    static Vector2 From => new(Screen.Width * 0.5f, Screen.Height * 0.3f);
-    static Vector2 To => new(Screen.Width * 0.5f, Screen.Height * 0.58f);
+    static Vector2 DragFrom => new(Screen.Width * 0.5f, Screen.Height * 0.3f);
+    static Vector2 DragTo => new(Screen.Width * 0.5f, Screen.Height * 0.58f);
 
-    void Rest()
+    void RestUntilTomorrow()
     {
         showUntil = -1;
         restDay = State.Day;

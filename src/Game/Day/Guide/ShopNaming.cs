@@ -30,7 +30,7 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
         if (Named) return;
         greeting = State.Day <= 1 && Progress.Level <= 1 && Shop.Guided;
         calmSince = -1;
-        if (!greeting) Shop.Later(NameAfter, Open);
+        if (!greeting) Shop.Later(NameAfter, OpenCard);
     }
 
     public override void Step()
@@ -50,10 +50,10 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
             if (calm >= LookRoundSeconds) Shop.CatCare.Meet();
         }
         else if (begins) Hud.Coach(Tr.Get("Merhaba, ben Ruvev! Dükkân seni bekliyordu. Önce ona bir isim verelim."));
-        else if (calm >= GreetingSeconds || calm > GreetingHeard && Pointer.Pressed) Open();
+        else if (calm >= GreetingSeconds || calm > GreetingHeard && Pointer.Pressed) OpenCard();
     }
 
-    void Open()
+    void OpenCard()
     {
         greeting = false;
         Hud.Coach(null);

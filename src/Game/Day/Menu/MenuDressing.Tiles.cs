@@ -21,7 +21,7 @@ partial class MenuDressing
         UIBuild.Stretch(back.Rect);
         back.TakesTouches = true;
         var face = UIBuild.CandyFace(back, Palette.Cream);
-        if (!UIKit.IsKit(back)) back.Color = UIKit.Deep(Palette.Cream);
+        if (!UIKit.IsKit(back)) back.Color = UIKit.DeepShade(Palette.Cream);
         rect.Child("Ring")?.Attach(face.Node);
         DressPicture(rect.Child("Icon")?.Get<Image>(), face.Node, holder.Name == "DailyButton" ? "gift" : null);
         DressCaption(rect, face.Node);

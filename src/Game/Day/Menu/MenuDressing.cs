@@ -23,13 +23,13 @@ public sealed partial class MenuDressing : Component
 
     static MenuScreen? Menu => field = field.IfAlive ?? World.First<MenuScreen>();
 
-    static MenuDressing? Now => field = field.IfAlive ?? World.First<MenuDressing>();
+    static MenuDressing? Current => field = field.IfAlive ?? World.First<MenuDressing>();
 
     /// <summary>Whether the title and its buttons cover the shop.</summary>
     public static bool Showing => Menu is { Node.ActiveInTree: true };
 
     /// <summary>Whether the view is before the shop, or still on its way in.</summary>
-    public static bool Outside => Showing || Now is { outside: true };
+    public static bool Outside => Showing || Current is { outside: true };
 
     public void Init(StoreCamera? camera, MarketCatalog shopCatalog)
     {

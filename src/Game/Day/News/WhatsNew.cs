@@ -32,7 +32,7 @@ public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        if (State.Day < 2 && Due) Seen();
+        if (State.Day < 2 && Due) MarkSeen();
     }
 
     public override bool OpenWaiting()
@@ -47,12 +47,12 @@ public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
         if (Time.Now < showsAt) return false;
 
         var onlyLater = State.Data.newsSeen == VersionBefore;
-        Seen();
+        MarkSeen();
         new WhatsNewCard(Shop).Show(onlyLater ? later : [.. main, .. later], onlyLater);
         return true;
     }
 
-    void Seen()
+    void MarkSeen()
     {
         State.Data.newsSeen = Newest;
         State.MarkDirty();

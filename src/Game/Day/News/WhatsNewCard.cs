@@ -38,19 +38,19 @@ sealed class WhatsNewCard(MarketDirector shop) : HudPart(shop)
         for (int first = 0; first < news.Count; first += ThingsAcross)
         {
             var row = Sized(Row(body), 0, ThingHeight);
-            for (int i = first; i < Math.Min(first + ThingsAcross, news.Count); i++) Thing(Room(row, 0, ThingHeight), i);
+            for (int i = first; i < Math.Min(first + ThingsAcross, news.Count); i++) Thing(Space(row, 0, ThingHeight), i);
         }
         var talk = Sized(Row(body, 30), 0, CatSize);
-        cat = CardKit.Picture("Cat", Room(talk, CatSize, CatSize), Catalog.Icon("cat"), Middle, default, CatSize).Rect;
-        says = UIKit.Bubble(Room(talk, 0, CatSize), "", 42);
+        cat = CardKit.Picture("Cat", Space(talk, CatSize, CatSize), Catalog.Icon("cat"), Middle, default, CatSize).Rect;
+        says = UIKit.Bubble(Space(talk, 0, CatSize), "", 42);
         var bubble = UIBuild.Stretch((RectNode)says.Node.Parent!, 0, 0, CatSize - BubbleHeight, 0);
         if (bubble.Child("Tail") is RectNode tail) UIBuild.Anchor(tail, default, new(40, 7), new(48, 43)).Pivot = new(0, 1);
-        Wrapped(says, 26, 42, -10);
-        Room(body);
+        WrapText(says, 26, 42, -10);
+        Space(body);
         Main(Act(Sized(Row(body, 0, Align.Center), 0, 108), "NewsOk", Tr.Get("Harika!"), Palette.Coral, 420, 104, Hud.CloseModal, 46));
 
         Tell(Tr.Get("Açık olan ürünlerin, seviyen ve depon aynen duruyor"));
-        Tween.After(GreetSeconds, Next, bubble).Real();
+        Tween.After(GreetSeconds, ShowNext, bubble).Real();
         Voice?.Register();
     }
 
@@ -74,7 +74,7 @@ sealed class WhatsNewCard(MarketDirector shop) : HudPart(shop)
     }
 
     // Goes on to the next thing; after all of them the cat says where to look.
-    void Next()
+    void ShowNext()
     {
         if (playerChooses) return;
         if (toldIndex + 1 < news.Count) About(toldIndex + 1);
@@ -84,7 +84,7 @@ sealed class WhatsNewCard(MarketDirector shop) : HudPart(shop)
             Tell(farewell);
             return;
         }
-        Tween.After(TellSeconds, Next, says.Node).Real();
+        Tween.After(TellSeconds, ShowNext, says.Node).Real();
     }
 
     void About(int index)

@@ -90,7 +90,7 @@ partial class DayBook
         CountAsUsual(slip.Takings);
         Shop.SeasonStamps.CloseDay(slip.Stars);
         Shop.Kept.Clear();
-        Shop.Away.Seen();
+        Shop.Away.NoteOpen();
         State.NextDay();
         State.SaveNow();
 
@@ -114,8 +114,8 @@ partial class DayBook
         });
         Shop.Later(BonusAfter, () =>
         {
-            if (bonus > 0) Chips.Earned(Tr.F("Kapanış bonusu {0}", Money.Signed(bonus)));
-            if (slip.ThemeBonus > 0) Chips.Earned(Tr.Get("Tema bonusu"), slip.ThemeBonus);
+            if (bonus > 0) Chips.ShowEarned(Tr.F("Kapanış bonusu {0}", Money.Signed(bonus)));
+            if (slip.ThemeBonus > 0) Chips.ShowEarned(Tr.Get("Tema bonusu"), slip.ThemeBonus);
         });
     }
 

@@ -59,7 +59,7 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
         foreach (var unit in Grid.Units)
             foreach (var section in unit.Sections) cents += Shop.Prices.UnitCost(section.Product) * section.Owned;
         foreach (var box in State.Pile) cents += Shop.Prices.UnitCost(Catalog.Product(box.product)) * box.units;
-        if (State.Held is { } held) cents += Shop.Prices.UnitCost(State.HeldProduct) * held.units;
+        if (State.HeldCarton is { } held) cents += Shop.Prices.UnitCost(State.HeldProduct) * held.units;
         foreach (var regular in Shop.Regulars.Known) cents += Shop.Prices.UnitCost(Catalog.Product(regular.request)) * regular.requestKept;
         foreach (var line in State.Data.phoneOrder.lines) cents += Shop.Prices.UnitCost(Catalog.Product(line.product)) * line.have;
         foreach (var order in Shop.Orders.Rows)
@@ -73,14 +73,14 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
 
     /// <summary>Books goods that were bought. They stand on a line of their own on the day's receipt;
     /// what stays in the shop is no cost of the day.</summary>
-    public void Purchased(int cents)
+    public void BookPurchase(int cents)
     {
         if (Today != null) Today.Purchases += cents;
     }
 
     /// <summary>Books goods that nobody paid for, as if they had been here since the morning: a present makes what was sold no cheaper.
     /// They lie in the storeroom already, and what they add is rounded as the evening's stock is, as a whole.</summary>
-    public void Given(ProductDefinition product, int count)
+    public void BookGift(ProductDefinition product, int count)
     {
         if (Today != null) Today.StockStart += StockWorth() - Maths.Round(ExactWorth() - Shop.Prices.UnitCost(product) * count);
     }

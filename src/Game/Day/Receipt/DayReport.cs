@@ -55,6 +55,6 @@ public sealed class DayReport
     }
 
     /// <summary>The products that were counted most, the highest count first.</summary>
-    public static List<(ProductDefinition Product, int Count)> Top(Dictionary<ProductDefinition, int> from, int most) =>
+    public static List<(ProductDefinition Product, int Count)> MostCounted(Dictionary<ProductDefinition, int> from, int most) =>
         [.. from.OrderByDescending(row => row.Value).Take(most).Select(row => (row.Key, row.Value))];
 }

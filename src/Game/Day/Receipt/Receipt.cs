@@ -28,7 +28,7 @@ sealed class Receipt
 
     public Receipt(RectNode dim)
     {
-        Strip = Torn(dim, "Receipt", Width, 0);
+        Strip = TornPaper(dim, "Receipt", Width, 0);
         Strip.Anchored = at with { Y = SlideFromY };
         Strip.SlideTo(at, SlideSeconds).Ease(Ease.OutCubic).Real().With(Strip);
     }
@@ -36,7 +36,7 @@ sealed class Receipt
     /// <summary>Writes the next row. Without a value its text stands in the middle.</summary>
     public (RectNode Row, Label? Value) Row(string text, string? value, Color colour, float size = 30, bool bold = false, float inset = 0)
     {
-        var row = Next("Row", size * RowPitch, size, WordGap);
+        var row = AddRow("Row", size * RowPitch, size, WordGap);
         row.Get<StackLayout>()!.Padding = new(inset, 0, 0, 0);
         var left = Write("Left", text);
         left.Bold = bold;
@@ -46,7 +46,7 @@ sealed class Receipt
             left.Size *= MathF.Min(1, (Width - 2 * Margin) / left.Preferred(left.Text).X);        // a shop may have a long name
         }
         if (string.IsNullOrEmpty(value)) return (row, null);
-        Room(row);
+        Space(row);
         var right = Write("Right", value);
         right.Bold = true;
         return (row, right);
@@ -61,10 +61,10 @@ sealed class Receipt
     public void Dashes()
     {
         const int dashes = 28;
-        var row = Next("Dashes", 22, 0, 0);
+        var row = AddRow("Dashes", 22, 0, 0);
         for (int i = 0; i < dashes; i++)
         {
-            if (i > 0) Room(row);
+            if (i > 0) Space(row);
             Sized(Square("Dash", row, Palette.Ink.With(0.3f)).Rect, 12, 4);
         }
     }
@@ -120,7 +120,7 @@ sealed class Receipt
         return PrintFrom + PrintEvery * rows.Count;
     }
 
-    RectNode Next(string name, float height, float letters, float gap)
+    RectNode AddRow(string name, float height, float letters, float gap)
     {
         var row = Sized(CardKit.Row(Strip, gap), 0, height);
         row.Name = name;
@@ -130,15 +130,15 @@ sealed class Receipt
 
     /// <summary>A column on paper that is as long as what it holds, torn off above and below:
     /// half of each diamond stands out beyond the edge.</summary>
-    public static RectNode Torn(Node parent, string name, float wide, float gap)
+    public static RectNode TornPaper(Node parent, string name, float width, float gap)
     {
-        var strip = UIBuild.Anchor(Padded(Column(parent, gap), Margin, Margin), Middle, default, new(wide, 0));
+        var strip = UIBuild.Anchor(Padded(Column(parent, gap), Margin, Margin), Middle, default, new(width, 0));
         strip.Name = name;
         strip.Add(new SizeFitter { Height = true });
         UIBuild.Stretch(Ground(Square("Shadow", strip, SheetShade)), 12, -12, 0, 20);        // only beside it: no teeth are missing below
         var face = Ground(Square("Paper", strip, paper));
         for (var edge = 0; edge <= 1; edge++)
-            for (var x = (ToothWidth - wide) / 2; x < wide / 2; x += ToothWidth)
+            for (var x = (ToothWidth - width) / 2; x < width / 2; x += ToothWidth)
                 Picture("Tooth", face, null, new(0.5f, edge), new(x, 0), ToothWidth / MathF.Sqrt(2)).Color = paper;
         foreach (var tooth in face.Children) tooth.LocalRotation = Maths.Euler(0, 0, 45);
         return strip;

@@ -18,7 +18,7 @@ partial class ReportCard
     void Help(RectNode row, Action<RectNode> open)
     {
         const float size = 34;                                             // as close as lines get on a full receipt
-        var place = Room(row, size, size);
+        var place = Space(row, size, size);
         place.Index = 1;                                                  // right after the words
         var area = UIBuild.Rect("Help", place).Add(new Image { Color = Clear });
         UIBuild.Anchor(area.Rect, Middle, default, new(96, 76));
@@ -48,7 +48,7 @@ partial class ReportCard
     static void CloseNote(RectNode veil) => veil.Destroy();
 
     // A further slip of the till on a veil; a tap anywhere closes it. None while another note is open.
-    RectNode? NoteCard(RectNode parent, float wide, Action<RectNode> close)
+    RectNode? NoteCard(RectNode parent, float width, Action<RectNode> close)
     {
         if (parent.Child("Close") is { Alive: true }) return null;
         Voice?.Click();
@@ -64,7 +64,7 @@ partial class ReportCard
                 close(veil);
             }
         });
-        var slip = Receipt.Torn(veil, "Card", wide, 18);
+        var slip = Receipt.TornPaper(veil, "Card", width, 18);
         Juice.PopIn(slip, 0.25f);
         return slip;
     }

@@ -15,17 +15,17 @@ partial class ReportCard
     static readonly Vector2 sideAt = new(454, -38);                       // below the purse
     static readonly Color stickyNote = Color.Hex("#FFEAA6");
 
-    void Beside(RectNode dim, DayReport report, Action closed, Action<Action>? triple)
+    void AddNotes(RectNode dim, DayReport report, Action closed, Action<Action>? triple)
     {
         var side = UIBuild.Anchor(Column(dim, 18), Middle, sideAt, new(SideWidth, SideHeight));
         int planned = report.Tomorrow.Count;
-        var wished = DayReport.Top(report.Wished, 1);
-        var missed = DayReport.Top(report.Missed, 3 - Math.Min(planned, 2) - wished.Count);
+        var wished = DayReport.MostCounted(report.Wished, 1);
+        var missed = DayReport.MostCounted(report.Missed, 3 - Math.Min(planned, 2) - wished.Count);
         var allFound = planned == 0 && report.Served > 0;
         if (allFound || missed.Count + wished.Count > 0) MissedNote(side, missed, wished);
         if (planned > 0) TomorrowNote(side, report.Tomorrow);
         else StaffNote(side, report);
-        Room(side);
+        Space(side);
         LevelStrip(side, report);
         BonusAndClose(side, report, closed, triple);
     }
@@ -34,20 +34,20 @@ partial class ReportCard
     {
         var paper = Note(side, "Note", Tr.Get("Aranıp bulunamayanlar"), stickyNote, -2, 0.35f);
         foreach (var (product, count) in missed)
-            Told(paper, product.Icon, 92, SubLine(Tr.F("{0}\n<size=75%><color=#9A8890>{1} kez arandı</color></size>", $"<b>{product.DisplayName}</b>", count), 85));
+            AddText(paper, product.Icon, 92, SubLine(Tr.F("{0}\n<size=75%><color=#9A8890>{1} kez arandı</color></size>", $"<b>{product.DisplayName}</b>", count), 85));
         foreach (var (product, count) in wished)
         {
             var asked = Tr.F("{0}\n<size=75%><color=#3F8A8A>{1} kez soruldu · {2}</color></size>", $"<b>{product.DisplayName}</b>", count,
                 Licenses.Of(product)?.Name);
-            Told(paper, product.Icon, 92, SubLine(asked, 85));
+            AddText(paper, product.Icon, 92, SubLine(asked, 85));
         }
-        if (missed.Count + wished.Count == 0) Told(paper, Catalog.Icon("star"), 120, Tr.Get("Herkes aradığını buldu!"));
+        if (missed.Count + wished.Count == 0) AddText(paper, Catalog.Icon("star"), 120, Tr.Get("Herkes aradığını buldu!"));
     }
 
     void TomorrowNote(RectNode side, List<(Sprite? Icon, string Text)> lines)
     {
         var paper = Note(side, "Tomorrow", Tr.Get("Yarın"), PaleMint, 1.5f, 0.6f);
-        foreach (var (icon, text) in lines.Take(TomorrowRows)) Told(paper, icon, 66, text);
+        foreach (var (icon, text) in lines.Take(TomorrowRows)) AddText(paper, icon, 66, text);
     }
 
     static RectNode Note(RectNode side, string name, string title, Color colour, float tilt, float after)

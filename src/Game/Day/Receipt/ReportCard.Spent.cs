@@ -49,7 +49,7 @@ partial class ReportCard
     {
         if (NoteCard(parent, 840, close) is not { } card) return null;
         NoteTitle(card, title);
-        var list = Across(Column(card, 6));
+        var list = FullWidth(Column(card, 6));
         Amounts(list, lines);
         if (remark != "") Line(card, remark, 30, StaffStatusInk, Align.Center);
         NoteOk(card);
@@ -74,10 +74,10 @@ partial class ReportCard
 
         void Amount(string name, string what, string amount, float size, Color colour)
         {
-            var row = Across(Row(list, 20));
+            var row = FullWidth(Row(list, 20));
             var label = Line(row, what, size);
             label.Node.Name = name;
-            Room(row);
+            Space(row);
             UIBuild.Text("Amount", row, amount, size, colour, Align.Right).Bold = name != "Total";
         }
     }

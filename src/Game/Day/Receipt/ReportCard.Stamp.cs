@@ -25,7 +25,7 @@ partial class ReportCard
         var dreams = Shop.Progress.Level >= DreamsFrom && dream.Kind != GoalKind.None && dream.Id != next.Id;
         Line(left, dreams ? Tr.F("Hayalimiz: <b>{0}</b>", dream.Title) : Farewell(next), SmallText, Faded, Align.Center);
         if (dreams) Line(left, Shop.NextGoal.WayTo(dream).Value, SmallText, MoneyIn, Align.Center);
-        return Room(foot, StampSize, StampSize);
+        return Space(foot, StampSize, StampSize);
     }
 
     // Levels and stars come by themselves to whoever serves people well.
@@ -50,7 +50,7 @@ partial class ReportCard
         {
             int width = dice.Range(2, 9), gap = dice.Range(3, 9);
             Sized(Square("Bar", code, Palette.Ink).Rect, width, 0);
-            Room(code, gap);
+            Space(code, gap);
             x += width + gap;
         }
     }

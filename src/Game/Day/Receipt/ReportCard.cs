@@ -12,7 +12,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
 
     RectNode? sheet;
 
-    public bool Up => sheet.Alive && sheet == Hud.OpenCard;
+    public bool IsOpen => sheet.Alive && sheet == Hud.OpenCard;
 
     /// <summary>Shows the day's receipt. `triple`: makes the bonus three times as large and then says so; null: not on offer.</summary>
     public void Show(DayReport report, Action closed, Action<Action>? triple = null)
@@ -46,7 +46,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         float printed = slip.Print(Voice);
         Tween.Value(0, 1, 0.6f, CountUp).Ease(Ease.OutQuad).Delay(printed).Real().With(total);
         Stamp(slip.Strip, stamp, report, profit < 0, printed + 0.75f);
-        Beside(sheet, report, closed, triple);
+        AddNotes(sheet, report, closed, triple);
 
         void CountUp(float share) => total.Text = Money.Format((long)Math.Round(profit * (double)share));
     }
@@ -65,7 +65,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
     List<RectNode> SoldRows(Receipt slip, DayReport report)
     {
         if (report.Sold.Count == 0) slip.Row(Tr.Get("Bugün satış yok"), null, Faded);
-        return DayReport.Top(report.Sold, MostGoods).ConvertAll(sold =>
+        return DayReport.MostCounted(report.Sold, MostGoods).ConvertAll(sold =>
         {
             var name = $"{sold.Product.DisplayName}  <size=80%><color=#9A8890>x{Number(sold.Count)}</color></size>";
             return slip.Row(name, Money.Format(PaidFor(sold.Product, sold.Count)), Palette.Ink).Row;
@@ -97,7 +97,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
             slip.Drop(goods[^1]);
             goods.RemoveAt(goods.Count - 1);
         }
-        var others = DayReport.Top(report.Sold, report.Sold.Count)[goods.Count..];
+        var others = DayReport.MostCounted(report.Sold, report.Sold.Count)[goods.Count..];
         if (others.Count == 0)
         {
             slip.Drop(more);

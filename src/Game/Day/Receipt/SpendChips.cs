@@ -37,10 +37,10 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         untold.Clear();
     }
 
-    public void Earned(string from, int cents) => Earned($"{from}  <color=#3C8474><b>{Money.Signed(cents)}</b></color>");
+    public void ShowEarned(string from, int cents) => ShowEarned($"{from}  <color=#3C8474><b>{Money.Signed(cents)}</b></color>");
 
     /// <summary>Tells on a chip why the purse has just grown; not over an open card, whose cross lies there.</summary>
-    public void Earned(string text)
+    public void ShowEarned(string text)
     {
         if (!Hud.ModalOpen) Float(Catalog.Heart, Palette.Mint, text);
     }
@@ -50,7 +50,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
 
     /// <summary>How far to the right there is room for what reaches so high: beside the purse, the chips below it and the arrow to a thief.
     /// Both are shares of the picture.</summary>
-    public float RoomAt(float high)
+    public float FreeWidthAt(float height)
     {
         float room = 1;
         if (Shop.Tills.Purse is { } purse) Narrow(purse.Rect);
@@ -61,7 +61,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         void Narrow(RectNode piece)
         {
             var there = ScreenRect(piece);
-            if (high * Screen.Height > there.Y) room = MathF.Min(room, there.X / Screen.Width);
+            if (height * Screen.Height > there.Y) room = MathF.Min(room, there.X / Screen.Width);
         }
     }
 
@@ -171,7 +171,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         if (Shop.Tills.Purse?.Rect is not { Alive: true } pill) return half - new Vector2(40, 120);
         var box = ScreenRect(pill);
         var (low, size) = (box.Y, new Vector2(WidestChip, ChipPitch * MostChips) * (box.Width / pill.Area.Width));
-        while (!Hud.ModalOpen && Hud.Under(new(box.Max.X - size.X, low - size.Y, size.X, size.Y)) is { } other) low = ScreenRect(other).Y;
+        while (!Hud.ModalOpen && Hud.ControlUnder(new(box.Max.X - size.X, low - size.Y, size.X, size.Y)) is { } other) low = ScreenRect(other).Y;
         if (!layer.FromScreen(new(box.Max.X, low), out var corner)) return half - new Vector2(40, 120);
         return Vector2.Clamp(corner - new Vector2(0, UnderPurse), new Vector2(300, 200) - half, half - new Vector2(16, 60));
     }

@@ -86,7 +86,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
 
     void MarkDayDirty() => dayStore?.MarkDirty(ShopDaySave.Key);
 
-    public void Seen()
+    public void NoteOpen()
     {
         if (dayPending) dayPendingSeen = State.Data.lastSeen;
         if (dayPending || (DayFills && !Shop.Day.AfterHours)) MarkDayDirty();
@@ -205,7 +205,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
             {
                 OwnDay();
                 FillMainTill(daySave.takings, daySave.served);
-                Shop.Sales.Count(daySave.served, Shop.Sales.Goal);
+                Shop.Sales.StartCount(daySave.served, Shop.Sales.Goal);
             }
             if (dayUnitsBack > 0) Shop.TodayNote.Tell("box", Tr.F("Sepetlerde kalan {0} ürün depoya kondu", dayUnitsBack));
             dayUnitsBack = 0;

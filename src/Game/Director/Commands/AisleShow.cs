@@ -10,7 +10,7 @@ public static class AisleShow
     static readonly string[] usualKinds = ["wall_shelf", "toy_shelf", "home_shelf", "pastry_shelf"]; // by storey
 
     /// <summary>Stands an aisle up. `aisle`: a shelf sign's key. Answers what stands there, or why nothing does.</summary>
-    public static string Stand(MarketDirector shop, string aisle)
+    public static string Build(MarketDirector shop, string aisle)
     {
         var (grid, catalog) = (shop.Grid, shop.Catalog);
         if (ShelfSigns.Find(aisle) is not { } sign) return $"no shelf sign says {aisle}";

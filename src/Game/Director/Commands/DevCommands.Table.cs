@@ -31,8 +31,8 @@ partial class DevCommands
         (Goods, "A full unit of each kind", Showcase), (Goods, "Fill all shelves", FillShelves),
         (Goods, "Hop between two shelves, then check the shop", HopShelves), (Goods, "Check every unit with all its goods (slow)", CheckShelves),
         (Goods, "Two boxes of everything", TwoBoxes),
-        (Goods, "All pet goods side by side", shop => Tell(shop, AisleShow.Stand(shop, Aisles.Pets))),
-        (Goods, "All stationery side by side", shop => Tell(shop, AisleShow.Stand(shop, Aisles.Stationery))),
+        (Goods, "All pet goods side by side", shop => Tell(shop, AisleShow.Build(shop, Aisles.Pets))),
+        (Goods, "All stationery side by side", shop => Tell(shop, AisleShow.Build(shop, Aisles.Stationery))),
         (Goods, "Every decoration", Decorate), (Goods, "Quick till", QuickTill), (Goods, "Next storey", NextStorey), (Goods, "Every town project", GiveProjects),
         (Goods, "The van brings five boxes", BringVan),
 
@@ -41,7 +41,7 @@ partial class DevCommands
         (Folk, "A VIP", shop => shop.VipDays.Send()),
         (Folk, "Somebody brings a dog", shop => { if (AnyOf([.. shop.People.Shoppers]) is { } owner) shop.Dogs.Bring(owner); }),
         (Folk, "Baskets are often dropped", shop => shop.People.DropChance = 0.6f),
-        (Folk, "The next one pays cash", shop => shop.Till.Payment.Next = PayMethod.Cash), (Folk, "Tills serve themselves: on / off", shop => shop.Tills.Auto = !shop.Tills.Auto),
+        (Folk, "The next one pays cash", shop => shop.Till.Payment.Forced = PayMethod.Cash), (Folk, "Tills serve themselves: on / off", shop => shop.Tills.Auto = !shop.Tills.Auto),
         (Folk, "Why everybody gives so many stars", shop => { foreach (var shopper in shop.People.Shoppers) if (shopper is { Alive: true, OnlyLooks: false }) Device.Log($"[Stars] {shopper.Name} {shopper.Opinion}"); }),
         (Folk, "Who is where, and who could speak", shop => Device.Log(shop.People.Sight.Report())),
         (Folk, "Something is spilled", shop => shop.Spills.TryOne()), (Folk, "The thief", shop => shop.Thieves.Send()),
@@ -49,7 +49,7 @@ partial class DevCommands
         (Neighbours, "The postman", shop => shop.Mail.SendPostman()), (Neighbours, "Next star", shop => shop.Reputation.Add(Math.Max(1, NextStar(shop) - shop.Reputation.Points))),
         (Neighbours, "This week's goal is met", shop => shop.Paper.Counted(shop.Paper.Week.challenge, Math.Max(1, shop.Paper.Week.target - shop.Paper.Week.progress))),
         (Neighbours, "Friendship +10 with everybody", shop => { foreach (var regular in KnownRegulars(shop)) shop.Regulars.AddPoints(regular, 10); }),
-        (Neighbours, "Album: a medal for everything", Medals), (Neighbours, "Album: 60 of one product sold", shop => shop.Album.Record(AnyOf(Open(shop)), 60)),
+        (Neighbours, "Album: a medal for everything", Medals), (Neighbours, "Album: 60 of one product sold", shop => shop.Album.Record(AnyOf(UnlockedProducts(shop)), 60)),
 
         (Neighbours, "Every letter read", ReadLetters), (Neighbours, "New neighbour quests", AskForFavours),
         (Neighbours, "A page in the diary, with its photograph", shop => shop.Diary.Write("dev", "A test page.", "star", rewrite: true)),
@@ -116,7 +116,7 @@ partial class DevCommands
     static MarketCatalog? Shared => MarketCatalog.Shared;
 
     static T? AnyOf<T>(IReadOnlyList<T> things) where T : class => things.Count == 0 ? null : things[Dice.Free.Range(0, things.Count)];
-    static List<ProductDefinition> Open(MarketDirector shop) => shop.Catalog.Products.FindAll(shop.Progress.IsUnlocked);
+    static List<ProductDefinition> UnlockedProducts(MarketDirector shop) => shop.Catalog.Products.FindAll(shop.Progress.IsUnlocked);
     static List<RegularDefinition> KnownRegulars(MarketDirector shop) =>
         [.. shop.Regulars.All.Where(regular => regular.UnlockLevel <= shop.Progress.Level)];
     static int NextStar(MarketDirector shop) => ShopStars.Steps[Math.Min(shop.Reputation.Stars, ShopStars.Steps.Length - 1)];
@@ -180,7 +180,7 @@ partial class DevCommands
 
     static void Fill(MarketDirector shop, Unit unit)
     {
-        var goods = Open(shop).FindAll(unit.Kind.Keeps);
+        var goods = UnlockedProducts(shop).FindAll(unit.Kind.Keeps);
         for (var i = 0; i < unit.Sections.Count; i++)
         {
             var section = unit.Sections[i];
@@ -191,7 +191,7 @@ partial class DevCommands
 
     static void TwoBoxes(MarketDirector shop)
     {
-        foreach (var product in Open(shop)) shop.State.Add(product, 2 * product.BoxSize);
+        foreach (var product in UnlockedProducts(shop)) shop.State.Add(product, 2 * product.BoxSize);
     }
 
     static void Decorate(MarketDirector shop)
@@ -225,7 +225,7 @@ partial class DevCommands
 
     static void BringVan(MarketDirector shop)
     {
-        if (AnyOf(Open(shop)) is not { } product) return;
+        if (AnyOf(UnlockedProducts(shop)) is not { } product) return;
         if (shop.Storeroom.Pile is { Alive: true } pile) shop.Camera.Roam(pile.Node.Position.X);
         shop.Orders.Add(product, 5, 0);
         shop.Deliveries.SendVan(morning: true);
@@ -260,7 +260,7 @@ partial class DevCommands
     {
         const int onEach = 2;
         var sections = shop.Grid.Shelves.SelectMany(unit => unit.Sections.Take(1))
-            .Where(section => section is { Mine: false, Count: > 0, Product: { } product } && shop.Ordering.Orderable(product))
+            .Where(section => section is { StockedByPlayer: false, Count: > 0, Product: { } product } && shop.Ordering.Orderable(product))
             .GroupBy(section => section.Unit.Floor).SelectMany(floor => floor.DistinctBy(section => section.Product).Take(onEach));
         foreach (var section in sections.ToArray())
         {

@@ -11,7 +11,7 @@ public abstract class Drill(MarketDirector shop)
     public abstract string Name { get; }
     public IReadOnlyList<string> Lines => lines;
     public int Wrong { get; private set; }
-    public bool Over { get; private set; }
+    public bool Ended { get; private set; }
 
     public bool Ready => Refuses is null;
 
@@ -25,9 +25,9 @@ public abstract class Drill(MarketDirector shop)
         else
         {
             yield return Play();
-            foreach (var finding in shop.Features.Check()) Hold("nothing that can't be true", false, finding.ToString());
+            foreach (var finding in shop.Features.Check()) Expect("nothing that can't be true", false, finding.ToString());
         }
-        Over = true;
+        Ended = true;
     }
 
     protected void Tell(string line)
@@ -36,7 +36,7 @@ public abstract class Drill(MarketDirector shop)
         Device.Log($"[Drill] {Name}: {line}");
     }
 
-    protected void Hold(string what, bool holds, string seen)
+    protected void Expect(string what, bool holds, string seen)
     {
         if (!holds) Wrong++;
         Tell($"{what}: {seen} {(holds ? "OK" : "WRONG")}");

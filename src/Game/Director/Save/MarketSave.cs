@@ -285,7 +285,7 @@ public sealed class MarketSave
     void Gather(StreamingContext context)
     {
         writing?.Invoke();
-        foreach (var row in staff) if (row != null) row.apart = crewApart && CrewSave.Kept(row.role);
-        foreach (var row in candidates) if (row != null) row.apart = crewApart && CrewSave.Kept(row.role);
+        foreach (var row in staff) if (row != null) row.apart = crewApart && CrewSave.IsKeptHere(row.role);
+        foreach (var row in candidates) if (row != null) row.apart = crewApart && CrewSave.IsKeptHere(row.role);
     }
 }

@@ -8,14 +8,14 @@ partial class MarketState
     public event Action? BoxesChanged;
 
     public List<BoxSave> Pile => Data.boxes;
-    public BoxSave? Held => Data.held is { units: > 0 } box && !string.IsNullOrEmpty(box.product) ? box : null;
-    public ProductDefinition? HeldProduct => catalog.Product(Held?.product);
+    public BoxSave? HeldCarton => Data.held is { units: > 0 } box && !string.IsNullOrEmpty(box.product) ? box : null;
+    public ProductDefinition? HeldProduct => catalog.Product(HeldCarton?.product);
 
     /// <summary>How many goods are in the storeroom, the carton in hand included.</summary>
     public int Units(ProductDefinition? product)
     {
         if (product == null) return 0;
-        var goods = Held?.product == product.Id ? Held.units : 0;
+        var goods = HeldCarton?.product == product.Id ? HeldCarton.units : 0;
         foreach (var box in Pile) if (box.product == product.Id) goods += box.units;
         return goods;
     }
@@ -39,7 +39,7 @@ partial class MarketState
             return;
         }
 
-        if (intoHands && Held is { } held && held.product == product.Id)
+        if (intoHands && HeldCarton is { } held && held.product == product.Id)
         {
             var fits = Math.Min(count, Math.Max(0, CartonSize(product) - held.units));
             held.units += fits;
@@ -59,7 +59,7 @@ partial class MarketState
 
     public bool TakeHeld()
     {
-        if (Held is not { } box) return false;
+        if (HeldCarton is not { } box) return false;
         var product = HeldProduct;
         if (--box.units == 0) Data.held = new();
         Announce(product);
@@ -74,7 +74,7 @@ partial class MarketState
 
         var box = Pile[index];
         Pile.RemoveAt(index);
-        if (Held is { } before) Pile.Add(before);
+        if (HeldCarton is { } before) Pile.Add(before);
         Data.held = box;
         Announce(catalog.Product(box.product));
         return true;
@@ -82,7 +82,7 @@ partial class MarketState
 
     public void PutDown()
     {
-        if (Held is not { } box) return;
+        if (HeldCarton is not { } box) return;
         var product = HeldProduct;
         Pile.Add(box);
         Data.held = new();

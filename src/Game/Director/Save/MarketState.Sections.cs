@@ -95,7 +95,7 @@ partial class MarketState
         var added = 0;
         foreach (var row in from)
         {
-            if (!CrewSave.Kept(row.role) || CrewSave.Holds(into, row)) continue;
+            if (!CrewSave.IsKeptHere(row.role) || CrewSave.Holds(into, row)) continue;
             into.Add(row);
             added++;
         }

@@ -72,7 +72,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
     public void Flush() => save.Flush();
 
     public bool OwnsLicense(License? license) =>
-        license == null || license.Free || Data.licenses.Contains(license.Id) || license.WithFloor && license.Floor < Data.floors;
+        license == null || license.CostsNothing || Data.licenses.Contains(license.Id) || license.WithFloor && license.Floor < Data.floors;
 
     public void GrantLicense(License license)
     {

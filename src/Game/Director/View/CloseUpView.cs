@@ -25,7 +25,7 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         var asideForDecor = Shop.Decorating.FromStreet != null;           // it waits right before the pavement
-        if (DeliveryVan.Here is { Alive: true } van) van.Active = !asideForDecor;
+        if (DeliveryVan.Current is { Alive: true } van) van.Active = !asideForDecor;
         if (Point() is { } look) ClearBefore(Vector3.Dot(look - View.Node.Position, View.Node.Forward));
         else Release();
     }

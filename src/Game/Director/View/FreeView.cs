@@ -148,7 +148,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         foreach (var unit in Grid.Units)
         {
             if (unit.Floor != Shop.ViewFloor || unit.IsTill) continue;
-            var touch = unit.Sign.Touch(view, at, SignThumb, SignPad, out var distance);
+            var touch = unit.Sign.MeetFinger(view, at, SignThumb, SignPad, out var distance);
             if (touch > best || touch == best && touch != NameTaps.Off && distance < least) (found, best, least) = (unit, touch, distance);
         }
         Checkout? till = null;
@@ -226,7 +226,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         Sounds.Ding();
         Shop.Haptics?.Play(HapticType.Light);
         WorldFx.Twinkle(bell + new Vector3(0, 0.08f, 0), WorldFx.Gold, 3, 0.6f);
-        CounterPhone.Waves(Shop.Node, Shop.Catalog, bell);
+        CounterPhone.ShowRing(Shop.Node, Shop.Catalog, bell);
         Shop.Cat?.Notice(bell, 1.6f);
         if (Shop.Till.Serving is { Alive: true } served) served.Head.Smile(1.2f);
         return true;

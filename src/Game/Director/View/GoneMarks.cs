@@ -6,14 +6,14 @@ sealed class GoneMarks
     const float QuickSeconds = 0.6f;
     const float SameWithin = 0.06f;                                       // share of the screen's height
 
-    readonly List<(Vector2 At, float Until)> left = [];
+    readonly List<(Vector2 At, float Until)> spots = [];
 
     public void Add(Vector2 at)
     {
-        left.RemoveAll(static spot => Time.Real >= spot.Until);
-        left.Add((at, Time.Real + QuickSeconds));
+        spots.RemoveAll(static spot => Time.Real >= spot.Until);
+        spots.Add((at, Time.Real + QuickSeconds));
     }
 
-    public bool Under(Vector2 finger) =>
-        left.Exists(spot => Time.Real < spot.Until && Vector2.Distance(finger, spot.At) < SameWithin * Screen.Height);
+    public bool WasUnder(Vector2 finger) =>
+        spots.Exists(spot => Time.Real < spot.Until && Vector2.Distance(finger, spot.At) < SameWithin * Screen.Height);
 }

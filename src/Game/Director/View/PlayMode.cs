@@ -5,7 +5,7 @@ namespace Pennyway;
 public abstract class PlayMode(MarketDirector shop) : Feature(shop)
 {
     public abstract MarketMode Mode { get; }
-    public abstract IStoreTouch? Touch { get; }
+    public abstract IStoreTouch? TouchHandler { get; }
 
     /// <summary>Its layer of the display, shown or hidden. One that is made when first seen answers nothing until then.</summary>
     public virtual RectNode? Face(bool show) => null;
@@ -14,11 +14,11 @@ public abstract class PlayMode(MarketDirector shop) : Feature(shop)
     public virtual bool ToastsHigh => false;
 
     /// <summary>Where along the shop the free view stands afterwards.</summary>
-    public virtual float At => Camera.X;
+    public virtual float ReturnX => Camera.X;
 
     /// <summary>Called when the player turns to something else.</summary>
     public virtual void Leave(MarketMode next) { }
 
     /// <summary>Answers the back key: leads to the free view, unless there is somewhere nearer.</summary>
-    public virtual void Back() => Shop.Modes.Leave();
+    public virtual void AnswerBackKey() => Shop.Modes.Leave();
 }

@@ -13,7 +13,7 @@ public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
     float answeredUntil;
 
     /// <summary>The touches of the current view. Another view ends the press on the one before, and on the cat.</summary>
-    public IStoreTouch? Inner
+    public IStoreTouch? ViewTouches
     {
         get;
         set
@@ -32,8 +32,8 @@ public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
 
     public bool Press(Vector2 at)
     {
-        onCat = cat.Alive && cat.IsUnder(at) && !Covered(at) && Nearest(at) && !ForSale(at) && !shop.Routines.CatAsks;
-        if (!onCat) return Inner?.Press(at) ?? false;
+        onCat = cat.Alive && cat.IsUnder(at) && !Covered(at) && IsNearest(at) && !ForSale(at) && !shop.Routines.CatAsks;
+        if (!onCat) return ViewTouches?.Press(at) ?? false;
         cat!.Press(at);
         return true;
     }
@@ -41,13 +41,13 @@ public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
     public void Hold(Vector2 at)
     {
         if (onCat) cat!.Hold(at);
-        else Inner?.Hold(at);
+        else ViewTouches?.Hold(at);
     }
 
     public void Release(Vector2 at)
     {
         if (onCat) cat!.Release(at);
-        else Inner?.Release(at);
+        else ViewTouches?.Release(at);
         onCat = false;
     }
 
@@ -61,16 +61,16 @@ public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
                 return;
             }
         }
-        if (!IsSecondTap(at)) Inner?.Tap(at);
+        if (!IsSecondTap(at)) ViewTouches?.Tap(at);
     }
 
     // Whether this is the second tap of a double one: what answered the first may be gone, and what stands behind isn't meant.
     bool IsSecondTap(Vector2 at) => Time.Real < answeredUntil && Screen.SameTap(at, answeredAt);
 
-    public void Turn(Vector2 at, float notches) => Inner?.Turn(at, notches);
+    public void Turn(Vector2 at, float notches) => ViewTouches?.Turn(at, notches);
 
     // Whether nothing hides the cat there. What she sits in doesn't count.
-    bool Nearest(Vector2 at)
+    bool IsNearest(Vector2 at)
     {
         if (Camera.Main is not { } camera || cat!.Touched is not { } own) return true;
         var ray = camera.RayAt(at);

@@ -30,16 +30,16 @@ abstract class Staged : Component
         (Shop, Age) = (shop, 0);
         foreach (var covers in (ReadOnlySpan<Node?>)[shop.Hud.Root.Parent, World.First<GameplayScreen>()?.Node])
             if (covers is { } one) displays.Add(one.Get<CanvasGroup>() ?? one.Add(new CanvasGroup()));
-        Display(false);
+        ShowDisplay(false);
         shop.ShelfView.HideHands();
     }
 
     /// <summary>Looks from one place to another, in the moment's own frame; the eye may have come a share of the way already.</summary>
-    protected void See(Vector3 eye, Vector3 look, float nearer, float fov, float nearest = 0.1f)
+    protected void LookFrom(Vector3 eye, Vector3 look, float approachShare, float fov, float nearest = 0.1f)
     {
         if (frame != Time.Frame) began += MathF.Max(0, Time.RealDelta - LongestFrame);
         frame = Time.Frame;
-        Vector3 from = InWorld(eye + (look - eye) * nearer), to = InWorld(look);
+        Vector3 from = InWorld(eye + (look - eye) * approachShare), to = InWorld(look);
         var view = Shop.View;
         (view.Node.Position, view.Node.Rotation, view.Fov) =
             (from, Maths.Look(to - from, Vector3.UnitY), StoreCamera.FieldOfView(view.Aspect, fov));
@@ -57,9 +57,9 @@ abstract class Staged : Component
     }
 
     /// <summary>Puts up something that stands there for the moment, over a shadow of so many metres, or none.</summary>
-    public Node Bring(string name, Vector3 at, Action<Geo> build, float shade = 0)
+    public Node AddProp(string name, Vector3 at, Action<Geo> build, float shadowSize = 0)
     {
-        if (shade > 0) Shade(at, shade);
+        if (shadowSize > 0) Shade(at, shadowSize);
         return Geo.Shared("Staged" + name, Node, at, new(Shop.Catalog.Toon), g =>
         {
             g.Smoothed = true;
@@ -71,10 +71,10 @@ abstract class Staged : Component
         Shop.Catalog.Shadow(Node, at + new Vector3(0, 0.003f, 0), new(size, 0.9f * size), round: true, 0.85f);
 
     /// <summary>Does something after so many seconds of the moment.</summary>
-    public void At(float seconds, Action what) => Tween.After(seconds, what, Node).Real();
+    public void CallAfter(float seconds, Action what) => Tween.After(seconds, what, Node).Real();
 
     /// <summary>Puts up a neighbour, or somebody of the staff, who moves on real time.</summary>
-    protected Animator? Stand(Node body, Vector3 at, float turn)
+    protected Animator? PutOnStage(Node body, Vector3 at, float turn)
     {
         body.Attach(Node, keepWorld: true);
         body.Active = true;
@@ -113,14 +113,14 @@ abstract class Staged : Component
         return canvas;
     }
 
-    void Display(bool on)
+    void ShowDisplay(bool on)
     {
         foreach (var one in displays) if (one.Alive) (one.Alpha, one.BlocksTouches, one.Interactable) = (on ? 1 : 0, on, on);
     }
 
     protected override void OnDestroyed()
     {
-        Display(true);
+        ShowDisplay(true);
         if (Shop.View.Alive) Shop.View.Detail = 1;
         if (Shop.Camera.Alive) Shop.Camera.Apply();                       // the moment's last picture mustn't stay for a frame
         Shop.ShelfView.DressForMode();

@@ -31,7 +31,7 @@ partial class StoreCamera
     public bool InCellar { get; private set; }
 
     /// <summary>How far down to the cellar the view is: 0 on any storey, 1 in the cellar.</summary>
-    public float Down => Math.Clamp(FloorY / CellarDepth, 0, 1);
+    public float CellarShare => Math.Clamp(FloorY / CellarDepth, 0, 1);
 
     /// <summary>Takes the view to another storey. `at`: where along the storey it comes out; without it, where it was.</summary>
     public void GoToFloor(int target, bool instant = false, float? at = null)
@@ -96,7 +96,7 @@ partial class StoreCamera
             {
                 var ray = View.RayThrough(corner);
                 if (ray.Along.Z < 0.1f || ray.From.Z > -0.1f) return null;
-                if (ray.From.Y - ray.From.Z / ray.Along.Z * ray.Along.Y > FloorY + StoreyRoom.High) return null;
+                if (ray.From.Y - ray.From.Z / ray.Along.Z * ray.Along.Y > FloorY + StoreyRoom.WallHeight) return null;
             }
             var (from, to, low, high) = StoreyRoom.Window;
             return new(new(from, FloorY + low, BehindWall), new(to - from, 0, 0), new(0, high - low, 0));

@@ -35,18 +35,18 @@ partial class StoreCamera
     public float RiseTop => InCellar ? 0 : HighestRise;
     public bool Raised => rise.To > RaisedFrom;
     public bool CanRise => !InFocus && CanZoom;
-    public float Tip => MathF.Max(pull.Now, Tilt + Overlooked);
+    public float WholeTilt => MathF.Max(pull.Now, Tilt + Overlooked);
     float Tilt => Math.Clamp(rise.Now, 0, FullTilt);
 
     /// <summary>How far the view tilts down by itself, in metres, a step back included;
     /// the finger raises it from there to the same height.</summary>
     public float Overlook { get => over.To; set => over.To = value; }
     public float OverlookAtRest { get; set; }
-    float Overlooked => over.Now * (1 - Down) * (1 - Tilt / FullTilt);
+    float Overlooked => over.Now * (1 - CellarShare) * (1 - Tilt / FullTilt);
 
-    float Free => 1 - Math.Clamp(pull.Now / FullTilt, 0, 1);
-    float Level => (MathF.Min(rise.Now, 0) + MathF.Max(rise.Now - FullTilt, 0)) * Free;
-    float Back => Tip + Level + StepBack * Overlooked * Free + CellarBack * Down;
+    float RiseWeight => 1 - Math.Clamp(pull.Now / FullTilt, 0, 1);
+    float StraightMetres => (MathF.Min(rise.Now, 0) + MathF.Max(rise.Now - FullTilt, 0)) * RiseWeight;
+    float MetresBack => WholeTilt + StraightMetres + StepBack * Overlooked * RiseWeight + CellarBack * CellarShare;
 
     bool CanZoom => !FloorLocked && pull.To <= 0.001f;
 

@@ -27,7 +27,7 @@ partial class StoreCamera
     public bool Dragging { get; private set; }
 
     /// <summary>Where the free view comes to rest, if no finger holds it.</summary>
-    public float Rest => motion switch { Motion.Rides => rideTo, Motion.Springs => springTo, Motion.Glides => glideRest, _ => x };
+    public float RestX => motion switch { Motion.Rides => rideTo, Motion.Springs => springTo, Motion.Glides => glideRest, _ => x };
 
     /// <summary>Whether the view glides too fast for a finger to mean what is under it.</summary>
     public bool IsGliding => motion == Motion.Springs || motion == Motion.Glides && MathF.Abs(GlideSpeedNow) > StillGliding;

@@ -18,7 +18,7 @@ public sealed partial class StoreCamera : Component
     public const float ArmsLength = 0.1f;                                 // metres
 
     /// <summary>How many metres before the eye things begin to be drawn.</summary>
-    public float Near { get; set; } = ArmsLength;
+    public float NearPlane { get; set; } = ArmsLength;
 
     Camera? view;
     Pose shown;
@@ -59,7 +59,7 @@ public sealed partial class StoreCamera : Component
         if (FloorMoving) shown = shown with { Position = PastBoards(shown) };
         (Node.Position, Node.Rotation, View.Fov, View.Cut, View.Spared) =
             (shown.Position, shown.Rotation, shown.Fov, Hidden, InCellar || Floor == 0 ? null : overTheRoad);
-        (View.Near, View.Opening) = (Near, Window);
+        (View.Near, View.Opening) = (NearPlane, Window);
     }
 
     Pose Target() => InFocus ? FocusTarget() : FreeTarget(x, FloorY);
@@ -71,7 +71,7 @@ public sealed partial class StoreCamera : Component
         {
             var now = over;
             over.Now = OverlookAtRest;
-            var (eye, rotation, fov) = FreeTarget(Rest, InCellar ? FloorY : ShopFloors.Base(Floor));
+            var (eye, rotation, fov) = FreeTarget(RestX, InCellar ? FloorY : ShopFloors.Base(Floor));
             over = now;
             return new(eye, rotation, HalfTan(fov), HalfTan(fov) * View.Aspect);
         }
@@ -79,9 +79,9 @@ public sealed partial class StoreCamera : Component
 
     Pose FreeTarget(float x, float floorY)
     {
-        float far = Distance + Back;
-        float eye = floorY + Height + (CellarEyeHeight - Height) * Down + EyeLift * Tip;
-        float aim = floorY + LookHeight + (CellarLook - LookHeight) * Down - LookDrop * Tip;
+        float far = Distance + MetresBack;
+        float eye = floorY + Height + (CellarEyeHeight - Height) * CellarShare + EyeLift * WholeTilt;
+        float aim = floorY + LookHeight + (CellarLook - LookHeight) * CellarShare - LookDrop * WholeTilt;
         return new(new(x, eye, -far), Maths.Look(new(0, aim - eye, far), Vector3.UnitY), Widened(Fov));
     }
 
@@ -96,8 +96,8 @@ public sealed partial class StoreCamera : Component
     static float HalfTan(float fov) => MathF.Tan(fov * MathF.PI / 360);
 
     // Half of what the free view sees of the back wall, from side to side.
-    float HalfWidth => (Distance + Back) * HalfTan(View.Fov) * MathF.Max(View.Aspect, 0.1f);
-    float MetresPerPixel => (Distance + Back) * 2 * HalfTan(View.Fov) / Math.Max(1, View.PixelHeight);
+    float HalfWidth => (Distance + MetresBack) * HalfTan(View.Fov) * MathF.Max(View.Aspect, 0.1f);
+    float MetresPerPixel => (Distance + MetresBack) * 2 * HalfTan(View.Fov) / Math.Max(1, View.PixelHeight);
 
     /// <summary>The plain free view at a place, neither raised nor pulled back.</summary>
     public (Vector3 Eye, Quaternion Rotation, float Fov) RoamPose(float at, int floor) =>

@@ -34,7 +34,7 @@ partial class StoreInput
 
         float distance = Vector2.Distance(first, second);
         if (pinching) storeCamera.Zoom((pinchDistance - distance) / (Math.Max(1, Screen.Height) * PinchShare) * PinchMetres, eased: false);
-        else if (!CanZoom || Ui.Over(first) || Ui.Over(second)) return false;
+        else if (!CanZoom || Ui.Covers(first) || Ui.Covers(second)) return false;
         else if (End(last) is Owner.Slides or Owner.Rises) storeCamera.Catch();      // the one finger's gesture ends where it is
         (pinching, pinchDistance) = (true, distance);
         return true;
@@ -42,7 +42,7 @@ partial class StoreInput
 
     void Wheel()
     {
-        if (Pointer.Wheel == 0 || blockers > 0 || Ui.Over(Pointer.At)) return;
+        if (Pointer.Wheel == 0 || blockers > 0 || Ui.Covers(Pointer.At)) return;
         if (CanZoom) storeCamera.Zoom(-Pointer.Wheel * WheelMetres, eased: true);
         else Handler?.Turn(Pointer.At, Pointer.Wheel);
     }

@@ -32,7 +32,7 @@ public sealed partial class StoreInput : Component
     /// <summary>Called for a finger that stayed where it came down. What it does with that is its own affair.</summary>
     public Func<Vector2, bool>? LongPress { get; set; }
     /// <summary>Whether presses reach the handler while a close-up is still being framed.</summary>
-    public bool PressWhileFraming { get; set; }
+    public bool PressDuringZoom { get; set; }
 
     /// <summary>Keeps touches off the shop until `Unblock` was called as often.</summary>
     public void Block() => blockers++;
@@ -73,9 +73,9 @@ public sealed partial class StoreInput : Component
     {
         start = last = at;
         longAt = Time.Real + LongPressSeconds;
-        if (blockers > 0 || Ui.Over(at) || IsSecondTap(at)) owner = Owner.Ignored;
+        if (blockers > 0 || Ui.Covers(at) || IsSecondTap(at)) owner = Owner.Ignored;
         else if (!storeCamera.Busy) Accept();
-        else owner = PressWhileFraming && storeCamera.InFocus && Handler?.Press(start) == true ? Owner.Kept : Owner.Waiting;
+        else owner = PressDuringZoom && storeCamera.InFocus && Handler?.Press(start) == true ? Owner.Kept : Owner.Waiting;
     }
 
     bool IsSecondTap(Vector2 at)
@@ -98,7 +98,7 @@ public sealed partial class StoreInput : Component
         if (owner == Owner.Free && Time.Real >= longAt && Vector2.Distance(at, start) <= Screen.DragStart)
         {
             longAt = float.PositiveInfinity;
-            if (!Ui.Over(at)) LongPress?.Invoke(at);
+            if (!Ui.Covers(at)) LongPress?.Invoke(at);
         }
         Move(at);
     }
@@ -123,7 +123,7 @@ public sealed partial class StoreInput : Component
     void Lift(Vector2 at)
     {
         if (Vector2.Distance(at, last) > Screen.DragStart) Move(at);      // a quick stroke takes no longer than a frame
-        var cardCame = Pointer.Lost || Ui.Over(at);                       // between finger and shop
+        var cardCame = Pointer.Lost || Ui.Covers(at);                     // between finger and shop
         if (cardCame && owner is Owner.Waiting or Owner.Free) owner = Owner.Ignored;
         if (owner == Owner.Waiting && storeCamera.InFocus && Vector2.Distance(at, start) <= 2 * Screen.DragStart) Accept();
         if (End(at) == Owner.Free) Handler?.Tap(at);

@@ -15,22 +15,22 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
     const float RangeSlack = 0.01f;
 
     readonly List<float> standPoints = [];
-    readonly List<(float From, float To)> low = [];                       // in front, on this storey; the café is seen from higher up anyhow
+    readonly List<(float From, float To)> lowUnits = [];                  // in front, on this storey; the café is seen from higher up anyhow
     float aspect;
 
     public override void Step()
     {
         if (View.Alive && MathF.Abs(View.Aspect - aspect) > AspectSlack) Refresh();
-        (Camera.Overlook, Camera.OverlookAtRest) = (OverlookAt(Camera.X), OverlookAt(Camera.Rest));
+        (Camera.Overlook, Camera.OverlookAtRest) = (OverlookAt(Camera.X), OverlookAt(Camera.RestX));
     }
 
-    float OverlookAt(float x) => OverlookTilt * Maths.Smooth(Math.Clamp((TiltFrom - ToLow(x)) / (TiltFrom - FullTiltFrom), 0, 1));
+    float OverlookAt(float x) => OverlookTilt * Maths.Smooth(Math.Clamp((TiltFrom - DistanceToLowUnit(x)) / (TiltFrom - FullTiltFrom), 0, 1));
 
     // Metres aside to the nearest low unit.
-    float ToLow(float x)
+    float DistanceToLowUnit(float x)
     {
         var least = TiltFrom;
-        foreach (var (from, to) in low) least = MathF.Min(least, MathF.Max(0, MathF.Max(from - x, x - to)));
+        foreach (var (from, to) in lowUnits) least = MathF.Min(least, MathF.Max(0, MathF.Max(from - x, x - to)));
         return least;
     }
 
@@ -38,31 +38,31 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
     /// as after a glide that a change of storeys cut short.</summary>
     public override IEnumerable<Finding> Check()
     {
-        var (left, right) = Ends(Shop.ViewFloor);
-        if (Shop.Mode == MarketMode.Roam && !Camera.FloorMoving && (Camera.Rest < left - RangeSlack || Camera.Rest > right + RangeSlack))
-            yield return $"The view rests at {Camera.Rest:0.0}, outside {left:0.0} to {right:0.0}";
+        var (left, right) = SlideRange(Shop.ViewFloor);
+        if (Shop.Mode == MarketMode.Roam && !Camera.FloorMoving && (Camera.RestX < left - RangeSlack || Camera.RestX > right + RangeSlack))
+            yield return $"The view rests at {Camera.RestX:0.0}, outside {left:0.0} to {right:0.0}";
     }
 
     public void Refresh()
     {
         aspect = View.Alive ? View.Aspect : 0;
         var floor = Shop.ViewFloor;
-        var (left, right) = Ends(floor);
+        var (left, right) = SlideRange(floor);
         standPoints.Clear();
         standPoints.Add(left);
-        low.Clear();
+        lowUnits.Clear();
         foreach (var unit in Grid.Units)
         {
             if (unit.Floor != floor) continue;
             standPoints.Add(unit.CenterX);
             if (!unit.InMiddle || unit.IsTill || floor == Cafe.Floor) continue;
-            low.Add((unit.CenterX - unit.Width / 2, unit.CenterX + unit.Width / 2));
+            lowUnits.Add((unit.CenterX - unit.Width / 2, unit.CenterX + unit.Width / 2));
         }
         Camera.SetSnaps(standPoints);
         Camera.SetRange(left, right);
     }
 
-    (float Left, float Right) Ends(int floor)
+    (float Left, float Right) SlideRange(int floor)
     {
         var left = floor > 0 ? UpperLeft : GroundLeft();
         return (left, MathF.Max(left, Grid.EndXOn(floor) - (ShopLift.All.Count > 0 ? EndAirWithLift : EndAir)));

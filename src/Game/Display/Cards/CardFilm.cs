@@ -21,20 +21,20 @@ public sealed class CardFilm : Component
 
     /// <summary>Sets up a stage and its lens, which films with perspective unless
     /// half of the picture's height is given, in metres.</summary>
-    public static CardFilm Open(Vector3 eye, Vector3 aim, float fov, float half = 0)
+    public static CardFilm Open(Vector3 eye, Vector3 aim, float fov, float halfHeight = 0)
     {
         var stage = new Node("CardFilm") { Position = new(80, -StoreyHeight * (StoreysBelow + StoreysApart * (next++ % MostStages)), 0) };
         var camera = new Camera { Enabled = false, Near = 0.3f, Far = 20, Fov = fov, Clear = default, Detail = 4 };
         var lens = new Node("Lens", stage).Add(camera);
         var film = stage.Add(new CardFilm { lens = lens, lamp = StudioLight.Lamp(stage) });
-        film.Aim(eye, aim, half);
+        film.Aim(eye, aim, halfHeight);
         return film;
     }
 
-    public void Aim(Vector3 eye, Vector3 at, float half)
+    public void Aim(Vector3 eye, Vector3 at, float halfHeight)
     {
         (lens.Node.LocalPosition, lens.Node.LocalRotation) = (eye, Maths.Look(at - eye, Vector3.UnitY));
-        lens.HalfHeight = half;
+        lens.HalfHeight = halfHeight;
     }
 
     public void Shoot(RenderTexture on)
@@ -44,15 +44,15 @@ public sealed class CardFilm : Component
     }
 
     /// <summary>Shows the film on a part of a card, and goes with it.</summary>
-    public CardFilm On(RectNode box, float sharp)
+    public CardFilm ShowOn(RectNode box, float pixelsPerUnit)
     {
         picture = box.Add(new RawImage { Color = default });
-        texture = new(Math.Max(2, (int)(box.Area.Width * sharp)), Math.Max(2, (int)(box.Area.Height * sharp)), 4);
+        texture = new(Math.Max(2, (int)(box.Area.Width * pixelsPerUnit)), Math.Max(2, (int)(box.Area.Height * pixelsPerUnit)), 4);
         box.Add(new WhenGone { Gone = Node.Destroy });
         return this;
     }
 
-    public bool Shown => picture is { Color.A: > 0 };
+    public bool HasPicture => picture is { Color.A: > 0 };
 
     /// <summary>Takes the next picture of what shows there; false: too soon, or it has only taken its memory.</summary>
     public bool Shoot()
@@ -66,7 +66,7 @@ public sealed class CardFilm : Component
         if (Time.Real < nextShot) return false;
         nextShot = Time.Real + ShotEvery;
         Shoot(texture!);
-        if (!Shown) (picture!.Texture, picture.Color) = (texture, Color.White);
+        if (!HasPicture) (picture!.Texture, picture.Color) = (texture, Color.White);
         return true;
     }
 

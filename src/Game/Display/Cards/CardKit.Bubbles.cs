@@ -24,10 +24,10 @@ static partial class CardKit
     public static float Loose(Label label, float room)
     {
         var line = label.Preferred(label.Text);
-        float wide = line.X, high = label.Preferred(label.Text, room).Y;
-        if (wide <= room) return 0;
-        float even = wide / MathF.Max(MathF.Ceiling(wide / room), MathF.Round(high / line.Y));
-        while (even < room && label.Preferred(label.Text, even).Y > high) even += EvenStep;
+        float width = line.X, height = label.Preferred(label.Text, room).Y;
+        if (width <= room) return 0;
+        float even = width / MathF.Max(MathF.Ceiling(width / room), MathF.Round(height / line.Y));
+        while (even < room && label.Preferred(label.Text, even).Y > height) even += EvenStep;
         return MathF.Max(0, room - even);
     }
 

@@ -14,7 +14,7 @@ static partial class CardKit
         var strip = UIBuild.Panel("Header", card, colour, raycast: false);
         AcrossTop(strip.Rect, StripHeight);
         UIKit.Gradient(strip, 1.12f, 0.92f);
-        UIKit.Lift(strip, UIKit.Deep(colour), 3, 0, 0);
+        UIKit.Lift(strip, UIKit.DeepShade(colour), 3, 0, 0);
         var gloss = UIBuild.Panel("Gloss", strip.Node, Color.White.With(0.22f), raycast: false).Rect;
         UIBuild.Stretch(gloss, 10, 10, 0, 6).AnchorMin = new(0, 0.55f);
         var label = Title(strip.Rect, icon, title, UIBuild.OnBand(colour));
@@ -25,12 +25,12 @@ static partial class CardKit
     // A ribbon whose tails reach over the card's edges.
     static RectNode RibbonHeader(RectNode card, string? icon, string title, Color colour)
     {
-        const float high = StripHeight / UIKit.RibbonBand, tail = high * UIKit.RibbonTail;
+        const float height = StripHeight / UIKit.RibbonBand, tail = height * UIKit.RibbonTail;
         var strip = AcrossTop(UIBuild.Rect("Header", card), StripHeight);
         var ribbon = UIBuild.Panel("Ribbon", strip, colour, raycast: false);
         UIKit.Skin(ribbon, "ribbon_tint");
-        UIBuild.Stretch(ribbon.Rect, -tail, -tail, StripHeight - high);
-        UIKit.FitHeight(ribbon, high);
+        UIBuild.Stretch(ribbon.Rect, -tail, -tail, StripHeight - height);
+        UIKit.FitHeight(ribbon, height);
         var label = Title(strip, icon, title, Color.White);
         if (UIKit.Light(colour)) label.Color = Palette.Ink;
         else UIKit.Heading(label, colour);
@@ -38,20 +38,20 @@ static partial class CardKit
     }
 
     /// <summary>The row beside a header's title, up to the card's cross; a title that leaves it less than `least` gives way.</summary>
-    public static RectNode Beside(RectNode strip, float least = 180)
+    public static RectNode BesideTitle(RectNode strip, float least = 180)
     {
-        const float gap = 30, high = 84;
+        const float gap = 30, height = 84;
         var title = strip.Child("Title")!.Get<Label>()!;
         var from = title.Rect.Anchored.X;
         var most = strip.Area.Width - from - gap - least - CrossRoom;
-        var wide = title.Preferred(title.Text).X;
-        if (wide > most) title.Size *= most / wide;
-        var ends = (StripHeight - high) / 2;
-        return UIBuild.Stretch(Row(strip, 20, Align.Right), from + MathF.Min(wide, most) + gap, CrossRoom, ends, ends);
+        var width = title.Preferred(title.Text).X;
+        if (width > most) title.Size *= most / width;
+        var ends = (StripHeight - height) / 2;
+        return UIBuild.Stretch(Row(strip, 20, Align.Right), from + MathF.Min(width, most) + gap, CrossRoom, ends, ends);
     }
 
     /// <summary>Writes what a header says besides: at its right end, in two lines where there is little room.</summary>
-    public static Label Aside(RectNode beside, string text, Color colour, float size = 34)
+    public static Label HeaderNote(RectNode beside, string text, Color colour, float size = 34)
     {
         var label = Line(beside, text, size, colour, Align.Right);
         Filling(label.Rect);
@@ -71,8 +71,8 @@ static partial class CardKit
         var label = UIBuild.Text("Title", strip, title, 60, colour, Align.Left);
         float left = pictured ? 156 : 34;
         var room = strip.Area.Width - left - CrossRoom;
-        var wide = label.Preferred(title).X;
-        if (room > 0 && wide > room) label.Size *= room / wide;
+        var width = label.Preferred(title).X;
+        if (room > 0 && width > room) label.Size *= room / width;
         UIBuild.Anchor(label.Rect, new(0, 0.5f), new(left, 2), new(1000, 90));
         return label;
     }
@@ -85,10 +85,10 @@ static partial class CardKit
     }
 
     /// <summary>A button with a picture at a header's right side: the way to another card.</summary>
-    public static Button HeaderButton(RectNode strip, string name, string icon, string text, float wide, Action press)
+    public static Button HeaderButton(RectNode strip, string name, string icon, string text, float width, Action press)
     {
         const float badge = 34;                                           // hangs over its corner
-        var button = Pictured(Act(Beside(strip, wide), name, text, Palette.Cream, wide, 0, press), Pictures.Icon(icon), 68);
+        var button = Pictured(Act(BesideTitle(strip, width), name, text, Palette.Cream, width, 0, press), Pictures.Icon(icon), 68);
         var words = button.Node.Find<Label>()!.Rect;
         words.OffsetMax = words.OffsetMax with { X = -badge };
         return button;

@@ -75,8 +75,8 @@ static partial class CardKit
         Part(Palette.Mustard, 13, 0, 30, 14);
         Part(Palette.Coral, 43, 0, 11, 14);
 
-        void Part(Color colour, float x, float y, float wide, float high) =>
-            Lay(Square("Part", pencil, colour).Rect, x * size, y * size, wide * size, high * size);
+        void Part(Color colour, float x, float y, float width, float height) =>
+            Lay(Square("Part", pencil, colour).Rect, x * size, y * size, width * size, height * size);
     }
 
     /// <summary>Lets a picture answer a finger: it hops, and a cat speaks up.</summary>
@@ -157,7 +157,7 @@ static partial class CardKit
     /// <summary>Shapes a picture into a tag in its own colour.</summary>
     public static void Tag(Image image)
     {
-        if (!UIKit.Skin(image, "bar_fill")) UIKit.Lift(image, UIKit.Deep(image.Color), 3, 5);
+        if (!UIKit.Skin(image, "bar_fill")) UIKit.Lift(image, UIKit.DeepShade(image.Color), 3, 5);
     }
 
     /// <summary>Makes the second line of a button's label smaller.</summary>

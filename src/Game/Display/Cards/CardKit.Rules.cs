@@ -19,7 +19,7 @@ partial class CardKit
     {
         const float switchScale = 1.6f;
         var (body, row) = Scene(card, who, goods, title, meaning, on);
-        Switch(Room(row, 128 * switchScale, 70 * switchScale), 0, 0, on, turn, switchScale);
+        Switch(Space(row, 128 * switchScale, 70 * switchScale), 0, 0, on, turn, switchScale);
         Act(body, "Details", Tr.Get("Tek tek ayarla"), Palette.Cream, 420, 104, details, 40);
     }
 
@@ -49,20 +49,20 @@ partial class CardKit
     static void AtWork(RectNode scene, Sprite?[] who, IEnumerable<ProductDefinition> goods, float alpha)
     {
         const float face = 300, apart = 220, ware = 170, top = SceneHeight - 28;
-        var wide = MainSwitchSize.X - 2 * BodySide - 12;
+        var width = MainSwitchSize.X - 2 * BodySide - 12;
         float x = 170;
         foreach (var one in who)
         {
             Picture(scene, one, x, top - face / 2 + 4, face, alpha);
             x += apart;
         }
-        var step = (wide - x) / MostWares;
+        var step = (width - x) / MostWares;
         foreach (var product in goods.Take(MostWares))
         {
             Picture(scene, product.Icon, x + step / 4, top - ware / 2 + 6, ware, alpha);
             x += step;
         }
-        Board(scene, 0, top, wide);
+        Board(scene, 0, top, width);
     }
 
     public static void Switch(Node parent, float x, float y, bool on, Action turn, float scale = 1)

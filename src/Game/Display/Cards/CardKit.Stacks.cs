@@ -23,11 +23,11 @@ static partial class CardKit
     public static RectNode Body(RectNode stack) => UIBuild.Stretch(stack, BodySide, BodySide, BodyFoot, BodyTop);
 
     /// <summary>A row along a card's lower edge, below a list.</summary>
-    public static RectNode Foot(RectNode card, float high)
+    public static RectNode Foot(RectNode card, float height)
     {
         const float under = 30;
         var row = UIBuild.Stretch(Row(card, 24, Align.Midline), BodySide, BodySide);
-        (row.AnchorMax, row.OffsetMin, row.OffsetMax) = (new(1, 0), new(BodySide, under), new(-BodySide, under + high));
+        (row.AnchorMax, row.OffsetMin, row.OffsetMax) = (new(1, 0), new(BodySide, under), new(-BodySide, under + height));
         return row;
     }
 
@@ -39,21 +39,21 @@ static partial class CardKit
     }
 
     /// <summary>Sets how large a piece is in its stack. 0: as much as the others leave, shared out by `share`.</summary>
-    public static RectNode Sized(RectNode piece, float wide, float high, float share = 1)
+    public static RectNode Sized(RectNode piece, float width, float height, float share = 1)
     {
-        var size = new Vector2(wide > 0 ? wide : -1, high > 0 ? high : -1);
-        var rest = new Vector2(wide > 0 ? 0 : share, high > 0 ? 0 : share);
+        var size = new Vector2(width > 0 ? width : -1, height > 0 ? height : -1);
+        var rest = new Vector2(width > 0 ? 0 : share, height > 0 ? 0 : share);
         var room = piece.Get<LayoutElement>() ?? piece.Add(new LayoutElement());
         (room.Min, room.Preferred, room.Flexible) = (size, size, rest);
-        piece.SizeDelta = new(wide, high);                                // for what is put into it before the stack has its place
+        piece.SizeDelta = new(width, height);                             // for what is put into it before the stack has its place
         return piece;
     }
 
     /// <summary>Makes a piece as wide as the others leave it; without a height of its own, as high too.</summary>
-    public static RectNode Filling(RectNode piece, float high = 0) => Sized(piece, 0, high);
+    public static RectNode Filling(RectNode piece, float height = 0) => Sized(piece, 0, height);
 
     /// <summary>Makes a piece as wide as its column, and as high as what it holds.</summary>
-    public static RectNode Across(RectNode piece)
+    public static RectNode FullWidth(RectNode piece)
     {
         (piece.Get<LayoutElement>() ?? piece.Add(new LayoutElement())).Flexible = new(1, 0);
         return piece;
@@ -67,17 +67,17 @@ static partial class CardKit
     }
 
     /// <summary>An empty piece: to push the others apart, or to hold what has places of its own.</summary>
-    public static RectNode Room(Node stack, float wide = 0, float high = 0) => Sized(UIBuild.Rect("Room", stack), wide, high);
+    public static RectNode Space(Node stack, float width = 0, float height = 0) => Sized(UIBuild.Rect("Room", stack), width, height);
 
     /// <summary>A column that gets as much of a stack as its other shares have, whatever is in them.</summary>
     public static RectNode Share(Node stack, float gap = StackGap, Align align = Align.Top) =>
-        UIBuild.Stretch(Column(Room(stack), gap, align));
+        UIBuild.Stretch(Column(Space(stack), gap, align));
 
     /// <summary>Adds a text to a stack, in as many lines as it needs.</summary>
     public static Label Line(Node stack, string text, float size = PlainText, Color? colour = null, Align align = Align.Left)
     {
         var label = UIBuild.Text("Line", stack, text, size, colour ?? Palette.Ink, align);
-        Wrapped(label, size * LeastText, size, -16);
+        WrapText(label, size * LeastText, size, -16);
         return label;
     }
 
@@ -106,16 +106,16 @@ static partial class CardKit
     }
 
     /// <summary>A flat colour with round corners in a stack.</summary>
-    public static RectNode Patch(Node stack, string name, Color colour, float wide, float high, float corner) =>
-        Sized(Rounder(UIBuild.Panel(name, stack, colour, raycast: false), corner).Rect, wide, high);
+    public static RectNode Patch(Node stack, string name, Color colour, float width, float height, float corner) =>
+        Sized(Rounder(UIBuild.Panel(name, stack, colour, raycast: false), corner).Rect, width, height);
 
     /// <summary>A bar in a stack, with its count written on it if there is one.</summary>
-    public static RectNode Gauge(Node stack, Color colour, float fill, string count, float wide = 0, float high = 52)
+    public static RectNode Gauge(Node stack, Color colour, float fill, string count, float width = 0, float height = 52)
     {
-        var bar = Sized(UIKit.Bar(stack, colour, out var inside), wide, high);
+        var bar = Sized(UIKit.Bar(stack, colour, out var inside), width, height);
         UIKit.SetBar(inside, fill);
         if (count.Length == 0) return bar;
-        var label = UIBuild.Text("Count", bar, count, 0.66f * high, Palette.Ink);
+        var label = UIBuild.Text("Count", bar, count, 0.66f * height, Palette.Ink);
         label.Bold = true;
         UIBuild.Stretch(label.Rect, 12, 12, 3, 1);
         return bar;
@@ -132,12 +132,12 @@ static partial class CardKit
     }
 
     /// <summary>A button in a stack.</summary>
-    public static Button Act(Node stack, string name, string text, Color colour, float wide, float high,
+    public static Button Act(Node stack, string name, string text, Color colour, float width, float height,
         Action press, float size = PlainText)
     {
         var button = UIBuild.Button(name, stack, text, colour, size, press);
         FitLabel(button, size * LeastText, size);
-        Sized(button.Rect, wide, high);
+        Sized(button.Rect, width, height);
         return button;
     }
 

@@ -27,10 +27,10 @@ static partial class CardKit
         Words(face, name, text, size, colour, align, TopMiddle, new(0, y), box);
 
     /// <summary>Says on an empty list why nothing is there, under a pale picture; `y` is its upper edge.</summary>
-    public static Label Nothing(Node face, string name, Sprite? picture, string text, float y, float size, float wide)
+    public static Label Nothing(Node face, string name, Sprite? picture, string text, float y, float size, float width)
     {
-        var label = Centred(face, name, text, 34, Faded, y - size - 14, new(wide, 90), Align.Top);
-        Wrapped(label, 22, 34, -10);
+        var label = Centred(face, name, text, 34, Faded, y - size - 14, new(width, 90), Align.Top);
+        WrapText(label, 22, 34, -10);
         Picture("Picture", label.Node, picture, TopMiddle, new(0, 14 + size / 2), size).Alpha = 0.7f;
         return label;
     }
@@ -41,7 +41,7 @@ static partial class CardKit
         return label;
     }
 
-    public static void Wrapped(Label label, float least, float most, float spacing) =>
+    public static void WrapText(Label label, float least, float most, float spacing) =>
         (label.Wrap, label.AutoSize, label.MinSize, label.MaxSize, label.LineSpacing) = (Wrap.Normal, true, least, most, spacing);
 
     public static void FitLabel(Button button, float least, float most)

@@ -20,7 +20,7 @@ static partial class CardKit
     {
         var label = UIBuild.Text("Text", parent, text, size, colour ?? Palette.Ink, align);
         Lay(label.Rect, x, y, width, height);
-        Wrapped(label, size * 0.6f, size, -16);
+        WrapText(label, size * 0.6f, size, -16);
         return label;
     }
 

@@ -5,10 +5,10 @@ static partial class CardKit
 {
     /// <summary>Lays a tray along its parent's foot, with margins to the left,
     /// the foot and the right, and its upper edge so high over that foot.</summary>
-    public static RectNode AlongFoot(RectNode rect, float left, float foot, float right, float high)
+    public static RectNode AlongFoot(RectNode rect, float left, float foot, float right, float height)
     {
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (default, new(1, 0), default);
-        (rect.OffsetMin, rect.OffsetMax) = (new(left, foot), new(-right, high));
+        (rect.OffsetMin, rect.OffsetMax) = (new(left, foot), new(-right, height));
         return rect;
     }
 

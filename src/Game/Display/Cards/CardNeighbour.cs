@@ -62,7 +62,7 @@ public sealed class CardNeighbour : Component
         for (var other = Mood.Delighted; other <= Mood.Cross; other++)
         {
             if (someone.InMood(other).Alive) continue;
-            if (SpareFrame.Take(this)) someone.Pose(other);
+            if (SpareFrame.TakeTurn(this)) someone.Pose(other);
             return;
         }
     }

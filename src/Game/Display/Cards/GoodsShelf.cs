@@ -20,20 +20,20 @@ sealed class GoodsShelf
     readonly RectNode boards, wares;
     readonly LazyGrid grid;
     readonly int columns;
-    readonly float tagHigh;
+    readonly float tagHeight;
     readonly Dictionary<ProductDefinition, Image> pictures = [];
 
     /// <summary>Builds the boards on a card, whose edges are as far away as for every
     /// scrolling list. `hang` puts a product's tag on its place, by `Tag`.</summary>
-    public GoodsShelf(RectNode card, float top, float bottom, float left, int columns, float high, float tagHigh,
+    public GoodsShelf(RectNode card, float top, float bottom, float left, int columns, float height, float tagHigh,
         List<ProductDefinition> goods, Action<RectNode, ProductDefinition> hang, Action<ProductDefinition> tapped)
     {
-        (this.goods, this.hang, this.tapped, this.columns, this.tagHigh) = (goods, hang, tapped, columns, tagHigh);
+        (this.goods, this.hang, this.tapped, this.columns, this.tagHeight) = (goods, hang, tapped, columns, tagHigh);
         var (view, content) = LazyScrollArea(card, top, bottom, left);
         boards = UIBuild.Anchor(UIBuild.Rect("Boards", content), TopMiddle, default, default);
         wares = UIBuild.Anchor(UIBuild.Rect("Wares", content), TopMiddle, default, default);
-        Cell = WholeRows(view, new(MathF.Floor(view.Viewport!.Area.Width / columns), high), 0);
-        grid = LazyGrid.Kept(view, content, Cell, default, columns, default, Place);
+        Cell = WholeRows(view, new(MathF.Floor(view.Viewport!.Area.Width / columns), height), 0);
+        grid = LazyGrid.Kept(view, content, Cell, default, columns, default, AddPlace);
     }
 
     /// <summary>Whether the ring round the chosen one ends at its board, because its tag is narrow or there is none.</summary>
@@ -42,7 +42,7 @@ sealed class GoodsShelf
     public Vector2 Cell { get; }
     public ProductDefinition? Chosen { get; private set; }
 
-    float BoardTop => Cell.Y - BelowTag - tagHigh - 4;                     // the board's upper edge
+    float BoardTop => Cell.Y - BelowTag - tagHeight - 4;                   // the board's upper edge
 
     /// <summary>Shows the list anew, after it has changed.</summary>
     public void Reset()
@@ -92,10 +92,10 @@ sealed class GoodsShelf
     public void Pale(ProductDefinition product) => pictures[product].Alpha = 0.4f;
 
     /// <summary>Hangs a slip of paper over the board's lip; without a width of its own it is as wide as the place allows.</summary>
-    public RectNode Tag(RectNode place, string text, Color paper, float wide = 0, float letters = 30)
+    public RectNode Tag(RectNode place, string text, Color paper, float width = 0, float letters = 30)
     {
-        if (wide <= 0) wide = MathF.Min(Cell.X - 18, 190);
-        return PaperTag(place, text, paper, (Cell.X - wide) / 2, Cell.Y - BelowTag - tagHigh, wide, tagHigh, letters);
+        if (width <= 0) width = MathF.Min(Cell.X - 18, 190);
+        return PaperTag(place, text, paper, (Cell.X - width) / 2, Cell.Y - BelowTag - tagHeight, width, tagHeight, letters);
     }
 
     // The shelf goes on where the goods end.
@@ -117,7 +117,7 @@ sealed class GoodsShelf
             Board(boards, (from - columns / 2f) * Cell.X, row * Cell.Y + BoardTop, places * Cell.X);
     }
 
-    RectNode Place(RectNode content, int index)
+    RectNode AddPlace(RectNode content, int index)
     {
         var product = goods[index];
         var place = UIBuild.Anchor(UIBuild.Rect("Goods_" + product.Id, content), TopLeft, default, Cell);
@@ -143,9 +143,9 @@ sealed class GoodsShelf
         for (var i = place.Children.Count - 1; i >= 0; i--) place.Children[i].DestroyNow();
         if (product == Chosen)
         {
-            var high = RingOnBoard ? BoardTop + BoardHeight : Cell.Y;
-            Patch(place, "Ring", Ring, 3, 2, Cell.X - 6, high - 4, 26);
-            Patch(place, "Ground", ChosenGround, 9, 8, Cell.X - 18, high - 16, 21);
+            var height = RingOnBoard ? BoardTop + BoardHeight : Cell.Y;
+            Patch(place, "Ring", Ring, 3, 2, Cell.X - 6, height - 4, 26);
+            Patch(place, "Ground", ChosenGround, 9, 8, Cell.X - 18, height - 16, 21);
         }
         Board(place, 0, BoardTop, Cell.X);
         pictures[product].Alpha = 1;

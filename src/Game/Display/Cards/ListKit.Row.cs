@@ -35,13 +35,13 @@ static partial class ListKit
     /// <summary>Adds a chevron right beside the row that `frame` is as large as, so that it covers no tile:
     /// a tap on it turns the row on by the whole tiles in sight.
     /// Call the answer with the way from tile to tile, again when the row has other tiles.</summary>
-    public static Action<float> MoreMark(RectNode frame, ScrollView scroll, float high)
+    public static Action<float> MoreMark(RectNode frame, ScrollView scroll, float height)
     {
         const float finger = 16;                                          // canvas units around it that take a tap too
         const float gap = 0.1f;                                           // of a tile's way: the last one needs none after it
         var pitch = 1f;
         var more = Rounder(UIBuild.Panel("Onward", frame, ScrollMark.Thumb), RoundedFit.Full);
-        UIBuild.Anchor(more.Rect, new(1, 0.5f), new(25, 0), new(22, high));
+        UIBuild.Anchor(more.Rect, new(1, 0.5f), new(25, 0), new(22, height));
         UIBuild.Stretch(UIBuild.Rect("Finger", more.Node), 0, -finger, -finger, -finger).Add(new Image { Color = Clear });
         more.Node.Add(new TipTap { Tapped = Onward });
         for (var side = -1; side <= 1; side += 2)

@@ -24,26 +24,26 @@ static partial class PaperKit
     }
 
     /// <summary>A column on pinned paper that is as high as what stands on it. Tilt and corners in degrees and canvas units.</summary>
-    public static RectNode Note(Node parent, string name, string title, Color colour, float wide, float tilt, float corners = 4)
+    public static RectNode Note(Node parent, string name, string title, Color colour, float width, float tilt, float corners = 4)
     {
         var note = Padded(Column(parent, 12), NoteSide, 22);
         note.Name = name;
         note.LocalRotation = Maths.Euler(0, 0, tilt);
-        note.Add(new LayoutElement { Min = new(wide, -1), Preferred = new(wide, -1), Flexible = default });
+        note.Add(new LayoutElement { Min = new(width, -1), Preferred = new(width, -1), Flexible = default });
         UIBuild.Stretch(Ground(Rounder(UIBuild.Panel("Shadow", note, NoteShade, raycast: false), corners)), 10, -10, -12, 12);
         Ground(Rounder(UIBuild.Panel("Paper", note, colour), corners));
         Pin(note, 30);
         var head = Line(note, title, 38, align: Align.Center);
         (head.Node.Name, head.Bold) = ("Head", true);
-        var high = head.Preferred(title, wide - 2 * NoteSide).Y;
-        head.Node.Add(new LayoutElement { Min = new(-1, high) });          // where room is short, the lines below give way
+        var height = head.Preferred(title, width - 2 * NoteSide).Y;
+        head.Node.Add(new LayoutElement { Min = new(-1, height) });        // where room is short, the lines below give way
         return note;
     }
 
     /// <summary>Adds a line to a note, with its picture.</summary>
-    public static void Told(RectNode note, Sprite? picture, float size, string text, float letters = 34)
+    public static void AddText(RectNode note, Sprite? picture, float size, string text, float letters = 34)
     {
-        var row = Across(Row(note, 22));
+        var row = FullWidth(Row(note, 22));
         if (picture.Alive) Picture(row, picture, size);
         Line(row, text, letters);
     }

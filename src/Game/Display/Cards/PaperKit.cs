@@ -105,10 +105,10 @@ static partial class PaperKit
         Pad(0.34f, 0.07f, 0.21f, 0.27f);
         return paw;
 
-        void Pad(float right, float up, float wide, float high)
+        void Pad(float right, float up, float width, float height)
         {
             var pad = UIBuild.Rect("Pad", paw).Add(new Image { Sprite = Pictures.Disc, Color = ink, TakesTouches = false });
-            UIBuild.Anchor(pad.Rect, Middle, new Vector2(right, up) * size, new Vector2(wide, high) * size);
+            UIBuild.Anchor(pad.Rect, Middle, new Vector2(right, up) * size, new Vector2(width, height) * size);
         }
     }
 

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>The column of department buttons down a card's left side: one for each storey, and one for the vending machines.</summary>
 static class StoreyRail
 {
-    const float Left = 30;                                                // canvas units, of the column
+    const float ColumnLeft = 30;                                          // canvas units, of the column
     const float Top = 142;
     const float Width = 240;
     const float Height = 784;
@@ -24,15 +24,15 @@ static class StoreyRail
 
     public static List<RailItem> BuildRail(Node card, List<RailEntry> entries, Action<string> pick)
     {
-        var rail = Lay(Column(card, Gap), Left, Top, Width, Height);
+        var rail = Lay(Column(card, Gap), ColumnLeft, Top, Width, Height);
         rail.Name = "Rail";
         return entries.ConvertAll(entry => RailButton(rail, entry, MathF.Min((Height + Gap) / entries.Count - Gap, Tallest), pick));
     }
 
-    static RailItem RailButton(RectNode rail, RailEntry entry, float high, Action<string> pick)
+    static RailItem RailButton(RectNode rail, RailEntry entry, float height, Action<string> pick)
     {
-        var lip = Rounder(UIBuild.Panel("Rail_" + entry.Key, rail, UIKit.Deep(RailOff)), 40);
-        Filling(lip.Rect, high);
+        var lip = Rounder(UIBuild.Panel("Rail_" + entry.Key, rail, UIKit.DeepShade(RailOff)), 40);
+        Filling(lip.Rect, height);
         var face = Rounder(UIBuild.Panel("Face", lip.Node, RailOff, raycast: false), 38);
         UIBuild.Stretch(face.Rect, 3, 3, 7, 3);
         lip.Node.Add(new Button { Target = face, Clicked = () => pick(entry.Key) });
@@ -54,7 +54,7 @@ static class StoreyRail
         {
             bool picked = item.Key == key;
             item.Face.Color = picked ? Palette.Cream : item.Ground;
-            item.Lip.Color = UIKit.Deep(picked ? Palette.Mustard : RailOff);
+            item.Lip.Color = UIKit.DeepShade(picked ? Palette.Mustard : RailOff);
         }
     }
 

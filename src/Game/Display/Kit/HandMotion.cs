@@ -13,8 +13,8 @@ static class HandMotion
     const float TopPart = 0.92f;                                          // of the height: news hang below, so it comes from the right
     const float HandsRoom = 0.8f;                                         // of the width: beyond that it has no room at the right
     const float RimShare = 0.42f;                                         // of a control's height, from its middle
-    const float IntoSide = 0.04f;                                         // of a control's width
-    const float IntoPicture = 0.12f;                                      // of its height
+    const float SideInset = 0.04f;                                        // of a control's width
+    const float PictureInset = 0.12f;                                     // of its height
     const float DragSeconds = 2;
     const float PressEnd = 0.15f;                                         // of a drag's time, as are the next two
     const float TravelPart = 0.37f;
@@ -58,10 +58,10 @@ static class HandMotion
     // Whether a point is at the upper edge, over the news that hang there.
     static bool OverNews(Vector2 screen) => screen.Y > TopPart * Screen.Height && screen.X < HandsRoom * Screen.Width;
 
-    public static Vector2 LeftOf(Area control) => new(control.X + IntoSide * control.Width, control.Center.Y);
+    public static Vector2 LeftOf(Area control) => new(control.X + SideInset * control.Width, control.Center.Y);
 
     /// <summary>Where a hand points at a picture that rises from its button: further down it would hide it.</summary>
-    public static Vector2 TopOf(Area picture) => new(picture.Center.X, picture.Max.Y - IntoPicture * picture.Height);
+    public static Vector2 TopOf(Area picture) => new(picture.Center.X, picture.Max.Y - PictureInset * picture.Height);
 
     /// <summary>Shows a drag with the hand; between equal points it is a press that lasts.
     /// Out of the lowest row, on one place and to the left it comes from the right: what is written there mostly stands below.</summary>

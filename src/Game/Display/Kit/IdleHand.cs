@@ -43,7 +43,7 @@ public sealed class IdleHand
     }
 
     /// <summary>Brings the hand without waiting; it stays until the next touch.</summary>
-    public void Now() => now = true;
+    public void ShowNow() => now = true;
 
     public void Reset() => Show(false);
 

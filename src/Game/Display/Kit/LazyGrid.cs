@@ -49,8 +49,8 @@ public sealed class LazyGrid
     int Rows => (Count + columns - 1) / columns;
     float Margin => MathF.Max(LeastMargin, PitchY / 2);
     float Height => margins.W + margins.Y + (Rows > 0 ? Rows * cell.Y + (Rows - 1) * spacing.Y : 0);
-    float Window => Viewport.Area.Height is var high and >= 1 ? high : UnlaidWindow;
-    float MostY => MathF.Max(0, Height - (Viewport.Area.Height is var high and > 1 ? high : UnlaidRoom));
+    float WindowHeight => Viewport.Area.Height is var height and >= 1 ? height : UnlaidWindow;
+    float MostY => MathF.Max(0, Height - (Viewport.Area.Height is var height and > 1 ? height : UnlaidRoom));
 
     public RectNode? At(int index) => index >= 0 && index < Count ? cells[index].IfAlive : null;
 
@@ -95,7 +95,7 @@ public sealed class LazyGrid
         for (int i = first; i <= last; i++)
         {
             if (cells[i] is not { Alive: true } view) continue;
-            if (recentred) Place(view, i);
+            if (recentred) PlaceCell(view, i);
             bind!(view, i);
         }
         Refresh();
@@ -113,7 +113,7 @@ public sealed class LazyGrid
     public bool Shows(int index)
     {
         float top = margins.W + PitchY * (index / columns), seen = Content.Anchored.Y;
-        return top >= seen && top + cell.Y <= seen + Window;
+        return top >= seen && top + cell.Y <= seen + WindowHeight;
     }
 
     /// <summary>Makes what has come into sight. Where frames are drawn, one row in each: a full window at once would hold one up.</summary>
@@ -127,7 +127,7 @@ public sealed class LazyGrid
         }
         float y = Content.Anchored.Y - margins.W;
         int from = columns * Row(y - Margin);
-        int to = Math.Min(Count - 1, columns * (Row(y + Window + Margin) + 1) - 1);
+        int to = Math.Min(Count - 1, columns * (Row(y + WindowHeight + Margin) + 1) - 1);
         if (from == first && to == last && rest is not { Enabled: true }) return;
 
         if (Recycling) DropBeyond(from, to);
@@ -180,17 +180,17 @@ public sealed class LazyGrid
 
     bool Fill(int index)
     {
-        var view = Recycling ? Take() : build!(Content, index);
+        var view = Recycling ? TakeCell() : build!(Content, index);
         if (!view.Alive) return false;
 
         if (!Recycling) Made++;
         cells[index] = view;
-        Place(view, index);
+        PlaceCell(view, index);
         bind?.Invoke(view, index);
         return true;
     }
 
-    RectNode Take()
+    RectNode TakeCell()
     {
         if (!spare.TryPop(out var view))
         {
@@ -216,7 +216,7 @@ public sealed class LazyGrid
     }
 
     // Rows stand in the middle, and so does the one row of a short list.
-    void Place(RectNode view, int index)
+    void PlaceCell(RectNode view, int index)
     {
         view.AnchorMin = view.AnchorMax = new(0.5f, 1);
         view.SizeDelta = cell;

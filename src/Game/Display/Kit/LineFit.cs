@@ -77,10 +77,10 @@ public sealed class LineFit : Component
     static void TickAll()
     {
         for (int i = live.Count - 1; i >= 0; i--)
-            if (i < live.Count) Guarded(live[i], i);
+            if (i < live.Count) TryFit(live[i], i);
     }
 
-    static void Guarded(LineFit fit, int index)
+    static void TryFit(LineFit fit, int index)
     {
         try
         {
@@ -109,13 +109,13 @@ public sealed class LineFit : Component
         bool steady = label.Wrap == wrapped && box.Width == width && box.Height == height;
         if (label.AutoSize)
         {
-            if (!auto || !steady || !Same(text)) Changed(text, box, true);
+            if (!auto || !steady || !Same(text)) OnChanged(text, box, true);
             else if (autoCheck && !label.Pending) CheckAuto(box);
             return;
         }
         if (label.Size != set) size = label.Size;                         // somebody else sized the label: that is its own size now
         else if (!auto && steady && Same(text)) return;
-        Changed(text, box, false);
+        OnChanged(text, box, false);
     }
 
     bool Same(string text)
@@ -126,7 +126,7 @@ public sealed class LineFit : Component
         return true;
     }
 
-    void Changed(string text, Area box, bool autoNow)
+    void OnChanged(string text, Area box, bool autoNow)
     {
         Measured++;
         bool wasAuto = auto;
@@ -152,30 +152,30 @@ public sealed class LineFit : Component
         Ratio = fit / MathF.Max(own, 0.01f);
     }
 
-    float FitLine(string text, float own, float wide, float high)
+    float FitLine(string text, float own, float width, float height)
     {
         var preferred = label!.Preferred(text) * (label.Size > 0.01f ? own / label.Size : 1);
-        if (wide >= preferred.X) return own;
-        float ratio = wide / preferred.X;
+        if (width >= preferred.X) return own;
+        float ratio = width / preferred.X;
         if (ratio >= LineFloor) return ratio * own;
 
         GaveUp = true;
-        if (!text.Contains('\n', StringComparison.Ordinal)) TryCut(preferred.Y * LineFloor, high);
+        if (!text.Contains('\n', StringComparison.Ordinal)) TryCut(preferred.Y * LineFloor, height);
         return LineFloor * own;
     }
 
-    float FitWrapped(string text, float own, float wide, float high)
+    float FitWrapped(string text, float own, float width, float height)
     {
-        if (high <= 1) return own;
+        if (height <= 1) return own;
         float word = TextCut.LongestWord(label!, text) * (label!.Size > 0.01f ? own / label.Size : 1);
-        float floor = WrapFloor * own, allowed = Slack * high + 1;
-        float fit = wide < word ? MathF.Max(floor, own * wide / word) : own;
+        float floor = WrapFloor * own, allowed = Slack * height + 1;
+        float fit = width < word ? MathF.Max(floor, own * width / word) : own;
         if (Lines(fit) <= allowed) return fit;
 
         if (Lines(floor) > allowed)
         {
             GaveUp = true;
-            TryCut(MathF.Max(TextCut.OneLine(label, floor), allowed - 1), high);
+            TryCut(MathF.Max(TextCut.OneLine(label, floor), allowed - 1), height);
             return floor;
         }
         float fits = floor, tooTall = fit;
@@ -190,13 +190,13 @@ public sealed class LineFit : Component
         float Lines(float at)
         {
             label!.Size = at;
-            return label.Preferred(text, wide).Y;
+            return label.Preferred(text, width).Y;
         }
     }
 
-    void TryCut(float show, float high)
+    void TryCut(float show, float height)
     {
-        if (cutFailed != fitted && cut.Put(label, show + 1 - high)) verify = true;
+        if (cutFailed != fitted && cut.Put(label, show + 1 - height)) verify = true;
     }
 
     // Takes a cut back that leaves nothing to read: a text that sticks out is better.

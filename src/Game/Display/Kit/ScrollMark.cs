@@ -35,8 +35,8 @@ public sealed class ScrollMark : Component
         bool more = full > window + 4;
         Node.Get<CanvasGroup>()!.Alpha = more ? 1 : 0;
         if (!more) return;
-        float room = Rect.Area.Height, high = MathF.Max(LeastHeight, room * window / full);
-        var down = Math.Clamp(at / (full - window), 0, 1) * (room - high);
-        UIBuild.Anchor(mark, CardKit.TopMiddle, new(0, -down), new(MarkWidth, high));
+        float room = Rect.Area.Height, height = MathF.Max(LeastHeight, room * window / full);
+        var down = Math.Clamp(at / (full - window), 0, 1) * (room - height);
+        UIBuild.Anchor(mark, CardKit.TopMiddle, new(0, -down), new(MarkWidth, height));
     }
 }

@@ -12,7 +12,7 @@ sealed class SpentPlace : Component
     float until, pause;
 
     /// <summary>Covers the place under the finger that has just let go of the button. Other buttons lie above it.</summary>
-    public static void Leave(RectNode display)
+    public static void CoverFinger(RectNode display)
     {
         if (!Pointer.Released || !display.FromScreen(Pointer.At, out var at)) return;
         Cover(display, at - aroundFinger / 2, aroundFinger, PauseSeconds, again: PauseSeconds).Index = 0;
@@ -20,7 +20,7 @@ sealed class SpentPlace : Component
 
     /// <summary>Covers where a button of a layer was that went while nobody touched anything: a finger may have been on its way there.
     /// It lies above the `next` layer.</summary>
-    public static void Over(RectNode next, Area button)
+    public static void CoverButton(RectNode next, Area button)
     {
         if (next.Parent is not RectNode display) return;
         if (display.FromScreen(button.Min, out var low) && display.FromScreen(button.Max, out var high))

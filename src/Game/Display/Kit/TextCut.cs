@@ -44,9 +44,9 @@ public static class TextCut
     }
 
     static float Advance(Font font, char c, float size) =>
-        Own(font, c, size, FallbackDepth) ?? Others(Font.Global, c, size, FallbackDepth - 1) ?? size * 0.55f;
+        OwnWidth(font, c, size, FallbackDepth) ?? Others(Font.Global, c, size, FallbackDepth - 1) ?? size * 0.55f;
 
-    static float? Own(Font font, char c, float size, int deeper)
+    static float? OwnWidth(Font font, char c, float size, int deeper)
     {
         if (font.Find(c, out var glyph))
             return size / MathF.Max(font.PointSize, 1) * Positive(font.Scale) * glyph.Advance * Positive(glyph.Scale);
@@ -57,7 +57,7 @@ public static class TextCut
     {
         if (fonts == null) return null;
         foreach (var font in fonts)
-            if (font.Alive && Own(font, c, size, deeper) is { } found) return found;
+            if (font.Alive && OwnWidth(font, c, size, deeper) is { } found) return found;
         return null;
     }
 

@@ -82,7 +82,7 @@ public static class TextInk
     }
 
     /// <summary>How far the ink sticks out of the label's own box.</summary>
-    public static float Over(Label? label)
+    public static float OutsideBox(Label? label)
     {
         if (!Read(label, glyphsA, linesA)) return 0;
         var (ink, box) = (Whole(), label!.Rect.Area);

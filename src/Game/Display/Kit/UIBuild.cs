@@ -67,7 +67,7 @@ public static class UIBuild
 
     public static Button Button(string name, Node? parent, string text, Color colour, float textSize, Action? onClick)
     {
-        var lip = Panel(name, parent, UIKit.Deep(colour));
+        var lip = Panel(name, parent, UIKit.DeepShade(colour));
         var face = CandyFace(lip, colour);
         var button = lip.Node.Add(new Button { Target = face });
         button.Tints = button.Tints with { Pressed = pressed, Disabled = dimmed };
@@ -113,7 +113,7 @@ public static class UIBuild
             lip.Sprite = Rounded;
             lip.Fill = Fill.Sliced;
             if (lip.Node.Get<RoundedFit>() == null) lip.Node.Add(new RoundedFit());
-            lip.Color = UIKit.Deep(colour);
+            lip.Color = UIKit.DeepShade(colour);
         }
         lip.TakesTouches = true;
         var face = CandyFace(lip, colour);
@@ -239,7 +239,7 @@ public static class UIBuild
     public static void SetColour(Button? button, Color colour)
     {
         if (!button.Alive) return;
-        if (button.Node.Get<Image>() is { } lip) lip.Color = UIKit.IsKit(lip) ? UIKit.Lip(colour) : UIKit.Deep(colour);
+        if (button.Node.Get<Image>() is { } lip) lip.Color = UIKit.IsKit(lip) ? UIKit.Lip(colour) : UIKit.DeepShade(colour);
         if (!button.Target.Alive) return;
         button.Target.Color = colour;
         Letter(button.Target.Node.Child("Label")?.Get<Label>(), colour);

@@ -24,7 +24,7 @@ partial class UIKit
         }
         else
         {
-            Lift(ribbon, Deep(colour), 4, 6, 0.25f);
+            Lift(ribbon, DeepShade(colour), 4, 6, 0.25f);
             UIBuild.Stretch(label.Rect, 24, 24, 0, 2);
         }
         OnColour(label, colour, 0.28f);

@@ -24,7 +24,7 @@ public static partial class UIKit
     public static bool Light(Color color) => Luminance(color) > 0.9f;
 
     /// <summary>The shade for flat lips, outlines and ribbon rims.</summary>
-    public static Color Deep(Color color) => new(0.58f * color.R, 0.5f * color.G, 0.58f * color.B);
+    public static Color DeepShade(Color color) => new(0.58f * color.R, 0.5f * color.G, 0.58f * color.B);
 
     public static Color Lighter(Color color, float amount = 0.18f)
     {
@@ -57,7 +57,7 @@ public static partial class UIKit
     {
         if (!label.Alive) return;
         label.Color = Color.White;
-        Outline(label, Deep(band), width);
+        Outline(label, DeepShade(band), width);
     }
 
     public static void Plain(Label? label)

@@ -29,9 +29,9 @@ partial class DayBar
     {
         var widest = string.Concat(clock!.Text.Select(static letter => char.IsAsciiDigit(letter) ? '0' : letter));
         var steps = MathF.Ceiling((clock.Preferred(widest).X + 108) / ClockStep);
-        var wide = MathF.Max(ClockWidth, ClockStep * steps);
-        if (clockPill!.SizeDelta.X == wide) return;
-        clockPill.SizeDelta = new(wide, BarHeight);
+        var width = MathF.Max(ClockWidth, ClockStep * steps);
+        if (clockPill!.SizeDelta.X == width) return;
+        clockPill.SizeDelta = new(width, BarHeight);
         LayDay();
     }
 

@@ -24,7 +24,7 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
     Label? insideCount;
     int inside;
     RectNode? clockPill, dayGuest;
-    float guestWide;
+    float guestWidth;
     Button? closeButton;
     Image? dayIcon;
 
@@ -57,7 +57,7 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
         var pill = UIBuild.Panel("Clock", Hud.Roam, Palette.Cream, raycast: false);
         clockPill = UIBuild.Anchor(pill.Rect, new(0.5f, 1), new(0, -BarTop), new(ClockWidth, BarHeight));
         Chip(pill, 3.5f, 7);
-        LeadTo(pill.Rect, () => Shop.Calendar.Open());
+        LeadTo(pill.Rect, () => Shop.Calendar.OpenCard());
         Icon(pill.Node, "clock", new(0, 0.5f), new(12, 0), 64);
         clock = UIBuild.Text("Time", pill.Node, "", 42, Palette.Ink);
         UIBuild.Stretch(clock.Rect, 78, 20);
@@ -89,9 +89,9 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
     /// <summary>Puts something that counts down where the day's counter stands; null when it is over.</summary>
     public void StandIn(RectNode? pill)
     {
-        var wide = pill?.SizeDelta.X ?? 0;
-        if (dayGuest == pill && wide == guestWide) return;
-        (dayGuest, guestWide) = (pill, wide);
+        var width = pill?.SizeDelta.X ?? 0;
+        if (dayGuest == pill && width == guestWidth) return;
+        (dayGuest, guestWidth) = (pill, width);
         LayDay();
     }
 

@@ -23,10 +23,10 @@ public sealed class Docks(MarketDirector shop) : HudPart(shop)
     float nextOutCheck;
 
     /// <summary>A number that changes with the buttons that show.</summary>
-    public int Shown => dockShown;
+    public int ButtonsVersion => dockShown;
 
     /// <summary>The free place next to the right buttons, from the lower right corner.</summary>
-    public Vector2 Beside => new((rightTray.Alive ? rightTray.Anchored.X - rightTray.SizeDelta.X : 0) - BesideGap, TrayFoot);
+    public Vector2 PlaceBeside => new((rightTray.Alive ? rightTray.Anchored.X - rightTray.SizeDelta.X : 0) - BesideGap, TrayFoot);
 
     public void Build()
     {
@@ -84,7 +84,7 @@ public sealed class Docks(MarketDirector shop) : HudPart(shop)
     float TillBeat()
     {
         if (Shop.Till is not { Alive: true, AutoServe: false, Line.Waiting: >= 1 and var waiting }) return 1;
-        return ShortWay.Beat(waiting, 0.08f);
+        return ShortWay.PulseScale(waiting, 0.08f);
     }
 
     public void SetStaffOpen(bool open)

@@ -38,13 +38,13 @@ public sealed class NewsDot : Component
 
     protected override void Step()
     {
-        bool show = Wants && Before() < MostDots;
+        bool show = Wants && CountBefore() < MostDots;
         if (show == badge.Active) return;
         badge.Active = show;
         if (show) Juice.PopIn(badge, PopSeconds);
     }
 
-    int Before()
+    int CountBefore()
     {
         int before = 0;
         for (var other = NewsAt.Mail; other < about; other++)

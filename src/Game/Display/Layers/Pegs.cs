@@ -21,7 +21,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
 
     const float SideMargin = 30;                                          // canvas units from the layer's side
     const float PegGap = 14;                                              // canvas units
-    const float UnderRow = RowTop + RowHeight + 30;                       // canvas units from the upper edge
+    const float BelowRow = RowTop + RowHeight + 30;                       // canvas units from the upper edge
     const float OverDock = 236;                                           // canvas units from the lower edge
     const float FollowSpeed = 14;                                         // how fast a thing moves up: of the way left, a second
     const int MostLanes = 4;                                              // at a spot
@@ -33,7 +33,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     [
         new(TopLeft, new(SideMargin, -RowTop), new(1, 0), new(0, -1)),
         new(new(1, 0), new(-SideMargin, OverDock), new(0, 1), new(-1, 0)),
-        new(Vector2.One, new(-SideMargin, -UnderRow), new(-1, 0), new(0, -1)),
+        new(Vector2.One, new(-SideMargin, -BelowRow), new(-1, 0), new(0, -1)),
     ];
 
     sealed class Hung(RectNode piece, Peg peg, int turn, bool waits)
@@ -73,13 +73,13 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     }
 
     /// <summary>Gives a piece away: whoever takes it moves it from now on.</summary>
-    public void Take(RectNode piece) => hung.RemoveAll(thing => thing.Piece == piece);
+    public void GiveAway(RectNode piece) => hung.RemoveAll(thing => thing.Piece == piece);
 
     /// <summary>Lets a piece go by itself, perhaps from under a finger:
     /// it fades where it hung, and whatever comes up there lies behind it until then.</summary>
     public void Lapse(RectNode piece)
     {
-        Take(piece);
+        GiveAway(piece);
         MarketHud.Lapse(piece);
     }
 
@@ -137,7 +137,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
                 continue;
             }
             var corner = spots[(int)thing.Order.Peg].Corner;
-            thing.Box = Kept(i, corner, room) ?? Free(i, room);
+            thing.Box = Kept(i, corner, room) ?? FreeArea(i, room);
             var place = thing.Box.Min + corner * (thing.Box.Size - room);
             if (thing.There && place == thing.Place) continue;
             if (!thing.There)
@@ -167,7 +167,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     }
 
     // A call hangs at the row's far end: the buttons are where they always are, whether somebody calls or not, and goals may grow.
-    Area Free(int which, Vector2 room)
+    Area FreeArea(int which, Vector2 room)
     {
         var (size, spot) = (hung[which].Piece.Area.Size, spots[(int)hung[which].Order.Peg]);
         var first = spot.Corner * (room - size) + spot.From;

@@ -7,7 +7,7 @@ namespace Pennyway;
 /// in place of its dots it bears the picture of a goal that is ready. Always it lies in here while pennants hang in its place.</summary>
 public sealed class Pocket(MarketDirector shop) : HudPart(shop)
 {
-    const float FromEdge = 412;                                           // canvas units, left of the purse
+    const float RightMargin = 412;                                        // canvas units, left of the purse
     const float ButtonSize = 84;                                          // canvas units
     const float PictureSize = 62;                                         // canvas units, of the three dots or the goal
     const float OutSeconds = 8;                                           // for which its things show
@@ -38,7 +38,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
         Lining = UIBuild.Stretch(UIBuild.Rect("Pocket", Hud.Roam));
         button = UIKit.RoundButton("More", Hud.Roam, Palette.Cream, null, Reach, ButtonSize);
         picture = Picture("Picture", UIBuild.Face(button), Catalog.Icon("more"), Middle, default, PictureSize);
-        UIBuild.Anchor(button.Rect, Vector2.One, new(-FromEdge, -DayBar.BarTop), new(ButtonSize));
+        UIBuild.Anchor(button.Rect, Vector2.One, new(-RightMargin, -DayBar.BarTop), new(ButtonSize));
         UIBuild.OwnCanvas(button.Node, clicks: true);
         dot = (RectNode)UIBuild.Dot(button.Node).Node.Parent!;
         dot.SizeDelta = new(32);
@@ -48,7 +48,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!Shut && (Pointer.Pressed || Aimed && (broughtOut || Pointer.At != mouseBefore))) until = Time.Real + OutSeconds;
-        if (Pointer.Pressed) pressedInside = Under(Pointer.At);
+        if (Pointer.Pressed) pressedInside = IsOver(Pointer.At);
         mouseBefore = Pointer.At;
         Lay();
         if (!Worn) return;
@@ -71,9 +71,9 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     }
 
     /// <summary>Whether a mouse is among what hangs under the upper edge.</summary>
-    public bool Aimed => Pointer.IsMouse && Under(Pointer.At);
+    public bool Aimed => Pointer.IsMouse && IsOver(Pointer.At);
 
-    bool Under(Vector2 point) => Hud.Roam.FromScreen(point, out var at) && at.Y > Hud.Roam.Area.Max.Y - Pegs.RowTop - Pegs.RowHeight;
+    bool IsOver(Vector2 point) => Hud.Roam.FromScreen(point, out var at) && at.Y > Hud.Roam.Area.Max.Y - Pegs.RowTop - Pegs.RowHeight;
 
     void Show(Sprite? goal)
     {

@@ -3,12 +3,12 @@ namespace Pennyway;
 /// <summary>The short way between shelf and till: a button in each close-up that leads to the other while people wait.</summary>
 public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
 {
-    const float LeastWidth = 240;                                         // canvas units, of the button that leads back to the shelf
+    const float ToShelfMinWidth = 240;                                    // canvas units, of the button that leads back to the shelf
     const float WordMargin = 28;                                          // canvas units, at either end of its words
 
     Button? shelfToTill, tillToShelf;
     Label? shelfToTillText;
-    Unhurried called;
+    Unhurried buttonDelay;
     int shownQueue = -1;
 
     public void Build(RectNode shelf, RectNode till)
@@ -21,8 +21,8 @@ public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
         shelfToTill.Node.Active = false;
         tillToShelf = UIBuild.Button("ToShelf", till, Tr.Get("Rafa dön"), Palette.Sky, 38, () => Shop.ShelfView.ShelfFromTill());
         var back = tillToShelf.Node.Find<Label>()!;
-        var wide = MathF.Max(LeastWidth, back.Preferred(back.Text).X + 2 * WordMargin);
-        UIBuild.Anchor(tillToShelf.Rect, new(0, 1), new(150, -24), new(wide, 104));    // clear of the price board
+        var width = MathF.Max(ToShelfMinWidth, back.Preferred(back.Text).X + 2 * WordMargin);
+        UIBuild.Anchor(tillToShelf.Rect, new(0, 1), new(150, -24), new(width, 104));   // clear of the price board
         tillToShelf.Node.Active = false;
     }
 
@@ -34,7 +34,7 @@ public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
     }
 
     /// <summary>How large a button is at this moment of its short beats, which are faster the more people wait.</summary>
-    public static float Beat(int waiting, float size)
+    public static float PulseScale(int waiting, float size)
     {
         var hurry = Math.Clamp((waiting - 1) * 0.25f, 0, 1);
         var beat = MathF.Max(0, MathF.Sin((3.2f + 2.8f * hurry) * Time.Real));
@@ -45,7 +45,7 @@ public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
     {
         var button = shelfToTill!.Rect;
         int waiting = Shop.Day.Working ? Waiting() : 0;
-        bool show = called.Shows(waiting > 0 && !Hud.ModalOpen, button.Active) && !Hud.ModalOpen;
+        bool show = buttonDelay.Shows(waiting > 0 && !Hud.ModalOpen, button.Active) && !Hud.ModalOpen;
         if (show != button.Active)
         {
             button.Active = show;
@@ -57,7 +57,7 @@ public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
             shownQueue = waiting;
             shelfToTillText!.Text = Tr.F("Kasa · {0}", waiting);
         }
-        MarketHud.Breathe(shelfToTill, Beat(waiting, 0.07f));
+        MarketHud.Breathe(shelfToTill, PulseScale(waiting, 0.07f));
     }
 
     // How many people wait at all tills that the player must serve.

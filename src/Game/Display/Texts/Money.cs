@@ -15,7 +15,7 @@ public static class Money
     public static int Rounded(float cents, int step) => step * (int)MathF.Round(cents / step);
 
     /// <summary>A sum of money in the player's language: "$1,234.56".</summary>
-    public static string Format(long cents) => Exact(cents, Numbers.Here);
+    public static string Format(long cents) => Exact(cents, Numbers.Culture);
 
     /// <summary>A sum of money for the log, the same in every language: "$1,234.56".</summary>
     public static string Logged(long cents) => Exact(cents, invariant);
@@ -24,8 +24,8 @@ public static class Money
     public static string Whole(long cents)
     {
         if (cents < 0) return MinusSign + Whole(-cents);
-        if (cents > MostExact) return Compact(cents, Numbers.Here);
-        return cents % 100 != 0 ? Format(cents) : "$" + (cents / 100).ToString("#,0", Numbers.Here);
+        if (cents > MostExact) return Compact(cents, Numbers.Culture);
+        return cents % 100 != 0 ? Format(cents) : "$" + (cents / 100).ToString("#,0", Numbers.Culture);
     }
 
     /// <summary>A sum of money with its sign: "+$3.50".</summary>

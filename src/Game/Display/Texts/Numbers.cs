@@ -10,7 +10,7 @@ public static class Numbers
     static readonly CultureInfo points = Written('.');
     static readonly CultureInfo blanks = Written('\u00A0');               // the blank that no line breaks at
 
-    public static CultureInfo Here => !Loc.IsReady ? english : Loc.Language switch
+    public static CultureInfo Culture => !Loc.IsReady ? english : Loc.Language switch
     {
         "en" or "ja" or "ko" or "zh" => english,
         "fr" or "ru" => blanks,
@@ -18,13 +18,13 @@ public static class Numbers
     };
 
     /// <summary>A whole number in groups: 4,120.</summary>
-    public static string Grouped(int value) => value.ToString("N0", Here);
+    public static string Grouped(int value) => value.ToString("N0", Culture);
 
     /// <summary>A number with one decimal: 4.6.</summary>
-    public static string Tenths(float value) => value.ToString("0.0", Here);
+    public static string Tenths(float value) => value.ToString("0.0", Culture);
 
     /// <summary>A number with one decimal at most: 2.4, or 2 when nothing is left over.</summary>
-    public static string Short(float value) => value.ToString("0.##", Here);
+    public static string Short(float value) => value.ToString("0.##", Culture);
 
     static CultureInfo Written(char thousands)
     {

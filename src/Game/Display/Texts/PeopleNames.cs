@@ -101,7 +101,7 @@ public static class PeopleNames
         return pool[start];
     }
 
-    public static string Shown(string? saved) => LocalName(saved, Tr.Language);
+    public static string DisplayName(string? saved) => LocalName(saved, Tr.Language);
 
     public static string LocalName(string? saved, string language)
     {
@@ -117,12 +117,12 @@ public static class PeopleNames
         if (string.IsNullOrEmpty(written)) return null;
 
         int own = Array.IndexOf(languages, language);
-        if (own >= 0 && Called(written, own) is { } known) return Shown(known);
-        if (forms.ContainsKey(written)) return Shown(written);
+        if (own >= 0 && Called(written, own) is { } known) return DisplayName(known);
+        if (forms.ContainsKey(written)) return DisplayName(written);
         for (int column = languages.Length; column < languages.Length + 4; column++)
-            if (Called(written, column) is { } saved) return Shown(saved);
+            if (Called(written, column) is { } saved) return DisplayName(saved);
         for (int column = 0; column < languages.Length; column++)
-            if (Called(written, column) is { } saved) return Shown(saved);
+            if (Called(written, column) is { } saved) return DisplayName(saved);
         return null;
     }
 

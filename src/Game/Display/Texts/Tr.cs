@@ -105,7 +105,7 @@ public static partial class Tr
         if (Language is "tr" or "ko") pattern = WithEndings(pattern, values);
         try
         {
-            return string.Format(Numbers.Here, pattern, values);
+            return string.Format(Numbers.Culture, pattern, values);
         }
         catch (FormatException)
         {

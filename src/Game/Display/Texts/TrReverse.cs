@@ -29,7 +29,7 @@ public static class TrReverse
 
     static TrReverse() => Host.Begins += ResetStatics;
 
-    public static string? Shown(DiaryEntry? entry) => entry == null ? null : Line(entry.text ?? "", entry.lang);
+    public static string? TextOf(DiaryEntry? entry) => entry == null ? null : Line(entry.text ?? "", entry.lang);
 
     static string Line(string text, string? from)
     {

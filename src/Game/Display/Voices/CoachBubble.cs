@@ -29,7 +29,7 @@ public sealed class CoachBubble(MarketDirector shop) : HudPart(shop)
     bool leaves;
     float slack;                                                          // how much narrower than its room the line lets it be
 
-    public RectNode? Shown => Coaching ? bubble : null;
+    public RectNode? ShownBubble => Coaching ? bubble : null;
     public bool Coaching => bubble is { Alive: true, Active: true };
 
     /// <summary>Says a line; repeating one changes nothing. Null: nothing to say.</summary>
@@ -59,9 +59,9 @@ public sealed class CoachBubble(MarketDirector shop) : HudPart(shop)
     {
         const float room = Width - CatWidth - RightMargin - 6;
         label.Size = label.MaxSize;
-        var wide = label.Preferred(label.Text).X;
-        if (wide > 2 * room) return 0;
-        return wide > room ? Loose(label, room) : room - wide;
+        var width = label.Preferred(label.Text).X;
+        if (width > 2 * room) return 0;
+        return width > room ? Loose(label, room) : room - width;
     }
 
     void Leave(RectNode bubble)
@@ -112,7 +112,7 @@ public sealed class CoachBubble(MarketDirector shop) : HudPart(shop)
         if (!UIKit.Skin(tag, "bar_fill"))
         {
             UIKit.Gradient(tag);
-            UIKit.Lift(tag, UIKit.Deep(Palette.Coral), 3, 4, 0.2f);
+            UIKit.Lift(tag, UIKit.DeepShade(Palette.Coral), 3, 4, 0.2f);
         }
         nameTag = UIBuild.Text("Text", tag.Node, "", NameSize, Color.White);
         UIBuild.Stretch(nameTag.Rect, 8, 8);
@@ -162,11 +162,11 @@ public sealed class CoachBubble(MarketDirector shop) : HudPart(shop)
 
     (Vector2 Anchor, Vector2 Size, Vector2 At) SpotAtTill()
     {
-        var wide = Math.Min(WidthAtTill, Hud.Root.Area.Width - 560);
+        var width = Math.Min(WidthAtTill, Hud.Root.Area.Width - 560);
         var drawer = Shop.Till is { Alive: true, Payment.Step: PayStep.Change };
         if (drawer) return (default, new(600, 250), new(30, 132));        // beside its coins, which show their values
         var overview = Shop.Till is { Alive: true, Eye.StepPose: null };
-        if (overview) return (BottomMiddle, new(Math.Min(wide, 960), 150), new(-85, 12));      // between the bell and the register
-        return (BottomMiddle, new(wide, 136), new(-20, 12));              // in the close views the belt is empty
+        if (overview) return (BottomMiddle, new(Math.Min(width, 960), 150), new(-85, 12));     // between the bell and the register
+        return (BottomMiddle, new(width, 136), new(-20, 12));             // in the close views the belt is empty
     }
 }

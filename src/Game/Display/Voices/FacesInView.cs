@@ -34,7 +34,7 @@ sealed class FacesInView(MarketDirector shop) : HudPart(shop)
 
     /// <summary>How much of those last looked for lies under a box, which counts from the lower left corner of the safe area:
     /// one for a face, a part of one for a figure without it.</summary>
-    public float Under(Area box)
+    public float HiddenUnder(Area box)
     {
         float hidden = 0;
         foreach (var (figure, face) in figures)
@@ -47,7 +47,7 @@ sealed class FacesInView(MarketDirector shop) : HudPart(shop)
 
     /// <summary>A place from which words of that size rise past no face:
     /// the one asked for, or as little to a side of it as can be.</summary>
-    public Vector3 Beside(Vector3 at, Vector2 half)
+    public Vector3 ClearPlace(Vector3 at, Vector2 half)
     {
         Look();
         var (right, best, least) = (Shop.View.Node.Right, at, float.MaxValue);
@@ -56,7 +56,7 @@ sealed class FacesInView(MarketDirector shop) : HudPart(shop)
             var place = at + aside * right;
             var (low, high) = (place - half.X * right - half.Y * Vector3.UnitY, place + half.X * right + (half.Y + Rise) * Vector3.UnitY);
             if (!OnCanvas(low, out var foot) || !OnCanvas(high, out var top)) continue;
-            var cost = Under(new(foot.X, foot.Y, top.X - foot.X, top.Y - foot.Y)) + MathF.Abs(aside) / 2;
+            var cost = HiddenUnder(new(foot.X, foot.Y, top.X - foot.X, top.Y - foot.Y)) + MathF.Abs(aside) / 2;
             if (cost < least) (best, least) = (place, cost);
         }
         return best;

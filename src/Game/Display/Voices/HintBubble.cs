@@ -63,9 +63,9 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         label!.Text = text;
         label.Size = TextSize;
         const float room = Width - 2 * (Rim + Inset);
-        var wide = MathF.Min(room - Loose(label, room), label.Preferred(text).X + 2);
-        var high = label.Preferred(text, wide).Y;
-        bubble!.SizeDelta = new(MathF.Max(LeastWidth, wide + 2 * (Rim + Inset)), MathF.Max(LeastHeight, high + 2 * (Rim + 10)));
+        var width = MathF.Min(room - Loose(label, room), label.Preferred(text).X + 2);
+        var height = label.Preferred(text, width).Y;
+        bubble!.SizeDelta = new(MathF.Max(LeastWidth, width + 2 * (Rim + Inset)), MathF.Max(LeastHeight, height + 2 * (Rim + 10)));
         UIBuild.Stretch(label.Rect, Inset, Inset, 8, 8);
         bubble.Active = true;
         UIBuild.ToFront(bubble);
@@ -117,7 +117,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         var about = local - Hud.Root.Area.Min;
         if (Time.Real >= lookAt) FindSpot(about, point, fresh: lookAt == 0);
         aside = Maths.Damp(aside, spots[spot].Aside, ref asideSpeed, SlideSeconds, Time.RealDelta);
-        var box = At(spots[spot].Side, aside, about);
+        var box = AreaAt(spots[spot].Side, aside, about);
         bubble!.Anchored = new(box.Center.X, box.Y + BobHeight * MathF.Sin(3 * Time.Real));
         var half = box.Size / 2 - new Vector2(30);
         if (stands <= Side.Below)
@@ -130,7 +130,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
     }
 
     // The bubble's place at a side of what it speaks of, inside the screen as far as that goes; from the safe area's lower left corner.
-    Area At(Side side, float along, Vector2 about)
+    Area AreaAt(Side side, float along, Vector2 about)
     {
         var (area, size) = (Hud.Root.Area, bubble!.Area.Size);
         var beside = MathF.Min(above + TailRoom / 2, PastStrip);
@@ -167,7 +167,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         }
         if (fresh || here > least + WorthMoving) spot = best;
         if (fresh) (aside, asideSpeed) = (spots[spot].Aside, 0);
-        Stand(spots[spot].Side);
+        StandAt(spots[spot].Side);
         crowded = least >= ButtonWeight;
         Hold(!crowded && least >= 1 && Time.Real < waitsUntil);
     }
@@ -175,16 +175,16 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
     // How much a place would hide; further down the list each has to be a little better.
     float Hides(int place, Vector2 about, Vector2 point, bool atStrip)
     {
-        var box = At(spots[place].Side, spots[place].Aside, about);
+        var box = AreaAt(spots[place].Side, spots[place].Aside, about);
         var hides = 0.02f * place;
         if (atStrip && spots[place].Side <= Side.Below) hides += 0.5f;
         if (box.Contains(about) || OverButtons(box, point)) return hides + ButtonWeight;
         if (OverNews(box)) hides += NewsWeight;
-        return hides + faces.Under(box) + (OverOrder(box) ? 1 : 0);
+        return hides + faces.HiddenUnder(box) + (OverOrder(box) ? 1 : 0);
     }
 
     // Puts the bubble there, with its tail towards what it speaks of.
-    void Stand(Side side)
+    void StandAt(Side side)
     {
         if (side == stands) return;
         stands = side;
@@ -229,7 +229,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
 
     // Whether the bubble would lie over other news: what is said meanwhile, somebody of the staff who is spoken to, or the purse.
     bool OverNews(Area box) =>
-        Hud.Toasts.Shown is { } toast && Meets(box, ScreenRect(toast))
+        Hud.Toasts.ShownLine is { } toast && Meets(box, ScreenRect(toast))
         || Hud.Root.Child(StaffBubble.Name) is RectNode { Active: true } staff && Meets(box, ScreenRect(staff))
         || Shop.Tills?.Purse?.Rect is { Alive: true } purse && Meets(box, ScreenRect(purse));
 

@@ -8,7 +8,7 @@ public sealed class IdleHands(MarketDirector shop) : HudPart(shop)
     IdleHand? shelfHand, tillHand;
 
     /// <summary>Brings the helping hand at the till at once.</summary>
-    public void HelpAtTill() => tillHand?.Now();
+    public void HelpAtTill() => tillHand?.ShowNow();
 
     /// <summary>Sets how long the hand lets somebody think at the till, in seconds.</summary>
     public void WaitAtTill(float seconds)
@@ -23,7 +23,7 @@ public sealed class IdleHands(MarketDirector shop) : HudPart(shop)
             shelfHand?.Hide();
             return;
         }
-        Shop.ShelfView.Layer.Hint.Node.Parent!.Active = Hud.Toasts.Shown == null && (stocking.HintWanted || stocking.TakingBack);
+        Shop.ShelfView.Layer.Hint.Node.Parent!.Active = Hud.Toasts.ShownLine == null && (stocking.HintWanted || stocking.TakingBack);
         shelfHand ??= new(Hud.Root, "ShelfHand");
         if (!stocking.Unit.Alive || !MayGuide() || Shop.Camera is not { Alive: true, Busy: false } || Hud.Coaching)
         {

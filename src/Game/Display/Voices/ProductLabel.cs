@@ -20,7 +20,7 @@ public sealed class ProductLabel(MarketDirector shop) : HudPart(shop)
     float until, closedAt;
     int openedFrame;
 
-    public void On(Graphic? icon, ProductDefinition? product)
+    public void AddTo(Graphic? icon, ProductDefinition? product)
     {
         if (!icon.Alive || product == null || icon.Node.Get<TipTap>() != null) return;
         var hit = UIBuild.Stretch(UIBuild.Rect("TipHit", icon.Node), -12, -12, -12, -12);

@@ -59,11 +59,11 @@ partial class Toasts
         var high = HangsHigh;
         Blocks(view, area, high);
         float foot = high ? HighFoot : LowFoot;
-        float room = SideRoom(area, Past(foot, Narrowest, LineHeight));
+        float room = SideRoom(area, PastFaces(foot, Narrowest, LineHeight));
         Spot(new(0.5f, high ? 1 : 0), 0, MathF.Min(room - TextPadding, WidestText), now);
 
         var size = pill!.Area;
-        foot = Math.Clamp(Past(foot, size.Width, size.Height), 8, MathF.Max(8, area.Height - size.Height - 8));
+        foot = Math.Clamp(PastFaces(foot, size.Width, size.Height), 8, MathF.Max(8, area.Height - size.Height - 8));
         var place = new Vector2(0, high ? -foot : foot);
         var there = pill.Anchored;
         if (MathF.Abs(there.Y - place.Y) > 1 || MathF.Abs(there.X) > 0.5f) pill.Anchored = place;
@@ -112,7 +112,7 @@ partial class Toasts
     }
 
     // Moves away from the edge until no control is in the way.
-    float Past(float foot, float width, float height)
+    float PastFaces(float foot, float width, float height)
     {
         for (int pass = 0; pass < MostPasses; pass++)
         {
@@ -153,7 +153,7 @@ partial class Toasts
                 if (block.Width >= 2 && block.Height >= 2 && block.Height <= area.Height / 2) AddBlock(block, area.Height, high);
             }
         for (int i = 0; i < Shop.Book.Chips.Count; i++) AddBlock(InSafeArea(Shop.Book.Chips[i], area), area.Height, high);
-        if (Hud.CoachBubble.Shown is { } coach) AddBlock(InSafeArea(coach, area), area.Height, high);
+        if (Hud.CoachBubble.ShownBubble is { } coach) AddBlock(InSafeArea(coach, area), area.Height, high);
     }
 
     void AddBlock(Area block, float height, bool high)
@@ -181,7 +181,7 @@ partial class Toasts
         key.Add((int)Shop.Mode);
         key.Add(MenuDressing.Showing);
         key.Add(Hud.ModalOpen);
-        key.Add(Hud.Docks.Shown);
+        key.Add(Hud.Docks.ButtonsVersion);
         key.Add(Shop.Book.Chips.Count);
         key.Add((int)area.Width);
         key.Add((int)area.Height);
@@ -195,7 +195,7 @@ partial class Toasts
                 if (child.Active) key.Add(i);
             }
         }
-        if (Hud.CoachBubble.Shown is { } coach)
+        if (Hud.CoachBubble.ShownBubble is { } coach)
         {
             key.Add((int)coach.Anchored.Y);
             key.Add((int)coach.SizeDelta.X);

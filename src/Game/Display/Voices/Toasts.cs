@@ -33,7 +33,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     bool leaves, onCard;                                                  // said while a card was open
 
     /// <summary>The line that shows now; not one that waits until a card is closed.</summary>
-    public RectNode? Shown => pill is { Alive: true, ActiveInTree: true } && !Behind(onCard) ? pill : null;
+    public RectNode? ShownLine => pill is { Alive: true, ActiveInTree: true } && !CoveredByCard(onCard) ? pill : null;
 
     /// <summary>Says a line, or has it wait its turn. The text is already in the player's language.</summary>
     public void Say(string? text) => Say(text, Shop.Mode);
@@ -47,7 +47,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         if (Celebrates) Wait(text, said);
         else if (!pill!.Active || Time.Real >= until) Show(text);
         else if (label.Text == text) (until, onCard) = (Time.Real + RepeatSeconds, Hud.ModalOpen);
-        else if (Behind(onCard))
+        else if (CoveredByCard(onCard))
         {
             if (!WasRead) queue.Insert(0, (label.Text, mode, onCard));
             Show(text);
@@ -63,7 +63,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     }
 
     // Whether pennants hang where the line would show.
-    bool Celebrates => Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && Shop.Joy.On;
+    bool Celebrates => Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && Shop.Joy.Celebrating;
 
     /// <summary>Says news that can wait until nobody stands at the counter, no card is open and nothing else speaks:
     /// faces and figures stay uncovered.</summary>
@@ -83,7 +83,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     public void SayNow(string? text)
     {
         if (string.IsNullOrEmpty(text) || !label.Alive) return;
-        if (pill!.Active && Behind(onCard)) Say(text);
+        if (pill!.Active && CoveredByCard(onCard)) Say(text);
         else Show(text);
     }
 
@@ -143,13 +143,13 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     }
 
     // Whether a line waits behind a card: that shows only what is said to it.
-    bool Behind(bool saidToCard) => Hud.ModalOpen && !saidToCard;
+    bool CoveredByCard(bool saidToCard) => Hud.ModalOpen && !saidToCard;
 
     // The first of those that wait that may show now, or −1.
-    int Next()
+    int NextInQueue()
     {
         for (int i = 0; i < queue.Count && !Celebrates; i++)
-            if (!Behind(queue[i].OnCard) && HeardHere(queue[i].Said)) return i;
+            if (!CoveredByCard(queue[i].OnCard) && HeardHere(queue[i].Said)) return i;
         return -1;
     }
 
@@ -167,9 +167,9 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
             Say(news());
         }
         if (Shop.Mode != mode) GoElsewhere();
-        if (onCard && !Hud.ModalOpen) CardClosed();
+        if (onCard && !Hud.ModalOpen) OnCardClosed();
         if (!pill!.Active && queue.Count == 0) return;
-        if (Hud.ReceiptOpen || pill.Active && Behind(onCard))             // nothing comes before the receipt, nor shows behind it
+        if (Hud.ReceiptOpen || pill.Active && CoveredByCard(onCard))      // nothing comes before the receipt, nor shows behind it
         {
             pill.StopTweens();
             (pill.Scale, backAt) = (default, Time.Real + RestSeconds);
@@ -179,7 +179,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         }
         if (!pill.Active || Time.Real > until)
         {
-            var next = Next();
+            var next = NextInQueue();
             if (next < 0)
             {
                 pill.Active = false;
@@ -191,7 +191,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         }
         FindSpot(now: false);
         if (Moved()) return;
-        Leave(Next() < 0 && Time.Real > until - 1.25f * LeaveSeconds);
+        Leave(NextInQueue() < 0 && Time.Real > until - 1.25f * LeaveSeconds);
     }
 
     bool NobodySpeaks =>
@@ -207,7 +207,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     }
 
     // What was said about a card goes with it.
-    void CardClosed()
+    void OnCardClosed()
     {
         onCard = false;
         GoOnceRead();

@@ -18,10 +18,10 @@ partial class Activities
     }
 
     /// <summary>Counts and rewards an activity that has been done.</summary>
-    public void Done(Activity one, float share, Vector3 at)
+    public void Complete(Activity one, float share, Vector3 at)
     {
         Tally.Count(one.Kind);
-        Shop.Report(Deeds.Activity);
+        Shop.Report(Deeds.DoActivity);
         if (share > 0) Pay(TipFor(Progress.Level, share), at);
         Progress.Add(XpForOne);
         Shop.SeasonStamps.Add(SeasonPointsForOne);
@@ -47,7 +47,7 @@ partial class Activities
         foreach (var shopper in People.Shoppers)
         {
             if (most == 0) return;
-            if (!Free(shopper, floor) || Vector3.Distance(shopper.Node.Position, at) > NearbyShopper) continue;
+            if (!IsFree(shopper, floor) || Vector3.Distance(shopper.Node.Position, at) > NearbyShopper) continue;
             People.Say(shopper, line, 1.8f);
             WorldFx.Hearts(shopper.Node.Position + Walker.Crown, Catalog.Heart, 2);
             shopper.Applaud();
@@ -60,13 +60,13 @@ partial class Activities
         Shopper? nearest = null;
         foreach (var shopper in People.Shoppers)
         {
-            if (!Free(shopper, floor)) continue;
+            if (!IsFree(shopper, floor)) continue;
             var away = Vector3.Distance(shopper.Node.Position, at);
             if (away < within) (nearest, within) = (shopper, away);
         }
         return nearest;
     }
 
-    static bool Free(Shopper shopper, int floor) =>
+    static bool IsFree(Shopper shopper, int floor) =>
         shopper is { Alive: true, AtTill: false, Paid: false, Meal.Seat: null } && ShopFloors.At(shopper.Node.Position.Y) == floor;
 }

@@ -41,7 +41,7 @@ public sealed partial class Activities : Feature
     /// <summary>The café's special of the day, for its menu.</summary>
     public ProductDefinition? Special => special.Today;
 
-    public override bool Offers(string task) => task == Deeds.Activity && Array.Exists(all, one => On(one.Floor));
+    public override bool Offers(string task) => task == Deeds.DoActivity && Array.Exists(all, one => AnyOn(one.Floor));
 
     public override void Start()
     {
@@ -69,20 +69,20 @@ public sealed partial class Activities : Feature
     {
         latte.Step();
         for (var floor = 1; floor < storeys.Length; floor++)
-            if (storeys[floor] is { } node && node.Active != Seen(floor)) node.Active = Seen(floor);
+            if (storeys[floor] is { } node && node.Active != IsSeen(floor)) node.Active = IsSeen(floor);
         if (Time.Now >= nextStoreys)
         {
             nextStoreys = Time.Now + StoreysEvery;
             SeedStoreys();
         }
-        if (Array.IndexOf(storeys, null, 1) is var bare and > 0 && bare < Shop.OpenFloors && SpareFrame.Take(this)) Furnish(bare);
+        if (Array.IndexOf(storeys, null, 1) is var bare and > 0 && bare < Shop.OpenFloors && SpareFrame.TakeTurn(this)) Furnish(bare);
         foreach (var one in all) if (storeys[one.Floor] != null) one.Step();
         if (Time.Now < nextMarks && (Playing || marks.Count == 0)) return;      // they leave at once: the view mustn't run into them
         nextMarks = Time.Now + MarksEvery;
         Mark();
     }
 
-    bool Seen(int floor) => Camera.Floor == floor || Camera.FloorMoving;
+    bool IsSeen(int floor) => Camera.Floor == floor || Camera.FloorMoving;
 
     void Furnish(int floor)
     {
@@ -108,7 +108,7 @@ public sealed partial class Activities : Feature
     }
 
     /// <summary>Whether there are activities on a storey today.</summary>
-    public bool On(int floor)
+    public bool AnyOn(int floor)
     {
         var from = floor switch { 1 => Tally.toyFrom, 2 => Tally.homeFrom, 3 => Tally.cafeFrom, _ => 0 };
         return floor < Shop.OpenFloors && from != 0 && from < State.Day && State.Day > 1 && !Shop.Day.Over && !Shop.Guided;
@@ -117,10 +117,10 @@ public sealed partial class Activities : Feature
     bool Quiet => quietDay == State.Day;
     public bool LeftToday(Activity one) => one.ADay == 0 || Tally.Today(one.Kind) < one.ADay;
 
-    bool CanDo(Activity one) => storeys[one.Floor] != null && On(one.Floor) && LeftToday(one) && one.Ready;
+    bool CanDo(Activity one) => storeys[one.Floor] != null && AnyOn(one.Floor) && LeftToday(one) && one.Ready;
 
     /// <summary>The activities that can be done on a storey now, in its order.</summary>
-    public IEnumerable<Activity> Open(int floor)
+    public IEnumerable<Activity> DoableOn(int floor)
     {
         foreach (var one in all)
         {
@@ -172,7 +172,7 @@ public sealed partial class Activities : Feature
 
     public override bool Tap(Vector2 at)
     {
-        if (Under(at) is not { } chosen) return Playing && !Hud.ModalOpen && gone.Under(at) && !Shop.Cafe.Ordered(at);
+        if (Under(at) is not { } chosen) return Playing && !Hud.ModalOpen && gone.WasUnder(at) && !Shop.Cafe.Ordered(at);
         if (marks.GetValueOrDefault(chosen).IfAlive is { } mark) mark.Press();
         chosen.Tap();
         nextMarks = 0;                                                    // it tells at once how far that is
@@ -192,8 +192,8 @@ public sealed partial class Activities : Feature
         if (!Playing || Hud.ModalOpen || Shop.Cafe.Ordered(at)) return null;
         Activity? chosen = null;
         var nearest = MathF.Max(FingerPixels, FingerShare * Screen.Height);
-        nearest = MathF.Min(nearest, MathF.Min(Shop.Cafe.Away(at), Shop.Tables.Away(at)));
-        foreach (var one in Open(Shop.ViewFloor))
+        nearest = MathF.Min(nearest, MathF.Min(Shop.Cafe.PixelsAway(at), Shop.Tables.PixelsAway(at)));
+        foreach (var one in DoableOn(Shop.ViewFloor))
         {
             var away = MathF.Min(Away(one.Spot!.Value), Away(one.Spot!.Value + new Vector3(0, one.Lift, 0)));
             if (away < nearest) (chosen, nearest) = (one, away);

@@ -52,7 +52,7 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
             place.Add(new Image { Color = Clear });
             place.Add(new Button { Tinted = false, Clicked = () => Pick(product) });
             place.Add(new PressBounce());
-            var seal = Seal(Room(place, plateSize, plateSize), chalk, Color.White, plateSize / 2, plateSize / 2, plateSize);
+            var seal = Seal(Space(place, plateSize, plateSize), chalk, Color.White, plateSize / 2, plateSize / 2, plateSize);
             Picture("Piece", seal, product.Icon, Middle, default, 0.8f * plateSize);
             Line(place, product.DisplayName, 46, chalk, Align.Center).Bold = true;
             Line(place, Money.Format(Shop.Prices.Price(product)), 40, Palette.Mustard, Align.Center).Bold = true;

@@ -32,7 +32,7 @@ sealed class TableRub : IStoreTouch
 
     public void Release(Vector2 at)
     {
-        if (!wiped && !Pointer.Lost && !Ui.Over(at)) shop.Modes.Touches?.Handler?.Tap(at);
+        if (!wiped && !Pointer.Lost && !Ui.Covers(at)) shop.Modes.Touches?.Handler?.Tap(at);
     }
 
     public void Tap(Vector2 at) { }

@@ -77,7 +77,7 @@ sealed class CushionDog : ShopDog
             Owner.People.Say(Owner, Tr.Get("Geldim! Hadi, eve gidiyoruz."), WordSeconds);
         }
         var target = Target(stays, glad);
-        var over = Busy || glad || waits ? null : way.Over(target);
+        var over = Busy || glad || waits ? null : way.NextCorner(target);
         if (way.Jumps is { } across) Node.Position = across;
         Trot(target, Look(stays, glad), Busy, over);
         waits = stays && !Striding && !Shakes;
@@ -99,7 +99,7 @@ sealed class CushionDog : ShopDog
         {
             var place = HeelOf(Owner.Node) with { Y = 0 };
             if (Owner.Node.Position.Z >= DogPlace.FrontZ) return place with { Z = MathF.Max(place.Z, DogPlace.NearestFrontZ) };
-            return FloorBlocks.Off(place with { Z = MathF.Min(place.Z, -DogPlace.NearestFrontZ) }, DogPlace.BodyRadius);
+            return FloorBlocks.PushOut(place with { Z = MathF.Min(place.Z, -DogPlace.NearestFrontZ) }, DogPlace.BodyRadius);
         }
     }
 

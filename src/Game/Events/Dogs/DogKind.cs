@@ -12,7 +12,7 @@ sealed record DogKind(string Name, float Leg, float Long, float Girth, float Hea
     public bool Blaze { get; init; }
 
     /// <summary>Whether the dog is long on short legs: sitting down makes it no shorter.</summary>
-    public bool Low => Leg < 0.6f * Long;
+    public bool ShortLegged => Leg < 0.6f * Long;
 
     public static readonly DogKind[] All =
     [

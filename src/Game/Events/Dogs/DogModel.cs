@@ -34,8 +34,8 @@ sealed class DogModel
         var girth = Kind.Girth;
         if (MathF.Abs(off.X) >= girth || off.Z < -girth || off.Z > Kind.Long) return at;
 
-        var high = MathF.Sqrt(girth * girth - off.X * off.X);
-        return MathF.Abs(off.Y - TrunkMiddle) < high ? Vector3.Transform(off with { Y = TrunkMiddle + high }, trunk.ToWorld) : at;
+        var height = MathF.Sqrt(girth * girth - off.X * off.X);
+        return MathF.Abs(off.Y - TrunkMiddle) < height ? Vector3.Transform(off with { Y = TrunkMiddle + height }, trunk.ToWorld) : at;
     }
 
     public DogModel(Node parent, MarketCatalog catalog, DogKind kind)
@@ -72,8 +72,8 @@ sealed class DogModel
         var drop = pose.Sit * Kind.Leg * 0.62f;
         var bow = pose.Bow * Kind.Leg * 0.3f;
         var pitch = MathF.Asin(Math.Clamp((bow - drop) / Kind.Long, -0.8f, 0.8f)) * 180 / MathF.PI;
-        var hips = new Vector3(0, Kind.Leg - drop - pose.Lie * Kind.Leg * 0.74f + pose.Up, -Kind.Long / 2 - 0.02f * pose.Sit);
-        var upright = Kind.Low ? pose.Upright : 0;
+        var hips = new Vector3(0, Kind.Leg - drop - pose.Lie * Kind.Leg * 0.74f + pose.HeightOffFloor, -Kind.Long / 2 - 0.02f * pose.Sit);
+        var upright = Kind.ShortLegged ? pose.Upright : 0;
         pitch = float.Lerp(pitch, -SittingPitch, upright);
         trunk.LocalPosition = Vector3.Lerp(hips, new(0, Kind.Girth * 0.72f, -HipsBehind), upright);
         trunk.LocalRotation = Maths.Euler(pitch, 0, pose.Roll);

@@ -68,7 +68,7 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
     }
 
     /// <summary>Finds the dog's place and the way it looks, by how long its owner has stood and where they head.</summary>
-    public (Vector3 At, Vector3 Look) Find(float still, float heading, bool chases)
+    public (Vector3 At, Vector3 Look) Find(float stoodSeconds, float headingDegrees, bool chases)
     {
         var at = owner.Node.Position;
         var floor = ShopFloors.At(at.Y);
@@ -79,11 +79,11 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
             Stays = DogStay.Car;
             return (InCar(shaft, floor), OutOfCar);
         }
-        if (floor == 0 && at.Z >= FrontZ) return (OnStreet(at, ahead, heading, still), ahead);
+        if (floor == 0 && at.Z >= FrontZ) return (OnStreet(at, ahead, headingDegrees, stoodSeconds), ahead);
 
         Vector3 place;
-        var queues = still > QueuesAfter && owner.Queue.PaidAt is { Alive: true } till && till.Line.Has(owner);
-        if (queues || still > RestsAfter)
+        var queues = stoodSeconds > QueuesAfter && owner.Queue.PaidAt is { Alive: true } till && till.Line.Has(owner);
+        if (queues || stoodSeconds > RestsAfter)
         {
             Stays = queues ? DogStay.Line : DogStay.Beside;
             place = chases && chase is { } round ? round : Settled(at, ahead, queues);
@@ -91,7 +91,7 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         else
         {
             Stays = DogStay.Heel;
-            var way = Along(heading);
+            var way = Along(headingDegrees);
             if (owner.Goods.Basket.Alive) side = 1;                       // it hangs at the other
             place = NextTo(at, way, side * HeelAside, HeelBehind);
         }
@@ -101,16 +101,16 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
     /// <summary>The direction in which a dog in a lift's car looks: out, a little past the middle of the doors.</summary>
     public static readonly Vector3 OutOfCar = new(-LookPastDoor, 0, -1);
 
-    /// <summary>The dog's place in a lift's car. `shaft`: the lift's x on that storey.</summary>
-    public static Vector3 InCar(float shaft, int floor) => new(shaft - BesideOwnerInCar, ShopFloors.Base(floor), InCarZ);
+    /// <summary>The dog's place in a lift's car. `shaftX`: the lift's x on that storey.</summary>
+    public static Vector3 InCar(float shaftX, int floor) => new(shaftX - BesideOwnerInCar, ShopFloors.Base(floor), InCarZ);
 
     Vector3 OnStreet(Vector3 at, Vector3 ahead, float heading, float still)
     {
         var way = Along(heading);
-        if (at.Z > LeavesRoomFromZ && -side * Right(way).Z > side * Right(way).Z + 0.1f / LedDog.Aside) side = -side;
+        if (at.Z > LeavesRoomFromZ && -side * Right(way).Z > side * Right(way).Z + 0.1f / LedDog.LeaderDistance) side = -side;
         var stands = still > 1;
         Stays = stands ? DogStay.Beside : DogStay.Street;
-        var place = stands ? NextTo(at, ahead, side * 0.4f, 0.1f) : NextTo(at, way, side * LedDog.Aside, BehindOnStreet);
+        var place = stands ? NextTo(at, ahead, side * 0.4f, 0.1f) : NextTo(at, way, side * LedDog.LeaderDistance, BehindOnStreet);
         place = WayThrough.OutOfTheWay(place, owner.Node);
         return new(place.X, 0, Math.Clamp(place.Z, NearestFrontZ, NearestRoadZ));
     }
@@ -118,7 +118,7 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
     // Beside its owner, on the side where there is room; kept while they stand there.
     Vector3 Settled(Vector3 at, Vector3 ahead, bool queues)
     {
-        if (owner.Chat.On && owner.People.Meetings.Of(owner) is { } meeting)
+        if (owner.Chat.Chatting && owner.People.Meetings.Of(owner) is { } meeting)
         {
             var outer = at + new Vector3(meeting.Host == owner ? -TalksAside : TalksAside, 0, -TalksBefore);
             if (!FloorBlocks.Blocked(outer, BodyRadius)) return outer;
@@ -158,7 +158,7 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         place = WayThrough.OutOfTheWay(place, owner.Node);
         var head = HeadAhead * Ahead(owner.Node);                         // it looks where its owner does: into nobody's basket
         place = WayThrough.OutOfTheWay(place + head, owner.Node) - head;
-        place = FloorBlocks.Off(OutOfCloseUp(place, floor), BodyRadius);
+        place = FloorBlocks.PushOut(OutOfCloseUp(place, floor), BodyRadius);
         return place with { Y = ShopFloors.Base(floor) };
     }
 

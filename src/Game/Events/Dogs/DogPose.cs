@@ -14,7 +14,7 @@ readonly record struct DogPose
     /// <summary>How far a hind leg comes up to the ear.</summary>
     public float Kick { get; init; }
     /// <summary>Metres that the dog is off the floor.</summary>
-    public float Up { get; init; }
+    public float HeightOffFloor { get; init; }
     /// <summary>How wide the mouth is open.</summary>
     public float Gape { get; init; }
     /// <summary>Degrees that the dog has rolled to the side.</summary>
@@ -64,7 +64,7 @@ readonly record struct DogPose
     /// <summary>How a dog is glad: its person is back, and it can't keep its feet on the floor.</summary>
     public static DogPose Joy => new()
     {
-        Up = MathF.Abs(Wave(0.13f, 9)),
+        HeightOffFloor = MathF.Abs(Wave(0.13f, 9)),
         Bow = MathF.Max(0, Wave(0.4f, 18)),
         Nod = -18,
         TailUp = 34,
@@ -93,7 +93,7 @@ readonly record struct DogPose
             Paw = To(a.Paw, b.Paw),
             Upright = To(a.Upright, b.Upright),
             Kick = To(a.Kick, b.Kick),
-            Up = To(a.Up, b.Up),
+            HeightOffFloor = To(a.HeightOffFloor, b.HeightOffFloor),
             Gape = To(a.Gape, b.Gape),
             Roll = To(a.Roll, b.Roll),
             Step = To(a.Step, b.Step),

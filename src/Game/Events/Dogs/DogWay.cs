@@ -31,7 +31,7 @@ sealed class DogWay(ShopDog dog, bool rides)
     public Vector3? Jumps { get; private set; }
 
     /// <summary>The next corner on the dog's way to its place; null: straight there.</summary>
-    public Vector3? Over(Vector3 goal)
+    public Vector3? NextCorner(Vector3 goal)
     {
         Jumps = null;
         var at = dog.Node.Position;

@@ -39,7 +39,7 @@ sealed class HeelDog : ShopDog
         var dog = Bring(new HeelDog(), dogs, owner, kind);
         (dog.place, dog.way) = (new(dogs.Shop, owner), new(dog, rides: true));
         (dog.ownerWas, dog.heading) = (owner.Node.Position, Maths.Yaw(owner.Node.Forward));
-        dog.Node.Position = dog.place.Find(still: 0, dog.heading, chases: false).At;         // on its side from the first step
+        dog.Node.Position = dog.place.Find(stoodSeconds: 0, dog.heading, chases: false).At;  // on its side from the first step
         Crowd.Add(dog.Node, DogPlace.BodyRadius, null, owner.Node);
         return dog;
     }
@@ -52,7 +52,7 @@ sealed class HeelDog : ShopDog
         Follow();
         var (goal, look) = place.Find(still, heading, moment == Moment.Chases);
         var off = goal - Node.Position;
-        if (MathF.Abs(off.Y) > OtherStoreyFrom || Crowd.Flat(off).Length() > LostFrom && !Seen(Node.Position) && !Seen(goal))
+        if (MathF.Abs(off.Y) > OtherStoreyFrom || Crowd.Flat(off).Length() > LostFrom && !IsSeen(Node.Position) && !IsSeen(goal))
         {
             // up with the lift, or its owner was put elsewhere where nobody looks
             (Node.Position, Node.Rotation) = (goal, Maths.Look(look, Vector3.UnitY));
@@ -60,7 +60,7 @@ sealed class HeelDog : ShopDog
         }
         var boards = place.Stays == DogStay.Car && DogPlace.CarOf(Node.Position, ShopFloors.At(Node.Position.Y)) != null;
         if (boards) look = RoundInCar(look);
-        var over = Busy ? null : way.Over(goal);
+        var over = Busy ? null : way.NextCorner(goal);
         if (way.Jumps is { } across) Node.Position = across;
         Node.Position = Node.Position with { Y = goal.Y };
         if (spinLeft > 0 && over == null && Crowd.Flat(goal - Node.Position).Length() < AtPlace) Chase();
@@ -97,7 +97,7 @@ sealed class HeelDog : ShopDog
         return look * 0.3f + new Vector3(toOwner, 0, 0);
     }
 
-    bool Seen(Vector3 at) => Owner.People.Limelight.Shows(at);
+    bool IsSeen(Vector3 at) => Owner.People.Limelight.Shows(at);
 
     // How fast its owner walks, where to, and for how long they have stood still.
     void Follow()

@@ -31,7 +31,7 @@ sealed class LeadBelt
         {
             g.Skin = new(catalog.Toon);
             Band(g.Color(colour));
-            g.Color("FFD65C").Box(Round(0) + new Vector3(0, 0, 0.002f), new(0.04f, 0.034f, 0.008f), 0.003f);
+            g.Color("FFD65C").Box(PointAt(0) + new Vector3(0, 0, 0.002f), new(0.04f, 0.034f, 0.008f), 0.003f);
         });
         ring = Geo.Shared("LeadRing", belt, g =>
         {
@@ -57,20 +57,20 @@ sealed class LeadBelt
             wanted = MathF.CopySign(MathF.Abs(wanted) < BehindArmFrom ? BeforeArm : BehindArm, wanted);
         var way = MathF.IEEERemainder(wanted - slid, 360);
         slid = MathF.IEEERemainder(slid + Math.Clamp(way, -SlideSpeed * Time.Delta, SlideSpeed * Time.Delta), 360);
-        ring.LocalPosition = Round(slid) - new Vector3(0, RingSize, 0);
+        ring.LocalPosition = PointAt(slid) - new Vector3(0, RingSize, 0);
         ring.LocalRotation = Maths.Euler(0, slid, 0);
         return Vector3.Transform(new(0, -RingSize, 0), ring.ToWorld);
     }
 
     // A point on the belt, so many degrees from the way ahead.
-    Vector3 Round(float degrees)
+    Vector3 PointAt(float degrees)
     {
         var at = (degrees + 360) % 360 / 360 * Sides;
         var (before, share) = ((int)at % Sides, at - (int)at);
-        return Way(degrees) * float.Lerp(reach[before], reach[(before + 1) % Sides], share) + new Vector3(0, BeltHeight, 0);
+        return DirectionAt(degrees) * float.Lerp(reach[before], reach[(before + 1) % Sides], share) + new Vector3(0, BeltHeight, 0);
     }
 
-    static Vector3 Way(float degrees)
+    static Vector3 DirectionAt(float degrees)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
         return new(sin, 0, cos);
@@ -82,7 +82,7 @@ sealed class LeadBelt
         for (var i = 0; i < Sides; i++)
         {
             float from = i * 360f / Sides, to = (i + 1) * 360f / Sides;
-            Vector3 a = Round(from), b = Round(to), outA = Way(from), outB = Way(to);
+            Vector3 a = PointAt(from), b = PointAt(to), outA = DirectionAt(from), outB = DirectionAt(to);
             g.Poly(outA + outB, [a - up, b - up, b + up, a + up], [outA, outB, outB, outA]);
             g.Poly(Vector3.UnitY, [a + up, b + up, b + up - BeltThickness * outB, a + up - BeltThickness * outA]);
         }
@@ -129,7 +129,7 @@ sealed class LeadBelt
         if (other is not { } b) return;
         for (var i = 0; i < Sides; i++)
         {
-            var way = Way(i * 360f / Sides);
+            var way = DirectionAt(i * 360f / Sides);
             var (aside, along) = (Across(way, b - a), Across(a, way));
             if (MathF.Abs(aside) < 1e-7f || along / aside is < 0 or > 1) continue;
             reach[i] = MathF.Max(reach[i], Vector3.Dot(Vector3.Lerp(a, b, along / aside), way));

@@ -25,8 +25,8 @@ abstract class LedDog : Component
 
     static readonly Material cord = new("DogLead", Look.Sprite);
     /// <summary>Metres that the dog keeps beside whoever leads it, clear of the hand that swings.</summary>
-    protected internal const float Aside = 0.5f;
-    static readonly Vector3 heel = new(Aside, 0, -0.12f);
+    protected internal const float LeaderDistance = 0.5f;
+    static readonly Vector3 heel = new(LeaderDistance, 0, -0.12f);
     static readonly Vector3 waistWithoutHips = new(0, 0.45f, 0);          // for a body without hips
 
     readonly Vector3[] leadAt = new Vector3[LeadPoints];

@@ -41,7 +41,7 @@ abstract class ShopDog : LedDog
     {
         if (!Owner.Alive || !Owner.Node.ActiveInTree || Owner != Dogs.Led)
         {
-            Dogs.Left(this);
+            Dogs.OnDogLeft(this);
             TieTo(null);
             Node.Destroy();
             return;

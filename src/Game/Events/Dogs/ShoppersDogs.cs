@@ -73,7 +73,7 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
         (catCame, Brought) = (false, Brought + 1);
     }
 
-    internal void Left(ShopDog gone)
+    internal void OnDogLeft(ShopDog gone)
     {
         if (dog == gone) (dog, Led) = (null, null);
     }

@@ -36,8 +36,8 @@ sealed class Friend : Component
     /// <summary>What the eyes are on; null: the player.</summary>
     public Vector3? Looks { get; set; }
     /// <summary>Where the left hand is; null: as the body holds it. The next one is for the right.</summary>
-    public Vector3? Left { get; set; }
-    public Vector3? Right { get; set; }
+    public Vector3? LeftHandGoal { get; set; }
+    public Vector3? RightHandGoal { get; set; }
     /// <summary>How many degrees the upper body leans forward.</summary>
     public float Bows { get; set; }
 
@@ -75,12 +75,12 @@ sealed class Friend : Component
     public void Laugh(float seconds = 1.4f, bool eyesShut = true)
     {
         if (!body.Alive) return;
-        if (eyesShut) Rest(seconds * 0.85f);
+        if (eyesShut) ShutEyes(seconds * 0.85f);
         if (face is { Alive: true } head) Grin.Show(head, seconds);
     }
 
     /// <summary>Shuts the eyes for a while.</summary>
-    public void Rest(float seconds) => body.IfAlive?.Node.Find<Blink>()?.Rest(seconds);
+    public void ShutEyes(float seconds) => body.IfAlive?.Node.Find<Blink>()?.Rest(seconds);
 
     /// <summary>Lets the friend hop up and down for joy.</summary>
     public void Hop(int times = 2, float high = 0.07f) => Node.JumpTo(Node.LocalPosition, high, times, 0.26f * times).Real();
@@ -214,10 +214,10 @@ sealed class Friend : Component
         looked = Vector3.Lerp(looked, Looks ?? shop.View.Node.Position, 1 - Exp(-EyesHaste * delta));
         bowed += (Bows - bowed) * (1 - Exp(-BowHaste * delta));
         if (back.Alive && Abs(bowed) > 0.1f) back.Rotation = Quaternion.CreateFromAxisAngle(node.Right, bowed * PI / 180) * back.Rotation;
-        gaze.Rest(node, face, back, looked, delta, share: 0.15f);
+        gaze.LookAt(node, face, back, looked, delta, share: 0.15f);
         if (coming || moves is not { Alive: true, Human: true }) return;
-        Reach(Right, ref rightHand, ref rightOut, 1);
-        Reach(Left, ref leftHand, ref leftOut, -1);
+        Reach(RightHandGoal, ref rightHand, ref rightOut, 1);
+        Reach(LeftHandGoal, ref leftHand, ref leftOut, -1);
 
         void Reach(Vector3? to, ref Vector3 hand, ref float share, int side)
         {

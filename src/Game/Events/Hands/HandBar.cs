@@ -41,12 +41,12 @@ sealed class HandBar(Handwork hands) : HudPart(hands.Shop)
         name.Bold = true;
         Filling(name.Rect);
         var tag = UIBuild.Panel("Prize", top, prize, raycast: false);
-        UIKit.Lift(tag, UIKit.Deep(prize), 3, 0);
+        UIKit.Lift(tag, UIKit.DeepShade(prize), 3, 0);
         var worth = UIBuild.Text("Reward", tag.Node, reward, 32, gold);
         worth.Bold = true;
         Sized(tag.Rect, Math.Clamp(worth.Preferred(reward).X + 44, 200, MathF.Max(400, headWidth - name.Preferred(title).X)), 60);
         UIBuild.Stretch(worth.Rect, 18, 18);
-        Wrapped(worth, 20, 32, -22);
+        WrapText(worth, 20, 32, -22);
         line = Line(told, "", 34);
         Filling(line.Rect, 42);
         Sized(UIKit.Bar(told, Palette.Mint, out fill), 0, 26);

@@ -73,7 +73,7 @@ abstract class HandPlay(MarketDirector shop)
     protected abstract void Pay();
 
     /// <summary>Called when the player turned away before it was won.</summary>
-    public virtual void Passed() { }
+    public virtual void OnTurnedAway() { }
 
     /// <summary>Leaves what is still to be seen of it until the evening; once, at the best moment or at the end.</summary>
     protected void LeaveTrace()

@@ -17,7 +17,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
     float touchedAt, wonAt = -1, leavesAt = -1;
 
     public override MarketMode Mode => MarketMode.Routine;
-    public override IStoreTouch? Touch => this;
+    public override IStoreTouch? TouchHandler => this;
 
     public bool WithCat => play?.WithCat == true;
     /// <summary>The place that the close-up shows.</summary>
@@ -92,7 +92,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
     /// <summary>Leads past the task, as its button says.</summary>
     internal void Pass()
     {
-        if (play is { Won: false }) play.Passed();
+        if (play is { Won: false }) play.OnTurnedAway();
         Shop.Modes.Leave();
     }
 

@@ -35,11 +35,11 @@ public sealed class Traces(MarketDirector shop) : Feature(shop)
 
     public override void Morning() => Clear();
 
-    /// <summary>Leaves something to be seen in the shop. `days`: how many more than today it lasts.</summary>
-    public Node? Leave(string kind, string about = "", int days = 0)
+    /// <summary>Leaves something to be seen in the shop. `extraDays`: how many more than today it lasts.</summary>
+    public Node? Leave(string kind, string about = "", int extraDays = 0)
     {
         Rows.RemoveAll(row => row.kind == kind && row.about == about);
-        var trace = new TraceSave { kind = kind, about = about, until = State.Day + days };
+        var trace = new TraceSave { kind = kind, about = about, until = State.Day + extraDays };
         Rows.Add(trace);
         kept!.Mark();
         return Show(trace);

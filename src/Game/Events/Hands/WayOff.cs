@@ -11,7 +11,7 @@ sealed class WayOff : Walker
     const float StillThereWithin = 0.8f;                                  // metres
     const float AtDoorWithin = 1;                                         // metres
     const float IndoorsZ = -1.2f;                                         // z: whoever is as far in is through the door
-    const float FromPeople = 0.5f;                                        // metres
+    const float PeopleClearance = 0.5f;                                   // metres
     const float LongestWait = 12;                                         // seconds, at most
 
     readonly CoroutineGuard guard = new();
@@ -23,7 +23,7 @@ sealed class WayOff : Walker
         var one = body.Add(new WayOff());
         (one.shop, one.animator, one.Size, one.Pace) = (shop, body.Get<Animator>(), size, MathF.Sqrt(size));
         one.wasInside = body.Position.Z < 0;
-        one.Run(one.guard.Run(one.Home(), _ => one.Gone()));
+        one.Run(one.guard.Run(one.Home(), _ => one.Vanish()));
     }
 
     /// <summary>Calls somebody back who is as tall and has hardly left the place,
@@ -53,12 +53,12 @@ sealed class WayOff : Walker
         var ground = Node.Position with { Y = ShopFloors.Base(Floor) };
         Node.MoveTo(ground, StepDownSeconds, Axis.Y);
         var comesBy = Crowd.Standing(ground, Node, WayThrough.Touching, walkersOnly: true);
-        if (comesBy) yield return WalkTo(FreeSpot(ground, FromPeople));
+        if (comesBy) yield return WalkTo(FreeSpot(ground, PeopleClearance));
         Play(IdleState);
         yield return Wait.Seconds(LingerSeconds);
         if (wasInside) yield return LeaveRoom(Node.Position);
         else yield return WalkTo(ground.X < ShopDoor.DoorX ? shop.People.Layout.Outside : shop.People.Layout.OutsideRight);
-        Gone();
+        Vanish();
     }
 
     IEnumerator LeaveRoom(Vector3 place)
@@ -77,7 +77,7 @@ sealed class WayOff : Walker
     // Those who waited for the doors to open have the doorway first.
     IEnumerator LetIn()
     {
-        yield return WalkTo(FreeSpot(GroundFloor.BesideWayIn, FromPeople));
+        yield return WalkTo(FreeSpot(GroundFloor.BesideWayIn, PeopleClearance));
         yield return Face(Vector3.UnitZ);
         for (var waited = 0f; waited < LongestWait && SomebodyComesIn; waited += AsksEvery) yield return Wait.Seconds(AsksEvery);
     }
@@ -89,10 +89,10 @@ sealed class WayOff : Walker
     /// <summary>Takes them away behind a lift's shut door, where nobody follows, and overnight.</summary>
     protected override void Step()
     {
-        if (Doors.BetweenStoreys || shop.Day.Over) Gone();
+        if (Doors.BetweenStoreys || shop.Day.Over) Vanish();
     }
 
-    void Gone()
+    void Vanish()
     {
         Doors.DropHolds();
         shop.People.Pool!.Return(Node);

@@ -75,13 +75,13 @@ sealed class BoxRoutine : Routine
             g.Color("D1DBEB").Box(0, 0, -0.05f, 0.01f, 0.036f, 0.08f);
         });
         cutter.LocalRotation = Maths.Euler(0, -38, 0);
-        Rest();
+        RestCutter();
         Invite(at + new Vector3(-0.72f, 0, -0.04f), new(0.45f, 0, -1));
         box.PunchScale(new(0.06f, -0.06f, 0.06f), 0.3f).Real();
         Sounds.Work.Lift();
     }
 
-    void Rest() => cutter.LocalPosition = new(BitX(Math.Min(cut, TapeBits - 1)), size.Y / 2 + 0.03f, 0);
+    void RestCutter() => cutter.LocalPosition = new(BitX(Math.Min(cut, TapeBits - 1)), size.Y / 2 + 0.03f, 0);
 
     public override void Press(Vector2 finger)
     {
@@ -174,7 +174,7 @@ sealed class BoxRoutine : Routine
             var which = part;
             Tween.After(0.7f + PartSeconds * part, () => Draw(which), Props).Real();
         }
-        Tween.After(0.9f + PartSeconds * CatHouse.Parts, Finished, Props).Real();
+        Tween.After(0.9f + PartSeconds * CatHouse.Parts, OnFinished, Props).Real();
     }
 
     void Draw(int part)
@@ -182,7 +182,7 @@ sealed class BoxRoutine : Routine
         var at = box.Position + CatHouse.Middle(part);
         brush ??= LongBrush.Give(child!, Catalog, at);
         brush.At = at;
-        child!.Right = box.Position + holdsBrush + 0.3f * CatHouse.Middle(part);
+        child!.RightHandGoal = box.Position + holdsBrush + 0.3f * CatHouse.Middle(part);
         child.Laugh(0.5f, eyesShut: false);
         var art = CatHouse.Draw(Catalog, box, part);
         art.Scale = new(0.01f);
@@ -192,9 +192,9 @@ sealed class BoxRoutine : Routine
         Company?.Notice(child.Head, 1, quietly: true);
     }
 
-    void Finished()
+    void OnFinished()
     {
-        (child!.Right, child.Bows) = (null, 0);
+        (child!.RightHandGoal, child.Bows) = (null, 0);
         brush?.PutAway();
         child.Laugh(2.2f);
         child.Do(Walker.ClapState);
@@ -203,7 +203,7 @@ sealed class BoxRoutine : Routine
 
     protected override void Trace()
     {
-        if (Company != null) house = Shop.Traces.Leave(Kind, days: HouseDays);
+        if (Company != null) house = Shop.Traces.Leave(Kind, extraDays: HouseDays);
     }
 
     public override void End()

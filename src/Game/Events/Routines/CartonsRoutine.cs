@@ -8,9 +8,9 @@ sealed class CartonsRoutine : Routine
 
     const int FewUntilLevel = 8;
     const float CartonScale = 0.62f;                                      // of the day's carton
-    const float Apart = 0.56f;                                            // metres
+    const float BoxSpacing = 0.56f;                                       // metres
     const float RowZ = -1.05f;                                            // metres
-    const float Middle = -2.15f;                                          // metres
+    const float RowX = -2.15f;                                            // metres
     const float FoldSeconds = 0.16f;
     const float FlatHeight = 0.08f;                                       // of its height
     const float InBoxWithin = 0.45f;                                      // metres from the last one's middle: she is in it, or leaps
@@ -28,7 +28,7 @@ sealed class CartonsRoutine : Routine
         ? (stackAt + new Vector3(0.8f, 0.76f, -1.34f), stackAt + new Vector3(0.24f, 0.25f, 0), 35)
         : (new(-1.75f, 1.3f, -3.05f), new(-1.98f, 0.4f, -0.9f), 38);
     public override string Line => Won ? Thanks : "Koliye dokun: her dokunuş bir kapağı kapatır";
-    public override (Vector2, Vector2)? Hint => Next() is >= 0 and var next ? TapOn(Top(next)) : null;
+    public override (Vector2, Vector2)? Hint => NextBox() is >= 0 and var next ? TapOn(Top(next)) : null;
 
     public CartonsRoutine(Routines routines) : base(routines)
     {
@@ -37,7 +37,7 @@ sealed class CartonsRoutine : Routine
         for (int i = 0; i < boxes.Length; i++)
         {
             var node = (boxes[i] = new(Props, Catalog, open: true)).Node;
-            node.Position = new(Middle + (i - (boxes.Length - 1) / 2f) * Apart, Half, RowZ + i % 2 * 0.05f);
+            node.Position = new(RowX + (i - (boxes.Length - 1) / 2f) * BoxSpacing, HalfBoxHeight, RowZ + i % 2 * 0.05f);
             node.LocalRotation = Maths.Euler(0, i % 2 == 0 ? 5 : -6, 0);
             FloorBlocks.Add(node, new(node.Position, CartonScale * FoldBox.Size), wallBehind: false, small: true);
             node.Scale = default;
@@ -50,16 +50,16 @@ sealed class CartonsRoutine : Routine
     }
 
     Vector3 BesideLast => boxes[^1].Node.Position with { Y = 0 } + new Vector3(0.52f, 0, -0.1f);
-    static float Half => (FoldBox.Size.Y / 2 + FoldBox.BoardThickness) * CartonScale;
+    static float HalfBoxHeight => (FoldBox.Size.Y / 2 + FoldBox.BoardThickness) * CartonScale;
 
-    Vector3 Top(int i) => boxes[i].Node.Position + new Vector3(0, Half, 0);
+    Vector3 Top(int i) => boxes[i].Node.Position + new Vector3(0, HalfBoxHeight, 0);
 
-    int Next() => Array.FindIndex(folded, flaps => flaps < FoldBox.Flaps);
+    int NextBox() => Array.FindIndex(folded, flaps => flaps < FoldBox.Flaps);
 
     /// <summary>Closes a flap of the nearest carton that still stands; a tap anywhere folds something.</summary>
     public override void Press(Vector2 finger)
     {
-        var next = Next();
+        var next = NextBox();
         if (next < 0) return;
         for (var i = 0; i < boxes.Length; i++)
             if (folded[i] < FoldBox.Flaps && Away(i) < Away(next)) next = i;
@@ -108,13 +108,13 @@ sealed class CartonsRoutine : Routine
             Stars(stackAt + new Vector3(0, 0.3f, 0), 6);
             LeaveTrace();
         }, Props).Real();
-        var top = stackAt + new Vector3(0, High(boxes.Length) + 0.012f, 0.01f);
+        var top = stackAt + new Vector3(0, StackHeight(boxes.Length) + 0.012f, 0.01f);
         Tween.After(1.5f, () => Company?.LeapTo(top, box: false), Props).Real();
     }
 
     // String round it ----------------------------------------------------------------------------------------------------------
 
-    static float High(int sheets) => (0.03f * sheets + 0.008f) * CartonScale;
+    static float StackHeight(int sheets) => (0.03f * sheets + 0.008f) * CartonScale;
 
     protected override void Trace()
     {
@@ -127,24 +127,24 @@ sealed class CartonsRoutine : Routine
     internal static bool Bundle(MarketDirector shop, Node bundle, string about)
     {
         var sheets = int.TryParse(about, out var many) ? Math.Clamp(many, 1, 6) : 3;
-        var wide = FoldBox.Size.X * 1.14f * CartonScale;
-        var deep = FoldBox.Size.Z * 1.1f * CartonScale;
-        var high = High(sheets);
+        var bundleWidth = FoldBox.Size.X * 1.14f * CartonScale;
+        var bundleDepth = FoldBox.Size.Z * 1.1f * CartonScale;
+        var stackHeight = StackHeight(sheets);
         bundle.Position = stackAt - new Vector3(0, stackAt.Y, 0);
-        shop.Catalog.Shadow(bundle, new(0, 0.004f, 0), new(wide * 1.5f, deep * 1.6f), round: false, 0.9f);
+        shop.Catalog.Shadow(bundle, new(0, 0.004f, 0), new(bundleWidth * 1.5f, bundleDepth * 1.6f), round: false, 0.9f);
         Geo.Shared("CartonBundle" + sheets, bundle, default, new(shop.Catalog.Toon), g =>
         {
             for (var i = 0; i < sheets; i++)
             {
                 var turn = Maths.Euler(0, i % 2 == 0 ? 3 : -4, 0);
-                var at = new Vector3(0, high * (i + 0.5f) / sheets, 0);
-                g.Color(i % 2 == 0 ? "DBB280" : "E3BE90").Box(at, new(wide, high / sheets * 0.9f, deep), 0.004f, turn);
-                g.Color("F2B441").Box(at, new(wide * 1.004f, high / sheets * 0.3f, deep * 1.006f), 0, turn);
+                var at = new Vector3(0, stackHeight * (i + 0.5f) / sheets, 0);
+                g.Color(i % 2 == 0 ? "DBB280" : "E3BE90").Box(at, new(bundleWidth, stackHeight / sheets * 0.9f, bundleDepth), 0.004f, turn);
+                g.Color("F2B441").Box(at, new(bundleWidth * 1.004f, stackHeight / sheets * 0.3f, bundleDepth * 1.006f), 0, turn);
             }
             g.Smoothed = true;
-            g.Color("E8566A").Box(0, high / 2, 0, 0.014f, high + 0.01f, deep + 0.022f, 0.004f);
-            g.Box(0, high / 2, 0, wide + 0.022f, high + 0.01f, 0.014f, 0.004f);
-            var knot = new Vector3(0, high + 0.009f, 0);
+            g.Color("E8566A").Box(0, stackHeight / 2, 0, 0.014f, stackHeight + 0.01f, bundleDepth + 0.022f, 0.004f);
+            g.Box(0, stackHeight / 2, 0, bundleWidth + 0.022f, stackHeight + 0.01f, 0.014f, 0.004f);
+            var knot = new Vector3(0, stackHeight + 0.009f, 0);
             g.Ball(knot, new(0.016f, 0.01f, 0.014f), 2);
             foreach (var side in Geo.Sides)
             {

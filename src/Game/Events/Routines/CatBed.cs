@@ -14,8 +14,8 @@ static class CatBed
     /// <summary>How the cat sleeps in her bed: curled up, her chin on the rim and her face to the room.</summary>
     public static readonly CatPose Asleep = CatPose.Sleep with
     {
-        Drop = 0.118f, Hips = 0, Spine = 0, Neck = 36, Head = -50, HeadRoll = 16, ReachF = 0.3f, ReachB = 0.3f, TailLift = 0, TailWrap = 62,
-        LegB = -88, LegF = 84, PawF = -84,                                // under her: stretched out they would come through the rim
+        Sink = 0.118f, Hips = 0, Spine = 0, Neck = 36, Head = -50, HeadRoll = 16, ReachF = 0.3f, ReachB = 0.3f, TailLift = 0, TailWrap = 62,
+        BackLegs = -88, FrontLegs = 84, FrontPaws = -84,                  // under her: stretched out they would come through the rim
     };
 
     public static Node Make(MarketDirector shop)

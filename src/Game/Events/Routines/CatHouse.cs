@@ -83,7 +83,7 @@ static class CatHouse
     public static void MoveIn(MarketDirector shop, Node place)
     {
         if (shop.Cat is not { Alive: true } cat || !cat.Attend(inside, Maths.Look(-Vector3.UnitZ, Vector3.UnitY))) return;
-        cat.Rig!.Snap(CatPose.Box);
+        cat.Rig!.Snap(CatPose.InBox);
         place.Add(new CatAtHome { Cat = cat, Spot = inside });
     }
 

@@ -73,7 +73,7 @@ sealed class CatRoutine : Routine
     void Tuck()
     {
         Release(default);
-        cat.Petted(1);
+        cat.OnPetted(1);
         Tween.After(1, () =>
         {
             cat.LieDown(asleep: true);

@@ -18,14 +18,14 @@ sealed class Onlookers(Friend neighbour, Friend child)
         (child, child.Node.Position, ChildHeight),
     ];
 
-    /// <summary>Lets both look through the gap under the shutter. `edge`: how high it reaches.</summary>
-    public void Peer(float edge)
+    /// <summary>Lets both look through the gap under the shutter. `edgeHeight`: how high it reaches.</summary>
+    public void Peer(float edgeHeight)
     {
-        var high = edge - BelowEdge - LowerPerMetre * MathF.Max(0, EyeHeight - edge);
+        var viewHeight = edgeHeight - BelowEdge - LowerPerMetre * MathF.Max(0, EyeHeight - edgeHeight);
         foreach (var (who, feet, tall) in all)
         {
             if (!who.Alive) continue;
-            var low = MathF.Min(0, high - feet.Y - tall);
+            var low = MathF.Min(0, viewHeight - feet.Y - tall);
             who.Node.Position = Vector3.Lerp(who.Node.Position, feet with { Y = feet.Y + low }, 1 - MathF.Exp(-RiseHaste * Time.RealDelta));
             who.Bows = low < -0.02f ? StoopDegrees : 0;
         }

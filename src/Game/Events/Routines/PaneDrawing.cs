@@ -132,5 +132,5 @@ sealed class PaneDrawing
     /// <summary>Brings what was drawn since the last time onto the pane.</summary>
     public void Show() => texture.Set(pixels);
 
-    public void Gone() => node.Destroy();
+    public void Remove() => node.Destroy();
 }

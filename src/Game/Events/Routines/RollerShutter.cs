@@ -6,13 +6,13 @@ sealed class RollerShutter
     /// <summary>The height of the bar at the shutter's lower edge, in metres.</summary>
     public const float BarHeight = 0.09f;
 
-    const float Left = -3.62f;                                            // metres
-    const float Right = -0.18f;                                           // metres
+    const float LeftX = -3.62f;                                           // metres
+    const float RightX = -0.18f;                                          // metres
     const float FullHeight = 2.24f;                                       // metres
     const float CurtainZ = 0.41f;                                         // metres: before the window boxes
     const float SlatHeight = 0.16f;                                       // metres
-    const float Middle = (Left + Right) / 2;
-    const float Width = Right - Left;
+    const float MiddleX = (LeftX + RightX) / 2;
+    const float Width = RightX - LeftX;
     const float UmbrellaReach = 1;                                        // metres from whoever stands there to an umbrella's rim
     const int SlatCount = 14;
     const int SlotCount = 13;
@@ -21,8 +21,8 @@ sealed class RollerShutter
     readonly Node[] slats = new Node[SlatCount];
 
     /// <summary>How far the shutter is open: 0 shut, 1 open; then nothing of it shows.</summary>
-    public float Open { get; private set; }
-    public Vector3 Handle => new(Middle, Open * FullHeight + BarHeight, CurtainZ - 0.03f);
+    public float OpenShare { get; private set; }
+    public Vector3 Handle => new(MiddleX, OpenShare * FullHeight + BarHeight, CurtainZ - 0.03f);
 
     public RollerShutter(Node parent, MarketCatalog catalog)
     {
@@ -46,9 +46,9 @@ sealed class RollerShutter
         });
         Made("ShutterFrame", g =>
         {
-            g.Color("FFF2DB").Box(Middle, 2.33f, CurtainZ + 0.015f, Width + 0.14f, 0.2f, 0.15f, 0.04f);
-            g.Color("F2806B").Box(Middle, 2.27f, CurtainZ - 0.063f, Width + 0.06f, 0.03f, 0.006f);
-            foreach (var x in (ReadOnlySpan<float>)[Left - 0.02f, Right + 0.02f])
+            g.Color("FFF2DB").Box(MiddleX, 2.33f, CurtainZ + 0.015f, Width + 0.14f, 0.2f, 0.15f, 0.04f);
+            g.Color("F2806B").Box(MiddleX, 2.27f, CurtainZ - 0.063f, Width + 0.06f, 0.03f, 0.006f);
+            foreach (var x in (ReadOnlySpan<float>)[LeftX - 0.02f, RightX + 0.02f])
                 g.Color("3F9C9A").Box(x, FullHeight / 2, CurtainZ, 0.07f, FullHeight, 0.08f, 0.015f);
         });
         Set(1);
@@ -62,23 +62,23 @@ sealed class RollerShutter
 
     /// <summary>Whether somebody there is wholly behind the slats for whoever looks out of the shop.</summary>
     public bool Hides(Vector3 feet) =>
-        Open <= 0 && feet is { X: > Left - UmbrellaReach and < Right + UmbrellaReach, Z: > 0 and < StreetLife.KerbNear };
+        OpenShare <= 0 && feet is { X: > LeftX - UmbrellaReach and < RightX + UmbrellaReach, Z: > 0 and < StreetLife.KerbNear };
 
     /// <summary>Opens the shutter so far. The slats above the opening shrink into the case, one after the other.</summary>
     public void Set(float open)
     {
-        Open = Math.Clamp(open, 0, 1);
-        root.Active = Open < 0.995f;
-        float low = Open * FullHeight;
-        bar.LocalPosition = new(Middle, low, CurtainZ);
+        OpenShare = Math.Clamp(open, 0, 1);
+        root.Active = OpenShare < 0.995f;
+        float low = OpenShare * FullHeight;
+        bar.LocalPosition = new(MiddleX, low, CurtainZ);
         for (int i = 0; i < SlatCount; i++)
         {
             var from = low + BarHeight + i * SlatHeight;
-            var high = MathF.Min(SlatHeight, FullHeight - from);
-            slats[i].Active = high > 0.004f;
+            var slatHeight = MathF.Min(SlatHeight, FullHeight - from);
+            slats[i].Active = slatHeight > 0.004f;
             if (!slats[i].Active) continue;
-            slats[i].LocalPosition = new(Middle, from + high / 2, CurtainZ);
-            slats[i].Scale = new(1, high / SlatHeight, 1);
+            slats[i].LocalPosition = new(MiddleX, from + slatHeight / 2, CurtainZ);
+            slats[i].Scale = new(1, slatHeight / SlatHeight, 1);
         }
     }
 }

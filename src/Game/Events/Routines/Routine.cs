@@ -36,7 +36,7 @@ abstract class Routine : HandPlay
         one.Alive && one.Node.Position.Z > 0 && MathF.Abs(one.Node.Position.X - ShopDoor.DoorX) < AtDoorWithin;
 
     protected sealed override void Pay() => routines.Finish(Id);
-    public sealed override void Passed() => routines.Skip(Id);
+    public sealed override void OnTurnedAway() => routines.Skip(Id);
 
     /// <summary>Clears the counter as a stage: what stands on it waits aside.</summary>
     protected void ClearCounter()

@@ -18,7 +18,7 @@ partial class Routines
         new(RoutineIds.Sign)
         {
             Evening = false,
-            Last = true,
+            TurnsKey = true,
             Name = _ => ("sign", "Tabelayı çevir"),
             Fits = routines => routines.SignHangs,
             Tip = (50, 5),
@@ -85,7 +85,7 @@ partial class Routines
         new(RoutineIds.LockUp)
         {
             Evening = true,
-            Last = true,
+            TurnsKey = true,
             Name = _ => ("moon", "Dükkânı kilitle"),
             Fits = routines => !routines.Record.shutterDown && routines.SignHangs,
             Tip = default,
@@ -139,7 +139,7 @@ partial class Routines
         if (Carton() is not { } goods) return;
         int count = Record.boxUnits;
         State.Add(goods, count);
-        Shop.Book.Given(goods, count);
+        Shop.Book.BookGift(goods, count);
         Given += count;
         Hud.Toast(Tr.F("+{0} {1} depoda", count, goods));
     }
@@ -178,5 +178,5 @@ sealed record RoutineKind(int Id)
     public required Action<Routines>? Gives { get; init; }
     public required Func<Routines, Routine> Begin { get; init; }
     /// <summary>Whether the routine opens the shop or locks it, and so comes last.</summary>
-    public bool Last { get; init; }
+    public bool TurnsKey { get; init; }
 }

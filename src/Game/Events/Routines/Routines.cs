@@ -47,10 +47,10 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     /// <summary>How many routines were done since the game started.</summary>
     public int Finished { get; private set; }
     public IReadOnlyList<int> Offered => offers;
-    bool Open => Habits.Routines.Enabled && (State.Day >= FirstMorning || Shop.Day.AfterHours) && !Shop.Guided;
+    bool Available => Habits.Routines.Enabled && (State.Day >= FirstMorning || Shop.Day.AfterHours) && !Shop.Guided;
 
     /// <summary>Whether the shutter hides the street: nobody sees it yet.</summary>
-    public bool ShutterDown => shutter is { Open: < 1 };
+    public bool ShutterDown => shutter is { OpenShare: < 1 };
 
     /// <summary>Whether the shutter is down for the night, or about to be.</summary>
     public bool Shuttered => Record.shutterDown;
@@ -59,7 +59,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        if (Open && Record.shutterDown && !Shop.Day.Trading) Shutter.Set(0);
+        if (Available && Record.shutterDown && !Shop.Day.Trading) Shutter.Set(0);
         else Record.shutterDown = false;
     }
 
@@ -76,7 +76,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         cat.GetUp();
     }
 
-    public override bool Offers(string task) => task == Deeds.Routine && Open;
+    public override bool Offers(string task) => task == Deeds.DoRoutine && Available;
 
     public override void Step()
     {
@@ -90,7 +90,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         evening = Shop.Day.AfterHours;
         nextOffer = Time.Real + OfferEvery;
         Choose();
-        (strip ??= new(this)).Show(evening, Shop.Roaming && !Shop.TodayNote.Reading && !Shop.Joy.On ? offers : (IReadOnlyList<int>)[]);
+        (strip ??= new(this)).Show(evening, Shop.Roaming && !Shop.TodayNote.Reading && !Shop.Joy.Celebrating ? offers : (IReadOnlyList<int>)[]);
     }
 
     void TintLight()
@@ -98,7 +98,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         if (Shop.Light is not { } light) return;
         var evening = Shop.Day.AfterHours && (Shop.Mode == MarketMode.Routine || ShutterDown);
         light.Golden = Maths.Towards(light.Golden, evening ? 1 : 0, GoldenSpeed * Time.RealDelta);
-        light.Shut = 1 - (shutter?.Open ?? 1);
+        light.Shut = 1 - (shutter?.OpenShare ?? 1);
     }
 
     // Also after a restart, or when she sat before the shop for the title.
@@ -122,11 +122,11 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     void KeepShutter()
     {
         if (shutter == null || !Record.shutterDown || Shop.Day.Over) return;
-        var leftToPlayer = Shop.Day.Prepping && !Shop.Deliveries.AtKerb && Open && !Record.skipped.Contains(RoutineIds.ShutterUp);
+        var leftToPlayer = Shop.Day.Prepping && !Shop.Deliveries.AtKerb && Available && !Record.skipped.Contains(RoutineIds.ShutterUp);
         if ((Shop.Day.AfterHours || leftToPlayer) && Shop.Hiring.Crew?.ByFrontDoor != true) return;
-        if (shutter.Open <= 0) Rattle();
-        shutter.Set(shutter.Open + RiseSpeed * Time.Delta);
-        if (shutter.Open < 1) return;
+        if (shutter.OpenShare <= 0) Rattle();
+        shutter.Set(shutter.OpenShare + RiseSpeed * Time.Delta);
+        if (shutter.OpenShare < 1) return;
         Record.shutterDown = false;
         State.MarkRoutinesDirty();
     }
@@ -158,15 +158,15 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         if (!night)
         {
             (night, fallsAt) = (true, -1);
-            if (Record.shutterDown || !Open || Progress.Level < NightFromLevel || !FallsTonight) return;
+            if (Record.shutterDown || !Available || Progress.Level < NightFromLevel || !FallsTonight) return;
             (Record.shutterDown, fallsAt) = (true, Time.Real + FallAfterReceipt);
             Shutter.Set(1);                                               // hung by now: the street's view hides it
             State.MarkRoutinesDirty();
         }
-        if (fallsAt < 0 || Time.Real < fallsAt || Shutter.Open <= 0 || Shop.Hiring.Crew?.ByFrontDoor == true) return;
-        if (Shutter.Open >= 1) Sounds.Street.DoorSlide(opening: false);
-        Shutter.Set(Shutter.Open - Time.RealDelta / FallSeconds);
-        if (Shutter.Open <= 0) Sounds.Place(PlaceSound.Can, 0);
+        if (fallsAt < 0 || Time.Real < fallsAt || Shutter.OpenShare <= 0 || Shop.Hiring.Crew?.ByFrontDoor == true) return;
+        if (Shutter.OpenShare >= 1) Sounds.Street.DoorSlide(opening: false);
+        Shutter.Set(Shutter.OpenShare - Time.RealDelta / FallSeconds);
+        if (Shutter.OpenShare <= 0) Sounds.Place(PlaceSound.Can, 0);
     }
 
     bool FallsTonight => new Dice(State.Day * 3571 + 5).Range(0, ShutterFallsEvery) == 0;
@@ -176,7 +176,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     void Choose()
     {
         offers.Clear();
-        if (!Open || !Shop.Day.Prepping && !Shop.Day.AfterHours) return;
+        if (!Available || !Shop.Day.Prepping && !Shop.Day.AfterHours) return;
         if (Record.stateDay != State.Day)
         {
             (Record.stateDay, Record.earnedToday, Record.boxUnits) = (State.Day, 0, 0);
@@ -220,7 +220,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         foreach (var id in Record.morning)
         {
             if (id == RoutineIds.Box || Settled(id) || Fits(id)) continue;
-            var task = Shop.Quests.Asking(Deeds.Routine);
+            var task = Shop.Quests.Asking(Deeds.DoRoutine);
             Settle(id);
             if (task is not { Done: true }) Hud.ToastLater(Tr.F("Tamam! {0}", Tr.Get(Name(id).Title)));      // else the task says so
         }
@@ -230,7 +230,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     List<int> EveningSet()
     {
         if (Record.eveningDay == State.Day) return Record.evening;
-        if (Shop.Baskets.Out > 0 || !Shop.Trolleys.Settled) return [];
+        if (Shop.Baskets.Lent > 0 || !Shop.Trolleys.Settled) return [];
         if (State.Day < FirstEvening && !Fits(RoutineIds.Cat))
         {
             CallCat();
@@ -256,7 +256,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
 
     /// <summary>Whether the cat will soon ask for her bed.</summary>
     public bool AwaitCat =>
-        Open && State.Day < FirstEvening && Shop.CatCare.Met && !offers.Contains(RoutineIds.Cat) && !Settled(RoutineIds.Cat)
+        Available && State.Day < FirstEvening && Shop.CatCare.Met && !offers.Contains(RoutineIds.Cat) && !Settled(RoutineIds.Cat)
         && (Record.eveningDay != State.Day || Record.evening.Contains(RoutineIds.Cat));
 
     // The first evening is hers alone: she comes to the counter, however long it takes her.
@@ -282,7 +282,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
             into.Add(id);
             left.Remove(id);
         }
-        foreach (var kind in kinds) if (kind.Last && into.Remove(kind.Id)) into.Add(kind.Id);
+        foreach (var kind in kinds) if (kind.TurnsKey && into.Remove(kind.Id)) into.Add(kind.Id);
         State.MarkRoutinesDirty();
 
         bool Due(RoutineKind kind) => kind.Evening == evening && !into.Contains(kind.Id) && kind.Fits(this);
@@ -342,7 +342,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     internal string Reward(int id)
     {
         if (Find(id) is not { } kind) return "";
-        if (Tip(kind) > 0 && !kind.Last && Shop.Quests.Asking(Deeds.Routine) is { } task)
+        if (Tip(kind) > 0 && !kind.TurnsKey && Shop.Quests.Asking(Deeds.DoRoutine) is { } task)
             return $"{Tr.Get("Görevler")} {task.progress}/{task.target} · +{Money.Whole(task.reward)}";
         return kind.Why(this);
     }
@@ -377,7 +377,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         Record.done.Add(id);
         offers.Remove(id);
         State.MarkRoutinesDirty();
-        Shop.Report(Deeds.Routine, 1);
+        Shop.Report(Deeds.DoRoutine, 1);
     }
 
     void Pay(RoutineKind kind)

@@ -34,8 +34,8 @@ sealed class ShutterRoutine : Routine
         }
     }
 
-    public override (Vector2, Vector2)? Hint => Won ? null : (OnScreen(shutter.Handle), OnScreen(shutter.Handle + Way));
-    Vector3 Way => new(0, up ? 1.2f : -1.2f, 0);
+    public override (Vector2, Vector2)? Hint => Won ? null : (OnScreen(shutter.Handle), OnScreen(shutter.Handle + PullWay));
+    Vector3 PullWay => new(0, up ? 1.2f : -1.2f, 0);
 
     /// <summary>Begins with the shutter before the front. `company`: somebody who stands outside already.</summary>
     public ShutterRoutine(Routines routines, RollerShutter shutter, bool up, Onlookers? company = null) : base(routines)

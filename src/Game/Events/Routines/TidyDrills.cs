@@ -38,7 +38,7 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
             Shop.Routines.Begin(RoutineIds.Tidy);
             if (Shop.Mode != MarketMode.Routine)
             {
-                Hold("it begins", false, Shop.Mode.ToString());
+                Expect("it begins", false, Shop.Mode.ToString());
                 yield break;
             }
             var began = Time.Real;
@@ -54,7 +54,7 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
             var took = Time.Real - began;
             var once = Shop.Routines.Finished == done + 1;
             var told = $"{things} things in {took:0.0} s";
-            Hold("it is done in time", once && took < MostSeconds && took > LeastSecondsEach * things, told);
+            Expect("it is done in time", once && took < MostSeconds && took > LeastSecondsEach * things, told);
             yield return Until(() => Shop.Mode == MarketMode.Roam && !Shop.Camera.Busy, MostSeconds);
             HoldDone(done, (int)(Shop.Purse.Coins - purse));
             yield return Wait.Real(ViewSettles);
@@ -73,18 +73,18 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
 
     void HoldDone(int done, int paid)
     {
-        Hold("it pays once", paid > 0 && Shop.Routines.Finished == done + 1, Money.Format(paid));
-        Hold("it is remembered", Remembered(), "written and read again");
+        Expect("it pays once", paid > 0 && Shop.Routines.Finished == done + 1, Money.Format(paid));
+        Expect("it is remembered", Remembered(), "written and read again");
         var (used, crooked) = (Shop.Baskets.Used, Shop.Trolleys.Askew);
-        Hold("all are in their places", used == 0 && crooked == 0, $"{used} used baskets, {crooked} crooked trolleys");
+        Expect("all are in their places", used == 0 && crooked == 0, $"{used} used baskets, {crooked} crooked trolleys");
     }
 
     void HoldClean(List<int> drawn)
     {
         var more = Enumerable.Range(2, Rounds - 2).Min(round => drawn[round] - drawn[round - 1]);      // the cat may have come to look
-        Hold("nothing stays behind", more <= 0, $"{string.Join(", ", drawn)} things drawn around it");
-        Hold("every hint lies on the screen and under no button", covered == 0 && off == 0, $"{off} outside, {covered} covered");
-        Hold("nothing stands before it", before.Count == 0, before.Count == 0 ? "free" : string.Join(", ", before));
+        Expect("nothing stays behind", more <= 0, $"{string.Join(", ", drawn)} things drawn around it");
+        Expect("every hint lies on the screen and under no button", covered == 0 && off == 0, $"{off} outside, {covered} covered");
+        Expect("nothing stands before it", before.Count == 0, before.Count == 0 ? "free" : string.Join(", ", before));
     }
 
     void See()
@@ -128,7 +128,7 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
         var before = Places();
         bays.Straighten();
         bays.Strew(Shop.State.Day);
-        Hold("the same evening leaves the same mess", before.SequenceEqual(Places()), $"{bays.Askew} crooked trolleys");
+        Expect("the same evening leaves the same mess", before.SequenceEqual(Places()), $"{bays.Askew} crooked trolleys");
 
         Vector3?[] Places() => [.. Enumerable.Range(0, Corral.Bays).Select(bay => bays.Crooked(bay)?.Position)];
     }

@@ -21,7 +21,7 @@ partial class TidyRoutine
     static (Vector3, Vector3, float) BeforeBays =>
         (Corral.Bay(1) + new Vector3(0.15f, 1.75f, 2.1f), Corral.Bay(1) + new Vector3(0, 0.3f, 0), 46);
 
-    int Next()
+    int NextTrolley()
     {
         for (var bay = 0; bay < Corral.Bays; bay++) if (bays!.Crooked(bay) is not null) return bay;
         return -1;
@@ -64,7 +64,7 @@ partial class TidyRoutine
     {
         if (held < 0)
         {
-            if (Next() is >= 0 and var next) Home(next, RollSeconds);     // a tap anywhere helps the next one in
+            if (NextTrolley() is >= 0 and var next) Home(next, RollSeconds); // a tap anywhere helps the next one in
             return;
         }
         var bay = held;

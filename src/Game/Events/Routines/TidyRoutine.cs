@@ -46,7 +46,7 @@ sealed partial class TidyRoutine : Routine
     {
         get
         {
-            if (Pushing) return TapOn(Grip(Next()));
+            if (Pushing) return TapOn(Grip(NextTrolley()));
             return Shop.Baskets.InReach.FirstOrDefault() is { } basket ? TapOn(Middle(basket)) : null;
         }
     }
@@ -125,7 +125,7 @@ sealed partial class TidyRoutine : Routine
 
     protected override void Trace()
     {
-        if (Shop.Traces.Leave(Kind, days: 1)?.Child("Posy") is not { } posy) return;
+        if (Shop.Traces.Leave(Kind, extraDays: 1)?.Child("Posy") is not { } posy) return;
         posy.Scale = default;
         posy.ScaleTo(1.1f, 0.45f).Ease(Ease.OutBack).Real();
         Sounds.Friend();

@@ -95,7 +95,7 @@ sealed class WindowRoutine : Routine
         PutAside(Shop.Sign?.Node);
         PutAside(World.Find(Names.Peppers));
         child = Join(new(-3.22f, 0.4f, 0.27f), 176);                      // on the sill's step
-        (child.Looks, child.Left) = (new(-3.1f, 1.25f, -0.4f), new(-3.3f, 1, 0.06f));
+        (child.Looks, child.LeftHandGoal) = (new(-3.1f, 1.25f, -0.4f), new(-3.3f, 1, 0.06f));
     }
 
     static Vector3 Cell(int i)
@@ -119,7 +119,7 @@ sealed class WindowRoutine : Routine
     public override void Release(Vector2 finger)
     {
         cloth.Active = false;
-        if (!Won) child.Right = null;
+        if (!Won) child.RightHandGoal = null;
         else if (touched != null && strayed >= MoreThanTap) playerDrew = true;
         else if (touched != null && !playerDrew) EndIn(0.01f);            // only a tap: the player has seen enough
         touched = null;
@@ -149,7 +149,7 @@ sealed class WindowRoutine : Routine
         if (Won) return;
         var at = OnGlass(finger);
         (cloth.Active, cloth.Position) = (true, at - new Vector3(0, 0, 0.03f));
-        child.Right = at with { X = Math.Clamp(at.X, -3.35f, -2.95f), Y = Math.Clamp(at.Y, 0.95f, 1.45f), Z = 0.07f };
+        child.RightHandGoal = at with { X = Math.Clamp(at.X, -3.35f, -2.95f), Y = Math.Clamp(at.Y, 0.95f, 1.45f), Z = 0.07f };
         child.Looks = at - new Vector3(0, 0, 0.3f);
         var fresh = false;
         for (var i = 0; i < mist.Length; i++)
@@ -184,7 +184,7 @@ sealed class WindowRoutine : Routine
         for (int i = 0; i < 3; i++) Stars(Cell(i * 40 + 14), 3);
         Sounds.Work.Shine();
         WaveIn();
-        (child.Right, child.Left, child.Looks) = (null, null, null);
+        (child.RightHandGoal, child.LeftHandGoal, child.Looks) = (null, null, null);
         child.Laugh(1.1f);
         child.Do(Walker.WaveState);
     }
@@ -211,10 +211,10 @@ sealed class WindowRoutine : Routine
             drawing.Show();
             Squeak();
             var pen = PaneDrawing.InShop(wanted[next - 1].Point);
-            child.Left = new(MathF.Max(pen.X, BesideFaceX), MathF.Min(pen.Y, 1.36f), 0.08f);
+            child.LeftHandGoal = new(MathF.Max(pen.X, BesideFaceX), MathF.Min(pen.Y, 1.36f), 0.08f);
         }
         if (next < wanted.Count) return;
-        (child.Left, child.Looks) = (null, null);
+        (child.LeftHandGoal, child.Looks) = (null, null);
         if (Time.Real >= admiredFrom) Admire();
     }
 
@@ -247,7 +247,7 @@ sealed class WindowRoutine : Routine
         else drawing.Lift();
         childDrewLast = false;
         (touched, childFrom) = (finger, Time.Real + WatchSeconds);
-        (child.Left, child.Looks) = (null, PaneDrawing.InShop(finger) - new Vector3(0, 0, 0.3f));
+        (child.LeftHandGoal, child.Looks) = (null, PaneDrawing.InShop(finger) - new Vector3(0, 0, 0.3f));
         AdmireIn(ThinkSeconds);
         var (nearest, least) = (finger, NearLine);
         for (var i = 0; next > 0 && i < wanted.Count; i++)                // before the child's first line there is none to follow
@@ -287,6 +287,6 @@ sealed class WindowRoutine : Routine
             if (!there.Contains(next)) DrawNext();
         Shop.Traces.Clear(Kind);
         Shop.Traces.Leave(Kind, drawing.Drawn);
-        drawing.Gone();
+        drawing.Remove();
     }
 }

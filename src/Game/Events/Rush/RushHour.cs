@@ -28,7 +28,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
 
     const string SecondsLeft = "rush_left";
     const string ServedSoFar = "rush_served";
-    const string Target = "rush_target";
+    const string TargetKey = "rush_target";
 
     readonly RushPill pill = new(shop);
     readonly HashSet<Shopper> seen = [];                                  // since its start
@@ -131,7 +131,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     {
         day.SetCount(SecondsLeft, On ? Math.Max(1, (int)left) : 0);
         day.SetCount(ServedSoFar, served);
-        day.SetCount(Target, target);
+        day.SetCount(TargetKey, target);
     }
 
     /// <summary>Goes on with a rush that was under way.</summary>
@@ -140,7 +140,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         if (day.phase != ShopDaySave.PhaseOpen || day.Count(SecondsLeft) is not (> 0 and var seconds)) return;
         Plan();
         (phase, left, refillLeft) = (Phase.Refilling, seconds, LongestRefill);
-        (served, target, title) = (day.Count(ServedSoFar), day.Count(Target), Tr.Get(theme.Title));
+        (served, target, title) = (day.Count(ServedSoFar), day.Count(TargetKey), Tr.Get(theme.Title));
         Shop.Demand.Apply();
     }
 
@@ -287,7 +287,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         State.MarkDirty();
 
         int bonus = Bonus(served, Progress.Level, data.rushStreak);
-        var from = pill.Place;
+        var from = pill.ScreenPlace;
         pill.Hide();
         Shop.Purse.Earn(bonus, MoneyReason.Rush, from);
         if (met) Cheer(bonus);

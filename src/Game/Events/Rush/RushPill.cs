@@ -34,7 +34,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
     int secondsShown = -1, fillShown = -1, servedShown = -1, targetShown = -1;
 
     /// <summary>The place on the screen from which the pill's coins fly.</summary>
-    public Vector2 Place => ShownMiddle(pill) ?? new(0.6f * Screen.Width, 0.82f * Screen.Height);
+    public Vector2 ScreenPlace => ShownMiddle(pill) ?? new(0.6f * Screen.Width, 0.82f * Screen.Height);
 
     void Build()
     {

@@ -29,7 +29,7 @@ public sealed class Spill : Component
     public float Need { get; private init; }
     /// <summary>How much of the spill is wiped away, from 0 to 1.</summary>
     public float Progress { get; private set; }
-    public bool Done { get; private set; }
+    public bool IsWiped { get; private set; }
     public event Action<Spill>? Wiped;
 
     /// <summary>The member of staff who has taken the spill on.</summary>
@@ -139,15 +139,15 @@ public sealed class Spill : Component
 
     public void Mop(float pixels, Worker by)
     {
-        if (Done) return;
+        if (IsWiped) return;
         WipedBy = by;
         Wipe(pixels);
-        if (!Done) WipedBy = null;
+        if (!IsWiped) WipedBy = null;
     }
 
     void Wipe(float pixels)
     {
-        if (pixels <= 0 || Done) return;
+        if (pixels <= 0 || IsWiped) return;
         Progress = Math.Clamp(Progress + pixels / Need, 0, 1);
         Pale(Progress * PaleWhenClean);
         if (body.Alive && !body.Tweening()) Shrink(body);
@@ -159,7 +159,7 @@ public sealed class Spill : Component
     /// <summary>Lets the spill wiggle, to draw the eye.</summary>
     public void Wiggle()
     {
-        if (Done) return;
+        if (IsWiped) return;
         wiggle?.Finish();
         if (body.Alive)
         {
@@ -175,8 +175,8 @@ public sealed class Spill : Component
 
     public void Finish(bool wiped)
     {
-        if (Done) return;
-        Done = true;
+        if (IsWiped) return;
+        IsWiped = true;
         wiggle?.Kill();
         if (sign.Alive) sign.Leave();
         if (wiped) Wiped?.Invoke(this);

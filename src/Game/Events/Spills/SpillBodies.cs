@@ -47,8 +47,8 @@ static class SpillBodies
         {
             var (x, z, radius) = pools[i];
             var at = Vector3.Transform(new(x, 0.0004f * i, z), flow);
-            var wide = radius + RimWidth;
-            g.Color(rim).Lathe(at, [wide, -RugThickness, wide, 0, radius + 0.7f * RimWidth, 0.002f, 0, 0.002f], Sides(radius));
+            var outer = radius + RimWidth;
+            g.Color(rim).Lathe(at, [outer, -RugThickness, outer, 0, radius + 0.7f * RimWidth, 0.002f, 0, 0.002f], Sides(radius));
             Pool(g, tint, at, radius);
         }
         Blob(g, Lighter(tint, 0.5f), new(-0.07f, 0.0098f, 0.045f), new(0.062f, 0.0016f, 0.026f), 2);

@@ -8,8 +8,8 @@ partial class SpillField
     const float StepX = 0.25f;                                            // metres
     const float StepZ = 0.15f;                                            // metres
     const float SpillsApart = 0.95f;                                      // metres
-    const float FromFeet = 0.55f;                                         // metres from whoever stands there or will: no shoe in a carton
-    const float FromUnits = 0.3f;                                         // metres round a unit
+    const float FeetClearance = 0.55f;                                    // metres from whoever stands there or will: no shoe in a carton
+    const float UnitClearance = 0.3f;                                     // metres round a unit
     const float OverheadHeight = 1.1f;                                    // metres: what hangs higher is no obstacle
     const float SightSlack = 0.05f;                                       // metres
     const float HalfWidth = 0.22f;                                        // metres
@@ -17,7 +17,7 @@ partial class SpillField
     const float ScreenSides = 0.07f;                                      // share of the screen
     const float ScreenFoot = 0.08f;                                       // share of the screen
     const float ScreenHead = 0.8f;                                        // share of the screen
-    const float FromButtons = 0.035f;                                     // share of the screen
+    const float ButtonClearance = 0.035f;                                 // share of the screen
 
     readonly record struct Block(Vector3 Low, Vector3 High);
 
@@ -44,27 +44,27 @@ partial class SpillField
         candidates.Clear();
         for (float x = MathF.Max(left, near.X - reach); x <= MathF.Min(right, near.X + reach); x += StepX)
             for (float z = FarZ; z <= NearZ; z += StepZ)
-                if (Away(new(x, ground, z), near) <= reach * reach) candidates.Add(new(x, ground, z));
+                if (SquaredDistance(new(x, ground, z), near) <= reach * reach) candidates.Add(new(x, ground, z));
         wanted = near;
-        candidates.Sort((a, b) => Away(a, wanted).CompareTo(Away(b, wanted)));
+        candidates.Sort((a, b) => SquaredDistance(a, wanted).CompareTo(SquaredDistance(b, wanted)));
         var aside = new Vector3(HalfWidth, 0, 0);
         Vector3? halfSeen = null;                                         // seen from here only, or behind somebody
         foreach (var spot in candidates)
         {
-            if (Crowded(spot) || Crowd.Taken(spot, Node, FromFeet)) continue;
-            if (UnderSomething(spot) || FloorBlocks.Blocked(spot, FromUnits) || owner.KeepsFree(spot)) continue;
-            if (!Seen(spot, 0.06f) || !Seen(spot + aside, 0.03f) || !Seen(spot - aside, 0.03f)) continue;
+            if (Crowded(spot) || Crowd.Taken(spot, Node, FeetClearance)) continue;
+            if (UnderSomething(spot) || FloorBlocks.Blocked(spot, UnitClearance) || owner.KeepsFree(spot)) continue;
+            if (!IsSeen(spot, 0.06f) || !IsSeen(spot + aside, 0.03f) || !IsSeen(spot - aside, 0.03f)) continue;
             place = spot;
-            if (SeenInPassing(spot) && (from == null || !Behind(spot))) return true;
+            if (SeenInPassing(spot) && (from == null || !IsBehindSomebody(spot))) return true;
             halfSeen ??= spot;
         }
         place = halfSeen ?? near;                                         // in a crowd they will move on
         return halfSeen != null;
 
-        bool Seen(Vector3 at, float lift) => Visible(at, lift, from, floor);
+        bool IsSeen(Vector3 at, float lift) => Visible(at, lift, from, floor);
         bool SeenInPassing(Vector3 at) => SeenFrom(at.X - PassingDistance, at) && SeenFrom(at.X + PassingDistance, at);
         bool SeenFrom(float x, Vector3 at) => Visible(at - aside, 0.03f, x, floor) && Visible(at + aside, 0.03f, x, floor);
-        bool Behind(Vector3 at) => BehindSomebody(at) || BehindSomebody(at + aside) || BehindSomebody(at - aside);
+        bool IsBehindSomebody(Vector3 at) => BehindSomebody(at) || BehindSomebody(at + aside) || BehindSomebody(at - aside);
     }
 
     bool BehindSomebody(Vector3 spot)
@@ -86,20 +86,20 @@ partial class SpillField
         }
     }
 
-    static float Away(Vector3 a, Vector3 b) => (a.X - b.X) * (a.X - b.X) + (a.Z - b.Z) * (a.Z - b.Z);
+    static float SquaredDistance(Vector3 a, Vector3 b) => (a.X - b.X) * (a.X - b.X) + (a.Z - b.Z) * (a.Z - b.Z);
 
     bool Crowded(Vector3 spot)
     {
         foreach (var spill in spills)
-            if (spill is { Alive: true, Done: false } && Vector3.Distance(spill.Node.Position, spot) < SpillsApart) return true;
+            if (spill is { Alive: true, IsWiped: false } && Vector3.Distance(spill.Node.Position, spot) < SpillsApart) return true;
         return false;
     }
 
     bool UnderSomething(Vector3 spot)
     {
         foreach (var (low, high) in underfoot)
-            if (spot.X > low.X - FromUnits && spot.X < high.X + FromUnits
-                && spot.Z > low.Z - FromUnits && spot.Z < high.Z + FromUnits) return true;
+            if (spot.X > low.X - UnitClearance && spot.X < high.X + UnitClearance
+                && spot.Z > low.Z - UnitClearance && spot.Z < high.Z + UnitClearance) return true;
         return false;
     }
 
@@ -116,7 +116,7 @@ partial class SpillField
         if (at.X < ScreenSides * wide || at.X > (1 - ScreenSides) * wide) return false;
         if (at.Y < ScreenFoot * high || at.Y > ScreenHead * high) return false;
 
-        var air = FromButtons * high;
+        var air = ButtonClearance * high;
         foreach (var control in controls)
             if (Within(at.X, control.X, control.Width) && Within(at.Y, control.Y, control.Height)) return false;
 

@@ -38,7 +38,7 @@ public sealed partial class SpillField : Component, IStoreTouch
     {
         spills.Remove(spill);
         if (held == spill) held = null;
-        owner.Wiped(spill);
+        owner.OnWiped(spill);
     }
 
     public void FadeAll()
@@ -78,20 +78,20 @@ public sealed partial class SpillField : Component, IStoreTouch
         foreach (var spill in spills) if (InView(spill) && Distance(spill, at) < RubReach) under.Add(spill);
         foreach (var spill in under)                                      // a wiped one leaves the list of all
         {
-            owner.Rubbed(spill, at, pixels);
+            owner.Rub(spill, at, pixels);
             spill.Rub(pixels);
         }
     }
 
     public void Release(Vector2 at)
     {
-        if (!Locked && !fingerStrayed && held is { Alive: true, Done: false }) owner.Tapped(held, at);
+        if (!Locked && !fingerStrayed && held is { Alive: true, IsWiped: false }) owner.WipeByTap(held, at);
         held = null;
     }
 
     public void Tap(Vector2 at) { }
 
-    bool InView(Spill spill) => spill is { Alive: true, Done: false } && spill.Floor == ViewFloor;
+    bool InView(Spill spill) => spill is { Alive: true, IsWiped: false } && spill.Floor == ViewFloor;
 
     Spill? Under(Vector2 at)
     {

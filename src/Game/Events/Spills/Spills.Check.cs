@@ -10,7 +10,7 @@ partial class Spills
         if (Field.Spills.Count > MostAtOnce) yield return $"{Field.Spills.Count} spills lie about at once";
         foreach (var spill in Field.Spills)
         {
-            if (!spill.Alive || spill.Done) continue;
+            if (!spill.Alive || spill.IsWiped) continue;
             if (Misplaced(spill) is { } fault) yield return new($"{spill.Kind} {fault}", spill.Node.Position);
             if (spill.Taken is { Alive: true } cleaner && !Shop.Hiring.Crew!.Workers.Contains(cleaner))
                 yield return new($"{spill.Kind} waits for somebody who is gone", spill.Node.Position);

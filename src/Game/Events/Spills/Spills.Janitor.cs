@@ -6,10 +6,10 @@ partial class Spills
 {
     const float PlayerFirstSeconds = 6;                                   // seconds after the player's finger that it is left to them
     const float PixelsPerMopSqueak = 260;                                 // pixels of mopping
-    const float FromThings = 0.22f;                                       // metres
-    const float FromPeople = 0.36f;                                       // metres
-    const float FromOtherSpill = 0.45f;                                   // metres
-    const float FromTillPlaces = 1;                                       // metres
+    const float ThingClearance = 0.22f;                                   // metres
+    const float PeopleClearance = 0.36f;                                  // metres
+    const float OtherSpillClearance = 0.45f;                              // metres
+    const float TillPlaceClearance = 1;                                   // metres
     const float HeadHeight = 1.1f;                                        // metres
 
     // Beside the spill, on the janitor's side of it first.
@@ -38,7 +38,7 @@ partial class Spills
 
     static bool LeftTo(Worker janitor, Spill spill, float notice)
     {
-        if (!spill.Alive || spill.Done || spill.Taken is { Alive: true } other && other != janitor) return false;
+        if (!spill.Alive || spill.IsWiped || spill.Taken is { Alive: true } other && other != janitor) return false;
         return Time.Now - spill.RubbedAt >= PlayerFirstSeconds && Time.Now - spill.Born >= notice;
     }
 
@@ -51,30 +51,30 @@ partial class Spills
         foreach (var step in beside)
         {
             var spot = at + step with { X = side * step.X };
-            if (Free(spot, spill, janitor)) return spot;
+            if (HasRoomAt(spot, spill, janitor)) return spot;
         }
         return at + new Vector3(side * beside[0].X, 0, 0);
     }
 
-    bool Free(Vector3 spot, Spill spill, Worker janitor)
+    bool HasRoomAt(Vector3 spot, Spill spill, Worker janitor)
     {
-        if (FloorBlocks.Blocked(spot, FromThings) || Crowd.Taken(spot, janitor.Node, FromPeople)) return false;
+        if (FloorBlocks.Blocked(spot, ThingClearance) || Crowd.Taken(spot, janitor.Node, PeopleClearance)) return false;
         if (PlayersSight.InLiftCar(spot)) return false;
         foreach (var thing in around)
         {
             var (apart, half) = (spot - thing.Center, thing.Size / 2);
             var inTheWay = thing.Center.Y - half.Y <= spot.Y + HeadHeight;
-            if (inTheWay && MathF.Abs(apart.X) < half.X + FromThings && MathF.Abs(apart.Z) < half.Z + FromThings) return false;
+            if (inTheWay && MathF.Abs(apart.X) < half.X + ThingClearance && MathF.Abs(apart.Z) < half.Z + ThingClearance) return false;
         }
         foreach (var other in Field.Spills)
         {
-            if (other == spill || other is not { Alive: true, Done: false } || other.Floor != spill.Floor) continue;
-            if (Near(other.Node.Position, FromOtherSpill)) return false;
+            if (other == spill || other is not { Alive: true, IsWiped: false } || other.Floor != spill.Floor) continue;
+            if (Near(other.Node.Position, OtherSpillClearance)) return false;
         }
         foreach (var till in Shop.Tills.All)
         {
             if (!till.Alive || ShopFloors.At(till.Node.Position.Y) != spill.Floor) continue;
-            if (Near(till.Counter.ClerkSpot, FromTillPlaces) || Near(till.Aside.Spot, FromTillPlaces)) return false;
+            if (Near(till.Counter.CashierSpot, TillPlaceClearance) || Near(till.Aside.Spot, TillPlaceClearance)) return false;
         }
         return true;
 
@@ -83,7 +83,7 @@ partial class Spills
 
     public void Mop(Spill spill, float pixels, Vector3 head, Worker by)
     {
-        if (pixels <= 0 || spill.Done) return;
+        if (pixels <= 0 || spill.IsWiped) return;
         if ((mopped += pixels) >= PixelsPerMopSqueak)
         {
             mopped = 0;

@@ -84,7 +84,7 @@ partial class Spills
             && ray.From.Y + ray.Along.Y * near > body.Position.Y + from;
     }
 
-    internal void Rubbed(Spill spill, Vector2 at, float pixels)
+    internal void Rub(Spill spill, Vector2 at, float pixels)
     {
         if (sponge.Alive) sponge.Rub(spill, at, pixels);
         if ((squeakIn -= pixels) <= 0)
@@ -98,18 +98,18 @@ partial class Spills
     }
 
     /// <summary>A tap wipes as much as a stroke, and tells that rubbing is quicker.</summary>
-    internal void Tapped(Spill spill, Vector2 at)
+    internal void WipeByTap(Spill spill, Vector2 at)
     {
         var stroke = spill.Need / TapsToWipe;
-        Rubbed(spill, at, stroke);
+        Rub(spill, at, stroke);
         spill.Rub(stroke);
         spill.Wiggle();
-        if (spill.Done || Time.Real < rubHintAfter) return;
+        if (spill.IsWiped || Time.Real < rubHintAfter) return;
         rubHintAfter = Time.Real + 4;
         Hud.Toast(Tr.Get("Parmağını üstünde gezdirerek temizle"));
     }
 
-    internal void Wiped(Spill spill)
+    internal void OnWiped(Spill spill)
     {
         var janitor = spill.WipedBy.IfAlive;
         if (janitor == null || Field.ScreenOf(spill) != null && spill.Floor == Shop.ViewFloor) Sounds.Sparkle();
@@ -120,8 +120,8 @@ partial class Spills
         var tip = 5 * Progress.Level + 25 * Dice.Free.Range(4, 9);        // cents
         if (janitor != null) tip = Money.Rounded(tip * SmileShare(janitor.Data), TipStep);
         Shop.Purse.Earn(tip, MoneyReason.Spill, spill.Center);
-        Shop.Report(Deeds.Spill);
-        if (Field.Spills.Count == 0) Hud.Toasts.Unsay(Tr.Get(News));
+        Shop.Report(Deeds.WipeSpill);
+        if (Field.Spills.Count == 0) Hud.Toasts.Unsay(Tr.Get(NewsText));
         WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), spill.Center + new Vector3(0, 0.52f, 0), new(0.95f, 0.7f, 0.25f), size: 0.8f);
         Progress.Add(1);
         if (Time.Now - spill.Born <= CrewSave.QuickWipe) Tally().spillsQuick++;

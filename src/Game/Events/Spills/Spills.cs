@@ -19,12 +19,12 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     const float MudChance = 0.45f;                                        // of a spill on a rainy day
     const float LeftEnd = -6.15f;                                         // metres
     const float LeftEndAbove = -3.35f;                                    // metres
-    const float FromQueue = 1;                                            // metres
-    const float FromCounter = 1.2f;                                       // metres
+    const float QueueClearance = 1;                                       // metres
+    const float CounterClearance = 1.2f;                                  // metres
     const float DoorwayHalf = 0.65f;                                      // metres
     const float DoorwayDepth = 1;                                         // metres
 
-    const string News = "Yere bir şey döküldü: silersen bahşiş var";
+    const string NewsText = "Yere bir şey döküldü: silersen bahşiş var";
 
     static readonly Vector3 insideDoor = new(0.35f, 0, -0.3f);
 
@@ -50,16 +50,16 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     {
         if (ShopLift.Blocked(spot) || InDoorway(spot)) return true;
         foreach (var till in Shop.Tills.Every)
-            if (till.Line.Near(spot, FromQueue) || BesideCounter(till.Counter.Bounds, spot)) return true;
+            if (till.Line.Near(spot, QueueClearance) || BesideCounter(till.Counter.Bounds, spot)) return true;
         return false;
     }
 
     static bool InDoorway(Vector3 spot) => spot is { Y: < 1, Z: > -DoorwayDepth } && MathF.Abs(spot.X - ShopDoor.DoorX) < DoorwayHalf;
 
     static bool BesideCounter(Bounds counter, Vector3 spot) =>
-        Vector3.Abs(spot - counter.Center) - counter.Size / 2 is { X: < FromCounter, Y: < FromCounter, Z: < FromCounter };
+        Vector3.Abs(spot - counter.Center) - counter.Size / 2 is { X: < CounterClearance, Y: < CounterClearance, Z: < CounterClearance };
 
-    public override bool Offers(string task) => task == Deeds.Spill && State.Day >= FirstDay && Habits.Spills.Enabled;
+    public override bool Offers(string task) => task == Deeds.WipeSpill && State.Day >= FirstDay && Habits.Spills.Enabled;
     public override IStoreTouch? Press(Vector2 at) => Field.Alive && Field.Press(at) ? Field : null;
 
     public override void Step()
@@ -73,7 +73,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
             times.Clear();
             if (Field.Spills.Count == 0) return;
             Field.FadeAll();
-            Hud.Toasts.Unsay(Tr.Get(News));
+            Hud.Toasts.Unsay(Tr.Get(NewsText));
             return;
         }
         if (plannedDay != State.Day) Plan();
@@ -100,7 +100,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         Sounds.Click();
         Shop.Modes.Leave();
         Camera.Show(first.Center);
-        Hud.Toasts.Unsay(Tr.Get(News));                                   // it lies before their eyes
+        Hud.Toasts.Unsay(Tr.Get(NewsText));                               // it lies before their eyes
         if (State.Once("spill")) Explain(first);
     }
 
@@ -117,7 +117,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     // A day may plan fewer than its task or a neighbour wants, or all of them too late.
     bool AskedFor =>
         Shop.Day.Fraction is >= AskedFrom and < FallsUntil && Shop.Day.Fraction > lastFellAt + TimeApart
-        && Field.Spills.Count == 0 && (Shop.Quests.Asking(Deeds.Spill) != null || Shop.Quests.Pressing(Deeds.Spill));
+        && Field.Spills.Count == 0 && (Shop.Quests.Asking(Deeds.WipeSpill) != null || Shop.Quests.Pressing(Deeds.WipeSpill));
 
     // The same day always plans the same, and what has passed doesn't come again: a day may go on after a restart.
     void Plan()
@@ -210,14 +210,14 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     // Whoever serves has their back to it, and in the evening it is gone.
     void TellUnseen()
     {
-        if (!Shop.Staff.Works(StaffRole.Janitor)) Hud.ToastLater(Tr.Get(News));
+        if (!Shop.Staff.Works(StaffRole.Janitor)) Hud.ToastLater(Tr.Get(NewsText));
     }
 
     void Explain(Spill spill)
     {
         Shop.Later(0.7f, () =>
         {
-            Hud.Toast(Tr.Get(News));
+            Hud.Toast(Tr.Get(NewsText));
             if (spill.Alive) spill.Wiggle();
         });
         Shop.Later(1.8f, () => { if (spill.Alive) spill.Wiggle(); });

@@ -35,10 +35,10 @@ public sealed partial class Thief : Walker
     public bool Fleeing { get; private set; }
     public bool Caught { get; private set; }
     /// <summary>Whether a guard has him for the moment: he doesn't get away from that hand yet.</summary>
-    public bool Held { get; private set; }
+    public bool HeldByGuard { get; private set; }
     /// <summary>Whether a guard's hand is on his collar.</summary>
     public bool Grabbed { get; set; }
-    public bool Out { get; private set; }
+    public bool OutOfShop { get; private set; }
     public bool Here => Node.Active;
     public Vector3 Collar => BoneOf(Bone.Head)?.Position ?? HeadTop;
     public Vector3 HeadTop => Node.Position + new Vector3(0, 1.75f * Node.WorldScale.Y, 0);
@@ -67,7 +67,7 @@ public sealed partial class Thief : Walker
         wanted = goods;
         combo = Knocked = 0;
         clock = staggerUntil = 0;
-        Noticed = Tapped = Fleeing = Caught = Held = Grabbed = Out = dismayed = false;
+        Noticed = Tapped = Fleeing = Caught = HeldByGuard = Grabbed = OutOfShop = dismayed = false;
         sack.Clear();
         Node.Position = Layout.Door + new Vector3(5.5f, 0, 0.45f);
         Node.Rotation = Maths.Look(-Vector3.UnitX, Vector3.UnitY);
@@ -105,7 +105,7 @@ public sealed partial class Thief : Walker
     {
         yield return Doors.EnterShop(Layout);
         Noticed = true;
-        owner.Entered(this);
+        owner.OnEntered(this);
         Say("Şşşt...");
         var (last, until) = (default(Section), clock + LongestTheft);
         for (int stop = 0; stop < MostStops && Loot < wanted && clock < until; stop++)
@@ -181,24 +181,24 @@ public sealed partial class Thief : Walker
 
     void Escape()
     {
-        if (Out) return;
-        Out = true;
-        owner.Escaped(this);
+        if (OutOfShop) return;
+        OutOfShop = true;
+        owner.OnEscaped(this);
     }
 
     void Finish()
     {
         Escape();
         Remove();
-        owner.Left();
+        owner.HidePointer();
     }
 
     /// <summary>Takes him away from one moment to the next; what was in the sack is the caller's to see to.</summary>
     public List<ProductDefinition> Remove()
     {
-        List<ProductDefinition> loot = Out ? [] : [.. sack.Select(one => one.Product)];
+        List<ProductDefinition> loot = OutOfShop ? [] : [.. sack.Select(one => one.Product)];
         sack.Clear();
-        Out = true;
+        OutOfShop = true;
         StopCoroutines();
         Arms.LetGo();
         Node.Active = false;
@@ -214,7 +214,7 @@ public sealed partial class Thief : Walker
 
     public void Tap()
     {
-        if (!Here || Out) return;
+        if (!Here || OutOfShop) return;
         combo = Time.Now - tappedAt < ComboWithin ? combo + 1 : 0;
         (Tapped, tappedAt, stagger) = (true, Time.Now, 1);
         Sounds.Thief.Bonk(combo);
@@ -250,7 +250,7 @@ public sealed partial class Thief : Walker
         CoinFx.Pop(sackRoot.Position);
         if (product.Spawn(owner.Shop.Node) is not { } item)
         {
-            owner.Recovered(product, from, null);
+            owner.BringBack(product, from, null);
             return;
         }
         item.Position = sackRoot.Position;
@@ -258,14 +258,14 @@ public sealed partial class Thief : Walker
         var up = HeadTop + new Vector3(aside + MathF.CopySign(LootFliesAside, aside), 0.25f, 0);
         item.ScaleTo(LootScale * item.Scale, 0.35f).Ease(Ease.OutBack).With(item);
         item.JumpTo(Vector3.Transform(up, item.Parent!.ToLocal), 0.3f, 1, 0.5f).Ease(Ease.OutCubic).With(item)
-            .OnDone(() => owner.Recovered(product, from, item));
+            .OnDone(() => owner.BringBack(product, from, item));
     }
 
     /// <summary>Has a guard take him by the collar.</summary>
     public bool Catch(Vector3 by)
     {
-        if (!Here || Out || Caught || Loot == 0) return false;
-        (Caught, Held, Fleeing) = (true, true, true);
+        if (!Here || OutOfShop || Caught || Loot == 0) return false;
+        (Caught, HeldByGuard, Fleeing) = (true, true, true);
         Go(Collared(by));
         return true;
     }
@@ -287,7 +287,7 @@ public sealed partial class Thief : Walker
         dismayed = true;
         for (var until = Time.Now + GuardComesWithin; !Grabbed && Time.Now < until;) yield return null;
         yield return Wait.Seconds(0.45f);
-        (Held, pace) = (false, DashPace);
+        (HeldByGuard, pace) = (false, DashPace);
         yield return Leave();
     }
 

@@ -55,7 +55,7 @@ sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
     {
         var size = PointerSize * Screen.Height / Hud.Root.Area.Height;
         var (x, y) = (LeftAt * Screen.Width - size / 2, HeightAt * Screen.Height - size / 2);
-        while (x < Screen.Width / 2f && Hud.Under(new(x, y, size, size)) is { } other) x = Math.Max(x, ScreenRect(other).Max.X) + 1;
+        while (x < Screen.Width / 2f && Hud.ControlUnder(new(x, y, size, size)) is { } other) x = Math.Max(x, ScreenRect(other).Max.X) + 1;
         return (x + size / 2) / Screen.Width;
     }
 
@@ -67,7 +67,7 @@ sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
     }
 
     /// <summary>Whether a finger means the arrow, though it misses it.</summary>
-    public bool Near(Vector2 finger)
+    public bool IsMeantBy(Vector2 finger)
     {
         if (face is not { Alive: true, Active: true }) return false;
         var area = ScreenRect(face);

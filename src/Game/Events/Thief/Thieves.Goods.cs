@@ -45,7 +45,7 @@ partial class Thieves
     }
 
     /// <summary>Brings something back that fell out of the sack: to its shelf, to another one of its kind, or into the storeroom.</summary>
-    internal void Recovered(ProductDefinition product, Section? from, Node? item)
+    internal void BringBack(ProductDefinition product, Section? from, Node? item)
     {
         Line(product, -1);
         var shelf = from is { Alive: true, HasRoom: true } && from.Product == product ? from : WithRoom(product, item?.Position.X ?? 0);
@@ -116,7 +116,7 @@ partial class Thieves
         foreach (var product in here.Remove()) State.Add(product, 1);
         State.Data.thiefSack.Clear();
         State.MarkDirty();
-        Left();
+        HidePointer();
     }
 
     // The game ended while he was here: what was in his sack stands on the shelves again.

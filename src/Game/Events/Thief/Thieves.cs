@@ -63,7 +63,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
             here.Flee();
             if (Time.Now - closingSince > PutAwayAfterClosing) PutAway();
         }
-        (pointer ??= new(this)).Follow(Waits || !here.Noticed || here.Out ? null : here);
+        (pointer ??= new(this)).Follow(Waits || !here.Noticed || here.OutOfShop ? null : here);
     }
 
     // Once a day; the plan is kept, so a restart doesn't roll again.
@@ -116,7 +116,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
 
     // What he reports ----------------------------------------------------------------------------------------------------
 
-    internal void Entered(Thief who)
+    internal void OnEntered(Thief who)
     {
         Sounds.Thief.Alarm();
         Haptics?.Play(HapticType.Warning);
@@ -131,7 +131,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     {
         var crew = Shop.Hiring.Crew?.Workers;
         if (crew == null || crew.Exists(Watches)) return null;
-        return crew.Where(worker => OnFloor(worker) && Away(worker, who) < SpotterWithin).MinBy(worker => Away(worker, who));
+        return crew.Where(worker => OnFloor(worker) && MetresTo(worker, who) < SpotterWithin).MinBy(worker => MetresTo(worker, who));
 
         static bool OnFloor(Worker one) => one.Alive && one.Node.Active && ShopFloors.At(one.Node.Position.Y) == 0;
     }
@@ -139,12 +139,12 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     static bool Watches(Worker one) =>
         one.Doing is Worker.Activity.OnWatch or Worker.Activity.OnPatrol or Worker.Activity.WatchingThief;
 
-    static float Away(Walker walker, Thief who) => Crowd.Flat(walker.Node.Position - who.Node.Position).Length();
+    static float MetresTo(Walker walker, Thief who) => Crowd.Flat(walker.Node.Position - who.Node.Position).Length();
 
     IEnumerable<Shopper> Witnesses(Thief who) => People.Shoppers.Where(shopper =>
-        shopper is { Alive: true, ExitedShop: false, Node.Position.Y: < 0.5f } && Away(shopper, who) < WitnessWithin);
+        shopper is { Alive: true, ExitedShop: false, Node.Position.Y: < 0.5f } && MetresTo(shopper, who) < WitnessWithin);
 
-    internal void Escaped(Thief who)
+    internal void OnEscaped(Thief who)
     {
         Lost += who.Loot;
         State.Data.thiefSack.Clear();
@@ -181,15 +181,15 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         Hud.Toast(line);
     }
 
-    internal void Left() => pointer?.Follow(null);
+    internal void HidePointer() => pointer?.Follow(null);
 
     // Who stops him ------------------------------------------------------------------------------------------------------
 
     /// <summary>Whether a tap is meant for him or the arrow, never for the shelf behind: he is quick, so close to them is enough.</summary>
     public override bool Covers(Vector2 at)
     {
-        if (Current is not { Out: false } here || Waits) return false;
-        return pointer?.Near(at) == true || Near(here, at);
+        if (Current is not { OutOfShop: false } here || Waits) return false;
+        return pointer?.IsMeantBy(at) == true || Near(here, at);
     }
 
     bool Near(Thief here, Vector2 at)
@@ -200,10 +200,10 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
 
     public override bool Tap(Vector2 at)
     {
-        if (Current is not { Out: false } here || Waits || !View.Alive) return false;
+        if (Current is not { OutOfShop: false } here || Waits || !View.Alive) return false;
         if (!here.Meets(View.RayAt(at), out _) && !Near(here, at))
         {
-            if (pointer?.Near(at) != true) return false;
+            if (pointer?.IsMeantBy(at) != true) return false;
             LookAtHim();
             return true;
         }
@@ -216,7 +216,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     public bool CatchAtDoor(Worker guard)
     {
         if (Current is not { } here || Waits) return false;
-        if (Away(guard, here) > GuardReach + ReachPerSpeed * Math.Clamp(guard.Data.speed, 1, 5)) return false;
+        if (MetresTo(guard, here) > GuardReach + ReachPerSpeed * Math.Clamp(guard.Data.speed, 1, 5)) return false;
         if (here.Node.Position.Z > People.Layout.Door.Z - 0.3f || !here.Catch(guard.Node.Position)) return false;
         catcher = guard.Data;
         People.Say(guard, Tr.Get("Dur bakalım!"), 1.5f);

@@ -19,7 +19,7 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
     readonly List<float> visits = [];                                     // still to come today
     readonly Dictionary<Shopper, int> paid = [];                          // cents, of those still in the shop
 
-    public bool Open => State.Day >= FirstDay && Progress.Level >= FirstLevel && !Shop.Guided;
+    public bool Available => State.Day >= FirstDay && Progress.Level >= FirstLevel && !Shop.Guided;
 
     /// <summary>Whether a VIP waits at a till: while they fill their basket the player's hands are free.</summary>
     public override bool WantsHands
@@ -32,13 +32,13 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
         }
     }
 
-    public override void Start() => People.Exited += shopper => { if (shopper.Vip) Exited(shopper); };
+    public override void Start() => People.Exited += shopper => { if (shopper.Vip) OnExited(shopper); };
 
     /// <summary>Plans the day's guests: the same ones, however often that day is begun.</summary>
     public override void Morning()
     {
         visits.Clear();
-        if (!Open) return;
+        if (!Available) return;
         var (record, dice) = (State.Reviews, new Dice(State.Day * 7919 + 101));
         var luck = dice.Value();
         var first = dice.Value();
@@ -103,14 +103,14 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
     }
 
     /// <summary>Counts what the till took from a VIP.</summary>
-    public void Paid(Shopper shopper, int cents)
+    public void CountPaid(Shopper shopper, int cents)
     {
         paid[shopper] = paid.GetValueOrDefault(shopper) + cents;
         Shop.Diary.Write("vip_first", Tr.Get("İlk VIP müşterimiz geldi! Önce beni sevdi, belli ki zevkli biri."), "crown",
             at: PhotoSubject.Of(shopper.Node));
     }
 
-    void Exited(Shopper shopper)
+    void OnExited(Shopper shopper)
     {
         paid.Remove(shopper, out int spent);
         if (!shopper.Paid) return;
@@ -143,7 +143,7 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
             CoinFx.Pop(feet + new Vector3(0.24f, 1.6f, 0));
         }
         Shop.Purse.Earn(tip, MoneyReason.Tip, feet + new Vector3(0, 1.2f, 0));
-        Shop.Report(Deeds.Tip);
+        Shop.Report(Deeds.GetTip);
         Hud.ToastLater(Tr.F("VIP alışverişi: {0} · bahşiş {1}", Money.Format(spent), Money.Format(tip)));
     }
 }

@@ -18,7 +18,7 @@ sealed class HomeRoomCard(Upstairs home, int room) : HudPart(home.Shop)
 
     public void Show()
     {
-        var def = home.Flat.Room(room);
+        var def = home.Flat.RoomAt(room);
         var face = Hud.OpenModal(new(980, 760));
         Header(face, "lock", def.Name, Palette.Mustard);
         Hud.Close(face);
@@ -30,7 +30,7 @@ sealed class HomeRoomCard(Upstairs home, int room) : HudPart(home.Shop)
             Picture("Piece", halo, item.Icon, Middle, default, 206);
         }
         Line(body, Tr.Get(reasons[room]), 40, align: Align.Center);
-        Line(body, Tr.F("Döşenecek yeni bir oda: {0} × {1} kare", def.Wide, def.Deep), 32, Faded, Align.Center);
+        Line(body, Tr.F("Döşenecek yeni bir oda: {0} × {1} kare", def.Columns, def.Rows), 32, Faded, Align.Center);
         var buy = Act(body, "HomeRoomBuy", Tr.F("Odayı aç · {0}", Money.Whole(def.Price)), Palette.Coral, 620, 124, Buy, 46);
         Priced(Main(buy), def.Price);
     }
@@ -63,8 +63,8 @@ sealed class HomeGrowCard(Upstairs home) : HudPart(home.Shop)
         var face = Hud.OpenModal(new(1000, 810));
         Header(face, "home", Tr.Get("Evi genişlet"), Palette.Orange);
         Hud.Close(face);
-        var now = home.Flat.Room(HomeRooms.Living);
-        var then = HomeRooms.At(HomeRooms.Living, Math.Min(home.Flat.Step + 1, HomeRooms.LastStep));
+        var now = home.Flat.RoomAt(HomeRooms.Living);
+        var then = HomeRooms.At(HomeRooms.Living, Math.Min(home.Flat.Step + 1, HomeRooms.LastGrowthStep));
         var body = Body(Column(face, 18));
         var houses = Filling(Row(body, 36, Align.Center));
         Picture(houses, Catalog.Icon("home"), 140);
@@ -77,7 +77,7 @@ sealed class HomeGrowCard(Upstairs home) : HudPart(home.Shop)
             Line(body, Tr.F("Hediyesi: {0}", gift.Name), 38, MoneyIn, Align.Center).Bold = true;
         }
         Line(body, Tr.Get("Bütün odalar büyür; eşyaların yerinde kalır"), 38, align: Align.Center).Bold = true;
-        Line(body, Tr.F("{0}: {1} × {2} › {3} × {4} kare", now.Name, now.Wide, now.Deep, then.Wide, then.Deep), 32, Faded, Align.Center);
+        Line(body, Tr.F("{0}: {1} × {2} › {3} × {4} kare", now.Name, now.Columns, now.Rows, then.Columns, then.Rows), 32, Faded, Align.Center);
         var buy = Main(Act(body, "HomeExpandBuy", "", Palette.Coral, 620, 124, Buy, 46));
         buy.Node.Add(new PurseWatch(Shop, () => UIBuild.SetLabel(buy, Price())));
         Priced(buy, home.GrowthPrice);

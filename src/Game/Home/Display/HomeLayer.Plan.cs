@@ -23,7 +23,7 @@ partial class HomeLayer
         for (int i = 0; i < HomeRooms.Count; i++)
         {
             bool open = Flat.Open(i);
-            var def = Flat.Room(i);
+            var def = Flat.RoomAt(i);
             var text = $"{def.Name}\n<size=94%>{(open ? Cosy(i) : Money.Whole(def.Price))}</size>";
             var chip = UIBuild.Button("HomeChip_" + def.Id, field, text, ChipColour(open, def.Price), 36, Knock(i));
             chips[i] = UIBuild.Anchor(chip.Rect, Middle, default, new(390, 112));

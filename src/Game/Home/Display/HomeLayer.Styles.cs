@@ -113,7 +113,7 @@ partial class HomeLayer
         var face = Rounder(UIBuild.Panel("Face", tile.Node, Color.White, raycast: false), 19);
         UIBuild.Stretch(face.Rect, 7, 7, 12, 7);
         var column = UIBuild.Stretch(Column(face.Node, 0, Align.Center), 8, 8, 2, 8);
-        var plate = Room(column, TileWidth - 30, 74);
+        var plate = Space(column, TileWidth - 30, 74);
         plate.Add(new ClipMask());
         if (showsFloors) FinishPreviews.FloorPreview(plate, ShopStyle.Floors[index].First, ShopStyle.Floors[index].Second, index, false);
         else FinishPreviews.WallPreview(plate, ShopStyle.Walls[index].Color, index, false);

@@ -88,7 +88,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         Part("chosen", piece == null ? "" : $"{piece.id} {armedUntil > 0} {Flat.Share(Stage.Room, Stage.Hands.Item!)}", Chosen);
         Part("undo", !plan && !looking && Stage.Hands.CanUndo ? "on" : "", UndoButton);
         Part("hint", plan ? "on" : "", PlanHint);
-        Part("chips", plan ? Opened() + Whole() + EachRoom(room => Shop.Purse.CanAfford(Flat.Room(room).Price)) : "", Chips);
+        Part("chips", plan ? Opened() + Whole() + EachRoom(room => Shop.Purse.CanAfford(Flat.RoomAt(room).Price)) : "", Chips);
         if (looking) PriceStyle();
         back!.Active = !looking;
         tray!.Refresh(!plan && !looking);
@@ -99,7 +99,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     {
         var old = parts.GetValueOrDefault(id);
         if (old.Shows == shows) return;
-        if (shows == "" && old.Face is { Alive: true } gone && ScreenRect(gone).Contains(Pointer.At)) SpentPlace.Leave(Hud.Root);
+        if (shows == "" && old.Face is { Alive: true } gone && ScreenRect(gone).Contains(Pointer.At)) SpentPlace.CoverFinger(Hud.Root);
         old.Face.IfAlive?.Destroy();
         var face = shows == "" ? null : build();
         parts[id] = (shows, face);
@@ -137,8 +137,8 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         Ground(back);
         Chip(back, 3.5f, 7);
         Picture(bar, Catalog.Icon("home"), 92);
-        UIBuild.Text("Name", bar, plan ? Tr.Get("Tüm ev") : Flat.Room(Stage.Room).Name, 44, Palette.Ink, Align.Left).Bold = true;
-        Room(bar, 8, 1);
+        UIBuild.Text("Name", bar, plan ? Tr.Get("Tüm ev") : Flat.RoomAt(Stage.Room).Name, 44, Palette.Ink, Align.Left).Bold = true;
+        Space(bar, 8, 1);
         Picture(bar, Catalog.Icon("star"), 78);
         var comfort = Sized(Column(bar, 0, Align.Left), 380, 0);
         Line(comfort, plan ? Whole() : Cosy(Stage.Room), 34).Bold = true;
@@ -185,7 +185,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         var button = Act(column, name, text, on ? colour : Palette.Disabled, ButtonWidth, ButtonHeight, tap, 34);
         button.Interactable = on;
         if (icon != null) Pictured(button, Catalog.Icon(icon), 54);
-        Wrapped(button.Node.Find<Label>()!, 24, 34, -24);
+        WrapText(button.Node.Find<Label>()!, 24, 34, -24);
         return button;
     }
 
@@ -199,7 +199,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         Chip(tag, 3, 5);
         var told = UIBuild.Stretch(Column(tag.Node, 2, Align.Center), 14, 14, 8, 8);
         Line(told, item.Name, 34, align: Align.Center).Bold = true;
-        Comfort(Room(told, 96, 42), Flat.Share(Stage.Room, item), Middle, default, 96);
+        Comfort(Space(told, 96, 42), Flat.Share(Stage.Room, item), Middle, default, 96);
 
         Doing(column, "HomeTurn", Tr.Get("Döndür"), Palette.Cream, null, () => Stage.Hands.Turn(), !piece.onWall);
         Doing(column, "HomeTint", Tr.Get("Renk"), Palette.Cream, null, Tint, item.Tints.Length > 1);
@@ -227,10 +227,10 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     }
 
     /// <summary>Shows a star and how many points of comfort a piece gives.</summary>
-    public static void Comfort(Node parent, int points, Vector2 anchor, Vector2 at, float wide)
+    public static void Comfort(Node parent, int points, Vector2 anchor, Vector2 at, float width)
     {
         var chip = UIBuild.Panel("Comfort", parent, DoneMint, raycast: false);
-        UIBuild.Anchor(chip.Rect, anchor, at, new(wide, 42));
+        UIBuild.Anchor(chip.Rect, anchor, at, new(width, 42));
         Icon(chip.Node, "star", LeftMiddle, new(2, 1), 38);
         var text = UIBuild.Text("Text", chip.Node, $"+{points}", LetterSize, Palette.Ink);
         UIBuild.Stretch(text.Rect, 36, 4);

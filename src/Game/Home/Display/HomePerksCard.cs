@@ -13,7 +13,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     const float BubbleHeight = 80;
     const int RowsOfRooms = 2;
     const int RoomsInRow = 3;
-    const int Stripes = 6;                                                // of a wallpaper
+    const int StripeCount = 6;                                            // of a wallpaper
 
     static readonly Color timber = Color.Hex("B9804F");
     static readonly Color plate = Color.Hex("9A6540");
@@ -42,9 +42,9 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         /// <summary>Whether a piece of furniture counts for the perk: the player's own ones show beside it.</summary>
         public required Func<HomeItem, bool> Belongs { get; init; }
         /// <summary>Whether the perk works without a level.</summary>
-        public bool On { get; init; }
+        public bool NeedsNoLevel { get; init; }
 
-        public bool Works => On || Level > 0;
+        public bool Works => NeedsNoLevel || Level > 0;
     }
 
     Flat Flat => home.Flat;
@@ -85,8 +85,8 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     Perk Sleep(int level) => new(Thanks.Guest, "DCD0F5", "Deliksiz uyku", level)
     {
         Worth = More(HomePerks.TipShare),
-        Gives = Perks.Tips < 1 ? Tr.Get("Günün ilk müşterileri daha çok bahşiş bırakır")
-            : Tr.F("Günün ilk {0} müşterisi %{1} fazla bahşiş bırakır", Perks.Tips, Percent(HomePerks.TipShare)),
+        Gives = Perks.LargerTips < 1 ? Tr.Get("Günün ilk müşterileri daha çok bahşiş bırakır")
+            : Tr.F("Günün ilk {0} müşterisi %{1} fazla bahşiş bırakır", Perks.LargerTips, Percent(HomePerks.TipShare)),
         Raise = Raise(HomeRooms.Bedroom, HomeKind.Bed, "Yatak odasına gerçek bir yatak koy", level,
             static level => HomePerks.TipsAt(level), static tips => Tr.F("ilk {0} müşteri", Maths.Round(tips))),
         Room = HomeRooms.Bedroom, Belongs = static item => item.Kind == HomeKind.Bed,
@@ -94,31 +94,31 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
 
     Perk Meals(int level) => new(Thanks.Staff, "CFEBDB", "Ev yemeği", level)
     {
-        Worth = More(Perks.Pace - 1), Gives = Gives("Personel %{0} daha hızlı", "Personel biraz daha hızlı çalışır", Perks.Pace - 1),
+        Worth = More(Perks.StaffPace - 1), Gives = Gives("Personel %{0} daha hızlı", "Personel biraz daha hızlı çalışır", Perks.StaffPace - 1),
         Raise = Raise(HomeRooms.Kitchen, HomeKind.Kitchen, "Mutfağa bir mutfak eşyası koy", level, HomePerks.PaceAt, Further),
         Room = HomeRooms.Kitchen, Belongs = static item => item.Kind == HomeKind.Kitchen,
     };
 
     Perk Guests(int level) => new(Thanks.Friend, "FBD3C2", "Misafirperverlik", level)
     {
-        Worth = More(Perks.Friends),
-        Gives = Gives("Müdavim dostluğu %{0} daha hızlı artar", "Müdavimlerle dostluk daha hızlı artar", Perks.Friends),
+        Worth = More(Perks.FriendshipBonus),
+        Gives = Gives("Müdavim dostluğu %{0} daha hızlı artar", "Müdavimlerle dostluk daha hızlı artar", Perks.FriendshipBonus),
         Raise = Next(HomeRooms.Living, level, HomePerks.FriendsAt, Further),
         Room = HomeRooms.Living, Belongs = static item => item.Kind == HomeKind.Seating,
     };
 
     Perk Plants(int level) => new(Thanks.Garden, "BFE3F5", "Yeşil balkon", level)
     {
-        Worth = More(Perks.Garden),
-        Gives = Gives("Pencere bahçesi %{0} daha hızlı büyür", "Pencere bahçesi biraz daha hızlı büyür", Perks.Garden),
+        Worth = More(Perks.GardenBonus),
+        Gives = Gives("Pencere bahçesi %{0} daha hızlı büyür", "Pencere bahçesi biraz daha hızlı büyür", Perks.GardenBonus),
         Raise = Raise(HomeRooms.Balcony, HomeKind.Plant, "Balkona bir bitki koy", level, HomePerks.GardenAt, Further),
         Room = HomeRooms.Balcony, Belongs = static item => item.Kind == HomeKind.Plant,
     };
 
     Perk CatCorner(int level) => new(Thanks.Cat, "FFE3A6", "Kedi köşesi", level)
     {
-        Worth = More(Perks.Cat),
-        Gives = Gives("{cat} ile bağın %{0} daha hızlı güçlenir", "{cat} ile bağın daha hızlı güçlenir", Perks.Cat),
+        Worth = More(Perks.CatBonus),
+        Gives = Gives("{cat} ile bağın %{0} daha hızlı güçlenir", "{cat} ile bağın daha hızlı güçlenir", Perks.CatBonus),
         Raise = ForCat(level),
         Room = -1, Belongs = static item => item.Kind == HomeKind.Cat,
     };
@@ -132,10 +132,10 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
 
     Perk Desk(int level) => new(Thanks.Van, "CAD9F7", "Çalışma masası", level)
     {
-        Worth = "−" + Share(Rough(1 - Perks.Wholesale)),
-        Gives = Gives("Toptancı %{0} daha ucuz", "Toptancı siparişleri biraz ucuzlar", 1 - Perks.Wholesale),
+        Worth = "−" + Share(Rough(1 - Perks.WholesaleShare)),
+        Gives = Gives("Toptancı %{0} daha ucuz", "Toptancı siparişleri biraz ucuzlar", 1 - Perks.WholesaleShare),
         Raise = ForDesk(level),
-        Room = Perks.Levels.DeskRoom, Belongs = static item => item.Desk, On = level == 0,
+        Room = Perks.Levels.DeskRoom, Belongs = static item => item.Desk, NeedsNoLevel = level == 0,
     };
 
     string ForDesk(int level)
@@ -148,15 +148,15 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     static void Roof(RectNode card)
     {
         const int tiles = 26;
-        const float wide = 1600f / tiles;
+        const float width = 1600f / tiles;
         for (int row = 1; row >= 0; row--)
             for (int i = 0; i < tiles + row; i++)
             {
                 bool halfTile = row == 1 && i % tiles == 0;               // one at each end of the upper row
-                float x = 20 + wide * (i - row * 0.5f);
-                if (halfTile && i == 0) x += wide / 2;
+                float x = 20 + width * (i - row * 0.5f);
+                if (halfTile && i == 0) x += width / 2;
                 var paint = UIKit.Lighter(Palette.Coral, (i + row) % 3 * 0.08f);
-                Patch(card, "Tile", paint, x, 100 + 36 * row, halfTile ? wide / 2 : wide, 62, 28);
+                Patch(card, "Tile", paint, x, 100 + 36 * row, halfTile ? width / 2 : width, 62, 28);
             }
     }
 
@@ -168,7 +168,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         var wall = Color.Hex(perk.Wall);
         var back = UIBuild.Panel("Wall", place, on ? wall : Color.Lerp(wall, dusk, 0.5f));
         UIBuild.Stretch(Rounder(back, 8).Rect);
-        for (int i = 0; i < Stripes; i++) Stripe(back.Node, i, on);
+        for (int i = 0; i < StripeCount; i++) Stripe(back.Node, i, on);
         if (on)
         {
             var halo = CardKit.Picture("Glow", back.Node, Catalog.Disc, LeftMiddle, new(RoomWidth / 2, FloorHeight / 2 - 14), RoomWidth);
@@ -193,7 +193,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         var words = UIBuild.Stretch(Column(paper, 4, Align.TopLeft), 15, 10, 9, 9);
         if (on && perk.Level > 0) Praise(words, perk);
         Line(words, perk.Gives, on ? 28 : 34);
-        Room(words);
+        Space(words);
         if (on) Progress(words, perk.Level);
         if (on) Line(words, perk.Raise, 27, SoftInk);
         else Start(words, perk, next);
@@ -205,7 +205,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     static void Stripe(Node wall, int number, bool on)
     {
         var stripe = Square("Stripe", wall, Color.White.With(on ? 0.16f : 0.07f)).Rect;
-        (stripe.AnchorMin, stripe.AnchorMax) = (new((number + 0.25f) / Stripes, 0), new((number + 0.75f) / Stripes, 1));
+        (stripe.AnchorMin, stripe.AnchorMax) = (new((number + 0.25f) / StripeCount, 0), new((number + 0.75f) / StripeCount, 1));
         (stripe.OffsetMin, stripe.OffsetMax) = (new(0, FloorHeight), new(0, -PlateHeight));
     }
 
@@ -227,7 +227,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         var start = Act(words, "StartPerk", perk.Raise, next ? Palette.Coral : Palette.Cream, 0, 118, () => Go(perk), 29);
         if (next) Main(start);
         var label = start.Node.Find<Label>()!;
-        Wrapped(label, 19, 29, -16);
+        WrapText(label, 19, 29, -16);
         UIBuild.Stretch(label.Rect, 16, 56, 10, 8);
         var arrow = CardKit.Picture("Arrow", UIBuild.Face(start), Catalog.Icon("arrow"), RightMiddle, new(-32, 2), 42);
         arrow.Rect.LocalRotation = Maths.Euler(0, 0, -90);
@@ -266,10 +266,10 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     };
 
     // Right across a room, from its foot.
-    static RectNode Along(Node room, string name, Color colour, float foot, float high)
+    static RectNode Along(Node room, string name, Color colour, float foot, float height)
     {
         var strip = Square(name, room, colour).Rect;
-        (strip.AnchorMin, strip.AnchorMax, strip.OffsetMin, strip.OffsetMax) = (default, new(1, 0), new(0, foot), new(0, foot + high));
+        (strip.AnchorMin, strip.AnchorMax, strip.OffsetMin, strip.OffsetMax) = (default, new(1, 0), new(0, foot), new(0, foot + height));
         return strip;
     }
 
@@ -285,7 +285,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
 
     // The player's finest piece for it.
     HomeItem? Own(Perk perk) =>
-        Flat.Placed.Where(placed => (perk.Room < 0 || placed.room == Flat.Room(perk.Room).Id) && Flat.Open(HomeRooms.Index(placed.room)))
+        Flat.Placed.Where(placed => (perk.Room < 0 || placed.room == Flat.RoomAt(perk.Room).Id) && Flat.Open(HomeRooms.Index(placed.room)))
             .Select(Flat.Item).OfType<HomeItem>().Where(perk.Belongs).MaxBy(static item => item.Comfort);
 
     // Goes to the perk's room, where the tray opens at the missing furniture.
@@ -320,7 +320,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     // What makes a room's perk larger.
     string Raise(int room, HomeKind kind, string missing, int tier, Func<int, float> gain, Func<float, string> tell)
     {
-        if (!Flat.Open(room)) return Tr.F("{0} açılınca başlar", Flat.Room(room));
+        if (!Flat.Open(room)) return Tr.F("{0} açılınca başlar", Flat.RoomAt(room));
         return Flat.Count(room, kind) == 0 ? Tr.Get(missing) : Next(room, tier, gain, tell);
     }
 

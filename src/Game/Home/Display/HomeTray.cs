@@ -222,7 +222,7 @@ sealed class HomeTray : HudPart
         heads.Add(new ClipMask());
 
         Shelf(Tr.Get("Sende"), Mine, waiting);
-        for (int i = 0; i < HomeRooms.Count; i++) if (Flat.Open(i)) Shelf(Flat.Room(i).Name, i, 0);
+        for (int i = 0; i < HomeRooms.Count; i++) if (Flat.Open(i)) Shelf(Flat.RoomAt(i).Name, i, 0);
         Shelf(Tr.Get("Tümü"), All, 0);
         Handle();
         tabsEnd = TabsLeft + heads.Children.Sum(static tab => ((RectNode)tab).SizeDelta.X + 6);
@@ -236,7 +236,7 @@ sealed class HomeTray : HudPart
         const float step = 90;
         var shown = step * MathF.Min(kinds.Count, MathF.Floor((FullWide - Inset - tabsEnd - 62) / step));
         var chosen = kind is { } only ? (kinds.IndexOf(only) + 0.5f) * step : 0;
-        var chips = ScrollRow("HomeKinds", Room(heads!, shown + 20), new(20, 0), new(shown, TabsHeight), step * kinds.Count, chosen, step);
+        var chips = ScrollRow("HomeKinds", Space(heads!, shown + 20), new(20, 0), new(shown, TabsHeight), step * kinds.Count, chosen, step);
         var line = UIBuild.Stretch(Row(chips, 6));
         foreach (var which in kinds)
         {
@@ -252,7 +252,7 @@ sealed class HomeTray : HudPart
     void Shelf(string text, int which, int count)
     {
         var tab = UIKit.Tab(heads, text, which == (open ? shelf : room), () => Pick(which, null));
-        tab.Node.Name = which switch { Mine => "HomeShelf_mine", All => "HomeShelf_all", _ => "HomeRoom_" + Flat.Room(which).Id };
+        tab.Node.Name = which switch { Mine => "HomeShelf_mine", All => "HomeShelf_all", _ => "HomeRoom_" + Flat.RoomAt(which).Id };
         var label = tab.Node.Find<Label>()!;
         label.Size = LetterSize;
         float right = count > 0 ? 76 : 0;
@@ -310,23 +310,23 @@ sealed class HomeTray : HudPart
         Refresh(shown: true);
     }
 
-    RectNode Card(HomeItem item, float x, float wide)
+    RectNode Card(HomeItem item, float x, float width)
     {
         int spare = Flat.Spare(item);
         bool afford = Shop.Purse.CanAfford(item.Price);
         bool offered = armed == item.Id;
         var paper = spare > 0 ? OwnedMint : Color.White;
-        var (back, face) = TrayCard("HomeItem_" + item.Id, content, new(x, 4), new(wide, CardHeight - 8), paper, 28);
+        var (back, face) = TrayCard("HomeItem_" + item.Id, content, new(x, 4), new(width, CardHeight - 8), paper, 28);
         HomeLayer.Comfort(face.Node, Flat.Gain(room, item), TopLeft, new(5, -5), 90);
         if (spare > 1 || spare == 1 && shelf != Mine) Sticker(face.Node, "×" + Number(spare), Palette.Mint);
         else if (spare == 0 && shelf != Mine) Sticker(face.Node, Money.Whole(item.Price), afford ? StripCream : Palette.Disabled);
 
         Portrait(face.Node, item, offered);
         if (spare > 0 && item.Price > 0 && !offered) OneMore(back.Node, item, afford);
-        if (offered) Offer(back.Node, item, afford, wide);
+        if (offered) Offer(back.Node, item, afford, width);
         back.Node.Add(new Button { Target = back, Tinted = false, Clicked = () => Tap(item) });
         back.Node.Add(new PressBounce { Face = face.Rect });
-        back.Node.Add(new DragCard { Row = scroll, Began = at => Hands.Take(item, at), Moved = Hands.Lead, Ended = at => Drop(item, at) });
+        back.Node.Add(new DragCard { Row = scroll, Began = at => Hands.TakeFromTray(item, at), Moved = Hands.Lead, Ended = at => Drop(item, at) });
         return back.Rect;
     }
 
@@ -349,11 +349,11 @@ sealed class HomeTray : HudPart
         UIKit.Round(more);
     }
 
-    void Offer(Node card, HomeItem item, bool afford, float wide)
+    void Offer(Node card, HomeItem item, bool afford, float width)
     {
         var text = Tr.F("Al · {0}", Money.Whole(item.Price));
         var buy = UIBuild.Button("HomeBuy", card, text, afford ? Palette.Coral : Palette.Disabled, LetterSize, () => Buy(item));
-        UIBuild.Anchor(buy.Rect, BottomMiddle, new(0, 4), new(wide - 4, 84));
+        UIBuild.Anchor(buy.Rect, BottomMiddle, new(0, 4), new(width - 4, 84));
         UIBuild.Stretch(buy.Node.Find<Label>()!.Rect, 6, 6);
         Deaf(buy.Rect);                                                   // a quick second tap buys nothing
     }
@@ -373,7 +373,7 @@ sealed class HomeTray : HudPart
         if (Time.Real - draggedAt < NoTapAfterDrag) return;
         if (Flat.Spare(item) > 0)
         {
-            Hands.Place(item);
+            Hands.PlaceFromTray(item);
             return;
         }
         Arm(item);
@@ -393,7 +393,7 @@ sealed class HomeTray : HudPart
         armed = null;
         bool another = Flat.Spare(item) > 0;
         if (!home.Buy(item)) Fill();
-        else if (another || !Flat.Takes(room, item) || !Hands.Place(item)) Hud.Toast(Tr.F("{0} alındı: aşağıda seni bekliyor", item));
+        else if (another || !Flat.Takes(room, item) || !Hands.PlaceFromTray(item)) Hud.Toast(Tr.F("{0} alındı: aşağıda seni bekliyor", item));
     }
 
     // A piece that isn't the player's yet is paid where it is let go.

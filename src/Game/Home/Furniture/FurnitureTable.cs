@@ -38,11 +38,11 @@ public static class FurnitureTable
         return new()
         {
             Id = cells[0], Kind = line.Enum<HomeKind>(cells[1]), NameKey = rest[(bar + 1)..].Trim(),
-            Wide = Math.Max(1, line.Number(cells[2])), Deep = Math.Max(1, deep), OnWall = deep == 0, Height = line.Metres(cells[4]),
-            Price = line.Number(cells[5]) * 100, Comfort = line.Number(cells[6]), Shelves = Rooms(line, cells[7]),
+            Columns = Math.Max(1, line.Number(cells[2])), Rows = Math.Max(1, deep), OnWall = deep == 0, Height = line.Metres(cells[4]),
+            Price = line.Number(cells[5]) * 100, Comfort = line.Number(cells[6]), OfferedIn = Rooms(line, cells[7]),
             Tints = [.. cells[8].Split(',').Select(Tint)],
-            OneRoom = marks.Contains("only"), Small = marks.Contains("small"), Desk = marks.Contains("desk"),
-            Top = Mark("top") is { } top ? line.Metres(top) : 0, TopCells = Mark("open") ?? "",
+            OneRoom = marks.Contains("only"), StandsOnTops = marks.Contains("small"), Desk = marks.Contains("desk"),
+            TopHeight = Mark("top") is { } top ? line.Metres(top) : 0, TopCells = Mark("open") ?? "",
             Bulb = Mark("bulb") is { } bulb ? Spot(line, bulb) : null, Gift = Mark("gift") is { } gift ? Gift(line, gift) : null,
         };
 

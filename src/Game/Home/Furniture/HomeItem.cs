@@ -22,22 +22,22 @@ public sealed class HomeItem
     public string NameKey { get; init; } = "";
     public HomeKind Kind { get; init; }
     /// <summary>How many cells it takes, as it faces the viewer.</summary>
-    public int Wide { get; init; } = 1;
-    public int Deep { get; init; } = 1;
+    public int Columns { get; init; } = 1;
+    public int Rows { get; init; } = 1;
     public bool OnWall { get; init; }
     public float Height { get; init; } = 1;                               // metres
     public int Price { get; init; }                                       // cents
     public int Comfort { get; init; }
     public HomeTint[] Tints { get; init; } = [];
     /// <summary>The rooms that offer it, a bit for each.</summary>
-    public int Shelves { get; init; }
+    public int OfferedIn { get; init; }
     /// <summary>Whether it may go only where it is offered.</summary>
     public bool OneRoom { get; init; }
     /// <summary>The height of its top, on which small things may stand, in metres; 0: nothing may.</summary>
-    public float Top { get; init; }
+    public float TopHeight { get; init; }
     /// <summary>The cells of its top; "0" for one that carries nothing.</summary>
     public string TopCells { get; init; } = "";
-    public bool Small { get; init; }
+    public bool StandsOnTops { get; init; }
     /// <summary>Whether one can work at it.</summary>
     public bool Desk { get; init; }
     /// <summary>Where its light comes from, in metres to the right and up.</summary>
@@ -56,13 +56,13 @@ public sealed class HomeItem
     public Sprite? Icon => icon = icon.IfAlive ?? IconSource?.Invoke();
     public string Name => Tr.Get(NameKey);
     public bool IsRug => Kind == HomeKind.Rug;
-    public bool Surface => Top > 0;
-    public bool Free => Price == 0 && Gift == null;
+    public bool HasTop => TopHeight > 0;
+    public bool CostsNothing => Price == 0 && Gift == null;
 
     /// <summary>Whether small things may stand on a cell of its top, counted from the front left as the piece faces the viewer.</summary>
     public bool Carries(int x, int z)
     {
-        int cell = x + z * Wide;
-        return Surface && x >= 0 && z >= 0 && x < Wide && z < Deep && (cell >= TopCells.Length || TopCells[cell] != '0');
+        int cell = x + z * Columns;
+        return HasTop && x >= 0 && z >= 0 && x < Columns && z < Rows && (cell >= TopCells.Length || TopCells[cell] != '0');
     }
 }

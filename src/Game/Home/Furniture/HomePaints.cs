@@ -49,7 +49,7 @@ public static class HomePaints
 
     public static readonly Color Plum = new(0.42f, 0.24f, 0.32f);
 
-    public static Color Deep(Color paint, float part = 0.2f) => Color.Lerp(paint, Plum, part);
+    public static Color Deepen(Color paint, float part = 0.2f) => Color.Lerp(paint, Plum, part);
     public static Color Pale(Color paint, float part = 0.3f) => Color.Lerp(paint, Cream, part);
 
     /// <summary>The paint for what stands out on a piece: yellow, or coral on a yellow one.</summary>

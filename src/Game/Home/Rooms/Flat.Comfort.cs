@@ -45,7 +45,7 @@ partial class Flat
 
     IEnumerable<HomeItem> In(int room)
     {
-        var id = Room(room).Id;
+        var id = RoomAt(room).Id;
         return save.placed.Where(placed => placed.room == id).Select(Item).OfType<HomeItem>();
     }
 
@@ -56,19 +56,19 @@ partial class Flat
     }
 
     /// <summary>The points that a tier from 1 to 12 takes in a room.</summary>
-    public int TierAt(int room, int tier) => Maths.Round(tiers[tier - 1] * Room(room).TierScale);
+    public int TierAt(int room, int tier) => Maths.Round(tiers[tier - 1] * RoomAt(room).TierScale);
 
     /// <summary>How much some pieces of one kind are worth together, the best one full.</summary>
     public static float Weigh(IEnumerable<HomeItem> pieces) =>
         pieces.OrderByDescending(static item => item.Comfort)
             .Select(static (item, better) => item.Comfort * Math.Max(MathF.Pow(RepeatShare, better), LeastShare)).Sum();
 
-    public int Count(int room, HomeKind kind) => save.placed.Count(placed => placed.room == Room(room).Id && Item(placed)?.Kind == kind);
+    public int Count(int room, HomeKind kind) => save.placed.Count(placed => placed.room == RoomAt(room).Id && Item(placed)?.Kind == kind);
 
     /// <summary>Whether furniture leaves little room in one of its rooms.</summary>
     public bool Crowded => Enumerable.Range(0, HomeRooms.Count).Any(room => Open(room) && IsFull(room));
 
-    bool IsFull(int room) => Taken(room) >= FullShare * Room(room).Wide * Room(room).Deep;
+    bool IsFull(int room) => Taken(room) >= FullShare * RoomAt(room).Columns * RoomAt(room).Rows;
 
     /// <summary>A piece that the player never had and a room has a place for:
     /// first of a kind that isn't there yet, then the cheapest.</summary>
@@ -88,8 +88,8 @@ partial class Flat
 
     // Cells on which furniture stands.
     int Taken(int room) =>
-        save.placed.Where(placed => placed.room == Room(room).Id && !placed.onWall).Select(Item)
-            .OfType<HomeItem>().Where(item => !item.IsRug && !item.Small).Sum(item => item.Wide * item.Deep);
+        save.placed.Where(placed => placed.room == RoomAt(room).Id && !placed.onWall).Select(Item)
+            .OfType<HomeItem>().Where(item => !item.IsRug && !item.StandsOnTops).Sum(item => item.Columns * item.Rows);
 
-    public bool HasDesk(int room) => save.placed.Exists(placed => placed.room == Room(room).Id && Item(placed)?.Desk == true);
+    public bool HasDesk(int room) => save.placed.Exists(placed => placed.room == RoomAt(room).Id && Item(placed)?.Desk == true);
 }

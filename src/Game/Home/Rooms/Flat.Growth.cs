@@ -6,7 +6,7 @@ partial class Flat
     /// <summary>Makes every room larger by a step. Answers how many pieces lost their place and wait in the tray.</summary>
     public int Grow()
     {
-        if (Step == HomeRooms.LastStep) return 0;
+        if (Step == HomeRooms.LastGrowthStep) return 0;
         for (int room = 0; room < HomeRooms.Count; room++) Shift(HomeRooms.At(room, Step), HomeRooms.At(room, Step + 1));
         save.expand++;
         var lost = 0;
@@ -16,20 +16,20 @@ partial class Flat
 
     void Shift(HomeRoom from, HomeRoom to)
     {
-        int wide = to.Wide - from.Wide, deep = to.Deep - from.Deep;
+        int width = to.Columns - from.Columns, depth = to.Rows - from.Rows;
         List<HomePlaced> floor =
             [.. save.placed.Where(placed => placed.room == from.Id && !placed.onWall && placed.on == null && Item(placed) != null)];
         List<(HomePlaced Piece, int By)> moves = [.. floor.Select(piece => (piece, By(Heaviest(piece))))];
         foreach (var piece in save.placed)
         {
             if (piece.room != from.Id || !piece.onWall || Item(piece) is not { } item) continue;
-            if (piece.wallSide == (int)HomeWall.Back) piece.offset += Outward(piece.offset, item.Wide);
-            else piece.offset += deep;
+            if (piece.wallSide == (int)HomeWall.Back) piece.offset += Outward(piece.offset, item.Columns);
+            else piece.offset += depth;
         }
         foreach (var (piece, by) in moves)
         {
-            foreach (var small in On(piece)) (small.x, small.z) = (small.x + by, small.z + deep);
-            (piece.x, piece.z) = (piece.x + by, piece.z + deep);
+            foreach (var small in On(piece)) (small.x, small.z) = (small.x + by, small.z + depth);
+            (piece.x, piece.z) = (piece.x + by, piece.z + depth);
         }
 
         int By(HomePlaced piece)
@@ -42,8 +42,8 @@ partial class Flat
         // that one does.
         int Outward(int x, int covers)
         {
-            bool counts = from.MovingSide == HomeWall.Left ? x > 0 : x + covers == from.Wide;
-            return counts ? wide : 0;
+            bool counts = from.MovingSide == HomeWall.Left ? x > 0 : x + covers == from.Columns;
+            return counts ? width : 0;
         }
 
         // A rug stays under the largest thing on it.
@@ -59,7 +59,7 @@ partial class Flat
     // Sends to the tray what may not stay where it is.
     int Settle(int room)
     {
-        var id = Room(room).Id;
+        var id = RoomAt(room).Id;
         var lost = 0;
         foreach (var piece in save.placed.Where(placed => placed.room == id && Item(placed) != null).ToList())
         {

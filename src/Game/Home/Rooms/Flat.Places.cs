@@ -21,8 +21,8 @@ partial class Flat
         int index = HomeRooms.Index(at.room);
         if (index < 0 || !Takes(index, item)) return false;
         moved ??= at;
-        if (item.OnWall) return Hangs(Room(index), item, at, moved);
-        return at.on != null ? StandsOn(Room(index), item, at, moved) : Stands(Room(index), item, at, moved);
+        if (item.OnWall) return Hangs(RoomAt(index), item, at, moved);
+        return at.on != null ? StandsOn(RoomAt(index), item, at, moved) : Stands(RoomAt(index), item, at, moved);
     }
 
     /// <summary>The floor cells that a piece covers; for one on a wall, those below it.</summary>
@@ -31,41 +31,41 @@ partial class Flat
     HomeCells Cells(HomeItem item, HomePlaced at)
     {
         if (!item.OnWall) return Cells(item, at.x, at.z, at.turn);
-        var room = Room(HomeRooms.Index(at.room));
+        var room = RoomAt(HomeRooms.Index(at.room));
         return (HomeWall)at.wallSide switch
         {
-            HomeWall.Back => new(at.offset, room.Deep - 1, item.Wide, 1),
-            HomeWall.Left => new(0, at.offset, 1, item.Wide),
-            _ => new(room.Wide - 1, at.offset, 1, item.Wide),
+            HomeWall.Back => new(at.offset, room.Rows - 1, item.Columns, 1),
+            HomeWall.Left => new(0, at.offset, 1, item.Columns),
+            _ => new(room.Columns - 1, at.offset, 1, item.Columns),
         };
     }
 
     public static HomeCells Cells(HomeItem item, int x, int z, int turn) =>
-        turn % 2 == 0 ? new(x, z, item.Wide, item.Deep) : new(x, z, item.Deep, item.Wide);
+        turn % 2 == 0 ? new(x, z, item.Columns, item.Rows) : new(x, z, item.Rows, item.Columns);
 
     /// <summary>The cells that stay free so that one can come in.</summary>
     public static HomeCells Door(HomeRoom room) =>
-        new(room.DoorSide == HomeWall.Right ? room.Wide - 1 : 0, room.DoorAt, 1, HomeRoom.DoorCells);
+        new(room.DoorSide == HomeWall.Right ? room.Columns - 1 : 0, room.DoorAt, 1, HomeRoom.DoorCells);
 
     /// <summary>Centre and turn of a piece from the middle of its room's floor.</summary>
     public (Vector3 Centre, Quaternion Turn) Pose(HomePlaced at)
     {
-        var room = Room(HomeRooms.Index(at.room));
+        var room = RoomAt(HomeRooms.Index(at.room));
         if (Item(at) is not { } item) return (default, Quaternion.Identity);
         float halfWide = room.Width / 2, halfDeep = room.Depth / 2;
         if (at.onWall)
         {
-            float along = (at.offset + item.Wide / 2f) * HomeRoom.Cell, high = at.z * HangStep;
+            float along = (at.offset + item.Columns / 2f) * HomeRoom.CellSize, height = at.z * HangStep;
             return (HomeWall)at.wallSide switch
             {
-                HomeWall.Back => (new(along - halfWide, high, halfDeep), Quaternion.Identity),
-                HomeWall.Left => (new(-halfWide, high, along - halfDeep), Maths.Euler(0, 270, 0)),
-                _ => (new(halfWide, high, along - halfDeep), Maths.Euler(0, 90, 0)),
+                HomeWall.Back => (new(along - halfWide, height, halfDeep), Quaternion.Identity),
+                HomeWall.Left => (new(-halfWide, height, along - halfDeep), Maths.Euler(0, 270, 0)),
+                _ => (new(halfWide, height, along - halfDeep), Maths.Euler(0, 90, 0)),
             };
         }
         var cells = Cells(item, at);
-        float x = (cells.X + cells.Wide / 2f) * HomeRoom.Cell - halfWide, z = (cells.Z + cells.Deep / 2f) * HomeRoom.Cell - halfDeep;
-        return (new(x, Item(at.on)?.Top ?? 0, z), Maths.Euler(0, at.turn * 90, 0));
+        float x = (cells.X + cells.Wide / 2f) * HomeRoom.CellSize - halfWide, z = (cells.Z + cells.Deep / 2f) * HomeRoom.CellSize - halfDeep;
+        return (new(x, Item(at.on)?.TopHeight ?? 0, z), Maths.Euler(0, at.turn * 90, 0));
     }
 
     /// <summary>The hang step of a new picture: at eye level, or as high as the wall lets it.</summary>
@@ -91,19 +91,19 @@ partial class Flat
     IEnumerable<HomePlaced> On(HomePlaced surface) => save.placed.Where(placed => placed.on == surface);
 
     /// <summary>Whether a cell of the room is one on top of the piece where small things can stand.</summary>
-    public bool Carries(HomePlaced surface, int x, int z) => Item(surface) is { Surface: true } item && Carries(item, surface, x, z, out _);
+    public bool Carries(HomePlaced surface, int x, int z) => Item(surface) is { HasTop: true } item && Carries(item, surface, x, z, out _);
 
     bool Carries(HomeItem item, HomePlaced surface, int x, int z, out int cell)
     {
         var (column, row) = OnTop(item, surface, x, z);
-        cell = column + row * item.Wide;
+        cell = column + row * item.Columns;
         return item.Carries(column, row);
     }
 
     /// <summary>A bit for each cell of a piece's top, counted as the piece faces the viewer, on which something stands.</summary>
     public int Covered(HomePlaced surface)
     {
-        if (Item(surface) is not { Surface: true } item) return 0;
+        if (Item(surface) is not { HasTop: true } item) return 0;
         int covered = 0;
         foreach (var small in save.placed)
         {
@@ -128,7 +128,7 @@ partial class Flat
     public void Move(HomePlaced piece, HomePlaced to)
     {
         var from = piece.Copy();
-        piece.Take(to);
+        piece.CopyFrom(to);
         foreach (var small in On(piece).ToList())
         {
             (small.x, small.z, small.turn) = Carried(from, piece, small);
@@ -179,7 +179,7 @@ partial class Flat
             else if (other.on == moved)                                   // it comes along
             {
                 var (x, z, turn) = Carried(moved, at, other);
-                if (!Below(at.room, Cells(its, x, z, turn), item.Top + its.Height)) return false;
+                if (!Below(at.room, Cells(its, x, z, turn), item.TopHeight + its.Height)) return false;
             }
         }
         return true;
@@ -188,11 +188,11 @@ partial class Flat
     bool StandsOn(HomeRoom room, HomeItem item, HomePlaced at, HomePlaced moved)
     {
         var surface = at.on!;
-        if (!item.Small || surface == moved || surface.on != null || surface.room != at.room) return false;
-        if (!save.placed.Contains(surface) || Item(surface) is not { Surface: true } under) return false;
+        if (!item.StandsOnTops || surface == moved || surface.on != null || surface.room != at.room) return false;
+        if (!save.placed.Contains(surface) || Item(surface) is not { HasTop: true } under) return false;
         var cells = Cells(item, at);
-        float high = under.Top + item.Height;
-        if (high > HighestStanding + 0.001f || !cells.Within(room) || !Below(at.room, cells, high)) return false;
+        float height = under.TopHeight + item.Height;
+        if (height > HighestStanding + 0.001f || !cells.Within(room) || !Below(at.room, cells, height)) return false;
         for (int x = cells.X; x < cells.X + cells.Wide; x++)
             for (int z = cells.Z; z < cells.Z + cells.Deep; z++)
                 if (!Carries(surface, x, z)) return false;
@@ -203,12 +203,12 @@ partial class Flat
     bool Hangs(HomeRoom room, HomeItem item, HomePlaced at, HomePlaced moved)
     {
         var side = (HomeWall)at.wallSide;
-        if (!Enum.IsDefined(side) || !Hangable(room, side) || at.offset < 0 || at.offset + item.Wide > room.WallCells(side)) return false;
+        if (!Enum.IsDefined(side) || !Hangable(room, side) || at.offset < 0 || at.offset + item.Columns > room.WallCells(side)) return false;
         var (bottom, top) = Hung(item, at);
         if (bottom < LowestHung || top > room.WallHeight(side) - UnderCeiling) return false;
-        if (side == room.DoorSide && bottom < OverDoor && Along(at.offset, item.Wide, room.DoorAt, HomeRoom.DoorCells)) return false;
+        if (side == room.DoorSide && bottom < OverDoor && Along(at.offset, item.Columns, room.DoorAt, HomeRoom.DoorCells)) return false;
         bool beforeWindow = top > UnderWindow && bottom < OverWindow;
-        if (side == HomeWall.Back && beforeWindow && Along(at.offset, item.Wide, room.WindowAt, room.WindowCells)) return false;
+        if (side == HomeWall.Back && beforeWindow && Along(at.offset, item.Columns, room.WindowAt, room.WindowCells)) return false;
 
         var below = Cells(item, at);
         foreach (var other in save.placed)
@@ -216,12 +216,12 @@ partial class Flat
             if (other == moved || other.room != at.room || Item(other) is not { } its) continue;
             if (!other.onWall)
             {
-                float under = its.Height + (Item(other.on)?.Top ?? 0);
+                float under = its.Height + (Item(other.on)?.TopHeight ?? 0);
                 if (!its.IsRug && under > bottom - 2 * Tolerance && below.Meets(Cells(its, other))) return false;
                 continue;
             }
             var (low, high) = Hung(its, other);
-            bool apart = other.wallSide != at.wallSide || !Along(at.offset, item.Wide, other.offset, its.Wide);
+            bool apart = other.wallSide != at.wallSide || !Along(at.offset, item.Columns, other.offset, its.Columns);
             if (!apart && bottom < high - Tolerance && low < top - Tolerance) return false;
         }
         return true;
@@ -241,10 +241,10 @@ partial class Flat
     // What a small thing stands on after loading: nothing else can share its cells.
     HomePlaced? Support(HomePlaced placed)
     {
-        if (Item(placed) is not { Small: true } item) return null;
+        if (Item(placed) is not { StandsOnTops: true } item) return null;
         var cells = Cells(item, placed);
         return save.placed.Find(other =>
-            other != placed && other.room == placed.room && Item(other) is { Surface: true } && cells.Meets(Cells(other)));
+            other != placed && other.room == placed.room && Item(other) is { HasTop: true } && cells.Meets(Cells(other)));
     }
 
     /// <summary>The heights of a hanging piece's lower and upper edge, in metres.</summary>

@@ -7,12 +7,12 @@ partial class Flat
         [("sofa_starter", 4, 7), ("rug_round", 4, 4), ("table_small", 7, 6), ("lamp_floor", 7, 8), ("plant_pot", 3, 8)];
 
     /// <summary>Whether a piece came with the flat and still stands where it stood then.</summary>
-    public bool Untouched(HomePlaced at) => at.room == Room(HomeRooms.Living).Id && Array.IndexOf(firstPieces, (at.id, at.x, at.z)) >= 0;
+    public bool Untouched(HomePlaced at) => at.room == RoomAt(HomeRooms.Living).Id && Array.IndexOf(firstPieces, (at.id, at.x, at.z)) >= 0;
 
     /// <summary>Whether somebody has put a piece into a room, or moved one.</summary>
     public bool Furnished(int room)
     {
-        var id = Room(room).Id;
+        var id = RoomAt(room).Id;
         foreach (var placed in save.placed) if (placed.room == id && !Untouched(placed)) return true;
         return false;
     }
@@ -30,8 +30,8 @@ partial class Flat
     /// <summary>Furnishes the flat for the first visit: what comes with it stands ready under the living room's window.</summary>
     public void Furnish()
     {
-        foreach (var item in catalog.Furniture) if (item.Free && Owned(item) == 0) Give(item);
-        var room = Room(HomeRooms.Living).Id;
+        foreach (var item in catalog.Furniture) if (item.CostsNothing && Owned(item) == 0) Give(item);
+        var room = RoomAt(HomeRooms.Living).Id;
         foreach (var (id, x, z) in firstPieces)
         {
             var at = new HomePlaced { id = id, room = room, x = x, z = z };
@@ -60,10 +60,10 @@ partial class Flat
     public HomePlaced? FindSpot(int index, HomeItem item)
     {
         if (!Open(index) || !Takes(index, item)) return null;
-        var room = Room(index);
+        var room = RoomAt(index);
         var at = new HomePlaced { id = item.Id, room = room.Id, onWall = item.OnWall };
         if (item.OnWall) return FindHook(room, item, at);
-        if (item is { Small: true, Kind: HomeKind.Lamp } && FindTop(at) is { } top) return top;
+        if (item is { StandsOnTops: true, Kind: HomeKind.Lamp } && FindTop(at) is { } top) return top;
         // what one makes do with leaves its place to the piece it waits for, and to others only when nothing else is free
         var makeshift = Makeshift.In(room) is { } thing && Count(index, thing.Until) == 0 ? thing : (Makeshift?)null;
         bool replaces = makeshift?.Until == item.Kind;
@@ -71,7 +71,7 @@ partial class Flat
         var middle = replaces ? makeshift!.Value.At : default;
         var spots = Spots(room, item, Count(index, item.Kind), middle).Concat(Everywhere(room));
         var beside = spots.Where(spot => !Cells(item, spot.X, spot.Z, spot.Turn).Meets(spared));
-        return Free(beside) ?? Free(spots) ?? (item.Small ? FindTop(at) : null);
+        return Free(beside) ?? Free(spots) ?? (item.StandsOnTops ? FindTop(at) : null);
 
         HomePlaced? Free(IEnumerable<(int X, int Z, int Turn)> wanted)
         {
@@ -93,7 +93,7 @@ partial class Flat
         foreach (var (side, step) in atEyeLevel.Concat(anywhere))
         {
             (at.wallSide, at.z) = ((int)side, step);
-            foreach (int offset in FromMiddle(room.WallCells(side) - item.Wide + 1))
+            foreach (int offset in FromMiddle(room.WallCells(side) - item.Columns + 1))
             {
                 at.offset = offset;
                 if (MayStay(at)) return at;
@@ -110,7 +110,7 @@ partial class Flat
 
     HomePlaced? FindTop(HomePlaced at)
     {
-        var surfaces = save.placed.Where(placed => placed.room == at.room && Item(placed) is { Surface: true });
+        var surfaces = save.placed.Where(placed => placed.room == at.room && Item(placed) is { HasTop: true });
         foreach (var surface in surfaces.OrderBy(placed => Item(placed)!.Kind != HomeKind.Table))
         {
             var cells = Cells(surface);
@@ -128,43 +128,43 @@ partial class Flat
     // floor. A back looks to a wall: no turn for the one behind, 3 for the left, 1 for the right.
     static IEnumerable<(int X, int Z, int Turn)> Spots(HomeRoom room, HomeItem item, int already, Vector3 middle)
     {
-        int wide = item.Wide, deep = item.Deep, lastX = room.Wide - wide, lastZ = room.Deep - deep;
+        int width = item.Columns, depth = item.Rows, lastX = room.Columns - width, lastZ = room.Rows - depth;
         return item.Kind switch
         {
             HomeKind.Seating when already == 0 => [.. Back(), .. Facing(), .. Right(), .. Left()],
             HomeKind.Seating => [.. Facing(), .. Back(), .. Right(), .. Left()],
             // before a seat a long one would hide who sits there
-            HomeKind.Table when wide > 2 * deep => [.. BackFromLeft(), .. Right(), .. Left()],
+            HomeKind.Table when width > 2 * depth => [.. BackFromLeft(), .. Right(), .. Left()],
             HomeKind.Table or HomeKind.Rug => Middle(),
             HomeKind.Storage when already > 0 || room.OpenAir => [.. Right(), .. Left(), .. BackFromLeft()],
-            HomeKind.Bed when already == 0 => BackFromLeft().OrderBy(spot => MathF.Abs(spot.Item1 - Over(middle.X, room.Width, wide))),
+            HomeKind.Bed when already == 0 => BackFromLeft().OrderBy(spot => MathF.Abs(spot.Item1 - FirstCell(middle.X, room.Width, width))),
             HomeKind.Bed or HomeKind.Storage or HomeKind.Kitchen => [.. BackFromLeft(), .. Right(), .. Left()],
             _ => [.. Corners(), .. Middle()],
         };
 
         // The first cell of a piece that stands over a place.
-        static float Over(float at, float all, int cells) => (at + all / 2) / HomeRoom.Cell - cells / 2f;
+        static float FirstCell(float at, float all, int cells) => (at + all / 2) / HomeRoom.CellSize - cells / 2f;
 
         IEnumerable<(int, int, int)> Back() => FromMiddle(lastX + 1).Select(x => (x, lastZ, 0));
         IEnumerable<(int, int, int)> BackFromLeft() => Enumerable.Range(0, Math.Max(0, lastX + 1)).Select(x => (x, lastZ, 0));
         IEnumerable<(int, int, int)> Left() => FromBack().Select(z => (0, z, 3));
-        IEnumerable<(int, int, int)> Right() => FromBack().Select(z => (room.Wide - deep, z, 1));
-        IEnumerable<int> FromBack() => Enumerable.Range(0, Math.Max(0, room.Deep - wide + 1)).Select(step => room.Deep - wide - step);
+        IEnumerable<(int, int, int)> Right() => FromBack().Select(z => (room.Columns - depth, z, 1));
+        IEnumerable<int> FromBack() => Enumerable.Range(0, Math.Max(0, room.Rows - width + 1)).Select(step => room.Rows - width - step);
 
         // Two seats that look at each other across the middle.
         IEnumerable<(int, int, int)> Facing()
         {
-            int z = Math.Max(0, (room.Deep - wide) / 2);
-            int middle = room.Wide / 2;
-            return [.. Enumerable.Range(2, middle).SelectMany(away => Pair(middle - deep - away, middle + away, z))];
+            int z = Math.Max(0, (room.Rows - width) / 2);
+            int middle = room.Columns / 2;
+            return [.. Enumerable.Range(2, middle).SelectMany(away => Pair(middle - depth - away, middle + away, z))];
         }
 
         static IEnumerable<(int, int, int)> Pair(int left, int right, int z) => [(left, z, 3), (right, z, 1)];
 
         IEnumerable<(int, int, int)> Middle()
         {
-            int x = (int)Over(middle.X, room.Width, wide), z = Math.Max(0, (int)Over(middle.Z, room.Depth, deep));
-            for (int ring = 0; ring <= Math.Max(room.Wide, room.Deep); ring++)
+            int x = (int)FirstCell(middle.X, room.Width, width), z = Math.Max(0, (int)FirstCell(middle.Z, room.Depth, depth));
+            for (int ring = 0; ring <= Math.Max(room.Columns, room.Rows); ring++)
                 for (int j = -ring; j <= ring; j++)
                     for (int i = -ring; i <= ring; i++)
                         if (Math.Max(Math.Abs(i), Math.Abs(j)) == ring) yield return (x + i, z + j, 0);
@@ -188,8 +188,8 @@ partial class Flat
     static IEnumerable<(int X, int Z, int Turn)> Everywhere(HomeRoom room)
     {
         for (int turn = 0; turn < 4; turn++)
-            for (int z = room.Deep - 1; z >= 0; z--)
-                for (int x = 0; x < room.Wide; x++) yield return (x, z, turn);
+            for (int z = room.Rows - 1; z >= 0; z--)
+                for (int x = 0; x < room.Columns; x++) yield return (x, z, turn);
     }
 
     // 0 to count - 1, from the middle outward: 1, 2, 0, 3 for four.

@@ -24,24 +24,24 @@ public sealed partial class Flat
     public int Step => save.expand;
     public bool Visited => save.visits > 0;
 
-    public HomeRoom Room(int room) => HomeRooms.At(room, save.expand);
+    public HomeRoom RoomAt(int room) => HomeRooms.At(room, save.expand);
     public HomeItem? Item(HomePlaced? placed) => catalog.Piece(placed?.id);
 
     public bool Open(int room) =>
-        room == HomeRooms.Living || room > 0 && room < HomeRooms.Count && save.rooms.Contains(Room(room).Id);
+        room == HomeRooms.Living || room > 0 && room < HomeRooms.Count && save.rooms.Contains(RoomAt(room).Id);
 
     public void OpenUp(int room)
     {
-        if (!Open(room)) save.rooms.Add(Room(room).Id);
+        if (!Open(room)) save.rooms.Add(RoomAt(room).Id);
     }
 
     /// <summary>Whether a piece may go into a room at all.</summary>
     public static bool Takes(int room, HomeItem item) => !item.OneRoom || Offers(room, item);
 
-    public static bool Offers(int room, HomeItem item) => (item.Shelves >> room & 1) != 0;
+    public static bool Offers(int room, HomeItem item) => (item.OfferedIn >> room & 1) != 0;
 
     /// <summary>The room of a piece that goes into no other.</summary>
-    public HomeRoom OwnRoom(HomeItem item) => Room(System.Numerics.BitOperations.TrailingZeroCount(item.Shelves));
+    public HomeRoom OwnRoom(HomeItem item) => RoomAt(System.Numerics.BitOperations.TrailingZeroCount(item.OfferedIn));
 
     int Owned(HomeItem item) => save.Owned(item.Id);
 
@@ -75,24 +75,24 @@ public sealed partial class Flat
     bool Earned(HomeGift gift) => (gift.Room == HomeGift.Growth ? Step : Comfort(gift.Room).Tier) >= gift.Step;
     public HomeRoomStyle Style(int room)
     {
-        var def = Room(room);
+        var def = RoomAt(room);
         if (save.styles.Find(row => row.room == def.Id) is { } style) return style;
-        save.styles.Add(style = new() { room = def.Id, wall = def.Wall, floor = def.Floor });
+        save.styles.Add(style = new() { room = def.Id, wall = def.WallStyle, floor = def.FloorStyle });
         return style;
     }
 
     public bool OwnsWall(int room, int wall) =>
-        wall == 0 || wall == Room(room).Wall || StylePrice(ShopStyle.WallsKeys[wall].Price) == 0 || save.walls.Contains(wall);
+        wall == 0 || wall == RoomAt(room).WallStyle || StylePrice(ShopStyle.WallsKeys[wall].Price) == 0 || save.walls.Contains(wall);
 
     public bool OwnsFloor(int room, int floor) =>
-        floor == 0 || floor == Room(room).Floor || StylePrice(ShopStyle.FloorsKeys[floor].Price) == 0 || save.floors.Contains(floor);
+        floor == 0 || floor == RoomAt(room).FloorStyle || StylePrice(ShopStyle.FloorsKeys[floor].Price) == 0 || save.floors.Contains(floor);
 
     /// <summary>What a wallpaper or floor costs for a room of the flat, in cents, by what the shop pays;
     /// 0 for what everybody has.</summary>
     public static int StylePrice(int inShop) =>
         inShop < 1 ? 0 : Math.Max(LeastForStyle, inShop / (StyleShare * StyleStep) * StyleStep);
 
-    bool LivedIn(int room) => save.placed.Count(placed => placed.room == Room(room).Id && !Untouched(placed)) >= SettledPieces;
+    bool LivedIn(int room) => save.placed.Count(placed => placed.room == RoomAt(room).Id && !Untouched(placed)) >= SettledPieces;
 
     // Makes a record whole that a stopped writer or another hand left broken. What finds no place goes to the tray.
     void Mend()
@@ -111,7 +111,7 @@ public sealed partial class Flat
         save.floors ??= [];
         save.hints ??= [];
         (save.legacy ??= []).RemoveAll(row => row == null);
-        save.expand = Math.Clamp(save.expand, 0, HomeRooms.LastStep);
+        save.expand = Math.Clamp(save.expand, 0, HomeRooms.LastGrowthStep);
         if (!Open(save.lastRoom)) save.lastRoom = HomeRooms.Living;
         save.friendCarry = Share(save.friendCarry);
         save.bondCarry = Share(save.bondCarry);
@@ -122,7 +122,7 @@ public sealed partial class Flat
             if (Item(placed) is { Gift: not null } gift && Owned(gift) < 1) Give(gift);
         foreach (var placed in save.placed) placed.on = Support(placed);
         for (int room = 0; room < HomeRooms.Count; room++) Settle(room);
-        save.unpacked ??= [.. Enumerable.Range(0, HomeRooms.Count).Where(LivedIn).Select(room => Room(room).Id)];
+        save.unpacked ??= [.. Enumerable.Range(0, HomeRooms.Count).Where(LivedIn).Select(room => RoomAt(room).Id)];
 
         static float Share(float value) => float.IsFinite(value) ? Math.Max(0, value) : 0;
     }

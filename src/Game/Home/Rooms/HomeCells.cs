@@ -11,7 +11,7 @@ public readonly record struct HomeCells(int X, int Z, int Wide, int Deep)
         int x = Cell(from.X + ReachesInto + room.Width / 2), z = Cell(from.Z + ReachesInto + room.Depth / 2);
         return new(x, z, Cell(to.X - ReachesInto + room.Width / 2) + 1 - x, Cell(to.Z - ReachesInto + room.Depth / 2) + 1 - z);
 
-        static int Cell(float metres) => (int)MathF.Floor(metres / HomeRoom.Cell);
+        static int Cell(float metres) => (int)MathF.Floor(metres / HomeRoom.CellSize);
     }
 
     public bool Meets(HomeCells other) => X < other.X + other.Wide && other.X < X + Wide && Z < other.Z + other.Deep && other.Z < Z + Deep;
@@ -29,5 +29,5 @@ public readonly record struct HomeCells(int X, int Z, int Wide, int Deep)
         return cells;
     }
 
-    public bool Within(HomeRoom room) => X >= 0 && Z >= 0 && X + Wide <= room.Wide && Z + Deep <= room.Deep;
+    public bool Within(HomeRoom room) => X >= 0 && Z >= 0 && X + Wide <= room.Columns && Z + Deep <= room.Rows;
 }

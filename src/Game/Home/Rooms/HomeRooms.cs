@@ -9,23 +9,23 @@ public static class HomeRooms
     public const int Balcony = 3;
     public const int Count = 4;
     /// <summary>The last step in which a room grows.</summary>
-    public const int LastStep = 10;
+    public const int LastGrowthStep = 10;
 
     static readonly HomeRoom[] first =
     [
-        new("living", "Oturma odası", 12, 9) { WindowAt = 4, WindowCells = 4, Floor = 1 },
+        new("living", "Oturma odası", 12, 9) { WindowAt = 4, WindowCells = 4, FloorStyle = 1 },
         new("bedroom", "Yatak odası", 10, 8)
         {
-            Price = 90000, DoorSide = HomeWall.Right, WindowAt = 6, WindowCells = 3, Wall = 3, Floor = 1, TierScale = 0.85f,
+            Price = 90000, DoorSide = HomeWall.Right, WindowAt = 6, WindowCells = 3, WallStyle = 3, FloorStyle = 1, TierScale = 0.85f,
         },
-        new("kitchen", "Mutfak", 10, 8) { Price = 180000, WindowAt = 3, WindowCells = 4, Wall = 2, TierScale = 0.85f },
+        new("kitchen", "Mutfak", 10, 8) { Price = 180000, WindowAt = 3, WindowCells = 4, WallStyle = 2, TierScale = 0.85f },
         new("balcony", "Balkon", 12, 5)
         {
-            Price = 300000, Back = HomeRoom.RailHeight, Right = HomeRoom.RailHeight, Wall = 1, Floor = 2, OpenAir = true, TierScale = 0.7f,
+            Price = 300000, BackHeight = HomeRoom.RailHeight, RightHeight = HomeRoom.RailHeight, WallStyle = 1, FloorStyle = 2, OpenAir = true, TierScale = 0.7f,
         },
     ];
 
-    static readonly HomeRoom[,] grown = new HomeRoom[Count, LastStep + 1];
+    static readonly HomeRoom[,] grown = new HomeRoom[Count, LastGrowthStep + 1];
 
     /// <summary>What each growth step costs in cents, how many rooms must be open besides the living room, and the shop's level.</summary>
     public static readonly (int Price, int Rooms, int Level)[] Steps =

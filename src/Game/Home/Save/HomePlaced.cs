@@ -25,7 +25,7 @@ public sealed class HomePlaced
 
     public HomePlaced Copy() => (HomePlaced)MemberwiseClone();
 
-    public void Take(HomePlaced from)
+    public void CopyFrom(HomePlaced from)
     {
         (id, room, x, z, turn, tint) = (from.id, from.room, from.x, from.z, from.turn, from.tint);
         (onWall, wallSide, offset, on) = (from.onWall, from.wallSide, from.offset, from.on);

@@ -51,7 +51,7 @@ static class OldHome
         home.expand = 0;
         home.legacy = more.legacy ?? [];
         var flat = new Flat(home, catalog);
-        while (flat.Step < Math.Min(step, HomeRooms.LastStep)) flat.Grow();
+        while (flat.Step < Math.Min(step, HomeRooms.LastGrowthStep)) flat.Grow();
         int back = 0, tray = 0;
         foreach (var row in (more.kept ?? []).OrderBy(row => row?.under != null))     // first what carries
             if (row?.piece is { } piece && catalog.Piece(piece.id) is { } item)

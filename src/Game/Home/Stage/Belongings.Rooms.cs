@@ -66,29 +66,29 @@ static partial class Belongings
                 g.Color(i == 1 ? LeafLight : Leaf).Leaf(stem, way, -Vector3.UnitZ, 0.3f, 0.12f, g.Skin!, 0.03f, 0.2f, 4);
             }
 
-            void Fruit(Color paint, float x, float deep, float size) =>
-                g.Color(paint).Ball(new(at.X + x, 0.2f + size * 0.8f, at.Z + deep), new Vector3(size), 2);
+            void Fruit(Color paint, float x, float depth, float size) =>
+                g.Color(paint).Ball(new(at.X + x, 0.2f + size * 0.8f, at.Z + depth), new Vector3(size), 2);
         }
     }
 
     /// <summary>Hangs pans on a rail along the back wall.</summary>
-    public static void Pans(Geo g, float from, float to, float y, float deep)
+    public static void Pans(Geo g, float from, float to, float y, float depth)
     {
-        g.Color(Gold).Tube(new(from, y, deep), new(to, y, deep), 0.014f, 8);
-        foreach (var x in (ReadOnlySpan<float>)[from, to]) g.Ball(x, y, deep, 0.026f);
+        g.Color(Gold).Tube(new(from, y, depth), new(to, y, depth), 0.014f, 8);
+        foreach (var x in (ReadOnlySpan<float>)[from, to]) g.Ball(x, y, depth, 0.026f);
         float each = (to - from) / 4;
         Pan(0, 0.15f, copper);
         Pan(1, 0.12f, Teal);
         Pan(2, 0.1f, copper);
         var spoon = from + each * 3.5f;
-        g.Color(Wood).Tube(new(spoon, y - 0.01f, deep - 0.01f), new(spoon, y - 0.24f, deep - 0.01f), 0.011f, 6);
-        g.Ball(new(spoon, y - 0.29f, deep - 0.015f), new(0.042f, 0.06f, 0.018f), 2);
+        g.Color(Wood).Tube(new(spoon, y - 0.01f, depth - 0.01f), new(spoon, y - 0.24f, depth - 0.01f), 0.011f, 6);
+        g.Ball(new(spoon, y - 0.29f, depth - 0.015f), new(0.042f, 0.06f, 0.018f), 2);
 
         void Pan(int place, float size, Color paint)
         {
             float x = from + each * (place + 0.5f), low = y - 0.16f - size;
-            g.Color(Dark).Tube(new(x, y - 0.01f, deep - 0.01f), new(x, low + size * 0.8f, deep - 0.01f), 0.012f, 6);
-            g.At = Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateTranslation(x, low, deep);
+            g.Color(Dark).Tube(new(x, y - 0.01f, depth - 0.01f), new(x, low + size * 0.8f, depth - 0.01f), 0.012f, 6);
+            g.At = Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateTranslation(x, low, depth);
             g.Color(paint).Lathe(default, [size * 0.8f, 0, size, 0.05f, size * 0.92f, 0.05f, size * 0.74f, 0.012f], 20);
             g.Color(Color.Lerp(paint, Plum, 0.25f)).Lathe(default, [size * 0.76f, 0.014f, 0, 0.014f], 20);
             g.At = Matrix4x4.Identity;
@@ -158,38 +158,38 @@ static partial class Belongings
         Against(-0.36f, 0.58f, 0.68f, Teal, Sun, Motif.Hill);
         g.At = Matrix4x4.Identity;
 
-        void Against(float along, float wide, float high, Color frame, Color field, Motif motif)
+        void Against(float along, float width, float height, Color frame, Color field, Motif motif)
         {
             var foot = Matrix4x4.CreateTranslation(wall + inward * (0.2f + 0.08f * (0.1f - along)), 0, z + along);
-            var lean = Matrix4x4.CreateTranslation(0, high / 2, 0) * Matrix4x4.CreateRotationX(0.16f);
+            var lean = Matrix4x4.CreateTranslation(0, height / 2, 0) * Matrix4x4.CreateRotationX(0.16f);
             g.At = lean * Matrix4x4.CreateRotationY(-inward * MathF.PI / 2) * foot;
-            Painting(g, wide, high, frame, field, motif);
+            Painting(g, width, height, frame, field, motif);
         }
     }
 
     public enum Motif { Hill, Boat, Flower, Heart }
 
-    public static void Painting(Geo g, float wide, float high, Color frame, Color field, Motif motif)
+    public static void Painting(Geo g, float width, float height, Color frame, Color field, Motif motif)
     {
-        float rim = 0.135f * wide;
-        float foot = 0.04f * high - (high - 2.8f * rim) / 2;              // of the field that is painted
-        g.Color(frame).Box(0, 0, 0, wide, high, 0.04f, 0.012f);
-        g.Color(Cream).Box(0, 0, -0.021f, wide - rim, high - rim, 0.004f);
-        g.Color(field).Box(0, 0.04f * high, -0.024f, wide - 2 * rim, high - 2.8f * rim, 0.004f);
+        float rim = 0.135f * width;
+        float foot = 0.04f * height - (height - 2.8f * rim) / 2;          // of the field that is painted
+        g.Color(frame).Box(0, 0, 0, width, height, 0.04f, 0.012f);
+        g.Color(Cream).Box(0, 0, -0.021f, width - rim, height - rim, 0.004f);
+        g.Color(field).Box(0, 0.04f * height, -0.024f, width - 2 * rim, height - 2.8f * rim, 0.004f);
         switch (motif)
         {
             case Motif.Hill: Hills(); break;
             case Motif.Boat: Boat(); break;
             case Motif.Flower: Flower(); break;
-            default: Heart(g, new(0, 0.02f * high, -0.0265f), 0.2f * wide); break;
+            default: Heart(g, new(0, 0.02f * height, -0.0265f), 0.2f * width); break;
         }
 
         void Hills()
         {
-            float half = wide / 2 - rim;
+            float half = width / 2 - rim;
             Dab(Coral, 0.14f, 0.14f, 0.1f, 0.1f);
-            Rise(LeafLight, 0.3f * half, 0.7f * half, 0.22f * high, 0.0265f);
-            Rise(Leaf, -0.3f * half, 0.7f * half, 0.32f * high, 0.0275f);
+            Rise(LeafLight, 0.3f * half, 0.7f * half, 0.22f * height, 0.0265f);
+            Rise(Leaf, -0.3f * half, 0.7f * half, 0.32f * height, 0.0275f);
         }
 
         void Rise(Color paint, float x, float reach, float top, float off)
@@ -206,27 +206,27 @@ static partial class Belongings
         void Boat()
         {
             const float z = -0.03f;
-            float shore = -0.08f * high, boom = -0.01f * high;
-            g.Color(Navy).Box(0, (foot + shore) / 2, -0.0265f, wide - 2 * rim, shore - foot, 0.003f);
-            g.Color(Coral).Box(0, -0.05f * high, -0.028f, 0.3f * wide, 0.05f * high, 0.003f);
-            float mast = -0.02f * wide, stay = -0.05f * wide;
-            g.Color(White).Poly(-Vector3.UnitZ, [new(mast, boom, z), new(mast, 0.24f * high, z), new(0.16f * wide, boom, z)]);
-            g.Color(Sun).Poly(-Vector3.UnitZ, [new(stay, boom, z), new(-0.15f * wide, boom, z), new(stay, 0.19f * high, z)]);
+            float shore = -0.08f * height, boom = -0.01f * height;
+            g.Color(Navy).Box(0, (foot + shore) / 2, -0.0265f, width - 2 * rim, shore - foot, 0.003f);
+            g.Color(Coral).Box(0, -0.05f * height, -0.028f, 0.3f * width, 0.05f * height, 0.003f);
+            float mast = -0.02f * width, stay = -0.05f * width;
+            g.Color(White).Poly(-Vector3.UnitZ, [new(mast, boom, z), new(mast, 0.24f * height, z), new(0.16f * width, boom, z)]);
+            g.Color(Sun).Poly(-Vector3.UnitZ, [new(stay, boom, z), new(-0.15f * width, boom, z), new(stay, 0.19f * height, z)]);
         }
 
         void Flower()
         {
-            g.Color(Leaf).Box(0, -0.1f * high, -0.0265f, 0.03f * wide, 0.26f * high, 0.003f);
+            g.Color(Leaf).Box(0, -0.1f * height, -0.0265f, 0.03f * width, 0.26f * height, 0.003f);
             for (var i = 0; i < 6; i++)
             {
                 var (sin, cos) = (MathF.Sin(i * MathF.Tau / 6), MathF.Cos(i * MathF.Tau / 6));
-                Dab(Coral, 0.1f * cos, 0.08f + 0.1f * wide / high * sin, 0.07f, 0.07f);
+                Dab(Coral, 0.1f * cos, 0.08f + 0.1f * width / height * sin, 0.07f, 0.07f);
             }
             Dab(Sun, 0, 0.08f, 0.06f, 0.06f, 0.004f);
         }
 
         void Dab(Color paint, float x, float y, float across, float up, float over = 0) =>
-            g.Color(paint).Ball(new(x * wide, y * high, -0.027f - over), new(wide * across, wide * up, 0.003f), 2);
+            g.Color(paint).Ball(new(x * width, y * height, -0.027f - over), new(width * across, width * up, 0.003f), 2);
     }
 
     /// <summary>Hangs pictures that have found their nail already.</summary>
@@ -242,18 +242,18 @@ static partial class Belongings
     /// <summary>Hangs up the first washing of the new home.</summary>
     public static void Washing(Geo g, Vector3 at)
     {
-        const float wide = 1.2f, high = 0.84f;
+        const float width = 1.2f, height = 0.84f;
         foreach (var side in Geo.Sides)
         {
-            float x = side * wide / 2;
+            float x = side * width / 2;
             foreach (var way in Geo.Sides)
-                g.Color(White).Tube(at + new Vector3(x, 0, 0.24f * way), at + new Vector3(x, high, -0.24f * way), 0.014f, 6);
-            g.Tube(at + new Vector3(x, high, -0.24f), at + new Vector3(x, high, 0.24f), 0.014f, 6);
+                g.Color(White).Tube(at + new Vector3(x, 0, 0.24f * way), at + new Vector3(x, height, -0.24f * way), 0.014f, 6);
+            g.Tube(at + new Vector3(x, height, -0.24f), at + new Vector3(x, height, 0.24f), 0.014f, 6);
         }
         for (var bar = 0; bar < 4; bar++)
         {
             float z = -0.24f + 0.16f * bar;
-            g.Tube(at + new Vector3(-wide / 2, high, z), at + new Vector3(wide / 2, high, z), 0.009f, 5);
+            g.Tube(at + new Vector3(-width / 2, height, z), at + new Vector3(width / 2, height, z), 0.009f, 5);
         }
         Towel(-0.36f, 0, 0.34f, 0.46f, Coral, Cream);
         Towel(0.05f, 0, 0.28f, 0.34f, Cream, Teal);
@@ -263,7 +263,7 @@ static partial class Belongings
 
         void Towel(float x, int bar, float broad, float drop, Color cloth, Color band)
         {
-            var hem = at + new Vector3(x, high - drop / 2 + 0.012f, -0.256f + 0.16f * bar);
+            var hem = at + new Vector3(x, height - drop / 2 + 0.012f, -0.256f + 0.16f * bar);
             g.Color(cloth).Box(hem, new(broad, drop, 0.014f), 0.005f);
             g.Box(hem + new Vector3(0, drop / 2, 0.018f), new(broad, 0.012f, 0.05f), 0.005f);
             for (var i = 0; i < 2; i++)

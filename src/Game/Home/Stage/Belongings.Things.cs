@@ -14,22 +14,22 @@ static partial class Belongings
             for (var stroke = 0; stroke < 4; stroke++)                    // of a broad brush, each as long as it came
             {
                 float x0 = middle.X + x + 0.07f * (stroke - 1.5f), off = 0.022f * MathF.Sin(7 * x + 2.3f * stroke);
-                float high = 0.35f + 0.03f * MathF.Cos(5 * x + 3.1f * stroke);
-                g.Prism(middle.Z - 0.0002f * stroke, middle.Z + 0.001f, Rounded(x0, middle.Y + y + off, 0.042f, high / 2));
+                float height = 0.35f + 0.03f * MathF.Cos(5 * x + 3.1f * stroke);
+                g.Prism(middle.Z - 0.0002f * stroke, middle.Z + 0.001f, Rounded(x0, middle.Y + y + off, 0.042f, height / 2));
             }
             g.Prism(middle.Z, middle.Z + 0.001f, Rounded(middle.X + x + 0.04f, middle.Y + y - 0.2f, 0.011f, 0.07f));
         }
 
-        static float[] Rounded(float x, float y, float wide, float high)
+        static float[] Rounded(float x, float y, float width, float height)
         {
             const int corners = 12;
             var outline = new float[2 * corners];
-            float round = MathF.Min(wide, high);
+            float round = MathF.Min(width, height);
             for (var i = 0; i < corners; i++)
             {
                 var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / corners);
-                outline[2 * i] = x + MathF.Sign(cos) * (wide - round) + round * cos;
-                outline[2 * i + 1] = y + MathF.Sign(sin) * (high - round) + round * sin;
+                outline[2 * i] = x + MathF.Sign(cos) * (width - round) + round * cos;
+                outline[2 * i + 1] = y + MathF.Sign(sin) * (height - round) + round * sin;
             }
             return outline;
         }
@@ -38,13 +38,13 @@ static partial class Belongings
     /// <summary>Puts up a rail for clothes, until there is a wardrobe.</summary>
     public static void Rail(Geo g, Vector3 at)
     {
-        const float half = 0.72f, high = 1.42f;
+        const float half = 0.72f, height = 1.42f;
         foreach (var side in Geo.Sides)
         {
-            g.Color(Cream).Tube(at + new Vector3(half * side, 0.03f, 0), at + new Vector3(half * side, high, 0), 0.018f, 8);
+            g.Color(Cream).Tube(at + new Vector3(half * side, 0.03f, 0), at + new Vector3(half * side, height, 0), 0.018f, 8);
             g.Tube(at + new Vector3(half * side, 0.03f, -0.22f), at + new Vector3(half * side, 0.03f, 0.22f), 0.018f, 8);
         }
-        g.Color(Wood).Tube(at + new Vector3(-half - 0.06f, high, 0), at + new Vector3(half + 0.06f, high, 0), 0.022f, 8);
+        g.Color(Wood).Tube(at + new Vector3(-half - 0.06f, height, 0), at + new Vector3(half + 0.06f, height, 0), 0.022f, 8);
         Hung(-0.52f, Sun, Coral, dress: true);
         Hung(-0.24f, Teal, Cream, dress: false);
         Hung(0.02f, Cream, Coral, dress: false);
@@ -54,7 +54,7 @@ static partial class Belongings
 
         void Hung(float x, Color paint, Color band, bool dress)
         {
-            g.At = Matrix4x4.CreateRotationY(0.62f) * Matrix4x4.CreateTranslation(at + new Vector3(x, high, 0));
+            g.At = Matrix4x4.CreateRotationY(0.62f) * Matrix4x4.CreateTranslation(at + new Vector3(x, height, 0));
             g.Color(Gold).Path(0.006f, 5, new(0, 0.02f, -0.02f), new(0, -0.02f, -0.026f), new(0, -0.09f, 0));
             Garment(g, paint, band, dress);
         }
@@ -63,11 +63,11 @@ static partial class Belongings
     // Hangs from the origin.
     static void Garment(Geo g, Color paint, Color band, bool dress)
     {
-        float hem = dress ? -0.92f : -0.6f, wide = dress ? 0.25f : 0.17f;
+        float hem = dress ? -0.92f : -0.6f, width = dress ? 0.25f : 0.17f;
         g.Smoothed = true;
         g.Color(paint).Loft(default,
         [
-            hem, wide, 0.07f, hem + 0.05f, wide * 0.98f, 0.07f, -0.42f, 0.15f, 0.05f,
+            hem, width, 0.07f, hem + 0.05f, width * 0.98f, 0.07f, -0.42f, 0.15f, 0.05f,
             -0.17f, 0.17f, 0.05f, -0.11f, 0.12f, 0.04f, -0.08f, 0.05f, 0.03f,
         ], 2.6f, 14);
         Vector3 cuff = dress ? new(0.21f, -0.27f, 0) : new(0.23f, -0.46f, 0);
@@ -81,8 +81,8 @@ static partial class Belongings
         }
         for (var i = 0; i < 3; i++)
         {
-            float low = 0.1f * i, deep = 0.004f * i;
-            g.Color(band).Loft(default, [-0.5f + low, 0.165f, 0.066f - deep, -0.47f + low, 0.163f, 0.065f - deep], 2.6f, 14);
+            float low = 0.1f * i, depth = 0.004f * i;
+            g.Color(band).Loft(default, [-0.5f + low, 0.165f, 0.066f - depth, -0.47f + low, 0.163f, 0.065f - depth], 2.6f, 14);
         }
     }
 
@@ -95,7 +95,7 @@ static partial class Belongings
         foreach (var x in (ReadOnlySpan<float>)[-0.48f, -0.1f, 0.18f, 0.54f])
             g.Color(Gold).Tube(new(x, 0, -0.02f), new(x, 0.02f, -0.08f), 0.013f, 6);
 
-        foreach (var (x, paint) in (ReadOnlySpan<(float, Color)>)[(-0.13f, Coral), (-0.07f, Deep(Coral, 0.12f))])
+        foreach (var (x, paint) in (ReadOnlySpan<(float, Color)>)[(-0.13f, Coral), (-0.07f, Deepen(Coral, 0.12f))])
         {
             float low = x < -0.1f ? -0.5f : -0.42f;
             g.Color(paint).Box(x, low / 2, -0.07f - 0.1f * (x + 0.13f), 0.07f, -low, 0.024f, 0.01f);
@@ -160,33 +160,33 @@ static partial class Belongings
 
     public static void Suitcase(Geo g, Vector3 foot, float yaw)
     {
-        const float wide = 0.74f, deep = 0.5f, high = 0.17f;
+        const float width = 0.74f, deep = 0.5f, height = 0.17f;
         var place = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(foot);
         g.At = place;
-        g.Color(Coral).Box(0, high / 2, 0, wide, high, deep, 0.03f);
-        g.Color(Color.Lerp(Coral, Plum, 0.35f)).Box(0, high, 0, wide - 0.05f, 0.006f, deep - 0.05f);
+        g.Color(Coral).Box(0, height / 2, 0, width, height, deep, 0.03f);
+        g.Color(Color.Lerp(Coral, Plum, 0.35f)).Box(0, height, 0, width - 0.05f, 0.006f, deep - 0.05f);
         foreach (var side in Geo.Sides)
-            g.Color(Walnut).Box(0.22f * side, high / 2, -deep / 2 - 0.003f, 0.05f, high, 0.008f);
-        g.Color(Gold).Box(0, high * 0.7f, -deep / 2 - 0.006f, 0.07f, 0.045f, 0.01f, 0.004f);
+            g.Color(Walnut).Box(0.22f * side, height / 2, -deep / 2 - 0.003f, 0.05f, height, 0.008f);
+        g.Color(Gold).Box(0, height * 0.7f, -deep / 2 - 0.006f, 0.07f, 0.045f, 0.01f, 0.004f);
         g.Smoothed = true;
-        Folded(Sun, -0.21f, 0.06f, 0.02f);
-        Folded(Mint, -0.2f, 0.05f, 0.075f);
-        Folded(Cream, -0.21f, 0.06f, 0.13f);
-        Folded(Sky, 0.06f, 0.12f, 0.02f);
-        Folded(Pink, 0.05f, 0.12f, 0.075f);
-        Folded(Lilac, 0.05f, -0.13f, 0.02f);
+        AddFolded(Sun, -0.21f, 0.06f, 0.02f);
+        AddFolded(Mint, -0.2f, 0.05f, 0.075f);
+        AddFolded(Cream, -0.21f, 0.06f, 0.13f);
+        AddFolded(Sky, 0.06f, 0.12f, 0.02f);
+        AddFolded(Pink, 0.05f, 0.12f, 0.075f);
+        AddFolded(Lilac, 0.05f, -0.13f, 0.02f);
         g.Smoothed = false;
 
-        var hinge = Matrix4x4.CreateTranslation(0, high - 0.04f, deep / 2 - 0.01f);
+        var hinge = Matrix4x4.CreateTranslation(0, height - 0.04f, deep / 2 - 0.01f);
         g.At = Matrix4x4.CreateTranslation(0, deep / 2, 0) * Matrix4x4.CreateRotationX(0.24f) * hinge * place;        // its lid leans back
-        g.Color(Coral).Box(0, 0, 0.03f, wide, deep, 0.09f, 0.03f);
-        g.Color(Cream).Box(0, 0, -0.018f, wide - 0.07f, deep - 0.07f, 0.01f, 0.004f);
+        g.Color(Coral).Box(0, 0, 0.03f, width, deep, 0.09f, 0.03f);
+        g.Color(Cream).Box(0, 0, -0.018f, width - 0.07f, deep - 0.07f, 0.01f, 0.004f);
         foreach (var tilt in (ReadOnlySpan<float>)[-28, 28])
-            g.Color(Sun).Box(new(0, 0, -0.025f), new(wide - 0.1f, 0.025f, 0.004f), 0, Maths.Euler(0, 0, tilt));
+            g.Color(Sun).Box(new(0, 0, -0.025f), new(width - 0.1f, 0.025f, 0.004f), 0, Maths.Euler(0, 0, tilt));
         g.At = Matrix4x4.Identity;
 
-        void Folded(Color paint, float x, float z, float y) =>
-            g.Color(paint).Box(new Vector3(x, high + y, z), new(0.25f, 0.06f, 0.2f), 0.026f);
+        void AddFolded(Color paint, float x, float z, float y) =>
+            g.Color(paint).Box(new Vector3(x, height + y, z), new(0.25f, 0.06f, 0.2f), 0.026f);
     }
 
     public static void Slippers(Geo g, Vector3 at)
@@ -194,7 +194,7 @@ static partial class Belongings
         foreach (var (x, yaw) in (ReadOnlySpan<(float, float)>)[(-0.08f, 0.12f), (0.09f, -0.3f)])
         {
             g.At = Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(at + new Vector3(x, 0, 0));
-            g.Color(Deep(Pink)).Loft(default, [0, 0.05f, 0.13f, 0.022f, 0.055f, 0.135f], 2.4f, 16);
+            g.Color(Deepen(Pink)).Loft(default, [0, 0.05f, 0.13f, 0.022f, 0.055f, 0.135f], 2.4f, 16);
             g.Color(Cream).Loft(new(0, 0.02f, 0), [0, 0.046f, 0.125f, 0.006f, 0.044f, 0.122f], 2.4f, 16);
             g.Color(Pink).Ball(new(0, 0.018f, 0.066f), new(0.059f, 0.042f, 0.074f), 2);
         }

@@ -23,24 +23,24 @@ static partial class Belongings
     }
 
     /// <summary>Stands an open carton there. A padded one holds something soft, for things that break.</summary>
-    public static void OpenCarton(Geo g, Vector3 foot, float wide, float high, float yaw, bool full)
+    public static void OpenCarton(Geo g, Vector3 foot, float width, float height, float yaw, bool padded)
     {
         const float wall = 0.014f, flap = 0.2f;
-        float x = wide / 2, z = wide * 0.4f;
+        float x = width / 2, z = width * 0.4f;
         g.At = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(foot);
-        g.Color(Carton.Inside).Box(0, full ? high * 0.55f : 0.01f, 0, wide - wall, 0.01f, 2 * z - wall);
+        g.Color(Carton.Inside).Box(0, padded ? height * 0.55f : 0.01f, 0, width - wall, 0.01f, 2 * z - wall);
         foreach (var side in Geo.Sides)
         {
-            g.Color(Carton.Kraft).Box(0, high / 2, side * z, wide, high, wall);
-            g.Box(side * x, high / 2, 0, wall, high, 2 * z);
+            g.Color(Carton.Kraft).Box(0, height / 2, side * z, width, height, wall);
+            g.Box(side * x, height / 2, 0, wall, height, 2 * z);
             g.Color(Color.Lerp(Carton.Kraft, Cream, 0.25f));
-            Vector3 aside = new(side * (x + 0.42f * flap), high - 0.25f * flap, 0);
-            Vector3 before = new(0, high - 0.3f * flap, side * (z + 0.36f * flap));
+            Vector3 aside = new(side * (x + 0.42f * flap), height - 0.25f * flap, 0);
+            Vector3 before = new(0, height - 0.3f * flap, side * (z + 0.36f * flap));
             g.Box(aside, new(flap, 0.01f, 2 * z - 0.01f), 0.003f, Maths.Euler(0, 0, -side * 32));
-            g.Box(before, new(wide - 0.01f, 0.01f, flap), 0.003f, Maths.Euler(side * 40, 0, 0));
+            g.Box(before, new(width - 0.01f, 0.01f, flap), 0.003f, Maths.Euler(side * 40, 0, 0));
         }
         g.Smoothed = true;
-        if (full) g.Color(Sky).Box(new Vector3(0.02f, high * 0.68f, -0.03f), new(wide * 0.8f, 0.1f, z * 1.5f), 0.045f);
+        if (padded) g.Color(Sky).Box(new Vector3(0.02f, height * 0.68f, -0.03f), new(width * 0.8f, 0.1f, z * 1.5f), 0.045f);
         g.Smoothed = false;
         g.At = Matrix4x4.Identity;
     }
@@ -70,17 +70,17 @@ static partial class Belongings
     /// <summary>Stands a ladder there, with a pot of paint on its step and another before it.</summary>
     public static void Ladder(Geo g, Vector3 at)
     {
-        const float high = 1.25f;
+        const float height = 1.25f;
         var pale = Color.Lerp(Wood, Color.White, 0.2f);
         foreach (var side in Geo.Sides)
         {
-            g.Color(Wood).Tube(at + new Vector3(0.24f * side, 0, -0.2f), at + new Vector3(0.16f * side, high, 0.04f), 0.024f, 6);
-            g.Color(pale).Tube(at + new Vector3(0.22f * side, 0, 0.28f), at + new Vector3(0.16f * side, high, 0.08f), 0.02f, 6);
+            g.Color(Wood).Tube(at + new Vector3(0.24f * side, 0, -0.2f), at + new Vector3(0.16f * side, height, 0.04f), 0.024f, 6);
+            g.Color(pale).Tube(at + new Vector3(0.22f * side, 0, 0.28f), at + new Vector3(0.16f * side, height, 0.08f), 0.02f, 6);
         }
         for (var i = 1; i < 5; i++)
             g.Color(Wood).Box(at + new Vector3(0, 0.25f * i, -0.2f + 0.048f * i), new(0.44f - 0.03f * i, 0.03f, 0.1f), 0.006f);
-        g.Color(pale).Box(at + new Vector3(0, high + 0.01f, 0.05f), new(0.42f, 0.035f, 0.24f), 0.01f);
-        Paint(at + new Vector3(0, high + 0.03f, 0.05f), Sun);
+        g.Color(pale).Box(at + new Vector3(0, height + 0.01f, 0.05f), new(0.42f, 0.035f, 0.24f), 0.01f);
+        Paint(at + new Vector3(0, height + 0.03f, 0.05f), Sun);
         Paint(at + new Vector3(-0.42f, 0, -0.24f), Coral);
 
         void Paint(Vector3 foot, Color colour)
@@ -93,7 +93,7 @@ static partial class Belongings
 
     /// <summary>Stands an old chair on yesterday's paper:
     /// seat and half of the back have their new colour, the brush lies on the tin.</summary>
-    public static void HalfPainted(Geo g, Vector3 at)
+    public static void AddHalfPainted(Geo g, Vector3 at)
     {
         Newspaper(new(-0.16f, 0.003f, 0.08f), 12);
         Newspaper(new(0.24f, 0.006f, -0.12f), -21);
@@ -126,8 +126,8 @@ static partial class Belongings
         foreach (var x in Geo.Sides)
             foreach (var z in Geo.Sides)
             {
-                float high = z > 0 ? 0.9f : seat;
-                g.Color(z > 0 && x > 0 ? Mint : Wood).Box(leg * x, high / 2, leg * z, 0.042f, high, 0.042f, 0.01f);
+                float height = z > 0 ? 0.9f : seat;
+                g.Color(z > 0 && x > 0 ? Mint : Wood).Box(leg * x, height / 2, leg * z, 0.042f, height, 0.042f, 0.01f);
                 if (z < 0) g.Color(Mint).Box(leg * x, seat - 0.07f, leg * z, 0.046f, 0.14f, 0.046f, 0.01f);
             }
         g.Color(Mint).Box(0, seat, 0, 0.42f, 0.045f, 0.42f, 0.016f);
@@ -139,11 +139,11 @@ static partial class Belongings
     // Woven in broad and narrow stripes, with fringes at both ends.
     static void Blanket(Geo g, Vector3 at)
     {
-        const float wide = 1.75f, deep = 1.05f;
+        const float width = 1.75f, depth = 1.05f;
         Color shade = Color.Lerp(Coral, Plum, 0.2f);
-        g.Color(Color.Lerp(Coral, Plum, 0.45f)).Box(at + new Vector3(0, 0.005f, -0.008f), new(wide, 0.01f, deep), 0.003f);
-        g.Color(Coral).Box(at + new Vector3(0, 0.009f, 0), new(wide, 0.01f, deep), 0.003f);
-        for (var i = 0; i < 11; i++) g.Color(shade).Box(at + new Vector3(0, 0.0145f, (i - 5) * 0.094f), new(wide, 0.001f, 0.016f));
+        g.Color(Color.Lerp(Coral, Plum, 0.45f)).Box(at + new Vector3(0, 0.005f, -0.008f), new(width, 0.01f, depth), 0.003f);
+        g.Color(Coral).Box(at + new Vector3(0, 0.009f, 0), new(width, 0.01f, depth), 0.003f);
+        for (var i = 0; i < 11; i++) g.Color(shade).Box(at + new Vector3(0, 0.0145f, (i - 5) * 0.094f), new(width, 0.001f, 0.016f));
         Stripes(0.74f, 0.06f, Cream);
         Stripes(0.66f, 0.022f, Sun);
         Stripes(0.58f, 0.06f, Cream);
@@ -151,12 +151,12 @@ static partial class Belongings
         g.Color(Cream);
         for (var i = 0; i < 21; i++)
             foreach (var side in Geo.Sides)
-                g.Box(at + new Vector3((wide / 2 + 0.03f) * side, 0.004f, (i - 10) * 0.05f), new(0.07f, 0.004f, 0.018f));
+                g.Box(at + new Vector3((width / 2 + 0.03f) * side, 0.004f, (i - 10) * 0.05f), new(0.07f, 0.004f, 0.018f));
 
         void Stripes(float x, float broad, Color colour)
         {
             foreach (var side in Geo.Sides)
-                g.Color(colour).Box(at + new Vector3(x * side, 0.0155f, 0), new(broad, 0.002f, deep - 0.02f));
+                g.Color(colour).Box(at + new Vector3(x * side, 0.0155f, 0), new(broad, 0.002f, depth - 0.02f));
         }
     }
 

@@ -26,10 +26,10 @@ sealed class CellTiles(Node parent, Flat flat)
         used = 0;
         if (flat.Item(placed) is { } item)
         {
-            if (inHand && item.Small) Tops(placed!);
+            if (inHand && item.StandsOnTops) Tops(placed!);
             var colour = (inHand, may) switch { (false, _) => Pulsing(chosen), (_, true) => good, _ => bad };
             if (placed!.onWall) OnWall(placed, item, colour);
-            else OnFloor(flat.Cells(placed), (flat.Item(placed.on)?.Top ?? 0.03f) + 0.012f, placed.room, colour);
+            else OnFloor(flat.Cells(placed), (flat.Item(placed.on)?.TopHeight ?? 0.03f) + 0.012f, placed.room, colour);
         }
         for (int i = used; i < tiles.Count; i++) tiles[i].Node.Active = false;
         Point(inHand ? null : placed);
@@ -50,31 +50,31 @@ sealed class CellTiles(Node parent, Flat flat)
             pointer = new Node("Pointer", root) { Scale = new(ArrowSize) }.Add(new SpriteRenderer { Sprite = arrow, Order = 5 });
         }
         pointer.Node.Active = true;
-        float high = (item.OnWall ? item.Height / 2 : item.Height) + ArrowOver + BobHeight * MathF.Sin(5 * Time.Real);
-        pointer.Node.LocalPosition = flat.Pose(placed!).Centre + new Vector3(0, high, item.OnWall ? -0.05f : 0);
+        float height = (item.OnWall ? item.Height / 2 : item.Height) + ArrowOver + BobHeight * MathF.Sin(5 * Time.Real);
+        pointer.Node.LocalPosition = flat.Pose(placed!).Centre + new Vector3(0, height, item.OnWall ? -0.05f : 0);
     }
 
-    void OnFloor(HomeCells cells, float high, string id, Color colour)
+    void OnFloor(HomeCells cells, float height, string id, Color colour)
     {
         for (int x = cells.X; x < cells.X + cells.Wide; x++)
-            for (int z = cells.Z; z < cells.Z + cells.Deep; z++) Flat(x, z, high, id, colour);
+            for (int z = cells.Z; z < cells.Z + cells.Deep; z++) Flat(x, z, height, id, colour);
     }
 
-    void Flat(int x, int z, float high, string id, Color colour)
+    void Flat(int x, int z, float height, string id, Color colour)
     {
-        var room = flat.Room(HomeRooms.Index(id));
-        float across = (x + 0.5f) * HomeRoom.Cell - room.Width / 2, deep = (z + 0.5f) * HomeRoom.Cell - room.Depth / 2;
-        Put(new(across, high, deep), Maths.Euler(90, 0, 0), colour);
+        var room = flat.RoomAt(HomeRooms.Index(id));
+        float across = (x + 0.5f) * HomeRoom.CellSize - room.Width / 2, depth = (z + 0.5f) * HomeRoom.CellSize - room.Depth / 2;
+        Put(new(across, height, depth), Maths.Euler(90, 0, 0), colour);
     }
 
     void OnWall(HomePlaced placed, HomeItem item, Color colour)
     {
         var (centre, turn) = flat.Pose(placed);
-        int rows = Math.Max(1, Maths.Round(item.Height / HomeRoom.Cell));
-        for (int i = 0; i < item.Wide; i++)
+        int rows = Math.Max(1, Maths.Round(item.Height / HomeRoom.CellSize));
+        for (int i = 0; i < item.Columns; i++)
             for (int j = 0; j < rows; j++)
             {
-                Vector3 cell = new((i - (item.Wide - 1) / 2f) * HomeRoom.Cell, (j - (rows - 1) / 2f) * HomeRoom.Cell, -0.01f);
+                Vector3 cell = new((i - (item.Columns - 1) / 2f) * HomeRoom.CellSize, (j - (rows - 1) / 2f) * HomeRoom.CellSize, -0.01f);
                 Put(centre + Vector3.Transform(cell, turn), turn, colour);
             }
     }
@@ -85,7 +85,7 @@ sealed class CellTiles(Node parent, Flat flat)
         var pulse = 0.8f + 0.2f * MathF.Sin(5 * Time.Real);
         foreach (var surface in flat.Placed)
         {
-            if (surface == inHand || surface.room != inHand.room || flat.Item(surface) is not { Surface: true } item) continue;
+            if (surface == inHand || surface.room != inHand.room || flat.Item(surface) is not { HasTop: true } item) continue;
             var cells = flat.Cells(surface);
             var tone = surface == inHand.on ? topBelow : top;
             var colour = tone.With(tone.A * pulse);
@@ -93,7 +93,7 @@ sealed class CellTiles(Node parent, Flat flat)
                 for (int z = cells.Z; z < cells.Z + cells.Deep; z++)
                 {
                     bool free = flat.Carries(surface, x, z) && !Taken(surface, new(x, z, 1, 1), inHand);
-                    if (free) Flat(x, z, item.Top + 0.008f, surface.room, colour);
+                    if (free) Flat(x, z, item.TopHeight + 0.008f, surface.room, colour);
                 }
         }
     }
@@ -110,7 +110,7 @@ sealed class CellTiles(Node parent, Flat flat)
         if (used == tiles.Count)
         {
             square ??= FxSprites.Paint("Cell", Square);
-            var made = new Node("Cell", root) { Scale = new(HomeRoom.Cell * 0.94f) };
+            var made = new Node("Cell", root) { Scale = new(HomeRoom.CellSize * 0.94f) };
             tiles.Add(made.Add(new SpriteRenderer { Sprite = square, Order = 4 }));
         }
         var tile = tiles[used++];

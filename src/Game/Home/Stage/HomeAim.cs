@@ -10,28 +10,28 @@ sealed class HomeAim(HomeStage stage, Flat flat)
 
     bool OverFloor(HomePlaced at, HomeItem item, Ray ray, HomePlaced held, Vector3 grip)
     {
-        at.on = item.Small && OverTop(ray, held) is { } top ? top : null;
+        at.on = item.StandsOnTops && OverTop(ray, held) is { } top ? top : null;
         at.turn = held.turn;
-        var high = flat.Item(at.on)?.Top ?? 0;
+        var high = flat.Item(at.on)?.TopHeight ?? 0;
         if (Floor(ray, high) is not { } spot) return false;
         if (at.on == null) spot += grip;
         else if (NearestOnTop(at, item, spot, held)) return true;
-        var room = flat.Room(stage.Room);
+        var room = flat.RoomAt(stage.Room);
         var size = Flat.Cells(item, 0, 0, at.turn);
-        var within = at.on != null ? flat.Cells(at.on) : new(0, 0, room.Wide, room.Deep);
+        var within = at.on != null ? flat.Cells(at.on) : new(0, 0, room.Columns, room.Rows);
         at.x = Cell(spot.X + room.Width / 2, size.Wide, within.X, within.Wide);
         at.z = Cell(spot.Z + room.Depth / 2, size.Deep, within.Z, within.Deep);
         return true;
 
-        static int Cell(float metres, int wide, int first, int count) =>
-            Math.Clamp(Maths.Round(metres / HomeRoom.Cell - wide / 2f), first, Math.Max(first, first + count - wide));
+        static int Cell(float metres, int width, int first, int count) =>
+            Math.Clamp(Maths.Round(metres / HomeRoom.CellSize - width / 2f), first, Math.Max(first, first + count - width));
     }
 
     // The free place on a top that is nearest to the finger, turned where it doesn't fit otherwise.
     bool NearestOnTop(HomePlaced at, HomeItem item, Vector3 finger, HomePlaced held)
     {
         const float turnSaves = 0.06f;                                    // square metres that a turn must save
-        var (room, top, origin) = (flat.Room(stage.Room), flat.Cells(at.on!), at.turn);
+        var (room, top, origin) = (flat.RoomAt(stage.Room), flat.Cells(at.on!), at.turn);
         var (x, z, turn, best) = (at.x, at.z, origin, float.MaxValue);
         for (int more = 0; more < 2; more++)
         {
@@ -41,7 +41,7 @@ sealed class HomeAim(HomeStage stage, Flat flat)
                 for (at.x = top.X; at.x <= top.X + top.Wide - size.Wide; at.x++)
                 {
                     var cell = new Vector2(at.x + size.Wide / 2f, at.z + size.Deep / 2f);
-                    var centre = cell * HomeRoom.Cell - new Vector2(room.Width, room.Depth) / 2;
+                    var centre = cell * HomeRoom.CellSize - new Vector2(room.Width, room.Depth) / 2;
                     var away = Vector2.DistanceSquared(centre, new(finger.X, finger.Z)) + more * turnSaves;
                     if (away < best && flat.MayStay(at, held)) (x, z, turn, best) = (at.x, at.z, at.turn, away);
                 }
@@ -56,16 +56,16 @@ sealed class HomeAim(HomeStage stage, Flat flat)
         const float fingerRadius = 0.14f;                                 // metres
         HomePlaced? highest = null;
         float best = 0;
-        var room = flat.Room(stage.Room);
+        var room = flat.RoomAt(stage.Room);
         foreach (var surface in flat.Placed)
         {
-            if (surface.room != room.Id || surface == held || flat.Item(surface) is not { Surface: true } item) continue;
-            if (item.Top <= best || Floor(ray, item.Top) is not { } spot) continue;
+            if (surface.room != room.Id || surface == held || flat.Item(surface) is not { HasTop: true } item) continue;
+            if (item.TopHeight <= best || Floor(ray, item.TopHeight) is not { } spot) continue;
             var cells = flat.Cells(surface);
-            float x = (spot.X + room.Width / 2) / HomeRoom.Cell, z = (spot.Z + room.Depth / 2) / HomeRoom.Cell;
-            const float rim = fingerRadius / HomeRoom.Cell;
+            float x = (spot.X + room.Width / 2) / HomeRoom.CellSize, z = (spot.Z + room.Depth / 2) / HomeRoom.CellSize;
+            const float rim = fingerRadius / HomeRoom.CellSize;
             bool overIt = x > cells.X - rim && x < cells.X + cells.Wide + rim && z > cells.Z - rim && z < cells.Z + cells.Deep + rim;
-            if (overIt) (highest, best) = (surface, item.Top);
+            if (overIt) (highest, best) = (surface, item.TopHeight);
         }
         return highest;
     }
@@ -73,7 +73,7 @@ sealed class HomeAim(HomeStage stage, Flat flat)
     // A picture follows the finger along the walls; over the floor it goes to the nearest wall and keeps its height.
     bool AlongWall(HomePlaced at, HomeItem item, Ray ray)
     {
-        var room = flat.Room(stage.Room);
+        var room = flat.RoomAt(stage.Room);
         float hw = room.Width / 2, hd = room.Depth / 2;
         bool onFloor = Floor(ray) is { } spot && MathF.Abs(spot.X) <= hw && MathF.Abs(spot.Z) <= hd;
         if ((onFloor ? NearestWall(room, ray) : WallBehind(room, ray)) is not var (found, along, hit)) return false;
@@ -81,7 +81,7 @@ sealed class HomeAim(HomeStage stage, Flat flat)
 
         var (low, top) = Flat.HangSteps(room, item, found);
         at.wallSide = (int)found;
-        at.offset = Math.Clamp(Maths.Round(along / HomeRoom.Cell - item.Wide / 2f), 0, Math.Max(0, room.WallCells(found) - item.Wide));
+        at.offset = Math.Clamp(Maths.Round(along / HomeRoom.CellSize - item.Columns / 2f), 0, Math.Max(0, room.WallCells(found) - item.Columns));
         at.z = Math.Clamp(Maths.Round(high / Flat.HangStep), low, top);
         return true;
     }
@@ -126,9 +126,9 @@ sealed class HomeAim(HomeStage stage, Flat flat)
         return first;
     }
 
-    public static Vector3? Floor(Ray ray, float high = 0)
+    public static Vector3? Floor(Ray ray, float height = 0)
     {
-        var away = (high - ray.From.Y) / ray.Along.Y;
+        var away = (height - ray.From.Y) / ray.Along.Y;
         return ray.Along.Y < -0.0001f && away > 0 ? ray.From + ray.Along * away : null;
     }
 }

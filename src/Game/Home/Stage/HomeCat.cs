@@ -37,10 +37,10 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
     public bool Asleep => rig.Alive && place.Asleep;
 
     /// <summary>Where a hand strokes her.</summary>
-    public Vector3 Back => rig.Alive ? rig.Bounds.Center + new Vector3(0, 0.04f, 0) : stage.Position;
+    public Vector3 BackMiddle => rig.Alive ? rig.Bounds.Center + new Vector3(0, 0.04f, 0) : stage.Position;
 
     /// <summary>How far to the right of its middle she lies on a seat; null: not on this one.</summary>
-    public float? On(HomePlaced placed) =>
+    public float? SideOnSeat(HomePlaced placed) =>
         rig.Alive && place.Bed == placed && flat.Item(placed) is { Kind: HomeKind.Seating } ? place.At.X : null;
 
     /// <summary>Brings her for another visit, perhaps in another coat.</summary>
@@ -59,10 +59,10 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
     }
 
     /// <summary>Finds her a place in the room as it is now. The room itself may have one for her.</summary>
-    public void Settle(int room, CatPlace? own)
+    public void Settle(int room, CatPlace? roomPlace)
     {
         if (!rig.Alive) return;
-        var next = own ?? Place(room);
+        var next = roomPlace ?? Place(room);
         if (place == next) return;
         place = next;
         Stay();
@@ -116,14 +116,14 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
 
     CatPlace Place(int index)
     {
-        var room = flat.Room(index);
+        var room = flat.RoomAt(index);
         List<HomePlaced> here = [.. flat.Placed.Where(placed => placed.room == room.Id && !placed.onWall)];
         foreach (var (id, at) in beds) if (here.Find(placed => placed.id == id) is { } bed) return new(bed, at, 200, Dozes);
         // an armchair is for one
-        if (here.Find(placed => flat.Item(placed) is { Kind: HomeKind.Seating, Wide: > 2 }) is { } sofa && flat.Item(sofa) is { } seat)
+        if (here.Find(placed => flat.Item(placed) is { Kind: HomeKind.Seating, Columns: > 2 }) is { } sofa && flat.Item(sofa) is { } seat)
         {
-            var (high, forward) = seat.Deep > 1 ? (Math.Min(seat.Height / 2, SoftHeight) - 0.02f, -0.17f) : (BenchHeight, -0.04f);
-            return new(sofa, new((1 - seat.Wide) * HomeRoom.Cell / 2 + 0.16f, high, forward), 195, Dozes);
+            var (high, forward) = seat.Rows > 1 ? (Math.Min(seat.Height / 2, SoftHeight) - 0.02f, -0.17f) : (BenchHeight, -0.04f);
+            return new(sofa, new((1 - seat.Columns) * HomeRoom.CellSize / 2 + 0.16f, high, forward), 195, Dozes);
         }
         return new(null, OnFloor(room, here), 165, CatPose.Sit);
     }
@@ -131,14 +131,14 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
     // A free cell near the front, where she sees who comes in.
     Vector3 OnFloor(HomeRoom room, List<HomePlaced> furniture)
     {
-        var (x, z, best) = (room.Wide / 3, 1, float.MaxValue);
-        for (int row = 0; row < room.Deep; row++)
-            for (int column = 0; column < room.Wide; column++)
+        var (x, z, best) = (room.Columns / 3, 1, float.MaxValue);
+        for (int row = 0; row < room.Rows; row++)
+            for (int column = 0; column < room.Columns; column++)
             {
-                var score = 1.5f * Math.Abs(row - 2) + Math.Abs(column - room.Wide / 3);
+                var score = 1.5f * Math.Abs(row - 2) + Math.Abs(column - room.Columns / 3);
                 if (score < best && Free(new(column, row, 1, 1))) (x, z, best) = (column, row, score);
             }
-        return new((x + 0.5f) * HomeRoom.Cell - room.Width / 2, 0, (z + 0.5f) * HomeRoom.Cell - room.Depth / 2);
+        return new((x + 0.5f) * HomeRoom.CellSize - room.Width / 2, 0, (z + 0.5f) * HomeRoom.CellSize - room.Depth / 2);
 
         bool Free(HomeCells cell) =>
             !Flat.Door(room).Meets(cell) &&

@@ -6,17 +6,17 @@ readonly record struct HomeSight(Vector3 Middle, float Pitch, Vector3[] Corners,
 {
     const float RoomPitch = 22.5f;                                        // degrees: into a room, not down at a model of it
     const float PlanPitch = 50;                                           // degrees
-    const float Closest = 0.42f;                                          // share of the distance from which all is seen
+    const float ClosestShare = 0.42f;                                     // share of the distance from which all is seen
 
     public static HomeSight Into(HomeRoom room, HomeRoom atFirst)
     {
-        float hw = room.Width / 2, hd = room.Depth / 2, top = Math.Max(room.Back, 1.7f);
+        float hw = room.Width / 2, hd = room.Depth / 2, top = Math.Max(room.BackHeight, 1.7f);
         Vector3[] corners = [new(-hw, 0, -hd), new(hw, 0, -hd), new(-hw, top, hd), new(hw, top, hd)];
-        return new(new(0, 0.72f, 0), RoomPitch, corners, new(hw, hd), 0.86f, Closest * Math.Min(1, atFirst.Depth / room.Depth));
+        return new(new(0, 0.72f, 0), RoomPitch, corners, new(hw, hd), 0.86f, ClosestShare * Math.Min(1, atFirst.Depth / room.Depth));
     }
 
     /// <summary>The flat from above, between two corners of its ground.</summary>
-    public static HomeSight Over(Vector3 near, Vector3 far)
+    public static HomeSight FromAbove(Vector3 near, Vector3 far)
     {
         var half = (far - near) / 2;
         Vector3[] corners = [near, near with { X = far.X }, far with { Y = 1 }, new(near.X, 1, far.Z)];
@@ -28,7 +28,7 @@ readonly record struct HomeSight(Vector3 Middle, float Pitch, Vector3[] Corners,
 sealed class HomeEye
 {
     const float Fov = 30;                                                 // degrees
-    const float Farthest = 1.12f;                                         // times the distance from which all is seen
+    const float FarthestShare = 1.12f;                                    // times the distance from which all is seen
     const float PanSeconds = 0.06f;
     const float ZoomSeconds = 0.13f;
     const float FitSeconds = 0.16f;
@@ -85,7 +85,7 @@ sealed class HomeEye
     /// <summary>Looks at a spot of the floor, in metres from its middle.</summary>
     public void Focus(Vector2 at, float closeness)
     {
-        zoom.To = Math.Clamp(closeness, sight.Nearest, Farthest);
+        zoom.To = Math.Clamp(closeness, sight.Nearest, FarthestShare);
         panTo = Within(at);
     }
 
@@ -117,11 +117,11 @@ sealed class HomeEye
     public void Hold() => (drift, thrown) = (default, false);
 
     /// <summary>Brings the view closer or further by a factor. Whatever shows at the fixed point of the screen stays there.</summary>
-    public void ZoomBy(float factor, Vector2? about = null)
+    public void ZoomBy(float factor, Vector2? fixedPoint = null)
     {
         var was = zoom.To;
-        zoom.To = Math.Clamp(zoom.To * factor, sight.Nearest, Farthest);
-        if (about is { } screen && At(screen) is { Along.Y: < -0.0001f } ray)
+        zoom.To = Math.Clamp(zoom.To * factor, sight.Nearest, FarthestShare);
+        if (fixedPoint is { } screen && At(screen) is { Along.Y: < -0.0001f } ray)
         {
             var spot = ray.From - ray.Along * (ray.From.Y / ray.Along.Y) - sight.Middle;
             panTo += (new Vector2(spot.X, spot.Z) - pan) * ((was - zoom.To) / zoom.Now);

@@ -41,13 +41,13 @@ public sealed class HomeFingers
 
     void Point()
     {
-        if (Pointer.Wheel != 0 && !Ui.Over(Pointer.At))
+        if (Pointer.Wheel != 0 && !Ui.Covers(Pointer.At))
             stage.Eye.ZoomBy(MathF.Pow(ZoomPerNotch, Pointer.Wheel), stage.Overview ? Pointer.At : null);
         if (hands.HoldsNew) return;                                       // the tray's card leads it
         var finger = Pointer.At;
         if (Pointer.Pressed)
         {
-            (down, moving, from, last) = (!Ui.Over(finger), false, finger, finger);
+            (down, moving, from, last) = (!Ui.Covers(finger), false, finger, finger);
             if (down) stage.Eye.Hold();
             pressed = down && !LookOnly && !stage.Overview ? stage.Pieces.Pick(stage.Eye.At(finger)) : null;
             return;
@@ -111,7 +111,7 @@ public sealed class HomeFingers
             stage.Eye.ZoomBy(lastApart / apart, middle);
         }
         else if (pinching) stage.Eye.ZoomBy(lastApart / apart);
-        else if (hands.HoldsNew || Ui.Over(a.At) || Ui.Over(b.At)) return false;
+        else if (hands.HoldsNew || Ui.Covers(a.At) || Ui.Covers(b.At)) return false;
         else
         {
             hands.PutBackInHand();

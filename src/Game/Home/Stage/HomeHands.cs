@@ -5,7 +5,7 @@ namespace Pennyway;
 public sealed class HomeHands
 {
     const float LiftHeight = 0.34f;                                       // metres; lower it would hide its cells
-    const float OverFinger = 0.05f;                                       // of the picture's height, for a piece out of the tray
+    const float LiftOverFinger = 0.05f;                                   // of the picture's height, for a piece out of the tray
     const float FollowSpeed = 24;                                         // a second
 
     static readonly Color cheer = new(0.22f, 0.56f, 0.38f);
@@ -75,17 +75,17 @@ public sealed class HomeHands
     }
 
     /// <summary>Takes a new piece in hand that a finger pulls out of the tray.</summary>
-    public bool Take(HomeItem item, Vector2 screen)
+    public bool TakeFromTray(HomeItem item, Vector2 screen)
     {
         if (inHand != null || !stage.Showing || !MayEnter(item)) return false;
         Choose(null);
-        var room = flat.Room(stage.Room);
+        var room = flat.RoomAt(stage.Room);
         var side = Flat.Hangable(room, HomeWall.Back) ? HomeWall.Back : HomeWall.Left;
-        at = new() { id = item.Id, room = room.Id, onWall = item.OnWall, x = (room.Wide - item.Wide) / 2, z = (room.Deep - item.Deep) / 2 };
+        at = new() { id = item.Id, room = room.Id, onWall = item.OnWall, x = (room.Columns - item.Columns) / 2, z = (room.Rows - item.Rows) / 2 };
         if (item.OnWall)
         {
             (at.wallSide, at.z) = ((int)side, Flat.HangAt(room, item, side));
-            at.offset = Math.Max(0, (room.WallCells(side) - item.Wide) / 2);
+            at.offset = Math.Max(0, (room.WallCells(side) - item.Columns) / 2);
         }
         (inHand, isNew, may, found, fromFinger) = (at.Copy(), true, false, false, default);
         stage.Pieces.Add(inHand);
@@ -122,7 +122,7 @@ public sealed class HomeHands
         if (!piece.onWall && piece.on == null && HomeAim.Floor(stage.Eye.At(finger)) is { } spot)
         {
             fromFinger = flat.Pose(piece).Centre - spot;
-            var reach = Math.Max(Item!.Wide, Item.Deep) * HomeRoom.Cell;
+            var reach = Math.Max(Item!.Columns, Item.Rows) * HomeRoom.CellSize;
             if (fromFinger.Length() > reach) fromFinger *= reach / fromFinger.Length();
         }
         sounds.IfAlive?.Pickup();
@@ -131,7 +131,7 @@ public sealed class HomeHands
     internal void Drag(Vector2 screen)
     {
         if (flat.Item(inHand) is not { } item) return;
-        if (isNew && !Pointer.IsMouse) screen.Y += Screen.Height * OverFinger;
+        if (isNew && !Pointer.IsMouse) screen.Y += Screen.Height * LiftOverFinger;
         var was = at.Copy();
         if (!aim.Move(at, item, stage.Eye.At(screen), inHand!, fromFinger)) return;
         if (found && SamePlace(was, at)) return;
@@ -176,13 +176,13 @@ public sealed class HomeHands
 
     string Reason(HomeItem item, Vector2 screen)
     {
-        bool floorLamp = item.Kind == HomeKind.Lamp && !item.Small;
+        bool floorLamp = item.Kind == HomeKind.Lamp && !item.StandsOnTops;
         if (floorLamp && aim.OverTop(stage.Eye.At(screen), inHand) != null) return "Lambaderin yeri zemin: masanın üstüne masa lambası koy";
         return "Buraya sığmıyor";
     }
 
     /// <summary>Puts a piece from the tray where there is room.</summary>
-    public bool Place(HomeItem item)
+    public bool PlaceFromTray(HomeItem item)
     {
         if (inHand != null || flat.Spare(item) == 0 || !MayEnter(item)) return false;
         if (flat.FindSpot(stage.Room, item) is not { } spot)
@@ -225,16 +225,16 @@ public sealed class HomeHands
     // Turns the piece on its own middle, within the room or the top that it stands on.
     HomePlaced Turned(HomePlaced piece, HomeItem item, int turn)
     {
-        var (cells, size, room) = (flat.Cells(piece), Flat.Cells(item, 0, 0, turn), flat.Room(stage.Room));
-        var within = piece.on != null ? flat.Cells(piece.on) : new(0, 0, room.Wide, room.Deep);
+        var (cells, size, room) = (flat.Cells(piece), Flat.Cells(item, 0, 0, turn), flat.RoomAt(stage.Room));
+        var within = piece.on != null ? flat.Cells(piece.on) : new(0, 0, room.Columns, room.Rows);
         var to = piece.Copy();
         to.turn = turn;
         to.x = First(cells.X, cells.Wide, size.Wide, within.X, within.Wide);
         to.z = First(cells.Z, cells.Deep, size.Deep, within.Z, within.Deep);
         return to;
 
-        static int First(int cell, int was, int wide, int from, int count) =>
-            Math.Clamp((int)MathF.Floor(cell + (was - wide) / 2f + 0.01f), from, Math.Max(from, from + count - wide));
+        static int First(int cell, int was, int width, int from, int count) =>
+            Math.Clamp((int)MathF.Floor(cell + (was - width) / 2f + 0.01f), from, Math.Max(from, from + count - width));
     }
 
     /// <summary>Gives the piece its next colour; answers the colour's name.</summary>
@@ -276,7 +276,7 @@ public sealed class HomeHands
         flat.Placed.Clear();
         foreach (var (piece, was) in before!)
         {
-            piece.Take(was);
+            piece.CopyFrom(was);
             flat.Placed.Add(piece);
         }
         before = null;
@@ -309,7 +309,7 @@ public sealed class HomeHands
     {
         Remember();
         var cosy = flat.Comfort(stage.Room).Points;
-        piece.Take(at);
+        piece.CopyFrom(at);
         flat.Placed.Add(piece);
         Done(piece);
         Cheer(piece, item, flat.Comfort(stage.Room).Points - cosy);
@@ -358,7 +358,7 @@ public sealed class HomeHands
     void Cheer(HomePlaced piece, HomeItem item, int gained)
     {
         var (centre, half) = stage.Pieces.Box(piece, item);
-        var over = stage.Place + centre + new Vector3(0, half.Y + 0.2f, 0);
+        var over = stage.Origin + centre + new Vector3(0, half.Y + 0.2f, 0);
         if (gained > 0) WorldFx.Float(Tr.F("Konfor +{0}", gained), over, cheer, catalog.Font, 2.6f);
         WorldFx.Ribbons(over, 12, 2.8f, unscaled: true);
     }

@@ -11,7 +11,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     const float GreetSeconds = 2.4f;
     const float StrokeSpeed = 1.8f;                                       // radians a second, of the hand to and fro
     const float WaveSpeed = 9;                                            // radians a second
-    const float Lifted = 0.07f;                                           // metres by which she lifts whatever she greets with
+    const float GreetLift = 0.07f;                                        // metres by which she lifts whatever she greets with
     const float RockAngle = 0.04f;                                        // radians
     const float GreetRockAngle = 0.1f;                                    // radians
     const float RockSpeed = 1.7f;                                         // radians a second
@@ -75,21 +75,21 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     }
 
     /// <summary>Finds her a seat in the room as it is now. The room itself may have one for her.</summary>
-    public void Settle(int room, HomeSeat? own, bool winter)
+    public void Settle(int room, HomeSeat? roomSeat, bool winter)
     {
         if (!body.Alive) return;
         pastime = Pastime.In(room, winter);
         var snow = winter && room == HomeRooms.Balcony;
         if (snow != wrapped) Keeper.Change(body, wrapped = snow);
         if (!things.ContainsKey(pastime)) things[pastime] = pastime.Thing(hand!, catalog);
-        var next = Best(room) ?? own;
+        var next = Best(room) ?? roomSeat;
         if (next == seat) return;
         seat = next;
         var piece = next?.On is { } on ? flat.Item(on) : null;
-        var soft = piece is { Deep: 2 };
+        var soft = piece is { Rows: 2 };
         sitting!.LegsOut = next?.LegsOut == true;
         sitting.Height = soft ? CushionHeight : CafeLayout.SeatHeight;
-        shadow?.Active = piece is not { Wide: <= 1 };                     // on a stool there is no place for it
+        shadow?.Active = piece is not { Columns: <= 1 };                  // on a stool there is no place for it
         shadow?.LocalPosition = new(0, (sitting.Height + (soft ? ShadowOnCushion : ShadowOnSeat)) / People.BodyScale, soft ? 0 : 0.1f);
         shadow?.Scale = soft ? shadowSize * ShadowSpread : shadowSize;
         Stay();
@@ -102,8 +102,8 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         body.Active = hand!.Active = here && seat is { Heap: null or { Alive: true, Active: true } };
         if (!body.Active) return;
         moves!.Advance(Time.RealDelta - Time.Delta);                      // what the standing shop keeps from her
-        strokes = cat.Asleep && Vector3.Distance(cat.Back, Beside(0, 0.1f, 0)) < CatWithin;
-        sitting!.Hand = strokes && Vector3.Dot(cat.Back - body.Position, body.Right) < 0 ? -1 : 1;
+        strokes = cat.Asleep && Vector3.Distance(cat.BackMiddle, Beside(0, 0.1f, 0)) < CatWithin;
+        sitting!.Hand = strokes && Vector3.Dot(cat.BackMiddle - body.Position, body.Right) < 0 ? -1 : 1;
         sitting.Cup = pastime.Cup && !strokes ? Bundle.Waist : null;
         foreach (var (which, thing) in things) thing.Active = !strokes && which == pastime;
         hand.Position = Vector3.Lerp(hand.Position, Goes(), 1 - MathF.Exp(-HandSpeed * Time.RealDelta));
@@ -114,8 +114,8 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     {
         var time = Time.Real - came;
         if (time < GreetSeconds && strokes) return Beside(0.42f + 0.05f * MathF.Sin(WaveSpeed * time), 0.52f, 0.16f);
-        if (time < GreetSeconds) return Beside(0.22f, 0.63f - pastime.High + Lifted * MathF.Abs(MathF.Sin(WaveSpeed / 2 * time)), 0.24f);
-        if (strokes) return cat.Back + body!.Right * (0.05f * MathF.Sin(StrokeSpeed * time));
+        if (time < GreetSeconds) return Beside(0.22f, 0.63f - pastime.High + GreetLift * MathF.Abs(MathF.Sin(WaveSpeed / 2 * time)), 0.24f);
+        if (strokes) return cat.BackMiddle + body!.Right * (0.05f * MathF.Sin(StrokeSpeed * time));
         if (!pastime.ToMouth) return Beside(0.03f, 0.44f, 0.27f);
         if (Busy(time)) return sitting!.Mouth - new Vector3(0, pastime.High, 0);
         return Beside(0.1f, (SeesCat(time) ? 0.43f : 0.53f) - pastime.High, 0.25f);
@@ -146,14 +146,14 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         body.LocalRotation = looks;
         if (!body.Active) return;
         var time = Time.Real - came;
-        gaze.Rest(body, face, back, LooksAt(time), Time.RealDelta, share: 0);
+        gaze.LookAt(body, face, back, LooksAt(time), Time.RealDelta, share: 0);
         Rock(time);
     }
 
     Vector3 LooksAt(float time)
     {
         if (time > GreetSeconds && !strokes && !pastime.ToMouth && Busy(time)) return hand!.Position + new Vector3(0, 0.06f, 0);
-        return SeesCat(time) ? cat.Back + new Vector3(0, strokes ? 0 : 0.3f, 0) : eye.Node.Position;
+        return SeesCat(time) ? cat.BackMiddle + new Vector3(0, strokes ? 0 : 0.3f, 0) : eye.Node.Position;
     }
 
     // To and fro a little, more while she greets; the head stays upright half of the way.
@@ -168,20 +168,20 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     // One that is turned to the player before one that shows her from the side; the cat's sofa before all.
     HomeSeat? Best(int index)
     {
-        var (room, least) = (flat.Room(index).Id, int.MaxValue);
+        var (room, least) = (flat.RoomAt(index).Id, int.MaxValue);
         HomeSeat? best = null;
         foreach (var placed in flat.Placed)
         {
             var rank = Array.FindIndex(seats, seat => seat.Id == placed.id);
             if (rank < 0 || placed.room != room || placed.turn == 2) continue;
-            var shared = cat.On(placed);
+            var shared = cat.SideOnSeat(placed);
             int fromSide = placed.turn == 0 ? 0 : seats.Length;
             var score = shared is { } ? -1 : rank + fromSide;
             if (score >= least) continue;
             least = score;
             var (id, high, front) = seats[rank];
             var edge = new Vector3(shared + BesideCat ?? 0, high, -front);
-            var legsOut = front > DeepSeat && flat.Item(placed) is { Deep: 2 } || Shut(index, placed, edge);  // on a sofa, or before a wall
+            var legsOut = front > DeepSeat && flat.Item(placed) is { Rows: 2 } || Shut(index, placed, edge);  // on a sofa, or before a wall
             if (legsOut && farther.TryGetValue(id, out var lies)) edge = new(edge.X, lies.High, -lies.Front);
             best = new(placed, edge, 180, LegsOut: legsOut);
         }
@@ -191,12 +191,12 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     // Something stands right before a deep seat, or a wall does. Under a table there is room for a chair's legs.
     bool Shut(int index, HomePlaced seat, Vector3 edge)
     {
-        if (flat.Item(seat) is not { Deep: > 1 }) return false;
-        var room = flat.Room(index);
+        if (flat.Item(seat) is not { Rows: > 1 }) return false;
+        var room = flat.RoomAt(index);
         var (middle, turn) = flat.Pose(seat);
         var toes = middle + Vector3.Transform(edge - new Vector3(0, CafeLayout.SeatHeight, ToesAhead), turn);
         var cells = HomeCells.Under(room, (toes.X - FeetFromMiddle, toes.Z - ToesAhead), (toes.X + FeetFromMiddle, toes.Z + ToesAhead));
-        if (cells.X < 0 || cells.X + cells.Wide > room.Wide) return true;
+        if (cells.X < 0 || cells.X + cells.Wide > room.Columns) return true;
         return flat.Placed.Exists(placed => placed != seat && placed.room == room.Id && placed is { onWall: false, on: null }
             && flat.Item(placed) is { } item && item.Height > toes.Y && flat.Cells(placed).Meets(cells));
     }

@@ -25,7 +25,7 @@ sealed class HomeLight(Node stage, ShopLight? shop)
     bool Evening => Outdoors.Evening;
 
     /// <summary>Takes the light over from the shop, in the hour that it has there.</summary>
-    public void Take(bool winter, bool falls)
+    public void TakeOver(bool winter, bool falls)
     {
         Outdoors = new(Lighting.Night > EveningFrom, winter, falls);
         if (!shop.Alive) return;
@@ -34,7 +34,7 @@ sealed class HomeLight(Node stage, ShopLight? shop)
     }
 
     /// <summary>Gives the light back to the shop's own, which writes everything anew.</summary>
-    public void Give()
+    public void GiveBack()
     {
         if (shop.Alive && shopShone) shop.Enabled = true;
     }
@@ -74,7 +74,7 @@ sealed class HomeLight(Node stage, ShopLight? shop)
     public Node Sky(Camera eye)
     {
         const float away = 80;
-        float high = MathF.Tan(eye.Fov * MathF.PI / 360) * away * 2.1f, wide = high * 3;
+        float height = MathF.Tan(eye.Fov * MathF.PI / 360) * away * 2.1f, width = height * 3;
         var g = new Geo { Skin = new(new Material("HomeSky", Look.Sky)) };
         var tones = (Outdoors.Falls, Evening) switch
         {
@@ -83,18 +83,18 @@ sealed class HomeLight(Node stage, ShopLight? shop)
             (false, true) => evening,
             _ => day,
         };
-        g.Fade(0, 0, high / 2, away, wide, tones[1], tones[0]);
-        g.Fade(0, -high / 2, 0, away, wide, tones[2], tones[1]);
-        if (Evening && !Outdoors.Falls) Stars(g.Color(new(1, 0.95f, 0.82f)), wide, high, away - 1);
+        g.Fade(0, 0, height / 2, away, width, tones[1], tones[0]);
+        g.Fade(0, -height / 2, 0, away, width, tones[2], tones[1]);
+        if (Evening && !Outdoors.Falls) Stars(g.Color(new(1, 0.95f, 0.82f)), width, height, away - 1);
         return Hold("Sky", eye.Node, g);
     }
 
-    static void Stars(Geo g, float wide, float high, float away)
+    static void Stars(Geo g, float width, float height, float away)
     {
         var dice = new Dice(5);
         for (int i = 0; i < 80; i++)
         {
-            float x = (dice.Value() - 0.5f) * wide, y = (0.16f + 0.34f * dice.Value()) * high, size = 0.05f + 0.09f * dice.Value();
+            float x = (dice.Value() - 0.5f) * width, y = (0.16f + 0.34f * dice.Value()) * height, size = 0.05f + 0.09f * dice.Value();
             g.Poly(-Vector3.UnitZ, [new(x - size, y, away), new(x, y + size, away), new(x + size, y, away), new(x, y - size, away)]);
         }
     }
@@ -103,7 +103,7 @@ sealed class HomeLight(Node stage, ShopLight? shop)
     public static void Around(Node lamp, HomeItem item, MarketCatalog catalog)
     {
         if (item.Bulb is not { } bulb) return;
-        var size = item.OnWall ? new Vector3(item.Wide * HomeRoom.Cell + 0.9f, 1, 1.2f) : new(1.7f, 1, 1.5f);
+        var size = item.OnWall ? new Vector3(item.Columns * HomeRoom.CellSize + 0.9f, 1, 1.2f) : new(1.7f, 1, 1.5f);
         Shine(lamp, catalog, new(bulb.X, bulb.Y, item.OnWall ? -0.012f : 0.16f), size, pools: !item.OnWall);
     }
 

@@ -3,13 +3,13 @@ namespace Pennyway;
 /// <summary>Everything that stands and hangs in a room: one object for each piece, found by finger.</summary>
 sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWalls = true)
 {
-    const int PerFrame = 4;                                               // pieces that appear, for the first of a kind must be built
+    const int PiecesPerFrame = 4;                                         // pieces that appear, for the first of a kind must be built
     const float ShrinkSeconds = 0.16f;
     const float PopSeconds = 0.32f;
     const float ShadowOverRugs = 0.03f;                                   // metres that a shadow lies over the floor
     const float ShadowOverTops = 0.012f;                                  // metres that a shadow lies over a table
     const float RugBehind = 0.6f;                                         // metres, when a finger is over it and something else
-    const float OnTopBefore = 0.3f;                                       // metres, when a finger is over it and what it stands on
+    const float TopPreference = 0.3f;                                     // metres, when a finger is over it and what it stands on
 
     readonly Node root = new("Pieces", parent);
     readonly Dictionary<HomePlaced, View> views = [];
@@ -45,7 +45,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
         foreach (var view in views.Values) view.Node.Destroy();
         views.Clear();
         coming.Clear();
-        room = flat.Room(index).Id;
+        room = flat.RoomAt(index).Id;
         foreach (var placed in flat.Placed.OrderBy(static placed => placed.on != null))
         {
             if (!Here(placed)) continue;
@@ -62,7 +62,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
 
     public void Step()
     {
-        for (int i = 0; i < PerFrame && coming.TryDequeue(out var placed); i++)
+        for (int i = 0; i < PiecesPerFrame && coming.TryDequeue(out var placed); i++)
         {
             if (views.ContainsKey(placed) || !flat.Placed.Contains(placed) || Add(placed) is not { } node) continue;
             node.Scale = new(0.01f);
@@ -98,14 +98,14 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
 
     void Shade(Node node, HomeItem item)
     {
-        var cells = new Vector2(item.Wide, item.Deep);
-        var size = item.Small ? cells * (HomeRoom.Cell * 0.8f) : cells * (HomeRoom.Cell * 1.1f) + new Vector2(0.1f);
-        catalog.Shadow(node, new(0, item.Small ? ShadowOverTops : ShadowOverRugs, -0.01f), size, round: item.Wide == item.Deep, 0.5f);
+        var cells = new Vector2(item.Columns, item.Rows);
+        var size = item.StandsOnTops ? cells * (HomeRoom.CellSize * 0.8f) : cells * (HomeRoom.CellSize * 1.1f) + new Vector2(0.1f);
+        catalog.Shadow(node, new(0, item.StandsOnTops ? ShadowOverTops : ShadowOverRugs, -0.01f), size, round: item.Columns == item.Rows, 0.5f);
     }
 
     /// <summary>Shows a piece at a place that may not be its own yet; what stands on it comes along.
     /// It may float some metres above the floor, or off the wall.</summary>
-    public void Pose(HomePlaced placed, HomePlaced at, float off = 0)
+    public void Pose(HomePlaced placed, HomePlaced at, float floatMetres = 0)
     {
         if (!views.TryGetValue(placed, out var view)) return;
         Paint(view, at.tint, view.Covered);
@@ -114,8 +114,8 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
         view.Node.Child(HomeLight.Pool)?.Active = under == null;          // a table lamp's light would end in the wall
 
         var (centre, turn) = flat.Pose(at);
-        if (at.onWall) centre += Vector3.Transform(-Vector3.UnitZ, turn) * (off * 0.25f + 0.006f);
-        else centre.Y += off + (view.Item.IsRug ? 0.002f : 0);
+        if (at.onWall) centre += Vector3.Transform(-Vector3.UnitZ, turn) * (floatMetres * 0.25f + 0.006f);
+        else centre.Y += floatMetres + (view.Item.IsRug ? 0.002f : 0);
         if (under != null)
         {
             var (below, belowTurn) = flat.Pose(at.on!);
@@ -136,7 +136,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
             var (centre, half) = Box(placed, view.Item);
             if (!Hits(ray, centre, half, out var away)) continue;
             if (view.Item.IsRug) away += RugBehind;
-            else if (placed.on != null) away -= OnTopBefore;
+            else if (placed.on != null) away -= TopPreference;
             if (away < best) (nearest, best) = (placed, away);
         }
         return nearest;
@@ -147,15 +147,15 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
     {
         const float slim = 0.02f, offWall = 0.07f;
         var (centre, turn) = flat.Pose(placed);
-        float wide = item.Wide * HomeRoom.Cell / 2, high = Math.Max(item.Height, 0.1f) / 2;
+        float width = item.Columns * HomeRoom.CellSize / 2, height = Math.Max(item.Height, 0.1f) / 2;
         if (placed.onWall)
         {
-            Vector3 size = new(wide, Math.Max(high, 0.12f), offWall);
+            Vector3 size = new(width, Math.Max(height, 0.12f), offWall);
             return (centre + Vector3.Transform(new(0, 0, -offWall), turn), Vector3.Abs(Vector3.Transform(size, turn)));
         }
-        if (item.IsRug) high = slim;
-        Vector3 half = new(wide - slim, high, item.Deep * HomeRoom.Cell / 2 - slim);
-        return (centre + new Vector3(0, high, 0), Vector3.Abs(Vector3.Transform(half, turn)));
+        if (item.IsRug) height = slim;
+        Vector3 half = new(width - slim, height, item.Rows * HomeRoom.CellSize / 2 - slim);
+        return (centre + new Vector3(0, height, 0), Vector3.Abs(Vector3.Transform(half, turn)));
     }
 
     /// <summary>Takes a piece away that never got a place, or that is gone.</summary>

@@ -29,28 +29,28 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
         root = new("Plan", stage) { LocalPosition = -centres[around] };
         for (int room = 0; room < HomeRooms.Count; room++)
         {
-            var place = places[room] = new(flat.Room(room).Id, root) { LocalPosition = centres[room] };
+            var place = places[room] = new(flat.RoomAt(room).Id, root) { LocalPosition = centres[room] };
             var style = flat.Style(room);
-            new RoomShell(catalog, flat.Room(room), style.wall, style.floor, default).BuildCut(place, flat.Open(room), Doors(room));
+            new RoomShell(catalog, flat.RoomAt(room), style.wall, style.floor, default).BuildCut(place, flat.Open(room), Doors(room));
             if (!flat.Open(room))
             {
-                _ = new DustSheets(place, catalog, flat.Room(room));
+                _ = new DustSheets(place, catalog, flat.RoomAt(room));
                 continue;
             }
             _ = new MovingIn(place, catalog, flat, room, walls: false);
-            var pieces = new HomePieces(place, flat, catalog, onWalls: false) { Snow = outdoors.Winter && flat.Room(room).OpenAir };
+            var pieces = new HomePieces(place, flat, catalog, onWalls: false) { Snow = outdoors.Winter && flat.RoomAt(room).OpenAir };
             pieces.Show(room, standing: room == around);
             furniture.Add(pieces);
         }
         var (near, far) = Ground();
         roofs = new Rooftops(catalog, near, far, outdoors).Build(root, [.. rows[0].Select(Front)], [.. rows[1].Select(Front)]);
-        return HomeSight.Over(near - centres[around], far - centres[around]);
+        return HomeSight.FromAbove(near - centres[around], far - centres[around]);
     }
 
     // The middle of a room's wall to the street, and how wide it is.
     (Vector3 At, float Wide) Front(int room)
     {
-        var def = flat.Room(room);
+        var def = flat.RoomAt(room);
         return (centres[room] - new Vector3(0, 0, def.Depth / 2 + 0.02f), def.Width + 2 * HomeRoom.WallThickness);
     }
 
@@ -58,19 +58,19 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
     IEnumerable<(HomeWall Side, float From, float To)> Doors(int room)
     {
         const float sameWall = 0.4f, least = 0.1f;
-        float half = flat.Room(room).Depth / 2;
+        float half = flat.RoomAt(room).Depth / 2;
         foreach (var side in (HomeWall[])[HomeWall.Left, HomeWall.Right])
             for (int other = 0; other < HomeRooms.Count; other++)
             {
-                var door = flat.Room(other);
+                var door = flat.RoomAt(other);
                 if (MathF.Abs(Line(room, side) - Line(other, door.DoorSide)) > sameWall) continue;
-                float at = centres[other].Z - door.Depth / 2 + door.DoorAt * HomeRoom.Cell - centres[room].Z;
-                float from = MathF.Max(at, -half), to = MathF.Min(at + HomeRoom.DoorCells * HomeRoom.Cell, half);
+                float at = centres[other].Z - door.Depth / 2 + door.DoorAt * HomeRoom.CellSize - centres[room].Z;
+                float from = MathF.Max(at, -half), to = MathF.Min(at + HomeRoom.DoorCells * HomeRoom.CellSize, half);
                 if (to - from > least) yield return (side, from, to);
             }
 
         float Line(int of, HomeWall side) =>
-            centres[of].X + (side == HomeWall.Left ? -1 : 1) * (flat.Room(of).Width + HomeRoom.WallThickness) / 2;
+            centres[of].X + (side == HomeWall.Left ? -1 : 1) * (flat.RoomAt(of).Width + HomeRoom.WallThickness) / 2;
     }
 
     /// <summary>Brings the rooms up one after the other, around the one that is there already, if any.</summary>
@@ -118,13 +118,13 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
     /// <summary>The room under a finger, by its floor or else by its walls' tops.</summary>
     public int? At(Ray ray) => At(ray, 0) ?? At(ray, RoomShell.CutHeight);
 
-    int? At(Ray ray, float high)
+    int? At(Ray ray, float height)
     {
         if (root == null || ray.Along.Y > -0.0001f) return null;
-        var spot = ray.From + ray.Along * ((high - ray.From.Y) / ray.Along.Y) - root.LocalPosition;
+        var spot = ray.From + ray.Along * ((height - ray.From.Y) / ray.Along.Y) - root.LocalPosition;
         for (int room = 0; room < HomeRooms.Count; room++)
         {
-            var (def, off) = (flat.Room(room), spot - centres[room]);
+            var (def, off) = (flat.RoomAt(room), spot - centres[room]);
             if (MathF.Abs(off.X) < def.Width / 2 + 0.1f && MathF.Abs(off.Z) < def.Depth / 2 + 0.1f) return room;
         }
         return null;
@@ -135,17 +135,17 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
     {
         float fromFront = rows[0].Contains(room) ? 0.5f : 0.9f;
         var middle = stage.Position + (root?.LocalPosition ?? default) + centres[room];
-        return middle + new Vector3(0, 0.1f, fromFront - flat.Room(room).Depth / 2);
+        return middle + new Vector3(0, 0.1f, fromFront - flat.RoomAt(room).Depth / 2);
     }
 
     // The rooms lean on the plan's middle: side by side, back to back.
     void LayOut()
     {
-        float between = rows[0].Max(room => flat.Room(room).Depth) + HomeRoom.WallThickness;
+        float between = rows[0].Max(room => flat.RoomAt(room).Depth) + HomeRoom.WallThickness;
         for (int row = 0; row < rows.Length; row++)
             for (int column = 0; column < rows[row].Length; column++)
             {
-                var room = flat.Room(rows[row][column]);
+                var room = flat.RoomAt(rows[row][column]);
                 float x = (room.Width / 2 + HomeRoom.WallThickness) * (column == 0 ? -1 : 1);
                 float z = row == 0 ? between - HomeRoom.WallThickness - room.Depth / 2 : between + room.Depth / 2;
                 centres[rows[row][column]] = new(x, 0, z);
@@ -157,7 +157,7 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
         Vector3 near = new(float.MaxValue), far = new(float.MinValue);
         for (int room = 0; room < HomeRooms.Count; room++)
         {
-            var half = new Vector3(flat.Room(room).Width / 2 + HomeRoom.WallThickness, 0, flat.Room(room).Depth / 2);
+            var half = new Vector3(flat.RoomAt(room).Width / 2 + HomeRoom.WallThickness, 0, flat.RoomAt(room).Depth / 2);
             (near, far) = (Vector3.Min(near, centres[room] - half), Vector3.Max(far, centres[room] + half));
         }
         return (near, far);

@@ -54,14 +54,14 @@ public sealed class HomeStage
     internal HomeEye Eye { get; }
     internal HomePieces Pieces { get; }
     internal HomeCat Cat { get; }
-    internal Vector3 Place => place;
+    internal Vector3 Origin => place;
 
     /// <summary>Opens the flat at a room. `falls`: it rains or snows outside.</summary>
     public void Show(int room, bool winter = false, bool falls = false)
     {
         if (Showing) return;
         Showing = root.Active = true;
-        light.Take(winter, falls);
+        light.TakeOver(winter, falls);
         light.Shine();
         sky.IfAlive?.Destroy();
         sky = light.Sky(Eye.Camera);
@@ -77,7 +77,7 @@ public sealed class HomeStage
         plan.Hide();
         sinksFor = 0;
         Showing = root.Active = false;
-        light.Give();
+        light.GiveBack();
     }
 
     public void ShowRoom(int room)
@@ -167,7 +167,7 @@ public sealed class HomeStage
     {
         Screen.Stay();                                                    // a room takes the time of a picture
         shell.IfAlive?.Destroy();
-        shell = new RoomShell(catalog, flat.Room(Room), wall, floor, light.Outdoors).Build(root);
+        shell = new RoomShell(catalog, flat.RoomAt(Room), wall, floor, light.Outdoors).Build(root);
         heaps = new(shell, catalog, flat, Room);
         Settle();
     }
@@ -190,7 +190,7 @@ public sealed class HomeStage
         heaps?.MakeWay(Hands.Held);
     }
 
-    HomeSight Sight => HomeSight.Into(flat.Room(Room), HomeRooms.At(Room, 0));
+    HomeSight Sight => HomeSight.Into(flat.RoomAt(Room), HomeRooms.At(Room, 0));
 
     void TurnRoom(bool on)
     {
@@ -214,7 +214,7 @@ public sealed class HomeStage
         plan.Hide();
         Room = flat.Save.lastRoom = room;
         Restyle();
-        Pieces.Snow = light.Outdoors.Winter && flat.Room(room).OpenAir;
+        Pieces.Snow = light.Outdoors.Winter && flat.RoomAt(room).OpenAir;
         Pieces.Show(room, standing);
         Cat.Active = keeper.Active = true;
         TurnRoom(true);

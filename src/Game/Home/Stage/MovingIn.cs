@@ -30,7 +30,7 @@ sealed class MovingIn
     /// <summary>Lays out what is brought along into a room. `walls`: they stand, and things hang on them.</summary>
     public MovingIn(Node parent, MarketCatalog catalog, Flat flat, int index, bool walls = true)
     {
-        (this.catalog, this.flat, this.index, this.walls, room) = (catalog, flat, index, walls, flat.Room(index));
+        (this.catalog, this.flat, this.index, this.walls, room) = (catalog, flat, index, walls, flat.RoomAt(index));
         root = node = new("MovingIn", parent);
         (left, right, back) = (-room.Width / 2, room.Width / 2, room.Depth / 2);
         switch (index)
@@ -51,7 +51,7 @@ sealed class MovingIn
         {
             var place = Place(heap);
             thing.Active = place is { } free && !(held != null && InWay(heap with { Cells = free }, held));
-            if (place is { } lies) thing.LocalPosition = Off(heap, lies);
+            if (place is { } lies) thing.LocalPosition = PushedBy(heap, lies);
         }
     }
 
@@ -64,7 +64,7 @@ sealed class MovingIn
         {
             HomeRooms.Bedroom when Aside("Bed") is { } aside =>
                 new(null, Bed + aside + new Vector3(0.24f, 0.262f, -0.16f), 205, HomeCat.Dozes),
-            HomeRooms.Kitchen when Aside("Box") != null => new(null, Box + new Vector3(0, 0.016f, -0.02f), 190, CatPose.Box),
+            HomeRooms.Kitchen when Aside("Box") != null => new(null, Box + new Vector3(0, 0.016f, -0.02f), 190, CatPose.InBox),
             HomeRooms.Balcony when Aside("Supper") != null =>
                 new(null, Crumbs + new Vector3(-0.62f, 0, 0.16f), 128, CatPose.Sit) { Watches = Crumbs },
             _ => null,
@@ -88,11 +88,11 @@ sealed class MovingIn
     // How far a heap was pushed, in metres; null: it has made way.
     Vector3? Aside(string name)
     {
-        foreach (var (_, heap) in heaps) if (heap.Name == name) return Place(heap) is { } cells ? Off(heap, cells) : null;
+        foreach (var (_, heap) in heaps) if (heap.Name == name) return Place(heap) is { } cells ? PushedBy(heap, cells) : null;
         return null;
     }
 
-    static Vector3 Off(in Heap heap, HomeCells at) => HomeRoom.Cell * new Vector3(at.X - heap.Cells.X, 0, at.Z - heap.Cells.Z);
+    static Vector3 PushedBy(in Heap heap, HomeCells at) => HomeRoom.CellSize * new Vector3(at.X - heap.Cells.X, 0, at.Z - heap.Cells.Z);
 
     // Where a heap lies now. What one makes do with finds the nearest free place, but the crumbs on the balcony stay where they are.
     HomeCells? Place(in Heap heap)
@@ -100,8 +100,8 @@ sealed class MovingIn
         if (Stays(heap)) return heap.Cells;
         if (heap.Instead is not { } better || index == HomeRooms.Balcony || flat.Count(index, better) > 0) return null;
         var (own, best, nearest) = (heap.Cells, (HomeCells?)null, int.MaxValue);
-        for (var z = 0; z <= room.Deep - own.Deep; z++)
-            for (var x = 0; x <= room.Wide - own.Wide; x++)
+        for (var z = 0; z <= room.Rows - own.Deep; z++)
+            for (var x = 0; x <= room.Columns - own.Wide; x++)
             {
                 var away = (x - own.X) * (x - own.X) + (z - own.Z) * (z - own.Z);
                 var place = own with { X = x, Z = z };
@@ -171,7 +171,7 @@ sealed class MovingIn
         {
             var open = new Vector3(left + 0.95f, 0, back - 1.5f);         // half emptied: what is dear comes first
             Shade(open.X, open.Z, 1.5f, 1.05f);
-            OpenCarton(g, open, 0.56f, 0.4f, 14, full: true);
+            OpenCarton(g, open, 0.56f, 0.4f, 14, padded: true);
             Put("teddy", open + new Vector3(-0.11f, 0.2f, 0.02f), 1.5f, 16);
             Put("lamp", open + new Vector3(0.13f, 0.16f, 0.05f), 1.25f, 0);
             Shade(open.X + 0.62f, open.Z - 0.1f, 0.56f, 0.46f);
@@ -193,10 +193,10 @@ sealed class MovingIn
         Put("Painting", (chair.X - 0.4f, chair.Z - 0.3f), (chair.X + 0.4f, chair.Z + 0.3f), () =>
         {
             Shade(chair.X, chair.Z, 0.8f, 0.75f, 0.014f);
-            HalfPainted(g, chair);
+            AddHalfPainted(g, chair);
         });
         if (!walls) return;
-        float door = (room.DoorAt + HomeRoom.DoorCells) * HomeRoom.Cell - back;
+        float door = (room.DoorAt + HomeRoom.DoorCells) * HomeRoom.CellSize - back;
         Put("Coats", (left, door + 0.8f), (left + 0.2f, door + 2.3f), () => Coats(g, left, door + 1.6f), low: 0.8f);
         Put("Shelf", (right - 0.2f, back - 1.6f), (right, back - 0.3f), () => Shelf(g, right, back - 0.95f), low: 1.1f);
         Put("Samples", (right - 1.9f, back - 0.2f), (right - 0.6f, back),
@@ -243,7 +243,7 @@ sealed class MovingIn
             Slippers(g, beside - new Vector3(0, 0, 0.42f));
         });
         if (!walls) return;
-        float curtain = room.WindowAt * HomeRoom.Cell + left - 0.25f;
+        float curtain = room.WindowAt * HomeRoom.CellSize + left - 0.25f;
         Put("Pictures", (curtain - 1, back - 0.2f), (curtain - 0.1f, back),
             () => Pictures(g, new(curtain - 0.55f, 1.42f, back - 0.022f)), low: 1.1f);
         Put("Bulbs", (left, back - 0.2f), (curtain, back), () =>
@@ -267,7 +267,7 @@ sealed class MovingIn
         Put("Box", (Box.X - 0.4f, Box.Z - 0.3f), (Box.X + 0.95f, Box.Z + 0.3f), () =>
         {
             Shade(Box.X, Box.Z, 1.2f, 0.9f);
-            OpenCarton(g, Box, 0.56f, 0.17f, 14, full: false);            // emptied for somebody who likes cartons
+            OpenCarton(g, Box, 0.56f, 0.17f, 14, padded: false);          // emptied for somebody who likes cartons
             Beside("kettle", 0.6f, 0.16f);
             Beside("pitcher", 0.86f, -0.1f);
 
@@ -357,8 +357,8 @@ sealed class MovingIn
 
     void Steam(Vector3 at, float size) => new Node("Steam", node) { LocalPosition = at }.Add(new Steams { Size = size });
 
-    void Shade(float x, float z, float wide, float deep, float y = 0.006f) =>
-        catalog.Shadow(node, new(x, y, z), new(wide, deep), round: true, 0.7f);
+    void Shade(float x, float z, float width, float depth, float y = 0.006f) =>
+        catalog.Shadow(node, new(x, y, z), new(width, depth), round: true, 0.7f);
 
     Vector3 Bed => Makeshift.In(room)!.Value.At;
     Vector3 Box => new(0.86f - room.Width / 2, 0, room.Depth / 2 - 1.5f);
@@ -372,7 +372,7 @@ sealed class Sparrow : Component
     const float BowEvery = 2.6f;                                          // seconds
     const float Bows = 0.9f;                                              // seconds
     const float BowAngle = 48;                                            // degrees
-    const float Facing = 46;                                              // degrees
+    const float FacingAngle = 46;                                         // degrees
     const float TurnAngle = 24;                                           // degrees
 
     protected override void Step()
@@ -380,7 +380,7 @@ sealed class Sparrow : Component
         var (turns, now) = ((int)(Time.Real / BowEvery), Time.Real % BowEvery);
         float bow = now < Bows ? MathF.Abs(MathF.Sin(2 * MathF.PI * now / Bows)) : 0, hop = Math.Clamp((now - Bows - 0.4f) / 0.22f, 0, 1);
         float from = TurnAngle * MathF.Sin(1.9f * turns), to = TurnAngle * MathF.Sin(1.9f * (turns + 1));
-        Node.LocalRotation = Maths.Euler(0, Facing + from + (to - from) * hop, 0) * Maths.Euler(-BowAngle * bow, 0, 0);
+        Node.LocalRotation = Maths.Euler(0, FacingAngle + from + (to - from) * hop, 0) * Maths.Euler(-BowAngle * bow, 0, 0);
         Node.LocalPosition = Node.LocalPosition with { Y = 0.05f * MathF.Sin(MathF.PI * hop) };
     }
 }

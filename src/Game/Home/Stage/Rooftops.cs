@@ -12,8 +12,8 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
     const float RidgeY = -0.45f;                                          // metres below it
     const float House = 2.3f;                                             // metres wide
     const float HouseGap = 0.12f;                                         // metres from the flat to the next one
-    const int Houses = 4;                                                 // houses on each side of the flat
-    const int Trees = 9;                                                  // trees behind the houses
+    const int HousesPerSide = 4;                                          // houses on each side of the flat
+    const int TreeCount = 9;                                              // trees behind the houses
 
     static readonly (Color Day, Color Night, Color Moon) clear = (Color.Hex("#F4EADB"), Color.Hex("#5A48A8"), new(0.52f, 0.56f, 0.86f));
     static readonly (Color Day, Color Night, Color Moon) frosty = (Color.Hex("#D6E8FF"), Color.Hex("#6A62BC"), new(0.6f, 0.7f, 1));
@@ -31,16 +31,16 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
     {
         var (left, right) = Ends(fronts);
         var (backLeft, backRight) = Ends(backs);
-        Ground(left - House * Houses, right + House * Houses);
+        Ground(left - House * HousesPerSide, right + House * HousesPerSide);
         foreach (var (at, wide) in fronts) Front(at, wide);
-        for (var i = 0; i < Houses; i++)
+        for (var i = 0; i < HousesPerSide; i++)
         {
             Roof(left - HouseGap - House * (i + 1), i, i + 1, toRight: i == 0 ? backLeft - left + HouseGap : 0);
             Roof(right + HouseGap + House * i, i, i + 2, toLeft: i == 0 ? right + HouseGap - backRight : 0);
         }
-        for (var i = 0; i < Trees; i++)
+        for (var i = 0; i < TreeCount; i++)
         {
-            float x = left - 4 + (right - left + 8) * i / (Trees - 1);
+            float x = left - 4 + (right - left + 8) * i / (TreeCount - 1);
             Tree(new(x, EavesY - 0.2f, far.Z + 0.7f + 0.5f * (i % 2)), i);
         }
         var roofs = HomeLight.Hold("Rooftops", plan, g);
@@ -77,17 +77,17 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
     }
 
     // The shop's own wall, and the awning that one knows from the street.
-    void Front(Vector3 at, float wide)
+    void Front(Vector3 at, float width)
     {
-        const float high = -0.95f, low = -1.5f, deep = 0.95f, stripe = 0.34f;
-        float left = at.X - wide / 2, right = left + wide, z = at.Z, edge = z - deep;
+        const float high = -0.95f, low = -1.5f, depth = 0.95f, stripe = 0.34f;
+        float left = at.X - width / 2, right = left + width, z = at.Z, edge = z - depth;
         g.Color(Tone(Color.Hex("#F2C56B")))
             .Poly(-Vector3.UnitZ, [new(left, Street, z), new(left, -0.2f, z), new(right, -0.2f, z), new(right, Street, z)]);
-        g.Color(Tone(Cream)).Box(at.X, -0.42f, z - 0.05f, wide + 0.1f, 0.16f, 0.16f, 0.02f);
-        var count = Maths.Round(wide / stripe);
+        g.Color(Tone(Cream)).Box(at.X, -0.42f, z - 0.05f, width + 0.1f, 0.16f, 0.16f, 0.02f);
+        var count = Maths.Round(width / stripe);
         for (var i = 0; i < count; i++)
         {
-            float a = left + wide * i / count, b = left + wide * (i + 1) / count, middle = (a + b) / 2;
+            float a = left + width * i / count, b = left + width * (i + 1) / count, middle = (a + b) / 2;
             var cloth = i % 2 == 0 ? Coral : Cream;
             g.Color(Tone(Color.Lerp(cloth, snow, outdoors.Winter ? 0.6f : 0)))
                 .Poly(new(0, 0.8f, -0.5f), [new(a, low, edge), new(a, high, z), new(b, high, z), new(b, low, edge)]);

@@ -63,14 +63,14 @@ partial class RoomShell
     }
 
     // A cut wall with its pattern and a light rim; a lower one under a window has a sill.
-    void Stretch(WallFace face, float a, float b, bool open, float high = CutHeight)
+    void Stretch(WallFace face, float a, float b, bool open, float height = CutHeight)
     {
         if (b - a < 0.01f) return;
         solid.Paint = paint;
-        solid.Slab(face, a, b, 0, high, -HomeRoom.WallThickness, 0);
-        if (open) new WallPainter(solid, face, a, b).Pattern(wall, paint, SkirtingHeight, high, 0.0025f);
+        solid.Slab(face, a, b, 0, height, -HomeRoom.WallThickness, 0);
+        if (open) new WallPainter(solid, face, a, b).Pattern(wall, paint, SkirtingHeight, height, 0.0025f);
         solid.Paint = trim;
-        float over = high < CutHeight ? 0.08f : 0.01f;
-        solid.Slab(face, a, b, high, high + 0.05f, -HomeRoom.WallThickness - 0.01f, over, 0.012f);
+        float over = height < CutHeight ? 0.08f : 0.01f;
+        solid.Slab(face, a, b, height, height + 0.05f, -HomeRoom.WallThickness - 0.01f, over, 0.012f);
     }
 }

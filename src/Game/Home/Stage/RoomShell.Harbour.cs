@@ -25,18 +25,18 @@ partial class RoomShell
     float centre;                                                         // x of its middle
 
     // Half the picture's width, and how far the sea reaches below the horizon, are in the picture's own metres.
-    void Harbour(float x, float horizon, float z, float size, float half, float down)
+    void Harbour(float x, float horizon, float z, float size, float halfWidth, float seaDepth)
     {
         (centre, skyline, coatZ, scale) = (x, horizon, z, size);
-        Heaven(half);
-        Ridge(half, 0.34f, 0.3f, 1.9f, Mood(new(0.70f, 0.78f, 0.88f), 0.45f));
-        Ridge(half, 0.16f, 0.22f, 1.1f, Mood(outdoors.Winter ? new(0.93f, 0.96f, 0.99f) : new(0.58f, 0.76f, 0.68f), 0.62f));
+        Heaven(halfWidth);
+        Ridge(halfWidth, 0.34f, 0.3f, 1.9f, Mood(new(0.70f, 0.78f, 0.88f), 0.45f));
+        Ridge(halfWidth, 0.16f, 0.22f, 1.1f, Mood(outdoors.Winter ? new(0.93f, 0.96f, 0.99f) : new(0.58f, 0.76f, 0.68f), 0.62f));
         for (int i = 0; i < 34; i++)
         {
-            float at = -half + 2 * half * (i + 0.7f * Geo.Hash(i, 1)) / 34;
+            float at = -halfWidth + 2 * halfWidth * (i + 0.7f * Geo.Hash(i, 1)) / 34;
             Cottage(at, 0.02f + 0.1f * Geo.Hash(i, 2), 0.1f + 0.05f * Geo.Hash(i, 3), i);
         }
-        Sea(half, down);
+        Sea(halfWidth, seaDepth);
         Lighthouse(-2.05f);
         Ferry(1.72f, -0.2f);
         Boat(-1.2f, -0.22f, 0.4f, Coral);
@@ -87,11 +87,11 @@ partial class RoomShell
     }
 
     // What hour and weather leave of a colour, seen through haze: 0 is clear air.
-    Color Mood(Color paint, float air)
+    Color Mood(Color paint, float haze)
     {
         if (evening) paint = Color.Lerp(paint, dusk, 0.62f);
         if (outdoors.Falls) paint = Color.Lerp(paint, evening ? dusk : cloudy, 0.4f);
-        return Color.Lerp(paint, evening ? Color.Hex("#B0789C") : Color.Hex("#DCEBF4"), air * 0.5f);
+        return Color.Lerp(paint, evening ? Color.Hex("#B0789C") : Color.Hex("#DCEBF4"), haze * 0.5f);
     }
 
     Vector3 At(float x, float y) => new(centre + scale * x, skyline + scale * y, coatZ);
@@ -104,10 +104,10 @@ partial class RoomShell
         outside.Color(paint).Poly(-Vector3.UnitZ, points);
     }
 
-    void Block(float x, float y, float wide, float high, Color paint)
+    void Block(float x, float y, float width, float height, Color paint)
     {
-        float left = x - wide / 2, right = x + wide / 2;
-        Shape(paint, (left, y), (left, y + high), (right, y + high), (right, y));
+        float left = x - width / 2, right = x + width / 2;
+        Shape(paint, (left, y), (left, y + height), (right, y + height), (right, y));
     }
 
     void Wash(float x0, float x1, float y0, float y1, Color low, Color high)
@@ -127,12 +127,12 @@ partial class RoomShell
         Shape(paint, rim);
     }
 
-    void Cloud(float x, float y, float wide)
+    void Cloud(float x, float y, float width)
     {
         var paint = outdoors.Falls ? Color.Hex("#DDE4EA") : Color.White;
-        Round(x, y, wide / 2, paint, 0.22f);
-        Round(x - 0.1f * wide, y + 0.07f * wide, wide / 4, paint, 0.7f);
-        Round(x + 0.16f * wide, y + 0.04f * wide, wide / 5, paint, 0.7f);
+        Round(x, y, width / 2, paint, 0.22f);
+        Round(x - 0.1f * width, y + 0.07f * width, width / 4, paint, 0.7f);
+        Round(x + 0.16f * width, y + 0.04f * width, width / 5, paint, 0.7f);
     }
 
     void Ridge(float half, float low, float swing, float wave, Color paint)
@@ -143,23 +143,23 @@ partial class RoomShell
         for (int i = 0; i < steps; i++)
         {
             float a = -half + 2 * half * i / steps, b = -half + 2 * half * (i + 1) / steps;
-            outside.Shaded(-Vector3.UnitZ, [At(a, -0.02f), At(a, High(a)), At(b, High(b)), At(b, -0.02f)], [foot, paint, paint, foot]);
+            outside.AddShaded(-Vector3.UnitZ, [At(a, -0.02f), At(a, High(a)), At(b, High(b)), At(b, -0.02f)], [foot, paint, paint, foot]);
         }
 
         float High(float x) => low + swing * (0.5f + 0.32f * MathF.Sin(x / wave + 7 * wave) + 0.18f * MathF.Sin(2.6f * x / wave));
     }
 
-    void Cottage(float x, float y, float wide, int i)
+    void Cottage(float x, float y, float width, int i)
     {
-        Block(x, y, wide, 0.075f, Mood(cottages[i % cottages.Length], 0.2f));
+        Block(x, y, width, 0.075f, Mood(cottages[i % cottages.Length], 0.2f));
         var roof = Mood(outdoors.Winter ? White : roofs[i % roofs.Length], 0.2f);
-        Shape(roof, (x - 0.6f * wide, y + 0.075f), (x, y + 0.125f), (x + 0.6f * wide, y + 0.075f));
+        Shape(roof, (x - 0.6f * width, y + 0.075f), (x, y + 0.125f), (x + 0.6f * width, y + 0.075f));
         if (evening && i % 3 != 0) Block(x, y + 0.015f, 0.035f, 0.042f, lamplit);
         if (evening && i % 3 == 1) Glimmer(x, y + 0.04f, 0.1f, 0.35f);
     }
 
-    void Wave(float x, float y, float wide, Color paint) =>
-        Shape(paint, (x - wide / 2, y), (x, y + 0.008f), (x + wide / 2, y), (x, y - 0.008f));
+    void Wave(float x, float y, float width, Color paint) =>
+        Shape(paint, (x - width / 2, y), (x, y + 0.008f), (x + width / 2, y), (x, y - 0.008f));
 
     void Lighthouse(float x)
     {
@@ -181,7 +181,7 @@ partial class RoomShell
         foreach (float side in Geo.Sides)                                 // its beams
         {
             float end = x + side * 2.3f;
-            light.Shaded(-Vector3.UnitZ, [At(x, 0.57f), At(end, 0.78f), At(end, 0.5f)], [bright, gone, gone]);
+            light.AddShaded(-Vector3.UnitZ, [At(x, 0.57f), At(end, 0.78f), At(end, 0.5f)], [bright, gone, gone]);
         }
     }
 
@@ -202,12 +202,12 @@ partial class RoomShell
         if (evening) foreach (float dx in (float[])[-0.25f, 0.05f, 0.32f]) Glimmer(x + dx, y - 0.09f, 0.2f, 0.4f);
     }
 
-    void Boat(float x, float y, float high, Color sail)
+    void Boat(float x, float y, float height, Color sail)
     {
-        Shape(Mood(sail, 0), (x + 0.02f, y + 0.06f), (x + 0.02f, y + high), (x + 0.42f * high, y + 0.06f));
-        Shape(Mood(White, 0), (x - 0.02f, y + 0.06f), (x - 0.02f, y + 0.82f * high), (x - 0.34f * high, y + 0.06f));
+        Shape(Mood(sail, 0), (x + 0.02f, y + 0.06f), (x + 0.02f, y + height), (x + 0.42f * height, y + 0.06f));
+        Shape(Mood(White, 0), (x - 0.02f, y + 0.06f), (x - 0.02f, y + 0.82f * height), (x - 0.34f * height, y + 0.06f));
         float deck = y + 0.05f, keel = y - 0.01f;
-        Shape(Mood(Wood, 0), (x - 0.4f * high, deck), (x + 0.45f * high, deck), (x + 0.34f * high, keel), (x - 0.3f * high, keel));
+        Shape(Mood(Wood, 0), (x - 0.4f * height, deck), (x + 0.45f * height, deck), (x + 0.34f * height, keel), (x - 0.3f * height, keel));
         if (evening) Glimmer(x, y + 0.09f, 0.15f, 0.7f);
     }
 
@@ -218,7 +218,7 @@ partial class RoomShell
         coatZ -= CoatsApart * scale;
         var middle = At(x, y);
         Color bright = new(1.4f, 0.86f, 0.34f, strength), gone = bright with { A = 0.001f };
-        for (int i = 0; i < sides; i++) light.Shaded(-Vector3.UnitZ, [middle, Rim(i), Rim(i + 1)], [bright, gone, gone]);
+        for (int i = 0; i < sides; i++) light.AddShaded(-Vector3.UnitZ, [middle, Rim(i), Rim(i + 1)], [bright, gone, gone]);
 
         Vector3 Rim(int i)
         {

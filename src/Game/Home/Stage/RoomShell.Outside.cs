@@ -21,23 +21,23 @@ partial class RoomShell
     void Window()
     {
         const float low = HomeRoom.WindowLow, high = HomeRoom.WindowHigh, middle = (low + high) / 2;
-        float x = (left + right) / 2, wide = right - left, z = hd + 0.091f;      // flush with the wall, for the curtains
-        solid.Color(trim).Box(x, low + 0.035f, z, wide, 0.07f, 0.19f, 0.012f);
-        solid.Box(x, high - 0.035f, z, wide, 0.07f, 0.19f, 0.012f);
+        float x = (left + right) / 2, width = right - left, z = hd + 0.091f;     // flush with the wall, for the curtains
+        solid.Color(trim).Box(x, low + 0.035f, z, width, 0.07f, 0.19f, 0.012f);
+        solid.Box(x, high - 0.035f, z, width, 0.07f, 0.19f, 0.012f);
         solid.Box(left + 0.035f, middle, z, 0.07f, high - low, 0.19f, 0.012f);
         solid.Box(right - 0.035f, middle, z, 0.07f, high - low, 0.19f, 0.012f);
         solid.Box(x, middle, z, 0.05f, high - low, 0.05f, 0.008f);
-        solid.Box(x, middle + 0.22f, z, wide, 0.045f, 0.05f, 0.008f);
-        solid.Box(x, 0.93f, hd + 0.03f, wide - 0.52f, 0.05f, 0.11f, 0.01f);
-        Geraniums(x - 0.22f * wide, Teal, Coral);
-        Geraniums(x + 0.24f * wide, Sun, Pink);
+        solid.Box(x, middle + 0.22f, z, width, 0.045f, 0.05f, 0.008f);
+        solid.Box(x, 0.93f, hd + 0.03f, width - 0.52f, 0.05f, 0.11f, 0.01f);
+        Geraniums(x - 0.22f * width, Teal, Coral);
+        Geraniums(x + 0.24f * width, Sun, Pink);
 
-        Curtains(wide);
+        Curtains(width);
         if (!evening && !outdoors.Falls) Sunshine();
     }
 
     // Each with a cord round it, from its hook.
-    void Curtains(float wide)
+    void Curtains(float width)
     {
         float x = (left + right) / 2;
         solid.Color(brass).Tube(new(left - 0.06f, 2.3f, hd - 0.03f), new(right + 0.06f, 2.3f, hd - 0.03f), 0.02f, 8);
@@ -50,7 +50,7 @@ partial class RoomShell
         solid.Paint = Color.Lerp(cloth, Plum, 0.3f);
         foreach (float side in Geo.Sides)
         {
-            float hook = x + side * (wide / 2 + 0.07f);
+            float hook = x + side * (width / 2 + 0.07f);
             solid.Path(0.015f, 6,
                 new(hook, 1.29f, hd - 0.015f), new(hook - side * 0.1f, 1.2f, hd - 0.026f),
                 new(hook - side * 0.21f, 1.17f, hd - 0.027f), new(hook - side * 0.33f, 1.2f, hd - 0.018f));
@@ -82,14 +82,14 @@ partial class RoomShell
     {
         const float slide = 0.42f;                                        // metres aside for each metre from the window
         const float soft = 0.07f;                                         // metres
-        const float fades = 0.75f;                                        // metres: towards the viewer the last row thins out
-        float wide = (right - left) / 2 - 0.1f;
-        float[] across = [-wide / 2 - soft, -wide / 2, wide / 2, wide / 2 + soft];
+        const float fadeDepth = 0.75f;                                    // metres: towards the viewer the last row thins out
+        float width = (right - left) / 2 - 0.1f;
+        float[] across = [-width / 2 - soft, -width / 2, width / 2, width / 2 + soft];
         foreach (float side in Geo.Sides)
             for (int row = 0; row < 2; row++)
             {
-                float x = (left + right) / 2 + side * (wide / 2 + 0.04f), near = hd - 1.05f - row * 0.95f, far = near - 0.85f;
-                float[] deep = row == 0 ? [far - soft, far, near, near + soft] : [far - 0.3f, far - 0.3f + fades, near, near + soft];
+                float x = (left + right) / 2 + side * (width / 2 + 0.04f), near = hd - 1.05f - row * 0.95f, far = near - 0.85f;
+                float[] deep = row == 0 ? [far - soft, far, near, near + soft] : [far - 0.3f, far - 0.3f + fadeDepth, near, near + soft];
                 light.Patch(Vector3.UnitY, across, deep, beam, dark, (dx, z) => new(x + dx + slide * (hd - z), 0.036f, z));
             }
     }
@@ -130,10 +130,10 @@ partial class RoomShell
         }
         else if (room.WindowCells > 0)
         {
-            float x = (left + right) / 2, wide = right - left + 0.7f, z = hd + HomeRoom.WallThickness + 0.3f;
+            float x = (left + right) / 2, width = right - left + 0.7f, z = hd + HomeRoom.WallThickness + 0.3f;
             const float size = 0.36f;
-            Harbour(x + 0.25f, 1.5f, z + 0.3f, size, wide / size, 1.2f / size);
-            Houses(x - wide / 2, x + wide / 2, z);
+            Harbour(x + 0.25f, 1.5f, z + 0.3f, size, width / size, 1.2f / size);
+            Houses(x - width / 2, x + width / 2, z);
         }
     }
 
@@ -167,9 +167,9 @@ partial class RoomShell
                 .Poly(-Vector3.UnitZ, [new(x - 0.03f, top, eaves), new(x + wide / 2, ridge, eaves), new(x + wide + 0.03f, top, eaves)]);
             for (int window = 0; window < 4; window++)
             {
-                float middle = x + wide * (window % 2 == 0 ? 0.3f : 0.7f), high = top - 0.14f - 0.2f * (window / 2);
+                float middle = x + wide * (window % 2 == 0 ? 0.3f : 0.7f), height = top - 0.14f - 0.2f * (window / 2);
                 var glass = GlassPaint(lit: (i + window) % 3 != 0, walls[i % 4]);
-                Opening(middle, high, 0.1f * wide, 0.062f, z - 0.012f, glass, shutters[i % 3], boxed: window % 4 == i % 4);
+                Opening(middle, height, 0.1f * wide, 0.062f, z - 0.012f, glass, shutters[i % 3], boxed: window % 4 == i % 4);
             }
         }
     }
@@ -181,7 +181,7 @@ partial class RoomShell
     }
 
     // A window between its shutters; under some of them flowers.
-    void Opening(float x, float y, float half, float high, float z, Color glass, Color shutter, bool boxed)
+    void Opening(float x, float y, float half, float height, float z, Color glass, Color shutter, bool boxed)
     {
         var frame = evening ? Color.Lerp(trim, Plum, 0.55f) : trim;
         var leaves = evening ? Color.Lerp(Leaf, Plum, 0.6f) : Leaf;
@@ -189,22 +189,22 @@ partial class RoomShell
         foreach (float side in Geo.Sides)
         {
             float middle = x + side * half * 1.42f;
-            Card(middle - half * 0.3f, middle + half * 0.3f, y - high, y + high, z, wood);
+            Card(middle - half * 0.3f, middle + half * 0.3f, y - height, y + height, z, wood);
         }
-        Card(x - half, x + half, y - high, y + high, z - 0.002f, frame);
+        Card(x - half, x + half, y - height, y + height, z - 0.002f, frame);
         foreach (float side in Geo.Sides)
         {
             float middle = x + side * half * 0.46f;
-            Card(middle - half * 0.36f, middle + half * 0.36f, y - high * 0.82f, y + high * 0.82f, z - 0.004f, glass);
+            Card(middle - half * 0.36f, middle + half * 0.36f, y - height * 0.82f, y + height * 0.82f, z - 0.004f, glass);
         }
-        if (outdoors.Winter) Card(x - half * 1.15f, x + half * 1.15f, y - high * 1.16f, y - high * 0.94f, z - 0.006f, Snow);
+        if (outdoors.Winter) Card(x - half * 1.15f, x + half * 1.15f, y - height * 1.16f, y - height * 0.94f, z - 0.006f, Snow);
         if (!boxed || outdoors.Winter) return;
-        Card(x - half * 1.1f, x + half * 1.1f, y - high * 1.4f, y - high, z - 0.006f, leaves);
+        Card(x - half * 1.1f, x + half * 1.1f, y - height * 1.4f, y - height, z - 0.006f, leaves);
         for (int i = 0; i < 4; i++)
         {
             var bloom = i % 2 == 0 ? Coral : Pink;
             float from = x + half * (0.5f * i - 0.85f), to = x + half * (0.5f * i - 0.6f);
-            Card(from, to, y - high * 1.2f, y - high * 0.92f, z - 0.008f, evening ? wood : bloom);
+            Card(from, to, y - height * 1.2f, y - height * 0.92f, z - 0.008f, evening ? wood : bloom);
         }
     }
 
@@ -252,8 +252,8 @@ partial class RoomShell
             for (int i = 0; i < sides; i++)
             {
                 Span<Vector3> ring = [Rim(i, 0.3f), Rim(i, 0.8f), Rim(i + 1, 0.8f), Rim(i + 1, 0.3f)];
-                light.Shaded(-Vector3.UnitZ, [lamp, Rim(i, 0.3f), Rim(i + 1, 0.3f)], [Lamplight(0.5f), Lamplight(0.14f), Lamplight(0.14f)]);
-                light.Shaded(-Vector3.UnitZ, ring, [Lamplight(0.14f), Lamplight(0), Lamplight(0), Lamplight(0.14f)]);
+                light.AddShaded(-Vector3.UnitZ, [lamp, Rim(i, 0.3f), Rim(i + 1, 0.3f)], [Lamplight(0.5f), Lamplight(0.14f), Lamplight(0.14f)]);
+                light.AddShaded(-Vector3.UnitZ, ring, [Lamplight(0.14f), Lamplight(0), Lamplight(0), Lamplight(0.14f)]);
             }
 
             Vector3 Rim(int i, float reach)

@@ -27,8 +27,8 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     readonly Geo light = new() { Skin = new(beams) };
     readonly Geo outside = new() { Skin = new(card) };
     readonly float hw = room.Width / 2, hd = room.Depth / 2, front = -room.Depth / 2 - ApronDepth;
-    readonly float left = room.WindowAt * HomeRoom.Cell - room.Width / 2;                                        // of the window
-    readonly float right = (room.WindowAt + room.WindowCells) * HomeRoom.Cell - room.Width / 2;
+    readonly float left = room.WindowAt * HomeRoom.CellSize - room.Width / 2;                                    // of the window
+    readonly float right = (room.WindowAt + room.WindowCells) * HomeRoom.CellSize - room.Width / 2;
     readonly Color paint = outdoors.Evening ? ByLamp(ShopStyle.WallsKeys[wall].Color) : ShopStyle.WallsKeys[wall].Color;
 
     bool evening => outdoors.Evening;
@@ -107,9 +107,9 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     {
         var face = Face(side);
         bool behind = side == HomeWall.Back;
-        float from = behind ? -hw : front, to = behind ? hw : hd, high = room.WallHeight(side);
+        float from = behind ? -hw : front, to = behind ? hw : hd, height = room.WallHeight(side);
         var boards = Color.Lerp(paint, trim, 0.62f);
-        foreach (var (a, b, y0, y1) in Around(side, from, to, room.OpenAir ? high : high + OverRail)) Coat(face, side, a, b, y0, y1);
+        foreach (var (a, b, y0, y1) in Around(side, from, to, room.OpenAir ? height : height + OverRail)) Coat(face, side, a, b, y0, y1);
 
         solid.Paint = boards;
         solid.Strip(face, from, to, SkirtingHeight, PanelHeight, 0.004f);
@@ -128,7 +128,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
             solid.Slab(face, right + 0.06f, to, PanelHeight - 0.025f, PanelHeight + 0.025f, 0, 0.026f, 0.01f);
         }
         var corner = side == HomeWall.Back ? 0.16f : 0;
-        solid.Slab(face, from - 0.16f, to + corner, high, high + 0.06f, -HomeRoom.WallThickness - 0.02f, 0.012f, 0);
+        solid.Slab(face, from - 0.16f, to + corner, height, height + 0.06f, -HomeRoom.WallThickness - 0.02f, 0.012f, 0);
     }
 
     // The wall's body, its coat and the pattern on it.
@@ -150,15 +150,15 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     }
 
     // A wall in rectangles that leave its window free.
-    IEnumerable<(float A, float B, float Low, float High)> Around(HomeWall side, float from, float to, float high)
+    IEnumerable<(float A, float B, float Low, float High)> Around(HomeWall side, float from, float to, float height)
     {
-        if (side != HomeWall.Back) return [(from, to, 0, high)];
+        if (side != HomeWall.Back) return [(from, to, 0, height)];
         (from, to) = (from - HomeRoom.WallThickness, to + HomeRoom.WallThickness);
-        if (room.WindowCells == 0) return [(from, to, 0, high)];
+        if (room.WindowCells == 0) return [(from, to, 0, height)];
         return
         [
-            (from, left, 0, high), (right, to, 0, high),
-            (left, right, 0, HomeRoom.WindowLow), (left, right, HomeRoom.WindowHigh, high),
+            (from, left, 0, height), (right, to, 0, height),
+            (left, right, 0, HomeRoom.WindowLow), (left, right, HomeRoom.WindowHigh, height),
         ];
     }
 
@@ -190,7 +190,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     {
         if (side == HomeWall.Back) return (left - 0.05f, right + 0.05f);
         if (side != room.DoorSide) return null;
-        return (room.DoorAt * HomeRoom.Cell - hd - 0.06f, (room.DoorAt + HomeRoom.DoorCells) * HomeRoom.Cell - hd + 0.06f);
+        return (room.DoorAt * HomeRoom.CellSize - hd - 0.06f, (room.DoorAt + HomeRoom.DoorCells) * HomeRoom.CellSize - hd + 0.06f);
     }
 
     void Diamond(WallFace face, float along, float y, float reach, float off, Color tone, bool square = false)
@@ -207,17 +207,17 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     {
         var face = Face(side);
         bool behind = side == HomeWall.Back;
-        float from = behind ? -hw : front, to = behind ? hw + HomeRoom.WallThickness : hd, high = room.WallHeight(side);
+        float from = behind ? -hw : front, to = behind ? hw + HomeRoom.WallThickness : hd, height = room.WallHeight(side);
         solid.Paint = trim;
         solid.Slab(face, from, to, 0, 0.14f, -HomeRoom.WallThickness, 0, 0.02f);
-        solid.Slab(face, from, to, high - 0.05f, high + 0.02f, -0.13f, -0.03f, 0.02f);
+        solid.Slab(face, from, to, height - 0.05f, height + 0.02f, -0.13f, -0.03f, 0.02f);
         int count = (int)((to - from) / 0.2f);
         for (int i = 0; i <= count; i++)
         {
             var foot = face.At(from + (to - from) * i / count, 0.14f, -0.08f);
             bool post = i % 6 == 0;
-            solid.Color(post ? trim : Teal).Tube(foot, foot + new Vector3(0, high - 0.16f, 0), post ? 0.035f : 0.014f, post ? 8 : 5);
-            if (post && i + 3 <= count && behind) Blooms(foot.X + 0.14f, MathF.Min(foot.X + 1.06f, to), high + 0.09f, hd + 0.23f, i / 6);
+            solid.Color(post ? trim : Teal).Tube(foot, foot + new Vector3(0, height - 0.16f, 0), post ? 0.035f : 0.014f, post ? 8 : 5);
+            if (post && i + 3 <= count && behind) Blooms(foot.X + 0.14f, MathF.Min(foot.X + 1.06f, to), height + 0.09f, hd + 0.23f, i / 6);
         }
     }
 
@@ -243,11 +243,11 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     void Door()
     {
         var face = Face(room.DoorSide);
-        float from = room.DoorAt * HomeRoom.Cell - hd, to = from + HomeRoom.DoorCells * HomeRoom.Cell, high = HomeRoom.DoorHeight;
-        Slab(trim, from - 0.02f, from + 0.07f, 0, high, 0.06f);
-        Slab(trim, to - 0.07f, to + 0.02f, 0, high, 0.06f);
-        Slab(trim, from - 0.04f, to + 0.04f, high, high + 0.09f, 0.06f);
-        Slab(Teal, from + 0.07f, to - 0.07f, 0.01f, high, 0.042f);
+        float from = room.DoorAt * HomeRoom.CellSize - hd, to = from + HomeRoom.DoorCells * HomeRoom.CellSize, height = HomeRoom.DoorHeight;
+        Slab(trim, from - 0.02f, from + 0.07f, 0, height, 0.06f);
+        Slab(trim, to - 0.07f, to + 0.02f, 0, height, 0.06f);
+        Slab(trim, from - 0.04f, to + 0.04f, height, height + 0.09f, 0.06f);
+        Slab(Teal, from + 0.07f, to - 0.07f, 0.01f, height, 0.042f);
         Slab(Color.Lerp(Teal, trim, 0.2f), from + 0.19f, to - 0.19f, 0.2f, 0.84f, 0.05f);
         Slab(Color.Lerp(Teal, trim, 0.2f), from + 0.19f, to - 0.19f, 1.06f, 1.86f, 0.05f);
         var knob = face.At(to - 0.2f, 1, 0.07f);
@@ -258,10 +258,10 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         for (int i = -1; i <= 1; i++)
             solid.Color(trim).Box(mat + new Vector3(0, 0.0075f, 0.2f * i), new Vector3(0.38f, 0.003f, 0.06f));
 
-        void Slab(Color tone, float a, float b, float y0, float y1, float deep)
+        void Slab(Color tone, float a, float b, float y0, float y1, float depth)
         {
             solid.Paint = tone;
-            solid.Slab(face, a, b, y0, y1, 0, deep, 0.01f);
+            solid.Slab(face, a, b, y0, y1, 0, depth, 0.01f);
         }
     }
 
@@ -274,9 +274,9 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
             var face = Face(side);
             shade.Dim(face.At(front, 0.003f, 0), face.At(hd, 0.003f, 0), face.Inward * 0.5f, Vector3.UnitY, 0.6f);
             if (!Flat.Hangable(room, side) || !Flat.Hangable(room, HomeWall.Back)) continue;
-            shade.Dim(face.At(hd - 0.0085f, 0, 0), face.At(hd - 0.0085f, room.Back, 0), face.Inward * 0.8f, -Vector3.UnitZ, 0.5f);
+            shade.Dim(face.At(hd - 0.0085f, 0, 0), face.At(hd - 0.0085f, room.BackHeight, 0), face.Inward * 0.8f, -Vector3.UnitZ, 0.5f);
             float dark = side == HomeWall.Left ? 0.75f : 0.4f;            // the sun looks to the right
-            shade.Dim(face.At(hd, 0, 0.0085f), face.At(hd, room.Back, 0.0085f), new(0, 0, -1.3f), face.Inward, dark);
+            shade.Dim(face.At(hd, 0, 0.0085f), face.At(hd, room.BackHeight, 0.0085f), new(0, 0, -1.3f), face.Inward, dark);
         }
     }
 

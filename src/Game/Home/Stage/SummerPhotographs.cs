@@ -87,13 +87,13 @@ static class SummerPhotographs
         }
 
         // half a disc that rises over a straight edge, or hangs below it
-        void Part(Color paint, float x, float y, float wide, float high)
+        void Part(Color paint, float x, float y, float width, float height)
         {
             Span<Vector3> rim = stackalloc Vector3[9];
             for (var i = 0; i < 9; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.PI / 8);
-                rim[i] = At(x + wide * cos, y + high * sin);
+                rim[i] = At(x + width * cos, y + height * sin);
             }
             Lay(paint, rim);
         }

@@ -77,11 +77,11 @@ public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
     void Board()
     {
         board.IfAlive?.Destroy();
-        var wide = onBoard.Count * CardWidth;
+        var width = onBoard.Count * CardWidth;
         board = Model($"FriendsBoard{onBoard.Count}", Shop.Node, g =>
         {
-            g.Color("D9A066").Box(0, -CardHeight / 2, 0, wide + 2 * RimWidth, CardHeight + 2 * RimWidth, 0.016f, 0.005f);
-            g.Color("FBEFD9").Box(0, -CardHeight / 2, -0.009f, wide, CardHeight, 0.006f);
+            g.Color("D9A066").Box(0, -CardHeight / 2, 0, width + 2 * RimWidth, CardHeight + 2 * RimWidth, 0.016f, 0.005f);
+            g.Color("FBEFD9").Box(0, -CardHeight / 2, -0.009f, width, CardHeight, 0.006f);
         });
         board.Position = GroundFloor.FriendsCards - new Vector3((MostCards - onBoard.Count) * CardWidth / 2, 0, 0);
         board.Add(new StreetSide { Indoors = true });

@@ -23,13 +23,13 @@ static class KeepsakePicture
             if (keepsake.Sticker is { } sticker) Picture(place, catalog.Picture(sticker), x + 30, foot - 30, 62);
             return;
         }
-        const float wide = 122, high = 148, rim = 9, sky = wide - 2 * rim;
-        var photo = Lay(UIBuild.Rect("Photo", place), x - wide / 2, foot - high + 3, wide, high);
+        const float width = 122, height = 148, rim = 9, sky = width - 2 * rim;
+        var photo = Lay(UIBuild.Rect("Photo", place), x - width / 2, foot - height + 3, width, height);
         photo.LocalRotation = Maths.Euler(0, 0, 4 - regular.Id.Length * 5 % 9);
-        Lay(Square("Shade", photo, PhotoShade).Rect, 4, 6, wide, high);
-        Lay(Square("Card", photo, PolaroidWhite).Rect, 0, 0, wide, high);
+        Lay(Square("Shade", photo, PhotoShade).Rect, 4, 6, width, height);
+        Lay(Square("Card", photo, PolaroidWhite).Rect, 0, 0, width, height);
         Lay(Square("Sky", photo, skies[letter % skies.Length]).Rect, rim, rim, sky, sky);
-        Photograph(Picture(photo, catalog.Icon("staff"), wide / 2, rim + sky / 2 + 1, sky), regular, Color.White);
-        if (keepsake.Sticker is { } seen) Picture(place, catalog.Picture(seen), x + wide / 2 - 6, foot - 34, 74);
+        Photograph(Picture(photo, catalog.Icon("staff"), width / 2, rim + sky / 2 + 1, sky), regular, Color.White);
+        if (keepsake.Sticker is { } seen) Picture(place, catalog.Picture(seen), x + width / 2 - 6, foot - 34, 74);
     }
 }

@@ -13,7 +13,7 @@ public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
     {
         cabinet = KeepsakeShelf.Create(Shop.Node, Catalog, View);
         cabinet?.Show(Owned(), animate: false);
-        Shop.Notebook.LetterRead += Arrived;
+        Shop.Notebook.LetterRead += OnArrived;
     }
 
     public override bool Tap(Vector2 at)
@@ -31,7 +31,7 @@ public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
     }
 
     // Puts up a regular's keepsake, because a letter of theirs was read.
-    void Arrived(RegularDefinition regular)
+    void OnArrived(RegularDefinition regular)
     {
         cabinet?.Show(Owned(), animate: true);
         var count = Read(Shop.Regulars, regular);

@@ -24,7 +24,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     {
         var face = Hud.OpenModal(new(1400, 974));
         var header = Header(face, "letter", Tr.Get("Posta kutusu"), Palette.Lilac);
-        if (Shop.FreeGifts.Shown) ToFreeGifts(header);
+        if (Shop.FreeGifts.InUse) ToFreeGifts(header);
         Hud.Close(face);
         highlighted = false;
         var body = Body(Column(face));
@@ -43,7 +43,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
 
     void ToFreeGifts(RectNode header)
     {
-        var button = HeaderButton(header, "Shop", "gift", Tr.Get("Hediyeler"), 290, () => Hud.Lead(Shop.FreeGifts.Open, Show));
+        var button = HeaderButton(header, "Shop", "gift", Tr.Get("Hediyeler"), 290, () => Hud.Lead(Shop.FreeGifts.OpenCard, Show));
         if (Shop.FreeGifts.Gifts > 0) ((RectNode)UIBuild.Dot(button.Node).Node.Parent!).Active = true;
     }
 
@@ -104,7 +104,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         if (today) UIBuild.Stretch(Patch(place, "Today", Color.White.With(0.75f), 0, 0, 26), 0, 0, 4, 0);
         var column = UIBuild.Stretch(Column(place, 2));
         float size = today ? TodaysSize : EnvelopeSize;
-        var room = Room(column, EnvelopeSize, 188);
+        var room = Space(column, EnvelopeSize, 188);
         var letter = UIBuild.Anchor(UIBuild.Rect("Letter", room), TopMiddle, new(0, (today ? 16 : 6) - StringY), new(size));
         if (today) Answers(Picture(letter, Catalog.Icon("cat"), size / 2, 8, 78), cat: true);      // she guards it
         var picture = Picture(letter, Catalog.Icon(last ? "gift" : "letter"), size / 2, size / 2 + 8, size);
@@ -212,10 +212,10 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     });
 
     // A press that was paid builds the card anew.
-    Button Press(Node stack, string name, string text, bool waits, float high, Func<Button, bool> press, float size = 38)
+    Button Press(Node stack, string name, string text, bool waits, float height, Func<Button, bool> press, float size = 38)
     {
         Button? button = null;
-        return button = Act(stack, name, text, Waits(waits), 0, high, Pressed, size);
+        return button = Act(stack, name, text, Waits(waits), 0, height, Pressed, size);
 
         void Pressed()
         {

@@ -6,9 +6,9 @@ partial class Mailbox
     const string PostmanSeen = "postman";
     const float LetterHeldSeconds = 70;                                   // seconds at most
     const float LetterLiesSeconds = 1;                                    // seconds on the counter, before it opens
-    const float BeforeCounter = 0.45f;                                    // metres
-    const float BesideBoard = 0.22f;                                      // metres from his letter: the till's board would hide his face
-    const float NearCounter = 1.6f;                                       // metres
+    const float CounterGap = 0.45f;                                       // metres
+    const float BoardGap = 0.22f;                                         // metres from his letter: the till's board would hide his face
+    const float CounterWithin = 1.6f;                                     // metres
 
     static readonly Vector3 letterPlace = new(-0.74f, 0.89f, 0.38f);      // on the main till
 
@@ -18,7 +18,7 @@ partial class Mailbox
     public bool PostmanComes => postman.Alive;
     /// <summary>The postman while he is near enough to the counter for the cat to hide him.</summary>
     public Postman? AtCounter =>
-        postman is { Alive: true } man && Crowd.Flat(man.Node.Position - Shop.MainTill.Node.Position).Length() < NearCounter ? man : null;
+        postman is { Alive: true } man && Crowd.Flat(man.Node.Position - Shop.MainTill.Node.Position).Length() < CounterWithin ? man : null;
 
     // Whether a letter is on its way: no other opens by itself meanwhile.
     bool LetterOnItsWay => Time.Now < letterHeldUntil;
@@ -32,8 +32,8 @@ partial class Mailbox
         if (!postman.Alive) return;
         letterHeldUntil = Time.Now + LetterHeldSeconds;
         var counter = Vector3.Transform(letterPlace, Shop.MainTill.Node.ToWorld);
-        var stand = Shop.MainTill.Counter.InFrontOf(counter + BesideBoard * Shop.MainTill.Node.Right, BeforeCounter);
-        postman.Deliver(layout, counter, stand, Catalog, SomebodyPays, PhotographFirst, Announce, LetterLanded);
+        var stand = Shop.MainTill.Counter.InFrontOf(counter + BoardGap * Shop.MainTill.Node.Right, CounterGap);
+        postman.Deliver(layout, counter, stand, Catalog, SomebodyPays, PhotographFirst, Announce, OnLetterLanded);
 
         bool SomebodyPays() => Shop.MainTill is { Alive: true, Line.Waiting: > 0 };         // he would squeeze past them
         void Announce(Postman who) => People.Say(who, Tr.Get("Mektup var!"), 2);
@@ -52,7 +52,7 @@ partial class Mailbox
         if (!State.Seen(PostmanSeen)) Shop.Photos.TakeAhead(PostmanSeen, PhotoSubject.Of(postman?.Node));
     }
 
-    void LetterLanded()
+    void OnLetterLanded()
     {
         letterHeldUntil = Time.Now + LetterLiesSeconds;
         Sounds.Letter();

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class Postman : Walker
 {
     const float WalkPace = 1.15f;                                         // of a usual walk
-    const float NearEnough = 1.2f;                                        // metres: he gives it from the door
+    const float GivesWithin = 1.2f;                                       // metres: he gives it from the door
     const float DoorPatience = 25;                                        // seconds before the door
     const float RescueAfter = 30;                                         // seconds
 
@@ -46,7 +46,7 @@ public sealed class Postman : Walker
         });
         envelope.Attach(Node, keepWorld: true);
         Carry();
-        Run(guard.Run(Round(counter, stand, crowded, arrived), Failed));
+        Run(guard.Run(Round(counter, stand, crowded, arrived), OnFailed));
     }
 
     // Nothing of a shopper's on him, and a satchel at his hip.
@@ -80,7 +80,7 @@ public sealed class Postman : Walker
         yield return WalkTo(layout.Door, through: true);
         cameIn?.Invoke();
         yield return WalkTo(layout.Inside);
-        bool walkedIn = Crowd.Flat(stand - layout.Inside).Length() > NearEnough;
+        bool walkedIn = Crowd.Flat(stand - layout.Inside).Length() > GivesWithin;
         if (walkedIn) yield return WalkTo(stand);
         yield return Face(counter - Node.Position);
         arrived(this);
@@ -122,7 +122,7 @@ public sealed class Postman : Walker
     }
 
     // Ends an errand that went wrong: the letter arrives all the same.
-    void Failed(Exception fault)
+    void OnFailed(Exception fault)
     {
         Device.Log($"[Postman] his round hit an error ({CoroutineGuard.Describe(fault)}): the letter lands and he heads off", fault);
         Arms.LetGo();

@@ -139,7 +139,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         Sounds.Goal();
         Shop.Joy.Confetti();
         CoinFx.Shower(View, null, 7, 1, Shop.CloseUp);
-        Shop.Book.Chips.Earned(Tr.Get("Haftanın hedefi"), reward);        // at once, beside the purse
+        Shop.Book.Chips.ShowEarned(Tr.Get("Haftanın hedefi"), reward);    // at once, beside the purse
         Hud.ToastLater(Tr.F("Haftalık hedef tamam: \"{0}\"! Sandıktan {1}", Goal(week), Money.Whole(reward)));
     }
 

@@ -72,7 +72,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         var goal = Filling(Row(news, 20), 84);
         var told = Tr.F("Geçen haftanın hedefi: {0}  <color=#9A8890>{1}/{2}</color>", challenge, reached, target);
         Filling(Line(goal, told, 32).Rect, 84);
-        var stamp = Room(goal, 236, 74);
+        var stamp = Space(goal, 236, 74);
         if (week.done)
         {
             var frame = Rounder(UIBuild.Panel("Frame", stamp, StampRed, raycast: false), 18);
@@ -93,7 +93,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         const int stripes = 7;
         const float stripe = 350f / stripes;
         Lay(Square("Wood", photo, wood).Rect, 0, 274, 350, 26);
-        Lay(Square("Edge", photo, UIKit.Deep(wood)).Rect, 0, 300, 350, 30);
+        Lay(Square("Edge", photo, UIKit.DeepShade(wood)).Rect, 0, 300, 350, 30);
         foreach (var (at, size, alpha) in (ReadOnlySpan<(float, float, float)>)[(62, 130, 0.85f), (288, 130, 0.85f), (175, 205, 1)])
             CardKit.Picture(photo, best.Icon, at, 280 - size / 2, size, alpha);
         for (var i = 0; i < stripes; i++)                                 // the shop's own awning
@@ -105,8 +105,8 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         Sized(Line(column, Tr.F("Haftanın ürünü: <b>{0}</b>", best.DisplayName), 32, align: Align.Center).Rect, 350, 84);
     }
 
-    static RectNode Rule(Node column, float high, float wide = 0) =>
-        Sized(Square("Rule", column, Palette.Ink).Rect, wide, high);
+    static RectNode Rule(Node column, float height, float width = 0) =>
+        Sized(Square("Rule", column, Palette.Ink).Rect, width, height);
 
     // The rest of the news, too small to read.
     static void SmallPrint(RectNode foot, int number)

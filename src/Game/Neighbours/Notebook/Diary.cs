@@ -34,7 +34,7 @@ public sealed class Diary(MarketDirector shop) : Feature(shop)
         if (rewrite) return page;
 
         Shop.Notebook.News();
-        if (!Shop.Photos.Take(page, at) && !told && !Shop.Guided) Hud.ToastLater(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
+        if (!Shop.Photos.TakeSoon(page, at) && !told && !Shop.Guided) Hud.ToastLater(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
         return page;
     }
 

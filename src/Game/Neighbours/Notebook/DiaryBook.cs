@@ -35,7 +35,7 @@ sealed class DiaryBook(MarketDirector shop) : HudPart(shop)
     int Spreads => Math.Max(1, (entries.Count + MomentsOnSpread - 1) / MomentsOnSpread);
 
     // Places left free at the beginning, so that the newest pages are full.
-    int Free => Spreads * MomentsOnSpread - entries.Count;
+    int FreeMoments => Spreads * MomentsOnSpread - entries.Count;
 
     /// <summary>Opens the book on a card. `back`: shows the card again after a photograph was held up.</summary>
     public void Show(RectNode card, Action back)
@@ -100,12 +100,12 @@ sealed class DiaryBook(MarketDirector shop) : HudPart(shop)
         Patch(page, "Paper", paper, 0, 0, PageWidth, PageHeight, 16);
         for (var i = 0; i < FoldStripes; i++)                             // darker towards the book's middle
         {
-            var wide = 70f * (FoldStripes - i) * (FoldStripes - i) / (FoldStripes * FoldStripes);
-            Lay(Square("Fold", page, fold).Rect, onLeft ? PageWidth - wide : 0, 0, wide, PageHeight);
+            var width = 70f * (FoldStripes - i) * (FoldStripes - i) / (FoldStripes * FoldStripes);
+            Lay(Square("Fold", page, fold).Rect, onLeft ? PageWidth - width : 0, 0, width, PageHeight);
         }
         Lay(Square("Rim", page, fold).Rect, onLeft ? 0 : PageWidth - 7, 0, 7, PageHeight);
 
-        var first = number * MomentsOnPage - Free;
+        var first = number * MomentsOnPage - FreeMoments;
         if (first + MomentsOnPage <= 0) moments.Writer(page);
         for (var i = Math.Max(0, -first); i < MomentsOnPage; i++)
             moments.Add(page, entries[first + i], first + i, i, mirrored: !onLeft, alone: first < 0);

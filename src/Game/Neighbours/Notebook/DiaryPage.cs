@@ -81,7 +81,7 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
         {
             var frame = Polaroid(page, x, y, PhotoWidth, PhotoHeight, number);
             var taken = Shop.Photos.Mount(frame, entry, back);
-            if (!taken) Portrayed(frame, friend, icon, number);
+            if (!taken) AddPortrait(frame, friend, icon, number);
             if (taken || friend != null) Symbol(frame.Parent!, icon, new(1, 0), new(-44, 42), 74, number);
             return;
         }
@@ -125,12 +125,12 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
     RegularDefinition? Named(DiaryEntry entry)
     {
         if (entry.key is not ("first_regular" or "first_letter" or "first_quest" or "first_keepsake" or "phone_first")) return null;
-        if (TrReverse.Shown(entry) is not { } text) return null;
+        if (TrReverse.TextOf(entry) is not { } text) return null;
         return Shop.Regulars.All.FirstOrDefault(one => text.Contains(one.Name, StringComparison.Ordinal));
     }
 
     // Draws a portrait in place of a photograph.
-    void Portrayed(RectNode frame, RegularDefinition? friend, Sprite? icon, int number)
+    void AddPortrait(RectNode frame, RegularDefinition? friend, Sprite? icon, int number)
     {
         var ground = UIBuild.Stretch(Square("Ground", frame, grounds[number * 3 % grounds.Length]).Rect);
         frame.Add(new ClipMask());
@@ -157,14 +157,14 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
     void Tell(RectNode page, DiaryEntry entry, int number, float x, float y)
     {
         const float top = 66, foot = 18, inside = WordsWidth - 2 * Padding;
-        var (day, text) = (Tr.F("{0}. gün", entry.day), TrReverse.Shown(entry) ?? "");
+        var (day, text) = (Tr.F("{0}. gün", entry.day), TrReverse.TextOf(entry) ?? "");
         var holder = UIBuild.Rect("Words", page);
         var told = Written(holder, text, LetterSize, pen);
-        Wrapped(told, LeastLetterSize, LetterSize, -10);
+        WrapText(told, LeastLetterSize, LetterSize, -10);
         var lines = MathF.Min(told.Preferred(text, inside).Y, PhotoHeight - top - foot);
-        var high = top + lines + foot;
-        Lay(holder, x, y, WordsWidth, high);
-        if (number % 3 != 0) Slip(holder, number, high);
+        var height = top + lines + foot;
+        Lay(holder, x, y, WordsWidth, height);
+        if (number % 3 != 0) Slip(holder, number, height);
 
         var head = Written(holder, day, 40, dayInk);
         head.Bold = true;
@@ -176,22 +176,22 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
         Lay(Fitted(head).Rect, Padding, 10, inside, 50);
         Lay(told.Rect, Padding, top, inside, lines);
 
-        if (high + DoodleSize + 10 >= PhotoHeight) return;
-        var free = new Vector2(x + WordsWidth - 60 - number * 37 % 110, -y - high - 12 - DoodleSize / 2);
+        if (height + DoodleSize + 10 >= PhotoHeight) return;
+        var free = new Vector2(x + WordsWidth - 60 - number * 37 % 110, -y - height - 12 - DoodleSize / 2);
         var scribble = Picture("Scribble", page, Scrap("scribble_" + scribbles[number % scribbles.Length]), TopLeft, free, DoodleSize);
         scribble.Rect.LocalRotation = Maths.Euler(0, 0, number * 17 % 30 - 15);
     }
 
-    static void Slip(RectNode holder, int number, float high)
+    static void Slip(RectNode holder, int number, float height)
     {
         const float squareSize = 27;
         bool fromSumBook = number % 3 == 2;                               // out of a sum book
         holder.LocalRotation = Maths.Euler(0, 0, number % 2 == 0 ? -1.2f : 1);
-        Lay(Square("Shade", holder, PhotoShade.With(0.12f)).Rect, 5, 7, WordsWidth, high);
-        Lay(Square("Slip", holder, fromSumBook ? PolaroidWhite : NotePaper).Rect, 0, 0, WordsWidth, high);
+        Lay(Square("Shade", holder, PhotoShade.With(0.12f)).Rect, 5, 7, WordsWidth, height);
+        Lay(Square("Slip", holder, fromSumBook ? PolaroidWhite : NotePaper).Rect, 0, 0, WordsWidth, height);
         if (!fromSumBook) return;
-        for (var line = squareSize; line < high; line += squareSize) Lay(Square("Rule", holder, rule).Rect, 0, line, WordsWidth, 2);
-        for (var line = squareSize; line < WordsWidth; line += squareSize) Lay(Square("Rule", holder, rule).Rect, line, 0, 2, high);
+        for (var line = squareSize; line < height; line += squareSize) Lay(Square("Rule", holder, rule).Rect, 0, line, WordsWidth, 2);
+        for (var line = squareSize; line < WordsWidth; line += squareSize) Lay(Square("Rule", holder, rule).Rect, line, 0, 2, height);
     }
 
     static Label Written(Node parent, string text, float size, Color colour) =>

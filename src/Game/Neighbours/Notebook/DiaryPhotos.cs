@@ -76,7 +76,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 
     /// <summary>Takes a picture for a page that was just written.
     /// A few a day get one, which tells the player of it. False: this one doesn't.</summary>
-    public bool Take(DiaryEntry page, PhotoSubject? at)
+    public bool TakeSoon(DiaryEntry page, PhotoSubject? at)
     {
         if (at == null && EarlyFor(page) == null || Shop.InMenu || !Screen.Live) return false;
         if (day != State.Day) (day, today) = (State.Day, 0);
@@ -157,14 +157,14 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
             for (var until = Time.Real + ComesWithin; subject.Waits && Time.Real < until;) yield return Wait.Seconds(LookEvery);
             yield return Wait.Seconds(SettleSeconds);
         }
-        for (var until = Time.Real + ClearsWithin; Crossed(subject) && Time.Real < until;) yield return Wait.Seconds(LookEvery);
-        if (subject.Now is not { } found) yield break;
+        for (var until = Time.Real + ClearsWithin; SomeoneCrosses(subject) && Time.Real < until;) yield return Wait.Seconds(LookEvery);
+        if (subject.WhereNow is not { } found) yield break;
         if (smiles && Smile(found)) yield return Wait.Seconds(TurnSeconds);
         var print = new RenderTexture(Width, Height);
         var film = new RenderTexture(Width * Oversampling, Height * Oversampling, Screen.Samples);
         film.CopyTo(print);                                               // the device makes room for both a frame ahead
         yield return null;
-        if (subject.Now is not { } now)
+        if (subject.WhereNow is not { } now)
         {
             film.Destroy();
             print.Destroy();
@@ -201,9 +201,9 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     }
 
     // Whether somebody passes before the lens.
-    bool Crossed(PhotoSubject subject) => subject.Now is { Who: not null } there && Before(Stand(there), there) > 0;
+    bool SomeoneCrosses(PhotoSubject subject) => subject.WhereNow is { Who: not null } there && CountBefore(LensPlace(there), there) > 0;
 
-    bool Smile(PhotoSubject found) => found.Who?.Get<Walker>() is { } walker && walker.Attention.Greet(Stand(found), SmileSeconds);
+    bool Smile(PhotoSubject found) => found.Who?.Get<Walker>() is { } walker && walker.Attention.Greet(LensPlace(found), SmileSeconds);
 
     IEnumerator Show()
     {
@@ -226,7 +226,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     }
 
     // Whether the player is busy: photographs are shown once they look round the shop.
-    bool Busy => Shop.Guided || !Shop.Roaming || Hud.HintShowing || Hud.Toasts.Shown != null;
+    bool Busy => Shop.Guided || !Shop.Roaming || Hud.HintShowing || Hud.Toasts.ShownLine != null;
 
     // From where the player always stands, but close. The cat may have been left out of a close-up: here she belongs.
     void Shoot(RenderTexture film, RenderTexture print, PhotoSubject subject)
@@ -234,7 +234,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         lens = lens.IfAlive ?? new Node("PhotoCamera", Shop.Node).Add(new Camera { Enabled = false });
         lens.CopyFrom(View);
         var (scene, floor) = (subject.Place, ShopFloors.At(subject.Place.Y));
-        lens.Node.Position = Stand(subject);
+        lens.Node.Position = LensPlace(subject);
         lens.Node.Rotation = Maths.Look(scene + subject.Size * faceOffset - lens.Node.Position, Vector3.UnitY);
         lens.Fov = CloseFov;
         lens.Cut = floor > 0 ? new(Vector3.UnitY, 0.03f - ShopFloors.Base(floor)) : null;
@@ -248,8 +248,8 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         film.Destroy();
     }
 
-    Vector3 Stand(PhotoSubject subject) =>
-        stands.Select(stand => subject.Place + subject.Size * stand).MinBy(lens => Before(lens, subject) + Hidden(lens, subject));
+    Vector3 LensPlace(PhotoSubject subject) =>
+        stands.Select(stand => subject.Place + subject.Size * stand).MinBy(lens => CountBefore(lens, subject) + Hidden(lens, subject));
 
     // Counts shelves and stands in the way.
     int Hidden(Vector3 lens, PhotoSubject subject)
@@ -261,7 +261,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     }
 
     // Counts people in the way.
-    static int Before(Vector3 lens, PhotoSubject subject)
+    static int CountBefore(Vector3 lens, PhotoSubject subject)
     {
         var (count, way, floor) = (0, Crowd.Flat(subject.Place - lens), ShopFloors.At(subject.Place.Y));
         foreach (var body in Crowd.Bodies)

@@ -86,7 +86,7 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
         var told = Filling(Column(head, 6, Align.Left));
         Line(told, title, 62, Palette.Coral).Bold = true;
         var sender = Line(told, "", 38);
-        Room(head, 290, 220);                                             // under stamp and postmark
+        Space(head, 290, 220);                                            // under stamp and postmark
         var body = ByHand(Filling(Line(sheet, "", 54, align: Align.TopLeft).Rect).Get<Label>()!);
         body.LineSpacing = 0;
         var end = Filling(Row(sheet, 10, Align.Right), 62);
@@ -96,7 +96,7 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
 
         var foot = Filling(Row(sheet, 20), 124);
         var left = Filling(Row(foot, 20));
-        var enclosed = UIBuild.Anchor(UIBuild.Rect("Enclosed", Room(foot, 230, 124)), BottomMiddle, new(0, 14), new(190, 150));
+        var enclosed = UIBuild.Anchor(UIBuild.Rect("Enclosed", Space(foot, 230, 124)), BottomMiddle, new(0, 14), new(190, 150));
         (enclosed.Scale, enclosed.LocalRotation) = (new(1.35f), Maths.Euler(0, 0, 5));
         page = new(plate, sender, body, signature, enclosed);
         return left;

@@ -120,9 +120,9 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         {
             var likes = Picture(foot, good.Icon, 66);
             likes.Color = known ? Color.White : Silhouette;
-            if (known) Hud.ProductLabel.On(likes, good);
+            if (known) Hud.ProductLabel.AddTo(likes, good);
         }
-        Room(foot, 0, 76);
+        Space(foot, 0, 76);
         if (locked) Picture(foot, Catalog.Icon("lock"), 76).Alpha = 0.55f;
         if (friends.Letters(regular) < 1) return cell;
         bool unread = friends.UnreadOf(regular) > 0;

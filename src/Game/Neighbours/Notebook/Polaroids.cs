@@ -88,7 +88,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         var screen = Hud.Root.Area;
         faces.Look();
         return ((Vector2[])[usual, new(-screen.Width - place.X, place.Y), usual - new Vector2(size.X, 0)])
-            .MinBy(at => faces.Under(new(screen.Width + at.X - size.X / 2, screen.Height / 2 + at.Y - size.Y / 2, size.X, size.Y)));
+            .MinBy(at => faces.HiddenUnder(new(screen.Width + at.X - size.X / 2, screen.Height / 2 + at.Y - size.Y / 2, size.X, size.Y)));
     }
 
     void Leave(RectNode card)
@@ -116,7 +116,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
     {
         if (Load(file) is not { } photo) return;
         var dim = Hud.OpenDim();
-        var card = Polaroid(dim, photo, TrReverse.Shown(page) ?? "", page.day, CloseWidth);
+        var card = Polaroid(dim, photo, TrReverse.TextOf(page) ?? "", page.day, CloseWidth);
         (card.AnchorMin, card.AnchorMax, card.Pivot, card.Anchored) = (Middle, Middle, Middle, new(0, 40));
         card.LocalRotation = Maths.Euler(0, 0, -2);
         Juice.PopIn(card, 0.35f);
@@ -129,21 +129,21 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
     }
 
     // A white card with its picture, the caption and the day below.
-    static RectNode Polaroid(Node parent, Texture photo, string caption, int day, float wide)
+    static RectNode Polaroid(Node parent, Texture photo, string caption, int day, float width)
     {
-        float edge = 0.06f * wide, picture = wide - 2 * edge;
-        float low = 0.018f * wide, tall = MathF.Max(0.05f * wide, 24);    // of the day
-        float above = MathF.Max(0.075f * wide, low + tall);
+        float edge = 0.06f * width, picture = width - 2 * edge;
+        float low = 0.018f * width, tall = MathF.Max(0.05f * width, 24);  // of the day
+        float above = MathF.Max(0.075f * width, low + tall);
         var outer = UIBuild.Rect("Polaroid", parent);
-        outer.SizeDelta = new(wide, above + 0.235f * wide + edge + 0.75f * picture);
+        outer.SizeDelta = new(width, above + 0.235f * width + edge + 0.75f * picture);
         outer.Add(new Image { Color = PhotoShade, TakesTouches = false });
         var card = UIBuild.Stretch(Square("Card", outer, PolaroidWhite).Rect, -6, 6, 8, -8);
         var film = UIBuild.Anchor(UIBuild.Rect("Photo", card), TopMiddle, new(0, -edge), new(picture, 0.75f * picture));
         film.Add(new RawImage { Texture = photo, Color = Color.White, TakesTouches = false });
-        var words = UIBuild.Text("Caption", card, caption, 0.052f * wide, Palette.Ink);
-        UIBuild.Anchor(words.Rect, BottomMiddle, new(0, above), new(picture, 0.22f * wide));
-        Wrapped(words, MathF.Max(0.03f * wide, 18), MathF.Max(0.052f * wide, 24), -12);
-        var date = UIBuild.Text("Day", card, Tr.F("{0}. gün", day), MathF.Max(0.036f * wide, 20), Faded, Align.Right);
+        var words = UIBuild.Text("Caption", card, caption, 0.052f * width, Palette.Ink);
+        UIBuild.Anchor(words.Rect, BottomMiddle, new(0, above), new(picture, 0.22f * width));
+        WrapText(words, MathF.Max(0.03f * width, 18), MathF.Max(0.052f * width, 24), -12);
+        var date = UIBuild.Text("Day", card, Tr.F("{0}. gün", day), MathF.Max(0.036f * width, 20), Faded, Align.Right);
         UIBuild.Anchor(date.Rect, new(1, 0), new(-edge, low), new(0.5f * picture, tall));
         return outer;
     }

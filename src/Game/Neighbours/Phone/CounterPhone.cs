@@ -14,7 +14,7 @@ sealed class CounterPhone : Component
     static readonly Vector3 cradle = new(0, 0.088f, 0);
 
     Node body = null!, receiver = null!, strokes = null!;
-    float since = -1;
+    float ringTime = -1;
 
     public bool Ringing { get; set; }
 
@@ -30,9 +30,9 @@ sealed class CounterPhone : Component
         };
         var skin = new Surface(catalog.Toon);
         var body = new Node("Body", root);
-        Geo.Shared("CounterPhoneBody", body, default, skin, Body);
-        var receiver = Geo.Shared("CounterPhoneReceiver", body, cradle, skin, Receiver);
-        var strokes = Geo.Shared("CounterPhoneStrokes", root, cradle, skin, Strokes);
+        Geo.Shared("CounterPhoneBody", body, default, skin, BuildBody);
+        var receiver = Geo.Shared("CounterPhoneReceiver", body, cradle, skin, BuildReceiver);
+        var strokes = Geo.Shared("CounterPhoneStrokes", root, cradle, skin, BuildStrokes);
         var phone = root.Add(new CounterPhone { body = body, receiver = receiver, strokes = strokes });
         strokes.Active = false;
         catalog.Shadow(root, new(0, 0.005f, 0), new(0.3f, 0.24f), round: true, 0.7f);
@@ -44,21 +44,21 @@ sealed class CounterPhone : Component
     public void Nudge() => Juice.Squash(body, 0.12f, 0.3f);
 
     /// <summary>Shows the strokes of ringing for a moment over a phone that has just rung.</summary>
-    public static void Waves(Node parent, MarketCatalog catalog, Vector3 at)
+    public static void ShowRing(Node parent, MarketCatalog catalog, Vector3 at)
     {
-        var waves = Geo.Shared("CounterPhoneStrokes", parent, default, new Surface(catalog.Toon), Strokes);
+        var waves = Geo.Shared("CounterPhoneStrokes", parent, default, new Surface(catalog.Toon), BuildStrokes);
         (waves.Position, waves.Scale) = (at, new(0.4f));
         waves.ScaleTo(0.75f, 0.4f).Ease(Ease.OutCubic).Real().OnDone(waves.Destroy);
     }
 
     protected override void Step()
     {
-        if (!Ringing && since < 0) return;
-        since = since < 0 ? 0 : since + Time.Delta;
-        if (since >= RingEvery) since = Ringing ? since - RingEvery : -1;
-        float share = since < 0 ? 0 : Math.Clamp(since / RingSeconds, 0, 1);
+        if (!Ringing && ringTime < 0) return;
+        ringTime = ringTime < 0 ? 0 : ringTime + Time.Delta;
+        if (ringTime >= RingEvery) ringTime = Ringing ? ringTime - RingEvery : -1;
+        float share = ringTime < 0 ? 0 : Math.Clamp(ringTime / RingSeconds, 0, 1);
         float strength = Sin(PI * share);
-        float shake = Sin(since * 38) * strength;
+        float shake = Sin(ringTime * 38) * strength;
         body.LocalPosition = new(0, 0.012f * Abs(shake), 0);
         body.LocalRotation = Maths.Euler(0, 5 * shake, 6 * shake);
         receiver.LocalPosition = cradle + new Vector3(0, 0.01f * strength + 0.008f * Abs(shake), 0);
@@ -67,7 +67,7 @@ sealed class CounterPhone : Component
         strokes.Scale = new(0.85f + 0.15f * strength + 0.05f * shake);
     }
 
-    static void Body(Geo g)
+    static void BuildBody(Geo g)
     {
         g.Color("F0705A").Loft(default, [0, 0.1f, 0.075f, 0.02f, 0.1f, 0.075f, 0.066f, 0.064f, 0.052f, 0.078f, 0.052f, 0.04f], 3.5f, 28);
         foreach (float side in Geo.Sides)                                 // the receiver lies on them
@@ -81,7 +81,7 @@ sealed class CounterPhone : Component
         }
     }
 
-    static void Receiver(Geo g)
+    static void BuildReceiver(Geo g)
     {
         const int parts = 8;
         g.Color("D9503F");
@@ -99,7 +99,7 @@ sealed class CounterPhone : Component
     }
 
     // Two thin arcs on either side of the receiver, as ringing is drawn.
-    static void Strokes(Geo g)
+    static void BuildStrokes(Geo g)
     {
         const int parts = 7;
         const float thin = 0.0035f;                                       // metres

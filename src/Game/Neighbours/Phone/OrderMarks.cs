@@ -121,7 +121,7 @@ public sealed class OrderMarks(PhoneOrders phone)
         section is { Alive: true, Unit.Alive: true, Count: > 0 }
         && section.Unit.Floor == Shop.ViewFloor
         && order.Wants(section.Product) != null
-        && Shop.Bird.At != section;
+        && Shop.Bird.PicksFrom != section;
 
     // Whether a unit of the middle row that was lowered out of the view has come up again.
     static bool Settled(Unit unit) => !unit.InMiddle || MathF.Abs(unit.Node.Position.Y - unit.FootY) < 0.02f || !unit.Node.Tweening();
@@ -145,9 +145,9 @@ public sealed class OrderMarks(PhoneOrders phone)
         mark.ScaleTo(1, 0.3f).Ease(Ease.OutBack).OnDone(() => Breathe(mark));
         return mark;
 
-        SpriteRenderer Picture(string name, Sprite? sprite, Vector3 at, float wide, int order)
+        SpriteRenderer Picture(string name, Sprite? sprite, Vector3 at, float width, int order)
         {
-            var place = new Node(name, mark) { LocalPosition = at, Scale = new(wide / MathF.Max(0.01f, sprite?.Size.X ?? 1)) };
+            var place = new Node(name, mark) { LocalPosition = at, Scale = new(width / MathF.Max(0.01f, sprite?.Size.X ?? 1)) };
             return place.Add(new SpriteRenderer { Sprite = sprite, Order = order, Materials = onTop });
         }
     }
@@ -161,24 +161,24 @@ public sealed class OrderMarks(PhoneOrders phone)
     {
         var at = section.Node.Position;
         if (section.Unit is not { IsFreezer: true, Hit: { Alive: true } box }) return new(at.X, at.Y + AbovePlace, at.Z - BeforePlace);
-        return new(at.X, Top(box) + OverLid, box.Bounds.Center.Z - box.Bounds.Size.Z / 2);
+        return new(at.X, TopOf(box) + OverLid, box.Bounds.Center.Z - box.Bounds.Size.Z / 2);
     }
 
-    static float Top(BoxCollider box) => box.Bounds.Center.Y + box.Bounds.Size.Y / 2;
+    static float TopOf(BoxCollider box) => box.Bounds.Center.Y + box.Bounds.Size.Y / 2;
 
     // `seen`: on the screen, and no button lies over it. One that would be covered rises over its unit.
     Vector3 PlaceOf(Section section, out bool seen)
     {
         var place = PlainPlace(section);
-        seen = Free(place);
+        seen = IsFree(place);
         if (seen) return place;
-        float top = section.Unit.Hit is { Alive: true } box ? Top(box) : section.Node.Position.Y + 0.4f;
+        float top = section.Unit.Hit is { Alive: true } box ? TopOf(box) : section.Node.Position.Y + 0.4f;
         var raised = place with { Y = MathF.Max(top + OverUnit, place.Y + OverUnit) };
-        seen = Free(raised);
+        seen = IsFree(raised);
         return seen ? raised : place;
     }
 
-    bool Free(Vector3 place)
+    bool IsFree(Vector3 place)
     {
         if (Shop.ScreenPoint(place) is not { } at) return false;
         var beside = Shop.View.ToScreen(place + Shop.View.Node.Right * FreeBeside);
@@ -194,12 +194,12 @@ public sealed class OrderMarks(PhoneOrders phone)
 
     // Taps -----------------------------------------------------------------------------------------------------------------------
 
-    readonly GoneMarks left = new();
+    readonly GoneMarks goneMarks = new();
 
     public bool Tap(Vector2 at)
     {
-        if (!phone.Working || Under(at) is not { } chosen) return left.Under(at);
-        left.Add(at);
+        if (!phone.Working || SectionUnder(at) is not { } chosen) return goneMarks.WasUnder(at);
+        goneMarks.Add(at);
         phone.Pick(chosen);
         return true;
     }
@@ -207,12 +207,12 @@ public sealed class OrderMarks(PhoneOrders phone)
     void Remove(Node mark)
     {
         if (!mark.Alive) return;
-        if (Shop.ScreenPoint(mark.Position) is { } at) left.Add(at);
+        if (Shop.ScreenPoint(mark.Position) is { } at) goneMarks.Add(at);
         mark.Destroy();
     }
 
     /// <summary>The mark under the finger, the compartment behind it, or the nearest mark.</summary>
-    public Section? Under(Vector2 at)
+    public Section? SectionUnder(Vector2 at)
     {
         if (marks.Count == 0 || !Shop.Roaming) return null;
         float reach = Reach, least = reach, first = float.MaxValue;
@@ -230,7 +230,7 @@ public sealed class OrderMarks(PhoneOrders phone)
 
     static bool Meets(Section section, Ray ray, out float distance)
     {
-        var (to, half) = (section.Node.ToLocal, section.Inner / 2);
+        var (to, half) = (section.Node.ToLocal, section.InnerSize / 2);
         var from = Vector3.Transform(ray.From, to) - new Vector3(0, half.Y, 0);
         distance = float.MaxValue;
         return BoxCollider.Meets(from, Vector3.TransformNormal(ray.Along, to), half, ref distance);

@@ -84,7 +84,7 @@ public sealed class OrderStool(MarketDirector shop)
     }
 
     /// <summary>Puts the stool away, because the rider has the crate now.</summary>
-    public void Fetched()
+    public void OnFetched()
     {
         crate = null;
         Clear(puff: false);

@@ -49,12 +49,12 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
         foreach (var section in Shop.Phone.Marked)
         {
             if (!section.Alive) continue;
-            var half = section.Inner / 2;
+            var half = section.InnerSize / 2;
             var middle = new Vector3(0, half.Y, 0);
             if (Span(middle, half, section.Node.ToWorld, OrderMarks.PlainPlace(section)) is { } frame) shelves.Add(frame);
         }
         foreach (var shopper in People.Shoppers)
-            if (MayFade(shopper) && Before(shopper)) until[shopper] = Time.Real + FadedSeconds;
+            if (MayFade(shopper) && HidesShelf(shopper)) until[shopper] = Time.Real + FadedSeconds;
         faded.Clear();
         foreach (var (shopper, end) in until)
             if (Time.Real < end && !People.Fading.Spares(shopper)) faded.Add(shopper);
@@ -64,7 +64,7 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
     bool MayFade(Shopper shopper) =>
         !People.Fading.Spares(shopper) && ShopFloors.At(shopper.Node.Position.Y) == Shop.ViewFloor;
 
-    bool Before(Shopper shopper)
+    bool HidesShelf(Shopper shopper)
     {
         var half = new Vector3(HalfBodyWidth, BodyHeight / 2, 0) * shopper.Node.WorldScale.Y;
         var middle = shopper.Node.Position + new Vector3(0, half.Y, 0);

@@ -22,7 +22,7 @@ sealed class PhoneCallers(MarketDirector shop)
 
     /// <summary>Chooses who rings next, and the key of what they say:
     /// nothing that was heard within a fortnight, and nobody twice a day.</summary>
-    public (RegularDefinition? Regular, string NameKey, string SaysKey) Next()
+    public (RegularDefinition? Regular, string NameKey, string SaysKey) ChooseCaller()
     {
         var home = shop.Regulars.All.Where(regular => shop.Regulars.Met(regular) && !shop.Visits.Comes(regular))
             .Select(static regular => new Caller(regular.NameKey, regular.CallKeys, Regular: regular));

@@ -18,7 +18,7 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
     /// <summary>Photographs the goods while the phone rings, so that the card opens at once.</summary>
     public void Prepare(PhoneOrderSave call)
     {
-        if (packed != call && SpareFrame.Take(this)) Film(call);
+        if (packed != call && SpareFrame.TakeTurn(this)) Film(call);
     }
 
     public void Show(PhoneOrderSave call, string says)
@@ -42,7 +42,7 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
 
         var right = Filling(Column(halves, 12));
         foreach (var (product, count, _) in lines) Wish(right, product, count);
-        for (int i = lines.Length; i < LeastLines; i++) Room(right);
+        for (int i = lines.Length; i < LeastLines; i++) Space(right);
         var answers = Filling(Row(right), 124);
         Act(answers, "Decline", Tr.Get("Şimdi olmaz"), Palette.Cream, 300, 100, () => phone.Decline(call), 32);
         Main(Act(answers, "Accept", Tr.Get("Hazırlarım"), Palette.Coral, 0, 120, () => phone.Accept(call), 46));
@@ -63,7 +63,7 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
     public void Crate(Node stack, PhoneOrderSave call, bool pale = false)
     {
         const float size = 430;
-        var place = Room(stack);
+        var place = Space(stack);
         if (!pale)
         {
             var shade = Picture("Shade", place, Catalog.Disc, Middle, new(0, -0.36f * size), 1);

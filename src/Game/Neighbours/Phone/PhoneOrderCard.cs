@@ -23,13 +23,13 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
         var right = Filling(Column(halves, 12));
         foreach (var line in order.lines)
             if (Catalog.Product(line.product) is { } product) Wish(right, line, product);
-        for (int i = order.lines.Count; i < PhoneCard.LeastLines; i++) Room(right);
+        for (int i = order.lines.Count; i < PhoneCard.LeastLines; i++) Space(right);
 
         if (order.Complete) return;
         AsksFirst(Act(left, "GiveUp", Tr.Get("Vazgeç|sipariş"), Palette.Cream, 380, 84, phone.Cancel, 32));
         var ways = Filling(Row(right), 116);
         if (order.Packed > 0) Act(ways, "SendShort", Tr.Get("Eksik gönder"), Palette.Cream, 330, 104, phone.SendShort, 34);
-        if (Next(order) is not { } next) return;
+        if (NextMissing(order) is not { } next) return;
         bool free = phone.Waits == null;
         var colour = free ? Palette.Coral : Palette.Disabled;
         var go = Act(ways, "ToShelf", Tr.Get("Rafa git"), colour, 0, 112, () => phone.LeadTo(next), 46);
@@ -46,7 +46,7 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
     }
 
     // The first product that is still to be packed and stands on a shelf.
-    ProductDefinition? Next(PhoneOrderSave order)
+    ProductDefinition? NextMissing(PhoneOrderSave order)
     {
         var next = order.lines.Find(line => line.have < line.want && !phone.Stranded.ContainsKey(line.product));
         return next == null ? null : Catalog.Product(next.product);
@@ -67,7 +67,7 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
         if (none) Line(told, Tr.F("Rafta kalmadı · depoda {0}", phone.Stranded[line.product]), SmallText, WeakInk);
         else if (Shop.OpenFloors > 1) Line(told, ShopFloors.Name(ShopFloors.Of(product)), SmallText, SoftInk);
         Line(row, $"{Number(Math.Min(line.have, line.want))}/{Number(line.want)}", 42, done ? PackedInk : null).Bold = true;
-        if (done) Tick(Room(row, 52, 52), 26, 26, 52);
+        if (done) Tick(Space(row, 52, 52), 26, 26, 52);
         else Picture(row, Catalog.Icon("arrow"), 50).Rect.LocalRotation = Maths.Euler(0, 0, -90);
     }
 }

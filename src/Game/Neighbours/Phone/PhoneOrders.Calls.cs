@@ -14,10 +14,10 @@ partial class PhoneOrders
     const float CallsUntil = 0.8f;
     const float OnlineCallsUntil = 0.9f;
     const float AfterAnswer = 0.06f;
-    const float AfterNone = 0.08f;
+    const float AfterNoCaller = 0.08f;
     const float AfterMissed = 0.14f;
-    const float AfterNo = 0.18f;
-    const float AfterDrop = 0.2f;
+    const float AfterRefusal = 0.18f;
+    const float AfterCallingOff = 0.2f;
     const float Pause = 0.06f;                                            // between two orders: up to twice that
     const float OnlinePause = 0.04f;
 
@@ -69,7 +69,7 @@ partial class PhoneOrders
         offer = MakeOffer();
         if (offer == null)
         {
-            nextCall = Clock + AfterNone;
+            nextCall = Clock + AfterNoCaller;
             return;
         }
         LetRing();
@@ -90,7 +90,7 @@ partial class PhoneOrders
         if (lines.Count == 0) return null;
         foreach (var line in lines) line.price = Shop.Prices.Price(Catalog.Product(line.product));
 
-        (var regular, string name, says) = Callers.Next();
+        (var regular, string name, says) = Callers.ChooseCaller();
         return new() { caller = regular?.Id ?? "", name = name, tip = UsualTip + Shop.Regulars.TipPercent(regular), lines = lines };
     }
 
@@ -101,7 +101,7 @@ partial class PhoneOrders
         Sounds.Click();
         Hud.CloseModal(quiet: true);
         OfferCard.Show(call, Tr.Get(says));
-        Shop.Sayings.Told(says);
+        Shop.Sayings.NoteTold(says);
     }
 
     public void Accept(PhoneOrderSave call)
@@ -129,7 +129,7 @@ partial class PhoneOrders
         Hush();
         Hud.CloseModal(quiet: true);
         Hud.Toast(Tr.F("{0}: Sorun değil, başka zaman!", Caller(call)));
-        nextCall = Clock + AfterNo;
+        nextCall = Clock + AfterRefusal;
     }
 
     void Miss()

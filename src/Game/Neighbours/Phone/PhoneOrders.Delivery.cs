@@ -58,7 +58,7 @@ partial class PhoneOrders
     }
 
     /// <summary>Hears from the rider that he stands at the counter: he says what he came for.</summary>
-    internal void RiderArrived(DeliveryRider who)
+    internal void OnRiderArrived(DeliveryRider who)
     {
         People.Say(who, Tr.Get("Siparişi almaya geldim!"), 2);
         waiting = !StoolInView;
@@ -68,7 +68,7 @@ partial class PhoneOrders
     internal bool HoldsRider => waiting &= !StoolInView;
 
     /// <summary>Ends the order as the rider has the crate, or gave up: either way it is paid.</summary>
-    internal void Fetched(Node? crate)
+    internal void OnFetched(Node? crate)
     {
         if (Order is { Complete: true } order) Deliver(order, crate);
         waiting = false;
@@ -101,7 +101,7 @@ partial class PhoneOrders
         Book.Mark();
 
         Shop.Purse.Earn(worth + tip, MoneyReason.Phone, crate.Alive ? crate.Position : OrderStool.Opening);
-        Shop.Report(Deeds.Phone);
+        Shop.Report(Deeds.DeliverOrder);
         Progress.Add(count * (full ? XpForEachGood : LittleXpForEachGood));
         if (full)
         {
@@ -114,7 +114,7 @@ partial class PhoneOrders
         WriteDiary(order);
         helped = null;
         Forget();
-        stool.Fetched();
+        stool.OnFetched();
         float pause = Shop.Bird.TakesOnline ? OnlinePause : Pause;
         nextCall = Clock + Dice.Free.Range(pause, 2 * pause);
     }
@@ -125,12 +125,12 @@ partial class PhoneOrders
             Shop.Diary.Write("phone_first", Tr.F("İlk telefon siparişimizi {0} verdi. Kurye kapıdan çıkarken el salladı.", Caller(order)),
                 "box", at: GroundFloor.OrderStool);
         if (helped != order) return;
-        var bird = new PhotoSubject(BirdPerch.Middle + new Vector3(0.08f, -0.09f, 0), Size: PhotoSubject.Small / 2);
+        var bird = new PhotoSubject(BirdPerch.Middle + new Vector3(0.08f, -0.09f, 0), Size: PhotoSubject.SmallSize / 2);
         Shop.Diary.Write("bird_first", Tr.F("{0} ilk siparişini topladı. Ben sadece baktım, vallahi.", Shop.Bird.Name), "budgie", at: bird);
     }
 
     /// <summary>Notes that the bird dropped something into the crate.</summary>
-    public void BirdHelped(PhoneOrderSave order)
+    public void OnBirdHelped(PhoneOrderSave order)
     {
         helped = order;
         slip!.Pulse();
@@ -140,11 +140,11 @@ partial class PhoneOrders
 
     /// <summary>Takes one unit from its compartment into the order;
     /// whoever takes it has the unit. Null: it isn't wanted, or gone.</summary>
-    public Node? Take(Section section, PhoneOrderSave order)
+    public Node? TakeForOrder(Section section, PhoneOrderSave order)
     {
         if (Order != order || order.Wants(section.Product) is not { } line || section.Take() is not { } unit) return null;
         line.have++;
-        Shop.Stock.Picked(section.Product!);
+        Shop.Stock.CountPicked(section.Product!);
         State.MarkDirty();                                                // shelf and order are written together
         marks.Refresh();
         return unit;
@@ -153,7 +153,7 @@ partial class PhoneOrders
     /// <summary>Takes a unit for the order at a tap: it flies to the order's slip.</summary>
     public void Pick(Section section)
     {
-        if (Order is not { } order || section.Product is not { } product || Take(section, order) is not { } unit) return;
+        if (Order is not { } order || section.Product is not { } product || TakeForOrder(section, order) is not { } unit) return;
         Sounds.Pickup();
         Sounds.Place(product.Sound, Math.Min(order.Packed, 5));
         Haptics?.Play(HapticType.Selection);
@@ -193,7 +193,7 @@ partial class PhoneOrders
         Shop.Commands.Add("Shop: neighbours", "Fill the phone order's crate", () =>
         {
             if (Order is not { Complete: false } order) return;
-            foreach (var section in Shelves().ToArray()) while (Take(section, order) is { } unit) unit.Destroy();
+            foreach (var section in Shelves().ToArray()) while (TakeForOrder(section, order) is { } unit) unit.Destroy();
         });
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     float Clock => Math.Clamp(Shop.Day.Fraction, 0, 1);
 
     public override bool Offers(string task) =>
-        task is Deeds.Phone or Deeds.Pack && Progress.Level >= FromLevel && !Shop.Guided;
+        task is Deeds.DeliverOrder or Deeds.PackByHand && Progress.Level >= FromLevel && !Shop.Guided;
 
     public override bool Tap(Vector2 at)
     {
@@ -56,7 +56,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    public override bool Covers(Vector2 at) => OnPhone(at) || Working && marks.Under(at) != null;
+    public override bool Covers(Vector2 at) => OnPhone(at) || Working && marks.SectionUnder(at) != null;
 
     // Whether a finger is on the phone; from afar a silent one is part of the counter.
     bool OnPhone(Vector2 at) => (Ringing || Shop.Mode == MarketMode.Till) && Touches(counterPhone, at);
@@ -66,9 +66,9 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     {
         if (Shop.Mode is not (MarketMode.Roam or MarketMode.Till) || Hud.ModalOpen || Shop.ViewFloor != 0 || !phone.Alive) return false;
         if (Shop.ScreenPoint(phone.Middle) is not { } there || Shop.ScreenPoint(phone.ReceiverEnd) is not { } end) return false;
-        var high = ThumbShare * Screen.Height;
-        var wide = MathF.Max(high, Vector2.Distance(there, end));
-        return ((at - there) / new Vector2(wide, high)).Length() < 1;
+        var height = ThumbShare * Screen.Height;
+        var width = MathF.Max(height, Vector2.Distance(there, end));
+        return ((at - there) / new Vector2(width, height)).Length() < 1;
     }
 
     public override void Start()
@@ -181,14 +181,14 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     {
         foreach (var line in order.lines)
             if (line.have > 0 && Catalog.Product(line.product) is { } product) State.Add(product, line.have);
-        if (order.day == State.Day) Shop.Stock.PutBack(order);
+        if (order.day == State.Day) Shop.Stock.UncountPicked(order);
         State.Data.phoneOrder = new();
         State.MarkDirty();
         Forget();
         marks.Clear();
         stool.Clear(puff: true);
-        Shop.Bird.OrderGone();
-        nextCall = Clock + AfterDrop;
+        Shop.Bird.OnOrderGone();
+        nextCall = Clock + AfterCallingOff;
     }
 
     void Forget()

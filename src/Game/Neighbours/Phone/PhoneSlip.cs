@@ -34,10 +34,10 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         var calls = Fitted(Say(ring, Tr.Get("arıyor"), TextSize, 114, 60, NameWidth, 40, SoftInk));
         name.Bold = true;
         float longest = MathF.Max(name.Preferred(name.Text).X, calls.Preferred(calls.Text).X);
-        float wide = 240 + MathF.Min(NameWidth, longest);
-        slip!.SizeDelta = new(wide, Pegs.RowHeight);
+        float width = 240 + MathF.Min(NameWidth, longest);
+        slip!.SizeDelta = new(width, Pegs.RowHeight);
         take = UIKit.RoundButton("Answer", ring, Palette.Mint, Catalog.Icon("phone"), phone.Answer, 92);
-        Lay(take.Rect, wide - 114, 12, 92, 92);
+        Lay(take.Rect, width - 114, 12, 92, 92);
         HangUp();
     }
 
@@ -100,9 +100,9 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         slip.Active = true;
     }
 
-    Node Plate(string name, float wide, Color colour, Action tapped)
+    Node Plate(string name, float width, Color colour, Action tapped)
     {
-        slip!.SizeDelta = new(wide, Pegs.RowHeight);
+        slip!.SizeDelta = new(width, Pegs.RowHeight);
         var plate = UIBuild.Button(name, slip, "", colour, TextSize, tapped);
         UIBuild.Stretch(plate.Rect);
         return UIBuild.Face(plate);

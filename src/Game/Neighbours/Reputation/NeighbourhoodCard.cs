@@ -41,7 +41,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         Week(Goal(goals, "Week", "clipboard", stamps > 0 ? Tr.F("Damga: {0}", stamps) : ""), Shop.Paper.Week);
 
         var doors = Filling(Row(body, 30, Align.Center), 94);
-        if (Shop.Reviews.Open) Act(doors, "Reviews", Tr.Get("Yorumlar"), Palette.Cream, 400, 94, Shop.Reviews.Show, 40);
+        if (Shop.Reviews.InUse) Act(doors, "Reviews", Tr.Get("Yorumlar"), Palette.Cream, 400, 94, Shop.Reviews.Show, 40);
         if (!Shop.Paper.HasLast) return;
         Act(doors, "Paper", Tr.Get("Son gazete"), Palette.Cream, 400, 94, () => Hud.Lead(Shop.Paper.ShowLast, Show), 40);
     }
@@ -50,7 +50,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
     void Sign(RectNode row)
     {
         var board = Patch(row, "Sign", sign, 600, 0, 30);
-        UIKit.Lift(board.Get<Image>(), UIKit.Deep(sign), 5, 6, 0.2f);
+        UIKit.Lift(board.Get<Image>(), UIKit.DeepShade(sign), 5, 6, 0.2f);
         foreach (var side in Geo.Sides)
         {
             var chain = Patch(board, "Chain", CounterWood, 12, 40, 4);
@@ -79,12 +79,12 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
     void Friends(RectNode column)
     {
         const int most = 5;
-        const float wide = 150, high = 200;
+        const float width = 150, height = 200;
         OneLine(column, Tr.F("İtibar {0} · beş yıldız: mahallenin efsanesi", reputation.Points), PlainText,
             align: Align.Center).Bold = true;
         var photo = UIBuild.Stretch(Row(Patch(column, "Photo", Halo, 0, 0, 30), -12, Align.Bottom), 6, 6, 0, 0);
         var friends = Shop.Regulars.All.Where(Shop.Regulars.Met).OrderByDescending(Shop.Regulars.Points);
-        foreach (var friend in friends.Take(most)) Portrait(Room(photo, wide, high), friend, known: true);
+        foreach (var friend in friends.Take(most)) Portrait(Space(photo, width, height), friend, known: true);
     }
 
     void Ways(RectNode body)
@@ -137,7 +137,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         {
             bool reached = day < run, last = day + 1 == BrassDays;
             Color rim = reached ? Palette.Mustard : Plate, inside = reached ? Halo : Color.White;
-            var field = StampField(Room(row, size, size), rim, inside, size / 2, size / 2, size);
+            var field = StampField(Space(row, size, size), rim, inside, size / 2, size / 2, size);
             var middle = field.SizeDelta / 2;
             Picture(field, Pictures.Icon(last ? "crown" : "star"), middle.X, middle.Y, 0.86f * size, reached ? 1 : 0.42f);
         }

@@ -10,12 +10,12 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
     ReviewsSave Book => State.Reviews;
 
     /// <summary>Whether shoppers write reviews: they do from the second day on.</summary>
-    public bool Open => State.Day > 1 && !Shop.Guided;
+    public bool InUse => State.Day > 1 && !Shop.Guided;
 
     /// <summary>Looks back at yesterday, which the book still holds before the new day's first review.</summary>
     public override void Morning()
     {
-        if (!Open || Book.day != State.Day - 1) return;
+        if (!InUse || Book.day != State.Day - 1) return;
         foreach (var reason in ReviewReasons.Minuses.OrderByDescending(reason => ReviewReasons.Tally(Book.bad, reason)))
         {
             var times = ReviewReasons.Tally(Book.bad, reason);
@@ -59,10 +59,10 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
     };
 
     /// <summary>Takes in the review of a shopper who has left.</summary>
-    public void Left(Shopper shopper)
+    public void TakeReview(Shopper shopper)
     {
         var opinion = shopper.Opinion;
-        if (!Open || shopper.Stars < 1 || !ReviewReasons.Known(opinion.ReviewChoose(shopper.Stars))) return;
+        if (!InUse || shopper.Stars < 1 || !ReviewReasons.Known(opinion.ReviewChoose(shopper.Stars))) return;
         var staff = Shop.Staff.Members.Select(static member => member.name ?? "");
         var signers = Book.recent.Select(static note => Signed(note)[^1]);
         string[] taken = [.. staff, .. signers];
@@ -132,7 +132,7 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
         var parts = Signed(note);
         var name = parts[^1];
         if (parts[0] == "regular" && Shop.Regulars.Find(name) is { } known) return (known.Name, known.Portrait);
-        var shown = PeopleNames.Shown(name);
+        var shown = PeopleNames.DisplayName(name);
         if (parts[0] == "vip") return ($"{shown} · {Tr.Get("VIP müşteri")}", Catalog.Icon("crown", "star"));
         bool isKind = Enum.TryParse<ArchetypeKind>(parts[0], out var kind);
         var sort = isKind ? Archetype.All.FirstOrDefault(one => one.Kind == kind) : null;

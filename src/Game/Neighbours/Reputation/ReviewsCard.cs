@@ -20,7 +20,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         var body = Body(Column(face, 14));
         if (book.count < 1)
         {
-            Nobody(Room(body));
+            Nobody(Space(body));
             return;
         }
         var head = Row(body, 28);
@@ -37,7 +37,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         {
             var row = Filling(Row(body));
             foreach (var (note, line) in pair) Note(row, note, line);
-            if (pair.Length < 2) Room(row);
+            if (pair.Length < 2) Space(row);
         }
         if (advises) Advice(body, book, worst);
     }
@@ -64,7 +64,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         var strip = UIBuild.Stretch(Row(Filling(Cell(body, "Advice", NotePaper, touch: false).Rect, 120), 24), 26, 18, 6, 12);
         Picture(strip, picture, 88);
         Filling(Line(strip, words, PlainText).Rect, 96);
-        if (Help(worst) is not var (place, open)) return;
+        if (HelpFor(worst) is not var (place, open)) return;
         Main(Act(strip, "Help", Tr.Get(place), Palette.Coral, 360, 100, () => Hud.Lead(open, Shop.Reviews.Show), 42));
     }
 
@@ -81,7 +81,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
     }
 
     // Where the worst complaint is mended.
-    (string Place, Action Open)? Help(int reason) => reason switch
+    (string Place, Action Open)? HelpFor(int reason) => reason switch
     {
         ReviewReasons.Missing or ReviewReasons.Wilted => ("Toptancı", Shop.Ordering.OpenOrders),
         ReviewReasons.LongWait or ReviewReasons.NoCoffee when reviews.MayHireAgainst(reason) => ("Personel", () => Shop.Hiring.Open()),
@@ -132,7 +132,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
             Gauge(told, colour, times / (float)most, "", 0, 26);
             Sized(Line(line, Number(times), 44).Rect, 52, 66).Get<Label>()!.Bold = true;
         }
-        CardNeighbour.Put(Room(row, faceSize, faceSize), faceSize / 2, faceSize / 2, faceSize).Show(Neighbour(mood), mood);
+        CardNeighbour.Put(Space(row, faceSize, faceSize), faceSize / 2, faceSize / 2, faceSize).Show(Neighbour(mood), mood);
     }
 
     void Note(RectNode notes, ReviewNote note, string line)

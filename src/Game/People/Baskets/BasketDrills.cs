@@ -28,12 +28,12 @@ sealed class BasketCrowdDrill(MarketDirector shop) : Drill(shop)
         for (var i = 0; i < ManyShoppers; i++) Shop.People.Arrivals.Spawn(0);
         yield return Watch(() => Shop.Baskets.Taken - before >= ManyShoppers, TakeSeconds);
         took = Shop.Baskets.Taken - before;
-        Hold("somebody took a basket", took > 0, $"{took} of {ManyShoppers}");
-        Hold("nobody stops at the stack", slowest.Values.All(static speed => speed >= SlowestPace), Slowness());
-        Hold("they keep apart there", closest >= LeastApart, Closeness());
+        Expect("somebody took a basket", took > 0, $"{took} of {ManyShoppers}");
+        Expect("nobody stops at the stack", slowest.Values.All(static speed => speed >= SlowestPace), Slowness());
+        Expect("they keep apart there", closest >= LeastApart, Closeness());
         List<Shopper> holders = [.. Shop.People.Shoppers.Where(Shop.Baskets.Holds)];
         yield return Until(() => (back = holders.Count(who => !Shop.Baskets.Holds(who))) == holders.Count, ReturnSeconds);
-        Hold("every basket comes back", back == holders.Count, $"{back} of {holders.Count}");
+        Expect("every basket comes back", back == holders.Count, $"{back} of {holders.Count}");
     }
 
     string Slowness() => slowest.Count == 0
@@ -81,13 +81,13 @@ sealed class BasketFaultDrill(MarketDirector shop) : Drill(shop)
     protected override IEnumerator Play()
     {
         var (who, faults) = (Holder!, Shop.People.FaultsCaught);
-        Hold("the visit can be disturbed", who.Rescue.Provoke(spins: false), who.Name);
+        Expect("the visit can be disturbed", who.Rescue.Provoke(spins: false), who.Name);
         yield return Until(() => Shop.People.FaultsCaught > faults, CatchSeconds);
-        Hold("the fault is caught", Shop.People.FaultsCaught == faults + 1, $"{Shop.People.FaultsCaught - faults} caught");
+        Expect("the fault is caught", Shop.People.FaultsCaught == faults + 1, $"{Shop.People.FaultsCaught - faults} caught");
         yield return Until(() => !Shop.People.Shoppers.Contains(who), LeaveSeconds);
-        Hold("the shopper is home", !Shop.People.Shoppers.Contains(who), who.Alive ? who.Rescue.Describe() : "gone");
-        var all = $"{Shop.Baskets.Stacked} stacked, {Shop.Baskets.Used} used, {Shop.Baskets.Out} out";
-        Hold("the basket is back", !Shop.Baskets.Holds(who), all);
+        Expect("the shopper is home", !Shop.People.Shoppers.Contains(who), who.Alive ? who.Rescue.Describe() : "gone");
+        var all = $"{Shop.Baskets.Stacked} stacked, {Shop.Baskets.Used} used, {Shop.Baskets.Lent} out";
+        Expect("the basket is back", !Shop.Baskets.Holds(who), all);
     }
 }
 
@@ -114,10 +114,10 @@ sealed class BasketRefillDrill(MarketDirector shop) : Drill(shop)
         Shop.Baskets.UseAll();
         var stacked = Shop.Baskets.Stacked;
         yield return Wait.Seconds(LookSeconds);
-        Hold("nothing moves while the player looks", Shop.Baskets.Stacked <= stacked, $"{Shop.Baskets.Stacked} stacked");
+        Expect("nothing moves while the player looks", Shop.Baskets.Stacked <= stacked, $"{Shop.Baskets.Stacked} stacked");
         Shop.Camera.Roam(Shop.Grid.RoomEndOn(0) - 2, instant: true);
         yield return Until(() => Shop.Baskets.Stacked > stacked, FillSeconds);
-        Hold("the crate goes back on the stack once the view is away", Shop.Baskets.Stacked > stacked, $"{Shop.Baskets.Stacked} stacked");
+        Expect("the crate goes back on the stack once the view is away", Shop.Baskets.Stacked > stacked, $"{Shop.Baskets.Stacked} stacked");
     }
 }
 
@@ -155,10 +155,10 @@ sealed class GoldenBasketDrill(MarketDirector shop) : Drill(shop)
             Tell($"guest {i + 1}: {(holder != null ? "takes it in passing" : without)}");
         }
         Shop.People.Trolleys = trolleys;
-        Hold("a VIP takes it", holder != null && Shop.Baskets.GoldOut, holder?.Name ?? "nobody");
+        Expect("a VIP takes it", holder != null && Shop.Baskets.GoldOut, holder?.Name ?? "nobody");
         if (holder == null) yield break;
         yield return Until(() => !Shop.Baskets.GoldOut, VisitSeconds);
-        Hold("it hangs on its hook again", !Shop.Baskets.GoldOut, holder.Alive ? holder.Rescue.Describe() : "the guest is gone");
+        Expect("it hangs on its hook again", !Shop.Baskets.GoldOut, holder.Alive ? holder.Rescue.Describe() : "the guest is gone");
     }
 
     bool PassedRack(Shopper who) => who.Node.Position.Z < InsideZ && !who.Lent.Awaited && came.Add(who);

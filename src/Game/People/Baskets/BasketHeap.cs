@@ -23,12 +23,12 @@ sealed class BasketHeap
     public bool Piled { get; private set; }
 
     /// <summary>Finds the place for the next thing in a basket of that scale.</summary>
-    public (Vector3 At, Quaternion Turn, Vector3? Scale) Next(Node item, ProductDefinition? product, float size)
+    public (Vector3 At, Quaternion Turn, Vector3? Scale) Next(Node item, ProductDefinition? product, float basketScale)
     {
         var cell = heights.IndexOf(heights.Min());
         var high = heights[cell];
         heights[cell] = FullHeight;
-        if (high == FullHeight) return Below(item, product, size);
+        if (high == FullHeight) return Below(item, product, basketScale);
 
         var onTop = high > 0;
         Piled |= onTop;
@@ -38,9 +38,9 @@ sealed class BasketHeap
 
         var turn = Maths.Euler(0, Dice.Free.Range(-5f, 5f), 0);
         if (onTop && product.Size.Y > SlenderRatio * product.Size.Z) turn *= flat;
-        var good = Stowed.In(to - from, product, turn, size);
+        var good = Stowed.In(to - from, product, turn, basketScale);
         at.Y = (onTop ? high : MathF.Max(FloorHeight, OverRimHeight - good.High)) + good.High / 2;
-        if (!onTop && Lid.Over(product) is { } lid) heights[cell] = at.Y + lid * good.Shrink / size;
+        if (!onTop && Lid.HeightOverMiddle(product) is { } lid) heights[cell] = at.Y + lid * good.Shrink / basketScale;
         return good.At(at, item);
     }
 

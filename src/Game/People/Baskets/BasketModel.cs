@@ -4,7 +4,7 @@ namespace Pennyway;
 static class BasketModel
 {
     // Heights in metres
-    public const float Floor = 0.029f;                                    // the floor inside
+    public const float FloorY = 0.029f;                                   // the floor inside
     /// <summary>The height over a basket's floor at which a hand holds its bow.</summary>
     public const float GripHeight = 0.248f;
 
@@ -24,9 +24,9 @@ static class BasketModel
 
     static (float Tipped, float Up) OnLongSide()
     {
-        var wall = new Vector2(high.Y + HalfRim - low.Y, RimHeight - HalfRim - Floor);
+        var wall = new Vector2(high.Y + HalfRim - low.Y, RimHeight - HalfRim - FloorY);
         var slope = MathF.Atan2(wall.X, wall.Y);
-        return (90 - slope * 180 / MathF.PI, low.Y * MathF.Cos(slope) - Floor * MathF.Sin(slope));
+        return (90 - slope * 180 / MathF.PI, low.Y * MathF.Cos(slope) - FloorY * MathF.Sin(slope));
     }
 
     /// <summary>A basket with its bow up, as it is carried.</summary>
@@ -60,9 +60,9 @@ static class BasketModel
         g.Glow = golden ? 0.2f : 0;
         for (int side = 0; side < 4; side++)
         {
-            Vector3 p = Corner(side, low, Floor), q = Corner(side, high, RimHeight);
-            Vector3 r = Corner(side + 1, high, RimHeight), s = Corner(side + 1, low, Floor);
-            var outward = (p + r) / 2 - new Vector3(0, (Floor + RimHeight) / 2, 0);
+            Vector3 p = Corner(side, low, FloorY), q = Corner(side, high, RimHeight);
+            Vector3 r = Corner(side + 1, high, RimHeight), s = Corner(side + 1, low, FloorY);
+            var outward = (p + r) / 2 - new Vector3(0, (FloorY + RimHeight) / 2, 0);
             g.Color(wicker).Poly(outward, [p, q, r, s]);
             g.Color(dark).Poly(-outward, [p, q, r, s]);
             int slots = side % 2 == 0 ? 2 : 4;
@@ -72,7 +72,7 @@ static class BasketModel
 
             Vector3 At(float slot, float up) => Vector3.Lerp(Vector3.Lerp(p, s, slot / slots), Vector3.Lerp(q, r, slot / slots), up) + lift;
         }
-        const float floor = Floor + 0.004f;
+        const float floor = FloorY + 0.004f;
         g.Poly(Vector3.UnitY, [Corner(0, low, floor), Corner(1, low, floor), Corner(2, low, floor), Corner(3, low, floor)]);
         g.Color(rim);
         if (g.Coarse)                                                     // no more of the rim than shows

@@ -46,10 +46,10 @@ sealed class BasketRack
         for (int i = 0; i < MostBaskets; i++)
         {
             float small = 1 - 0.008f * i, large = 1 + 0.006f * i, up = StackStep * i;
-            stack[i] = Place(new(StackX, 0.065f - BasketModel.Floor * small + up, 0), Maths.Euler(0, dice.Range(-1.2f, 1.2f), 0), small);
+            stack[i] = Place(new(StackX, 0.065f - BasketModel.FloorY * small + up, 0), Maths.Euler(0, dice.Range(-1.2f, 1.2f), 0), small);
             float x = CrateX + dice.Range(-0.004f, 0.004f), z = dice.Range(-0.004f, 0.004f);
             var turned = Maths.Euler(0, dice.Range(-2.5f, 2.5f), 0);      // farther they would cut through each other
-            crate[i] = Place(new(x, 0.032f - BasketModel.Floor * large + up, z), turned, large);
+            crate[i] = Place(new(x, 0.032f - BasketModel.FloorY * large + up, z), turned, large);
         }
         golden = new("GoldenBasket", root) { LocalPosition = hook, LocalRotation = Maths.Euler(0, 90, 0) };
         BasketModel.Carried(golden, catalog, golden: true);
@@ -118,9 +118,9 @@ sealed class BasketRack
         foreach (var (x, z, yaw) in floor.AsSpan(0, Math.Clamp(used - 1, 0, floor.Length)))
         {
             var basket = new Node("Basket", root) { LocalRotation = Maths.Euler(0, yaw, 0) };
-            basket.LocalPosition = new(x, 0.004f - BasketModel.Floor, z);
+            basket.LocalPosition = new(x, 0.004f - BasketModel.FloorY, z);
             BasketModel.Piled(basket, catalog, top: true);
-            catalog.Shadow(basket, new(0, BasketModel.Floor, 0), new(0.42f, 0.32f), false, 0.8f);
+            catalog.Shadow(basket, new(0, BasketModel.FloorY, 0), new(0.42f, 0.32f), false, 0.8f);
             strewn.Add(basket);
         }
     }

@@ -26,7 +26,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     /// <summary>How many used baskets lie in the crate.</summary>
     public int Used { get; private set; }
     public int Stacked => stacked;
-    public int Out => holders.Count + flying.Count;
+    public int Lent => holders.Count + flying.Count;
     /// <summary>How many baskets were taken since the game started.</summary>
     public int Taken { get; private set; }
 
@@ -60,13 +60,13 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     void Renew()
     {
-        (stacked, Used) = (BasketRack.MostBaskets - Out, 0);
+        (stacked, Used) = (BasketRack.MostBaskets - Lent, 0);
         rack!.Out = State.Day >= FirstDay && !Shop.Guided;
         tins?.Active = !rack.Out;
         Redraw();
     }
 
-    public override void Keep(ShopDaySave day) => day.SetCount(UsedToday, Used + Out);
+    public override void Keep(ShopDaySave day) => day.SetCount(UsedToday, Used + Lent);
 
     /// <summary>Puts the baskets of a day that goes on into the crate: whoever had one when the game was left is gone.</summary>
     public override void Resume(ShopDaySave day)
@@ -100,11 +100,11 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     {
         if (!There) return null;
         if (gold) return golden == null ? rack!.Golden.Position + new Vector3(0, BasketModel.GripHeight, 0) : null;
-        return Next() is { } basket ? basket.Position + rim : null;
+        return NextInRack() is { } basket ? basket.Position + rim : null;
     }
 
     // The next clean basket; whoever finds the stack empty takes a used one.
-    Node? Next()
+    Node? NextInRack()
     {
         if (stacked > 0) return rack!.Stacked(stacked - 1);
         return Used > 0 ? rack!.Used(Used - 1) : null;
@@ -116,7 +116,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     public Node? Take(Shopper who, bool gold)
     {
         if (Offer(gold) == null || holders.Contains(who)) return null;
-        var place = gold ? rack!.Golden : Next();
+        var place = gold ? rack!.Golden : NextInRack();
         if (gold) golden = who;
         else
         {
@@ -141,7 +141,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     }
 
     /// <summary>How far it is to the crate for used baskets, as seen from above.</summary>
-    public float Away(Vector3 from) => Crowd.Flat(from - rack!.Crated).Length();
+    public float CrateDistance(Vector3 from) => Crowd.Flat(from - rack!.Crated).Length();
 
     /// <summary>Throws a basket back: it flies into the crate, or onto its hook.</summary>
     public void Throw(Shopper who, Node basket)
@@ -173,7 +173,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     }
 
     /// <summary>Counts somebody's basket back into the crate, however the visit ends.</summary>
-    public void Back(Shopper who)
+    public void CountBack(Shopper who)
     {
         if (holders.Remove(who)) Used++;
         else if (golden != who || goldFlies.Alive) return;
@@ -245,8 +245,8 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     public override IEnumerable<Finding> Check()
     {
         if (rack == null) yield break;
-        if (stacked + Used + Out != BasketRack.MostBaskets)
-            yield return new($"{stacked} stacked, {Used} used and {Out} carried baskets are not {BasketRack.MostBaskets}", rack.Middle);
+        if (stacked + Used + Lent != BasketRack.MostBaskets)
+            yield return new($"{stacked} stacked, {Used} used and {Lent} carried baskets are not {BasketRack.MostBaskets}", rack.Middle);
         if (There && FloorBlocks.Blocked(PassBy, Walker.Shoulder))
             yield return new("something stands where people pass the baskets", PassBy);
         if (!There) yield break;

@@ -34,7 +34,7 @@ public sealed class BothHands(Walker guest)
     public void Fold()
     {
         if (guest.Arms is not { Folded: false, Right.Busy: false } arms) return;
-        if (Held(Left) is not { } thing || Bundle.Floats(thing) || Right.Thing.Alive) return;
+        if (ThingIn(Left) is not { } thing || Bundle.Floats(thing) || Right.Thing.Alive) return;
         if (guest.Accompanied || guest is Shopper { Goods.Piled: true }) return;
         var ahead = guest.FromBody(new(0, 0, FreeAhead));
         if (!Crowd.Standing(ahead, guest.Node, FreeAhead) && !FloorBlocks.Blocked(ahead, FreeAhead / 2)) arms.Fold(beforeBody);
@@ -44,15 +44,15 @@ public sealed class BothHands(Walker guest)
     /// An arm comes there, and back to its swing, within a moment.</summary>
     public void Mind()
     {
-        if (Held(Left) is { } taken) leftFloats = Bundle.Floats(taken);
+        if (ThingIn(Left) is { } taken) leftFloats = Bundle.Floats(taken);
         if (Weigh(Left, ref left))
         {
-            var share = ArmShare * Maths.Smooth(left) * (1 - guest.Arms.Left.Out * guest.Arms.Left.Out);
+            var share = ArmShare * Maths.Smooth(left) * (1 - guest.Arms.Left.StretchShare * guest.Arms.Left.StretchShare);
             Hang(guest.Arms.Left, Left, leftRoom, ref leftLean, Vector3.One, share);
         }
-        var before = guest.Doors.Confined || guest.Arms is { Folded: true, Left.Out: > ClearOfLegs };
+        var before = guest.Doors.Confined || guest.Arms is { Folded: true, Left.StretchShare: > ClearOfLegs };
         across = Maths.Towards(across, before ? 1 : 0, Haste * Time.Delta);
-        if (Held(Left) is { } thing)
+        if (ThingIn(Left) is { } thing)
         {
             var share = Maths.Smooth(across);
             var hand = guest.Arms.Left.Grasp(guest.Node, thing.Right) ?? guest.Arms.LeftFist;
@@ -62,10 +62,10 @@ public sealed class BothHands(Walker guest)
         }
         if (Weigh(Right, ref right))
         {
-            var share = ArmShare * Maths.Smooth(right) * (1 - guest.Arms.Right.Out);
+            var share = ArmShare * Maths.Smooth(right) * (1 - guest.Arms.Right.StretchShare);
             Hang(guest.Arms.Right, Right, rightRoom, ref rightLean, mirrored, share);
         }
-        if (Held(Right) is { } bag) Right.Hang(guest.Node, guest.Arms.Right.Grasp(guest.Node, bag.Right) ?? guest.Arms.RightFist);
+        if (ThingIn(Right) is { } bag) Right.Hang(guest.Node, guest.Arms.Right.Grasp(guest.Node, bag.Right) ?? guest.Arms.RightFist);
     }
 
     void Hang(Arm arm, HandLoad load, ElbowRoom? room, ref Vector3 lean, Vector3 mirror, float share)
@@ -74,17 +74,17 @@ public sealed class BothHands(Walker guest)
         var (upper, forearm) = skirt.Value ? (upperOverSkirtAt, forearmOverSkirt) : (upperArm, forearmAt);
         (upper, forearm) = (upper * mirror, forearm * mirror);
         if (leftFloats && load == Left) forearm = forearmAtSide;
-        if (room != null && Held(load) is { } thing) lean = room.Lean(thing, upper, forearm);
+        if (room != null && ThingIn(load) is { } thing) lean = room.Lean(thing, upper, forearm);
         else lean *= MathF.Exp(-Haste * Time.Delta);
         arm.Hang(guest.Node, upper + lean, forearm + lean, share);
         arm.GoRound(guest);
     }
 
-    Node? Held(HandLoad load) => load.Thing is { Alive: true } thing && thing.Parent == guest.Node ? thing : null;
+    Node? ThingIn(HandLoad load) => load.Thing is { Alive: true } thing && thing.Parent == guest.Node ? thing : null;
 
     bool Weigh(HandLoad load, ref float share)
     {
-        share = Maths.Towards(share, Held(load) == null ? 0 : 1, Haste * Time.Delta);
+        share = Maths.Towards(share, ThingIn(load) == null ? 0 : 1, Haste * Time.Delta);
         return share > 0 && guest.FindRig();
     }
 }

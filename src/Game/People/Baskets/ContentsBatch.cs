@@ -24,7 +24,7 @@ public sealed class ContentsBatch : Component, IRebake
     [Fresh] bool building;
 
     /// <summary>Puts a batch on the holder; `keep` is drawn by itself, like the basket's own body.</summary>
-    public static ContentsBatch? On(Node? holder, Renderer? keep)
+    public static ContentsBatch? PutOn(Node? holder, Renderer? keep)
     {
         if (!holder.Alive) return null;
         var batch = holder.Get<ContentsBatch>() ?? holder.Add(new ContentsBatch());

@@ -24,12 +24,12 @@ sealed class ElbowRoom(Shopper shopper, int side)
     // How much worse than what gives way
     const float Hard = 4;                                                 // wood and small heads
     const float OwnLeg = 2;                                               // the own leg
-    const float Others = 2.5f;                                            // a neighbour
+    const float Neighbour = 2.5f;                                         // a neighbour
     const float Woven = 1.6f;                                             // their basket or bag
 
     // In metres that things overlap
-    const float Effort = 0.03f;                                           // what a way costs
-    const float Habit = 0.015f;                                           // what a change of the way costs
+    const float EffortCost = 0.03f;                                       // what a way costs
+    const float ChangeCost = 0.015f;                                      // what a change of the way costs
 
     // What both halves of a left arm lean out of their way: right, up, ahead. The last one holds it before the body.
     static readonly Vector3[] ways =
@@ -55,11 +55,11 @@ sealed class ElbowRoom(Shopper shopper, int side)
         const float stepAhead = 0.25f;                                    // metres
         const float halfBody = 0.2f;                                      // metres
         var at = from + heading * stepAhead + new Vector3(-heading.Z, 0, heading.X) * stepAside;
-        return Crowd.Flat(Off(at, halfBody) - at);
+        return Crowd.Flat(PushOut(at, halfBody) - at);
     }
 
     /// <summary>A place moved out of furniture and of a lift's posts.</summary>
-    public static Vector3 Off(Vector3 at, float half) => ShopLift.BeforeDoors(FloorBlocks.Off(at, half), half);
+    public static Vector3 PushOut(Vector3 at, float half) => ShopLift.BeforeDoors(FloorBlocks.PushOut(at, half), half);
 
     bool? skirt;
     int way;
@@ -96,13 +96,13 @@ sealed class ElbowRoom(Shopper shopper, int side)
         var now = basket.Position - load.GivesWay - Vector3.Transform(Hand(lean), turn);
         var along = basket.Right * (FromMiddle * size);
         var (line, wide) = (Crowd.Flat(along), (DrumRadius + CornersOut) * size);
-        var (body, goes) = (shopper.Node.Position + shopper.Bearing.Aside, shopper.Bearing.Travel * SwingSeconds);
+        var (body, goes) = (shopper.Node.Position + shopper.Bearing.ShownOffset, shopper.Bearing.Travel * SwingSeconds);
         var near = Near(size, turning);
-        var narrow = !shopper.Doors.Confined && Off(shopper.Node.Position, MattersWithin) != shopper.Node.Position;
+        var narrow = !shopper.Doors.Confined && PushOut(shopper.Node.Position, MattersWithin) != shopper.Node.Position;
         var (best, least) = (way, float.MaxValue);
         for (var i = 0; i < ways.Length; i++)
         {
-            var cost = Effort * ways[i].Length() + (i == way ? 0 : Habit);
+            var cost = EffortCost * ways[i].Length() + (i == way ? 0 : ChangeCost);
             if (cost >= least) continue;                                  // however free it is
             var at = now + Vector3.Transform(Hand(Mirrored(ways[i])), turn);
             foreach (ref readonly var post in near) cost += post.Worse * (Into(at + along, post) + Into(at - along, post));
@@ -142,11 +142,11 @@ sealed class ElbowRoom(Shopper shopper, int side)
         {
             var other = body.Node;
             if (other == shopper.Node || !other.Alive) continue;
-            var there = other.Position + (body.Walker?.Bearing.Aside ?? default);
+            var there = other.Position + (body.Walker?.Bearing.ShownOffset ?? default);
             var comes = ((body.Walker?.Bearing.Travel ?? default) - shopper.Bearing.Travel) * SecondsAhead;
             Child(body.Walker, comes);
             if (!Close(there)) continue;
-            Add(there, comes, body.Walker is null ? body.Radius : TrunkRadius, Others);
+            Add(there, comes, body.Walker is null ? body.Radius : TrunkRadius, Neighbour);
             if (body.Walker is not Shopper { Trolley.CartUser: false, Hands.Left.Thing: { Alive: true } theirs }) continue;
             if (theirs.Parent != other) continue;
             var wide = theirs.WorldScale.X;
@@ -179,5 +179,5 @@ sealed class ElbowRoom(Shopper shopper, int side)
     }
 
     static float IntoFurniture(Vector3 at, Vector3 along, float radius) =>
-        (Off(at + along, radius) - at - along).Length() + (Off(at - along, radius) - at + along).Length();
+        (PushOut(at + along, radius) - at - along).Length() + (PushOut(at - along, radius) - at + along).Length();
 }

@@ -25,10 +25,10 @@ static class Handhold
     /// <summary>The height at which a hand holds a good that would be so high:
     /// what is under the face ends there, and nobody hides their mouth. All in metres over the floor.</summary>
     public static float UnderChin(ProductDefinition product, float high, float chin) =>
-        high < chin ? MathF.Min(high, chin - Over(product) - LowerByDepth * product.Size.Z) : high;
+        high < chin ? MathF.Min(high, chin - HeightOverHand(product) - LowerByDepth * product.Size.Z) : high;
 
     /// <summary>Metres from the hand up to the good's top.</summary>
-    public static float Over(ProductDefinition product) => (1 - GripShare) * product.Size.Y;
+    public static float HeightOverHand(ProductDefinition product) => (1 - GripShare) * product.Size.Y;
 
     static Vector3 Axis(ProductDefinition product) => product.Center + new Vector3(0, (GripShare - 0.5f) * product.Size.Y, 0);
 

@@ -143,14 +143,14 @@ sealed class Jostle(People people) : Component
     void ComeFree(int which)
     {
         ref var one = ref all[which];
-        for (var i = 0; i < hung; i++) if (i != which) Part(ref one, ref all[i]);
+        for (var i = 0; i < hung; i++) if (i != which) PushApart(ref one, ref all[i]);
         one.Aside += OffFurniture(one);
         for (var i = one.FirstPost; i < one.EndOfPosts; i++) one.Aside += Off(one, posts[i]);
         if (one.Aside.Length() is > MostAside and var far) one.Aside *= MostAside / far;
     }
 
     // Moves two things apart, along the shortest way.
-    static void Part(ref Hung one, ref Hung other)
+    static void PushApart(ref Hung one, ref Hung other)
     {
         var off = other.At + other.Aside - one.At - one.Aside;
         if (MathF.Abs(off.X) > MattersWithin || MathF.Abs(off.Z) > MattersWithin || off.Y > one.Half.Y || -off.Y > other.Half.Y) return;
@@ -159,7 +159,7 @@ sealed class Jostle(People people) : Component
         {
             var axis = i switch { 0 => one.Right, 1 => one.Ahead, 2 => other.Right, _ => other.Ahead };
             var along = Vector3.Dot(off, axis);
-            var missing = Wide(one, axis) + Wide(other, axis) - MathF.Abs(along);
+            var missing = HalfWidthAlong(one, axis) + HalfWidthAlong(other, axis) - MathF.Abs(along);
             if (missing <= 0) return;
             if (missing < least) (least, way) = (missing, along < 0 ? -axis : axis);
         }
@@ -167,7 +167,7 @@ sealed class Jostle(People people) : Component
         other.Aside += way * (least / 2);
     }
 
-    static float Wide(in Hung one, Vector3 axis) =>
+    static float HalfWidthAlong(in Hung one, Vector3 axis) =>
         one.Half.X * MathF.Abs(Vector3.Dot(one.Right, axis)) + one.Half.Z * MathF.Abs(Vector3.Dot(one.Ahead, axis));
 
     // As if it were round, so that it slides past instead of being caught between a leg and a shelf.
@@ -190,7 +190,7 @@ sealed class Jostle(People people) : Component
         for (var i = 0; i < 4; i++)
         {
             var corner = middle + one.Right * (i % 2 == 0 ? one.Half.X : -one.Half.X) + one.Ahead * (i < 2 ? one.Half.Z : -one.Half.Z);
-            var off = (one.Who.Doors.Confined ? ShopLift.InCar(corner) : ElbowRoom.Off(corner, 0)) - corner;
+            var off = (one.Who.Doors.Confined ? ShopLift.InCar(corner) : ElbowRoom.PushOut(corner, 0)) - corner;
             (low, high) = (Vector3.Min(low, off), Vector3.Max(high, off));
         }
         return Crowd.Flat(low + high);

@@ -31,7 +31,7 @@ public sealed class LentBasket(Shopper shopper)
     /// <summary>Stops waiting for a basket, as there is a trolley instead.</summary>
     public void GiveUp() => Awaited = false;
 
-    public IEnumerator Take()
+    public IEnumerator TakeFromRack()
     {
         if (!Awaited || shopper.People.Baskets is not { There: true } rack || rack.Offer(shopper.Vip) == null) yield break;
         var way = Crowd.Flat(rack.PassBy - shopper.Node.Position);
@@ -70,7 +70,7 @@ public sealed class LentBasket(Shopper shopper)
     bool Carried(Node basket) => basket.Alive && shopper.Goods.Basket == basket && basket.Parent == shopper.Node;
 
     /// <summary>Gives a shopper who is inside without a basket one of their own.</summary>
-    public void Arrived()
+    public void GiveInside()
     {
         if (!Awaited) return;
         Awaited = false;
@@ -85,7 +85,7 @@ public sealed class LentBasket(Shopper shopper)
         if (shopper.People.Baskets is not { } rack || !rack.Holds(shopper)) return false;
         if (!rack.There || !MayBringBack)
         {
-            rack.Back(shopper);
+            rack.CountBack(shopper);
             return false;
         }
         if (shopper.Queue.PaidAt is { Alive: true, Active: true })
@@ -110,7 +110,7 @@ public sealed class LentBasket(Shopper shopper)
         if (shopper.Goods.Basket is not { } basket || !Carried(basket) || shopper.Carried.Count > 0) return;
         (shopper.Hands.Right.Thing == basket ? shopper.Hands.Right : shopper.Hands.Left).Drop();
         (leaves, shopper.Goods.Basket) = (false, null);
-        shopper.People.Baskets?.Back(shopper);
+        shopper.People.Baskets?.CountBack(shopper);
         basket.ScaleTo(0, 0.18f).Ease(Ease.InBack).OnDone(basket.Destroy);
     }
 
@@ -135,7 +135,7 @@ public sealed class LentBasket(Shopper shopper)
     void Pass(Baskets rack)
     {
         if (shopper.Node.Position.Y > 1) return;
-        var away = rack.Away(shopper.Node.Position);
+        var away = rack.CrateDistance(shopper.Node.Position);
         var last = shopper.Node.Position.Z > DoorZ && away < ThrowsFromDoor;
         if (!last && (away > ThrowsFrom || away < nearestCrate + PastNearest))
         {

@@ -9,7 +9,7 @@ static class Lid
     static readonly Dictionary<ProductDefinition, float?> known = [];
 
     /// <summary>How far the lid is over the good's middle, in metres, as the good stands on the shelf; null: nothing stays on it.</summary>
-    public static float? Over(ProductDefinition product)
+    public static float? HeightOverMiddle(ProductDefinition product)
     {
         if (!product.Stacks) return null;
         if (!known.TryGetValue(product, out var lid)) known[product] = lid = Measure(product);

@@ -38,7 +38,7 @@ public sealed class ShoppersGoods(Shopper shopper)
     void Weave()
     {
         Shell = BasketModel.Carried(Basket!, shopper.People.Catalog, shopper.Vip);
-        Contents = ContentsBatch.On(Basket, Shell);
+        Contents = ContentsBatch.PutOn(Basket, Shell);
     }
 
     /// <summary>Takes a trolley in place of the basket.</summary>
@@ -50,7 +50,7 @@ public sealed class ShoppersGoods(Shopper shopper)
         shopper.Lent.GiveUp();
         trolley.Attach(shopper.Node, keepWorld: true);
         Shell = trolley.Find<MeshRenderer>();
-        Contents = ContentsBatch.On(trolley, Shell);
+        Contents = ContentsBatch.PutOn(trolley, Shell);
     }
 
     public void GrowBasket()
@@ -160,13 +160,13 @@ public sealed class ShoppersGoods(Shopper shopper)
     {
         packed = bag;
         bag.StopTweens();
-        ContentsBatch.On(bag, null);
+        ContentsBatch.PutOn(bag, null);
         shopper.Noises?.Bag();
         if (shopper.Trolley.CartUser && Basket.Alive)
         {
             bag.Name = "Bag";
             shopper.Arms.Bring(bag, BagSeconds, looks: 0.3f);
-            Juice.HopTo(bag, Basket, new(0, TrolleyModel.Floor, 0), HandLoad.QuarterTurn, BagSeconds, 0.32f);
+            Juice.HopTo(bag, Basket, new(0, TrolleyModel.FloorY, 0), HandLoad.QuarterTurn, BagSeconds, 0.32f);
             return;
         }
         if (shopper.Lent.BagBeside(bag)) return;
@@ -302,12 +302,12 @@ public sealed class ShoppersGoods(Shopper shopper)
     void SlipOut(Node item, ProductDefinition product, Node ground, int place, int count)
     {
         const float offFeet = 0.27f;                                      // metres from the body's middle
-        const float hindmost = 5;                                         // degrees ahead of the right foot
-        const float foremost = 50;                                        // degrees ahead of the right foot, as far as the shelf
+        const float hindmostAngle = 5;                                    // degrees ahead of the right foot
+        const float foremostAngle = 50;                                   // degrees ahead of the right foot, as far as the shelf
         const float secondRow = 0.08f;                                    // metres that every other thing falls farther
         const float slipSeconds = 0.14f;                                  // seconds until it is past the body
 
-        var (ahead, aside) = MathF.SinCos(float.Lerp(hindmost, foremost, (place + 0.5f) / count) * MathF.PI / 180);
+        var (ahead, aside) = MathF.SinCos(float.Lerp(hindmostAngle, foremostAngle, (place + 0.5f) / count) * MathF.PI / 180);
         var far = offFeet + MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z)) / 2 + (place % 2 == 0 ? secondRow : 0);
         var (lands, turn) = Stowed.OnFloor(product, shopper.FromBody(new(far * aside, 0, far * ahead)));
         var whole = new Vector3(product.Scale / ground.WorldScale.X);      // in the basket it had shrunk
@@ -323,8 +323,8 @@ public sealed class ShoppersGoods(Shopper shopper)
         const float shadeHeight = 0.02f;                                  // metres over the floor: on rugs too
         const float shadeScale = 1.6f;                                    // than the thing
         if (thing?.IfAlive?.Find<MeshRenderer>()?.Bounds is not var (middle, size)) return null;
-        var wide = shadeScale * new Vector2(size.X, size.Z);
-        if (shopper.People.Catalog.Shadow(thing, default, wide, round: true, 0.9f) is not { } shade) return null;
+        var shadeSize = shadeScale * new Vector2(size.X, size.Z);
+        if (shopper.People.Catalog.Shadow(thing, default, shadeSize, round: true, 0.9f) is not { } shade) return null;
         shade.Name = Shade;
         (shade.Position, shade.Rotation) = (middle with { Y = shopper.Node.Position.Y + shadeHeight }, Quaternion.Identity);
         return shade;

@@ -5,10 +5,10 @@ readonly record struct Stowed(ProductDefinition Product, Quaternion Turn, float 
 {
     public static Stowed In(Vector3 room, ProductDefinition product, Quaternion turn, float size)
     {
-        var wide = Maths.Reach(product.Size / size, Matrix4x4.CreateFromQuaternion(turn));
-        var fits = room / wide;
+        var extent = Maths.Reach(product.Size / size, Matrix4x4.CreateFromQuaternion(turn));
+        var fits = room / extent;
         var shrink = MathF.Min(MathF.Min(1, fits.Y), MathF.Min(fits.X, fits.Z));
-        return new(product, turn, size, shrink, wide.Y * shrink);
+        return new(product, turn, size, shrink, extent.Y * shrink);
     }
 
     /// <summary>Where to put the good, so that its own middle comes to the point `middle`.</summary>
@@ -24,7 +24,7 @@ readonly record struct Stowed(ProductDefinition Product, Quaternion Turn, float 
         const float shadowHeight = BodyPool.ShadowHeight * People.BodyScale + 0.001f;   // metres over the floor
         var turn = Maths.Euler(0, Dice.Free.Range(-50f, 50f), 0);
         if (product.Size.Y > product.Size.Z) turn *= topAhead;
-        var high = Maths.Reach(product.Size, Matrix4x4.CreateFromQuaternion(turn)).Y;
-        return (spot + new Vector3(0, MathF.Max(high / 2, shadowHeight - high / 2), 0) - Vector3.Transform(product.Center, turn), turn);
+        var height = Maths.Reach(product.Size, Matrix4x4.CreateFromQuaternion(turn)).Y;
+        return (spot + new Vector3(0, MathF.Max(height / 2, shadowHeight - height / 2), 0) - Vector3.Transform(product.Center, turn), turn);
     }
 }

@@ -82,7 +82,7 @@ public sealed class BodyPool
         dice ??= new(Dice.Free.Range(1, int.MaxValue));
         lookalikes.Look(bodies);
         int wet = 0, least = int.MaxValue;
-        for (int i = 0; i < UsualTries && least > 0 || i < MostTries && least >= Taste.Fault; i++)
+        for (int i = 0; i < UsualTries && least > 0 || i < MostTries && least >= Taste.FaultWeight; i++)
         {
             var pieces = Try(dice, model, kind, rain, child, occasion);
             var alike = Taste.Faults(trial, child, Season, rain != null);
@@ -92,7 +92,7 @@ public sealed class BodyPool
             into.Clear();
             into.AddRange(trial);
         }
-        lookalikes.Came(into);
+        lookalikes.NoteLook(into);
         return wet;
     }
 
@@ -215,7 +215,7 @@ public sealed class BodyPool
         if (sewn >= pack.Count || Time.Frame == nextGrow) return;
         patterns ??= [.. pack.Values];
         while (sewn < patterns.Length && patterns[sewn].Bones != null) sewn++;
-        if (sewn < patterns.Length && SpareFrame.Take(this)) patterns[sewn++].Read();
+        if (sewn < patterns.Length && SpareFrame.TakeTurn(this)) patterns[sewn++].ReadBones();
     }
 
     public void Merge(PoolBody? body)
@@ -272,7 +272,7 @@ public sealed class BodyPool
     }
 
     /// <summary>Notes that somebody was dressed in this frame: others put off theirs.</summary>
-    public void Worked() => busyFrame = Time.Frame;
+    public void NoteDressing() => busyFrame = Time.Frame;
 
     // Making -----------------------------------------------------------------------------------------------------
 
@@ -360,7 +360,7 @@ public sealed class BodyPool
         var holder = body.Holders[piece.Holder];
         if (!holder.Alive) return;
 
-        piece.Read();
+        piece.ReadBones();
         var node = piece.Source.Node.Copy(holder);
         node.Name = name;
         var skin = node.Get<SkinRenderer>()!;

@@ -75,9 +75,9 @@ public sealed class Fingers : Component
     }
 
     /// <summary>Brings an arm's hand round a glass or a cup for this frame: fingers or a mitten before it, the thumb behind it,
-    /// the wrist beside and below. `middle`: where it is held; `half`: metres from there to its side; `closes`:
+    /// the wrist beside and below. `middle`: where it is held; `halfWidth`: metres from there to its side; `closes`:
     /// how far the hand has come round it. Answers where its middle really is, as arms are short.</summary>
-    public static Vector3 HoldCup(Animator who, int side, Vector3 middle, float half, Vector3 elbow, float weight = 1, float closes = 1)
+    public static Vector3 HoldCup(Animator who, int side, Vector3 middle, float halfWidth, Vector3 elbow, float weight = 1, float closes = 1)
     {
         var (upper, lower, end) = side > 0
             ? (Bone.UpperArmR, Bone.LowerArmR, Bone.HandR)
@@ -106,7 +106,7 @@ public sealed class Fingers : Component
         {
             var points = Vector3.Normalize(way);
             var turned = Turned(points, Vector3.Normalize(Vector3.UnitY - Raised * points), side);
-            return (turned, Vector3.Transform(new Vector3(side * along * size.X, -off * size.Y - half, 0), turned));
+            return (turned, Vector3.Transform(new Vector3(side * along * size.X, -off * size.Y - halfWidth, 0), turned));
         }
     }
 

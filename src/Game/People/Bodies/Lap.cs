@@ -8,8 +8,8 @@ namespace Pennyway;
 readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, float Share = 1)
 {
     // Heights
-    public const float Waist = 0.49f;                                     // from here down cloth lies in the lap
-    const float Shins = 0.12f;                                            // from here down legs show
+    public const float WaistY = 0.49f;                                    // from here down cloth lies in the lap
+    const float ShinsY = 0.12f;                                           // from here down legs show
     const float ShinsOut = 0.18f;                                         // from here down they show if they lie on the seat
     const float HemOnSeat = 0.365f;                                       // of the hem, round the hips
     const float HemAtKnees = 0.33f;                                       // of the hem, in front
@@ -42,7 +42,7 @@ readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, floa
     const float SwingShare = 0.12f;                                       // the share that is left of a skirt's swing
 
     /// <summary>The height from which up nobody sees what lies below; `standing`: the same on somebody who stands.</summary>
-    public float Hides(float standing) => float.Lerp(MathF.Min(standing, Waist), MathF.Min(standing, LegsOut ? ShinsOut : Shins), Share);
+    public float Hides(float standing) => float.Lerp(MathF.Min(standing, WaistY), MathF.Min(standing, LegsOut ? ShinsOut : ShinsY), Share);
 
     /// <summary>What a bone's share of the cloth becomes on somebody who sits.</summary>
     public float Holds(int bone, float share) => share * (1 - Share) + (bone == (int)Bone.Hips ? Share : 0);
@@ -81,7 +81,7 @@ readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, floa
     (Vector3 Point, Vector3 Facing) Laid(Vector3 p, Vector3 facing, float hem)
     {
         var way = new Vector2(p.X / HalfWidth, p.Z / HalfDepth);
-        float off = way.Length(), down = MathF.Min((Waist - p.Y) / (Waist - hem), 1);
+        float off = way.Length(), down = MathF.Min((WaistY - p.Y) / (WaistY - hem), 1);
         if (off > 0.01f) way /= off;
         if (off > 1) off = 1 + SwingShare * (off - 1);
         off *= MathF.Pow(MathF.Pow(MathF.Abs(way.X), Boxy) + MathF.Pow(MathF.Abs(way.Y), Boxy), -1 / Boxy);
@@ -93,8 +93,8 @@ readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, floa
         z -= SinkDepth * front * forward * MathF.Max(0, 1 - MathF.Abs(x) / KneeAside);
         float higher = (CafeLayout.SeatHeight - Seat) / People.BodyScale;                // the lower the seat, the higher the knees
         var hangs = HemAtKnees - HangShare * MathF.Max(0, ShortHem - hem);
-        var beside = float.Lerp(Waist, HemOnSeat, down);
-        var before = float.Lerp(Waist, hangs, MathF.Pow(down, 1.6f)) + higher * forward;
+        var beside = float.Lerp(WaistY, HemOnSeat, down);
+        var before = float.Lerp(WaistY, hangs, MathF.Pow(down, 1.6f)) + higher * forward;
         var at = new Vector3(x, float.Lerp(beside, before, front), z);
 
         var outward = new Vector3(way.X, 0, way.Y);

@@ -31,7 +31,7 @@ sealed class Lookalikes(IEnumerable<RegularDefinition> regulars)
     }
 
     /// <summary>Notes the look of somebody who is about to come.</summary>
-    public void Came(List<string> look)
+    public void NoteLook(List<string> look)
     {
         if (came.Count == JustCame) came.Dequeue();
         came.Enqueue(See(look));
@@ -56,17 +56,17 @@ sealed class Lookalikes(IEnumerable<RegularDefinition> regulars)
 
     static int Likeness(in Sight one, in Sight other)
     {
-        int sum = (Near(one.Shirt, other.Shirt) ? AlikeShirt : 0) + (one.Top == other.Top ? SameShirt : 0);
+        int sum = (AlikeColors(one.Shirt, other.Shirt) ? AlikeShirt : 0) + (one.Top == other.Top ? SameShirt : 0);
         if (one.Hat != null || other.Hat != null) sum += one.Hat == other.Hat ? SameHat : 0;
         else if (Haircuts.SameOutline(one.Hair, other.Hair)) sum += SameHaircut;
-        if (Near(one.Legs, other.Legs)) sum += AlikeLegs;
+        if (AlikeColors(one.Legs, other.Legs)) sum += AlikeLegs;
         if (one.Face != other.Face) return sum;
         return sum + (HairColor(one.Hair) == HairColor(other.Hair) ? SameFaceAndHair : SameFace);
     }
 
     internal static int HairColor(string? hair) => hair == null || Haircuts.Silver(hair) ? -1 : Haircuts.Dye(hair);
 
-    public static bool Near(Color? one, Color? other, float apart = SameColor) =>
+    public static bool AlikeColors(Color? one, Color? other, float apart = SameColor) =>
         one is { } a && other is { } b && Vector3.DistanceSquared(new(a.R, a.G, a.B), new(b.R, b.G, b.B)) < apart * apart;
 
     static Sight See(List<string> look)

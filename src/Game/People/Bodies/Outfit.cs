@@ -56,7 +56,7 @@ public sealed class Outfit : Component
     static Mesh? Sewn((Func<Mesh>? Sew, Func<Vector2[], Vector2[]>? Dye) piece)
     {
         var mesh = piece.Sew?.Invoke();
-        for (var one = mesh; one != null && piece.Dye != null; one = one.Far) one.Uvs = piece.Dye(one.Uvs);
+        for (var one = mesh; one != null && piece.Dye != null; one = one.FarMesh) one.Uvs = piece.Dye(one.Uvs);
         return mesh;
     }
 
@@ -187,10 +187,10 @@ public sealed class Outfit : Component
     void GiveStature(Vector2 build)
     {
         if (Node.Child(Garment.Stature) is not { } stature) return;
-        float deep = MathF.Sqrt(build.X * build.Y);                       // between both, so that short legs needn't take long steps
-        stature.Scale = new(build.X, build.Y, deep);
-        float slim = MathF.Pow(build.X, -0.5f), wide = MathF.Pow(build.X, 0.5f);
-        if (stature.At("Hips/Spine/Chest/Head") is { } head) head.Scale = new(slim, wide / build.Y, wide / deep);
+        float depthScale = MathF.Sqrt(build.X * build.Y);                 // between both, so that short legs needn't take long steps
+        stature.Scale = new(build.X, build.Y, depthScale);
+        float slim = MathF.Pow(build.X, -0.5f), wideScale = MathF.Pow(build.X, 0.5f);
+        if (stature.At("Hips/Spine/Chest/Head") is { } head) head.Scale = new(slim, wideScale / build.Y, wideScale / depthScale);
     }
 
     // The innermost piece carries the mesh of all.

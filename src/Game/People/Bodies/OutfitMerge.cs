@@ -10,7 +10,7 @@ static class OutfitMerge
     const float AnkleHeight = 0.12f;                                      // metres over the floor: trousers that end so low hide ankles too
     const float ShareInCloth = 0.7f;                                      // of a leg or an arm that hides: a bent one would come through
     const float ArmHeight = 0.862f;                                       // metres over the floor: the middle of stretched arms
-    const float Waistband = 0.48f;                                        // metres over the floor: from here up nobody sees what a top lies over
+    const float WaistbandHeight = 0.48f;                                  // metres over the floor: from here up nobody sees what a top lies over
     const float UnderHem = 0.12f;                                         // metres below an apron's hem: from there up trousers lie flatter
     const float Flank = 0.06f;                                            // metres behind a thigh's middle: so far an apron's corners reach
     const float StrideDepth = 0.006f;                                     // metres deeper lie thighs: a step would bring them out
@@ -75,13 +75,13 @@ static class OutfitMerge
         Join(into, poses, agreed, 0, close);
         if (close != null)                                                // in a group it has some corners less
         {
-            into.Far = new("Outfit (group)") { Passing = true, Far = into.Far };
-            Join(into.Far, poses, agreed, 1, close);
+            into.FarMesh = new("Outfit (group)") { Passing = true, FarMesh = into.FarMesh };
+            Join(into.FarMesh, poses, agreed, 1, close);
             return agreed;
         }
         for (int level = 1; level <= CoarseLevels; level++)
         {
-            into = into.Far = into.Far.IfAlive ?? new Mesh("Outfit (far)") { Passing = true };
+            into = into.FarMesh = into.FarMesh.IfAlive ?? new Mesh("Outfit (far)") { Passing = true };
             Join(into, poses, agreed, level);
         }
         return agreed;
@@ -90,8 +90,8 @@ static class OutfitMerge
     /// <summary>Makes a finely made outfit plain again, before it gets other clothes.</summary>
     internal static void Coarsen(Mesh fine)
     {
-        if (fine.Far.IfAlive is not { } group) return;
-        (fine.Far, group.Far) = (group.Far, null);
+        if (fine.FarMesh.IfAlive is not { } group) return;
+        (fine.FarMesh, group.FarMesh) = (group.FarMesh, null);
         group.Destroy();
     }
 
@@ -108,7 +108,7 @@ static class OutfitMerge
     /// <summary>Empties a mesh, whose arrays serve the next outfit.</summary>
     internal static void Empty(Mesh mesh)
     {
-        for (var one = mesh; one.Alive; one = one.Far) one.Clear();
+        for (var one = mesh; one.Alive; one = one.FarMesh) one.Clear();
     }
 
     // What is too long ends in zeros: vertices of no triangle, triangles without corners.
@@ -129,7 +129,7 @@ static class OutfitMerge
         for (int i = 0; i < pieces.Count; i++)
         {
             var mesh = close?[i] ?? pieces[i].Mesh!;
-            for (int j = 0; j < level && mesh.Far is { Alive: true } twin; j++) mesh = twin;
+            for (int j = 0; j < level && mesh.FarMesh is { Alive: true } twin; j++) mesh = twin;
             string name = pieces[i].Node.Name;
             var open = mesh.Read();
             Show(open, name, agreed);
@@ -179,9 +179,9 @@ static class OutfitMerge
         const float usualAngle = 0.14f;                                   // radians that any arm hangs out
         const float lowestHand = 0.38f;                                   // metres over the floor: from there on hands swing
         const float highestHand = 0.52f;                                  // metres over the floor: up to there hands swing
-        float wide = 0;
-        foreach (var at in positions) if (at.Y is > lowestHand and < highestHand) wide = MathF.Max(wide, MathF.Abs(at.X));
-        return MathF.Max(0, MathF.Asin((wide + halfHand - shoulderAside) / armLength) - usualAngle);
+        float widest = 0;
+        foreach (var at in positions) if (at.Y is > lowestHand and < highestHand) widest = MathF.Max(widest, MathF.Abs(at.X));
+        return MathF.Max(0, MathF.Asin((widest + halfHand - shoulderAside) / armLength) - usualAngle);
     }
 
     // A long shin may start under a skirt and end in a boot.
@@ -201,7 +201,7 @@ static class OutfitMerge
             return;
         }
         var over = agreed.Cover + Agreement.Overlap;
-        if (isBottom && agreed.TopOver(name)) over = MathF.Min(over, Waistband);
+        if (isBottom && agreed.TopOver(name)) over = MathF.Min(over, WaistbandHeight);
         for (int i = 0; i < at.Length; i++)
         {
             var p = at[i];
@@ -261,7 +261,7 @@ static class OutfitMerge
             if (bends && p.Y < Garment.HipHeight && hidden[i] == Hidden.UnderCloth)
                 p = Vector3.Lerp(Axis(p, side), p, ShareInCloth - thinner);
             var facing = hasNormals ? mesh.Normals[i] : default;
-            bool sits = lies && p.Y < Lap.Waist;
+            bool sits = lies && p.Y < Lap.WaistY;
             if (sits) (p, facing) = lap!.Value.Lay(p, facing, agreed.Hangs);
             if (isBag && OnCloth(p, Stand(mesh, i), agreed.Thick) is var worn) p = lap?.Bag(worn, p) ?? worn;
             positions.Add(p);
@@ -288,16 +288,16 @@ static class OutfitMerge
     static Vector3 Tuck(Vector3 p, int side)
     {
         var axis = Axis(p, side);
-        float wide = Vector3.Distance(p, axis), most = 0.046f + MathF.Max(0, p.Y - 0.09f) * 0.22f;
-        return wide > most ? Vector3.Lerp(axis, p, most / wide) : p;
+        float offAxis = Vector3.Distance(p, axis), most = 0.046f + MathF.Max(0, p.Y - 0.09f) * 0.22f;
+        return offAxis > most ? Vector3.Lerp(axis, p, most / offAxis) : p;
     }
 
     // Trousers before the thigh, under an apron: however wide they are, a step doesn't bring them out of it.
     static Vector3 Flatten(Vector3 p, int side, float apron)
     {
         var axis = Axis(p, side);
-        float wide = Vector3.Distance(p, axis), most = 0.06f + 0.048f * p.Y + 0.3f * MathF.Max(0, apron - p.Y) + MathF.Max(0, -p.Z / 2);
-        return wide > most ? Vector3.Lerp(axis, p, most / wide) : p;
+        float offAxis = Vector3.Distance(p, axis), most = 0.06f + 0.048f * p.Y + 0.3f * MathF.Max(0, apron - p.Y) + MathF.Max(0, -p.Z / 2);
+        return offAxis > most ? Vector3.Lerp(axis, p, most / offAxis) : p;
     }
 
     // The middle of its leg. Wide ones reach past the body's middle.

@@ -9,7 +9,7 @@ sealed class PackPiece(SkinRenderer source, int holder, int sibling)
     public string? Root { get; private set; }
 
     /// <summary>Reads the names of its bones, on first use.</summary>
-    public void Read()
+    public void ReadBones()
     {
         if (Bones != null) return;
         Garment.Ready(Source);

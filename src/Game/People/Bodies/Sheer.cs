@@ -19,7 +19,7 @@ public sealed class Sheer(Action<List<Renderer>> gather)
     readonly List<Renderer> now = [];
     float shownAlpha = -1, lookAt;
 
-    public bool On { get; private set; }
+    public bool IsSheer { get; private set; }
     /// <summary>How see-through somebody is: 0 solid, 1 hardly there.</summary>
     public float Share { get; private set; }
 
@@ -41,11 +41,11 @@ public sealed class Sheer(Action<List<Renderer>> gather)
         Share = Maths.Towards(Share, target, FadeSpeed * MathF.Max(Time.RealDelta, Time.Delta));
         if (Share <= 0.01f)
         {
-            if (On) End();
+            if (IsSheer) End();
             return;
         }
-        if (On && Changed()) Undress();
-        if (!On) Begin(twin);
+        if (IsSheer && Changed()) Undress();
+        if (!IsSheer) Begin(twin);
         var alpha = 1 - MostFade * Maths.Smooth(Share);
         if (alpha == shownAlpha) return;
         shownAlpha = alpha;
@@ -60,7 +60,7 @@ public sealed class Sheer(Action<List<Renderer>> gather)
 
     void Begin(Func<Material, Material?> twin)
     {
-        (On, shownAlpha, lookAt) = (true, -1, Time.Real + LookEvery);
+        (IsSheer, shownAlpha, lookAt) = (true, -1, Time.Real + LookEvery);
         now.Clear();
         gather(now);
         foreach (var drawn in now)
@@ -102,7 +102,7 @@ public sealed class Sheer(Action<List<Renderer>> gather)
             for (var slot = 0; slot < part.Drawn.Materials.Length; slot++)
                 part.Drawn.TintAt(slot, slot < part.Tints.Length ? part.Tints[slot] : null);
         }
-        On = false;
+        IsSheer = false;
         parts.Clear();
     }
 }

@@ -44,29 +44,29 @@ sealed class Skull
     }
 
     /// <summary>The nearest place on that side of the head where the eye sees both apart. `half`: metres, of the thing.</summary>
-    public Vector3 BesideSeen(Vector3 thing, Vector3 eye, Vector3 side, float half)
+    public Vector3 BesideSeen(Vector3 thing, Vector3 eye, Vector3 side, float thingHalfWidth)
     {
         const float halfHeight = 0.24f;                                   // from its middle up and down
         if (Middle is not { } middle) return thing;
         var way = Vector3.Normalize(middle - eye);
         var nearer = Vector3.Dot(middle - eye, way) / Vector3.Dot(thing - eye, way);
         var off = (thing - eye) * nearer + eye - middle;                  // as far from the eye as the head is
-        var up = Vector3.Dot(off, Vector3.Cross(way, side)) / (size * halfHeight + half);
+        var up = Vector3.Dot(off, Vector3.Cross(way, side)) / (size * halfHeight + thingHalfWidth);
         if (MathF.Abs(up) >= 1) return thing;
-        var missing = (Reach(side) + half) * MathF.Sqrt(1 - up * up) - Vector3.Dot(off, side);
+        var missing = (Reach(side) + thingHalfWidth) * MathF.Sqrt(1 - up * up) - Vector3.Dot(off, side);
         return missing > 0 ? thing + side * missing / nearer : thing;
     }
 
     /// <summary>Whether the eye sees a thing before the head or behind it, now or while the head moves so far.
     /// `half`: metres, of the thing.</summary>
-    public bool MeetsSeen(Vector3 thing, Vector3 eye, Vector3 comes, float half)
+    public bool MeetsSeen(Vector3 thing, Vector3 eye, Vector3 comes, float thingHalfWidth)
     {
         if (Middle is not { } middle) return false;
         var way = Vector3.Normalize(thing - eye);
         var (off, moves) = (Flat(middle - eye), Flat(comes));
         if (moves.LengthSquared() > 1e-6f) off += moves * Math.Clamp(-Vector3.Dot(off, moves) / moves.LengthSquared(), 0, 1);
         var aside = Vector3.Cross(Vector3.UnitY, way);
-        return off.Length() < Reach(Vector3.Dot(off, aside) > 0 ? -aside : aside) + half;
+        return off.Length() < Reach(Vector3.Dot(off, aside) > 0 ? -aside : aside) + thingHalfWidth;
 
         Vector3 Flat(Vector3 vector) => vector - Vector3.Dot(vector, way) * way;
     }

@@ -4,7 +4,7 @@ namespace Pennyway;
 static class Taste
 {
     /// <summary>What a fault in an outfit weighs: worse than being like all neighbours.</summary>
-    public const int Fault = 100_000;
+    public const int FaultWeight = 100_000;
     // Nearer than this on the colour cube
     const float SkinApart = 0.185f;
     const float ClothesApart = 0.12f;
@@ -48,11 +48,11 @@ static class Taste
         if (top == "Top_40" && shorts.Contains(bottom)) faults++;         // bare legs under a long coat
         if (Near(top, face, SkinApart) || !dress && Near(bottom, face, SkinApart)) faults++;
         if (!dress && Near(top, bottom, ClothesApart)) faults++;
-        return faults * Fault;
+        return faults * FaultWeight;
     }
 
     static bool Near(string one, string other, float most) =>
-        Lookalikes.Near(Garment.ColorOf(one), Garment.ColorOf(other), most);
+        Lookalikes.AlikeColors(Garment.ColorOf(one), Garment.ColorOf(other), most);
 
     static IEnumerable<string> Numbered(string slot, params (int Low, int High)[] spans)
     {

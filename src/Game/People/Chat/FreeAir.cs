@@ -14,12 +14,12 @@ static class FreeAir
     // What a place costs
     const float Hides = 10;                                               // a head that it hides
     const float Over = 1.5f;                                              // a head that it hangs over
-    const float Touches = 0.3f;                                           // other words, stars or a board, however little
-    const float Aside = 0.5f;                                             // each metre to a side of the usual one
-    const float Up = 1;                                                   // each metre above or below the usual one
-    const float Cut = 5;                                                  // under a button
-    const float TooHigh = 40;                                             // each picture's height above the top
-    const float Moves = 0.5f;                                             // what another must be better by once the words hang there
+    const float TouchCost = 0.3f;                                         // other words, stars or a board, however little
+    const float SideCost = 0.5f;                                          // each metre to a side of the usual one
+    const float HeightCost = 1;                                           // each metre above or below the usual one
+    const float CutCost = 5;                                              // under a button
+    const float TooHighCost = 40;                                         // each picture's height above the top
+    const float MoveCost = 0.5f;                                          // what another must be better by once the words hang there
 
     // Where words may hang: half widths of the sign to the side, and metres more to the side and up.
     static readonly (float Side, float Beyond, float Up)[] places =
@@ -47,11 +47,11 @@ static class FreeAir
             {
                 var place = new Vector2(way * (side * half.X + beyond), up);
                 var there = middle + place.X * eye.Right + up * eye.Up;
-                var cost = Aside * MathF.Abs(place.X)
-                    + Up * MathF.Abs(up)
-                    - (place == now ? Moves : 0)
-                    + (RoomTag.Cut(view, there, half.X) ? Cut : 0)
-                    + TooHigh * MathF.Max(view.ToView(there + half.Y * eye.Up).Y - PictureTop, 0);
+                var cost = SideCost * MathF.Abs(place.X)
+                    + HeightCost * MathF.Abs(up)
+                    - (place == now ? MoveCost : 0)
+                    + (RoomTag.Cut(view, there, half.X) ? CutCost : 0)
+                    + TooHighCost * MathF.Max(view.ToView(there + half.Y * eye.Up).Y - PictureTop, 0);
                 if (cost < least && (cost += Hidden(eye, there, half)) < least) (found, least) = (place, cost);
             }
         return found;
@@ -99,7 +99,7 @@ static class FreeAir
         var boards = RoomBoard.All;
         for (var i = 0; i < boards.Count; i++)
             if (ShopFloors.At(boards[i].Node.Position.Y) == ShopFloors.At(who.Position.Y))
-                Keep(signs, eye, boards[i].Node.Position, boards[i].Half);
+                Keep(signs, eye, boards[i].Node.Position, boards[i].HalfSize);
     }
 
     static void Add(Node eye, Node body, Node who)
@@ -119,7 +119,7 @@ static class FreeAir
         var (middle, away) = Seen(eye, place);
         var (low, high) = (middle - half / away, middle + half / away);
         var cost = 0f;
-        foreach (var sign in signs) if (Share(sign, low, high) is > 0 and var share) cost += Touches + Hides * share;
+        foreach (var sign in signs) if (Share(sign, low, high) is > 0 and var share) cost += TouchCost + Hides * share;
         foreach (var head in heads) cost += Hides * Share(head, low, high) + Over * Share(head, low - new Vector2(0, Below / away), high);
         return cost;
     }

@@ -19,20 +19,20 @@ public sealed class OverCounter : Component
 
     /// <summary>Half its width in metres, where it hides while the buttons at
     /// the picture's sides would lie on it, or the shop's front.</summary>
-    public float? Half { get; init; }
+    public float? HalfWidth { get; init; }
 
     [Fresh] bool near;
 
     protected override void LateStep()
     {
         var now = Owner.Sight.PlayerServes;
-        if (Half is { } half) Face.Active = !Covered(half, atTill: now);
+        if (HalfWidth is { } half) Face.Active = !Covered(half, atTill: now);
         if (!now && !near || Node.Parent is not { Alive: true } who) return;
         near = now;
         Face.Scale = new(near ? Size : 1);
         var foot = Node.Name == StarPills.Name && who.Child(HeadSigns.Speech) != null ? OverSpeech : OverHead;
         Face.LocalPosition = near ? new(0, foot - Node.LocalPosition.Y * People.BodyScale, 0) : Home;
-        if (near && Half != null && Owner.View is { Alive: true } view) Face.LocalPosition -= new Vector3(0, Above(view), 0);
+        if (near && HalfWidth != null && Owner.View is { Alive: true } view) Face.LocalPosition -= new Vector3(0, Above(view), 0);
     }
 
     // Metres of stars that the picture's upper edge would cut off.

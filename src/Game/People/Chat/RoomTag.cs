@@ -7,7 +7,7 @@ public sealed class RoomTag : Component
     const float FrontZ = -0.1f;                                           // z of the glass, seen from the room
     const float HidesWithin = 3;                                          // metres from the eye: there it would fill the picture
     const float HalfHeight = 0.11f;                                       // metres: half its height
-    const float Gap = 0.05f;                                              // from one tag to the next
+    const float TagGap = 0.05f;                                           // from one tag to the next
     const float MoreIfHidden = 0.14f;                                     // more before a hidden one comes back
     const float ReturnsAfter = 0.5f;                                      // seconds that nothing may lie on it before it does
     const float FaceHeight = 1.25f;                                       // from the feet, in the body's own size
@@ -28,7 +28,7 @@ public sealed class RoomTag : Component
     float More => hidden ? MoreIfHidden : 0;
 
     /// <summary>Half its width in metres.</summary>
-    public float Half { get; init; } = 0.2f;
+    public float HalfWidth { get; init; } = 0.2f;
 
     /// <summary>Whether the buttons at the picture's sides would lie on a sign of that width.</summary>
     public static bool Cut(Camera eye, Vector3 at, float half)
@@ -50,13 +50,13 @@ public sealed class RoomTag : Component
     bool Spoken => Node.Parent?.Child(HeadSigns.Speech) is { } words && words != Node;
 
     // Of two that would lie on each other only the nearer one shows; what is hidden itself hides nothing.
-    bool Behind(in Sight sight)
+    bool IsCovered(in Sight sight)
     {
-        var away = sight.Away(Node.Position);
+        var away = sight.Depth(Node.Position);
         foreach (var other in all)
         {
-            if (other == this || other.hidden || !other.Alive || !Before(other, sight.Away(other.Node.Position), away)) continue;
-            if (sight.Meets(other.Node.Position, other.Half + Gap, HalfHeight + Gap)) return true;
+            if (other == this || other.hidden || !other.Alive || !Before(other, sight.Depth(other.Node.Position), away)) continue;
+            if (sight.Meets(other.Node.Position, other.HalfWidth + TagGap, HalfHeight + TagGap)) return true;
         }
         return false;
     }
@@ -68,7 +68,7 @@ public sealed class RoomTag : Component
     {
         var boards = RoomBoard.All;
         for (var i = 0; i < boards.Count; i++)
-            if (sight.Meets(boards[i].Node.Position, boards[i].Half.X, boards[i].Half.Y)) return true;
+            if (sight.Meets(boards[i].Node.Position, boards[i].HalfSize.X, boards[i].HalfSize.Y)) return true;
         return false;
     }
 
@@ -91,7 +91,7 @@ public sealed class RoomTag : Component
             if (!body.Walker.Alive || body.Node == owner || !body.Node.ActiveInTree) continue;
             if (MathF.Abs(body.Node.Position.Y - owner.Position.Y) > Crowd.SameStorey) continue;
             var face = FaceOf(body.Node);
-            if (sight.Meets(face, Face, Face) || sight.Away(face) < sight.Away(FaceOf(owner)) && own.Meets(face, Head, Head)) return true;
+            if (sight.Meets(face, Face, Face) || sight.Depth(face) < sight.Depth(FaceOf(owner)) && own.Meets(face, Head, Head)) return true;
         }
         return false;
     }
@@ -102,11 +102,11 @@ public sealed class RoomTag : Component
     {
         if (Camera.Main is not { } eye) return;
         var (from, at) = (eye.Node.Position, Node.Position);
-        var sight = new Sight(eye.Node, at, Half + More, HalfHeight + More);
+        var sight = new Sight(eye.Node, at, HalfWidth + More, HalfHeight + More);
         var throughFront = from.Z < FrontZ != at.Z < FrontZ;
-        var cut = throughFront || Cut(eye, at, Half) || ShopLift.Cuts(at, Half);
+        var cut = throughFront || Cut(eye, at, HalfWidth) || ShopLift.Cuts(at, HalfWidth);
         var hide = cut || Vector3.DistanceSquared(from, at) < HidesWithin * HidesWithin || Lighting.Veil > 0 || Spoken
-            || Behind(sight) || ReadOver(sight) || OnBoard(sight) || Mistaken(sight, eye.Node);
+            || IsCovered(sight) || ReadOver(sight) || OnBoard(sight) || Mistaken(sight, eye.Node);
         freeSeconds = hide ? 0 : freeSeconds + Time.Delta;
         hide |= hidden && freeSeconds < ReturnsAfter;
         if (hide == hidden) return;
@@ -119,11 +119,11 @@ public sealed class RoomTag : Component
     {
         readonly Vector3 from = eye.Position, right = eye.Right, up = eye.Up, forward = eye.Forward;
 
-        public float Away(Vector3 point) => Vector3.Dot(point - from, forward);
+        public float Depth(Vector3 point) => Vector3.Dot(point - from, forward);
 
         public bool Meets(Vector3 point, float halfWide, float halfHigh)
         {
-            float here = Away(thing), there = Away(point);
+            float here = Depth(thing), there = Depth(point);
             if (there <= 0) return false;
             var apart = (point - from) / there - (thing - from) / here;
             return MathF.Abs(Vector3.Dot(apart, right)) < wide / here + halfWide / there

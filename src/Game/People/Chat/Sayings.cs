@@ -39,7 +39,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     public string? OverTea(RegularDefinition who)
     {
         if (Say(who.TeaKeys) is not { } line) return null;
-        Heard(line);
+        NoteHeard(line);
         return line;
     }
 
@@ -95,12 +95,12 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     }
 
     /// <summary>Notes that a line was heard. What nobody heard may be said another time.</summary>
-    public void Heard(string line)
+    public void NoteHeard(string line)
     {
-        if (lips.Remove(line, out var key)) Told(key);
+        if (lips.Remove(line, out var key)) NoteTold(key);
     }
 
-    public void Told(string key)
+    public void NoteTold(string key)
     {
         Said.RemoveAll(one => one.key == key);
         Said.Add(new() { key = key, day = State.Day });
@@ -119,7 +119,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     public string Answer(IReadOnlyList<string> keys)
     {
         var key = New(keys) ?? Oldest(keys);
-        Told(key);
+        NoteTold(key);
         return Tr.Get(key);
     }
 

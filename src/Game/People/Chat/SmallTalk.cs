@@ -181,7 +181,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         }
         var tip = Sales.TipStep * Dice.Free.Range(1, MostTipSteps + 1);
         Shop.Purse.Earn(tip, MoneyReason.Tip, over);
-        Shop.Report(Deeds.Tip);
+        Shop.Report(Deeds.GetTip);
         Gain(Tr.F("+{0} bahşiş", Money.Format(tip)));
         CoinFx.Pop(over + new Vector3(0, 0.05f, 0) + 0.22f * View.Node.Right);
 

@@ -7,7 +7,7 @@ public sealed class SpeechSight : Legible
     const float LookEvery = 0.2f;                                         // seconds
     const float GlideSpeed = 8;                                           // of the way, a second
     const float TillGlideSpeed = 24;                                      // the same, where people pass close to the eye
-    const float Edge = 0.015f;                                            // of the picture
+    const float EdgeShare = 0.015f;                                       // of the picture
 
     // The tail
     const float TailLength = 1.3f;                                        // of its width
@@ -32,7 +32,7 @@ public sealed class SpeechSight : Legible
     public float Top => Node.LocalPosition.Y + (2 * Half.Y + MathF.Max(off.Y, 0) + UnderStars) / People.BodyScale;
 
     /// <summary>Where the words are, from the speaker's feet, whichever way they turn; null: over the head.</summary>
-    public Vector3? Aside { get; init; }
+    public Vector3? Offset { get; init; }
 
     static readonly List<SpeechSight> all = [];
 
@@ -63,7 +63,7 @@ public sealed class SpeechSight : Legible
         if (!Speaker.Alive) return;
         GiveWay();
         if (!Owner.Sight.Reads(Speaker) || Owner.Sight.UnderButtons(Place, Half.X)) Node.Destroy();
-        else if (Aside is { } aside) Node.Position = Speaker.Position + aside;
+        else if (Offset is { } aside) Node.Position = Speaker.Position + aside;
     }
 
     /// <summary>Moves the words to where they are free: at once when they come, later without haste.</summary>
@@ -95,12 +95,12 @@ public sealed class SpeechSight : Legible
         var (foot, corner) = (view.ToView(Words!.Position), view.ToView(Words.Position + Words.WorldScale.Y * reach));
         var (wide, tall) = (corner.X - foot.X, corner.Y - foot.Y);
         if (tall < TailOverlap) return off;
-        var top = MathF.Min(Owner.Shop?.TillView.Layer.RoomBelowHint ?? 1, StarPills.Foot(view, Speaker)) - Edge;
+        var top = MathF.Min(Owner.Shop?.TillView.Layer.RoomBelowHint ?? 1, StarPills.Foot(view, Speaker)) - EdgeShare;
         var over = foot.X - off.X / Half.X * wide;
         var reaches = MathF.Min(corner.Y, top);
-        var right = Owner.Shop?.Book.Chips.RoomAt(reaches) ?? 1;
+        var right = Owner.Shop?.Book.Chips.FreeWidthAt(reaches) ?? 1;
         var left = Owner.Shop?.TillView.Layer.RoomFrom(reaches - tall, reaches) ?? 0;
-        var middle = MathF.Max(MathF.Min(over, right - Edge - wide), left + Edge + wide);
+        var middle = MathF.Max(MathF.Min(over, right - EdgeShare - wide), left + EdgeShare + wide);
         return new((middle - over) / wide * Half.X, MathF.Min(0, off.Y - (corner.Y - top) / tall * high));
     }
 

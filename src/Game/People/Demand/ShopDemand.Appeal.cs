@@ -38,7 +38,7 @@ partial class ShopDemand
         appeal *= 1 + FloorAppeal * (shop.OpenFloors - 1);
 
         var rush = shop.Rush.Basket;
-        shop.People.Demand = appeal * pull;
+        shop.People.Demand = appeal * crowdFactor;
         shop.People.ExtraItems = extraItems;
         shop.People.BasketBonus = MarketProgress.BasketBonus(shop.Progress.Level) + rush.Items;
         shop.People.TwoOf = MarketProgress.TwoOf(shop.Progress.Level) + rush.TwoOf;

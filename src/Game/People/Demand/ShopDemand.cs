@@ -15,13 +15,13 @@ public sealed partial class ShopDemand(MarketDirector shop)
     const int RoomMax = 3;                                                // shoppers
 
     readonly HashSet<ProductDefinition> products = [];                    // on the shelves
-    float pull = 1;                                                       // times the usual number of shoppers
+    float crowdFactor = 1;                                                // times the usual number of shoppers
     float extraItems;                                                     // a list, on average
     int extraRoom;                                                        // shoppers more at once
 
     void Measure()
     {
-        (pull, extraItems, extraRoom) = (1, 0, 0);
+        (crowdFactor, extraItems, extraRoom) = (1, 0, 0);
         if (shop.State.Day < FromDay) return;
         var sections = 0;                                                 // that have a product
         products.Clear();
@@ -32,7 +32,7 @@ public sealed partial class ShopDemand(MarketDirector shop)
                 sections++;
                 products.Add(section.Product);
             }
-        pull += SizePull * Math.Clamp((sections - SizeFrom) / (float)SizeSpan, 0, 1);
+        crowdFactor += SizePull * Math.Clamp((sections - SizeFrom) / (float)SizeSpan, 0, 1);
         extraItems = Math.Clamp((products.Count - VarietyFrom) * VarietyEach, 0, VarietyMax);
         extraRoom = Math.Clamp((sections - RoomFrom) / RoomEach, 0, RoomMax);
     }
@@ -52,7 +52,7 @@ public sealed partial class ShopDemand(MarketDirector shop)
     static float NearestX(ProductDefinition product, StoreGrid shelves)
     {
         List<Section> stocked = [];
-        shelves.Stocked(product, stocked);
+        shelves.GatherStocked(product, stocked);
         var floor = ShopFloors.Of(product);
         return stocked.Where(section => section.Unit.Floor == floor)
             .Min(static section => (float?)section.Node.Position.X) ?? float.MaxValue;

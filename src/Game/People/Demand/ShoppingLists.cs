@@ -13,9 +13,9 @@ public sealed class ShoppingLists(People people)
     const float WatchedPull = 2;                                          // times as much draws the storey that the player looks at
 
     // Storeys
-    const int Toys = 1;
-    const int Home = 2;
-    const int Cafe = 3;
+    const int ToyFloor = 1;
+    const int HomeFloor = 2;
+    const int CafeFloor = 3;
 
     readonly List<ProductDefinition> extra = [], offered = [];
     readonly HashSet<ProductDefinition> onShelf = [];
@@ -108,7 +108,7 @@ public sealed class ShoppingLists(People people)
     }
 
     /// <summary>Notes what was wanted just now, so that other goods come up more often.</summary>
-    public void Wanted(List<ProductDefinition> shopping)
+    public void NoteWanted(List<ProductDefinition> shopping)
     {
         foreach (var product in shopping) lastWanted[product] = Time.Now;
     }
@@ -132,13 +132,13 @@ public sealed class ShoppingLists(People people)
             if (stocked && !floorsOffered.Contains(unit.Floor)) floorsOffered.Add(unit.Floor);
         }
         var drink = people.Shop?.Cafe.AnyDrink();
-        if (drink != null && !floorsOffered.Contains(Cafe)) floorsOffered.Add(Cafe);
+        if (drink != null && !floorsOffered.Contains(CafeFloor)) floorsOffered.Add(CafeFloor);
         if (floorsOffered.Count == 0) return false;
 
         var floor = floorsOffered.Contains(only) ? only : floorsOffered[Dice.Free.Draw(floorsOffered, UpstairsPull)];
         kind = Archetype.Of(VisitorOf(floor));
-        if (drink != null && Dice.Free.Value() < (floor == Cafe ? 0.75f : 0.15f)) Drink = drink;
-        var items = Dice.Free.Range(1, Drink != null && floor == Cafe ? 3 : 5) + ShopDemand.Draw(people.ExtraItems * 0.5f);
+        if (drink != null && Dice.Free.Value() < (floor == CafeFloor ? 0.75f : 0.15f)) Drink = drink;
+        var items = Dice.Free.Range(1, Drink != null && floor == CafeFloor ? 3 : 5) + ShopDemand.Draw(people.ExtraItems * 0.5f);
         if (!Pick(into, kind, floor, items) && Drink == null) return false;
         if (only < 0 && Dice.Free.Value() < 0.35f && Pick(extra, kind, 0, 1) && !into.Contains(extra[0])) into.Add(extra[0]);
         return true;
@@ -146,9 +146,9 @@ public sealed class ShoppingLists(People people)
 
     static ArchetypeKind VisitorOf(int floor)
     {
-        if (floor == Toys) return ArchetypeKind.Family;
+        if (floor == ToyFloor) return ArchetypeKind.Family;
         var draw = Dice.Free.Value();
-        if (floor == Home) return draw < 0.55f ? ArchetypeKind.Retiree : ArchetypeKind.Family;
+        if (floor == HomeFloor) return draw < 0.55f ? ArchetypeKind.Retiree : ArchetypeKind.Family;
         if (draw < 0.5f) return ArchetypeKind.Student;
         return Dice.Free.Value() < 0.5f ? ArchetypeKind.NightOwl : ArchetypeKind.Retiree;
     }
@@ -156,9 +156,9 @@ public sealed class ShoppingLists(People people)
     // A storey that is full already draws fewer, and others more.
     float UpstairsPull(int floor)
     {
-        var kind = floor switch { Toys => 1.5f, Home => 1.4f, _ => 1.2f };
+        var kind = floor switch { ToyFloor => 1.5f, HomeFloor => 1.4f, _ => 1.2f };
         var size = MathF.Max(floorSections[floor] / 20f, 1);
-        var tables = floor == Cafe ? people.Tables?.Pull ?? 1 : 1;
+        var tables = floor == CafeFloor ? people.Tables?.Pull ?? 1 : 1;
         var watched = people.Shop?.ViewFloor == floor ? WatchedPull : 1;
         return kind * size * tables / (1 + PeopleOn(floor) / HalvingCrowd) * watched;
     }

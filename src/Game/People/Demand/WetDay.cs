@@ -19,7 +19,7 @@ public sealed class WetDay(People people)
         {
             on = value;
             if (on) MakeStand();
-            if (Stand.Alive && Stand.Shown != on) Stand.Show(on);
+            if (Stand.Alive && Stand.Visible != on) Stand.Show(on);
         }
     }
 

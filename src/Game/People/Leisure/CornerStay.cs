@@ -13,8 +13,8 @@ public sealed class CornerStay(Shopper shopper)
     /// <summary>The height of a corner's seat over the floor, in metres: so low that knees bend.</summary>
     internal const float SeatHeight = 0.1f;
     const float TakenWithin = 0.5f;                                       // metres: somebody else has the place
-    const float Inwards = 0.3f;                                           // tangent of the angle that one turns to the corner's middle
-    const float ToFriend = 0.75f;                                         // tangent of the angle that one turns to somebody there
+    const float InwardsTangent = 0.3f;                                    // tangent of the angle that one turns to the corner's middle
+    const float ToFriendTangent = 0.75f;                                  // tangent of the angle that one turns to somebody there
     const float TakeSeconds = 0.3f;                                       // seconds until the hand is at the tray
     const float PourSeconds = 0.4f;                                       // seconds for half a glass
     const float BringSeconds = 0.5f;                                      // seconds from the tray or back to it
@@ -39,7 +39,7 @@ public sealed class CornerStay(Shopper shopper)
 
     public bool Stays => Place != null;
 
-    bool Over(float until) => Time.Now >= until || shopper.People.Closed;
+    bool TimeIsUp(float until) => Time.Now >= until || shopper.People.Closed;
 
     /// <summary>Stays at a place of the corner. Wherever nobody has seen it go, the guest is there at once.</summary>
     public IEnumerator At(Vector3 place, bool sits)
@@ -63,7 +63,7 @@ public sealed class CornerStay(Shopper shopper)
     // Who has the other place.
     Shopper? Friend()
     {
-        var beside = Nooks.Beside(shopper.Node.Position);
+        var beside = Nooks.OtherSeat(shopper.Node.Position);
         foreach (var other in shopper.People.Shoppers)
             if (other != shopper && other.Corner.there && (other.Node.Position - beside).Length() < TakenWithin) return other;
         return null;
@@ -77,17 +77,17 @@ public sealed class CornerStay(Shopper shopper)
 
     Vector3 Towards(float share)
     {
-        var side = MathF.Sign(Nooks.Beside(shopper.Node.Position).X - shopper.Node.Position.X);
+        var side = MathF.Sign(Nooks.OtherSeat(shopper.Node.Position).X - shopper.Node.Position.X);
         return toRoom + new Vector3(side * share, 0, 0);
     }
 
     IEnumerator Smell(float until)
     {
         there = true;
-        while (!Over(until))
+        while (!TimeIsUp(until))
         {
             var friend = Friend();
-            yield return shopper.Face(Towards(friend == null ? Inwards : ToFriend));
+            yield return shopper.Face(Towards(friend == null ? InwardsTangent : ToFriendTangent));
             if (friend != null && !Tells(friend)) yield return LookOn(friend);
             else yield return PickFlower(friend);
         }
@@ -139,7 +139,7 @@ public sealed class CornerStay(Shopper shopper)
         var beside = seat + StepLength * toRoom;
         yield return shopper.Face(beside - stands);
         yield return shopper.StepToSeat(beside);
-        yield return shopper.Face(Towards(Inwards));
+        yield return shopper.Face(Towards(InwardsTangent));
         sitting = shopper.Node.Add(new SeatPose { Seat = seat, Height = SeatHeight, Cup = Bundle.Waist });
         yield return Wait.Seconds(SeatPose.SitDownSeconds);
         there = true;
@@ -155,7 +155,7 @@ public sealed class CornerStay(Shopper shopper)
         glass.MoveTo(before, BringSeconds).Ease(Ease.InOutSine);
         yield return Wait.Seconds(BringSeconds);
         var half = (Time.Now + until) / 2;
-        while (!Gone() && (!Over(until) || !shopper.TryClaim(stands)))    // nobody gets up into somebody
+        while (!Gone() && (!TimeIsUp(until) || !shopper.TryClaim(stands))) // nobody gets up into somebody
         {
             var friend = Friend();
             if (friend != null && Tells(friend)) yield return Tell(friend);
@@ -237,7 +237,7 @@ public sealed class CornerStay(Shopper shopper)
         if (shopper.Hands.Left.Thing is not { Alive: true } thing || shopper.Node.Parent is not { } ground) return;
         shopper.Hands.Left.Drop();
         bundle = thing;
-        var (from, turn) = Bundle.Beside(thing, MathF.Sign(seat.X - Nooks.Beside(seat).X));
+        var (from, turn) = Bundle.Beside(thing, MathF.Sign(seat.X - Nooks.OtherSeat(seat).X));
         Bundle.Pass(thing, ground, Vector3.Transform(seat + from, ground.ToLocal), turn, 0.35f);
     }
 

@@ -27,7 +27,7 @@ public sealed class Leisure(Shopper shopper)
     public float BroughtAt { get; private set; } = -100;
 
     /// <summary>When the shopper was last in the player's picture, and on which storey.</summary>
-    public (float At, int Floor) Shown { get; private set; } = (-100, 0);
+    public (float At, int Floor) LastSeen { get; private set; } = (-100, 0);
 
     /// <summary>Goes somewhere without haste, while nobody waits for the shopper.</summary>
     public IEnumerator Stroll(Vector3 to, bool through = false)
@@ -55,7 +55,7 @@ public sealed class Leisure(Shopper shopper)
     public bool AtDoor => shopper.Doors is { Riding: true } or { AtLift: true } or { AwaitsTurn: true };
 
     /// <summary>Notes that the player sees the shopper just now.</summary>
-    public void Show() => Shown = (Time.Now, ShopFloors.At(shopper.Node.Position.Y));
+    public void NoteShown() => LastSeen = (Time.Now, ShopFloors.At(shopper.Node.Position.Y));
 
     /// <summary>Brings the shopper somewhere that nobody has seen it go. It may have a look round there, and goes on.</summary>
     public void Bring(Vector3 place, bool looksRound)
@@ -63,10 +63,10 @@ public sealed class Leisure(Shopper shopper)
         BroughtAt = Time.Now;
         stays = PassesBy;
         called = looksRound && !PassesBy && !shopper.Around.Lingers;
-        if (shopper.Around.Lingers) shopper.Around.Called();
-        else late += Way(place) - Way(shopper.Node.Position);
+        if (shopper.Around.Lingers) shopper.Around.CallAway();
+        else late += WaySeconds(place) - WaySeconds(shopper.Node.Position);
         Shift(place, shopper.People.FreeFloor.ToPlayer(place));
-        shopper.Around.Settle(place);
+        shopper.Around.KeepPlace(place);
     }
 
     /// <summary>Lets the shopper stop on a way that only leads past the player, if there is time and room.</summary>
@@ -77,22 +77,22 @@ public sealed class Leisure(Shopper shopper)
     }
 
     /// <summary>Whether the shopper strolls, and has time to stop.</summary>
-    public bool MayStop => AtLeisure(standing: false) && !PassesBy && Late < MostLate && !shopper.Around.Outstays;
+    public bool MayStop => AtLeisure(standing: false) && !PassesBy && SecondsLate < MostLate && !shopper.Around.Outstays;
 
     /// <summary>Whether the shopper has been kept from paying for so long that the player must look at somebody else.</summary>
-    public bool KeptLong => Late > LongestKept;
+    public bool KeptLong => SecondsLate > LongestKept;
 
     /// <summary>Calls the shopper to somebody who waits to be met.</summary>
     public void Join()
     {
-        if (shopper.Around.Lingers) shopper.Around.Called();
+        if (shopper.Around.Lingers) shopper.Around.CallAway();
         else called = true;
     }
 
     /// <summary>Sends the shopper to a place, to look round there.</summary>
     public void StandAt(Vector3 place)
     {
-        shopper.Around.Next = place;
+        shopper.Around.NextPlace = place;
         Join();
     }
 
@@ -111,7 +111,7 @@ public sealed class Leisure(Shopper shopper)
     public bool Awaited => shopper.People.Awaited == shopper;
 
     /// <summary>How many seconds the visit has lost, but for the way ahead, which nobody may see.</summary>
-    public float Late => late - Way(shopper.Node.Position);
+    public float SecondsLate => late - WaySeconds(shopper.Node.Position);
 
     /// <summary>Whether the shopper hurries: the shop closes, or nobody looks and time is lost or will be.</summary>
     public bool Hurries => shopper.People.Closed || Unseen;
@@ -137,7 +137,7 @@ public sealed class Leisure(Shopper shopper)
     /// <summary>How many seconds the shopper may spend where the player looks, if the visit can spare them.</summary>
     public float TimeToBeSeen(float seconds)
     {
-        if (Late >= MostLate || !shopper.People.Limelight.On || !shopper.People.Limelight.Seen(shopper)) return 0;
+        if (SecondsLate >= MostLate || !shopper.People.Limelight.On || !shopper.People.Limelight.Seen(shopper)) return 0;
         late += seconds;
         return seconds;
     }
@@ -146,12 +146,12 @@ public sealed class Leisure(Shopper shopper)
     public void CatchUp()
     {
         if (late <= -MostSaved || Goal is not { } goal || Crowd.Taken(goal, shopper.Node, Shopper.TakenAside)) return;
-        late -= Way(shopper.Node.Position);
+        late -= WaySeconds(shopper.Node.Position);
         Shift(goal, shopper.People.FreeFloor.ToPlayer(goal));
     }
 
     // Seconds from there to the goal.
-    float Way(Vector3 from)
+    float WaySeconds(Vector3 from)
     {
         if (Goal is not { } to) return 0;
         var lift = ShopFloors.At(from.Y) == ShopFloors.At(to.Y) ? 0 : LiftSeconds;
@@ -161,7 +161,7 @@ public sealed class Leisure(Shopper shopper)
     /// <summary>Puts the shopper elsewhere, as far off what stands there as a walk would have ended.</summary>
     public void Shift(Vector3 to, Vector3 facing)
     {
-        to = FloorBlocks.Off(to, Walker.Radius);
+        to = FloorBlocks.PushOut(to, Walker.Radius);
         var by = to - shopper.Node.Position;
         if (shopper.Companion is { Alive: true } child) child.Position += by;
         if (shopper.People.Shop?.Dogs.AtHeelOf(shopper) is { } dog) dog.Position += by;
@@ -173,7 +173,7 @@ public sealed class Leisure(Shopper shopper)
 
     IEnumerator PassBy()
     {
-        var (goal, since, lost) = (Goal, Time.Now, Late);
+        var (goal, since, lost) = (Goal, Time.Now, SecondsLate);
         (called, PassesBy, stays, Goal) = (false, true, false, null);
         shopper.TurnBack = staysHere ??= () => stays;
         var stops = 0;

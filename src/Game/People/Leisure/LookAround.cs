@@ -36,7 +36,7 @@ public sealed class LookAround(Shopper shopper)
     const float LongEnough = 10;                                          // seconds that somebody stays in one place where the player looks
 
     const float OnPlaceWithin = 0.3f;                                     // metres: on the same place
-    const float Nearby = 2.5f;                                            // metres: still about it
+    const float NearbyWithin = 2.5f;                                      // metres: still about it
 
     public StaffWord Word { get; } = new(shopper);
 
@@ -47,7 +47,7 @@ public sealed class LookAround(Shopper shopper)
     public bool Strolls { get; private set; }
 
     /// <summary>Whether the shopper has all they want, and takes a last look round.</summary>
-    public bool Done { get; private set; }
+    public bool HasAll { get; private set; }
 
     /// <summary>Whether the shopper stands and looks round.</summary>
     public bool Lingers { get; private set; }
@@ -56,7 +56,7 @@ public sealed class LookAround(Shopper shopper)
     public bool HasTime => Lingers && Time.Now < goesOn;
 
     /// <summary>A place in the picture where somebody is missed, to go to next.</summary>
-    public Vector3? Next { get; set; }
+    public Vector3? NextPlace { get; set; }
 
     /// <summary>Whether the shopper has been in one place for so long that the player would wonder:
     /// it is time to go on, or to stand somewhere else.</summary>
@@ -93,7 +93,7 @@ public sealed class LookAround(Shopper shopper)
             }
             var greets = Dice.Free.Value() < GreetsChance;
             var there = InTime && People.Limelight.Seen(shopper) ? PlaceFor(stops++) : null;
-            if (Outstays && People.Meetings.Of(shopper) == null && (there == null || Vector3.Distance(there.Value, spot) < Nearby))
+            if (Outstays && People.Meetings.Of(shopper) == null && (there == null || Vector3.Distance(there.Value, spot) < NearbyWithin))
                 yield break;                                              // has seen all there is
             yield return InTime && People.Limelight.Seen(shopper) ? Stop(greets, there) : Unseen();
             if (InTime) yield return shopper.Chat.WithNeighbour(begins: true);
@@ -103,7 +103,7 @@ public sealed class LookAround(Shopper shopper)
     // Nobody looks: it only keeps out of everybody's way.
     IEnumerator Unseen()
     {
-        if (InTime && People.FreeFloor.InTheWay(shopper)) yield return Stand();
+        if (InTime && People.FreeFloor.InTheWay(shopper)) yield return StandInSight();
         yield return Wait.Seconds(PauseSeconds);
     }
 
@@ -111,7 +111,7 @@ public sealed class LookAround(Shopper shopper)
     public IEnumerator BeforePaying()
     {
         var until = Time.Now + LongestStroll;
-        Done = true;
+        HasAll = true;
         for (var stops = shopper.Leisure.SkipsLook() ? 1 : 0; Time.Now < until && MayStroll; stops++)
         {
             var (till, upstairs) = (People.Tills.Pick(shopper), shopper.Node.Position.Y > 1);
@@ -122,7 +122,7 @@ public sealed class LookAround(Shopper shopper)
             var movesOn = Outstays || stops % MovesOnEvery == 1 && (longLine || People.Limelight.Seen(shopper));
             yield return Stop(greets: false, there: movesOn ? Elsewhere() ?? BeforeShelf() : null);
         }
-        Strolls = Done = putsOffLine = false;
+        Strolls = HasAll = putsOffLine = false;
     }
 
     bool MayStroll => InTime && !shopper.Vip && !shopper.Trolley.CartUser && !shopper.Rescue.InAnyLine();
@@ -164,7 +164,7 @@ public sealed class LookAround(Shopper shopper)
     {
         if (NearShelf() is { } unit)
         {
-            yield return shopper.WalkTo(Before(unit, Dice.Free.Range(-0.3f, 0.3f)));
+            yield return shopper.WalkTo(PlaceBefore(unit, Dice.Free.Range(-0.3f, 0.3f)));
             if (unit.Alive) yield return shopper.Face(unit.Facing);
         }
         if (Dice.Free.Value() < 0.5f) shopper.Fidget();
@@ -173,9 +173,9 @@ public sealed class LookAround(Shopper shopper)
 
     Unit? NearShelf() => People.Lists.NearShelf(shopper.Node.Position, ShopFloors.At(shopper.Node.Position.Y));
 
-    Vector3? BeforeShelf() => NearShelf() is { } unit ? Before(unit) : null;
+    Vector3? BeforeShelf() => NearShelf() is { } unit ? PlaceBefore(unit) : null;
 
-    Vector3 Before(Unit unit, float aside = 0)
+    Vector3 PlaceBefore(Unit unit, float aside = 0)
     {
         var place = new Vector3(unit.CenterX + aside, ShopFloors.Base(unit.Floor), unit.StandZ(People.Layout.CorridorZ));
         return shopper.FreeSpot(place, Shopper.TakenAside);
@@ -183,20 +183,20 @@ public sealed class LookAround(Shopper shopper)
 
     /// <summary>Stands with the face to the player, who sees it from head to foot;
     /// `near`: there, wherever the player looks, and on that storey.</summary>
-    public IEnumerator Stand(Vector3? near = null)
+    public IEnumerator StandInSight(Vector3? near = null)
     {
-        var (floor, next) = (People.FreeFloor, Next);
-        Next = null;
+        var (floor, next) = (People.FreeFloor, NextPlace);
+        NextPlace = null;
         if (next is { } missed && People.Limelight.Shows(missed) && floor.Free(missed, shopper))
         {
             yield return shopper.Leisure.Stroll(missed);
-            Settle(shopper.Node.Position);
+            KeepPlace(shopper.Node.Position);
         }
         else if (near is { } there) yield return shopper.Leisure.Stroll(FreePlaceAt(there));
         else if (!StandsWell && floor.PlaceFor(shopper, floor.PictureAt(shopper.Node.Position), shopper.Node.Position) is { } place)
         {
             yield return shopper.Leisure.Stroll(place);
-            Settle(shopper.Node.Position);
+            KeepPlace(shopper.Node.Position);
         }
         else if (floor.InTheWay(shopper) && BeforeShelf() is { } aside)
             yield return shopper.Leisure.Stroll(aside);                   // all places are taken: rather there than in the doorway
@@ -211,14 +211,14 @@ public sealed class LookAround(Shopper shopper)
     }
 
     /// <summary>Takes a place that was chosen with care, and keeps to it.</summary>
-    public void Settle(Vector3 place) => chosen = place;
+    public void KeepPlace(Vector3 place) => chosen = place;
 
     bool StandsWell => Crowd.Apart(chosen, shopper.Node.Position) < OnPlaceWithin && People.FreeFloor.Suits(shopper);
 
     /// <summary>Notes in each frame of the visit whether the shopper is still in the same place.</summary>
     public void Mind()
     {
-        if (Vector3.Distance(spot, shopper.Node.Position) > Nearby) (spot, cameAt) = (shopper.Node.Position, Time.Now);
+        if (Vector3.Distance(spot, shopper.Node.Position) > NearbyWithin) (spot, cameAt) = (shopper.Node.Position, Time.Now);
     }
 
     /// <summary>Looks about, in each frame of a wait.</summary>
@@ -236,14 +236,14 @@ public sealed class LookAround(Shopper shopper)
         if (there is { } place)
         {
             yield return shopper.Leisure.Stroll(place);
-            Settle(place);
+            KeepPlace(place);
         }
         goesOn = Time.Now + LongestStop;
         do
         {
             (Lingers, called) = (false, false);
             if (People.Meetings.Of(shopper) != null) yield return shopper.Chat.WithNeighbour(begins: true);
-            yield return Stand();
+            yield return StandInSight();
             Lingers = true;
             yield return Look(greets);
         }
@@ -252,7 +252,7 @@ public sealed class LookAround(Shopper shopper)
     }
 
     /// <summary>Calls the shopper somewhere else, to stand there or to meet somebody.</summary>
-    public void Called() => called = true;
+    public void CallAway() => called = true;
 
     IEnumerator Look(bool greets)
     {
@@ -276,7 +276,7 @@ public sealed class LookAround(Shopper shopper)
         {
             if (!People.FreeFloor.Suits(shopper))                         // the player looks elsewhere now, or somebody stands too near
             {
-                yield return Stand();
+                yield return StandInSight();
                 if (!People.FreeFloor.Suits(shopper)) yield break;          // all places are taken
             }
             LookUp();

@@ -23,7 +23,7 @@ public sealed class Meeting(Vector3 middle, Shopper host)
     public string? Topic { get; set; }
 
     /// <summary>Whether the host stands there and looks round for company.</summary>
-    public bool Open => !Over && host.Alive && Guest == null && hostThere && Time.Now - since < LongestAlone;
+    public bool AwaitsGuest => !Over && host.Alive && Guest == null && hostThere && Time.Now - since < LongestAlone;
 
     /// <summary>How many seconds both have stood there; below 0 before.</summary>
     public float Clock => began < 0 ? -1 : Time.Now - began;
@@ -37,14 +37,14 @@ public sealed class Meeting(Vector3 middle, Shopper host)
     public Vector3 PlaceOf(Shopper who) => middle + (who == host ? new Vector3(0, 0, HostBehind) - aside : aside);
     public Shopper? Other(Shopper who) => who == host ? Guest : host;
 
-    public bool With(Shopper who) => who == host || who == Guest;
+    public bool Includes(Shopper who) => who == host || who == Guest;
 
     public void Join(Shopper guest)
     {
         if (guest != host) Guest = guest;
     }
 
-    public void Arrived(Shopper who)
+    public void OnArrived(Shopper who)
     {
         if (who == host) hostThere = true;
         else guestThere = true;

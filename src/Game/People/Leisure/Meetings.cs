@@ -11,7 +11,7 @@ public sealed class Meetings(People shop)
     const float ComesWithin = 5.5f;                                       // metres that somebody comes over
     const float ByDoorX = 0;                                              // x: there the line and the way to the door lie behind
     const float InsideZ = -0.3f;
-    const float FromDoor = 1.2f;                                          // metres to each side: nobody talks in the doorway
+    const float DoorClearance = 1.2f;                                     // metres to each side: nobody talks in the doorway
     const float CalmFactor = 1.8f;                                        // times as likely while few are in the shop
 
     readonly List<Meeting> open = [];
@@ -25,7 +25,7 @@ public sealed class Meetings(People shop)
     public bool Suits(Vector3 middle)
     {
         if (middle.Y > Crowd.SameStorey) return true;
-        if (MathF.Abs(middle.X - shop.Layout.Door.X) <= FromDoor) return false;
+        if (MathF.Abs(middle.X - shop.Layout.Door.X) <= DoorClearance) return false;
         return middle.X > ByDoorX || shop.Rush <= BusyRush && shop.Till.Line.Count <= NoLine;
     }
 
@@ -54,7 +54,7 @@ public sealed class Meetings(People shop)
     /// <summary>A shopper's appointment, if there is one. Nobody rides to another storey for it.</summary>
     public Meeting? Of(Shopper guest)
     {
-        foreach (var meeting in open) if (!meeting.Over && meeting.With(guest) && OnStorey(meeting.Middle, guest)) return meeting;
+        foreach (var meeting in open) if (!meeting.Over && meeting.Includes(guest) && OnStorey(meeting.Middle, guest)) return meeting;
         return null;
     }
 
@@ -63,7 +63,7 @@ public sealed class Meetings(People shop)
     {
         foreach (var meeting in open)
         {
-            if (!meeting.Open || meeting.Host == guest || !Suits(meeting.Middle) || !OnStorey(meeting.Middle, guest)) continue;
+            if (!meeting.AwaitsGuest || meeting.Host == guest || !Suits(meeting.Middle) || !OnStorey(meeting.Middle, guest)) continue;
             if ((meeting.Middle - guest.Node.Position).Length() < ComesWithin) return meeting;
         }
         return null;

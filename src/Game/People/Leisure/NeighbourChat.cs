@@ -55,7 +55,7 @@ public sealed class NeighbourChat(Shopper guest)
     float metAt = -100;
     bool met, shows;
 
-    public bool On { get; private set; }
+    public bool Chatting { get; private set; }
     bool HandFree => !guest.Hands.Right.Thing.Alive;                      // from a far till people come with the bag in it
     public bool Possible => !met && Sociable;
     public bool PossibleAgain => Time.Now - metAt > MeetsAgainAfter && Sociable;
@@ -71,11 +71,11 @@ public sealed class NeighbourChat(Shopper guest)
         if (meeting != null) meeting.Join(guest);
         else if (begins) meeting = guest.People.Meetings.Begin(guest);
         if (meeting == null) yield break;
-        met = On = true;
+        met = Chatting = true;
         try { yield return Meet(meeting); }
         finally
         {
-            (On, metAt) = (false, Time.Now);
+            (Chatting, metAt) = (false, Time.Now);
             PutAway();
             meeting.End();
         }
@@ -87,13 +87,13 @@ public sealed class NeighbourChat(Shopper guest)
         yield return ComeTo(meeting);
         var host = meeting.Host == guest;
         yield return guest.Face(host && meeting.Guest == null ? new(0.35f, 0, -1) : ToNeighbour(host));
-        meeting.Arrived(guest);
+        meeting.OnArrived(guest);
         yield return AwaitNeighbour(meeting);
         if (meeting.Clock < 0 || meeting.Other(guest) is not { } other) yield break;
 
         guest.Run(guest.Face(ToNeighbour(host)));
         meeting.Topic ??= NewTopic();
-        if (host && guest.People.Say(guest, Tr.Get(meeting.Topic), 1.7f)) guest.People.Shop?.Sayings.Told(meeting.Topic);
+        if (host && guest.People.Say(guest, Tr.Get(meeting.Topic), 1.7f)) guest.People.Shop?.Sayings.NoteTold(meeting.Topic);
         guest.Head.Nod();
         var (turn, shook, laughed, later) = (-1, false, false, host ? 0 : GuestLater);
         while (meeting.Clock < PartAfter + later && !meeting.Over && other.Alive)

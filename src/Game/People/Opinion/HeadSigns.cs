@@ -55,7 +55,7 @@ public sealed class HeadSigns(People people)
     }
 
     // Pennants hang in the shop: only what belongs to them, `joy`, is thought and said.
-    bool Hushed => people.Shop is { Mode: MarketMode.Roam, Joy.On: true };
+    bool Hushed => people.Shop is { Mode: MarketMode.Roam, Joy.Celebrating: true };
 
     public void Bubble(Node? over, Sprite? icon, bool crossed = false, bool asking = false, bool low = false,
         float height = BubbleY, float hold = 1.4f, bool joy = false)
@@ -64,7 +64,7 @@ public sealed class HeadSigns(People people)
         var root = Sign("Bubble", over!, OverWords(over!, OverHead(over!, height)));
         var cut = people.View.Alive && people.View.ToView(root.Position + new Vector3(0, DiscHalf, 0)).Y > 1;
         var face = new Node("Face", root);
-        var sight = new SpeechSight { Owner = people, Speaker = over!, Words = cut ? null : face, Aside = cut ? BesideHead(over!) : null };
+        var sight = new SpeechSight { Owner = people, Speaker = over!, Words = cut ? null : face, Offset = cut ? BesideHead(over!) : null };
         root.Add(sight).GiveWay();
         SignKit.Fit(SignKit.Part(face, FxSprites.ThoughtShape, Color.White, new(0, -0.03f, 0), 0), 0.45f);
         if (icon.Alive) SignKit.Fit(SignKit.Part(face, icon, new(1, 1, 1, crossed ? 0.75f : 1), new(0, 0, -0.01f), 1, "Icon"), 0.26f);
@@ -116,7 +116,7 @@ public sealed class HeadSigns(People people)
         }).GiveWay();
         ToFront(root);
         SignKit.Pop(root, hold, root.Destroy, after);
-        people.Shop?.Sayings.Heard(text);
+        people.Shop?.Sayings.NoteHeard(text);
         return true;
     }
 
@@ -191,7 +191,7 @@ public sealed class HeadSigns(People people)
         var root = Sign("NameTag", who, OverHead(who, TagY));
         var label = Label(root, name, 0.75f, ink);
         label.Bold = true;
-        root.Add(new RoomTag { Half = SignKit.Extent(label).Half.X + 0.06f });
+        root.Add(new RoomTag { HalfWidth = SignKit.Extent(label).Half.X + 0.06f });
         var foot = Pill(root, label, colour, 0.06f);
         if (tail) Tail(root, foot, colour, TagTailScale);
         else root.LocalPosition -= new Vector3(0, LowerWithoutTail, 0);
@@ -215,7 +215,7 @@ public sealed class HeadSigns(People people)
         label.Node.LocalPosition += new Vector3(shift, 0, 0);
 
         var length = MathF.Max(end - badgeX, height);
-        root.Add(new RoomTag { Half = length / 2 + badge / 2 });
+        root.Add(new RoomTag { HalfWidth = length / 2 + badge / 2 });
         SignKit.Bar(root, people.Catalog.Bar, colour, new((end + badgeX) / 2 + shift, middle.Y, 0.005f), new(length, height));
         Tail(root, new(0, middle.Y - height / 2), colour, TagTailScale);
         Badge(root, new(badgeX + shift, middle.Y, 0), badge, colour, icon);

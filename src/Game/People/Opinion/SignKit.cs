@@ -5,11 +5,11 @@ static class SignKit
 {
     public static readonly Color CrossRed = new(0.86f, 0.33f, 0.3f);
 
-    /// <summary>Lets a sign pop up, stay and go. `after`: seconds until it comes.</summary>
-    public static Tween Pop(Node root, float hold, Action done, float after = 0)
+    /// <summary>Lets a sign pop up, stay and go. `afterSeconds`: seconds until it comes.</summary>
+    public static Tween Pop(Node root, float hold, Action done, float afterSeconds = 0)
     {
         root.Scale = default;
-        var show = new Sequence().Wait(after);
+        var show = new Sequence().Wait(afterSeconds);
         show.Append(root.ScaleTo(1 / People.BodyScale, 0.3f).Ease(Ease.OutBack));
         show.Wait(hold);
         show.Append(root.ScaleTo(0, 0.2f).Ease(Ease.InBack));

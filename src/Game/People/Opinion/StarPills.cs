@@ -44,7 +44,7 @@ public sealed class StarPills(People people)
     public void Show(Shopper? shopper, int stars)
     {
         if (!shopper.Alive || people.Catalog.Icon("star") is not { } star) return;
-        var reason = people.Shop?.Reviews.Open != false ? shopper.Opinion.ReviewChoose(stars) : ReviewReasons.None;
+        var reason = people.Shop?.Reviews.InUse != false ? shopper.Opinion.ReviewChoose(stars) : ReviewReasons.None;
         var about = shopper.Opinion.ReviewProduct;
         var icon = ReviewReasons.Icon(people.Catalog, reason, about);
 
@@ -56,8 +56,8 @@ public sealed class StarPills(People people)
         pill.Root.LocalPosition = new(0, overWords ?? HeadSigns.OverHead(shopper.Node, PillHeight), 0);
         pill.Root.Active = true;
 
-        var wide = icon.Alive ? 2 * HalfWidth : WidthAlone;
-        SignKit.Stretch(pill.Bar, new(wide, 2 * HalfHeight));
+        var halfWidth = icon.Alive ? 2 * HalfWidth : WidthAlone;
+        SignKit.Stretch(pill.Bar, new(halfWidth, 2 * HalfHeight));
         for (var i = 0; i < pill.Stars.Length; i++)
         {
             var renderer = pill.Stars[i];
@@ -121,7 +121,7 @@ public sealed class StarPills(People people)
         var root = people.Signs.Sign(Name, people.Node, PillHeight);
         var face = new Node("Face", root);
         root.Add(new StarSight { Owner = people, Face = face, Half = new(HalfWidth, HalfHeight) });
-        root.Add(new OverCounter { Owner = people, Face = face, Size = 0.7f, Half = HalfWidth });
+        root.Add(new OverCounter { Owner = people, Face = face, Size = 0.7f, HalfWidth = HalfWidth });
         var stars = new SpriteRenderer[5];
         for (var i = 0; i < stars.Length; i++)
         {

@@ -15,10 +15,10 @@ public sealed class PatienceClock(Shopper shopper)
 
     SpriteRenderer? clock;
 
-    /// <summary>Shows the clock. `waited`: share of the patience that is used up; over 1 there is none left.</summary>
-    public void Show(float waited)
+    /// <summary>Shows the clock. `usedShare`: share of the patience that is used up; over 1 there is none left.</summary>
+    public void Show(float usedShare)
     {
-        if (waited < Patience.ShowsClock) return;
+        if (usedShare < Patience.ShowsClock) return;
         if (!clock.Alive)
         {
             if (shopper.People.Catalog.Icon("clock") is not { } icon) return;
@@ -26,11 +26,11 @@ public sealed class PatienceClock(Shopper shopper)
         }
         if ((shopper.People.View.IfAlive ?? Camera.Main) is { } view)
         {
-            var shake = waited > Patience.ShakesClock ? ShakeDegrees * MathF.Sin(Time.Now * ShakeBeat) : 0;
+            var shake = usedShare > Patience.ShakesClock ? ShakeDegrees * MathF.Sin(Time.Now * ShakeBeat) : 0;
             clock.Node.Rotation = view.Node.Rotation * Maths.Euler(0, 0, shake);
             clock.Enabled = Vector3.DistanceSquared(view.Node.Position, clock.Node.Position) > SeenFrom * SeenFrom;
         }
-        var late = Math.Clamp((waited - PaleUntil) / (RedFrom - PaleUntil), 0, 1);
+        var late = Math.Clamp((usedShare - PaleUntil) / (RedFrom - PaleUntil), 0, 1);
         clock.Color = new(1, 1 - 0.45f * late, 1 - 0.5f * late, 1 - 0.85f * shopper.Faded);
     }
 

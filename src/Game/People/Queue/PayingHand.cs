@@ -72,7 +72,7 @@ public sealed class PayingHand(Shopper shopper)
 
     /// <summary>Where a hand goes towards a place on the counter, but never across the chest:
     /// from there on things glide by themselves.</summary>
-    public Vector3 Before(Vector3 place)
+    public Vector3 HandPlaceBefore(Vector3 place)
     {
         var from = InBody(place);
         return shopper.FromBody(new(Math.Clamp(from.X, 0.1f, 0.34f), from.Y + 0.04f, MathF.Min(from.Z, 0.36f)));
@@ -138,7 +138,7 @@ public sealed class PayingHand(Shopper shopper)
     }
 
     /// <summary>Lets go of what the hand held out, because somebody took it.</summary>
-    public void Handed()
+    public void ReleaseOffer()
     {
         offer = guided = null;
         shopper.Head.Smile(0);
@@ -146,7 +146,7 @@ public sealed class PayingHand(Shopper shopper)
     }
 
     /// <summary>Opens the hand over the counter, for what falls into it within so many seconds and goes into the pocket.</summary>
-    public void Open(float seconds)
+    public void OpenHand(float seconds)
     {
         offer = guided = null;
         shopper.Arms.HandBefore(taking, looks: 0);
@@ -229,7 +229,7 @@ public sealed class PayingHand(Shopper shopper)
     /// <summary>Moves what is held out with the hand, after the pose; the eyes go to whoever takes it.</summary>
     public void Mind()
     {
-        if (handShut > 0 && Time.Now >= handShut) Pocketed();
+        if (handShut > 0 && Time.Now >= handShut) OnPocketed();
         if (pocketsSince >= 0) GoToPocket((Time.Now - pocketsSince) / PutAwaySeconds);
         var minds = Minds;
         looksUp = Maths.Towards(looksUp, LooksToPlayer(busy: minds != null), LookSpeed * Time.Delta);
@@ -237,7 +237,7 @@ public sealed class PayingHand(Shopper shopper)
         if (minds is { } thing) shopper.Head.LookOver(thing, TurnShare);
         if (thanks && !shopper.Hands.Right.Thing.Alive) shopper.Arms.Right.Lay(shopper.Node);
         shopper.Arms.Stretches = Maths.Towards(shopper.Arms.Stretches, guided.Alive ? 1 : 0, StretchSpeed * Time.Delta);
-        if (handShut > 0) shopper.Arms.Right.Open(shopper.Node);
+        if (handShut > 0) shopper.Arms.Right.HoldOpen(shopper.Node);
         Rest();
         if (guided.Alive) Pull(guided);
         if (offer.Alive) offer.Position = Offered(offer);
@@ -290,7 +290,7 @@ public sealed class PayingHand(Shopper shopper)
         shopper.Arms.LetGo();
     }
 
-    void Pocketed()
+    void OnPocketed()
     {
         handShut = -1;
         shopper.Arms.HandTo(shopper.FromBody(pocketAt), PocketingSeconds, looks: 0);

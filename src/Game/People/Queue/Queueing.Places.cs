@@ -12,15 +12,15 @@ partial class Queueing
     const float TrolleyWidth = 1.8f;                                      // metres, while it is turned round
     const float OnPlaceWithin = 0.1f;                                     // metres from the middle of a place
 
-    float Away(Vector3 place) => Crowd.Flat(place - shopper.Node.Position).Length();
+    float MetresTo(Vector3 place) => Crowd.Flat(place - shopper.Node.Position).Length();
 
-    public bool OnPlace(Vector3 spot) => Away(spot) <= OnPlaceWithin || Away(FloorBlocks.Off(spot, 0.2f)) <= OnPlaceWithin;
+    public bool OnPlace(Vector3 spot) => MetresTo(spot) <= OnPlaceWithin || MetresTo(FloorBlocks.PushOut(spot, 0.2f)) <= OnPlaceWithin;
 
     // Where somebody waits whose place isn't free yet: behind it, not in everybody's way.
     Vector3 Behind(Checkout till, int place) => shopper.FreeSpot(till.Line.Spot(place + 1), WaitApart);
 
     // Whether somebody else is still on the place, after so many seconds of waiting.
-    bool Held(Checkout till, float seconds)
+    bool PlaceTaken(Checkout till, float seconds)
     {
         if (seconds < PoliteFor && !shopper.People.Closed)
             return Occupied(till, Clearance, claims: true) || SomebodyLeaves(till.Line.Spot(till.Line.ComingPlace(shopper)));
@@ -48,10 +48,10 @@ partial class Queueing
     // Somebody who has paid is still on the way out between here and there: nobody squeezes past each other before the counter.
     bool SomebodyLeaves(Vector3 spot)
     {
-        if (Away(spot) < 0.01f) return false;
+        if (MetresTo(spot) < 0.01f) return false;
         foreach (var other in shopper.People.Shoppers)
         {
-            if (!other.Alive || other == shopper || !other.Paid || other.Chat.On || other.ExitedShop) continue;
+            if (!other.Alive || other == shopper || !other.Paid || other.Chat.Chatting || other.ExitedShop) continue;
             if (FromWay(shopper.Node.Position, spot, other.Node.Position) < (other.Trolley.CartUser ? TrolleyWidth : WayWidth)) return true;
         }
         return false;
@@ -67,13 +67,13 @@ partial class Queueing
 
     bool OnSomebodysPlace(Checkout till)
     {
-        if (till.Line.PlaceOf(shopper) > 0 && Away(till.Line.Entry) < Shopper.TakenAside) return true;
+        if (till.Line.PlaceOf(shopper) > 0 && MetresTo(till.Line.Entry) < Shopper.TakenAside) return true;
         foreach (var ahead in till.Line.Shoppers)
         {
             if (ahead == shopper) return false;
             if (!ahead.Alive) continue;
             var spot = till.Line.SpotOf(ahead);
-            if (Away(spot) < Shopper.TakenAside) return true;
+            if (MetresTo(spot) < Shopper.TakenAside) return true;
             if (!ahead.Queue.OnPlace(spot) && FromWay(ahead.Node.Position, spot, shopper.Node.Position) < WayWidth) return true;
         }
         return false;

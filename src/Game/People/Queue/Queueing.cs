@@ -44,7 +44,7 @@ public sealed partial class Queueing(Shopper shopper)
                 var wait = before = new LineWait { Waited = before?.Waited ?? 0, Grumbled = before is { Grumbled: true } };
                 yield return StandInLine(till, wait);
                 if (shopper.Paid) break;
-                if (wait.Left) left = till;
+                if (wait.GaveUp) left = till;
                 shopper.AtTill = false;
                 shopper.Clock.Hide();
             }
@@ -80,8 +80,8 @@ public sealed partial class Queueing(Shopper shopper)
         till.Line.Join(shopper);
         PaidAt = till;
         var place = till.Line.ComingPlace(shopper);
-        if (Held(till, 0)) yield return shopper.WalkTo(Behind(till, place));
-        else if (Away(till.Line.Entry) < Away(till.Line.Spot(place))) yield return shopper.WalkTo(till.Line.Entry, through: true);
+        if (PlaceTaken(till, 0)) yield return shopper.WalkTo(Behind(till, place));
+        else if (MetresTo(till.Line.Entry) < MetresTo(till.Line.Spot(place))) yield return shopper.WalkTo(till.Line.Entry, through: true);
     }
 
     // Nobody cuts through the line that runs past the shelves.
@@ -102,7 +102,7 @@ public sealed partial class Queueing(Shopper shopper)
         {
             if (shopper.Paid || shopper.Rescue.Recovering || shopper.AtTill || shopper.GaitSpeed != 0) return false;
             if (shopper.Vip || shopper.Trolley.CartUser || shopper.Leisure.AtDoor) return false;
-            return shopper.Around.Lingers ? shopper.Around.Done : shopper.Rescue.LineTill() is { } till && !till.Line.IsFirst(shopper);
+            return shopper.Around.Lingers ? shopper.Around.HasAll : shopper.Rescue.LineTill() is { } till && !till.Line.IsFirst(shopper);
         }
     }
 
@@ -111,7 +111,7 @@ public sealed partial class Queueing(Shopper shopper)
     {
         shopper.Rescue.LineTill()?.Line.LetGo(shopper);
         till.Line.Join(shopper);
-        till.Line.Arrived(shopper);
+        till.Line.OnArrived(shopper);
         till.Line.Stands(shopper);
         shopper.Leisure.Shift(till.Line.SpotOf(shopper), LineFacing(till));
         PaidAt = till;
@@ -131,7 +131,7 @@ public sealed partial class Queueing(Shopper shopper)
         public float FirstSince = -1;
         public float UnattendedSince = -1;
         public bool Grumbled;
-        public bool Left;
+        public bool GaveUp;
     }
 
     bool InLine(Checkout till) =>
@@ -139,13 +139,13 @@ public sealed partial class Queueing(Shopper shopper)
 
     IEnumerator StandInLine(Checkout till, LineWait wait)
     {
-        till.Line.Arrived(shopper);
+        till.Line.OnArrived(shopper);
         if (shopper.Node.Child("NameTag") is { } tag) tag.Active = false;
         while (!shopper.Paid && InLine(till))
         {
             if (LooksElsewhere(till, wait))
             {
-                wait.Left = true;
+                wait.GaveUp = true;
                 yield break;
             }
             CountSeconds(wait);
@@ -155,7 +155,7 @@ public sealed partial class Queueing(Shopper shopper)
                 yield break;
             }
 
-            if (Away(till.Line.SpotOf(shopper)) < StandsWithin) till.Line.Stands(shopper);
+            if (MetresTo(till.Line.SpotOf(shopper)) < StandsWithin) till.Line.Stands(shopper);
             if (OnPlace(till.Line.SpotOf(shopper))) wait.HeldSince = Time.Now;
             else
             {
@@ -181,7 +181,7 @@ public sealed partial class Queueing(Shopper shopper)
     // Somebody is still in the way, or with a trolley one waits beside a long line.
     bool CantMoveUp(Checkout till, LineWait wait)
     {
-        if (!BesideLineWithTrolley(till)) return Held(till, Time.Now - wait.HeldSince);
+        if (!BesideLineWithTrolley(till)) return PlaceTaken(till, Time.Now - wait.HeldSince);
         PassTheTime(wait);
         return true;
     }
@@ -190,14 +190,14 @@ public sealed partial class Queueing(Shopper shopper)
     {
         var spot = till.Line.SpotOf(shopper);
         var way = shopper.Trolley.CartUser ? shopper.Trolley.MoveUp(till) : shopper.WalkTo(spot);
-        yield return Away(spot) < HasteWithin ? Hurry(way, till.Active && till.Line.IsFirst(shopper) ? StepUpHaste : LineHaste) : way;
+        yield return MetresTo(spot) < HasteWithin ? Hurry(way, till.Active && till.Line.IsFirst(shopper) ? StepUpHaste : LineHaste) : way;
         wait.HeldSince = Time.Now;
         yield return shopper.Face(LineFacing(till));
     }
 
     IEnumerator StepOnPlace(Checkout till)
     {
-        shopper.Bearing.PutDown(FloorBlocks.Off(till.Line.SpotOf(shopper), 0.2f));
+        shopper.Bearing.PutDown(FloorBlocks.PushOut(till.Line.SpotOf(shopper), 0.2f));
         yield return shopper.Face(till.Line.FacingOf(shopper));
     }
 
@@ -220,7 +220,7 @@ public sealed partial class Queueing(Shopper shopper)
     bool AlmostThere(Checkout till, LineWait wait)
     {
         var spot = till.Line.SpotOf(shopper);
-        return Lasting(ref wait.FirstSince, till.Line.IsFirst(shopper)) > PutThereAfter && !OnPlace(spot) && Away(spot) < NearEnough;
+        return Lasting(ref wait.FirstSince, till.Line.IsFirst(shopper)) > PutThereAfter && !OnPlace(spot) && MetresTo(spot) < NearEnough;
     }
 
     // Nobody has worked this till for a while, another one is staffed, and this one lets the shopper go.
@@ -228,10 +228,10 @@ public sealed partial class Queueing(Shopper shopper)
     {
         if (shopper.Trolley.CartUser) return false;
         var unattended = Lasting(ref wait.UnattendedSince, !TillChoice.Attended(till));
-        if (unattended <= Patience.WithoutClerk || Time.Now < wait.NextLook) return false;
+        if (unattended <= Patience.WithoutCashier || Time.Now < wait.NextLook) return false;
         wait.NextLook = Time.Now + LooksRoundEvery;
         if (shopper.People.Tills.Pick(shopper, till, attendedOnly: true) is not { } other) return false;
-        return unattended > Patience.WithoutClerk + Patience.EachMetre * Away(other.Counter.FirstPlace) && till.Line.LetGo(shopper);
+        return unattended > Patience.WithoutCashier + Patience.EachMetre * MetresTo(other.Counter.FirstPlace) && till.Line.LetGo(shopper);
     }
 
     // For how many seconds something has been so.

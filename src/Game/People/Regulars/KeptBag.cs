@@ -84,7 +84,7 @@ sealed class KeptBag
         if (!Node.Alive) yield break;
         if (!buyer.Alive || Node.Child("Bag") is not { } bag)
         {
-            Drop();
+            Remove();
             yield break;
         }
 
@@ -92,14 +92,14 @@ sealed class KeptBag
         if (here)
         {
             Juice.HopTo(bag, shop.Node, till.Counter.ToWorld(onCounter), till.Node.Rotation, FlySeconds, 0.25f);
-            Drop();
+            Remove();
             yield return Wait.Seconds(FlySeconds + AdmireSeconds);
             while (buyer.Alive && buyer.Goods.BagComing) yield return null;
         }
         else
         {
             bag.Attach(shop.Node, keepWorld: true);
-            Drop();
+            Remove();
         }
         if (buyer.Alive) Take(bag, buyer);
         else Hops.Vanish(bag);
@@ -121,7 +121,7 @@ sealed class KeptBag
         else Hops.Vanish(bag);
     }
 
-    public void Drop()
+    public void Remove()
     {
         Node.StopTweens();
         Node.Destroy();

@@ -13,7 +13,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     float lookAt;
 
     /// <summary>How many units lie in the bags behind the counter, each with a name on it.</summary>
-    public int Kept => Shop.Regulars.Known.Sum(row => row.requestKept);
+    public int GoodsKept => Shop.Regulars.Known.Sum(row => row.requestKept);
 
     /// <summary>Products that regulars come for, today or tomorrow,
     /// and that the shop hasn't got, though the wholesaler could still bring them.</summary>
@@ -82,7 +82,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
             }
             else if (bags[i] is { } bag && Shop.Regulars.Of(bag.For)?.requestKept != bag.Count)
             {
-                bag.Drop();
+                bag.Remove();
                 bags[i] = null;
             }
         foreach (var row in Shop.Regulars.Known)

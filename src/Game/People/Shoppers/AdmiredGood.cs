@@ -5,7 +5,7 @@ namespace Pennyway;
 public sealed class AdmiredGood(Shopper shopper)
 {
     const float AwayFromShelf = 145;                                      // degrees that one turns with it: before walking on
-    const float Sideways = 125;                                           // degrees, when the next good stands at hand
+    const float SidewaysAngle = 125;                                      // degrees, when the next good stands at hand
     const float LookSeconds = 0.5f;
     const float NodSeconds = 0.24f;
     const float FetchSeconds = 0.3f;                                      // seconds until the hand and the basket meet
@@ -30,7 +30,7 @@ public sealed class AdmiredGood(Shopper shopper)
 
     // The way from the hand to the good, in shares: neither hides the other
     const float ToLeft = 1.2f;
-    const float Back = 0.7f;
+    const float Backwards = 0.7f;
     const float ToShelf = 0.4f;
     const float OffBelly = 0.4f;
 
@@ -70,7 +70,7 @@ public sealed class AdmiredGood(Shopper shopper)
         Grasp(item, product);
         yield return Wait.Seconds(HoldSeconds);                           // it may stand higher than the hand comes
         Raise(BeforeFace);
-        yield return shopper.Face(ToRoom(NextAtHand(section) ? Sideways : AwayFromShelf));
+        yield return shopper.Face(ToRoom(NextAtHand(section) ? SidewaysAngle : AwayFromShelf));
         yield return Wait.Seconds(LookSeconds);
         if (shopper.Leisure.TimeToBeSeen(Dice.Free.Range(MoreAtLeast, MoreAtMost)) is > 0 and var more)
         {   // shows it to whoever looks on: up, with the face to the player, and back for another look
@@ -182,7 +182,7 @@ public sealed class AdmiredGood(Shopper shopper)
     }
 
     /// <summary>Destroys the good, as the body goes back without it.</summary>
-    public void Drop() => good.IfAlive?.Destroy();
+    public void Remove() => good.IfAlive?.Destroy();
 
     // The next thing on the list stands in the same unit.
     bool NextAtHand(Section section)
@@ -246,7 +246,7 @@ public sealed class AdmiredGood(Shopper shopper)
     /// <summary>The way to a good's origin, from the middle of the right hand that holds it.</summary>
     public static Vector3 FromHand(ProductDefinition product, Node good, Node body)
     {
-        var toHand = new Vector3(ToLeft * body.Right.X - Back * body.Forward.X, 0, ToShelf) - OffBelly * body.Forward;
+        var toHand = new Vector3(ToLeft * body.Right.X - Backwards * body.Forward.X, 0, ToShelf) - OffBelly * body.Forward;
         var hold = Handhold.Of(product, Vector3.Transform(toHand, Quaternion.Conjugate(good.Rotation)));
         return -Vector3.Transform(hold * (good.WorldScale.X / product.Scale), good.Rotation);
     }

@@ -153,14 +153,14 @@ public sealed class Arrivals(People people)
         arrival.Clear();
         arrival.Shopping.AddRange(shopping);
         (arrival.Kind, arrival.Name) = (kind, "Shopper_" + model.Name);
-        people.Lists.Wanted(shopping);
+        people.Lists.NoteWanted(shopping);
         arrivals.Add(arrival);
         return arrival;
     }
 
     public void Arrive()
     {
-        people.Pool?.Worked();
+        people.Pool?.NoteDressing();
         var started = Time.Ms;
         for (var i = 0; i < StepsAFrame && arrivals.Count > 0; i++)
         {
@@ -214,7 +214,7 @@ public sealed class Arrivals(People people)
     {
         var body = arrival.Body!.Node;
         body.Name = arrival.Name;
-        people.Place(body);
+        people.PutOutside(body);
         people.Pool!.Activate(arrival.Body);
         var shopper = body.Add(new Shopper { Drink = arrival.Drink, Bundle = arrival.Bundle, Companion = arrival.ChildBody?.Node });
         if (arrival.Trip != null) shopper.AtMachine.BeginTrip(arrival.Trip);
@@ -260,7 +260,7 @@ public sealed class Arrivals(People people)
     public Shopper Make(Node model, List<ProductDefinition> shopping, Archetype? kind, bool dress, RainCensus? rain)
     {
         var shopper = people.Body(model, "Shopper_" + model.Name, dress, kind, rain).Add(new Shopper());
-        people.Lists.Wanted(shopping);
+        people.Lists.NoteWanted(shopping);
         Admit(shopper, shopping, kind);
         return shopper;
     }
@@ -268,7 +268,7 @@ public sealed class Arrivals(People people)
     /// <summary>Begins a shopper's visit; from here on it counts.</summary>
     public void Admit(Shopper shopper, List<ProductDefinition> shopping, Archetype? kind)
     {
-        people.Came(shopper);
+        people.AddShopper(shopper);
         shopper.Begin(people, shopping, kind);
     }
 }

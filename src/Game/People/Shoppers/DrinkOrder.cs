@@ -48,7 +48,7 @@ public sealed class DrinkOrder(Shopper shopper)
             {
                 if (Time.Now >= strollsAt)
                 {
-                    yield return shopper.Around.Stand(near: bar.Spot + BeyondLift * Vector3.UnitX);
+                    yield return shopper.Around.StandInSight(near: bar.Spot + BeyondLift * Vector3.UnitX);
                     strollsAt = Time.Now + Dice.Free.Range(15f, 25f);
                 }
                 shopper.Around.PassTheTime();
@@ -64,7 +64,7 @@ public sealed class DrinkOrder(Shopper shopper)
             {
                 yield return shopper.Face(toBarista);
                 AtBar = true;
-                bar.Ordered(shopper);
+                bar.ShowOrder(shopper);
                 if (Dice.Free.Value() < 0.4f) shopper.People.Say(shopper, Tr.F("Bir {0} lütfen!", shopper.Drink), 1.8f);
             }
             if (!shopper.People.PatienceHeld) BarWait += Time.Delta;

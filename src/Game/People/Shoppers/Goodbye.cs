@@ -14,7 +14,7 @@ public sealed class Goodbye(Shopper shopper)
     float until = -1;
 
     /// <summary>Whether the shopper says goodbye just now.</summary>
-    public bool On => Time.Now < until;
+    public bool BeingSaid => Time.Now < until;
 
     /// <summary>Says goodbye on the way out of a shop that closes;
     /// not behind somebody else's back, and only where the player sees it.</summary>
@@ -32,7 +32,7 @@ public sealed class Goodbye(Shopper shopper)
         shopper.Head.Smile(WordSeconds);
         people.Say(shopper, Tr.Get(words[DayClock.HourAt(people.DayFraction) < Evening ? 0 : people.Present % words.Length]), WordSeconds);
         yield return Wait.Seconds(AnsweredAfter);
-        if (people.Shop?.Hiring.Crew?.ClerkAt(people.Till) is { Alive: true } cashier)
+        if (people.Shop?.Hiring.Crew?.CashierAt(people.Till) is { Alive: true } cashier)
         {
             cashier.Bearing.LookTo(shopper.Node.Position, WordSeconds);
             cashier.Head.Smile(WordSeconds);

@@ -163,7 +163,7 @@ public sealed class People : Component
     {
         get
         {
-            foreach (var shopper in present) if (shopper is { Alive: true, Goodbye.On: true }) return shopper;
+            foreach (var shopper in present) if (shopper is { Alive: true, Goodbye.BeingSaid: true }) return shopper;
             return null;
         }
     }
@@ -251,11 +251,11 @@ public sealed class People : Component
         waiting--;
     }
 
-    public void Came(Shopper shopper) => present.Add(shopper);
+    public void AddShopper(Shopper shopper) => present.Add(shopper);
     public void Forget(Predicate<Shopper> who) => present.RemoveAll(who);
 
     /// <summary>Takes a shopper off the list who found the shop closed; it no longer counts, but still has to walk off.</summary>
-    public void TurnedAway(Shopper shopper) => present.Remove(shopper);
+    public void RemoveTurnedAway(Shopper shopper) => present.Remove(shopper);
 
     /// <summary>Sees the last shoppers off after closing.
     /// Whoever is out of the door has left: nobody waits until they are round the corner.</summary>
@@ -271,7 +271,7 @@ public sealed class People : Component
     }
 
     /// <summary>Lets a shopper go who has left the street.</summary>
-    public void Gone(Shopper shopper)
+    public void Dismiss(Shopper shopper)
     {
         var counted = present.Remove(shopper);                            // or it was seen off before
         shopper.ExitNow();
@@ -298,7 +298,7 @@ public sealed class People : Component
         companion.IfAlive?.Destroy();
     }
 
-    public void ShopperExited(Shopper shopper)
+    public void OnShopperExited(Shopper shopper)
     {
         try { Exited?.Invoke(shopper); }
         catch (Exception fault) { Device.Log("[People] Somebody's leaving could not be noted (the shopper goes on).", fault); }
@@ -327,7 +327,7 @@ public sealed class People : Component
         "{0} dün çok güzelmiş herhâlde."];
 
     /// <summary>Has a shopper find a wilted product, and say so.</summary>
-    public void Wilted(Shopper shopper, ProductDefinition product)
+    public void ShowWilted(Shopper shopper, ProductDefinition product)
     {
         shopper.Opinion.NoteWilted(product);
         Say(shopper, Shop?.Sayings.Shared(wilted, product), 1.8f);
@@ -355,7 +355,7 @@ public sealed class People : Component
     {
         var body = model.Copy(Node);
         body.Name = name;
-        Place(body);
+        PutOutside(body);
         body.Active = true;
         if (dress) Wardrobe.Dress(body, new(Dice.Free.Range(1, int.MaxValue)), kind?.Kind, rain);
         else Outfit.Merge(body);
@@ -365,7 +365,7 @@ public sealed class People : Component
         return body;
     }
 
-    public void Place(Node body)
+    public void PutOutside(Node body)
     {
         body.Position = Layout.Outside;
         body.Rotation = Maths.Look(Vector3.UnitX, Vector3.UnitY);

@@ -18,7 +18,7 @@ public sealed class Picking(Shopper shopper)
 
     public IEnumerator Fetch(ProductDefinition product)
     {
-        shopper.People.Grid.Stocked(product, shopper.Found);
+        shopper.People.Grid.GatherStocked(product, shopper.Found);
         if (shopper.Found.Count == 0)
         {
             yield return shopper.People.Sells(product) ? Miss(product) : Hope(product);
@@ -73,7 +73,7 @@ public sealed class Picking(Shopper shopper)
     IEnumerator LeaveWilted(ProductDefinition product)
     {
         shopper.Arms.LetGo();
-        shopper.People.Wilted(shopper, product);
+        shopper.People.ShowWilted(shopper, product);
         shopper.Play(Walker.SighState);
         yield return Wait.Seconds(1.1f);
         shopper.Play(Walker.IdleState);

@@ -8,10 +8,10 @@ partial class Rescue
     const float StuckLineAfter = 120;                                     // seconds in a line that nobody serves
     const float LeastProgress = 0.25f;                                    // metres that count
 
-    Vector3 netMark;
-    float netMarkAt, unservedFrom;                                        // in a line that nobody serves
-    int netUnits;
-    bool netPaid;
+    Vector3 lastPlace;
+    float lastProgressAt, unservedFrom;                                   // in a line that nobody serves
+    int carriedThen;
+    bool paidThen;
 
     bool RoutineAlive => Steps(lifeGuard) || Steps(homeGuard);
 
@@ -19,11 +19,11 @@ partial class Rescue
 
     /// <summary>Helps a stuck shopper on. `closedFor`:
     /// seconds since the shop began to close, negative while it is open. Says what it did, if anything.</summary>
-    public string? NetCheck(float closedFor, float delay)
+    public string? HelpIfStuck(float closedFor, float patience)
     {
-        var moved = (shopper.Node.Position - netMark).LengthSquared() > LeastProgress * LeastProgress;
-        if (moved || shopper.Carried.Count != netUnits || shopper.Paid != netPaid)
-            (netMark, netMarkAt, netUnits, netPaid) = (shopper.Node.Position, Time.Now, shopper.Carried.Count, shopper.Paid);
+        var moved = (shopper.Node.Position - lastPlace).LengthSquared() > LeastProgress * LeastProgress;
+        if (moved || shopper.Carried.Count != carriedThen || shopper.Paid != paidThen)
+            (lastPlace, lastProgressAt, carriedThen, paidThen) = (shopper.Node.Position, Time.Now, shopper.Carried.Count, shopper.Paid);
 
         if (Recovering)
         {
@@ -38,8 +38,8 @@ partial class Rescue
         }
         var till = LineTill();
         if (till is null || till.Serving.Alive && TillChoice.Attended(till)) unservedFrom = Time.Now;
-        var still = Time.Now - netMarkAt;
-        if (closedFor < delay || still < delay || shopper.Order.AtBar) return null;
+        var still = Time.Now - lastProgressAt;
+        if (closedFor < patience || still < patience || shopper.Order.AtBar) return null;
         if (till is not null && Time.Now - unservedFrom < StuckLineAfter) return null; // moving up isn't being served
         var where = till is null ? "" : " in a line nobody is served at";
         return SendHome($"no progress for {still:0} s{where}, {closedFor:0} s after closing") ? "sent home" : null;

@@ -16,9 +16,9 @@ public sealed partial class Rescue(Shopper shopper)
     /// <summary>Runs a visit, and sees to it when something fails.</summary>
     public void Watch(IEnumerator visit)
     {
-        begunAt = netMarkAt = Time.Now;
-        netMark = shopper.Node.Position;
-        shopper.Run(lifeGuard.Run(visit, LifeFailed));
+        begunAt = lastProgressAt = Time.Now;
+        lastPlace = shopper.Node.Position;
+        shopper.Run(lifeGuard.Run(visit, OnLifeFailed));
     }
 
     /// <summary>Provokes a fault in the middle of the visit, for developers:
@@ -41,13 +41,13 @@ public sealed partial class Rescue(Shopper shopper)
         }
     }
 
-    void LifeFailed(Exception error)
+    void OnLifeFailed(Exception error)
     {
         Fault(error, "its visit");
         GoHome();
     }
 
-    void HomeFailed(Exception error)
+    void OnHomeFailed(Exception error)
     {
         Fault(error, "its way home");
         Abandon("its way home failed");
@@ -79,7 +79,7 @@ public sealed partial class Rescue(Shopper shopper)
     void GoHome()
     {
         homeAt = Time.Now;
-        shopper.Run(homeGuard.Run(Recover(), HomeFailed));
+        shopper.Run(homeGuard.Run(Recover(), OnHomeFailed));
     }
 
     /// <summary>Stops the visit. False when there is none to stop.</summary>
@@ -187,7 +187,7 @@ public sealed partial class Rescue(Shopper shopper)
             return;
         }
         catch (Exception error) { Device.Log($"[People] {shopper.Name}: its body could not go back to the pool: {error.Message}", error); }
-        shopper.People.TurnedAway(shopper);
+        shopper.People.RemoveTurnedAway(shopper);
         try
         {
             if (shopper.Running) shopper.People.Release(shopper);
@@ -227,7 +227,7 @@ public sealed partial class Rescue(Shopper shopper)
             return;
         }
         goneRaised = true;
-        shopper.People.Gone(shopper);
+        shopper.People.Dismiss(shopper);
     }
 
     // Lines ------------------------------------------------------------------------------------------------------

@@ -8,9 +8,9 @@ partial class Shopper
     /// <summary>Fades the shopper. 0 solid, 1 hardly there; `twin` gives a material's see-through twin.</summary>
     public void Ghost(float target, Func<Material, Material?> twin)
     {
-        var was = sheer is { On: true };
+        var was = sheer is { IsSheer: true };
         if (target > 0 || was) (sheer ??= new(GatherParts)).Step(target, twin);
-        if (was && !sheer!.On && Goods.Contents.Alive) Goods.Contents.Stir();      // goods aren't joined while they are see-through
+        if (was && !sheer!.IsSheer && Goods.Contents.Alive) Goods.Contents.Stir(); // goods aren't joined while they are see-through
     }
 
     public float Faded => sheer?.Share ?? 0;
@@ -69,15 +69,15 @@ partial class Shopper
         Veil.Show();
         Arms.LetGo();
         Doors.DropHolds();
-        Umbrella?.Drop();
+        Umbrella?.Remove();
         Umbrella = null;
         sheer?.End();
         Clock.Hide();
         Paying.End();
-        Admired.Drop();
+        Admired.Remove();
         Corner.Leave();
-        People?.Baskets?.Back(this);
-        People?.Trolleys?.Back(this);
+        People?.Baskets?.CountBack(this);
+        People?.Trolleys?.GiveBack(this);
         if (Goods.Basket.Alive && Goods.Basket.Parent != Node) Goods.Basket.Destroy();
     }
 }

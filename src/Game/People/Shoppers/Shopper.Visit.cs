@@ -23,7 +23,7 @@ partial class Shopper
         Node.Position = store.Outside;
         yield return People.Closed ? TurnAway(store) : Arrive(store);
         if (turnedAway) yield break;
-        Lent.Arrived();
+        Lent.GiveInside();
         if (AtMachine.Trip is { } only) yield return AtMachine.OnlyToMachine(only);
         else if (OnlyLooks) yield return Around.SeeTheShop();
         else
@@ -34,7 +34,7 @@ partial class Shopper
         }
         goesHome = true;
         yield return GoOut(store);
-        if (AtMachine.Trip is { } trip) People.Machines!.Done(trip);      // until now it took no shopper's place
+        if (AtMachine.Trip is { } trip) People.Machines!.EndTrip(trip);   // until now it took no shopper's place
         Rescue.GoneOnce();
     }
 
@@ -130,7 +130,7 @@ partial class Shopper
         }
         LetIn = true;
         yield return WalkTo(store.Door);
-        yield return Lent.Take();
+        yield return Lent.TakeFromRack();
         yield return WalkTo(store.Inside, true);
     }
 
@@ -208,7 +208,7 @@ partial class Shopper
         foreach (var product in wants)
         {
             if (ShopFloors.Of(product) != floor) continue;
-            People.Grid.Stocked(product, Found);
+            People.Grid.GatherStocked(product, Found);
             if (Found.Count > 0) return Found[0].Node.Position.X;
         }
         return null;
@@ -219,7 +219,7 @@ partial class Shopper
     IEnumerator TurnAway(StoreLayout store)
     {
         turnedAway = true;
-        People.TurnedAway(this);
+        People.RemoveTurnedAway(this);
         yield return Face(store.Door + new Vector3(0, 0, -1) - Node.Position);
         yield return ShakeHead();
         if (Dice.Free.Value() < 0.6f)
@@ -266,7 +266,7 @@ partial class Shopper
         yield return Face(cat - Node.Position);
         Play(WaveState);
         yield return Wait.Seconds(0.4f);
-        People.Shop?.Cat?.Petted(2);
+        People.Shop?.Cat?.OnPetted(2);
         if (talks && Dice.Free.Value() < 0.5f) People.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Pisi pisi!" : "Ne tatlı kedi!"), 1.6f);
         yield return Wait.Seconds(1.6f);
     }
@@ -295,6 +295,6 @@ partial class Shopper
     {
         if (ExitedShop) return;
         ExitedShop = true;
-        People.ShopperExited(this);
+        People.OnShopperExited(this);
     }
 }

@@ -44,7 +44,7 @@ public sealed class ShoppersUmbrella(Shopper shopper, People shop, int colour)
                 return;
             case State.Stood or State.Folded when onStreet:
                 var stood = state == State.Stood;
-                if (stood && shop.Wet.Stand.Alive) shop.Wet.Stand.Take(shopper, quiet: !nearDoor);
+                if (stood && shop.Wet.Stand.Alive) shop.Wet.Stand.GiveBack(shopper, quiet: !nearDoor);
                 (state, wasIn, goesHome) = (State.Folded, false, true);
                 if (!shop.Wet.On) return;
                 Unfold(spring: true);
@@ -82,9 +82,9 @@ public sealed class ShoppersUmbrella(Shopper shopper, People shop, int colour)
     }
 
     /// <summary>Takes the umbrella away with its shopper.</summary>
-    public void Drop()
+    public void Remove()
     {
-        if (state == State.Stood && shop.Wet.Stand.Alive) shop.Wet.Stand.Take(shopper, quiet: true);
+        if (state == State.Stood && shop.Wet.Stand.Alive) shop.Wet.Stand.GiveBack(shopper, quiet: true);
         open.IfAlive?.Destroy();
         open = null;
     }

@@ -27,7 +27,7 @@ public sealed partial class WayHome(MarketDirector shop) : Feature(shop)
             }
             else
             {
-                People.TurnedAway(shopper);
+                People.RemoveTurnedAway(shopper);
                 Device.Log("[People] closing net: a shopper destroyed without leaving the shop's count was taken out of it");
             }
         }
@@ -37,7 +37,7 @@ public sealed partial class WayHome(MarketDirector shop) : Feature(shop)
     {
         try
         {
-            shopper.Rescue.NetCheck(closedFor, SentHomeAfter);
+            shopper.Rescue.HelpIfStuck(closedFor, SentHomeAfter);
             return;
         }
         catch (Exception fault)
@@ -47,6 +47,6 @@ public sealed partial class WayHome(MarketDirector shop) : Feature(shop)
         }
         if (closedFor < SentHomeAfter) return;
         try { shopper.Rescue.Abandon("the closing net could not check it"); }
-        catch (Exception) { People.TurnedAway(shopper); }                 // told above
+        catch (Exception) { People.RemoveTurnedAway(shopper); }           // told above
     }
 }

@@ -235,7 +235,7 @@ public sealed class FreeFloor(People shop)
     }
 
     // Metres to each side that belong to somebody beside the own body.
-    static float Beside(Walker? who) => who is Shopper other ? HalfOf(other) - HalfBody + (other.Chat.On ? MoreFromTalkers : 0) : 0;
+    static float Beside(Walker? who) => who is Shopper other ? HalfOf(other) - HalfBody + (other.Chat.Chatting ? MoreFromTalkers : 0) : 0;
 
     // Before somebody who queues, or before the place that is taken next: at the till's end somebody soon stands.
     bool HidesLine(Vector3 place, in Picture picture, float wider)

@@ -68,7 +68,7 @@ public sealed class Limelight(People shop)
     void See(Camera view)
     {
         var (high, storey) = (MathF.Tan(view.Fov * MathF.PI / 360), shop.FloorInView);
-        if (storey != floor) foreach (var shopper in shop.Shoppers) if (Seen(shopper)) shopper.Leisure.Show();
+        if (storey != floor) foreach (var shopper in shop.Shoppers) if (Seen(shopper)) shopper.Leisure.NoteShown();
         last = storey == floor ? now : default;                           // through a ceiling nothing was seen
         now = new(view.Node.Position, view.Node.Rotation, high, high * view.Aspect);
         floor = storey;
@@ -105,7 +105,7 @@ public sealed class Limelight(People shop)
         var (next, least) = (from, float.MaxValue);
         for (var i = from; i < wants.Count; i++)
         {
-            shop.Grid.Stocked(wants[i], found);
+            shop.Grid.GatherStocked(wants[i], found);
             foreach (var section in found)
             {
                 var place = section.Node.Position;
@@ -155,7 +155,7 @@ public sealed class Limelight(People shop)
             if (There(shopper))
             {
                 there++;
-                shopper.Leisure.Show();
+                shopper.Leisure.NoteShown();
                 if (shopper.GaitSpeed > 0) afoot++;
                 if (!full && shopper.Leisure.Goal is { } ahead && (afoot > Afoot || !Coming.Shows(ahead, 0))) shopper.Leisure.LookRound();
             }
@@ -166,7 +166,7 @@ public sealed class Limelight(People shop)
 
     bool MayCatchUp(Shopper shopper) =>
         shopper.Leisure.AtLeisure(standing: false) && !Seen(shopper) && !Remembers(shopper)
-        && shopper.Leisure.Goal is { } goal && !JustShown(goal) && (OnStorey(goal) || Time.Now - shopper.Leisure.Shown.At > RideSeconds);
+        && shopper.Leisure.Goal is { } goal && !JustShown(goal) && (OnStorey(goal) || Time.Now - shopper.Leisure.LastSeen.At > RideSeconds);
 
     // In the picture, or just about to come in.
     bool There(Shopper shopper)
@@ -189,7 +189,7 @@ public sealed class Limelight(People shop)
             if (!leisure.AtLeisure(standing: true) || talks && !leisure.MayMeet || Seen(shopper) || There(shopper)) continue;
             if (Remembers(shopper)) continue;
             var ride = OnStorey(shopper.Node.Position) || atOnce ? 0 : OtherStoreyWait;
-            var since = leisure.BroughtAt + MathF.Max(leisure.Late, 0) + ride + TwinWait * Alike(shopper);
+            var since = leisure.BroughtAt + MathF.Max(leisure.SecondsLate, 0) + ride + TwinWait * Alike(shopper);
             if (since < least) (found, least) = (shopper, since);
         }
         return found;
@@ -198,7 +198,7 @@ public sealed class Limelight(People shop)
     // The player has just seen the shopper on another storey, also if a lift has brought both here meanwhile.
     bool Remembers(Shopper shopper)
     {
-        var (at, storey) = shopper.Leisure.Shown;
+        var (at, storey) = shopper.Leisure.LastSeen;
         return Time.Now - at < RememberSeconds && (storey != floor || !OnStorey(shopper.Node.Position));
     }
 

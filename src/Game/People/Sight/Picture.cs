@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>What the player sees of the shop from one place. `High`, `Wide`: half of it, one metre away.</summary>
-public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float High, float Wide)
+/// <summary>What the player sees of the shop from one place. `HalfHeight`, `HalfWidth`: half of it, one metre away.</summary>
+public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float HalfHeight, float HalfWidth)
 {
     // Metres
     const float BreastHeight = 0.7f;                                      // over the feet: the middle of a body
@@ -17,7 +17,7 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
     const float UsualEye = 2.7f;
 
     // Shares of the picture
-    const float Edge = 0.03f;                                             // of its width: beside it nobody is cut off
+    const float EdgeShare = 0.03f;                                        // of its width: beside it nobody is cut off
     /// <summary>The share of the picture's width from which, up to `LowRight`, no button lies below.</summary>
     public const float LowLeft = 0.145f;
     public const float LowRight = 0.795f;
@@ -31,7 +31,7 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
     public bool Shows(Vector3 place, float beside)
     {
         var off = See(place + new Vector3(0, BreastHeight, 0));
-        return off.Z > 0 && MathF.Abs(off.X) < off.Z * Wide + beside && MathF.Abs(off.Y) < off.Z * High + AboveBody;
+        return off.Z > 0 && MathF.Abs(off.X) < off.Z * HalfWidth + beside && MathF.Abs(off.Y) < off.Z * HalfHeight + AboveBody;
     }
 
     /// <summary>Whether somebody there, so wide to each side, is seen from head to foot, with no button on them.</summary>
@@ -39,17 +39,17 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
     {
         var off = See(place);
         if (off.Z <= 0) return false;
-        var x = Share(off.X / (off.Z * Wide));
-        var y = Share(off.Y / (off.Z * High));
-        var side = half / (2 * off.Z * Wide);
+        var x = Share(off.X / (off.Z * HalfWidth));
+        var y = Share(off.Y / (off.Z * HalfHeight));
+        var side = half / (2 * off.Z * HalfWidth);
         if (y <= LowestFeet) return false;
-        return y < Low ? x - side > LowLeft && x + side < LowRight : x - side > Edge && x + side < 1 - Edge;
+        return y < Low ? x - side > LowLeft && x + side < LowRight : x - side > EdgeShare && x + side < 1 - EdgeShare;
     }
 
     public bool BetweenButtons(Vector3 place)
     {
         var off = See(place);
-        return off.Z > 0 && Share(off.Y / (off.Z * High)) is > OverButtons and < UnderButtons;
+        return off.Z > 0 && Share(off.Y / (off.Z * HalfHeight)) is > OverButtons and < UnderButtons;
     }
 
     /// <summary>Metres from head to head as the picture shows them, across and in height: 0 is one right before the other.</summary>
@@ -74,13 +74,13 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
     public bool Before(Vector3 one, Vector3 seat, float wider) => See(one).Z < See(seat).Z && Apart(one, seat).X < HeadWidth + wider;
 
     /// <summary>How many metres to both sides of the eye it shows at that depth of the room.</summary>
-    public float Half(float z) => (z - Eye.Z) * Wide;
+    public float Half(float z) => (z - Eye.Z) * HalfWidth;
 
     /// <summary>The picture from another place, and perhaps on another storey.</summary>
     public Picture From(float x, int floor)
     {
-        var high = Eye.Y - ShopFloors.Base(floor);
-        return this with { Eye = new(x, high is > LowestEye and < HighestEye ? Eye.Y : ShopFloors.Base(floor) + UsualEye, Eye.Z) };
+        var eyeHeight = Eye.Y - ShopFloors.Base(floor);
+        return this with { Eye = new(x, eyeHeight is > LowestEye and < HighestEye ? Eye.Y : ShopFloors.Base(floor) + UsualEye, Eye.Z) };
     }
 
     Vector3 See(Vector3 point) => Vector3.Transform(point - Eye, Quaternion.Conjugate(Rotation));

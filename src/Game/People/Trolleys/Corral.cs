@@ -70,7 +70,7 @@ sealed class Corral
         if (!decor.Alive) return;
         foreach (var (id, by) in moved)
         {
-            if (decor.Of(id) is not { } piece) continue;
+            if (decor.Find(id) is not { } piece) continue;
             if (piece.Root.Alive) piece.Root.Position += by;
             piece.Until.IfAlive?.Destroy();
         }
@@ -94,7 +94,7 @@ sealed class Corral
     {
         if (waiting[bay].Alive) return;
         waiting[bay] = new("Trolley", root) { Position = Bay(bay), Rotation = Maths.Euler(0, 180, 0) };
-        TrolleyModel.Put(waiting[bay]!, catalog);
+        TrolleyModel.BuildOn(waiting[bay]!, catalog);
     }
 
     // The evening's tidying ------------------------------------------------------------------------------------------------

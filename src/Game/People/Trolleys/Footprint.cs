@@ -19,7 +19,7 @@ public readonly record struct Footprint(Vector3 Middle, Vector3 Ahead)
     }
 
     /// <summary>The shortest way out for a point that is nearer than this to its edge; null: it is far enough.</summary>
-    public Vector3? Out(Vector3 point, float air)
+    public Vector3? WayOut(Vector3 point, float air)
     {
         var off = Crowd.Flat(point - Middle);
         float along = Vector3.Dot(off, Ahead), across = Vector3.Dot(off, Right);

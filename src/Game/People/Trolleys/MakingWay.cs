@@ -11,7 +11,7 @@ static class MakingWay
     const float LeastStep = 0.05f;                                        // where the search begins
     const float SearchStep = 0.03f;                                       // by which the search goes on
     const float Body = 0.2f;                                              // metres: half a body
-    const float FromTrolley = 0.07f;                                      // kept to the trolley
+    const float TrolleyClearance = 0.07f;                                 // kept to the trolley
     const float Apart = 0.42f;                                            // from one who stands there
     const float CheckStep = 0.1f;                                         // metres of the trolley's way
     const float Wall = -0.28f;                                            // z
@@ -50,7 +50,7 @@ static class MakingWay
             for (var far = LeastStep; far <= reach && far + more < least; far += SearchStep)
             {
                 var spot = here + along * far;
-                if (!Free(spot, who, inside: here.Z < 0.2f)) break;
+                if (!HasRoomAt(spot, who, inside: here.Z < 0.2f)) break;
                 if (!Leaves(way, from, to, trail, spot)) continue;
                 (best, least) = (spot, far + more);
                 break;
@@ -59,7 +59,7 @@ static class MakingWay
         return best;
     }
 
-    static bool Free(Vector3 spot, Walker who, bool inside) =>
+    static bool HasRoomAt(Vector3 spot, Walker who, bool inside) =>
         (inside ? spot.Z < Wall : spot.Z is > Kerb and < Street) && !FloorBlocks.Blocked(spot, Body) && !Crowd.Taken(spot, who.Node, Apart);
 
     // Whether neither the trolley nor whoever pushes it comes there.
@@ -67,7 +67,7 @@ static class MakingWay
     {
         for (var along = from; along <= to; along += CheckStep)
         {
-            if (new Footprint(way.At(along), way.Ahead(along)).Gap(spot) < Body + FromTrolley) return false;
+            if (new Footprint(way.At(along), way.Ahead(along)).Gap(spot) < Body + TrolleyClearance) return false;
             if (Crowd.Apart(way.At(along - trail), spot) < 2 * Body) return false;
         }
         return true;

@@ -28,7 +28,7 @@ public sealed class PushedTrolley(Shopper shopper)
     public TrolleyMoves Moves => moves;
 
     /// <summary>Whether the trolley is on its way, so that people and animals keep clear of it.</summary>
-    public bool Pushing => held && moves.On;
+    public bool Pushing => held && moves.Moving;
 
     /// <summary>The next place for goods in the trolley.</summary>
     public (Vector3 At, Quaternion Turn, Vector3? Scale) Slot(Node item, ProductDefinition? product) =>
@@ -41,10 +41,10 @@ public sealed class PushedTrolley(Shopper shopper)
         yield return null;                                                // whoever comes along is only known now
         if (trolleys.Offer(shopper) is not { } bay) yield break;
         var home = Corral.Bay(bay);
-        yield return shopper.WalkTo(home + new Vector3(0, 0, TrolleyMoves.Trail));
+        yield return shopper.WalkTo(home + new Vector3(0, 0, TrolleyMoves.GripDistance));
         yield return shopper.Face(-Vector3.UnitZ);
         shopper.Goods.TakeTrolley(trolleys.Take(bay));
-        moves.Stand(home, 180);
+        moves.PutAt(home, 180);
         (held, CartUser) = (true, true);
         shopper.Noises?.Pickup();
         if (Dice.Free.Value() < 0.15f)
@@ -59,7 +59,7 @@ public sealed class PushedTrolley(Shopper shopper)
     /// <summary>Pushes the trolley to the nearest shelf that has the product, unless the shopper may as well walk there.</summary>
     public IEnumerator BringTo(ProductDefinition product)
     {
-        shopper.People.Grid.Stocked(product, shelves);
+        shopper.People.Grid.GatherStocked(product, shelves);
         if (NearestOf(shelves) is not { } nearest) yield break;
         var left = nearest.Node.Position.X - moves.Middle.X;
         if (MathF.Abs(left) < StaysWithin) yield break;
@@ -103,7 +103,7 @@ public sealed class PushedTrolley(Shopper shopper)
         if (at.X > pastCartons.X + 0.5f && spot.X < pastCartons.X) corners.Add(pastCartons);
         if (place == 0 && at.X > pastCounter.X - 0.2f && Crowd.Flat(pastCounter - at).Length() > 0.3f) corners.Add(pastCounter);
         if (corners.Count > 0 || Vector3.Dot(spot - at, facing) > 0.1f) corners.Add(spot);
-        return [.. corners, spot + on * TrolleyMoves.Trail];
+        return [.. corners, spot + on * TrolleyMoves.GripDistance];
     }
 
     /// <summary>Takes the trolley back and leaves; the bag goes along in the hand.</summary>
@@ -149,7 +149,7 @@ public sealed class PushedTrolley(Shopper shopper)
             shopper.Goods.Basket = null;
             trolley.Destroy();
         }
-        shopper.People.Trolleys?.Back(shopper);
+        shopper.People.Trolleys?.GiveBack(shopper);
     }
 
     /// <summary>The nearest of these shelves that one reaches from the trolley's way.</summary>
@@ -164,12 +164,12 @@ public sealed class PushedTrolley(Shopper shopper)
     {
         var bay = Corral.Bay(0) with { Z = Corral.LaneZ };
         Vector3 shelf = new(MathF.Max(x + BesideShelf, BeforeTillX), 0, AisleZ), line = new(BeforeTillX, 0, AisleZ);
-        var counter = till.Line.Spot(0) - Vector3.UnitX * TrolleyMoves.Trail;
-        return Open(bay, Door(Corral.LaneZ), Door(AisleZ), new(AisleFrom, 0, AisleZ), shelf)
-            && Open([line, .. ToPlace(till, 0, line, -Vector3.UnitX)]) && Open(counter, Door(counter.Z), Door(Corral.LaneZ));
+        var counter = till.Line.Spot(0) - Vector3.UnitX * TrolleyMoves.GripDistance;
+        return IsOpenWay(bay, Door(Corral.LaneZ), Door(AisleZ), new(AisleFrom, 0, AisleZ), shelf)
+            && IsOpenWay([line, .. ToPlace(till, 0, line, -Vector3.UnitX)]) && IsOpenWay(counter, Door(counter.Z), Door(Corral.LaneZ));
     }
 
-    static bool Open(params ReadOnlySpan<Vector3> corners)
+    static bool IsOpenWay(params ReadOnlySpan<Vector3> corners)
     {
         const float checkStep = 0.15f;                                    // metres
         var way = new TrolleyWay().Lay(corners);

@@ -6,19 +6,19 @@ namespace Pennyway;
 static class TrolleyModel
 {
     /// <summary>The height of the tub's floor, in metres.</summary>
-    public const float Floor = 0.232f;
+    public const float FloorY = 0.232f;
     /// <summary>The height at which goods begin, in metres: so they are seen over the rim.</summary>
     public const float HeapHeight = 0.26f;
     public static readonly Vector3 Handle = new(0, 0.62f, -0.285f);
 
-    const float Rim = 0.492f;
-    const float Low = 0.2f;
+    const float RimY = 0.492f;
+    const float FootY = 0.2f;
 
     // Half of the tub's size
     static readonly Vector2 foot = new(0.178f, 0.214f);
     static readonly Vector2 top = new(0.207f, 0.245f);
 
-    public static void Put(Node on, MarketCatalog catalog)
+    public static void BuildOn(Node on, MarketCatalog catalog)
     {
         Shell(on, catalog, "Trolley", "F2786B");
         catalog.Shadow(on, new(0, 0.008f, 0), new(0.62f, 0.8f), round: false, 0.8f);
@@ -48,7 +48,7 @@ static class TrolleyModel
         {
             g.Color("78CCB3").Tube(new(x * 0.155f, 0.095f, -0.22f), new(x * 0.155f, 0.095f, 0.22f), 0.016f);
             g.Tube(new(-0.155f, 0.095f, x * 0.22f), new(0.155f, 0.095f, x * 0.22f), 0.016f);
-            g.Tube(new(x * 0.195f, Rim, -0.245f), new(x * 0.195f, Handle.Y, Handle.Z), 0.017f);
+            g.Tube(new(x * 0.195f, RimY, -0.245f), new(x * 0.195f, Handle.Y, Handle.Z), 0.017f);
             foreach (float z in Geo.Sides)
             {
                 float wheel = x * 0.155f, on = z * 0.19f;
@@ -66,9 +66,9 @@ static class TrolleyModel
     {
         for (int side = 0; side < 4; side++)
         {
-            Vector3 p = Corner(side, foot, Low), q = Corner(side, top, Rim);
-            Vector3 r = Corner(side + 1, top, Rim), s = Corner(side + 1, foot, Low);
-            var outward = (p + r) / 2 - new Vector3(0, (Low + Rim) / 2, 0);
+            Vector3 p = Corner(side, foot, FootY), q = Corner(side, top, RimY);
+            Vector3 r = Corner(side + 1, top, RimY), s = Corner(side + 1, foot, FootY);
+            var outward = (p + r) / 2 - new Vector3(0, (FootY + RimY) / 2, 0);
             g.Color("F2786B").Poly(outward, [p, q, r, s]);
             g.Color("D15C57").Poly(-outward, [p, q, r, s]);
             var lift = Vector3.Normalize(outward) * 0.002f;
@@ -81,8 +81,8 @@ static class TrolleyModel
 
             Vector3 At(float along, float up) => Vector3.Lerp(Vector3.Lerp(p, s, along), Vector3.Lerp(q, r, along), up) + lift;
         }
-        g.Poly(Vector3.UnitY, [Corner(0, foot, Floor), Corner(1, foot, Floor), Corner(2, foot, Floor), Corner(3, foot, Floor)]);
+        g.Poly(Vector3.UnitY, [Corner(0, foot, FloorY), Corner(1, foot, FloorY), Corner(2, foot, FloorY), Corner(3, foot, FloorY)]);
         g.Color("FCF0D6").Path(0.022f, 7,
-            Corner(0, top, Rim), Corner(1, top, Rim), Corner(2, top, Rim), Corner(3, top, Rim), Corner(0, top, Rim));
+            Corner(0, top, RimY), Corner(1, top, RimY), Corner(2, top, RimY), Corner(3, top, RimY), Corner(0, top, RimY));
     }
 }

@@ -5,10 +5,10 @@ namespace Pennyway;
 public sealed class TrolleyMoves(Shopper shopper)
 {
     /// <summary>Metres from a trolley's middle back to whoever pushes it.</summary>
-    public const float Trail = 0.53f;
+    public const float GripDistance = 0.53f;
 
-    const float Gain = 1.6f;                                              // metres a second, gained a second
-    const float Brake = 2.2f;                                             // metres a second, lost a second
+    const float SpeedGain = 1.6f;                                         // metres a second, gained a second
+    const float SpeedLoss = 2.2f;                                         // metres a second, lost a second
     const float CreepSpeed = 0.3f;                                        // metres a second, past somebody who doesn't move
     const float LooksBeyond = 0.12f;                                      // metres: looked further than it takes to stop
     const float CloseGap = 0.045f;                                        // so near is in the way
@@ -46,12 +46,12 @@ public sealed class TrolleyMoves(Shopper shopper)
     public Quaternion Turned => Maths.Euler(0, yaw, 0);
 
     /// <summary>Where whoever pushes the trolley stands.</summary>
-    public Vector3 Grip => at - Facing * Trail;
+    public Vector3 Grip => at - Facing * GripDistance;
 
     /// <summary>Whether the trolley is on its way, so that people and animals keep clear of it.</summary>
-    public bool On => speed != 0;
+    public bool Moving => speed != 0;
 
-    public void Stand(Vector3 middle, float degrees) => (at, yaw, speed) = (middle, degrees, 0);
+    public void PutAt(Vector3 middle, float degrees) => (at, yaw, speed) = (middle, degrees, 0);
 
     /// <summary>Pulls the trolley out backwards, between the others.</summary>
     public IEnumerator PullOut(float toZ)
@@ -73,7 +73,7 @@ public sealed class TrolleyMoves(Shopper shopper)
             if (other.Walker is null) AskCat(other.Node, waited);
             yield return null;
         }
-        speed = Trail * TurnSpeed * MathF.PI / 180;
+        speed = GripDistance * TurnSpeed * MathF.PI / 180;
         for (var to = yaw + by; yaw != to;)
         {
             yaw = Maths.Towards(yaw, to, TurnSpeed * Time.Delta);
@@ -88,7 +88,7 @@ public sealed class TrolleyMoves(Shopper shopper)
     public IEnumerator Push(bool mayStop, params Vector3[] corners)
     {
         way.Lay([Grip, at, .. corners]);
-        var (along, held, backs) = (Trail, 0f, 0);
+        var (along, held, backs) = (GripDistance, 0f, 0);
         (asked, askAt) = (0, 0);
         while (along < way.Length)
         {
@@ -113,8 +113,8 @@ public sealed class TrolleyMoves(Shopper shopper)
                 shopper.Leisure.Lose(Time.Delta);
                 if (held > BacksAfter && speed == 0)
                 {
-                    if (mayStop && along > Trail + BackStep) break;
-                    if (backs < MostBacks && along - Trail > BackStep && RoomBehind)
+                    if (mayStop && along > GripDistance + BackStep) break;
+                    if (backs < MostBacks && along - GripDistance > BackStep && RoomBehind)
                     {
                         backs++;
                         held = AsksPeopleAfter;
@@ -131,12 +131,12 @@ public sealed class TrolleyMoves(Shopper shopper)
                 }
             }
             var most = other == null ? shopper.Pace : Creeps(held);
-            most = MathF.Min(most, MathF.Sqrt(2 * Brake * (way.Length - along)) + 0.05f);
+            most = MathF.Min(most, MathF.Sqrt(2 * SpeedLoss * (way.Length - along)) + 0.05f);
             var before = speed;
-            speed = Maths.Towards(speed, most, (most > speed ? Gain : 2 * Brake) * Time.Delta);
+            speed = Maths.Towards(speed, most, (most > speed ? SpeedGain : 2 * SpeedLoss) * Time.Delta);
             along = MathF.Min(along + speed * Time.Delta, way.Length);
             Put(along);
-            if (speed > 0) shopper.Led(way.At(along - Trail), at - way.At(along - Trail), speed);
+            if (speed > 0) shopper.StepLed(way.At(along - GripDistance), at - way.At(along - GripDistance), speed);
             else if (before > 0) shopper.EndWalk();
             if (MathF.Abs(at.X - ShopDoor.DoorX) < 1 && at.Z is > -0.8f and < 1.3f) shopper.People.Trolleys?.HoldDoor();
             yield return null;
@@ -155,7 +155,7 @@ public sealed class TrolleyMoves(Shopper shopper)
         yaw += along >= way.Length ? swing : Math.Clamp(swing, -CornerTurnSpeed * Time.Delta, CornerTurnSpeed * Time.Delta);
     }
 
-    void Lead(float pace) => shopper.Led(Grip, Facing, pace);
+    void Lead(float pace) => shopper.StepLed(Grip, Facing, pace);
 
     void Stop()
     {
@@ -169,7 +169,7 @@ public sealed class TrolleyMoves(Shopper shopper)
         if (Time.Now < leapAt) return false;
         leapAt = Time.Now + LeapEvery;
         if (!shopper.People.Limelight.On || !shopper.Leisure.Hurries || shopper.People.Limelight.Shows(way.At(way.Length))) return false;
-        return !Crowd.Taken(way.At(way.Length - Trail), shopper.Node, 2 * Walker.Radius);
+        return !Crowd.Taken(way.At(way.Length - GripDistance), shopper.Node, 2 * Walker.Radius);
     }
 
     // Others ---------------------------------------------------------------------------------------------------------------
@@ -177,7 +177,7 @@ public sealed class TrolleyMoves(Shopper shopper)
     // Somebody who stands where the trolley needs the floor next.
     Crowd.Body? InWay(float along)
     {
-        var stops = speed * speed / (2 * Brake) + LooksBeyond;
+        var stops = speed * speed / (2 * SpeedLoss) + LooksBeyond;
         var near = new Footprint(way.At(along + stops / 2), way.Ahead(along + stops / 2));
         var far = new Footprint(way.At(along + stops), way.Ahead(along + stops));
         foreach (ref readonly var body in Crowd.Bodies)
@@ -201,7 +201,7 @@ public sealed class TrolleyMoves(Shopper shopper)
             for (var i = 0; i <= looks; i++)
             {
                 var (sin, cos) = MathF.SinCos((yaw + by * i / looks) * MathF.PI / 180);
-                if ((off + new Vector3(sin, 0, cos) * Trail).Length() < Walker.Radius + body.Radius) return body;
+                if ((off + new Vector3(sin, 0, cos) * GripDistance).Length() < Walker.Radius + body.Radius) return body;
             }
         }
         return null;
@@ -223,7 +223,7 @@ public sealed class TrolleyMoves(Shopper shopper)
             return;
         }
         if (waited < AsksPeopleAfter || Time.Now < askAt) return;
-        var answer = MakingWay.Ask(other, way, along, MathF.Min(way.Length, along + 2.5f), Trail, again: asked > 0);
+        var answer = MakingWay.Ask(other, way, along, MathF.Min(way.Length, along + 2.5f), GripDistance, again: asked > 0);
         askAt = Time.Now + (answer == MakingWay.Answer.Busy ? AsksBusyAfter : AsksAgainAfter);
         if (answer == MakingWay.Answer.Busy) return;
         asked++;

@@ -14,7 +14,7 @@ sealed class TrolleyTub
     int filled;
 
     /// <summary>Finds the place for the next good in a trolley of that scale.</summary>
-    public (Vector3 At, Quaternion Turn, Vector3? Scale) Next(Node item, ProductDefinition? product, float size)
+    public (Vector3 At, Quaternion Turn, Vector3? Scale) Next(Node item, ProductDefinition? product, float trolleyScale)
     {
         var cell = filled++ % heights.Length;
         var at = new Vector3(across[cell % across.Length], TrolleyModel.HeapHeight + heights[cell], along[cell / across.Length]);
@@ -23,7 +23,7 @@ sealed class TrolleyTub
             heights[cell] += LayerHeight;
             return (at, Quaternion.Identity, null);
         }
-        var good = Stowed.In(roomForOne, product, Maths.Euler(0, Dice.Free.Range(-5f, 5f), 0), size);
+        var good = Stowed.In(roomForOne, product, Maths.Euler(0, Dice.Free.Range(-5f, 5f), 0), trolleyScale);
         heights[cell] += good.High;
         at.Y += good.High / 2;
         return good.At(at, item);

@@ -77,7 +77,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
             if (!Shop.Routines.Tidied) corral.Strew(State.Day);
         }
         if (user is null) return;
-        if (!user.Alive) Back(user);
+        if (!user.Alive) GiveBack(user);
         else if (user.Trolley.Pushing) KeepClear(user);
     }
 
@@ -88,9 +88,9 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         {
             if (body.Walker is not { Alive: true, Doors.Riding: false } other || other == who) continue;
             if (MathF.Abs(other.Node.Position.Y) > 0.4f) continue;
-            if (ground.Out(other.Node.Position, AirAround) is not { } way) continue;
+            if (ground.WayOut(other.Node.Position, AirAround) is not { } way) continue;
             var step = MathF.Min(way.Length(), AsideSpeed * Time.Delta);
-            other.Node.Position = FloorBlocks.Off(other.Node.Position + Vector3.Normalize(way) * step, AirAround);
+            other.Node.Position = FloorBlocks.PushOut(other.Node.Position + Vector3.Normalize(way) * step, AirAround);
         }
     }
 
@@ -135,7 +135,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         foreach (var product in who.Wants)
         {
             if (ShopFloors.Of(product) > 0) return null;
-            Grid.Stocked(product, found);
+            Grid.GatherStocked(product, found);
             if (found.Count == 0) continue;
             var nearest = float.MaxValue;
             foreach (var section in found) if (section.Unit.Floor == 0) nearest = MathF.Min(nearest, section.Node.Position.X);
@@ -157,7 +157,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         return trolley;
     }
 
-    public void Back(Shopper who)
+    public void GiveBack(Shopper who)
     {
         if (user != who) return;
         user = null;

@@ -52,7 +52,7 @@ public sealed class Arm(int side)
     public Vector3? Hook(Node body) => Fingers?.Hold(Fingers.Grip.Hook, body.Up + 0.35f * body.Forward, -side * body.Right) ?? Fist;
 
     /// <summary>Holds the hand out open, for what is put into it.</summary>
-    public void Open(Node body) => Fingers?.Hold(Fingers.Grip.Loose, body.Forward + 0.25f * body.Up, side * body.Right);
+    public void HoldOpen(Node body) => Fingers?.Hold(Fingers.Grip.Loose, body.Forward + 0.25f * body.Up, side * body.Right);
 
     /// <summary>Spreads the hand, as one waves with.</summary>
     public void Spread() => Fingers?.Spread();
@@ -84,7 +84,7 @@ public sealed class Arm(int side)
     }
 
     /// <summary>How far the hand has left the body, from 0 to 1.</summary>
-    public float Out => Maths.Smooth(way);
+    public float StretchShare => Maths.Smooth(way);
     /// <summary>Whether the hand has as good as arrived.</summary>
     public bool There => way > 0.6f;
     public bool Busy => way > 0 || stretched;
@@ -159,21 +159,21 @@ public sealed class Arm(int side)
         var (from, whole) = (shoulder!.Position, 2 * Vector3.Distance(shoulder.Position, elbow!.Position));
         var share = MathF.Min(1, whole / MathF.Max(Vector3.Distance(from, point), 1e-3f));        // arms are short
         var hand = Vector3.Lerp(from, point, share);
-        return from + (Free(who, hand) - from) / share;
+        return from + (FreePlace(who, hand) - from) / share;
     }
 
     /// <summary>Moves the hand round others, whatever the body does with it.</summary>
     public void GoRound(Walker who)
     {
-        if (Fist is not { } hand || Free(who, hand) is var free && free == hand) return;
+        if (Fist is not { } hand || FreePlace(who, hand) is var free && free == hand) return;
         Limb.Turn(shoulder!, hand, free, 1);                              // all of the arm first: its elbow goes on pointing the same way
         Limb.Reach(shoulder, elbow, wrist, wrist!.Position + free - Fist!.Value, bend: elbow!.Position - shoulder!.Position);
     }
 
-    /// <summary>Keeps the hand beside the own hair, whatever its cut. `half`: metres, of the hand.</summary>
-    internal void KeepOff(Skull head, float half)
+    /// <summary>Keeps the hand beside the own hair, whatever its cut. `handHalfWidth`: metres, of the hand.</summary>
+    internal void KeepOff(Skull head, float handHalfWidth)
     {
-        if (Fist is { } hand && head.Beside(hand, half) is var free && free != hand) Limb.Turn(shoulder!, hand, free, 1);
+        if (Fist is { } hand && head.Beside(hand, handHalfWidth) is var free && free != hand) Limb.Turn(shoulder!, hand, free, 1);
     }
 
     /// <summary>Turns all of the arm at the shoulder, for this frame.</summary>
@@ -194,7 +194,7 @@ public sealed class Arm(int side)
     }
 
     // The nearest place in nobody that is not behind the own back: only an arm that hangs goes so far.
-    Vector3 Free(Walker who, Vector3 hand)
+    Vector3 FreePlace(Walker who, Vector3 hand)
     {
         var (from, ahead) = (shoulder!.Position, who.Node.Forward);
         var whole = 2 * Vector3.Distance(from, elbow!.Position);

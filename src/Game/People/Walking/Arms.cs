@@ -60,9 +60,9 @@ public sealed class Arms(Walker who)
     /// <summary>Reaches with the right hand until told to let go.</summary>
     public void ReachFor(Vector3 point)
     {
-        stance.For(point.Y - who.Node.Position.Y, atOnce: !Right.Busy, who.Node);
+        stance.BendFor(point.Y - who.Node.Position.Y, atOnce: !Right.Busy, who.Node);
         if (!Right.Busy) (eyesOn, stands) = (1, who.Bearing.Walks ? 0 : 1);
-        Part();
+        RestLeftPastLegs();
         (heldBefore, bothMeet, brought, eyesTo, letGoAt, Folded) = (null, false, null, 1, -1, false);
         Right.Reach(point);
         who.HoldPose(true);
@@ -102,14 +102,14 @@ public sealed class Arms(Walker who)
 
     public void LetGo()
     {
-        Part();
+        RestLeftPastLegs();
         (brought, heldBefore, bothMeet, letGoAt, Folded) = (null, null, false, -1, false);
         Right.Rest();
         Left.Rest();
     }
 
     // What the left hand has comes round the legs, not through them.
-    void Part()
+    void RestLeftPastLegs()
     {
         if (bothMeet) Left.RestPast(who.FromBody(asideOfBody));
     }
@@ -148,15 +148,15 @@ public sealed class Arms(Walker who)
         stance.Step(delta);
         stands = Maths.Towards(stands, who.Bearing.Walks ? 0 : 1, KneesHaste * delta);
         eyesOn = Maths.Towards(eyesOn, eyesTo, EyesHaste * delta);
-        if (!who.Posed) stance.Pose(who.Node, Right.Out * stands);
-        var bows = Right.Out * who.Bearing.RoomToBow;
+        if (!who.Posed) stance.Pose(who.Node, Right.StretchShare * stands);
+        var bows = Right.StretchShare * who.Bearing.RoomToBow;
         who.Lean(who.ChestBone, Right.At, bows * (0.18f + 0.16f * stance.Squat), 1e-4f);
-        who.Lean(who.HeadBone, Shown(Right.At), bows * eyesOn * 0.45f, 1e-4f);
-        who.Lean(who.ChestBone, Left.At, Left.Out * 0.14f, 1e-4f);
-        who.Lean(who.HeadBone, Left.At, Left.Out * 0.12f, 1e-4f);
+        who.Lean(who.HeadBone, BowTarget(Right.At), bows * eyesOn * 0.45f, 1e-4f);
+        who.Lean(who.ChestBone, Left.At, Left.StretchShare * 0.14f, 1e-4f);
+        who.Lean(who.HeadBone, Left.At, Left.StretchShare * 0.12f, 1e-4f);
         Stretch(Maths.Smooth(Stretches));
-        Right.Put(who.Node, Right.Past(who, Right.At), Right.Out);
-        Left.Put(who.Node, Left.Past(who, Left.At), Left.Out);
+        Right.Put(who.Node, Right.Past(who, Right.At), Right.StretchShare);
+        Left.Put(who.Node, Left.Past(who, Left.At), Left.StretchShare);
     }
 
     /// <summary>Waves, or stops. With somebody beside the waving hand, or before or behind it in the picture, it waves lower from then on,
@@ -175,7 +175,7 @@ public sealed class Arms(Walker who)
         waves = on;
         if (on) Right.Spread();
         if (on && smallWave > 0 && Right.Fist is { } hand) WaveLow(hand);
-        if (hangs > 0) Right.Hang(who.Node, upperHangs, forearmHangs, Maths.Smooth(hangs) * (1 - Right.Out));
+        if (hangs > 0) Right.Hang(who.Node, upperHangs, forearmHangs, Maths.Smooth(hangs) * (1 - Right.StretchShare));
 
         bool Taken(Vector3 place)
         {
@@ -229,7 +229,7 @@ public sealed class Arms(Walker who)
     }
 
     // Over what is held before the body nobody bows so low that the mouth is hidden.
-    Vector3 Shown(Vector3 thing)
+    Vector3 BowTarget(Vector3 thing)
     {
         if (heldBefore == null || !who.HeadBone.Alive) return thing;
         return thing with { Y = float.Lerp(thing.Y, who.HeadBone.Position.Y, UpToHead) };

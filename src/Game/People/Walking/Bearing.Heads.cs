@@ -21,13 +21,13 @@ partial class Bearing
     {
         Skull.Note(who.Node, who.FindRig() ? who.HeadBone : null);
         uprightHead = Skull.Middle - bend;
-        shownBefore = Shown;
+        shownBefore = ShownPosition;
     }
 
-    Vector3 Shown => who.Node.Position + Aside;
+    Vector3 ShownPosition => who.Node.Position + ShownOffset;
 
     // Its middle by now, if it didn't bend: two who meet come closer by a hand's width a frame.
-    Vector3? Upright => uprightHead + Crowd.Flat(Shown - shownBefore);
+    Vector3? Upright => uprightHead + Crowd.Flat(ShownPosition - shownBefore);
 
     // Metres that two heads need from middle to middle.
     float BothHeads(Walker other, Vector3 off) => Skull.Reach(off) + other.Bearing.Skull.Reach(-off) + BetweenHeads;
@@ -42,7 +42,7 @@ partial class Bearing
             foreach (ref readonly var body in Crowd.Bodies)
             {
                 if (!Close(body, WidestHeads, out var off)) continue;
-                off -= Aside - body.Walker!.Bearing.Aside;
+                off -= ShownOffset - body.Walker!.Bearing.ShownOffset;
                 var (far, toward) = (off.Length(), Vector3.Dot(off, ahead));
                 if (toward > 0) room = MathF.Min(room, MathF.Max(0, far - BothHeads(body.Walker, off)) * far / (hairAhead * toward));
             }

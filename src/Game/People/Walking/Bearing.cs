@@ -31,7 +31,7 @@ public sealed partial class Bearing(Walker who)
     Vector3 stood, travel;                                                // where the body was a frame ago; metres a second since then
 
     /// <summary>The way from where the body stands to where it shows.</summary>
-    internal Vector3 Aside { get; private set; }
+    internal Vector3 ShownOffset { get; private set; }
 
     /// <summary>How fast the body goes, in metres a second on the ground.</summary>
     public Vector3 Travel => travel;
@@ -107,8 +107,8 @@ public sealed partial class Bearing(Walker who)
 
     void ShowAside(Vector3 aside)
     {
-        if (aside == default && Aside == default) return;
-        Aside = aside;
+        if (aside == default && ShownOffset == default) return;
+        ShownOffset = aside;
         FindStature();
         var local = Vector3.Transform(aside, Quaternion.Inverse(who.Node.Rotation));
         if (stature.Alive) stature.LocalPosition = stature.LocalPosition with { X = local.X, Z = local.Z };
@@ -176,7 +176,7 @@ public sealed partial class Bearing(Walker who)
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (!Close(body, ShouldersApart + 2 * MostAside, out var off)) continue;
-            off -= Aside - body.Walker!.Bearing.Aside;                    // from here to there, as they show
+            off -= ShownOffset - body.Walker!.Bearing.ShownOffset;        // from here to there, as they show
             var to = off - Crowd.Flat(next - here);
             var (far, least) = (to.Length(), MathF.Min(ShouldersApart, off.Length()));
             if (far >= least - WayThrough.Slack || far < WayThrough.Slack) continue;
@@ -238,13 +238,13 @@ public sealed partial class Bearing(Walker who)
             if (body.Node == who.Node) later = true;
             if (!Close(body, WidestHeads, out var off) || body.Walker!.Bearing.Walks) continue;
             float apart = off.Length(), room = MathF.Max(StandingBerth, BothHeads(body.Walker, off));
-            if (apart < room) aside += Away(off, apart, later) * ((room - apart) / 2);
+            if (apart < room) aside += DirectionAway(off, apart, later) * ((room - apart) / 2);
         }
         if (aside == default) aside = FromBehind();
         return aside.LengthSquared() > MostAside * MostAside ? Vector3.Normalize(aside) * MostAside : aside;
     }
 
-    Vector3 Away(Vector3 off, float apart, bool later)
+    Vector3 DirectionAway(Vector3 off, float apart, bool later)
     {
         if (apart > 0.05f) return off / -apart;
         return later ? who.Node.Right : -who.Node.Right;                  // both stand on one spot

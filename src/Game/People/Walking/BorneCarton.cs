@@ -94,7 +94,7 @@ public sealed class BorneCarton(Walker who)
         if (held != null) (held.Position, held.Rotation) = (at, who.Node.Rotation);
         if (carton.IfAlive is { } grows) grows.Scale = new(CartonScale * share);     // as the arms come up
         var side = who.Node.Right * (CartonScale * Carton.Size.X / 2);
-        who.Arms.Right.Put(who.Node, at + side, share * (1 - who.Arms.Right.Out));
+        who.Arms.Right.Put(who.Node, at + side, share * (1 - who.Arms.Right.StretchShare));
         who.Arms.Left.Put(who.Node, at - side, share);
     }
 }

@@ -54,13 +54,13 @@ public static class Crowd
 
     /// <summary>Whether somebody else stands there, or is on the way to that very spot.</summary>
     public static bool Taken(Vector3 point, Node asker, float clearance, bool walkersOnly = false) =>
-        Near(point, asker, clearance, walkersOnly, claims: true);
+        AnybodyNear(point, asker, clearance, walkersOnly, claims: true);
 
     /// <summary>Whether somebody else stands there now.</summary>
     public static bool Standing(Vector3 point, Node asker, float clearance, bool walkersOnly = false) =>
-        Near(point, asker, clearance, walkersOnly, claims: false);
+        AnybodyNear(point, asker, clearance, walkersOnly, claims: false);
 
-    static bool Near(Vector3 point, Node asker, float clearance, bool walkersOnly, bool claims)
+    static bool AnybodyNear(Vector3 point, Node asker, float clearance, bool walkersOnly, bool claims)
     {
         foreach (ref readonly var body in Bodies)
         {

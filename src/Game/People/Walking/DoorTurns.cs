@@ -12,7 +12,7 @@ public sealed class DoorTurns
 
     /// <summary>Takes the turn; false while it is somebody else's.
     /// `open`: the first one stands in the door already, and nobody walks into them.</summary>
-    public bool Take(Node who, bool open)
+    public bool TakeTurn(Node who, bool open)
     {
         if (!line.Contains(who)) line.Add(who);
         while (line[0] != who && !(line[0].Alive && Time.Now - since < (open ? PassSeconds : ComeSeconds))) End(line[0]);
@@ -22,7 +22,7 @@ public sealed class DoorTurns
     }
 
     /// <summary>Keeps the door shut for so many seconds: nobody gets a turn.</summary>
-    public void Rest(float seconds) => shutUntil = Time.Now + seconds;
+    public void KeepShut(float seconds) => shutUntil = Time.Now + seconds;
 
     public void End(Node who)
     {

@@ -60,7 +60,7 @@ public sealed class Doorways(Walker who)
         if (!boarding.Alive || !landing.Alive) yield break;
 
         yield return ComeTo(boarding, from);
-        if (!boarding.Alive || !who.On(from))
+        if (!boarding.Alive || !who.IsOnFloor(from))
         {
             ShopLift.EndTurns(who.Node);                                  // taken elsewhere on the way
             yield break;
@@ -74,7 +74,7 @@ public sealed class Doorways(Walker who)
         yield return boarding.Open(from);
         who.Onwards();
         cabin = (boarding, from);
-        yield return Squeeze(() => boarding.Place(from, who.Accompanied));
+        yield return Squeeze(() => boarding.PlaceInside(from, who.Accompanied));
         if (who.Accompanied) yield return who.Face(-Vector3.UnitZ);       // until a child is in, too
         if (boarding.Alive) boarding.Close(from);
         heldLift = null;
@@ -128,15 +128,15 @@ public sealed class Doorways(Walker who)
         do
         {
             yield return AwaitTurn(lift.DoorStep(floor), -1, () => !lift.Alive || lift.TakeTurn(floor, who.Node));
-            for (Vector3? step = null; lift.Alive && who.On(floor) && step != lift.DoorStep(floor);)
+            for (Vector3? step = null; lift.Alive && who.IsOnFloor(floor) && step != lift.DoorStep(floor);)
             {                                                             // it moves with the room's end
                 step = lift.DoorStep(floor);
                 yield return who.WalkTo(step.Value);
                 var heldUp = Crowd.Apart(step.Value, who.Node.Position) > NearDoor;
-                if (who.On(floor) && heldUp) yield return who.WalkTo(step.Value);
+                if (who.IsOnFloor(floor) && heldUp) yield return who.WalkTo(step.Value);
             }
         }
-        while (lift.Alive && who.On(floor) && !lift.TakeTurn(floor, who.Node));      // came too late for it
+        while (lift.Alive && who.IsOnFloor(floor) && !lift.TakeTurn(floor, who.Node)); // came too late for it
         who.TurnBack = call;
     }
 
@@ -154,9 +154,9 @@ public sealed class Doorways(Walker who)
         var floor = ShopFloors.At(step.Y);
         var off = Crowd.Flat(who.Node.Position - step);
         if (off.Length() > NearDoor) yield return who.WalkTo(step + NearDoor * Vector3.Normalize(off), through: true);
-        if (!who.On(floor) || take()) yield break;
+        if (!who.IsOnFloor(floor) || take()) yield break;
         yield return GoAside();
-        if (!who.On(floor)) yield break;
+        if (!who.IsOnFloor(floor)) yield break;
         AwaitsTurn = true;
         yield return FaceDoor();
         var (waited, looksAt) = (0f, looksAfter);
@@ -204,7 +204,7 @@ public sealed class Doorways(Walker who)
         }
         Arrive();
         cabin = (lift, floor);
-        who.Node.Position = lift.Place(floor, who.Accompanied);
+        who.Node.Position = lift.PlaceInside(floor, who.Accompanied);
         who.Node.Rotation = Maths.Look(-Vector3.UnitZ, Vector3.UnitY);
         who.Claim = who.Node.Position;
         lift.Ding(floor);

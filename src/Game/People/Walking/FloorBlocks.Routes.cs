@@ -25,7 +25,7 @@ partial class FloorBlocks
     static bool[] settled = new bool[8];
 
     /// <summary>Whether nothing stands between the two points, and nobody is hidden on the way.</summary>
-    public static bool Open(Vector3 from, Vector3 to)
+    public static bool IsOpenWay(Vector3 from, Vector3 to)
     {
         Gather(from, to);
         return Clear(new(from.X, from.Z), new(to.X, to.Z)) && Hidden(new(from.X, from.Z), new(to.X, to.Z)) == 0;
@@ -58,7 +58,7 @@ partial class FloorBlocks
     public static void Route(Vector3 from, Vector3 to, List<Vector3> into)
     {
         into.Clear();
-        if (!Open(from, to)) Lead(from, to, into);
+        if (!IsOpenWay(from, to)) Lead(from, to, into);
     }
 
     const float TooNarrow = 0.15f;                                        // metres to both sides: nobody squeezes through less
@@ -126,7 +126,7 @@ partial class FloorBlocks
 
     static void Corner(Vector2 point)
     {
-        var at = ShopLift.BeforeDoors(Off(new(point.X, storey, point.Y), Walker.Shoulder + CornerAir));      // where somebody can get to
+        var at = ShopLift.BeforeDoors(PushOut(new(point.X, storey, point.Y), Walker.Shoulder + CornerAir));  // where somebody can get to
         var inside = at.Z < 0;
         point = new(inside ? MathF.Min(at.X, farthestX) : at.X, at.Z);
         if (inside != nodes[0].Y < 0 && inside != nodes[1].Y < 0) return; // nobody inside goes round others by way of the street

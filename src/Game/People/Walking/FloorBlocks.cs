@@ -92,7 +92,7 @@ public static partial class FloorBlocks
             : (ShopDoor.DoorX, HalfDoor);
 
     /// <summary>The point, moved out of every obstacle it lies in.</summary>
-    public static Vector3 Off(Vector3 point, float clearance)
+    public static Vector3 PushOut(Vector3 point, float clearance)
     {
         foreach (ref readonly var block in CollectionsMarshal.AsSpan(blocks))
         {
@@ -118,7 +118,7 @@ public static partial class FloorBlocks
     {
         const float searchStep = 0.1f;                                    // metres
         const float farthestSearch = 2;                                   // metres
-        var off = Off(point, clearance);
+        var off = PushOut(point, clearance);
         for (var far = searchStep; far < farthestSearch && Blocked(off, clearance); far += searchStep)
         {
             var back = point + new Vector3(0, 0, far);

@@ -11,7 +11,7 @@ sealed class Gaze
     float yaw, yawSpeed, pitch, pitchSpeed;
 
     /// <summary>Rests the look on a point. `share`: how much of a look aside the back takes over.</summary>
-    public void Rest(Node body, Node? face, Node? back, Vector3 at, float delta, float share = 0.25f)
+    public void LookAt(Node body, Node? face, Node? back, Vector3 at, float delta, float share = 0.25f)
     {
         if (!face.Alive || !back.Alive) return;
         var to = Vector3.Transform(at - face.Position, Quaternion.Inverse(body.Rotation));

@@ -28,7 +28,7 @@ sealed class HandInHand(Shopper grownUp, Tagalong child, Animator body) : Compon
     Vector3 met, metByChild;                                              // where the hands were, seen from each body
 
     /// <summary>How far the two hold hands, from 0 to 1.</summary>
-    public float Held => Maths.Smooth(held);
+    public float HoldShare => Maths.Smooth(held);
 
     protected override void LateStep()
     {
@@ -44,7 +44,7 @@ sealed class HandInHand(Shopper grownUp, Tagalong child, Animator body) : Compon
         if (held <= 0) return;
 
         if (!arm.Bound) arm.Bind(body);
-        var hold = Held * (1 - grownUp.Arms.Right.Out);                   // nobody pulls a child up to a shelf
+        var hold = HoldShare * (1 - grownUp.Arms.Right.StretchShare);     // nobody pulls a child up to a shelf
         var right = grownUp.Arms.Right;
         if (together) met = Vector3.Transform((shown + way * ToChild) with { Y = shown.Y + HandsHeight }, grownUp.Node.ToLocal);
         Bring(right, grownUp.Node, met, hold, hangs: true);

@@ -43,11 +43,11 @@ static class HandsOff
     /// <summary>The nearest place to a hand's own in which it is in nobody.</summary>
     public static Vector3 Past(Walker who, Vector3 hand)
     {
-        var own = who.Node.Position + who.Bearing.Aside;
+        var own = who.Node.Position + who.Bearing.ShownOffset;
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } other || other == who.Holds || other.Holds == who) continue;
-            var there = other.Node.Position + other.Bearing.Aside;
+            var there = other.Node.Position + other.Bearing.ShownOffset;
             if (other != who && Close(there)) hand = Beside(hand, there, own, size: 1, HalfHead, CrownHeight);
             if (other is Shopper { Companion: { Alive: true } child } && Close(child.Position) && child.Get<Tagalong>() is { } little)
                 hand = BesideChild(hand, little.Head, own);
@@ -69,12 +69,12 @@ static class HandsOff
         return Beside(hand, under with { X = top.X, Z = top.Z }, own, size, wide, (top.Y - under.Y) / size);
     }
 
-    // `head`: metres, half of it; `crown`: of a body of that size.
-    static Vector3 Beside(Vector3 hand, Vector3 feet, Vector3 own, float size, float head, float crown)
+    // `headHalfWidth`: metres, half of it; `crownHeight`: of a body of that size.
+    static Vector3 Beside(Vector3 hand, Vector3 feet, Vector3 own, float size, float headHalfWidth, float crownHeight)
     {
         var high = (hand.Y - feet.Y) / size;
-        var half = float.Lerp(size * HalfTrunk, head, Maths.Smooth((high - ChinHeight) / Slope));
-        var room = (half + HalfFist) * (1 - Maths.Smooth((high - crown) / Slope));
+        var half = float.Lerp(size * HalfTrunk, headHalfWidth, Maths.Smooth((high - ChinHeight) / Slope));
+        var room = (half + HalfFist) * (1 - Maths.Smooth((high - crownHeight) / Slope));
         var off = Crowd.Flat(hand - feet);
         var far = off.Length();
         if (far >= room) return hand;

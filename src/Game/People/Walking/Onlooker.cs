@@ -8,12 +8,12 @@ static class Onlooker
     const float BehindCosine = -0.25f;                                    // cosine from which on a head doesn't turn so far
 
     // How much each draws…
-    const float Creature = 1.6f;
-    const float Busy = 1.1f;
-    const float Afoot = 0.8f;
-    const float Idle = 0.3f;
+    const float CreaturePull = 1.6f;
+    const float BusyPull = 1.1f;
+    const float WalkingPull = 0.8f;
+    const float IdlePull = 0.3f;
     const float LessEachMetre = 0.35f;                                    // less for each metre away
-    const float Whim = 1.2f;                                              // more by chance
+    const float MostWhim = 1.2f;                                          // more by chance
 
     /// <summary>The animal or person that somebody who waits looks at; null: nobody is near.</summary>
     public static Node? Sight(Walker who)
@@ -27,7 +27,7 @@ static class Onlooker
             if (MathF.Abs(off.Y) > Crowd.SameStorey) continue;
             var far = Crowd.Flat(off).Length();
             if (far > SeesWithin || Vector3.Dot(ahead, off) < BehindCosine * far) continue;
-            var draws = Draws(body.Walker) - LessEachMetre * far + Dice.Free.Range(0, Whim);
+            var draws = Draws(body.Walker) - LessEachMetre * far + Dice.Free.Range(0, MostWhim);
             if (draws > most) (found, most) = (body.Node, draws);
         }
         return found;
@@ -35,10 +35,10 @@ static class Onlooker
 
     static float Draws(Walker? who) => who switch
     {
-        null => Creature,
-        Shopper { AtTill: true } => Busy,
-        { Gestures: true } => Busy,
-        { GaitSpeed: > 0 } => Afoot,
-        _ => Idle,
+        null => CreaturePull,
+        Shopper { AtTill: true } => BusyPull,
+        { Gestures: true } => BusyPull,
+        { GaitSpeed: > 0 } => WalkingPull,
+        _ => IdlePull,
     };
 }

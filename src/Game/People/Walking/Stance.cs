@@ -32,7 +32,7 @@ public sealed class Stance
 
     /// <summary>Squats or stretches for a hand that goes so high above the floor.
     /// Knees close by angle: straight ones would snap in the first centimetre.</summary>
-    public void For(float high, bool atOnce, Node body)
+    public void BendFor(float high, bool atOnce, Node body)
     {
         squatTo = MathF.Acos(1 - Math.Clamp((EasyLow - high) / SquatDepth, 0, 1)) * 2 / MathF.PI;
         if (squatTo > SquatInSkirt && Wardrobe.InSkirt(body)) squatTo = SquatInSkirt;

@@ -27,9 +27,9 @@ public sealed class Tagalong : Component
 
     // Metres a second
     const float ClimbSpeed = 1.6f;
-    const float Strolling = 0.25f;
+    const float StrollPace = 0.25f;
     const float FastestPace = 2.4f;
-    const float Shuffling = 0.45f;                                        // aside or back: for a step no child turns right round
+    const float ShufflePace = 0.45f;                                      // aside or back: for a step no child turns right round
     const float SpeedsUp = 3;                                             // a second
     const float Brakes = 4;                                               // a second
 
@@ -145,7 +145,7 @@ public sealed class Tagalong : Component
         hold -= product.Center;
         toyHand = beforeBelly with { X = -hold.X / high, Y = Handhold.UnderChin(product, beforeBelly.Y * high, ChinHeight) / high };
         otherHold = Handhold.Of(product, toLeft) / product.Scale;
-        overHand = Handhold.Over(product);
+        overHand = Handhold.HeightOverHand(product);
         wide = half.X > NarrowHalf;
         takesMore = MathF.Max(0, new Vector2(half.X, toyHand.Z * high + hold.Z + half.Z).Length() - FreeReach);
         Cheer();
@@ -171,7 +171,7 @@ public sealed class Tagalong : Component
         rightArm.Put(Node, Lower(Vector3.Transform(toyHand, Node.ToWorld)));
         Toy.Hang(Node, Lower(rightArm.Fist ?? Node.Position));            // short arms don't get so low: nobody sees the hand there
         if (!leftArm.Bound) leftArm.Bind(animator);
-        leftArm.Put(Node, Vector3.Transform(otherHold, toy.ToWorld), 1 - (hands?.Held ?? 0));
+        leftArm.Put(Node, Vector3.Transform(otherHold, toy.ToWorld), 1 - (hands?.HoldShare ?? 0));
 
         Vector3 Lower(Vector3 hand) => hand with { Y = MathF.Min(hand.Y, highest) };
     }
@@ -214,7 +214,7 @@ public sealed class Tagalong : Component
             lastLeader = leader.Position;
             return;
         }
-        Stand();
+        StandOnFloor();
         if (Greeting && way.Length() <= 2.5f)
         {
             Turn(Crowd.Flat(greetViewer - Node.Position), 360);
@@ -225,7 +225,7 @@ public sealed class Tagalong : Component
     }
 
     // On its grown-up's floor, or on a counter's step where it has one underfoot.
-    void Stand()
+    void StandOnFloor()
     {
         var high = leader!.Position.Y + (shopper.IfAlive?.Queue.PaidAt.IfAlive?.Counter.LiftsChild(Node.Position) ?? 0);
         Node.Position = Node.Position with { Y = Maths.Towards(Node.Position.Y, high, ClimbSpeed * Time.Delta) };
@@ -238,7 +238,7 @@ public sealed class Tagalong : Component
         var far = Crowd.Flat(step).Length();
         if (far > 0.6f || MathF.Abs(step.Y) > 0.5f) far = 0;              // it was put somewhere
         if (Time.Delta > 0) leaderPace += Math.Clamp(1 - MathF.Exp(-12 * Time.Delta), 0, 1) * (far / Time.Delta - leaderPace);
-        leaderStood = leaderPace < Strolling ? leaderStood + Time.Delta : 0;
+        leaderStood = leaderPace < StrollPace ? leaderStood + Time.Delta : 0;
     }
 
     void Trot(Vector3 target)
@@ -248,10 +248,10 @@ public sealed class Tagalong : Component
         var far = way.Length();
         var (least, stood) = striding ? (0.04f, false) : (0.12f, true);
         striding = far > least;
-        var slow = stood || shuffles || far < LastSteps && speed < Shuffling;
-        shuffles = striding && slow && far < SideStep && leaderPace < Strolling && !Walker.InDoorsWay(Node.Position);
+        var slow = stood || shuffles || far < LastSteps && speed < ShufflePace;
+        shuffles = striding && slow && far < SideStep && leaderPace < StrollPace && !Walker.InDoorsWay(Node.Position);
         var wanted = striding ? WantedSpeed(behind: MathF.Max(far - 0.04f, 0)) : 0;
-        if (shuffles) wanted = MathF.Min(wanted, Shuffling);
+        if (shuffles) wanted = MathF.Min(wanted, ShufflePace);
         speed = Maths.Towards(speed, wanted, delta * (wanted > speed ? SpeedsUp : Brakes));
         if (striding)
         {
@@ -345,20 +345,20 @@ public sealed class Tagalong : Component
     void ChooseSide()
     {
         const float sureRoom = 0.08f;                                     // metres more
-        if (side != atHand && Free(atHand, RoomAround + sureRoom))
+        if (side != atHand && HasRoom(atHand, RoomAround + sureRoom))
         {
             side = atHand;
             return;
         }
-        if (Free(side, RoomAround)) return;
+        if (HasRoom(side, RoomAround)) return;
         foreach (var place in places)
         {
-            if (!Free(place, RoomAround)) continue;
+            if (!HasRoom(place, RoomAround)) continue;
             side = place;
             return;
         }
 
-        bool Free(Vector3 place, float room) => !FloorBlocks.Blocked(leader!.Position + Vector3.Transform(place, leader.Rotation), room);
+        bool HasRoom(Vector3 place, float room) => !FloorBlocks.Blocked(leader!.Position + Vector3.Transform(place, leader.Rotation), room);
     }
 
     // Both are seen side by side, the basket on the other side: nobody's hair lies over the other's coat.
@@ -385,7 +385,7 @@ public sealed class Tagalong : Component
         if (PlayTable.PlaceFor(this, grownUp.Position) is { } table)
         {
             plays = true;
-            return FloorBlocks.Off(WayThrough.OutOfTheWay(table, grownUp), RoomAtPlay);
+            return FloorBlocks.PushOut(WayThrough.OutOfTheWay(table, grownUp), RoomAtPlay);
         }
         if (PlaceInLine(grownUp) is { } place) return place;
         if (grownUp.Position.Z > PavementZ)
@@ -397,16 +397,16 @@ public sealed class Tagalong : Component
         var spot = grownUp.Position + Vector3.Transform(side, grownUp.Rotation);
         if (grownUp.Position.Z < 0 && leaderStood > ComesRoundAfter && BesideWhoStands(grownUp) is { } seen) spot = seen;
         spot = WayThrough.OutOfTheWay(spot, grownUp, TakesMore);
-        return FloorBlocks.Off(ShopLift.BesideRider(grownUp.Position, spot, HandsFree ? 0 : RoomForToy), LeastRoom);
+        return FloorBlocks.PushOut(ShopLift.BesideRider(grownUp.Position, spot, HandsFree ? 0 : RoomForToy), LeastRoom);
     }
 
     Vector3? PlaceInLine(Node grownUp)
     {
         if (shopper is not { Alive: true, AtTill: false, Queue.PaidAt: { Alive: true } till }) return null;
-        if (shopper.Doors.Riding || shopper.Doors.AtLift || !till.Line.Has(shopper) || leaderPace >= Strolling) return null;
+        if (shopper.Doors.Riding || shopper.Doors.AtLift || !till.Line.Has(shopper) || leaderPace >= StrollPace) return null;
         var ahead = Vector3.Normalize(Crowd.Flat(till.Line.FacingOf(shopper)));
         var before = shopper.Goods.Basket.Alive ? BeforeInLine + PastBasket : BeforeInLine;
         var place = grownUp.Position - ahead * BehindInLine - Vector3.UnitZ * before;
-        return FloorBlocks.Off(WayThrough.OutOfTheWay(place, grownUp, TakesMore), LeastRoom);
+        return FloorBlocks.PushOut(WayThrough.OutOfTheWay(place, grownUp, TakesMore), LeastRoom);
     }
 }

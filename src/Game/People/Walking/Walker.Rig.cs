@@ -57,7 +57,7 @@ partial class Walker
     }
 
     /// <summary>Where a place seen from the body is in the shop: metres right of, over and ahead of where it shows.</summary>
-    public Vector3 FromBody(Vector3 place) => Node.Position + Bearing.Aside + Vector3.Transform(place, Node.Rotation);
+    public Vector3 FromBody(Vector3 place) => Node.Position + Bearing.ShownOffset + Vector3.Transform(place, Node.Rotation);
 
     /// <summary>Where a hand takes goods from a compartment.</summary>
     public Vector3 GrabPoint(Section section)

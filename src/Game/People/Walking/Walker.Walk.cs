@@ -82,10 +82,10 @@ partial class Walker
         if (from != to && ShopLift.CanRide(from, to))
         {
             yield return Doors.Ride(from, to, target.X);
-            if (!On(from) && !On(to)) yield break;
+            if (!IsOnFloor(from) && !IsOnFloor(to)) yield break;
         }
         target.Y = ShopFloors.Base(ShopFloors.At(Node.Position.Y));
-        target = Reached(target);
+        target = Reachable(target);
 
         var plan = Plan(target);
         if (route.Count == 1 && Crowd.Flat(target - Node.Position).LengthSquared() < ArrivedWithin * ArrivedWithin && !Halted)
@@ -123,8 +123,8 @@ partial class Walker
             }
             if (plan != routed)                                           // something else led it away meanwhile
             {
-                if (idly || !On(ShopFloors.At(target.Y))) break;
-                target = Reached(target);
+                if (idly || !IsOnFloor(ShopFloors.At(target.Y))) break;
+                target = Reachable(target);
                 (plan, leg, started, budget) = (Plan(target), 0, Time.Now, Budget());
             }
             LetOthersPass();
@@ -167,13 +167,13 @@ partial class Walker
     }
 
     bool RoundsCorner(int leg, float distance) =>
-        distance < PassedWithin || (!roundPeople || distance < NearCorner) && FloorBlocks.Open(Node.Position, route[leg + 1]);
+        distance < PassedWithin || (!roundPeople || distance < NearCorner) && FloorBlocks.IsOpenWay(Node.Position, route[leg + 1]);
 
-    // `spent`: of the time that the way may take.
-    bool GivesUp(Vector3 target, float ahead, float spent)
+    // `spentShare`: of the time that the way may take.
+    bool GivesUp(Vector3 target, float ahead, float spentShare)
     {
-        if (spent > LatestOfAll || Doors.AtLift && HeldUp > WaitsFor) return true;
-        var near = ahead < NearTarget && spent > 1 || SomebodyThere(target, ahead);
+        if (spentShare > LatestOfAll || Doors.AtLift && HeldUp > WaitsFor) return true;
+        var near = ahead < NearTarget && spentShare > 1 || SomebodyThere(target, ahead);
         return near && !WayThrough.OnSomething(Node);
     }
 
@@ -195,9 +195,9 @@ partial class Walker
     bool PushedPast(Vector3 point, float distance) => distance < PushedAside && Vector3.Dot(point - Node.Position, Node.Forward) < 0;
 
     // The place nearest to the target where somebody can stand.
-    Vector3 Reached(Vector3 target) => Doors.Between(FloorBlocks.Off(target, Radius));
+    Vector3 Reachable(Vector3 target) => Doors.Between(FloorBlocks.PushOut(target, Radius));
 
-    internal bool On(int floor) => ShopFloors.At(Node.Position.Y) == floor;
+    internal bool IsOnFloor(int floor) => ShopFloors.At(Node.Position.Y) == floor;
 
     // Seconds that the way may take.
     float Budget() => Length(Node.Position, 0) / MathF.Max(pace, 0.3f) * 2.5f + 2;
@@ -324,7 +324,7 @@ partial class Walker
         for (var share = 0f; share < 1;)
         {
             share = MathF.Min(share + Time.Delta / seconds, 1);
-            Led(Vector3.Lerp(from, place, share), place - from, ledPace);
+            StepLed(Vector3.Lerp(from, place, share), place - from, ledPace);
             Claim = claimed;
             yield return null;
         }
@@ -333,7 +333,7 @@ partial class Walker
     }
 
     /// <summary>Moves one frame along a way that somebody else works out.</summary>
-    public void Led(Vector3 to, Vector3 facing, float speed)
+    public void StepLed(Vector3 to, Vector3 facing, float speed)
     {
         if (Standing()) Stride();
         steeredAt = Time.Frame;
@@ -361,7 +361,7 @@ partial class Walker
         var fastest = StepTurning ? FaceTurnSpeed : float.Lerp(SlowTurnSpeed, WalkTurnSpeed, MathF.Min(gaitSpeed / SwingsFrom, 1));
         Node.Rotation = Bearing.Turned(Maths.Look(along, Vector3.UnitY), fastest);
 
-        var move = Ahead(along);
+        var move = WhereFeetPoint(along);
 
         float target = 0;
         if (!StepTurning)
@@ -396,7 +396,7 @@ partial class Walker
     float ArrivesWith(float ahead) => MathF.Max(ArriveSpeed, MathF.Sqrt(ahead * Hurry * 2 * Brakes * BrakeShare));
 
     // Feet go where they point, or a little aside: whoever still turns walks an arc.
-    Vector3 Ahead(Vector3 along)
+    Vector3 WhereFeetPoint(Vector3 along)
     {
         const float leastAhead = 0.8f;                                    // cosine of the most that they go aside
         const float mostAcross = 0.6f;                                    // sine of it

@@ -137,7 +137,7 @@ public partial class Walker : Component
             if (!Taken(spot, FromOther + TakesMore) && !FloorBlocks.Blocked(spot, Radius) && MayStand(spot, atDoor)) return true;
         }
         spot = want;
-        var reached = FloorBlocks.Off(want, Radius);                      // only things are in the way: the walk keeps off them
+        var reached = FloorBlocks.PushOut(want, Radius);                  // only things are in the way: the walk keeps off them
         return MayStand(want, atDoor) && !Taken(reached, FromOther);
     }
 

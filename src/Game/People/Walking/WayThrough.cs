@@ -15,11 +15,11 @@ static class WayThrough
     const int MostPeople = 12;                                            // people looked at
 
     // What a way costs, beside the progress that is lost
-    const float Danger = 3;                                               // running into somebody
-    const float Waiting = 1.05f;                                          // standing still
-    const float Impatience = 0.9f;                                        // more for each second of waiting: in the end somebody steps back
-    const float Turning = 0.22f;                                          // for each radian
-    const float Wavering = 0.2f;                                          // another mind than a moment ago
+    const float DangerCost = 3;                                           // running into somebody
+    const float WaitCost = 1.05f;                                         // standing still
+    const float ImpatienceCost = 0.9f;                                    // more for each second of waiting: in the end somebody steps back
+    const float TurnCost = 0.22f;                                         // for each radian
+    const float WaverCost = 0.2f;                                         // another mind than a moment ago
     const float TurnBackCost = 0.3f;                                      // the way at one's back
     const float BasketSide = 0.06f;                                       // people pass with the free hand between them
     const float BeforeOthersCost = 0.3f;                                  // rather behind others than between them and the player
@@ -46,14 +46,14 @@ static class WayThrough
         var mine = new Vector2(who.Bearing.Travel.X, who.Bearing.Travel.Z);
         var inside = FloorBlocks.Blocked(here, Walker.Shoulder);
         var leaves = FloorBlocks.ThroughWall(here, here + heading * distance);
-        var waiting = Waiting + Impatience * waited + (OnSomething(who.Node) ? Danger : 0);
-        var (along, pace, least) = (heading, 0f, waiting + Danger * Risk(others, default, mine, distance));
+        var waiting = WaitCost + ImpatienceCost * waited + (OnSomething(who.Node) ? DangerCost : 0);
+        var (along, pace, least) = (heading, 0f, waiting + DangerCost * Risk(others, default, mine, distance));
         foreach (var turn in turns)
         {
             var (sin, cos) = MathF.SinCos(turn);
             var way = new Vector3(heading.X * cos + heading.Z * sin, 0, heading.Z * cos - heading.X * sin);
-            var cost = Turning * MathF.Abs(turn)
-                + Wavering * (1 - Vector3.Dot(way, before))
+            var cost = TurnCost * MathF.Abs(turn)
+                + WaverCost * (1 - Vector3.Dot(way, before))
                 + (turn > 0 ? BasketSide : 0)
                 + BeforeOthersCost * MathF.Max(heading.Z - way.Z, 0);
             cost += TightCost * who.Berth(way).Length() + TurnBackCost * (1 - Vector3.Dot(way, who.Node.Forward));
@@ -62,7 +62,7 @@ static class WayThrough
             foreach (var share in paces)
             {
                 var sum = cost + 1 - share * cos;
-                if (sum < least) sum += Danger * Risk(others, new Vector2(way.X, way.Z) * (share * speed), mine, distance);
+                if (sum < least) sum += DangerCost * Risk(others, new Vector2(way.X, way.Z) * (share * speed), mine, distance);
                 if (sum < least) (along, pace, least) = (way, share, sum);
             }
         }
@@ -215,7 +215,7 @@ static class WayThrough
     /// <summary>Where a child or a dog goes so that it isn't walked over: a step aside before somebody comes by,
     /// and off who stands there and what they carry. `owner`: whom it goes along with;
     /// `takesMore`: metres for the toy in its arms.</summary>
-    public static Vector3 OutOfTheWay(Vector3 place, Node owner, float takesMore = 0)
+    public static Vector3 OutOfTheWay(Vector3 place, Node owner, float toyRoom = 0)
     {
         const float fromOthers = 0.34f;                                   // metres between the middles
         const float fromOwner = 0.3f;                                     // metres from its owner
@@ -231,9 +231,9 @@ static class WayThrough
                 place += Missing(place - child.Position, comes, HeadsApart);
             var off = place - body.Node.Position;
             if (!Seen(off)) continue;
-            place += Missing(off, comes, body.Node == owner ? fromOwner : fromOthers + takesMore + body.Radius - Walker.Radius);
+            place += Missing(off, comes, body.Node == owner ? fromOwner : fromOthers + toyRoom + body.Radius - Walker.Radius);
             if (other is Shopper { Goods.Basket: { Alive: true } basket } && basket.Parent == body.Node)
-                place += Missing(place - basket.Position, comes, fromBasket + takesMore);
+                place += Missing(place - basket.Position, comes, fromBasket + toyRoom);
             if (other is Shopper { Admired.Held: { } held }) place += Missing(place - held.At, comes, FromHeldThing + held.Reach);
         }
         return (place - wanted).Length() is > mostAside and var far ? Vector3.Lerp(wanted, place, mostAside / far) : place;
@@ -252,7 +252,7 @@ static class WayThrough
     {
         var here = who.Node.Position;
         var inside = FloorBlocks.Blocked(here, Walker.Shoulder);
-        if (!inside) next = FloorBlocks.Off(next, Walker.Shoulder);
+        if (!inside) next = FloorBlocks.PushOut(next, Walker.Shoulder);
         next = who.Doors.Between(next);
         if (!(KeepsOff(who.Node, ref next) | who.Bearing.KeepsOff(ref next))) return next;
         if (!inside && FloorBlocks.Blocked(next, Walker.Shoulder)) return here;
@@ -286,7 +286,7 @@ static class WayThrough
 
     /// <summary>The next step of a child or a dog, which runs round people's legs, baskets and other children.
     /// `owner`: whom it goes along with.</summary>
-    public static Vector3 Step(Node small, Node owner, Vector3 next, float takesMore = 0)
+    public static Vector3 Step(Node small, Node owner, Vector3 next, float toyRoom = 0)
     {
         // Metres to the middle
         const float fromLegs = 0.34f;                                     // from people's legs: nearer, their hands would be in its hair
@@ -301,16 +301,16 @@ static class WayThrough
         {
             if (body.Walker is not { Alive: true } walker || MathF.Abs(body.Node.Position.Y - here.Y) > 0.4f) continue;
             var carton = body.Radius - Walker.Radius;                     // as high as a small head
-            Round(body.Node.Position, carton + (body.Node == owner ? fromOwner + MathF.Min(takesMore, ownMore) : fromLegs + takesMore));
+            GoRound(body.Node.Position, carton + (body.Node == owner ? fromOwner + MathF.Min(toyRoom, ownMore) : fromLegs + toyRoom));
             if (walker is not Shopper { Goods.Basket: var basket, Companion: var child } shopper) continue;
-            if (basket.Alive && basket.Parent == body.Node) Round(basket.Position, fromBasket + takesMore);
-            if (shopper.Admired.Held is { } held) Round(held.At, FromHeldThing + held.Reach);
-            if (child.Alive && child != small) Round(child.Position, HeadsApart);
+            if (basket.Alive && basket.Parent == body.Node) GoRound(basket.Position, fromBasket + toyRoom);
+            if (shopper.Admired.Held is { } held) GoRound(held.At, FromHeldThing + held.Reach);
+            if (child.Alive && child != small) GoRound(child.Position, HeadsApart);
         }
         if (Crowd.Apart(next, here) is var far && far > most) next = Vector3.Lerp(here, next, most / far);
-        return FloorBlocks.Blocked(here, fromFurniture) ? next : FloorBlocks.Off(next, fromFurniture);
+        return FloorBlocks.Blocked(here, fromFurniture) ? next : FloorBlocks.PushOut(next, fromFurniture);
 
-        void Round(Vector3 there, float apart)
+        void GoRound(Vector3 there, float apart)
         {
             var straight = next;
             if (!KeepsOff(small, there with { Y = here.Y }, apart, back, ref next)) return;

@@ -15,7 +15,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
 
     CalendarCard? card;
 
-    public void Open()
+    public void OpenCard()
     {
         if (!Shop.Roaming || Shop.Guided) return;
         Sounds.Click();
@@ -32,7 +32,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
     public override bool Tap(Vector2 at)
     {
         if (Shop.ViewFloor != 0 || !Shop.Roaming || Shop.Guided || Hud.ModalOpen || !OnClock(View.RayAt(at))) return false;
-        Open();
+        OpenCard();
         return true;
     }
 
@@ -86,7 +86,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         void Diary()
         {
             var pages = Shop.Diary.Pages.Where(page => page.day == day);
-            foreach (var page in pages.Take(DiaryLines)) about.Lines.Add((Catalog.Icon("book"), TrReverse.Shown(page) ?? ""));
+            foreach (var page in pages.Take(DiaryLines)) about.Lines.Add((Catalog.Icon("book"), TrReverse.TextOf(page) ?? ""));
         }
 
         void Offers()

@@ -32,7 +32,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         days = calendar.Weeks();
         var face = Hud.OpenModal(new(1760, 960));
         var header = Header(face, "calendar", Tr.Get("Takvim"), Palette.Sky);
-        if (Shop.SeasonStamps.Open) Month(header);
+        if (Shop.SeasonStamps.InUse) Month(header);
         Hud.Close(face);
         var body = Body(Row(face, 36));
         wall = Sized(UIBuild.Rect("Wall", body), LeafWidth, 0);
@@ -72,7 +72,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
     {
         var leaf = UIBuild.Stretch(Cell(wall, "Leaf", touch: false).Rect);
         var column = UIBuild.Stretch(Column(leaf, 12), 14, 14, 26, 14);
-        var colour = Of(day).Head;
+        var colour = ColoursOf(day).Head;
         var head = Patch(column, "Head", colour, 0, 96, 24);
         var name = UIBuild.Text("Name", head, Title(day.Day), 44, Color.White);
         UIBuild.Stretch(Fitted(name).Rect, 20, 20, 0, 10);
@@ -112,14 +112,14 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         Line(row, note, 30, SoftInk);
     }
 
-    static (Color Paper, Color Ink, Color Head) Of(CalendarDay day) => seasons[(int)Year.At(day.Day)];
+    static (Color Paper, Color Ink, Color Head) ColoursOf(CalendarDay day) => seasons[(int)Year.At(day.Day)];
 
     // The cat's paw ticks off what is over, and she sits on today.
     // Quiet days show their weather, special ones what makes them special, like a sticker.
     void Day(RectNode week, int index)
     {
         var day = days[index];
-        var (paper, ink, _) = Of(day);
+        var (paper, ink, _) = ColoursOf(day);
         var place = Filling(UIBuild.Rect("Day" + Number(day.Day), week));
         places.Add(place);
         var cell = Cell(place, "Cell", day.Today ? Color.White : paper);
@@ -129,7 +129,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         var head = Filling(Row(column, 0), 52);
         Filling(Line(head, Number(day.Day), 40, day.Past ? SoftInk : null).Rect, 52).Get<Label>()!.Bold = true;
         if (!day.Past && (day.Today || day.Special.Alive)) Picture(head, weather, 48);
-        var shown = Room(column);
+        var shown = Space(column);
         if (day.Past)
         {
             var print = UIBuild.Anchor(UIBuild.Rect("Print", shown), Middle, default, new(100));

@@ -36,7 +36,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         [ShopEvent.Critic] = new("Eleştirmen günü", Palette.Lilac, "Gazeteden Nazlı Hanım bugün uğrayacak: raflar dolu, puan yüksek olsun", 3, 15000, ""),
     };
 
-    static int First => FirstLooks.Of(FirstLooks.ThemeDay).From;
+    static int FirstDay => FirstLooks.Of(FirstLooks.ThemeDay).FirstDay;
 
     bool classHere, classLeaving;
     readonly HashSet<Shopper> pupils = [];                                // in the shop with the class, and still to pay
@@ -56,7 +56,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         _ => $"{Name(Today)} {Data.eventProgress}/{Data.eventTarget}",
     };
 
-    bool Open => Today != ShopEvent.None && !Data.eventRewarded;
+    bool GoalOpen => Today != ShopEvent.None && !Data.eventRewarded;
 
     public override bool WantsHands => classHere;
 
@@ -81,7 +81,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     /// <summary>What is planned for a day. Market days are known only once they have begun.</summary>
     public ShopEvent Planned(int day)
     {
-        if (day < First || (day + 1) % EveryDays != 0 || Shop.Guided) return ShopEvent.None;
+        if (day < FirstDay || (day + 1) % EveryDays != 0 || Shop.Guided) return ShopEvent.None;
         if (day / EveryDays % 2 == 1 && Progress.Level >= CriticLevel) return ShopEvent.Critic;
         return Progress.Level >= TripLevel ? ShopEvent.SchoolTrip : ShopEvent.None;
     }
@@ -100,7 +100,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         var now = Time.Utc().ToLocalTime();
         int week = ISOWeek.GetYear(now) * 100 + ISOWeek.GetWeekOfYear(now);
         if (now.DayOfWeek is not (DayOfWeek.Saturday or DayOfWeek.Sunday) || week == Data.pazarWeek) return false;
-        if (State.Day < First || Shop.Guided) return false;
+        if (State.Day < FirstDay || Shop.Guided) return false;
         if (!Catalog.Products.Exists(product => product.Storage == StorageKind.Fresh && Shop.ProductOpen(product))) return false;
         Data.pazarWeek = week;
         return true;
@@ -119,7 +119,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         }
         if (theme == null) return;
         Shop.Banner.HangToday(Sign, theme.Colour);
-        if (Open) Shop.TodayNote.Tell("star", Data.eventProgress > 0 ? Goal! : Asks(theme));
+        if (GoalOpen) Shop.TodayNote.Tell("star", Data.eventProgress > 0 ? Goal! : Asks(theme));
         if (!again) Sounds.Animals.Trill();
         Shop.Demand.Apply();
     }
@@ -160,24 +160,24 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         {
             if (shoppers[i].Paid)
             {
-                if (pupils.Remove(shoppers[i])) Progressed(1);
+                if (pupils.Remove(shoppers[i])) AddProgress(1);
             }
             else if (classHere) pupils.Add(shoppers[i]);
         }
         pupils.RemoveWhere(pupil => !pupil.Alive);
         if (!classLeaving || pupils.Count > 0) return;
         classLeaving = false;
-        if (Open && Shop.Day.Trading) Hud.Toast(Tr.F("Gezi grubu döndü: {0}/{1} müşteri", Data.eventProgress, Data.eventTarget));
+        if (GoalOpen && Shop.Day.Trading) Hud.Toast(Tr.F("Gezi grubu döndü: {0}/{1} müşteri", Data.eventProgress, Data.eventTarget));
     }
 
     public override void Counted(string what, int amount)
     {
-        if (Today == ShopEvent.Pazar && what == Deeds.SellFresh) Progressed(amount);
+        if (Today == ShopEvent.Pazar && what == Deeds.SellFresh) AddProgress(amount);
     }
 
-    void Progressed(int amount)
+    void AddProgress(int amount)
     {
-        if (!Open || amount < 1) return;
+        if (!GoalOpen || amount < 1) return;
         int half = Data.eventTarget / 2, before = Data.eventProgress;
         Data.eventProgress = Math.Min(before + amount, Data.eventTarget);
         State.MarkDirty();
@@ -190,7 +190,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     public void CloseDay(DayReport slip)
     {
         if (Today == ShopEvent.None) return;
-        if (Today == ShopEvent.Critic && Open)
+        if (Today == ShopEvent.Critic && GoalOpen)
         {
             bool[] pleased = [slip.Stars >= 3, slip.Missed.Values.Sum() < FewMissed, Shop.Sales.Rating >= GoodRating];
             int score = pleased.Count(static one => one);
@@ -204,7 +204,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         }
         slip.EventLine = Today == ShopEvent.Critic ? Tr.F("Eleştirmen {0}/3 ★", Math.Clamp(Data.eventProgress, 0, 3))
             : $"{Name(Today)} {Data.eventProgress}/{Data.eventTarget}";
-        if (Open) slip.EventLine += Tr.Get(" · gelecek sefere");
+        if (GoalOpen) slip.EventLine += Tr.Get(" · gelecek sefere");
     }
 
     void Reward(string clipping)

@@ -12,7 +12,7 @@ public sealed class FreeGifts(MarketDirector shop) : Feature(shop)
     KeptSection<FreeGiftsSave>? kept;
     FreeGiftsCard? card;
 
-    public bool Shown => Shop.FirstLooks.Came(FirstLooks.Gifts) && !Shop.Guided;
+    public bool InUse => Shop.FirstLooks.Came(FirstLooks.Gifts) && !Shop.Guided;
 
     public int Cash => Math.Max(LeastCash, State.UsualTakings / (CashShare * CashStep) * CashStep);
     public int CashLeft => Math.Max(0, CashADay - Shop.Favours.CashTaken);
@@ -26,7 +26,7 @@ public sealed class FreeGifts(MarketDirector shop) : Feature(shop)
     {
         get
         {
-            if (kept == null || !Shown || !Shop.FirstLooks.Known(FirstLooks.Gifts)) return 0;
+            if (kept == null || !InUse || !Shop.FirstLooks.Known(FirstLooks.Gifts)) return 0;
             return (CashReady ? 1 : 0) + (TicketReady ? 1 : 0);
         }
     }
@@ -37,7 +37,7 @@ public sealed class FreeGifts(MarketDirector shop) : Feature(shop)
         kept = new(Shop.Saves, FreeGiftsSave.Key, unread);
     }
 
-    public void Open()
+    public void OpenCard()
     {
         if (Hud.ModalOpen) return;
         Sounds.Click();

@@ -41,7 +41,7 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
         gifts.Remove(first);
         Hero(face, first);
         var others = Lay(Column(face), SideLeft, SideTop, SideWidth, CardHeight - SideTop - 58);
-        foreach (var gift in gifts) Beside(others, gift);
+        foreach (var gift in gifts) AddSideGift(others, gift);
     }
 
     List<Gift> Gifts(RectNode face)
@@ -54,7 +54,7 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
             Favour("ticket_express", "Günün ekspres bileti", "+1", Tr.Get("Kamyonet hemen gelir"),
                 free.TicketLeft, free.TicketReady, () => free.TakeTicket(Show)),
         ];
-        if (!season.Open) return gifts;
+        if (!season.InUse) return gifts;
         var stamps = $"{Number(season.Stamps)}/{Number(SeasonPrizes.Stamps)}";
         var prizes = season.Waiting > 0 ? Tr.F("{0} ödül seni bekliyor", season.Waiting) : "";
         gifts.Add(new("stamp", Tr.Get("Mevsim kartı"), stamps, prizes, Tr.Get("Karta git"), season.Waiting > 0, ToSeason));
@@ -102,7 +102,7 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
         OneLine(told, gift.Title, 32, SoftInk).Bold = true;
         Worth(told, gift, 88);
         if (left) Take(Press(sign, gift, Palette.Coral, 440, 140));
-        else Tick(Room(sign, 120, 116), 60, 58, 116);
+        else Tick(Space(sign, 120, 116), 60, 58, 116);
 
         void Take(Button take)
         {
@@ -117,7 +117,7 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
         if (gift.Line.Length > 0) Line(told, gift.Line, 30, SoftInk);
     }
 
-    void Beside(RectNode others, Gift gift)
+    void AddSideGift(RectNode others, Gift gift)
     {
         const float haloSize = 130;
         bool left = gift.Take != null;
@@ -131,15 +131,15 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
         Picture(halo, Catalog.Icon(gift.Icon), haloSize / 2, haloSize / 2, 0.9f * haloSize, left ? 1 : 0.4f);
         Worth(Filling(Column(row, 0, Align.Left)), gift, 58);
         if (left) Answers(tile, Press(column, gift, Palette.Cream, 0, 94));
-        else Tick(Room(column, 80, 80), 40, 40, 76);
+        else Tick(Space(column, 80, 80), 40, 40, 76);
     }
 
     // The button for a gift, grey while the tea is still brewing.
-    static Button Press(RectNode stack, Gift gift, Color colour, float wide, float high)
+    static Button Press(RectNode stack, Gift gift, Color colour, float width, float height)
     {
         bool way = gift.Icon == "stamp";
         var shown = gift.Ready || way ? colour : Palette.Disabled;
-        var button = Act(stack, way ? "Go" : "Free", gift.Button, shown, wide, high, gift.Take!, 38);
+        var button = Act(stack, way ? "Go" : "Free", gift.Button, shown, width, height, gift.Take!, 38);
         if (!way) TwoLines(button, 72);
         button.Interactable = gift.Ready || way;
         return button;
@@ -148,19 +148,19 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
     // What the player holds; a tap tells what it is good for.
     void Wallet(RectNode header)
     {
-        const float wide = 184, gap = 20;
+        const float width = 184, gap = 20;
         var data = Shop.State.Data;
         List<(string Icon, string Count)> held = [];
         if (data.expressTickets > 0) held.Add(("ticket_express", Number(data.expressTickets)));
         if (data.favourTickets > 0) held.Add(("ticket_favour", Number(data.favourTickets)));
         if (data.orderCoupon > 0) held.Add(("coupon", Tr.F("%{0}", data.orderCoupon)));
         if (held.Count == 0) return;
-        var beside = CardKit.Beside(header, least: held.Count * (wide + gap) - gap);
+        var beside = CardKit.BesideTitle(header, least: held.Count * (width + gap) - gap);
         foreach (var (icon, count) in held)
         {
             var chip = Cell(beside, "Held_" + icon);
             chip.Node.Add(new Button { Target = chip, Tinted = false, Clicked = free.Explain });
-            var row = UIBuild.Stretch(Row(Sized(chip.Rect, wide, 76), 10, Align.Center), 12, 16, 2, 8);
+            var row = UIBuild.Stretch(Row(Sized(chip.Rect, width, 76), 10, Align.Center), 12, 16, 2, 8);
             Picture(row, Catalog.Icon(icon), 64);
             Line(row, count, 40).Bold = true;
         }

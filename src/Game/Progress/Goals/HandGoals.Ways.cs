@@ -11,21 +11,21 @@ partial class HandGoals
     /// <summary>The way to where a task is done; null: there is nothing of it to do just now.</summary>
     public Action? WayTo(string task) => task switch
     {
-        Deeds.Cat when CatTop() != null => () => ToTask(task, CatTop),
-        Deeds.Water when DryPot() != null => () => Lead(Tr.Get("Raftaki saksıları sula"), DryPot),
+        Deeds.PetCat when CatTop() != null => () => ToTask(task, CatTop),
+        Deeds.WaterPots when DryPot() != null => () => Lead(Tr.Get("Raftaki saksıları sula"), DryPot),
         Deeds.Harvest when RipePot() != null => ToRipePots,
-        Deeds.Spill when shop.Spills.Field.Spills is [var spill, ..] => () => shop.Camera.Show(spill.Center),
-        Deeds.Activity when Upstairs is { } spot => () => shop.Camera.Show(spot),
-        Deeds.Routine when FirstRoutine is { } routine => () => shop.Routines.Begin(routine),
-        Deeds.Pack when shop.Phone is { Working: true, Order: not null } => shop.Phone.Open,
-        Deeds.Combo when shop.Day.Trading && shop.MainTill.Line.Waiting > 0 => shop.TillView.Enter,
+        Deeds.WipeSpill when shop.Spills.Field.Spills is [var spill, ..] => () => shop.Camera.Show(spill.Center),
+        Deeds.DoActivity when Upstairs is { } spot => () => shop.Camera.Show(spot),
+        Deeds.DoRoutine when FirstRoutine is { } routine => () => shop.Routines.Begin(routine),
+        Deeds.PackByHand when shop.Phone is { Working: true, Order: not null } => shop.Phone.Open,
+        Deeds.ScanRun when shop.Day.Trading && shop.MainTill.Line.Waiting > 0 => shop.TillView.Enter,
         _ => null,
     };
 
     Vector3? CatTop() => shop.Cat is { Alive: true, Node.Active: true } cat ? cat.Node.Position + overCat : null;
     Vector3? DryPot() => shop.Garden.Thirsty.Any() ? shop.Garden.PotTop(shop.Garden.Thirsty.First()) : null;
     Vector3? RipePot() => shop.Garden.Ripe > 0 ? shop.Garden.PotTop(shop.Garden.FirstRipe) : null;
-    Vector3? Upstairs => Enumerable.Range(1, ShopFloors.Count - 1).SelectMany(shop.Activities.Open).FirstOrDefault()?.Spot;
+    Vector3? Upstairs => Enumerable.Range(1, ShopFloors.Count - 1).SelectMany(shop.Activities.DoableOn).FirstOrDefault()?.Spot;
 
     // Whoever flips the sign opens the shop, and shelves may still be bare. The evening has chores, too.
     int? FirstRoutine => shop.Routines.Offered.Where(static id => id != RoutineIds.Sign).Cast<int?>().FirstOrDefault();

@@ -22,13 +22,13 @@ public sealed partial class HandGoals(MarketDirector shop)
     MarketState State => shop.State;
 
     /// <summary>All that can be done by hand now, looked through only as far as somebody asks.</summary>
-    public IEnumerable<HandGoal> Open()
+    public IEnumerable<HandGoal> OpenGoals()
     {
         if (shop.Guided || State.Day < FirstDay) return [];
         return Wishes().Concat(AtTill()).Concat(AtShelves()).Concat(Tasks()).Concat(ForOthers());
     }
 
-    public HandGoal? Find(Goal goal) => Open().FirstOrDefault(hand => hand.Goal.Id == goal.Id);
+    public HandGoal? Find(Goal goal) => OpenGoals().FirstOrDefault(hand => hand.Goal.Id == goal.Id);
 
     static HandGoal ByHand(string id, string title, string about, Sprite? picture, Action go) =>
         new(new(GoalKind.Hands, id, title, about, 0, picture), go);

@@ -14,7 +14,7 @@ partial class MarketGoals
     {
         var dreams = Dreams(shop).ToList();
         var larger = dreams.Find(dream => Grows(dream.Goal));
-        if (dreams.Exists(other => !Grows(other.Goal) && Before(shop, other.Goal, larger.Goal))) dreams.Remove(larger);
+        if (dreams.Exists(other => !Grows(other.Goal) && ComesFirst(shop, other.Goal, larger.Goal))) dreams.Remove(larger);
         if (dreams.FindAll(dream => !WaitsForLevel(shop, dream.Goal)) is { Count: > 0 } open) dreams = open;
         if (dreams.Find(dream => dream.Goal.Id == shop.State.Data.dream) is { Goal.Kind: not GoalKind.None } kept) return kept.Goal;
         return dreams.Count == 0 ? Goal.None : dreams.MinBy(Order).Goal;
@@ -25,7 +25,7 @@ partial class MarketGoals
     static int Worth(Goal dream) => dream.Kind == GoalKind.Helper ? HelpIsWorth : dream.Cost;
 
     // Nobody needs a larger flat while the rooms have space, even if all else still waits for a level.
-    static bool Before(IShopView shop, Goal other, Goal larger) =>
+    static bool ComesFirst(IShopView shop, Goal other, Goal larger) =>
         !shop.State.Flat.Crowded || other.Level <= shop.Progress.Level && other.Cost < larger.Cost;
 
     static bool Grows(Goal dream) => dream.Id.StartsWith(GrowthPrefix, StringComparison.Ordinal);
@@ -39,14 +39,14 @@ partial class MarketGoals
         dream.Kind == GoalKind.Floor && ForStoreyBelow(shop) is { } shelf ? shelf : dream;
 
     // Whether the dream is one good day away: half of what the till takes is left in the evening.
-    static bool Near(IShopView shop, Goal dream) =>
+    static bool IsNear(IShopView shop, Goal dream) =>
         dream.Cost > 0 && shop.Progress.Level >= dream.Level && shop.CanAfford(dream.Cost - shop.State.UsualTakings / 2);
 
     // The next of each kind, with the level from which it is talked about.
     static IEnumerable<(Goal Goal, int From)> Dreams(IShopView shop)
     {
         var level = shop.Progress.Level;
-        if (!StaffRoles.Unlocked(StaffRole.Cashier, level)) yield return (ToHire(shop, StaffRole.Cashier), Upstairs.FromLevel);
+        if (!StaffRoles.Unlocked(StaffRole.Cashier, level)) yield return (ToHire(shop, StaffRole.Cashier), Upstairs.OpensAtLevel);
         if (NextRoom(shop) is { } room) yield return room;
         var floor = shop.OpenFloors;
         if (floor < ShopFloors.Count)
@@ -67,15 +67,15 @@ partial class MarketGoals
     // The next room of the flat above the shop; once all are open, a larger flat.
     static (Goal Goal, int From)? NextRoom(IShopView shop)
     {
-        var (flat, home, from) = (shop.State.Flat, shop.Catalog.Icon("home"), Upstairs.FromLevel);
+        var (flat, home, from) = (shop.State.Flat, shop.Catalog.Icon("home"), Upstairs.OpensAtLevel);
         for (var room = HomeRooms.Living + 1; room < HomeRooms.Count; room++)
         {
             if (flat.Open(room)) continue;
-            var next = flat.Room(room);
+            var next = flat.RoomAt(room);
             var (name, picture) = shop.Progress.Level >= from ? (next.Name, FinestPiece(shop, room) ?? home) : (Tr.Get("Evim"), home);
             return (new(GoalKind.Room, "room_" + next.Id, name, "", next.Price, picture, Level: from), from);
         }
-        if (flat.Step == HomeRooms.LastStep) return null;
+        if (flat.Step == HomeRooms.LastGrowthStep) return null;
         var (price, _, level) = HomeRooms.Steps[flat.Step];
         var gift = flat.GrowthGift?.Icon ?? home;
         var larger = new Goal(GoalKind.Room, $"{GrowthPrefix}{flat.Step + 1}", Tr.Get("Evi genişlet"), "", price, gift, Level: level);

@@ -22,7 +22,7 @@ partial class MarketGoals
     static Goal? ForTable(IShopView shop)
     {
         var table = UnitKind.Seating.FirstOrDefault(kind =>
-            shop.Progress.IsUnlocked(kind) && !shop.Stands(kind) && Room(shop, kind));
+            shop.Progress.IsUnlocked(kind) && !shop.Stands(kind) && HasPlace(shop, kind));
         if (table == null) return null;
         var picture = shop.Catalog.Icon(table.Id, "sofa");
         return new(GoalKind.Unit, table.Id, ToBuy(table), Tr.Get("Misafirler oturup yesin"), table.Price, picture, table);
@@ -92,9 +92,9 @@ partial class MarketGoals
     static int Places(UnitKind unit) => unit.Width * unit.Rows;
 
     static IEnumerable<UnitKind> ToBuy(IShopView shop, Predicate<UnitKind> suits) =>
-        shop.Catalog.Units.Where(unit => suits(unit) && shop.Progress.IsUnlocked(unit) && Room(shop, unit));
+        shop.Catalog.Units.Where(unit => suits(unit) && shop.Progress.IsUnlocked(unit) && HasPlace(shop, unit));
 
-    static bool Room(IShopView shop, UnitKind unit) => ShopFloors.Of(unit.Storage) < shop.OpenFloors && shop.HasPlace(unit);
+    static bool HasPlace(IShopView shop, UnitKind unit) => ShopFloors.Of(unit.Storage) < shop.OpenFloors && shop.HasPlace(unit);
 
     public static string ToBuy(UnitKind unit) => Tr.F("{0} al", unit);
 

@@ -70,7 +70,7 @@ public static partial class MarketGoals
     {
         var (dream, day) = (Dream(shop), shop.State.Day + 1);
         var wanted = Wanted(shop, day);
-        if (Near(shop, dream)) return FirstStep(shop, dream);
+        if (IsNear(shop, dream)) return FirstStep(shop, dream);
         return Pick(shop, Payable(shop, wanted, day), day)
             ?? ToSaveFor(shop, wanted, day)
             ?? Pick(shop, ToEarn(shop), day)
@@ -89,7 +89,7 @@ public static partial class MarketGoals
             ForLicense(shop, shelves), ForUpgrade(shop), ForDecor(shop), ForTreat(shop, day),
         ];
         List<Goal> wanted = [.. bought.OfType<Goal>()];
-        if (!Near(shop, dream)) return wanted;
+        if (!IsNear(shop, dream)) return wanted;
         var leads = !Declined(shop, dream, day);
         var small = leads ? 0 : dream.Cost / SmallShare;
         wanted.RemoveAll(goal => goal.Cost > small && !shop.CanAfford((long)dream.Cost + goal.Cost));
@@ -224,7 +224,7 @@ public static partial class MarketGoals
             shop.Catalog.Units.Exists(unit => unit.Storage == product.Storage && MayStand(unit));
 
         bool MayStand(UnitKind unit) =>
-            unit.UnlockLevel <= shop.Progress.Level && Room(shop, unit)
+            unit.UnlockLevel <= shop.Progress.Level && HasPlace(shop, unit)
             && (shop.Progress.MissingLicense(unit) is not { } missing || missing == license);
     }
 

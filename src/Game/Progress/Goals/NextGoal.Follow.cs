@@ -67,7 +67,7 @@ partial class NextGoal
             case GoalKind.Helper: Shop.Hiring.Open(job: Wanted(next)); break;
             case GoalKind.Hands: Hands.Find(next)?.Go(); break;
             case GoalKind.Room: Shop.Home.EnterForMore(); break;
-            case GoalKind.Treat: Treats.Open().FirstOrDefault(treat => treat.Goal.Id == next.Id).Go?.Invoke(); break;
+            case GoalKind.Treat: Treats.OpenGoals().FirstOrDefault(treat => treat.Goal.Id == next.Id).Go?.Invoke(); break;
         }
     }
 

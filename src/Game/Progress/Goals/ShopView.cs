@@ -12,9 +12,9 @@ public sealed class ShopView(MarketDirector shop) : IShopView
 
     public bool AtWork => shop.Day.ShoppersIn && State.Day > FirstDays;
 
-    public IEnumerable<Goal> HandGoals => shop.NextGoal.Hands.Open().Select(hand => hand.Goal);
+    public IEnumerable<Goal> HandGoals => shop.NextGoal.Hands.OpenGoals().Select(hand => hand.Goal);
 
-    public IEnumerable<Goal> Treats => shop.NextGoal.Treats.Open().Select(treat => treat.Goal);
+    public IEnumerable<Goal> Treats => shop.NextGoal.Treats.OpenGoals().Select(treat => treat.Goal);
 
     // Storeys and units
     public int OpenFloors => shop.OpenFloors;

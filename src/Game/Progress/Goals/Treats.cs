@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Small things that only make life in the shop nicer: of each sort the next one, and the way to where it is bought.</summary>
 public sealed class Treats(MarketDirector shop)
 {
-    public IEnumerable<(Goal Goal, Action Go)> Open()
+    public IEnumerable<(Goal Goal, Action Go)> OpenGoals()
     {
         if (shop.Guided) yield break;
         if (shop.CatCare.Wish is { Id: not null } toy)
@@ -20,7 +20,7 @@ public sealed class Treats(MarketDirector shop)
             yield return (Treat("finish_" + name, name, about, cost, shop.Catalog.Icon("paint")), () => shop.Finishes.Open(look));
         if (shop.Home.Open && shop.State.Flat.Lacks() is var (piece, room))
         {
-            var place = shop.State.Flat.Room(room).Name;
+            var place = shop.State.Flat.RoomAt(room).Name;
             yield return (Treat("piece_" + piece.Id, piece.Name, place, piece.Price, piece.Icon), () => shop.Home.EnterToBuy(piece, room));
         }
         if (Finer is { Kind: var kind } unit)

@@ -23,10 +23,10 @@ public sealed class Garland : Component
 
     /// <summary>Hangs up pennants that spell some words, each of a width,
     /// on a string of a length. The node's place is the middle of the string's ends.</summary>
-    public static Garland Hang(Node parent, MarketCatalog catalog, Vector3 at, string words, float wide, float sag, float flag)
+    public static Garland Hang(Node parent, MarketCatalog catalog, Vector3 at, string words, float width, float sag, float pennantWidth)
     {
         words = Tr.Uppered(words);
-        var line = new Line(words, wide, sag, Math.Max((int)(wide / (flag * PennantPitch)), words.Length + 2));
+        var line = new Line(words, width, sag, Math.Max((int)(width / (pennantWidth * PennantPitch)), words.Length + 2));
         var node = new Node("Garland", parent) { LocalPosition = at };
         var garland = new Garland { came = Time.Real, rest = at.Y };
         for (var part = 0; part < Parts; part++) garland.parts[part] = line.Sew(node, catalog, part);
@@ -51,12 +51,12 @@ public sealed class Garland : Component
     }
 
     // The string as it hangs, with a place for each pennant; the words stand in its middle.
-    sealed record Line(string Words, float Wide, float Sag, int Places)
+    sealed record Line(string Words, float Width, float Sag, int Places)
     {
-        float Flag => Wide / Places / PennantPitch;
+        float Flag => Width / Places / PennantPitch;
         int First => (Places - Words.Length) / 2;
 
-        Vector3 On(float share) => new((share - 0.5f) * Wide, -4 * Sag * share * (1 - share), 0);
+        Vector3 On(float share) => new((share - 0.5f) * Width, -4 * Sag * share * (1 - share), 0);
 
         bool Lettered(int place) => place >= First && place < First + Words.Length && !char.IsWhiteSpace(Words[place - First]);
 
@@ -64,7 +64,7 @@ public sealed class Garland : Component
         public Node Sew(Node parent, MarketCatalog catalog, int from)
         {
             var letters = string.Concat(Words.Select(letter => char.IsWhiteSpace(letter) ? '_' : 'x'));
-            var shape = $"Garland{Places}.{letters}.{Wide:0.00}.{Sag:0.00}.{from}";
+            var shape = $"Garland{Places}.{letters}.{Width:0.00}.{Sag:0.00}.{from}";
             var part = Geo.Shared(shape, parent, default, new(catalog.Toon), g =>
             {
                 if (from == 0) String(g);
@@ -96,12 +96,12 @@ public sealed class Garland : Component
         // Seen from both sides; with a letter it is longer.
         void Pennant(Geo g, Vector3 top, Color paint, bool lettered)
         {
-            float half = Flag / 2, side = 0.98f * Flag, high = (lettered ? 1.32f : 1.12f) * Flag;
+            float half = Flag / 2, side = 0.98f * Flag, height = (lettered ? 1.32f : 1.12f) * Flag;
             foreach (var way in Geo.Sides)
             {
                 var middle = top + new Vector3(0, 0, 0.003f * way);
                 Vector3 left = middle - new Vector3(half, 0, 0), right = middle + new Vector3(half, 0, 0);
-                Vector3 tip = middle - new Vector3(0, high, 0), down = new(0, side, 0);
+                Vector3 tip = middle - new Vector3(0, height, 0), down = new(0, side, 0);
                 g.Color(paint);
                 if (lettered) g.Poly(new(0, 0, way), [left, right, right - down, tip, left - down]);
                 else g.Poly(new(0, 0, way), [left, right, tip]);

@@ -102,9 +102,9 @@ sealed class GroupPhoto : Staged
         if (guests.Count == setting.Spots.Length || !coming.TryDequeue(out var make)) return false;
         if (make() is not { } body) return true;
         var spot = setting.Spots[guests.Count];
-        var moves = Stand(body, spot, 180 + 7 * spot.X);
+        var moves = PutOnStage(body, spot, 180 + 7 * spot.X);
         moves?.Play("Idle", 0.3f * guests.Count);
-        guests.Add(new(body, moves) { ActsAt = setting.Cheers + 0.08f * guests.Count });
+        guests.Add(new(body, moves) { ActsAt = setting.CheerAfter + 0.08f * guests.Count });
         return true;
     }
 
@@ -113,7 +113,7 @@ sealed class GroupPhoto : Staged
         BringCat(setting.Cat, setting.CatTurns, CatPose.Sit);
         if (Shop.Light.IfAlive is { } light && LitAt(light.Hour) is { } hour) light.Posed = hour;
         setting.Things?.Invoke(this);
-        Garland.Hang(Node, Shop.Catalog, setting.String, words, setting.Wide, 0.12f, 0.2f);
+        Garland.Hang(Node, Shop.Catalog, setting.StringMiddle, words, setting.StringLength, 0.12f, 0.2f);
         if (!setting.Sheet) return;
         sheet = Geo.Shared("DustSheet", Node, new(0, 0, SheetZ), new(Shop.Catalog.Toon), JoyThings.DustSheet);
     }
@@ -165,7 +165,7 @@ sealed class GroupPhoto : Staged
     {
         var back = setting.Sheet ? BackAtFirst * (1 - Maths.Smooth(Math.Clamp((Age - SheetFallsAt + 0.1f) / StepUpSeconds, 0, 1))) : 0;
         var closer = ApproachShare * Maths.Smooth(Math.Clamp(Age / ClicksAt, 0, 1));
-        See(setting.Eye - new Vector3(0, 0, back), setting.Look, closer, setting.Fov, setting.Near);
+        LookFrom(setting.Eye - new Vector3(0, 0, back), setting.Look, closer, setting.Fov, setting.NearPlane);
         HideOthers(ClearWithin);
     }
 
@@ -218,9 +218,9 @@ sealed class GroupPhoto : Staged
         if (Dazzles) return;
         See();
         var lens = Shop.View.Node.Position;
-        foreach (var one in guests) one.Gaze.Rest(one.Body, one.Face, one.Back, lens, Time.RealDelta, share: 0.1f);
+        foreach (var one in guests) one.Gaze.LookAt(one.Body, one.Face, one.Back, lens, Time.RealDelta, share: 0.1f);
         if (!Cat.Alive) return;
-        var pennants = setting.String + new Vector3(0.6f * MathF.Sin(3 * Age), 0, -0.4f);
+        var pennants = setting.StringMiddle + new Vector3(0.6f * MathF.Sin(3 * Age), 0, -0.4f);
         Cat.LookAt = Age < PosesAt ? InWorld(pennants) : lens;
     }
 
@@ -228,7 +228,7 @@ sealed class GroupPhoto : Staged
     {
         Camera.After -= Expose;
         foreach (var unused in (ReadOnlySpan<RenderTexture?>)[large, film, small]) unused?.Destroy();
-        setting.Over?.Invoke();
+        setting.OnOver?.Invoke();
         if (Shop.Light.Alive) Shop.Light.Posed = null;
         base.OnDestroyed();
     }

@@ -23,7 +23,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     const float AfterMedal = 1.1f;                                        // seconds: the last one has rung
     const float DanceAfter = 0.6f;                                        // seconds
     const float DanceStep = 0.12f;                                        // seconds from one shelf to the next
-    const float BesideBoard = 0.2f;                                       // of the picture's width: so near to its middle nobody speaks
+    const float SilentNearBoard = 0.2f;                                   // of the picture's width: so near to its middle nobody speaks
     const int MostLonging = 3;                                            // shoppers who think of new goods
     const float HeardWithin = 9;                                          // metres from the eye: shoppers further off don't call out
     const float TillDistance = 1.35f;                                     // metres before the eye
@@ -50,8 +50,8 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     public bool Posing => posing.Alive;
 
     /// <summary>Whether something is being celebrated.</summary>
-    public bool On => Posing || line.Alive || print is { Lies: true };
-    public override bool Performs => On;
+    public bool Celebrating => Posing || line.Alive || print is { Lies: true };
+    public override bool Performs => Celebrating;
     public override bool HoldsDay => Posing;
 
     /// <summary>Whether pennants hang before the view, where buttons would cover them.</summary>
@@ -76,10 +76,10 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         if (Vector3.Distance(at, eye) > GlideSpeed * Time.RealDelta) moved = Time.Real;
         eye = at;
         applause.Step();
-        if (On) WorldFx.HushWords();
+        if (Celebrating) WorldFx.HushWords();
         if (line.Alive && (Time.Real > until || tapEnds && Pointer.Pressed && Time.Real > began + TapCountsAfter)) TakeDown();
         if (tapEnds && Shop.Mode is not (MarketMode.Idle or MarketMode.Roam)) LeaveBehind();
-        if (next.Count == 0 || On) return;
+        if (next.Count == 0 || Celebrating) return;
         var first = next.FindIndex(static one => one.Free());             // a player at the till sees pennants, and photographs later
         if (first < 0) return;
         var begin = next[first].Begin;
@@ -100,7 +100,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     {
         get
         {
-            if (On || Shop.InMenu || Shop.PopupUp || !Settled || Hud.HintShowing || Shop.Thieves.Here) return false;
+            if (Celebrating || Shop.InMenu || Shop.PopupUp || !Settled || Hud.HintShowing || Shop.Thieves.Here) return false;
             return Shop.Mode != MarketMode.Roam || !Shop.Workload.LineWaits;            // a look round from a long line
         }
     }
@@ -174,7 +174,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     /// <summary>Celebrates a room in the flat, whose pennants can't wait for the shop.</summary>
     public void Room(int room)
     {
-        var name = Shop.Home.Flat.Room(room).Name;
+        var name = Shop.Home.Flat.RoomAt(room).Name;
         var pieces = Catalog.Furniture.FindAll(piece => Flat.Offers(room, piece));
         Hang(name, HangSeconds, Sounds.Expansion);
         var pictures = pieces.OrderBy(piece => piece.Price).Select(piece => piece.Icon);
@@ -218,7 +218,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         fill(JoyBoard.Hang(Shop, line!.Node, halfHeight));
     }
 
-    void Hang(string words, float seconds, Action tune, float high = HangHeight, float spans = SpanShare)
+    void Hang(string words, float seconds, Action tune, float height = HangHeight, float spans = SpanShare)
     {
         line.IfAlive?.PullUp();
         if (Shop.Mode == MarketMode.Roam) People.Signs.Hush();
@@ -229,18 +229,18 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
             _ => (View, ShopDistance),
         };
         halfHeight = away * MathF.Tan(eye.Fov * MathF.PI / 360);
-        var wide = 2 * halfHeight * eye.Aspect * spans;
-        var middle = eye.Node.Position + eye.Node.Forward * away + eye.Node.Up * high * halfHeight;
+        var width = 2 * halfHeight * eye.Aspect * spans;
+        var middle = eye.Node.Position + eye.Node.Forward * away + eye.Node.Up * height * halfHeight;
         var place = new Node("Joy", Shop.Node) { Position = middle, Rotation = eye.Node.Rotation };
-        line = Garland.Hang(place, Catalog, default, words, wide, SagShare * wide, FlagShare * wide);
+        line = Garland.Hang(place, Catalog, default, words, width, SagShare * width, FlagShare * width);
         line.Node.Add(new WhenGone { Gone = place.Destroy });
         (began, until, tapEnds) = (Time.Real, Time.Real + seconds, false);
         slip.TakeDown();
         Tween.After(seconds, TakeDown, place).Real();                     // also where the shop's features rest
         for (var i = -2; i <= 2; i++)
         {
-            var at = Vector3.Transform(new(0.21f * wide * i, -0.04f * wide, -0.05f), place.ToWorld);
-            Tween.After(0.25f + 0.07f * (i + 2), () => WorldFx.Ribbons(at, 14, 0.42f * wide, unscaled: true, fall: 2.2f), place).Real();
+            var at = Vector3.Transform(new(0.21f * width * i, -0.04f * width, -0.05f), place.ToWorld);
+            Tween.After(0.25f + 0.07f * (i + 2), () => WorldFx.Ribbons(at, 14, 0.42f * width, unscaled: true, fall: 2.2f), place).Real();
         }
         tune();
         Haptics?.Play(HapticType.Success);
@@ -254,7 +254,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     {
         tapEnds = false;
         if (!line.Alive) return;
-        if (Time.Real < began + GlanceSeconds) Shop.Levels.Again();
+        if (Time.Real < began + GlanceSeconds) Shop.Levels.CelebrateAgain();
         TakeDown();
     }
 
@@ -278,7 +278,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     // From the left to the right of those whom the player sees, one of so many after the other.
     void Call(string text, int turn, int turns)
     {
-        var seen = Array.FindAll(Seen(), one => MathF.Abs(View.ToView(one.Node.Position).X - 0.5f) > BesideBoard);
+        var seen = Array.FindAll(Seen(), one => MathF.Abs(View.ToView(one.Node.Position).X - 0.5f) > SilentNearBoard);
         if (seen.Length == 0) return;
         var who = seen[(2 * turn + 1) * seen.Length / (2 * turns)];
         People.Signs.Say(who, text, 1.4f, joy: true);
@@ -321,7 +321,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     /// <summary>Celebrates the shop's birthday before its door, with a cake.</summary>
     public void Birthday(int years, DiaryEntry? page)
     {
-        var snowman = Shop.Seasons.Shown == TimeOfYear.Winter;
+        var snowman = Shop.Seasons.DressedFor == TimeOfYear.Winter;
         Photograph(PhotoPlaces.BeforeShop(Catalog, years, snowman), Shop.Naming.Name, "gift", page);
     }
 

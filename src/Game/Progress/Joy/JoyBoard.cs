@@ -39,19 +39,19 @@ sealed class JoyBoard : Component
     }
 
     // No wider than what stands on it: behind it are people.
-    void Plank(float wide) =>
-        Geo.Shared($"JoyBoard.{wide:0.00}", board, default, new(shop.Catalog.Toon), g => Plank(g, wide));
+    void Plank(float width) =>
+        Geo.Shared($"JoyBoard.{width:0.00}", board, default, new(shop.Catalog.Toon), g => Plank(g, width));
 
-    static void Plank(Geo g, float wide)
+    static void Plank(Geo g, float width)
     {
-        const float high = -BoardY - 0.1f;
-        g.Color("E3A869").Box(new(0, -Thickness / 2, 0), new(wide, Thickness, Depth), 0.014f);
-        g.Color("F3C48A").Box(new(0, 0.002f, 0), new(wide - 0.05f, 0.006f, Depth - 0.05f), 0.002f);
+        const float height = -BoardY - 0.1f;
+        g.Color("E3A869").Box(new(0, -Thickness / 2, 0), new(width, Thickness, Depth), 0.014f);
+        g.Color("F3C48A").Box(new(0, 0.002f, 0), new(width - 0.05f, 0.006f, Depth - 0.05f), 0.002f);
         foreach (var side in Geo.Sides)
         {
-            var x = side * (wide / 2 - 0.06f);
+            var x = side * (width / 2 - 0.06f);
             foreach (var z in (ReadOnlySpan<float>)[-0.08f, 0.08f]) g.Color("FFFDF7").Tube(new(x, 0, z), new(x, 0.2f, 0), 0.007f, 5);
-            g.Tube(new(x, 0.2f, 0), new(x, high, 0.08f), 0.008f, 5);       // behind the letters
+            g.Tube(new(x, 0.2f, 0), new(x, height, 0.08f), 0.008f, 5);     // behind the letters
             g.Color("E85D4F").Ball(new(x, 0.2f, 0), new(0.022f), 2);
         }
     }
@@ -183,14 +183,14 @@ sealed class JoyBoard : Component
     static Vector3 World(Node node, Vector3 at) => Vector3.Transform(at, node.ToWorld);
 
     // Puts a good onto the board's middle, as large as there is room for.
-    static Node? Sample(ProductDefinition good, Node board, float high, float wide)
+    static Node? Sample(ProductDefinition good, Node board, float height, float width)
     {
         if (good.Spawn(board) is not { } sample) return null;
-        var scale = Sized(good, high, wide);
+        var scale = Sized(good, height, width);
         sample.Scale = new(scale);
         sample.LocalRotation = Maths.Euler(0, good.Yaw, 0);
         return sample;
     }
 
-    static float Sized(ProductDefinition good, float high, float wide) => good.Scale * Min(high / good.Size.Y, wide / good.Size.X);
+    static float Sized(ProductDefinition good, float height, float width) => good.Scale * Min(height / good.Size.Y, width / good.Size.X);
 }

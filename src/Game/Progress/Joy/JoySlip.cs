@@ -37,19 +37,19 @@ sealed class JoySlip(MarketDirector shop) : HudPart(shop)
         var second = Words(card, "Brings", brings, 31, GoldInk, Align.Left, TopLeft, default, default);
         first.Bold = true;
         var text = Math.Clamp(MathF.Max(first.Preferred(why).X, second.Preferred(brings).X) + 8, LeastWordsWidth, MostWordsWidth);
-        var wide = StageSize + Gap + text + 40;
+        var width = StageSize + Gap + text + 40;
         bool alone = brings.Length == 0;
         Lay(Fitted(first, 24).Rect, StageSize + Gap, alone ? 34 : 16, text, 66);
         Lay(Fitted(second, 20).Rect, StageSize + Gap, 78, text, 46);
 
-        UIBuild.Anchor(card, TopMiddle, new(0, Shop.Mode == MarketMode.Till ? AbovePennants : BelowPennants), new(wide, SlipHeight));
+        UIBuild.Anchor(card, TopMiddle, new(0, Shop.Mode == MarketMode.Till ? AbovePennants : BelowPennants), new(width, SlipHeight));
         Peg(card, 0.12f);
         Peg(card, 0.88f);
         var rest = card.Anchored;
         (card.Anchored, card.LocalRotation) = (rest + new Vector2(0, 420), Maths.Euler(0, 0, SwingDegrees));
         card.SlideTo(rest, FallSeconds).Ease(Ease.OutBack).Delay(FallAfter).Real().With(card);
         card.TurnTo(Maths.Euler(0, 0, -0.8f), 2 * FallSeconds).Ease(Ease.OutBack).Delay(FallAfter).Real().With(card);
-        play(UIBuild.Anchor(UIBuild.Rect("Stage", card), Middle, new((StageSize - wide) / 2 + 14, 0), new(StageSize, SlipHeight)));
+        play(UIBuild.Anchor(UIBuild.Rect("Stage", card), Middle, new((StageSize - width) / 2 + 14, 0), new(StageSize, SlipHeight)));
     }
 
     public void TakeDown()
@@ -60,10 +60,10 @@ sealed class JoySlip(MarketDirector shop) : HudPart(shop)
     }
 
     /// <summary>Pegs paper to the string, at a share of its upper edge.</summary>
-    public static void Peg(RectNode paper, float along)
+    public static void Peg(RectNode paper, float edgeShare)
     {
-        UIBuild.Anchor(UIBuild.Panel("Cord", paper, PolaroidWhite, raycast: false).Rect, new(along, 1), new(0, 30), new(6, 36));
-        UIBuild.Anchor(Rounder(UIBuild.Panel("Peg", paper, pegWood, raycast: false), 8).Rect, new(along, 1), new(0, 20), new(20, 42));
+        UIBuild.Anchor(UIBuild.Panel("Cord", paper, PolaroidWhite, raycast: false).Rect, new(edgeShare, 1), new(0, 30), new(6, 36));
+        UIBuild.Anchor(Rounder(UIBuild.Panel("Peg", paper, pegWood, raycast: false), 8).Rect, new(edgeShare, 1), new(0, 20), new(20, 42));
     }
 
     // Plays -------------------------------------------------------------------------------------------------------------

@@ -45,10 +45,10 @@ static class JoyThings
         static Vector3 At(int x, float high)
         {
             var across = x / (float)folds;
-            var deep = (1.3f - 0.6f * high / SheetTop) * (0.034f * Sin(43 * across + 0.6f * high) + 0.02f * Sin(17 * across - high + 1));
+            var depth = (1.3f - 0.6f * high / SheetTop) * (0.034f * Sin(43 * across + 0.6f * high) + 0.02f * Sin(17 * across - high + 1));
             if (high == SheetTop) high -= 0.05f * Abs(Sin(PI * pegs * across));
             else if (high < 0.1f) high += 0.012f * Sin(PI * folds * across / 2);
-            return new((across - 0.5f) * SheetWidth, high, deep);
+            return new((across - 0.5f) * SheetWidth, high, depth);
         }
     }
 
@@ -132,14 +132,14 @@ static class JoyThings
         Plate(g, 0.088f, "E85D4F", -0.008f);
         Plate(g, 0.074f, "FFFBF0", -0.014f);
 
-        void Tier(float y, float radius, float high, string cream)
+        void Tier(float y, float radius, float height, string cream)
         {
-            g.Color(cream).Lathe(new(0, y, 0), [radius, 0, radius, high - 0.03f, radius - 0.014f, high - 0.004f, 0, high], 40);
+            g.Color(cream).Lathe(new(0, y, 0), [radius, 0, radius, height - 0.03f, radius - 0.014f, height - 0.004f, 0, height], 40);
             g.Color("F7A3B5");
             for (var i = 0; i < drops; i++)
             {
                 var (sin, cos) = SinCos(i * Tau / drops);
-                g.Ball(new(radius * cos, y + high - 0.03f, radius * sin), new(0.026f, 0.024f + 0.016f * Geo.Hash(i, y), 0.026f), 2);
+                g.Ball(new(radius * cos, y + height - 0.03f, radius * sin), new(0.026f, 0.024f + 0.016f * Geo.Hash(i, y), 0.026f), 2);
             }
         }
     }
@@ -169,9 +169,9 @@ static class JoyThings
         const int bends = 8;
         for (var i = 0; i < bends; i++)
         {
-            Vector3 a = At(i / (float)bends), b = At((i + 1) / (float)bends), high = new(0, 0.09f, 0);
+            Vector3 a = At(i / (float)bends), b = At((i + 1) / (float)bends), height = new(0, 0.09f, 0);
             g.Color(i % 2 == 0 ? "E8433F" : "F05A50");
-            foreach (var face in Geo.Sides) g.Poly(new(0, 0, face), [a, b, b + high, a + high]);
+            foreach (var face in Geo.Sides) g.Poly(new(0, 0, face), [a, b, b + height, a + height]);
         }
         g.Color("F4C95F").Ball(At(1) + new Vector3(0.05f * side, 0.05f, -0.01f), new(0.09f, 0.06f, 0.02f), 2);
 

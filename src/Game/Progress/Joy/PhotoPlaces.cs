@@ -59,24 +59,24 @@ static class PhotoPlaces
         Vector3 place = new(Nooks.Nearest(x) + Nooks.NookEvery / 2, ShopFloors.Base(floor), -1.9f);
         return new(place, 0, new(0, 1.22f, -3.4f), new(0, 0.8f, 0), 45, onStorey, onSeat)
         {
-            Sheet = true, Cheers = 0.95f,
+            Sheet = true, CheerAfter = 0.95f,
             Things = photo =>
             {
-                photo.Bring("Bench", bench, JoyThings.Bench);
-                photo.Bring("Sheets", seat, JoyThings.Sheets, shade: 0.7f);
+                photo.AddProp("Bench", bench, JoyThings.Bench);
+                photo.AddProp("Sheets", seat, JoyThings.Sheets, shadowSize: 0.7f);
             },
         };
     }
 
     public static PhotoSetting BeforeTill(StaffSave? member) =>
-        new(new(-4.35f, 0, -2.75f), 0, new(0, 1.24f, -3.3f), new(0, 1, 0), 43, team, new(0.14f, 0.9f, 1.02f)) { Star = member, Wide = 4.2f };
+        new(new(-4.35f, 0, -2.75f), 0, new(0, 1.24f, -3.3f), new(0, 1, 0), 43, team, new(0.14f, 0.9f, 1.02f)) { Star = member, StringLength = 4.2f };
 
     public static PhotoSetting Portrait(StaffSave member) =>
         BeforeTill(member) with
         {
             Eye = new(0, 1.2f, -2.5f), Look = new(0, 1.04f, 0), Fov = 41,
             Spots = portrait, Cat = new(0.98f, 0.9f, 1.02f),
-            String = new(0, 1.78f, 0.3f), Wide = 2.9f,
+            StringMiddle = new(0, 1.78f, 0.3f), StringLength = 2.9f,
         };
 
     /// <summary>The place for a photograph with a friend: two at the counter, the cat between them, and hearts over all three.</summary>
@@ -85,13 +85,13 @@ static class PhotoPlaces
         {
             Eye = new(0, 1.2f, -2.2f), Look = new(0, 1.06f, 0), Fov = 39,
             Spots = pair, Friend = friend, Cat = new(0.02f, 0.9f, 1.02f), CatTurns = 185,
-            String = new(0, 1.78f, 0.3f), Wide = 2.7f,
+            StringMiddle = new(0, 1.78f, 0.3f), StringLength = 2.7f,
             Things = photo =>
             {
                 for (var i = 0; i < 3; i++)
                 {
                     Vector3 over = new(0.55f * (i - 1), 1.5f, -0.2f);
-                    photo.At(0.7f + 0.35f * i, () =>
+                    photo.CallAfter(0.7f + 0.35f * i, () =>
                         WorldFx.Hearts(Vector3.Transform(over, photo.Node.ToWorld), shop.Catalog.Heart, 5, 0.15f, unscaled: true));
                 }
             },
@@ -105,21 +105,21 @@ static class PhotoPlaces
         Vector3[] spots = snowman ? [.. party.Where(static spot => spot.X < 1.2f)] : party;
         return new(new(ShopDoor.DoorX, 0, 1.35f), 180, new(0, 1.22f, -3.5f), new(0, 0.8f, 0), 43, spots, onGift)
         {
-            String = new(0, 2.1f, 0.55f), Near = 1.92f, Cheers = 1.15f, CatTurns = 205,
+            StringMiddle = new(0, 2.1f, 0.55f), NearPlane = 1.92f, CheerAfter = 1.15f, CatTurns = 205,
             Things = photo =>
             {
                 World.First<StreetLife>()?.Road.Calm();                   // nobody rides through the cake
-                photo.Bring("Bench", bench, JoyThings.Bench);
-                photo.Bring("Gift", gift, JoyThings.Gift, shade: 0.5f);
-                photo.Bring("Table", table, JoyThings.Table, shade: 0.8f);
-                photo.Bring("Cake", cake, JoyThings.Cake);
+                photo.AddProp("Bench", bench, JoyThings.Bench);
+                photo.AddProp("Gift", gift, JoyThings.Gift, shadowSize: 0.5f);
+                photo.AddProp("Table", table, JoyThings.Table, shadowSize: 0.8f);
+                photo.AddProp("Cake", cake, JoyThings.Cake);
                 new Node("Years", photo.Node) { LocalPosition = cake + new Vector3(0, 0.345f, -0.022f) }.Add(new WorldText
                 {
                     Text = CardKit.Number(years), Font = catalog.Font, Color = Color.Hex("E4473A"),
                     Box = new(0.3f, 0.3f), Size = 1.5f, Bold = true, Align = Align.Center,
                 });
-                var flames = photo.Bring("Flames", cake, JoyThings.Flames);
-                photo.At(CandlesOut, () =>
+                var flames = photo.AddProp("Flames", cake, JoyThings.Flames);
+                photo.CallAfter(CandlesOut, () =>
                 {
                     flames.Destroy();
                     for (var i = -1; i <= 1; i++)
@@ -140,33 +140,33 @@ static class PhotoPlaces
         Vector3 gift = new(0.05f, 0, -0.8f);
         return new(place.At, place.Yaw, place.Eye, place.Look, place.Fov, rows, gift + new Vector3(0, 0.3f, 0))
         {
-            String = new(0, 2.3f, 0.6f), Wide = 4.6f, Cheers = RibbonCut + 0.1f,
-            Hour = lanterns ? LanternHour : null, Near = lanterns ? BeforeGreen : 0.1f,
+            StringMiddle = new(0, 2.3f, 0.6f), StringLength = 4.6f, CheerAfter = RibbonCut + 0.1f,
+            Hour = lanterns ? LanternHour : null, NearPlane = lanterns ? BeforeGreen : 0.1f,
             Things = photo =>
             {
                 town.Pose(fromWater: place.Yaw == 180);
-                photo.Bring("Poles", default, JoyThings.Poles);
-                photo.Bring("Bench", bench, JoyThings.Bench);
-                photo.Bring("Gift", gift, JoyThings.Gift);
+                photo.AddProp("Poles", default, JoyThings.Poles);
+                photo.AddProp("Bench", bench, JoyThings.Bench);
+                photo.AddProp("Gift", gift, JoyThings.Gift);
                 town.Show(project, grows: true);
                 foreach (var side in Geo.Sides)
                 {
                     Vector3 pole = new(side * JoyThings.PoleX, JoyThings.RibbonHeight, JoyThings.RibbonZ);
-                    var half = photo.Bring("Ribbon" + side, pole, g => JoyThings.Ribbon(g, side));
-                    photo.At(RibbonCut, () =>                             // each half snaps back to its pole
+                    var half = photo.AddProp("Ribbon" + side, pole, g => JoyThings.Ribbon(g, side));
+                    photo.CallAfter(RibbonCut, () =>                      // each half snaps back to its pole
                     {
                         half.TurnTo(Maths.Euler(0, 0, 30 * side), 0.35f).Ease(Ease.OutQuad).Real().With(half);
                         half.ScaleTo(new Vector3(0, 1, 1), 0.35f).Ease(Ease.InQuad).Real().With(half).OnDone(half.Destroy);
                     });
                 }
                 Vector3 cut = new(0, 0.8f, -0.8f);
-                photo.At(RibbonCut, () => WorldFx.Ribbons(Vector3.Transform(cut, photo.Node.ToWorld), 16, 1.1f, unscaled: true));
+                photo.CallAfter(RibbonCut, () => WorldFx.Ribbons(Vector3.Transform(cut, photo.Node.ToWorld), 16, 1.1f, unscaled: true));
             },
-            Over = () =>
+            OnOver = () =>
             {
                 if (!town.Alive) return;
                 town.Show(project, grows: false);                         // also where the picture was never taken
-                town.Posed();
+                town.EndPose();
             },
         };
     }

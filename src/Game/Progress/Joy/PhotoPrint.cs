@@ -40,7 +40,7 @@ sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
         film.Add(new RawImage { Texture = photo, Color = Color.White, TakesTouches = false });
         var told = UIBuild.Text("Caption", face, Diary.FirstSentence(caption), 44, Palette.Ink, Align.Left);
         UIBuild.Anchor(told.Rect, default, new(44, 14), new(556, 96));
-        Wrapped(told, 28, 44, -14);
+        WrapText(told, 28, 44, -14);
         var day = UIBuild.Text("Day", face, Tr.F("{0}. gün", Shop.State.Day), 32, Faded, Align.Right);
         UIBuild.Anchor(day.Rect, new(1, 0), new(-232, 26), new(160, 72));
         card.Add(new WhenGone { Gone = photo.Destroy });

@@ -5,14 +5,14 @@ namespace Pennyway;
 sealed record PhotoSetting(Vector3 At, float Yaw, Vector3 Eye, Vector3 Look, float Fov, Vector3[] Spots, Vector3 Cat)
 {
     /// <summary>The middle of the string on which the pennants hang.</summary>
-    public Vector3 String { get; init; } = new(0, 2.08f, 0.5f);
+    public Vector3 StringMiddle { get; init; } = new(0, 2.08f, 0.5f);
     /// <summary>How long the string with the pennants is, in metres.</summary>
-    public float Wide { get; init; } = 4.4f;
+    public float StringLength { get; init; } = 4.4f;
     public float CatTurns { get; init; } = 192;                           // degrees
     /// <summary>After how many seconds everybody cheers.</summary>
-    public float Cheers { get; init; } = 0.6f;
+    public float CheerAfter { get; init; } = 0.6f;
     /// <summary>How near to the eye something may pass and still be in the picture, in metres.</summary>
-    public float Near { get; init; } = 0.1f;
+    public float NearPlane { get; init; } = 0.1f;
     /// <summary>The hour whose light it is taken in; null: as it is now.</summary>
     public float? Hour { get; init; }
     /// <summary>Whether a dust sheet falls first.</summary>
@@ -24,5 +24,5 @@ sealed record PhotoSetting(Vector3 At, float Yaw, Vector3 Eye, Vector3 Look, flo
     /// <summary>Called to bring what else stands there.</summary>
     public Action<GroupPhoto>? Things { get; init; }
     /// <summary>Called when everything stands as before.</summary>
-    public Action? Over { get; init; }
+    public Action? OnOver { get; init; }
 }

@@ -10,7 +10,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     const int MostUnlocked = 8;                                           // things that are shown
     const int MostLarge = 3;                                              // of them in front
     const int SmallInRow = 3;                                             // small ones
-    const float TileWide = 154;                                           // canvas units
+    const float TileWidth = 154;                                          // canvas units
     const float LargeScale = 1.32f;                                       // times that, in front
     const float TilesApart = 34;                                          // canvas units
     const float SeenScale = 0.78f;                                        // of their size, once they have been seen
@@ -90,13 +90,13 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     {
         var large = Math.Min(MostLarge, entries.Count);
         var rest = entries.Count > large ? 0 : SeenScale;
-        float pitch = LargeScale * TileWide + TilesApart, left = -(large - 1) * pitch / 2;
+        float pitch = LargeScale * TileWidth + TilesApart, left = -(large - 1) * pitch / 2;
         for (int i = 0; i < large; i++)
         {
             var (icon, label, tint, floor) = entries[i];
-            var place = UIBuild.Anchor(UIBuild.Rect("Great" + Number(i), card), TopMiddle, new(left + i * pitch, -100), new(TileWide, 210));
+            var place = UIBuild.Anchor(UIBuild.Rect("Great" + Number(i), card), TopMiddle, new(left + i * pitch, -100), new(TileWidth, 210));
             place.Scale = new(LargeScale);
-            Unlocked(place, icon, label, i, tint, floor < Shop.OpenFloors ? -1 : floor);
+            AddUnlocked(place, icon, label, i, tint, floor < Shop.OpenFloors ? -1 : floor);
             place.ScaleTo(rest, ShrinkSeconds).Ease(Ease.InOutQuad).Delay(seen + 0.08f * i).Real().With(place);
         }
 
@@ -109,13 +109,13 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
             var (row, inRow) = (i / SmallInRow, Math.Min(SmallInRow, small - i / SmallInRow * SmallInRow));
             var at = new Vector2((i % SmallInRow - (inRow - 1) / 2f) * (SmallWidth + TilesApart), -100 - SmallPitch * row);
             var after = seen + ShrinkSeconds + 0.1f * i;
-            if (last) Small(card, null, Tr.F("+{0} daha", entries.Count - MostUnlocked + 1), tint, at, i, after);
-            else Small(card, icon, label, tint, at, i, after);
+            if (last) AddSmallTag(card, null, Tr.F("+{0} daha", entries.Count - MostUnlocked + 1), tint, at, i, after);
+            else AddSmallTag(card, icon, label, tint, at, i, after);
         }
     }
 
     // Adds a small tag with one of the lesser things that the level brings.
-    void Small(RectNode card, Sprite? icon, string text, Color tint, Vector2 at, int number, float after)
+    void AddSmallTag(RectNode card, Sprite? icon, string text, Color tint, Vector2 at, int number, float after)
     {
         var tag = Rounder(UIBuild.Panel("Small", card, PolaroidWhite, raycast: false), 26).Rect;
         UIBuild.Anchor(tag, TopMiddle, at, new(SmallWidth, SmallHeight));
@@ -142,12 +142,12 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 
     static void Lines(Label name, float least)
     {
-        Wrapped(name, least, name.Size, -24);
+        WrapText(name, least, name.Size, -24);
         name.Overflow = Overflow.Truncate;
     }
 
     // What belongs to a storey that isn't open yet names the storey.
-    void Unlocked(RectNode place, Sprite? icon, string text, int index, Color tint, int closedFloor)
+    void AddUnlocked(RectNode place, Sprite? icon, string text, int index, Color tint, int closedFloor)
     {
         var card = UIBuild.Stretch(Rounder(UIBuild.Panel("Unlocked", place, CardLip, raycast: false), 28).Rect);
         var face = UIBuild.Stretch(Rounder(UIBuild.Panel("Face", card, Color.White, raycast: false), 28).Rect, bottom: 8);
@@ -156,7 +156,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         if (icon == Catalog.Disc) Picture("Brush", face, Catalog.Icon("paint"), new(0.5f, 1), new(22, -86), 78);
         var name = UIBuild.Text("Name", face, Introduced(text), 27, Palette.Ink);
         Lines(name, 13);
-        UIBuild.Anchor(name.Rect, new(0.5f, 0), new(0, 8), new(TileWide - 16, 62));
+        UIBuild.Anchor(name.Rect, new(0.5f, 0), new(0, 8), new(TileWidth - 16, 62));
         Peg(card, index);
         NewTag(card, closedFloor);                                        // over the peg: some languages need the room
 
@@ -176,8 +176,8 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         var says = open ? Tr.Get("YENİ") : Tr.F("{0}. KAT", ShopFloors.Number(closedFloor));
         var text = UIBuild.Text("Text", tag.Node, says, 26, Palette.Ink);
         text.Bold = true;
-        float wide = Math.Clamp(text.Preferred(text.Text, 300).X + 16, 84, 150);
-        UIBuild.Anchor(tag.Rect, new(0, 1), open ? new(-12, 14) : new(-2, 14), new(wide, 38));
+        float width = Math.Clamp(text.Preferred(text.Text, 300).X + 16, 84, 150);
+        UIBuild.Anchor(tag.Rect, new(0, 1), open ? new(-12, 14) : new(-2, 14), new(width, 38));
         tag.Rect.LocalRotation = Maths.Euler(0, 0, 10);
         UIBuild.Stretch(text.Rect, 6, 6, 4, 2);
     }

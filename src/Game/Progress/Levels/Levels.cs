@@ -28,7 +28,7 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    public void Reached(int level, List<UnitKind> units)
+    public void OnReached(int level, List<UnitKind> units)
     {
         reached.Enqueue((level, units));
         Sounds.Full();
@@ -36,7 +36,7 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
     }
 
     /// <summary>Celebrates the last level once more, because it was not seen.</summary>
-    public void Again()
+    public void CelebrateAgain()
     {
         if (shown is { } unseen) reached.Enqueue(unseen);
         shown = null;

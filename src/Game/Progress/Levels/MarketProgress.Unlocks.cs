@@ -95,7 +95,7 @@ partial class MarketProgress
         if (license == null || state.OwnsLicense(license)) return null;
         if (license.WithFloor) return Tr.F("{0} katıyla gelir", new Storey(license.Floor));
         if (license.ShopFloor >= Math.Max(1, state.Data.floors)) return Tr.F("{0} katını aç", new Storey(license.ShopFloor));
-        if (Licenses.Before(license) is { } before && !state.OwnsLicense(before)) return Tr.F("Önce {0} lisansı", before.Name);
+        if (Licenses.NeededFirst(license) is { } before && !state.OwnsLicense(before)) return Tr.F("Önce {0} lisansı", before.Name);
         return Level < license.Level ? Tr.F("Seviye {0} gerekir", license.Level) : null;
     }
 

@@ -14,7 +14,7 @@ public static class MarketUnlocks
     static readonly (int Level, string Icon, string Text)[] featuresKeys =
     [
         (3, "flower", "Pencere bahçesi"),
-        (Upstairs.FromLevel, "home", "Evim"),
+        (Upstairs.OpensAtLevel, "home", "Evim"),
         (PhoneOrders.FromLevel, "phone", "Telefon siparişi"),
         (Licenses.Find("produce")?.Level ?? 5, "box", "Tartılı manav"),
         (VipDays.FirstLevel, "crown", "VIP müşteri"),
@@ -104,7 +104,7 @@ public static class MarketUnlocks
 
     /// <summary>Whether the licence can be bought: it is for a storey that the shop has, whatever its level.</summary>
     public static bool ForSale(License license, IShopView shop) =>
-        !license.Free && !license.WithFloor && license.ShopFloor < shop.OpenFloors && !shop.State.OwnsLicense(license);
+        !license.CostsNothing && !license.WithFloor && license.ShopFloor < shop.OpenFloors && !shop.State.OwnsLicense(license);
 
     static Sprite? PictureOf(License license, MarketCatalog catalog) =>
         catalog.Product(license.Picture) is { } product ? product.Icon : catalog.Icon("clipboard");

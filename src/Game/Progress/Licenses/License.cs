@@ -47,7 +47,7 @@ public sealed class License
     public string Name => Tr.Get(NameKey);
     public bool Vend => Floor == Licenses.MachineChain;
     public int ShopFloor => Vend ? 0 : Floor;
-    public bool Free => Cost < 1 && !WithFloor;
+    public bool CostsNothing => Cost < 1 && !WithFloor;
     public string? UpdateTag => field ??= added.Count > 0 ? Id + Licenses.UpdateSuffix : null;
 
     public bool Covers(ProductDefinition? product) => Covers(product?.Id);

@@ -48,7 +48,7 @@ partial class LicenseCard
         bool owned = Shop.State.OwnsLicense(license), buyable = !owned && progress.CanBuy(license);
         var paper = buyable ? Palette.Mustard : laterTag;
         var tag = shelf.Tag(place, Together(license.Name), owned ? ownedTag : paper, shelf.Cell.X - 12, 34);
-        Wrapped(tag.Find<Label>()!, 20, 34, -28);
+        WrapText(tag.Find<Label>()!, 20, 34, -28);
         if (progress.UpdateIn(license) is { Count: > 0 } update)
         {
             var more = Patch(place, "More", Palette.Coral, shelf.Cell.X - 60, 8, 54, 40, 20);

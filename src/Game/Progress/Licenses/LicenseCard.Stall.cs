@@ -71,14 +71,14 @@ partial class LicenseCard
     // Striped cloth with round ends.
     static void Awning(RectNode face, Color colour)
     {
-        const float wide = StallWidth / Stripes;
+        const float width = StallWidth / Stripes;
         var pale = UIKit.Lighter(colour, 0.78f);
         Patch(face, "Shade", SheetShade.With(0.1f), 14, 14, StallWidth - 28, AwningHeight, 24);
         for (int i = 0; i < Stripes; i++)
         {
             var cloth = i % 2 == 0 ? colour : pale;
-            Patch(face, "Stripe", cloth, i * wide, 0, wide + 0.5f, AwningHeight, 26);
-            Lay(Square("Top", face, cloth).Rect, i * wide, -10, wide + 0.5f, 42);
+            Patch(face, "Stripe", cloth, i * width, 0, width + 0.5f, AwningHeight, 26);
+            Lay(Square("Top", face, cloth).Rect, i * width, -10, width + 0.5f, 42);
         }
     }
 
@@ -90,12 +90,12 @@ partial class LicenseCard
         const float secondsApart = 0.14f;
         const float dropHeight = 170;                                     // canvas units
         const int abreast = 6;                                            // goods on a single board
-        var wide = arrives ? GoodsWidth - SealWidth : GoodsWidth;
+        var width = arrives ? GoodsWidth - SealWidth : GoodsWidth;
         int boards = products.Count > abreast ? 2 : 1, columns = Math.Max(1, (products.Count + boards - 1) / boards);
         var (lowest, pitch, most, tag) = boards == 1 ? (SingleBoardY, 0, LargestGood, 66f) : (292, 137, 86, 40);
-        var step = MathF.Min(wide / columns, MostApart);
+        var step = MathF.Min(width / columns, MostApart);
         var size = MathF.Min(step - 8, most);
-        var left = GoodsLeft + (wide - columns * step) / 2;
+        var left = GoodsLeft + (width - columns * step) / 2;
         for (int row = 0; row < boards; row++) Board(face, 14, BoardOf(row * columns), GoodsWidth + 22);
         for (int i = 0; i < products.Count; i++)
         {
@@ -116,7 +116,7 @@ partial class LicenseCard
             float x = MiddleOf(i) - step / 2 + 2, y = BoardOf(i) + 16;
             var slip = PaperTag(face, products[i].DisplayName, PolaroidWhite, x, y, step - 4, tag, 30);
             var name = slip.Find<Label>()!;
-            Wrapped(name, 16, 30, -26);
+            WrapText(name, 16, 30, -26);
             UIBuild.Stretch(name.Rect, boards == 1 ? 8 : 1, boards == 1 ? 8 : 1);
         }
 
@@ -139,7 +139,7 @@ partial class LicenseCard
             var another = Shop.Grid.Units.Any(one => products.Exists(one.Kind.Keeps));
             Line(need, Tr.F(another ? "Bir raf daha: {0} · {1}" : "Gereken raf: {0} · {1}", unit.DisplayName, Money.Whole(unit.Price)), 32);
         }
-        Room(side, SideWidth);                                            // pushes the button to the foot
+        Space(side, SideWidth);                                           // pushes the button to the foot
         var progress = Shop.Progress;
         if (!owned && blocker == null) Offer(side, "Buy", "Al · {0}", progress.Price(license), Buy);
         else if (update.Count > 0) Offer(side, "Update", "Güncelle · {0}", progress.UpdatePrice(license), Update);
@@ -155,7 +155,7 @@ partial class LicenseCard
     void SetUp(RectNode side, UnitKind unit)
     {
         var button = Act(side, "SetUp", Tr.F("{0} al", unit), Palette.Coral, SideWidth, 94, Lead);
-        Wrapped(button.Node.Find<Label>()!, 26, 42, -20);
+        WrapText(button.Node.Find<Label>()!, 26, 42, -20);
 
         void Lead()
         {

@@ -14,14 +14,14 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
     bool backToOrders;
     int openChain = -1;
 
-    public void Show() => Open(false, -1, null);
-    public void ShowAt(License? license) => Open(false, license == null ? -1 : Licenses.ChainOf(license), license);
+    public void Show() => OpenCard(false, -1, null);
+    public void ShowAt(License? license) => OpenCard(false, license == null ? -1 : Licenses.ChainOf(license), license);
 
     /// <summary>Opens the card from the wholesaler's sheet: at a licence, or at the department that the sheet shows.</summary>
     public void ShowFromOrders(License? license, string? department = null) =>
-        Open(true, license != null ? Licenses.ChainOf(license) : ChainOfRail(department), license);
+        OpenCard(true, license != null ? Licenses.ChainOf(license) : ChainOfRail(department), license);
 
-    void Open(bool fromOrders, int chain, License? focus, License? bought = null)
+    void OpenCard(bool fromOrders, int chain, License? focus, License? bought = null)
     {
         Shop.State.Once(Hints.LicensesTold);
         backToOrders = fromOrders;
@@ -31,9 +31,9 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
         (pane, rail) = (null, []);
 
         var strip = Header(sheet, "licence", Tr.Get("Lisanslar"), Palette.Lilac);
-        var beside = Beside(strip);
+        var beside = BesideTitle(strip);
         if (fromOrders) Act(beside, "Back", Tr.Get("Toptancı"), Palette.Cream, 270, 0, Shop.Ordering.Sheet.ShowBack);
-        var purse = Aside(beside, "", OnBand(Palette.Lilac));
+        var purse = HeaderNote(beside, "", OnBand(Palette.Lilac));
         purse.Node.Add(new PurseWatch(Shop, () => purse.Text = Tr.F("Paran {0}", Money.Format(Shop.Purse.Coins))));
         Hud.Close(sheet);
 
@@ -121,7 +121,7 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
         if (update) office.BuyLicenseUpdate(license);
         else office.BuyLicense(license);
         var bought = update ? !Shop.Progress.HasUpdate(license) : Shop.State.OwnsLicense(license);
-        if (Hud.ModalOpen && bought) Open(backToOrders, openChain, update ? license : null, update ? null : license);
+        if (Hud.ModalOpen && bought) OpenCard(backToOrders, openChain, update ? license : null, update ? null : license);
     }
 
     static void PointOut(Node card, float after) => Tween.After(after, () => Juice.Squash(card, 0.08f, 0.4f), card).Real();

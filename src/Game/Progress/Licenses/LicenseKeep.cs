@@ -30,7 +30,7 @@ public static class LicenseKeep
                 if (OldRule(product, data)) Keep(product);
             upgrades.licencePacks = true;
         }
-        foreach (var id in Held(data)) Keep(catalog.Product(id));
+        foreach (var id in ProductsIn(data)) Keep(catalog.Product(id));
         var granted = Grant(state, catalog, kept);
 
         var grown = kept.Count != before;
@@ -50,7 +50,7 @@ public static class LicenseKeep
     }
 
     // Every product id the shop still has to do with.
-    static IEnumerable<string?> Held(MarketSave data)
+    static IEnumerable<string?> ProductsIn(MarketSave data)
     {
         foreach (var box in data.boxes ?? [])
             if (box is { units: > 0 }) yield return box.product;

@@ -35,7 +35,7 @@ public sealed class LicenseShelf(MarketState state, MarketProgress progress, Mar
     /// <summary>Whether nothing but the player's level stands between the shop and the licence.</summary>
     public bool OnlyLevelMissing(License license) =>
         progress.Blocked(license) && !license.WithFloor && license.ShopFloor < Math.Max(1, state.Data.floors)
-        && (Licenses.Before(license) is not { } before || state.OwnsLicense(before));
+        && (Licenses.NeededFirst(license) is not { } before || state.OwnsLicense(before));
 
     /// <summary>The unit that comes with the licence.</summary>
     public UnitKind? Opens(License license) =>

@@ -140,7 +140,7 @@ public static class Licenses
     public static License[] Chain(int floor) => floor is >= 0 and < Chains ? chains.Whole[floor] : noPacks;
     public static int ChainOf(License? license) => license is { Floor: >= 0 and < Chains } ? license.Floor : 0;
 
-    public static License? Next(MarketState? state, int floor = 0) =>
+    public static License? NextFor(MarketState? state, int floor = 0) =>
         state == null ? null : Array.Find(Chain(floor), license => !state.OwnsLicense(license));
 
     /// <summary>The next licence of every chain and side line that is open to the shop.</summary>
@@ -161,7 +161,7 @@ public static class Licenses
     }
 
     /// <summary>The licence that has to be bought first.</summary>
-    public static License? Before(License? license)
+    public static License? NeededFirst(License? license)
     {
         if (license == null) return null;
         var floor = ChainOf(license);

@@ -34,7 +34,7 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
         Shop.Cafe.WriteMenu();
         Shop.Diary.Write("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", Tr.Lowered(license.Name)), "licence",
             told: true);
-        Bought();
+        OnBought();
         Shop.Joy.Licence(license, fresh);
         Hud.Toast(goods.Length == 0 ? Tr.F("{0} lisansı alındı", license.Name) : Tr.F("{0} lisansı alındı: {1}", license.Name, goods));
     }
@@ -46,11 +46,11 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
         var goods = NamesOf(Progress.UpdateIn(license));
         if (!Shop.Purse.Spend(price, MoneyReason.LicenseUpdate.Of(license.Id))) return;
         State.GrantUpdate(license);
-        Bought();
+        OnBought();
         Hud.Toast(Tr.F("{0} lisansı güncellendi: {1}", license.Name, goods));
     }
 
-    void Bought()
+    void OnBought()
     {
         Sounds.Purchase();
         WorldFx.Stamp(View, Catalog.Icon("licence", "star"), null, Shop.CloseUp);

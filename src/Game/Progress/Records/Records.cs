@@ -26,7 +26,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
 
     public override void Morning()
     {
-        (toBeat, known) = (Before(Marks, State.Day), -1);
+        (toBeat, known) = (CountToBeat(Marks, State.Day), -1);
         Shop.Hud.Counter.Beat(toBeat);
         Hud.Bar.SetGoal(Shop.Sales.Served, Shop.Sales.Goal);
         if (State.Day < 2 || Shop.Guided || kept!.Broken) return;         // a gift that can't be noted would be given every morning
@@ -75,7 +75,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
     // The record ------------------------------------------------------------------------------------------------------
 
     /// <summary>The number that today's count has to beat. A day that was closed before and goes on doesn't race itself.</summary>
-    public static int Before(RecordsSave records, int today)
+    public static int CountToBeat(RecordsSave records, int today)
     {
         if (records.Day(RecordsSave.Served) != today) return records.Value(RecordsSave.Served);
         return records.Day(RecordsSave.ServedBefore) == today ? records.Value(RecordsSave.ServedBefore) : 0;
@@ -133,7 +133,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
         Sounds.Animals.Meow();
         Shop.TodayNote.Tell("cat", Tr.Get("Bugün {cat}'in doğum günü! Komşular ona mama getirdi"));
         var page = Tr.Get("Bugün benim doğum günümdü! Mama da pasta kadar güzelmiş.");
-        var her = PhotoSubject.Of(Shop.Cat.IfAlive?.Node, PhotoSubject.Small);
+        var her = PhotoSubject.Of(Shop.Cat.IfAlive?.Node, PhotoSubject.SmallSize);
         Shop.Diary.Write($"cat_birthday_{ShopCalendar.CatAge(State.Day)}", page, "cat", at: her, told: true);
     }
 

@@ -21,7 +21,7 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
     static readonly (string Icon, int Points, string What)[] ways =
         [("moon", 40, "Günü kapat"), ("clipboard", 10, "Görev bitir"), ("basket", 3, "Her müşteri"), ("heart", 10, "Müdavim gelince")];
 
-    bool Full => season.Stamps == SeasonPrizes.Stamps;
+    bool CardFull => season.Stamps == SeasonPrizes.Stamps;
 
     public void Show()
     {
@@ -33,19 +33,19 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
         Hud.Close(face);
 
         var body = Body(Column(face, 22));
-        bool done = Full && season.Waiting == 0;
+        bool done = CardFull && season.Waiting == 0;
         var top = Filling(Row(body, 34));
         var hero = Patch(top, "Hero", NotePaper, done ? 0 : HeroWidth, 0, 44);
         Rays(hero, new(0, 40), 460, Color.White.With(0.7f));
         var column = UIBuild.Stretch(Column(hero, 10, Align.Center), 30, 30, 24, 24);
         if (done) Gifts(column, Tr.Get("Kart tamam! Bütün damgalar senin."), [(SeasonPrize.Badge, 0)]);
         else if (season.Waiting > 0) Waiting(column);
-        else Next(column);
+        else AddNextPrize(column);
         if (!done) Ways(Filling(Column(top)));
         Stamps(Filling(UIKit.Well(body).Rect, 228));
     }
 
-    void Next(RectNode hero)
+    void AddNextPrize(RectNode hero)
     {
         Gifts(hero, Tr.Get("Sıradaki hediye"), SeasonPrizes.Both(season.Stamps));
         var (towards, all) = (season.Towards, SeasonPrizes.PointsPerStamp);
@@ -120,7 +120,7 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
             Picture(place, Catalog.Icon(SeasonPrizes.Icon(gift)), gifts.Length > 1 ? 80 : 92).Alpha = taken ? 0.4f : 1;
             if (!taken) Line(place, Caption(gift, alone: gifts.Length == 1), 27, align: Align.Center).Bold = true;
         }
-        if (taken) Tick(Room(column, 58, 58), 29, 29, 58);
+        if (taken) Tick(Space(column, 58, 58), 29, 29, 58);
     }
 
     // Two beside each other have room for a number each; the badge needs none.

@@ -39,9 +39,9 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
     MarketSave Data => State.Data;
     static DateTime Now => Time.Utc().ToLocalTime();
 
-    public bool Open => Shop.FirstLooks.Came(FirstLooks.Season) && !Shop.Guided;
+    public bool InUse => Shop.FirstLooks.Came(FirstLooks.Season) && !Shop.Guided;
     bool Calls => Shop.FirstLooks.Known(FirstLooks.Season);               // until then its gifts wait on the card
-    bool HasButton => Open && (Calls || Stamps > 0);
+    bool HasButton => InUse && (Calls || Stamps > 0);
     public int Points => Data.seasonPoints;
     public int Stamps => Math.Min(Points / SeasonPrizes.PointsPerStamp, SeasonPrizes.Stamps);
     /// <summary>How many points of the next stamp are there already.</summary>
@@ -96,9 +96,9 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
     public override void Counted(string key, int amount) => Add(amount * key switch
     {
         Deeds.Serve => 3,
-        Deeds.Regular => 10,
-        Deeds.Harvest or Deeds.Water => 5,
-        Deeds.Cat => 2,
+        Deeds.ServeRegular => 10,
+        Deeds.Harvest or Deeds.WaterPots => 5,
+        Deeds.PetCat => 2,
         _ => 0,
     });
 
@@ -120,7 +120,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
     /// <summary>Adds points to the card: whoever has done something for it says how much that is worth.</summary>
     public void Add(int points)
     {
-        if (points < 1 || !Open) return;
+        if (points < 1 || !InUse) return;
         Roll();
         int before = Stamps;
         Data.seasonPoints = Math.Min(Data.seasonPoints + Worth(points), SeasonPrizes.Stamps * SeasonPrizes.PointsPerStamp);
@@ -195,7 +195,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
     }
 
     /// <summary>Takes a stamp's gift; coins fly from where the button stands.</summary>
-    public bool Take(int stamp, Vector2 from)
+    public bool TakePrize(int stamp, Vector2 from)
     {
         Roll();
         if (stamp < 0 || stamp >= Stamps || Taken(stamp)) return false;
@@ -206,7 +206,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
 
     public void TakeAll(Vector2 from)
     {
-        for (int stamp = 0; stamp < Stamps; stamp++) Take(stamp, from);
+        for (int stamp = 0; stamp < Stamps; stamp++) TakePrize(stamp, from);
     }
 
     void Grant(int stamp, Vector2? from, bool quiet)

@@ -83,7 +83,7 @@ partial class Quests
     }
 
     // Neighbours too rarely ask for work that the staff do. But they don't mind who wipes.
-    float QuestWeight(string key) => key == Deeds.Spill ? 1 : TaskWeight(key);
+    float QuestWeight(string key) => key == Deeds.WipeSpill ? 1 : TaskWeight(key);
 
     QuestSave MakeQuest(QuestsSave book, TaskTable.QuestKind quest)
     {
@@ -98,7 +98,7 @@ partial class Quests
 
     int QuestTarget(QuestsSave book, string key, int days)
     {
-        if (key == Deeds.Water) return Math.Clamp(DryDays(days) - 1, 1, Maths.Round(days * 0.7f));
+        if (key == Deeds.WaterPots) return Math.Clamp(DryDays(days) - 1, 1, Maths.Round(days * 0.7f));
         var amount = DayRate(book, key) * days * AskedShare;
         return Math.Max(TaskTable.QuestMin(key), InCents(key) ? TaskTable.NiceCents(amount) : TaskTable.Nice(amount));
     }
@@ -120,7 +120,7 @@ partial class Quests
         }
     }
 
-    void QuestMet(QuestSave quest)
+    void OnQuestMet(QuestSave quest)
     {
         Sounds.TaskDone();
         Haptics?.Play(HapticType.Success);

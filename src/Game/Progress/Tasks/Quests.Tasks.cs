@@ -39,11 +39,11 @@ partial class Quests
 
     bool QuestKindPossible(string key, bool forQuest) => key switch
     {
-        Deeds.Cat => Shop.Cat.Alive,
-        Deeds.Serve or Deeds.Takings or Deeds.Sell or Deeds.Tip => true,
-        Deeds.Order or Deeds.Cash or Deeds.Stock => true,
-        Deeds.Regular => forQuest ? Shop.Regulars.MetCount > 2 : Shop.Visits.ToCome > 0,
-        Deeds.Combo => GoodsOnShelves >= GoodsForRun && ScansByHand,
+        Deeds.PetCat => Shop.Cat.Alive,
+        Deeds.Serve or Deeds.Takings or Deeds.Sell or Deeds.GetTip => true,
+        Deeds.OrderCartons or Deeds.GiveChange or Deeds.FillShelf => true,
+        Deeds.ServeRegular => forQuest ? Shop.Regulars.MetCount > 2 : Shop.Visits.ToCome > 0,
+        Deeds.ScanRun => GoodsOnShelves >= GoodsForRun && ScansByHand,
         _ when key.StartsWith("sell_", StringComparison.Ordinal) => Goods(key) >= (forQuest ? 2 : 1),
         _ => (forQuest || !WaitsForTomorrow(key)) && Shop.Features.Offers(key),
     };
@@ -51,7 +51,7 @@ partial class Quests
     // What grows needs the night, and has drunk for today, by hand or in the rain.
     bool WaitsForTomorrow(string key) => key switch
     {
-        Deeds.Water => !Shop.Garden.Thirsty.Any(),
+        Deeds.WaterPots => !Shop.Garden.Thirsty.Any(),
         Deeds.Harvest => Shop.Garden.Ripe == 0,
         _ => false,
     };
@@ -60,15 +60,15 @@ partial class Quests
         Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().Distinct().Count();
 
     // A run takes a basket large enough: it is asked for once such baskets come on most days.
-    bool ScansByHand => RateOf(Book!, Deeds.Combo) is { days: > 1, avg: >= 0.6f };
+    bool ScansByHand => RateOf(Book!, Deeds.ScanRun) is { days: > 1, avg: >= 0.6f };
 
     // Work that the staff do is rarely asked of the player; spills never, as a janitor's wipes would count.
     float TaskWeight(string key) => key switch
     {
-        Deeds.Stock when Shop.Staff.Employs(StaffRole.Stocker) => 0.35f,
-        Deeds.Cash when Shop.Tills.Auto || Shop.Staff.Employs(StaffRole.Cashier) => 0.3f,
-        Deeds.Order when Shop.Staff.Employs(StaffRole.Clerk) => 0.4f,
-        Deeds.Spill when Shop.Staff.Employs(StaffRole.Janitor) => 0,
+        Deeds.FillShelf when Shop.Staff.Employs(StaffRole.Stocker) => 0.35f,
+        Deeds.GiveChange when Shop.Tills.Auto || Shop.Staff.Employs(StaffRole.Cashier) => 0.3f,
+        Deeds.OrderCartons when Shop.Staff.Employs(StaffRole.Clerk) => 0.4f,
+        Deeds.WipeSpill when Shop.Staff.Employs(StaffRole.Janitor) => 0,
         _ => 1,
     };
 
@@ -92,8 +92,8 @@ partial class Quests
         int target = Math.Clamp(kind.Cents ? TaskTable.NiceCents(raw) : TaskTable.Nice(raw), kind.Min, kind.Max);
         return kind.Key switch
         {
-            Deeds.Regular => Math.Min(target, Shop.Visits.ToCome) < 2 ? 1 : 2,
-            Deeds.Water => 1,
+            Deeds.ServeRegular => Math.Min(target, Shop.Visits.ToCome) < 2 ? 1 : 2,
+            Deeds.WaterPots => 1,
             Deeds.Harvest => Math.Min(target, Shop.Garden.Ripe),
             _ => target,
         };
@@ -101,7 +101,7 @@ partial class Quests
 
     string PictureFor(string key) => key switch
     {
-        Deeds.Drink => CafeBar.Drinks[0],
+        Deeds.MakeDrink => CafeBar.Drinks[0],
         Deeds.Bake => Catalog.Products.Find(CafeBar.IsBaked)?.Id ?? "",
         _ => shelfSample.GetValueOrDefault(key, ""),
     };
@@ -146,8 +146,8 @@ partial class Quests
 
     static readonly string[] byHand =
     [
-        Deeds.Routine, Deeds.Activity, Deeds.Spill, Deeds.Cat,
-        Deeds.Water, Deeds.Harvest, Deeds.Pack, Deeds.Combo,
+        Deeds.DoRoutine, Deeds.DoActivity, Deeds.WipeSpill, Deeds.PetCat,
+        Deeds.WaterPots, Deeds.Harvest, Deeds.PackByHand, Deeds.ScanRun,
     ];
 
     // Today's tasks that aren't done yet.
@@ -167,7 +167,7 @@ partial class Quests
         foreach (var task in book.tasks)
         {
             if (!task.Done || task.claimed) continue;
-            Take(book, task);
+            TakeReward(book, task);
             sum += task.reward;
         }
         if (book.tasks.Count > 0 && !book.bonusClaimed && book.bonus > 0 && book.tasks.TrueForAll(task => task.Done))
@@ -198,7 +198,7 @@ partial class Quests
     public void ClaimTask(int index, Vector2 from)
     {
         if (Book is not { } book || book.tasks.ElementAtOrDefault(index) is not { Done: true, claimed: false } task) return;
-        Take(book, task);
+        TakeReward(book, task);
         MarkQuests();
         Shop.Purse.Earn(task.reward, MoneyReason.Task, from);
         Shop.SeasonStamps.Add(TaskPoints);
@@ -207,7 +207,7 @@ partial class Quests
         RefreshTasks();
     }
 
-    static void Take(QuestsSave book, TaskSave task)
+    static void TakeReward(QuestsSave book, TaskSave task)
     {
         task.claimed = true;
         book.tasksTaken++;

@@ -105,14 +105,14 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
         }
         MarkQuests();
         if (done != null && book.tasksTaken < 1) WriteOfFirstTask();
-        if (met != null) QuestMet(met);
-        else if (done != null) TaskMet(done);
+        if (met != null) OnQuestMet(met);
+        else if (done != null) OnTaskMet(done);
     }
 
     void WriteOfFirstTask() => Shop.Diary.Write("first_task",
         Tr.Get("İlk görevimizi bitirdik. Ben de yattığım yerden destek oldum."), "clipboard", told: true);
 
-    void TaskMet(TaskSave task)
+    void OnTaskMet(TaskSave task)
     {
         RefreshTasks();
         if (!Shop.Day.Underway) return;
@@ -121,7 +121,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
         Haptics?.Play(HapticType.Light);
     }
 
-    public void QuestSold(ProductDefinition product)
+    public void OnSold(ProductDefinition product)
     {
         if (TaskTable.GoodsKey(product) is { } key) Shop.Report(key);
     }

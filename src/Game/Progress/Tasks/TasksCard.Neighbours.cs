@@ -46,7 +46,7 @@ partial class TasksCard
     void Coming(RectNode paper, QuestsSave book)
     {
         var column = UIBuild.Stretch(Column(paper, 50, Align.Center), NoteMargin, NoteMargin, 20, 20);
-        var group = Room(column, 460, 200);
+        var group = Space(column, 460, 200);
         var askers = Shop.Regulars.All.Where(someone => !book.quests.Exists(quest => tasks.QuestGiver(quest) == someone)).ToArray();
         for (int i = 0; i < Math.Min(askers.Length, MostFaces); i++)
         {
@@ -99,7 +99,7 @@ partial class TasksCard
         var name = Row(gains, 8);
         Picture(name, Catalog.Icon("star"), 46);
         Line(name, "+" + Number(quest.reputation), 36, GoldInk).Bold = true;
-        Room(name, 14, 46);
+        Space(name, 14, 46);
         Picture(name, Catalog.Heart, 44);
         Line(name, "+" + Number(quest.friendship), 36, GoldInk).Bold = true;
     }

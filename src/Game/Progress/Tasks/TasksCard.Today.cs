@@ -71,7 +71,7 @@ partial class TasksCard
     {
         const float middle = Disc / 2 + 10;
         bool ready = task is { Done: true, claimed: false };
-        var holder = Room(field, 2 * middle, Disc + 20);
+        var holder = Space(field, 2 * middle, Disc + 20);
         if (ready && Catalog.Icon("rays") is { } rays)
             Picture("Rays", holder, rays, Middle, default, 1.5f * Disc).Color = Palette.Mustard.With(0.55f);
         var open = ready ? Palette.Mustard : openRing;
@@ -91,7 +91,7 @@ partial class TasksCard
         else if (ready)
         {
             var text = $"{Tr.Get("Al")} +{Money.Whole(task.reward)}";
-            var take = Act(field, "Claim", text, several ? Palette.Cream : Palette.Coral, 272, 92, () => Take(index));
+            var take = Act(field, "Claim", text, several ? Palette.Cream : Palette.Coral, 272, 92, () => TakeReward(index));
             if (!several) Main(take);
             Answers(field, take);
         }
@@ -105,7 +105,7 @@ partial class TasksCard
     // What the task is about; a visit by a regular shows the closest friend.
     void Draw(RectNode holder, TaskSave task, float middle)
     {
-        if (task.kind == Deeds.Regular && Shop.Regulars.All.Where(Shop.Regulars.Met).MaxBy(Shop.Regulars.Points) is { } friend)
+        if (task.kind == Deeds.ServeRegular && Shop.Regulars.All.Where(Shop.Regulars.Met).MaxBy(Shop.Regulars.Points) is { } friend)
         {
             var face = Lay(UIBuild.Rect("Face", holder), middle - 0.36f * Disc, middle - 0.4f * Disc, 0.72f * Disc, 0.74f * Disc);
             face.Add(new CanvasGroup { Alpha = task.claimed ? 0.3f : 1 });
@@ -140,14 +140,14 @@ partial class TasksCard
     }
 
     // One tap takes all that is earned, stamp after stamp, and the gift with the last.
-    void FullCard(QuestsSave book, int count, bool several, float wide)
+    void FullCard(QuestsSave book, int count, bool several, float width)
     {
         int done = book.tasks.Count(task => task.Done), taken = book.tasks.Count(task => task.claimed);
-        var row = Padded(Row(Patch(body!, "Bonus", bonusGlow, PaperInset, FootTop, wide, FootHeight, 34), 16, Align.Left), 18, 0);
+        var row = Padded(Row(Patch(body!, "Bonus", bonusGlow, PaperInset, FootTop, width, FootHeight, 34), 16, Align.Left), 18, 0);
         UIBuild.Stretch(row);
         var gift = Picture(row, Catalog.Icon("gift"), 112);
         Filling(Line(row, Tr.F("Hepsini bitir: <b>+{0}</b> · +1 itibar", Money.Whole(book.bonus)), 38).Rect, FootHeight - 24);
-        if (book.bonusClaimed) Tick(Room(row, 100, 90), 45, 45, 84);
+        if (book.bonusClaimed) Tick(Space(row, 100, 90), 45, 45, 84);
         else if (several)
         {
             Main(Act(row, "TakeAll", Tr.Get(done > taken ? "Hepsini al" : "Al"), Palette.Coral, 296, 96, TakeAll, 38));
@@ -168,11 +168,11 @@ partial class TasksCard
         var way = Row(told, 16);
         var count = $"{Grouped(reached)} / {Grouped(week.target)}";
         Gauge(way, week.done ? Palette.Mint : Palette.Sky, (float)reached / week.target, count, 0, 42);
-        if (week.done) Tick(Room(way, 48, 44), 24, 22, 46);
+        if (week.done) Tick(Space(way, 48, 44), 24, 22, 46);
         else Line(way, "+" + Money.Whole(Shop.Paper.Reward), 36, GoldInk).Bold = true;
     }
 
-    void Take(int index)
+    void TakeReward(int index)
     {
         stampedField = index;
         tasks.ClaimTask(index, MiddleOf(fields?.Child("Stamp" + Number(index)) as RectNode ?? body!));
@@ -181,11 +181,11 @@ partial class TasksCard
 
     void TakeAll()
     {
-        if (!Up || onQuests || tasks.Book is not { } book) return;
+        if (!IsOpen || onQuests || tasks.Book is not { } book) return;
         int next = book.tasks.FindIndex(task => task is { Done: true, claimed: false });
         if (next >= 0)
         {
-            Take(next);
+            TakeReward(next);
             var more = tasks.TaskBonusReady || book.tasks.Exists(task => task is { Done: true, claimed: false });
             if (more) Tween.After(StampsApart, TakeAll, body!).Real();
         }

@@ -34,7 +34,7 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
     int dayShown, questsShown;
     float nextLook;
 
-    bool Up => card.Alive && ReferenceEquals(card, Hud.OpenCard);
+    bool IsOpen => card.Alive && ReferenceEquals(card, Hud.OpenCard);
 
     public void Show(bool quests)
     {
@@ -49,7 +49,7 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         neighboursTab = TaskTab("TabQuests", "Mahalle", true, out neighboursCount);
         about = Line(tabs, "", 32, SoftInk, Align.Right);
         Filling(about.Rect, 76);
-        body = Room(all);
+        body = Space(all);
         ShowTab(quests, animate: true);
 
         Button TaskTab(string name, string text, bool opens, out Label count)
@@ -78,7 +78,7 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
 
     public void Refresh()
     {
-        if (Up) ShowTab(onQuests, animate: false);
+        if (IsOpen) ShowTab(onQuests, animate: false);
     }
 
     void ShowTab(bool quests, bool animate)
@@ -101,7 +101,7 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
     /// <summary>Keeps the open card in step with what is counted meanwhile.</summary>
     public void Step()
     {
-        if (!Up || Time.Real < nextLook || tasks.Book is not { } book) return;
+        if (!IsOpen || Time.Real < nextLook || tasks.Book is not { } book) return;
         nextLook = Time.Real + LookEvery;
         bool changed = onQuests ? book.quests.Count != questsShown : book.taskDay != dayShown;
         foreach (var row in rows) changed |= row.Done != row.WasDone;
@@ -114,9 +114,9 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
             if (row.Progress != row.Shown) Draw(row);
     }
 
-    void Follow(Node stack, Progressing row, float wide, float high)
+    void Follow(Node stack, Progressing row, float width, float height)
     {
-        var bar = Gauge(stack, row.Done ? Palette.Mint : Palette.Sky, 0, "0", wide, high);
+        var bar = Gauge(stack, row.Done ? Palette.Mint : Palette.Sky, 0, "0", width, height);
         (row.Fill, row.Count) = (bar.Child("Fill")!.Get<Image>(), bar.Child("Count")!.Get<Label>());
         row.WasDone = row.Done;
         Draw(row);

@@ -27,7 +27,7 @@ public sealed class Workload(MarketDirector shop) : Feature(shop)
     {
         get
         {
-            if (Shop.Joy.On || Hud.ModalOpen) return false;
+            if (Shop.Joy.Celebrating || Hud.ModalOpen) return false;
             if (Shop.Book.Due) return Shop.Mode == MarketMode.Idle && !Shop.InMenu && !Shop.PopupUp;
             var (breath, apart) = Shop.Day.ShoppersIn ? (CalmSeconds, ScenesApart) : (CalmSecondsAlone, ScenesApartAlone);
             return calmSince >= 0 && Time.Real >= calmSince + breath && Time.Real >= lastScene + apart;
@@ -36,7 +36,7 @@ public sealed class Workload(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (Shop.Joy.On || Hud.ModalOpen) lastScene = Time.Real;
+        if (Shop.Joy.Celebrating || Hud.ModalOpen) lastScene = Time.Real;
         if (!Shop.Quiet || Camera.Busy || Spoken || Shop.Day.ShoppersIn && (SomebodyPays || Shop.Features.WantHands)) calmSince = -1;
         else if (calmSince < 0) calmSince = Time.Real;
     }

@@ -95,7 +95,7 @@ partial class CartonRow
     SpriteRenderer? Plate(Node tag, Color colour, Vector2 size, float radius, int order)
     {
         if (!catalog.Rounded.Alive) return null;
-        var plate = WorldPill.Back(tag, catalog.Rounded, colour, size, radius, order);
+        var plate = WorldPill.AddBack(tag, catalog.Rounded, colour, size, radius, order);
         plate.Node.LocalPosition = new(0, 0, 0.002f);
         return plate;
     }
@@ -111,7 +111,7 @@ partial class CartonRow
     void Fill(Slot slot, bool animate)
     {
         var product = slot.Product!;
-        var inHand = state.HeldProduct == product ? state.Held!.units : 0;
+        var inHand = state.HeldProduct == product ? state.HeldCarton!.units : 0;
         int boxes = state.BoxesOf(product), goods = Math.Max(0, state.Units(product) - inHand);
         if (boxes == slot.ShownBoxes && goods == slot.ShownGoods) return;
         var known = slot.ShownGoods >= 0;

@@ -85,8 +85,8 @@ partial class CartonRow
         }
         else if (empty is { Alive: true, Node.Active: true })
         {
-            var wide = float.IsFinite(emptyWide) && emptyWide is > 0 and <= 100 ? emptyWide : 4;
-            var half = new Vector2(wide * 0.6f / (4 * view.Aspect) + 0.03f, messageHalf[emptyLines]);
+            var width = float.IsFinite(emptyWide) && emptyWide is > 0 and <= 100 ? emptyWide : 4;
+            var half = new Vector2(width * 0.6f / (4 * view.Aspect) + 0.03f, messageHalf[emptyLines]);
             var middle = new Vector2(MessageX, BandY);
             (low, high) = (middle - half, middle + half);
         }
@@ -101,10 +101,10 @@ partial class CartonRow
     void PlaceTray()
     {
         var sprite = tray!.Sprite!;
-        var high = 2 * Tan * TrayDepth;
-        var unit = sprite.PixelsPerUnit * 0.5f * high / 1080;
+        var height = 2 * Tan * TrayDepth;
+        var unit = sprite.PixelsPerUnit * 0.5f * height / 1080;
         float across = Math.Max(0, trayRight.Value - trayLeft.Value), upright = Math.Max(0, trayTop.Value - trayBottom.Value);
-        var span = new Vector2(across * view.Aspect, upright) * high / unit;
+        var span = new Vector2(across * view.Aspect, upright) * height / unit;
         var pad = trayPad / sprite.PixelsPerUnit;
         var border = sprite.Border / sprite.PixelsPerUnit;
         var size = Vector2.Max(span + new Vector2(pad.X + pad.Z, pad.Y + pad.W), new(border.X + border.Z, border.Y + border.W));

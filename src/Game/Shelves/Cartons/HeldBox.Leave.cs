@@ -43,7 +43,7 @@ partial class HeldBox
         var steps = new Sequence();
         steps.With(leaving);
         for (var i = 0; i < flaps.Length; i++) steps.Insert(0.02f * i, flaps[i].TurnTo(Closed(i), 0.14f));
-        if (Free(to))
+        if (IsFree(to))
         {
             steps.Append(leaving.JumpTo(Vector3.Transform(to, Node.ToLocal), 0.3f, 1, 0.42f).Ease(Ease.InQuad));
             steps.Join(leaving.ScaleTo(0.5f * ModelScale, 0.42f));
@@ -56,7 +56,7 @@ partial class HeldBox
     static Tween Lower(Node leaving) => leaving.MoveTo(leaving.LocalPosition - new Vector3(0, HandsDrop, 0), 0.25f).Ease(Ease.InQuad);
 
     // Whether nobody stands between the hands and that place.
-    bool Free(Vector3 place)
+    bool IsFree(Vector3 place)
     {
         const int steps = 12;
         const float apart = 0.45f;                                        // metres

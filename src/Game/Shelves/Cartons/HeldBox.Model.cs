@@ -13,7 +13,7 @@ partial class HeldBox
     Node? box, contents;
     WorldText? count;
 
-    static Quaternion Open(int i) => Flap(i, 55, 55);
+    static Quaternion OpenFlap(int i) => Flap(i, 55, 55);
     static Quaternion Closed(int i) => Flap(i, 178, 176);                 // the side flaps lie on the others
 
     static Quaternion Flap(int i, float ends, float sides) => i switch
@@ -35,7 +35,7 @@ partial class HeldBox
             flaps[i] = new($"Flap{i}", box)
             {
                 LocalPosition = new(along ? 0 : side * sizeAt.X / 2, sizeAt.Y / 2, along ? side * sizeAt.Z / 2 : 0),
-                LocalRotation = Open(i),
+                LocalRotation = OpenFlap(i),
             };
             Shape($"HeldBoxFlap{i}", flaps[i], geo => geo.Color(flapColour).Box(
                 new(along ? 0 : side * 0.24f * sizeAt.X, 0, along ? side * 0.24f * sizeAt.Z : 0),

@@ -26,7 +26,7 @@ public sealed partial class HeldBox : Component
     /// <summary>The row of cartons below: where they come nearer, so does this one.</summary>
     public CartonRow? Row { get; set; }
     int ShownGoods { get; set; }                           // as shown
-    Quaternion Rest { get; set; } = roamTilt;
+    Quaternion RestTilt { get; set; } = roamTilt;
     int ShownNow => large ? 4 : 6;
 
     public static HeldBox Create(Camera view, MarketCatalog catalog, MarketSounds sounds) =>
@@ -40,10 +40,10 @@ public sealed partial class HeldBox : Component
 
     void Dock(Vector2 at, float height, Quaternion tilt, bool bigGoods)
     {
-        var changed = bigGoods != large || Maths.Degrees(tilt, Rest) > SameWithin;
-        (placeInView, screenHeight, Rest, large) = (at, height, tilt, bigGoods);
+        var changed = bigGoods != large || Maths.Degrees(tilt, RestTilt) > SameWithin;
+        (placeInView, screenHeight, RestTilt, large) = (at, height, tilt, bigGoods);
         if (!changed || !box.Alive) return;
-        box.TurnTo(Rest, 0.3f).Ease(Ease.OutCubic);
+        box.TurnTo(RestTilt, 0.3f).Ease(Ease.OutCubic);
         foreach (var unit in peeking) unit.Destroy();
         peeking.Clear();
         Refill(animate: true);
@@ -90,23 +90,23 @@ public sealed partial class HeldBox : Component
         if (next == null || inBox < 1) return;
 
         Build(next);
-        if (from is { } there && !Free(there)) from = null;
+        if (from is { } there && !IsFree(there)) from = null;
         box!.LocalPosition = from is { } start ? Vector3.Transform(start, Node.ToLocal) : new(0, -HandsDrop, 0);
-        box!.LocalRotation = Rest * Maths.Euler(0, 0, 14);
+        box!.LocalRotation = RestTilt * Maths.Euler(0, 0, 14);
         if (from != null) box!.JumpTo(default, 0.25f, 1, 0.45f).Ease(Ease.OutQuad);
         else box!.MoveTo(default, 0.42f).Ease(Ease.OutCubic);
-        box!.TurnTo(Rest, 0.5f).Ease(Ease.OutBack);
+        box!.TurnTo(RestTilt, 0.5f).Ease(Ease.OutBack);
         for (var i = 0; i < flaps.Length; i++)
         {
             flaps[i].LocalRotation = Closed(i);
-            flaps[i].TurnTo(Open(i), 0.35f).Ease(Ease.OutBack).Delay(0.3f + 0.04f * i);
+            flaps[i].TurnTo(OpenFlap(i), 0.35f).Ease(Ease.OutBack).Delay(0.3f + 0.04f * i);
         }
         var opening = box!;
-        Tween.After(0.32f, () => { if (box == opening) Opened(); }, opening);
+        Tween.After(0.32f, () => { if (box == opening) OnOpened(); }, opening);
         Refill(animate: false);
     }
 
-    void Opened()
+    void OnOpened()
     {
         sounds.Work.BoxOpen();
         var rim = Vector3.Transform(new(0, sizeAt.Y / 2, 0), box!.ToWorld);
@@ -114,7 +114,7 @@ public sealed partial class HeldBox : Component
     }
 
     /// <summary>Takes a good's model out of the carton; null when it is empty.</summary>
-    public Node? Take()
+    public Node? TakeGood()
     {
         if (!box.Alive || ShownGoods < 1 || Product == null) return null;
         ShownGoods--;

@@ -92,8 +92,8 @@ partial class Clearing
         {
             if (other != product) continue;
             var at = section.Node.Position;
-            sum += at + new Vector3(0, Math.Min(section.Inner.Y / 2, 0.15f), 0);
-            front = Math.Min(front, at.Z - section.Inner.Z / 2);
+            sum += at + new Vector3(0, Math.Min(section.InnerSize.Y / 2, 0.15f), 0);
+            front = Math.Min(front, at.Z - section.InnerSize.Z / 2);
             count++;
         }
         return (sum / count) with { Z = front - 0.3f };
@@ -139,9 +139,9 @@ partial class Clearing
     // A copy of one of the goods that stood on a compartment.
     Node ClearedUnit(Section section, ProductDefinition product, int index, int of)
     {
-        var aside = of < 2 ? 0 : (index / (of - 1f) - 0.5f) * section.Inner.X * 0.6f;
+        var aside = of < 2 ? 0 : (index / (of - 1f) - 0.5f) * section.InnerSize.X * 0.6f;
         var unit = product.Spawn(Shop.Node) ?? new Node(product.Id, Shop.Node);
-        var place = new Vector3(aside, product.Size.Y / 2, -0.2f * section.Inner.Z) - product.Center;
+        var place = new Vector3(aside, product.Size.Y / 2, -0.2f * section.InnerSize.Z) - product.Center;
         unit.Position = Vector3.Transform(place, section.Node.ToWorld);
         unit.Rotation = section.Node.Rotation * Maths.Euler(0, product.Yaw, 0);
         return unit;

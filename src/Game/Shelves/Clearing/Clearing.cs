@@ -56,7 +56,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
         return false;
     }
 
-    public void Open(Unit? unit, bool fromCard)
+    public void OpenCard(Unit? unit, bool fromCard)
     {
         if (!unit.Alive || unit.IsTill) return;
         Sounds.Click();
@@ -82,7 +82,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
         foreach (var (product, count) in counted)
         {
             State.Add(product, count);
-            Shop.ShelfView.Shelf?.Filling.Returned(product, count);
+            Shop.ShelfView.Shelf?.Filling.CountReturned(product, count);
         }
         Grid.Commit();
         State.MarkDirty();

@@ -13,7 +13,7 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
         var holder = ShelfLayer.Put(UIBuild.Rect("ShelfClear", shelf), ShelfLayer.Clear);
         var button = UIBuild.Button("ShelfClearButton", holder, Tr.Get("Hepsini depoya gönder"), Palette.Orange, 30, () =>
         {
-            if (Shop.Mode == MarketMode.Shelf && !Hud.ModalOpen) clearing.Open(Shop.ShelfView.Shelf?.Unit, fromCard: false);
+            if (Shop.Mode == MarketMode.Shelf && !Hud.ModalOpen) clearing.OpenCard(Shop.ShelfView.Shelf?.Unit, fromCard: false);
         });
         UIBuild.Stretch(button.Rect);
         FitLabel(button, 20, 28);

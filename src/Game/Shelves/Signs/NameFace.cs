@@ -47,7 +47,7 @@ public sealed class NameFace
 
         SpriteRenderer Pill(string part, Color colour, Vector2 size, float radius, int order, Vector3 place)
         {
-            var pill = WorldPill.Back(Root, catalog.Rounded, colour, size, radius, LowestOrder + order);
+            var pill = WorldPill.AddBack(Root, catalog.Rounded, colour, size, radius, LowestOrder + order);
             (pill.Node.Name, pill.Node.LocalPosition, pill.Lit) = (part, place, true);
             return pill;
         }

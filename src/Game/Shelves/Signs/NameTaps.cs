@@ -9,7 +9,7 @@ public static class NameTaps
 
     /// <summary>How a finger meets a board. `thumb` and `pad` are shares of the view's height;
     /// `upward` is how much of the thumb's room lies above the board.</summary>
-    public static int Touch(in TapView view, Vector2 screen, Node? face, Vector2 size,
+    public static int MeetFinger(in TapView view, Vector2 screen, Node? face, Vector2 size,
         float thumb, float upward, float pad, out float distance)
     {
         distance = float.MaxValue;

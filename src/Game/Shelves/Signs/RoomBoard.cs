@@ -8,7 +8,7 @@ public sealed class RoomBoard : Component
     public static IReadOnlyList<RoomBoard> All => all;
 
     /// <summary>Half the board's width and height, in metres.</summary>
-    public required Vector2 Half { get; init; }
+    public required Vector2 HalfSize { get; init; }
 
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);

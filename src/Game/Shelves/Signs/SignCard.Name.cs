@@ -15,10 +15,10 @@ partial class SignCard
     Tween? handRun;
 
     // The sign to write on, and what it says by itself.
-    (RectNode Rows, Image Wood, Image Goods, Label Says, TextField Field) NameCard(float high, string icon, string title, Color colour,
+    (RectNode Rows, Image Wood, Image Goods, Label Says, TextField Field) NameCard(float height, string icon, string title, Color colour,
         string current, string automatic, Action? back)
     {
-        var card = Hud.OpenModal(new(1500, high));
+        var card = Hud.OpenModal(new(1500, height));
         Header(card, icon, title, colour);
         Hud.CloseThen(card, back);
         var rows = Body(Column(card));
@@ -33,10 +33,10 @@ partial class SignCard
 
     void Answers(RectNode rows, TextField field, Action<string> save, Action? back)
     {
-        Room(rows);
+        Space(rows);
         var answers = Sized(Row(rows), 0, 116);
         Act(answers, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 360, 0, () => Leave(null), 40);
-        Room(answers);
+        Space(answers);
         Main(Act(answers, "SaveName", Tr.Get("Kaydet"), Palette.Coral, 460, 0, () => Leave(field.Text), 46));
         field.Entered = Leave;
 
@@ -90,7 +90,7 @@ partial class SignCard
         const float pitch = LogoWidth + StackGap;
         const float lastGap = 6;                                          // canvas units of the last gap that neither row nor list has
         var chosen = Math.Max(0, choices.FindIndex(choice => choice.Key == first));
-        var (space, window) = (Room(rows, 0, LogoHeight), new Vector2(6 * pitch - lastGap, LogoHeight));
+        var (space, window) = (Space(rows, 0, LogoHeight), new Vector2(6 * pitch - lastGap, LogoHeight));
         var list = ScrollRow("Logos", space, default, window, choices.Count * pitch - lastGap, (chosen + 0.5f) * pitch, pitch);
         var row = UIBuild.Stretch(Row(list), 0, 0, 8, 8);
         var tiles = new Image[choices.Count];
@@ -128,15 +128,15 @@ partial class SignCard
         hand ??= new(Hud.Root, "SignHand");
         handRun?.Kill();
         hand.Reset();
-        hand.Now();
+        hand.ShowNow();
         Tween run = null!;
         run = handRun = Tween.Value(0, 1, seconds, _ =>
         {
-            if (InSight(unit) && hand.Ready("sign")) hand.Point(Shop.ScreenPoint(unit.Sign.Place));
+            if (InSight(unit) && hand.Ready("sign")) hand.Point(Shop.ScreenPoint(unit.Sign.BoardPlace));
             else run?.Kill();
         }).Real().With(Hud).OnKill(hand.Reset);
     }
 
     bool InSight(Unit unit) =>
-        Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Unit == unit && !Hud.ModalOpen && unit.Sign.Shown;
+        Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Unit == unit && !Hud.ModalOpen && unit.Sign.Visible;
 }

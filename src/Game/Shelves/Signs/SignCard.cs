@@ -38,7 +38,7 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
         if (section.Product != null)
         {
             Act(foot, "Unlabel", Tr.Get("Etiketsiz bırak"), Palette.Cream, 460, 0, () => Label(null), 40);
-            Room(foot);
+            Space(foot);
         }
         else Sized(Line(foot, Tr.Get("Etiketli bölmeyi raf görevlisi doldurur; elin boşken basınca da o ürünün kolisi açılır."), 32, SoftInk).Rect, 0, 0);
         Sized(SignButton(foot, section.Unit, () => signs.OpenCategories(section.Unit, null)).Rect, 520, 0);
@@ -61,7 +61,7 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
         var stored = Row(told, 8);
         Picture(stored, Catalog.Icon("box"), 44).Alpha = goods > 0 ? 1 : 0.4f;
         Line(stored, Number(goods), 34, goods > 0 ? null : Faded);
-        if (section.Product == product) Tick(Room(row, 66, 66), 33, 33, 66);
+        if (section.Product == product) Tick(Space(row, 66, 66), 33, 33, 66);
         Tappable(cell, () =>
         {
             Hud.CloseModal(quiet: true);

@@ -89,7 +89,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     public void SetCategory(Unit? unit, string? key)
     {
         if (!unit.Alive) return;
-        foreach (var named in Named(unit)) named.Sign.SetCategory(key, pop: named == unit);
+        foreach (var named in NamedTogether(unit)) named.Sign.SetCategory(key, pop: named == unit);
         Grid.Commit();
         Cheer(unit);
         Hud.Toast(SignLine(unit, key));
@@ -111,7 +111,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         var renamed = name != unit.Sign.Name;
         if (renamed)
         {
-            foreach (var named in Named(unit)) named.Sign.SetName(name, pop: named == unit);
+            foreach (var named in NamedTogether(unit)) named.Sign.SetName(name, pop: named == unit);
             Grid.Commit();
             Cheer(unit);
         }
@@ -121,13 +121,13 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     }
 
     // The units that get a name together: from the shop floor all under one board, close up the one shelf.
-    Unit[] Named(Unit unit) => Shop.Mode == MarketMode.Roam ? [.. Grid.Boards.Under(unit)] : [unit];
+    Unit[] NamedTogether(Unit unit) => Shop.Mode == MarketMode.Roam ? [.. Grid.Boards.SharingBoard(unit)] : [unit];
 
     void Cheer(Unit unit)
     {
         Sounds.Place(PlaceSound.Box, 0);
         Haptics?.Play(HapticType.Selection);
-        if (unit.Sign.Shown) Shop.Fx?.Play("sparkle", unit.Sign.Place - new Vector3(0, 0, 0.05f), scale: 0.5f);
+        if (unit.Sign.Visible) Shop.Fx?.Play("sparkle", unit.Sign.BoardPlace - new Vector3(0, 0, 0.05f), scale: 0.5f);
     }
 
     public void OpenName(Unit? unit, Action? back)
@@ -144,7 +144,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         Card.ShowCategories(unit, back);
     }
 
-    public void Tapped(Unit unit)
+    public void OnTapped(Unit unit)
     {
         unit.Sign.Pop();
         if (NamesOpen) OpenName(unit, null);
@@ -158,7 +158,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     /// <summary>Shows once ever that a sign can be named. Whoever comes to fill a place that is bare has other things to do.</summary>
     public void NameHint(Unit unit)
     {
-        if (unit.IsTill || !unit.Sign.Shown || !MayHint()) return;
+        if (unit.IsTill || !unit.Sign.Visible || !MayHint()) return;
         Tween.After(HintAfter, () =>
         {
             if (Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf is not { } close || close.Unit != unit) return;
@@ -169,7 +169,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
             Card.PointAt(unit, PointSeconds);
         }, Shop).Real();
 
-        bool MayHint() => NamesOpen && !State.Seen(NameSeen) && State.Held == null && Stocked(unit);
+        bool MayHint() => NamesOpen && !State.Seen(NameSeen) && State.HeldCarton == null && Stocked(unit);
     }
 
     static bool Stocked(Unit unit) => unit.Sections.All(static section => !section.IsEmpty);

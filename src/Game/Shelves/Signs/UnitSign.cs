@@ -57,19 +57,19 @@ public sealed class UnitSign(Unit unit)
     public bool MayShare => unit is { Floor: > 0, WearsAisle: true };
     public Node? Board => Speaker.root.IfAlive;
     public Vector2 Size { get; private set; }
-    public bool Shown => Board is { ActiveInTree: true };
-    public Vector3 Place => Board?.Position ?? unit.Node.Position + new Vector3(0, unit.Kind.Height + 0.1f, 0);
-    public Vector3 Top => Board is { } board ? board.Position + board.Up * (Speaker.Size.Y / 2) : Place;
+    public bool Visible => Board is { ActiveInTree: true };
+    public Vector3 BoardPlace => Board?.Position ?? unit.Node.Position + new Vector3(0, unit.Kind.Height + 0.1f, 0);
+    public Vector3 BoardTop => Board is { } board ? board.Position + board.Up * (Speaker.Size.Y / 2) : BoardPlace;
 
     /// <summary>Hangs its board over every unit up to this one; it says what most of their goods are.</summary>
-    public void Over(Unit last, ShelfSigns.Category? says)
+    public void HangOverAll(Unit last, ShelfSigns.Category? says)
     {
         float left = unit.CenterX - unit.Width / 2, right = last.CenterX + last.Width / 2;
         Share(null, says, ((left + right) / 2 - unit.CenterX, right - left));
     }
 
     /// <summary>Puts this unit under a neighbour's board, which speaks for it; null: under its own.</summary>
-    public void Under(UnitSign? board, ShelfSigns.Category? says = null) => Share(board, says, board == null ? (0, unit.Width) : default);
+    public void HangUnder(UnitSign? board, ShelfSigns.Category? says = null) => Share(board, says, board == null ? (0, unit.Width) : default);
 
     void Share(UnitSign? board, ShelfSigns.Category? says, (float Middle, float Wide) over)
     {
@@ -97,11 +97,11 @@ public sealed class UnitSign(Unit unit)
     }
 
     /// <summary>How a finger meets the sign: one of `NameTaps`; `thumb` and `pad` are shares of the view's height.</summary>
-    public int Touch(in TapView view, Vector2 screen, float thumb, float pad, out float distance)
+    public int MeetFinger(in TapView view, Vector2 screen, float thumb, float pad, out float distance)
     {
         distance = float.MaxValue;
-        if (!Shown) return NameTaps.Off;
-        return NameTaps.Touch(view, screen, Board, Speaker.Size, thumb, Upward, pad, out distance);
+        if (!Visible) return NameTaps.Off;
+        return NameTaps.MeetFinger(view, screen, Board, Speaker.Size, thumb, Upward, pad, out distance);
     }
 
     float Upward
@@ -168,10 +168,10 @@ public sealed class UnitSign(Unit unit)
         else RaisePost(catalog);
     }
 
-    void StandOnPanel(MarketCatalog catalog, float high)
+    void StandOnPanel(MarketCatalog catalog, float height)
     {
         (Size, onPost) = (panelSize, true);
-        faceAt = new((1f / unit.Kind.Width - 1) * (unit.Width / 2 - 0.07f), high, -0.04f - unit.Kind.Depth);
+        faceAt = new((1f / unit.Kind.Width - 1) * (unit.Width / 2 - 0.07f), height, -0.04f - unit.Kind.Depth);
         Letter(catalog);
         PaintPanel();
         Refresh();
@@ -206,7 +206,7 @@ public sealed class UnitSign(Unit unit)
         }
         PlankBehind(geo.Color(Frame), plankFromFace);
         geo.Stand("SignPost", root);
-        root.Add(new RoomBoard { Half = Size / 2 });
+        root.Add(new RoomBoard { HalfSize = Size / 2 });
         Refresh();
     }
 

@@ -24,10 +24,10 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
 
     public void NewDay() => returned.Clear();
 
-    public void Returned(ProductDefinition product, int count) => returned[product] = returned.GetValueOrDefault(product) + count;
+    public void CountReturned(ProductDefinition product, int count) => returned[product] = returned.GetValueOrDefault(product) + count;
 
     /// <summary>Does one step on a compartment: fills it or takes back. False: nothing was done with goods.</summary>
-    public bool Intent(Section section)
+    public bool WorkOn(Section section)
     {
         section.MarkStocking(ShelfFingers.BusySeconds);
         if (view.TakingBack)
@@ -56,11 +56,11 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
         }
         section.Assign(product);
         if (section.HasRoom && State.TakeHeld()) Put(section, product);
-        else if (first && !section.HasRoom) Full(section, painting);
+        else if (first && !section.HasRoom) TellFull(section, painting);
     }
 
     // Says that the compartment is full, but not to a finger that only passes on the way to the next one.
-    void Full(Section section, bool painting)
+    void TellFull(Section section, bool painting)
     {
         Juice.Squash(section.Node, 0.05f, 0.2f);
         if (!painting && section.Incoming == 0) shop.Hud.ToastNow(Tr.Get("Bu bölme dolu"));
@@ -69,15 +69,15 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
     void Put(Section section, ProductDefinition product)
     {
         Latest = Time.Real;
-        var unit = (HandsHold(product) ? Hands!.Take() : null) ?? Spawn(section, product);
-        if (State.Held == null && State.BoxesOf(product) > 0) Tween.After(NextCartonAfter, () =>
+        var unit = (HandsHold(product) ? Hands!.TakeGood() : null) ?? Spawn(section, product);
+        if (State.HeldCarton == null && State.BoxesOf(product) > 0) Tween.After(NextCartonAfter, () =>
         {
-            if (Unit.Alive && State.Held == null) shop.ShelfView.TakeBox(product);
+            if (Unit.Alive && State.HeldCarton == null) shop.ShelfView.TakeBox(product);
         }, shop);
 
         var again = returned.GetValueOrDefault(product) > 0;
         if (again) returned[product]--;
-        section.Put(unit, () => Landed(section, product, again), Section.HopTime, lost: () => State.Add(product, 1));
+        section.Put(unit, () => OnLanded(section, product, again), Section.HopTime, lost: () => State.Add(product, 1));
     }
 
     bool HandsHold(ProductDefinition product) => Hands.Alive && Hands.Product == product;
@@ -85,21 +85,21 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
     Node Spawn(Section section, ProductDefinition product)
     {
         var unit = product.Spawn(section.Node) ?? new Node(product.Id, section.Node);
-        unit.Position = Place(product) ?? section.Node.Position;
+        unit.Position = SourceOf(product) ?? section.Node.Position;
         unit.Scale *= 0.4f;
         return unit;
     }
 
     // Where a product's goods come from: its carton, in the hands or in the row.
-    Vector3? Place(ProductDefinition product)
+    Vector3? SourceOf(ProductDefinition product)
     {
         if (HandsHold(product)) return Hands!.Mouth;
         return Row.Alive ? Row.SlotWorld(product) : null;
     }
 
-    void Landed(Section section, ProductDefinition product, bool again)
+    void OnLanded(Section section, ProductDefinition product, bool again)
     {
-        if (!again) shop.Report(Deeds.Stock);
+        if (!again) shop.Report(Deeds.FillShelf);
         shop.Sounds.Work.StockTick(product.Sound);
         shop.Haptics?.Play(HapticType.Selection);
         section.PopCount();
@@ -153,7 +153,7 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
         if (section.TakeBack() is not { } unit) return;
 
         Latest = Time.Real;
-        var intoHands = Selected == product && HandsHold(product) && State.Held!.units < Math.Max(product.BoxSize, 1);
+        var intoHands = Selected == product && HandsHold(product) && State.HeldCarton!.units < Math.Max(product.BoxSize, 1);
         var row = Row.Alive ? Row.SlotWorld(product) : unit.Position - Vector3.UnitY;
         var to = intoHands ? Hands!.Mouth : row;
         var away = new Sequence();
@@ -165,7 +165,7 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
         State.Add(product, 1, intoHands);
         if (intoHands) Hands!.Return(1);
         else Tween.After(BackTime, () => { if (Row.Alive) Row.Nudge(product); }, shop);
-        Returned(product, 1);
+        CountReturned(product, 1);
         shop.Sounds.TakeBack();
         shop.Haptics?.Play(HapticType.Selection);
         if (section.Stocked == 0) shop.Signs.TakenBackEmpty(section, product, byHand: true);

@@ -23,28 +23,28 @@ sealed class FloorMarks(Section section)
     Node? alert, mineBadge, dressing;
 
     /// <summary>Whether a close-up is open: marks of the shop floor stand aside everywhere.</summary>
-    public static bool Aside => focusedSections > 0;
+    public static bool HiddenByCloseUp => focusedSections > 0;
 
     /// <summary>Whether a compartment has less than half of what it holds.</summary>
-    public static bool Low(Section section) => section.Fullness < LowStock;
+    public static bool RunsLow(Section section) => section.Fullness < LowStock;
 
     /// <summary>How wide the marks on a shelf's edge are.</summary>
-    public static float LipWidth(Section section) => Math.Max(0.86f * section.Inner.X, 0.12f);
+    public static float LipWidth(Section section) => Math.Max(0.86f * section.InnerSize.X, 0.12f);
 
     static MarketCatalog? Shared => MarketCatalog.Shared;
-    float Wide => LipWidth(section);
+    float Width => LipWidth(section);
     Vector3 LabelAt => section.Label!.Node.LocalPosition;
     Unit Unit => section.Unit;
-    Vector3 Inner => section.Inner;
+    Vector3 Inner => section.InnerSize;
 
     public bool HasMine => mineBadge.Alive;
     public bool ShowsGhost => ghost is { Alive: true, Node.Active: true };
 
     public static void CountFocus(int by)
     {
-        var aside = Aside;
+        var aside = HiddenByCloseUp;
         focusedSections = Math.Max(0, focusedSections + by);
-        if (Aside != aside) epoch++;
+        if (HiddenByCloseUp != aside) epoch++;
     }
 
     /// <summary>Brings the marks in line, because somebody opened or left a close-up anywhere.</summary>
@@ -68,7 +68,7 @@ sealed class FloorMarks(Section section)
     SpriteRenderer? Bar(string name, Vector3 at, Vector2 size, Color colour, int order, Node? parent = null)
     {
         if (Shared?.Rounded is not { Alive: true } rounded) return null;
-        var bar = WorldPill.Back(parent ?? section.Node, rounded, colour, size, size.Y / 2, order);
+        var bar = WorldPill.AddBack(parent ?? section.Node, rounded, colour, size, size.Y / 2, order);
         (bar.Node.Name, bar.Node.LocalPosition) = (name, at);
         return bar;
     }
@@ -76,23 +76,23 @@ sealed class FloorMarks(Section section)
     void ShowGauge()
     {
         if (!section.Label.Alive || Unit.Bare) return;
-        var show = !section.Focused && !Aside && !section.IsLane && section.Product != null && section.FrontSlots > 0
-            && (Low(section) || section.Visible == 0);
+        var show = !section.Focused && !HiddenByCloseUp && !section.IsLane && section.Product != null && section.VisibleSlots > 0
+            && (RunsLow(section) || section.Visible == 0);
         if (show && !gaugeBack.Alive)
         {
             var at = LabelAt + new Vector3(0, -0.004f, -0.003f);
-            gaugeBack = Bar("Gauge", at, new(Wide, GaugeHeight), gaugeBackColor, 0);
-            gaugeFill = Bar("GaugeFill", at - new Vector3(0, 0, LayerGap), new(Wide, GaugeHeight), GaugeFull, 1);
+            gaugeBack = Bar("Gauge", at, new(Width, GaugeHeight), gaugeBackColor, 0);
+            gaugeFill = Bar("GaugeFill", at - new Vector3(0, 0, LayerGap), new(Width, GaugeHeight), GaugeFull, 1);
         }
         if (!gaugeBack.Alive || !gaugeFill.Alive) return;
         gaugeBack.Node.Active = show;
         gaugeFill.Node.Active = show && section.Count > 0;
-        Alert(show && section.Count == 0 && section.Incoming == 0 && section.Out);
+        Alert(show && section.Count == 0 && section.Incoming == 0 && section.SoldOutInShop);
         if (!show) return;
-        var width = Math.Max(GaugeHeight, section.Fullness * Wide);
-        gaugeFill.Color = Low(section) ? GaugeLow : GaugeFull;
+        var width = Math.Max(GaugeHeight, section.Fullness * Width);
+        gaugeFill.Color = RunsLow(section) ? GaugeLow : GaugeFull;
         gaugeFill.Size = new(width, GaugeHeight);
-        gaugeFill.Node.LocalPosition = gaugeBack.Node.LocalPosition + new Vector3((width - Wide) / 2, 0, -LayerGap);
+        gaugeFill.Node.LocalPosition = gaugeBack.Node.LocalPosition + new Vector3((width - Width) / 2, 0, -LayerGap);
     }
 
     // A "!" bobs at the corner of the picture of what cannot be had any more.
@@ -123,7 +123,7 @@ sealed class FloorMarks(Section section)
     {
         if (!section.Label.Alive || Unit.Bare) return;
         var onEdge = !section.IsLane && !Unit.InMiddle;                   // whether the marks hang on a board's edge; low fronts have none
-        var show = onEdge && !Aside && section.Product is { Aisle.Length: > 0 };
+        var show = onEdge && !HiddenByCloseUp && section.Product is { Aisle.Length: > 0 };
         if (show && !stripe.Alive)
             stripe = Bar("Stripe", LabelAt + new Vector3(0, -0.05f, -0.002f), new(Inner.X + 0.03f, 0.024f), GaugeFull, 0);
         if (!stripe.Alive) return;
@@ -134,7 +134,7 @@ sealed class FloorMarks(Section section)
     /// <summary>Dresses a bare compartment until goods have their place there.</summary>
     public void ShowDressing()
     {
-        var show = !Aside && section.Product == null && ShelfDressing.Suits(Unit);
+        var show = !HiddenByCloseUp && section.Product == null && ShelfDressing.Suits(Unit);
         if (show && !dressing.Alive && section.Label.Alive && Shared is { } catalog)
             dressing = ShelfDressing.Lay(section, catalog, LabelAt.Z);
         if (dressing.Alive) dressing.Active = show;
@@ -143,9 +143,9 @@ sealed class FloorMarks(Section section)
     public void ShowMine()
     {
         if (!section.Label.Alive) return;
-        if (section.Mine && !mineBadge.Alive) BuildMine();
+        if (section.StockedByPlayer && !mineBadge.Alive) BuildMine();
         if (!mineBadge.Alive) return;
-        var show = section.Mine && !section.IsLane && (section.Focused || !Aside);
+        var show = section.StockedByPlayer && !section.IsLane && (section.Focused || !HiddenByCloseUp);
         if (show == mineBadge.Active) return;
         mineBadge.StopTweens();
         mineBadge.Active = show;
@@ -157,7 +157,7 @@ sealed class FloorMarks(Section section)
     void BuildMine()
     {
         if (Shared is not { Disc: { Alive: true } disc } catalog) return;
-        mineBadge = new("Mine", section.Node) { LocalPosition = LabelAt + new Vector3(-Wide / 2 - 0.005f, 0, -0.006f), Active = false };
+        mineBadge = new("Mine", section.Node) { LocalPosition = LabelAt + new Vector3(-Width / 2 - 0.005f, 0, -0.006f), Active = false };
         Picture("Disc", mineBadge, disc, default, 0.075f, 2).Color = Palette.Lilac;
         if (catalog.Icon("hand") is { Alive: true } hand) Picture("Hand", mineBadge, hand, new(0, 0, -LayerGap), 0.055f, 3);
     }
@@ -196,9 +196,9 @@ sealed class FloorMarks(Section section)
     void PrintCard(SpriteRenderer picture, float size)
     {
         if (Shared?.Rounded is not { Alive: true } rounded) return;
-        placeCard = WorldPill.Back(section.Node, rounded, default, new(1.24f * size + 2 * CardRim), 0.2f * size + CardRim, 0);
+        placeCard = WorldPill.AddBack(section.Node, rounded, default, new(1.24f * size + 2 * CardRim), 0.2f * size + CardRim, 0);
         placeCard.Node.LocalPosition = picture.Node.LocalPosition + new Vector3(0, 0, 2 * LayerGap);
-        var paper = WorldPill.Back(placeCard.Node, rounded, cardPaper, new(1.24f * size), 0.2f * size, 1);
+        var paper = WorldPill.AddBack(placeCard.Node, rounded, cardPaper, new(1.24f * size), 0.2f * size, 1);
         paper.Node.LocalPosition = new(0, 0, -LayerGap);
     }
 

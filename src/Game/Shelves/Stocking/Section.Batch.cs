@@ -42,10 +42,10 @@ partial class Section : IRebake
         {
             var (group, corners, far) = joined[^1];
             batchMesh.CutOff(group, corners);
-            batchMesh.Far.IfAlive?.CutOff(group, far);
+            batchMesh.FarMesh.IfAlive?.CutOff(group, far);
         }
         batchMesh.Changed();
-        batchMesh.Far.IfAlive?.Changed();
+        batchMesh.FarMesh.IfAlive?.Changed();
         Draw(unit, true);
     }
 
@@ -104,7 +104,7 @@ partial class Section : IRebake
                     if (!part.Materials[i].Alive) return false;
                     var group = GroupOf(part.Materials[i]);
                     groups[group].Add(new(part.Mesh, i, place));
-                    joined.Add((group, part.Mesh.Triangles[i].Length, (part.Mesh.Far.IfAlive ?? part.Mesh).Triangles[i].Length));
+                    joined.Add((group, part.Mesh.Triangles[i].Length, (part.Mesh.FarMesh.IfAlive ?? part.Mesh).Triangles[i].Length));
                 }
             }
             joinedUpTo.Add(joined.Count);

@@ -9,15 +9,15 @@ partial class Section
     const float HopEvery = 0.035f;                                        // seconds between two that hop
     const float StraightenSeconds = 0.14f;
     protected const float MoveUpSeconds = 0.25f;
-    protected const float NearSlot = 0.001f;                              // metres
+    protected const float SlotSlack = 0.001f;                             // metres
     const float StepFromScale = 0.86f;                                    // of a good's size, far back
     const float GroundThickness = 0.02f;                                  // metres
 
     // The place behind the others where goods go that find no slot in front, and from where they come.
-    Vector3 BackSpot => new(0, Math.Min(0.5f * inner.Y, 0.12f), 0.45f * inner.Z);
+    Vector3 ReserveSpot => new(0, Math.Min(0.5f * inner.Y, 0.12f), 0.45f * inner.Z);
 
     protected (Vector3 At, Quaternion Turn) Slot(int index) =>
-        index < slots.Count ? (slots[index], turns[index]) : (BackSpot, Quaternion.Identity);
+        index < slots.Count ? (slots[index], turns[index]) : (ReserveSpot, Quaternion.Identity);
 
     /// <summary>How many seconds a hand's throw takes.</summary>
     public const float HopTime = 0.26f;
@@ -29,14 +29,14 @@ partial class Section
     protected virtual void MakeRoom(float seconds) { }
 
     /// <summary>Called when a good is on its way.</summary>
-    protected virtual void Filling() { }
+    protected virtual void OnGoodComing() { }
 
     /// <summary>Called when a good has come in.</summary>
-    protected virtual void Filled() { }
+    protected virtual void OnGoodArrived() { }
 
     /// <summary>Lets a good hop in. Without room it vanishes, so ask `HasRoom` first.
     /// `lost` hears that something took it out of the air.</summary>
-    public void Put(Node unit, Action? landed, float duration, Action? lost = null, float high = 0.18f)
+    public void Put(Node unit, Action? landed, float duration, Action? lost = null, float height = 0.18f)
     {
         Unbatch();
         if (!HasRoom)
@@ -47,15 +47,15 @@ partial class Section
         var (at, turn) = Slot(FillsFront ? 0 : items.Count + Incoming);
         Incoming++;
         MakeRoom(duration);
-        Filling();
+        OnGoodComing();
         var down = false;
-        Juice.HopTo(unit, Node, at, turn, duration, high, new(UnitScale)).CallAt(duration, () =>
+        Juice.HopTo(unit, Node, at, turn, duration, height, new(DrawnScale)).CallAt(duration, () =>
         {
             down = true;
             Incoming--;
             Unbatch();
             Land(unit);
-            Filled();
+            OnGoodArrived();
             landed?.Invoke();
             TellChanged();
         }).OnKill(() =>
@@ -73,7 +73,7 @@ partial class Section
     {
         if (items.Count >= slots.Count)
         {
-            Back++;
+            Reserve++;
             unit.Destroy();
             Relabel();
             return;
@@ -82,7 +82,7 @@ partial class Section
         items.Insert(place, unit);
         if (unit.Parent != Node) unit.Attach(Node, keepWorld: true);
         var (at, turn) = Slot(place);
-        if (Vector3.DistanceSquared(unit.LocalPosition, at) > NearSlot * NearSlot)
+        if (Vector3.DistanceSquared(unit.LocalPosition, at) > SlotSlack * SlotSlack)
         {
             unit.MoveTo(at, StraightenSeconds);
             unit.TurnTo(turn, StraightenSeconds);
@@ -98,7 +98,7 @@ partial class Section
 
     /// <summary>Whether a ray meets its goods, or from above the ground that they stand on.
     /// `reach`: how far it goes, and then how far it is to there.</summary>
-    public bool Seen(Ray ray, ref float reach)
+    public bool GoodsHit(Ray ray, ref float reach)
     {
         var found = false;
         if (Product is { } good)
@@ -126,11 +126,11 @@ partial class Section
             unit.StopTweens();
             unit.Attach(null, keepWorld: true);
         }
-        else if (Product != null && Back > 0)
+        else if (Product != null && Reserve > 0)
         {
-            Back--;
+            Reserve--;
             unit = Spawn(Product);
-            unit.LocalPosition = BackSpot;
+            unit.LocalPosition = ReserveSpot;
             unit.Attach(null, keepWorld: true);
         }
         if (unit == null) return null;
@@ -148,21 +148,21 @@ partial class Section
     /// <summary>Brings the next row forward from behind, once the front is empty.</summary>
     protected virtual bool StepForward()
     {
-        if (Back < 1 || items.Count > 0 || Incoming > 0 || Product == null || slots.Count == 0) return false;
+        if (Reserve < 1 || items.Count > 0 || Incoming > 0 || Product == null || slots.Count == 0) return false;
         Unbatch();
-        var count = Math.Min(Back, BackRow);
-        var wall = inner.Z / 2 - Product.Size.Z * fit / 2;
+        var count = Math.Min(Reserve, RearRowSlots);
+        var wall = inner.Z / 2 - Product.Size.Z * goodsScale / 2;
         for (var i = 0; i < count; i++)
         {
             var unit = Spawn(Product);
             unit.LocalPosition = slots[i] with { Z = Math.Max(slots[i].Z, wall) };
             unit.LocalRotation = turns[i];
-            unit.Scale = new(StepFromScale * UnitScale);
+            unit.Scale = new(StepFromScale * DrawnScale);
             unit.MoveTo(slots[i], StepTime).Delay(i * StepEvery);
-            unit.ScaleTo(UnitScale, StepTime).Delay(i * StepEvery);
+            unit.ScaleTo(DrawnScale, StepTime).Delay(i * StepEvery);
             items.Add(unit);
         }
-        Back -= count;
+        Reserve -= count;
         if (IsFresh) TintGoods();
         return true;
     }
@@ -173,7 +173,7 @@ partial class Section
         for (var i = 0; i < items.Count; i++)
         {
             if (items[i].Tweening()) continue;
-            var jump = new Vector3(-0.08f, 0.16f, -0.08f) * UnitScale;
+            var jump = new Vector3(-0.08f, 0.16f, -0.08f) * DrawnScale;
             items[i].PunchScale(jump, 0.32f, 3, 0.5f).Delay(HopEvery * (items.Count - 1 - i));
         }
     }
@@ -184,11 +184,11 @@ partial class Section
         Clear();
         if (product == null) return;
         Assign(product);
-        Back = Math.Clamp(count - slots.Count, 0, ReserveCapacity);
+        Reserve = Math.Clamp(count - slots.Count, 0, ReserveCapacity);
         for (var i = 0; i < Math.Min(count, slots.Count); i++)
         {
             var unit = Spawn(product);
-            (unit.LocalPosition, unit.LocalRotation, unit.Scale) = (slots[i], turns[i], new(UnitScale));
+            (unit.LocalPosition, unit.LocalRotation, unit.Scale) = (slots[i], turns[i], new(DrawnScale));
             items.Add(unit);
         }
         Unbatch();
@@ -201,7 +201,7 @@ partial class Section
         Unbatch();
         foreach (var unit in items) if (unit.Alive) unit.Destroy();
         items.Clear();
-        Back = 0;
+        Reserve = 0;
         tintedAt = -100;                                                  // the next goods get their own
         Relabel();
     }

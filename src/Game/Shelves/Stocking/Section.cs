@@ -15,7 +15,7 @@ public partial class Section : Component
     /// <summary>The goods in front; each stands at the slot of its number.</summary>
     protected readonly List<Node> items = [];
     protected Vector3 inner;
-    protected float fit = 1;
+    protected float goodsScale = 1;
     int backRow = 1;                                                      // slots of the rear row
 
     public Section() => (marks, tag) = (new(this), new(this));
@@ -28,7 +28,7 @@ public partial class Section : Component
     public int Column { get; private set; }
     public ProductDefinition? Product { get; private set; }
     /// <summary>How many goods wait behind those in front, undrawn.</summary>
-    public int Back { get; protected set; }
+    public int Reserve { get; protected set; }
     /// <summary>How many goods are on their way here; they count as present.</summary>
     public int Incoming { get; set; }
     /// <summary>The lane, if the compartment is one of a vending machine.</summary>
@@ -36,27 +36,27 @@ public partial class Section : Component
 
     public bool IsLane => Lane != null;
     public int Visible => items.Count;
-    public int Count => items.Count + Back;
+    public int Count => items.Count + Reserve;
     public int Stocked => Count + Incoming;
     /// <summary>How many goods the shop loses with the compartment.</summary>
     public virtual int Owned => Stocked;
-    public int FrontSlots => slots.Count;
-    public int BackRow => Math.Clamp(backRow, 1, Math.Max(slots.Count, 1));
-    protected virtual int BehindFront => Maths.Round(Unit.Boost * slots.Count);
-    int ReserveCapacity => Product == null || !Unit.Alive ? 0 : BehindFront;
+    public int VisibleSlots => slots.Count;
+    public int RearRowSlots => Math.Clamp(backRow, 1, Math.Max(slots.Count, 1));
+    protected virtual int ReserveRoom => Maths.Round(Unit.Boost * slots.Count);
+    int ReserveCapacity => Product == null || !Unit.Alive ? 0 : ReserveRoom;
     public int Capacity => slots.Count + ReserveCapacity;
     public float Fullness => Count / (float)Math.Max(Capacity, 1);
     public bool HasRoom => Product != null && Stocked < Capacity;
     public bool IsFull => Product != null && Count >= Capacity;
     public bool IsEmpty => Count == 0;
-    public bool Out => Product != null && MarketDirector.FindDirector()?.SoldOut?.Of(Product) != false;
-    public Vector3 Inner => inner;
+    public bool SoldOutInShop => Product != null && MarketDirector.FindDirector()?.SoldOut?.Of(Product) != false;
+    public Vector3 InnerSize => inner;
     /// <summary>The middle of its goods, in the world.</summary>
     public Vector3 Middle => Node.Get<BoxCollider>() is { } box ? box.Bounds.Center : Node.Position + new Vector3(0, 0.15f, 0);
-    public float FitNow => fit;
-    protected float UnitScale => Product == null ? 1 : Product.Scale * fit;
+    public float GoodsScale => goodsScale;
+    protected float DrawnScale => Product == null ? 1 : Product.Scale * goodsScale;
 
-    bool Settled => Stocked > 0;                                          // goods keep the label where it is
+    bool HasGoods => Stocked > 0;                                         // goods keep the label where it is
 
     /// <summary>What is written on the shelf's edge about the goods.</summary>
     public WorldText? Label { get; private set; }
@@ -76,18 +76,18 @@ public partial class Section : Component
     public bool Accepts(ProductDefinition? product)
     {
         if (product == null || !Unit.Alive || !Unit.Kind.Keeps(product)) return false;
-        return product == Product || (Product == null || !Settled) && Fits(product);
+        return product == Product || (Product == null || !HasGoods) && Fits(product);
     }
 
     public void Assign(ProductDefinition? product)
     {
-        if (product == Product || Settled) return;
+        if (product == Product || HasGoods) return;
         Unbatch();
         Product = product;
         if (product == null) Freshness = 100;
         slots.Clear();
         turns.Clear();
-        (fit, backRow) = (1, 1);
+        (goodsScale, backRow) = (1, 1);
         if (product != null) PlanSlots(product);
         Relabel();
         TellChanged();
@@ -98,7 +98,7 @@ public partial class Section : Component
     protected virtual void PlanSlots(ProductDefinition product)
     {
         var plan = SlotPlan.For(product, inner);
-        (fit, backRow) = (plan.FitTo(product, inner), plan.BackRow);
+        (goodsScale, backRow) = (plan.FitTo(product, inner), plan.RearRowSlots);
         plan.Lay(product, inner, Row * 131 + Column * 17 + Unit.Cell * 7, slots, turns);
     }
 
@@ -109,7 +109,7 @@ public partial class Section : Component
     public void MarkStocking(float seconds) => stockingUntil = Time.Real + seconds;
 
     /// <summary>Whether the player alone fills it; stockers leave it alone.</summary>
-    public bool Mine
+    public bool StockedByPlayer
     {
         get => mine;
         set
@@ -137,13 +137,13 @@ public partial class Section : Component
     }
 
     /// <summary>Whether it shows what belongs there, because nothing of it is left.</summary>
-    public bool Promised => marks.ShowsGhost;
+    public bool ShowsGhost => marks.ShowsGhost;
 
     /// <summary>Lets the count jump when a good has landed.</summary>
     public void PopCount() => tag.PopCount();
 
     /// <summary>Whether a finger's ray meets the price, with a little room around it.</summary>
-    public bool LabelHit(Ray ray) => tag.Hit(ray);
+    public bool PriceHit(Ray ray) => tag.Hit(ray);
 
     /// <summary>Hangs the tags higher, for the last row of a stand that steps back.</summary>
     public void LiftTags(Vector3 by) => tag.Lift(by);

@@ -22,7 +22,7 @@ public static class ShelfAudit
             if (kind.IsSeating || Vending.IsVend(kind)) continue;
             var unit = new Node(kind.Id) { Position = cellar }.Add(new Unit());
             unit.Build(kind, StoreGrid.CellWidthOf(kind), catalog, 0, RoomiestTier);
-            var shapes = unit.Sections.DistinctBy(static section => section.Inner).ToArray();
+            var shapes = unit.Sections.DistinctBy(static section => section.InnerSize).ToArray();
             foreach (var product in catalog.Products)
             {
                 if (!kind.Keeps(product) || CafeBar.IsDrink(product)) continue;
@@ -36,7 +36,7 @@ public static class ShelfAudit
 
     static IEnumerable<string> Wrong(Section section, ProductDefinition product, bool drained)
     {
-        var (kind, inner, carton) = (section.Unit.Kind, section.Inner, product.BoxSize);
+        var (kind, inner, carton) = (section.Unit.Kind, section.InnerSize, product.BoxSize);
         var plan = SlotPlan.For(product, inner);
         var halfCarton = carton % 2 == 0 && plan.Slots == carton / 2;
         if (plan.Slots != carton && !halfCarton) yield return $"shows {plan.Slots}, a carton holds {carton}";
@@ -80,7 +80,7 @@ public static class ShelfAudit
             }
         }
         if (low.X > high.X) return "nothing is drawn";
-        var room = section.Inner;
+        var room = section.InnerSize;
         var over = MathF.Max(high.Y - room.Y, -low.Y);
         var aside = MathF.Max(MathF.Max(high.X, -low.X) - room.X / 2, MathF.Max(high.Z, -low.Z) - room.Z / 2);
         if (over <= MostAbove && aside <= MostAside) return null;
@@ -92,7 +92,7 @@ public static class ShelfAudit
         for (var left = section.Count; left > 0; left--)
         {
             if (section.Visible == 0) return $"looks empty with {left} left";
-            if (section.Promised) return $"shows what is missing with {left} left";
+            if (section.ShowsGhost) return $"shows what is missing with {left} left";
             if (section.Take() is not { } unit) return $"gives nothing with {left} left";
             unit.DestroyNow();
         }

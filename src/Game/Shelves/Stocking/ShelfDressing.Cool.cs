@@ -42,8 +42,8 @@ static partial class ShelfDressing
         g.Color(Blue).Lathe(foot + new Vector3(0, 0.045f, 0), [0.078f, 0, 0.081f, 0.004f, 0.081f, 0.026f, 0.078f, 0.03f], 14);
         for (var i = 0; i < 5; i++)
         {
-            var high = 0.225f - 0.014f * Math.Abs(i - 2) + 0.012f * (i % 2);
-            var bloom = foot + new Vector3((i - 2) * 0.036f, high, -0.01f - 0.01f * (i % 2));
+            var height = 0.225f - 0.014f * Math.Abs(i - 2) + 0.012f * (i % 2);
+            var bloom = foot + new Vector3((i - 2) * 0.036f, height, -0.01f - 0.01f * (i % 2));
             g.Color(Leaf).Tube(foot + new Vector3(0, 0.16f, 0), bloom, 0.004f, 3);
             g.Color(i % 2 == 0 ? "FFFDF7" : Yellow).Blossom(bloom, 0.027f, new(0, 0.3f, -1));
         }

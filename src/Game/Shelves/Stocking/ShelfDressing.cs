@@ -11,8 +11,8 @@ static partial class ShelfDressing
     const string Leaf = "6DB36A";
     const string Wicker = "D9A066";
 
-    // `Deep`: metres that the runner reaches inwards; 0: there is none. `Size`: of the pieces.
-    sealed record Set(string Name, float Deep, float Size, params Action<Geo>[] Pieces);
+    // `RunnerDepth`: metres that the runner reaches inwards; 0: there is none. `PieceScale`: of the pieces.
+    sealed record Set(string Name, float RunnerDepth, float PieceScale, params Action<Geo>[] Pieces);
 
     static readonly Action<Geo>[] homely =
     [
@@ -43,16 +43,16 @@ static partial class ShelfDressing
 
     public static bool Suits(Unit unit) => !unit.Bare && For(unit) != null;
 
-    /// <summary>Lays something into a free compartment. `front`: z of the board's edge.</summary>
-    public static Node? Lay(Section compartment, MarketCatalog catalog, float front)
+    /// <summary>Lays something into a free compartment. `frontZ`: z of the board's edge.</summary>
+    public static Node? Lay(Section compartment, MarketCatalog catalog, float frontZ)
     {
         if (For(compartment.Unit) is not { } set) return null;
         var cell = Maths.Round(MathF.Abs(compartment.Node.Position.X) / StoreGrid.WallCell);
         var which = (compartment.Row + cell) % set.Pieces.Length;         // by column too, so that two units aren't alike
-        return Geo.Shared($"ShelfDressing{set.Name}{which}", compartment.Node, new(0, 0, front), new(catalog.Toon), g =>
+        return Geo.Shared($"ShelfDressing{set.Name}{which}", compartment.Node, new(0, 0, frontZ), new(catalog.Toon), g =>
         {
-            if (set.Deep > 0) Runner(g, set.Deep);
-            g.At = Matrix4x4.CreateScale(set.Size);
+            if (set.RunnerDepth > 0) Runner(g, set.RunnerDepth);
+            g.At = Matrix4x4.CreateScale(set.PieceScale);
             set.Pieces[which](g);
             g.At = Matrix4x4.Identity;
         });
@@ -62,16 +62,16 @@ static partial class ShelfDressing
     static void Runner(Geo g, float deep)
     {
         const int scallops = 8;
-        const float wide = Half / scallops, z = -0.009f;
+        const float width = Half / scallops, z = -0.009f;
         g.Color(Lace).Poly(Vector3.UnitY, [new(-Half, 0.003f, deep), new(Half, 0.003f, deep), new(Half, 0.003f, z), new(-Half, 0.003f, z)]);
         for (var i = 0; i < scallops; i++)
         {
-            var x = -Half + (2 * i + 1) * wide;
-            Vector3 left = new(x - wide, 0.003f, z), right = new(x + wide, 0.003f, z);
+            var x = -Half + (2 * i + 1) * width;
+            Vector3 left = new(x - width, 0.003f, z), right = new(x + width, 0.003f, z);
             g.Color(Lace).Poly(-Vector3.UnitZ,
             [
-                left, right, new(x + wide, -0.046f, z), new(x + 0.6f * wide, -0.068f, z),
-                new(x, -0.077f, z), new(x - 0.6f * wide, -0.068f, z), new(x - wide, -0.046f, z),
+                left, right, new(x + width, -0.046f, z), new(x + 0.6f * width, -0.068f, z),
+                new(x, -0.077f, z), new(x - 0.6f * width, -0.068f, z), new(x - width, -0.046f, z),
             ]);
             const float before = z - 0.001f;
             g.Color("F0A08C").Poly(-Vector3.UnitZ,

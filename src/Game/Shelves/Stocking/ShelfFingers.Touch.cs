@@ -69,21 +69,21 @@ partial class ShelfFingers
     // One that stands beside this one and is seen past it.
     Unit? UnitBeside(Vector2 at)
     {
-        var unit = shop.Free.NearestUnit(shop.View.RayAt(at), out _);
+        var unit = shop.FreeView.NearestUnit(shop.View.RayAt(at), out _);
         return unit is { Sections.Count: > 0 } && unit != Unit ? unit : null;
     }
 
     Section? LabelAt(Vector2 at)
     {
         var ray = shop.View.RayAt(at);
-        foreach (var section in Unit!.Sections) if (section.LabelHit(ray)) return section;
+        foreach (var section in Unit!.Sections) if (section.PriceHit(ray)) return section;
         return null;
     }
 
     // Near the sign counts only where no compartment lies under the finger.
     static bool SignTakes(Unit unit, in TapView view, Vector2 at, bool onSection)
     {
-        var touch = unit.Sign.Touch(view, at, SignThumb, SignPad, out _);
+        var touch = unit.Sign.MeetFinger(view, at, SignThumb, SignPad, out _);
         return touch == NameTaps.On || touch == NameTaps.Near && !onSection;
     }
 
@@ -121,7 +121,7 @@ partial class ShelfFingers
     void GoTo(Unit unit, Vector2 at)
     {
         shop.ShelfView.EnterShelf(unit);
-        if (Selected != null && SectionAt(at) is { } own && own.Product == Selected) Filling.Intent(own);
+        if (Selected != null && SectionAt(at) is { } own && own.Product == Selected) Filling.WorkOn(own);
     }
 
     void BeginStocking(Vector2 at)
@@ -130,7 +130,7 @@ partial class ShelfFingers
         firstHere = slidOn = false;
         if (Selected == null && !TakingBack && under!.Product == null)
             Select(Row.IfAlive?.FirstFor(under), frame: false);           // a tap asks what belongs there
-        if (Filling.Intent(under!)) Reveal(under!);
+        if (Filling.WorkOn(under!)) Reveal(under!);
         else Forget();
     }
 
@@ -178,13 +178,13 @@ partial class ShelfFingers
                 shop.Hud.ToastNow(Tr.Get("Önce koliye dokun, sonra bölmeye basılı tut"));       // it was dragged onto a shelf
                 break;
             case Grip.Sign when pressed < SignTapTime && Unit.Alive && OnSign(Unit, at):
-                shop.Signs.Tapped(Unit);
+                shop.Signs.OnTapped(Unit);
                 break;
-            case Grip.Price when pressed < LabelTapTime && under.Alive && under.LabelHit(shop.View.RayAt(at)):
+            case Grip.Price when pressed < LabelTapTime && under.Alive && under.PriceHit(shop.View.RayAt(at)):
                 shop.Pricing.Open();
                 break;
             case Grip.Goods when under.Alive:
-                Filling.Intent(under);
+                Filling.WorkOn(under);
                 break;
             case Grip.Beside when beside.Alive:
                 GoTo(beside, at);
@@ -197,7 +197,7 @@ partial class ShelfFingers
         Forget();
     }
 
-    bool OnSign(Unit unit, Vector2 at) => unit.Sign.Touch(new(shop.View), at, SignThumb, SignPad, out _) != NameTaps.Off;
+    bool OnSign(Unit unit, Vector2 at) => unit.Sign.MeetFinger(new(shop.View), at, SignThumb, SignPad, out _) != NameTaps.Off;
 
     /// <summary>Turns the row of cartons with the wheel, or goes from one row of a tall unit to the next.</summary>
     public void Turn(Vector2 at, float notches)

@@ -25,14 +25,14 @@ partial class ShelfFingers
     Vector2 panAt;                                                        // metres from the base pose
     int shownArrows = -1;                                                 // as last shown
 
-    // Frames the unit anew. `carried`: the height at which the player looked at the unit before.
-    void Frame(float carried)
+    // Frames the unit anew. `keptHeight`: the height at which the player looked at the unit before.
+    void Frame(float keptHeight)
     {
         var unit = Unit!;
         if (!unit.StockBanded) bandY = -1;
-        else bandY = carried < 0 ? WantedRow() : unit.ClampBand(carried);
+        else bandY = keptHeight < 0 ? WantedRow() : unit.ClampBand(keptHeight);
         TakeBase();
-        var shift = carried < 0 ? 0 : CartonShift();
+        var shift = keptHeight < 0 ? 0 : CartonShift();
         if (Math.Abs(shift) > LeastShift)
         {
             bandY = unit.ClampBand(bandY + shift);
@@ -97,7 +97,7 @@ partial class ShelfFingers
     float WantedRow()
     {
         if (Selected is not { } product) return HeightOf(Highest(RanOut));
-        return HeightOf(Highest(section => Own(section, product)) ?? Highest(section => Empty(section, product)));
+        return HeightOf(Highest(section => HoldsWithRoom(section, product)) ?? Highest(section => IsFreeFor(section, product)));
 
         bool RanOut(Section section) => section is { Product: { } missing, Count: 0 } && State.BoxesOf(missing) > 0;
         float HeightOf(Section? row) => row == null ? 0 : row.Node.Position.Y - Unit!.Node.Position.Y + RowAbove;
@@ -118,7 +118,7 @@ partial class ShelfFingers
     float CartonShift()
     {
         if (Selected is not { } product) return 0;
-        return Shift(product, Own) ?? Shift(product, Empty) ?? 0;
+        return Shift(product, HoldsWithRoom) ?? Shift(product, IsFreeFor) ?? 0;
     }
 
     float? Shift(ProductDefinition product, Func<Section, ProductDefinition, bool> wants)
@@ -210,7 +210,7 @@ partial class ShelfFingers
             top = Math.Max(top, at.Y - FreeTop * far * tanV);
         }
         var price = InBase(section.PriceAt);
-        left = Math.Min(left, price.X - section.Inner.X / 2 + HeldBox.ShelfEdge(tanH / tanV) * Math.Max(price.Z, 0.1f) * tanH);
+        left = Math.Min(left, price.X - section.InnerSize.X / 2 + HeldBox.ShelfEdge(tanH / tanV) * Math.Max(price.Z, 0.1f) * tanH);
         need = new(left, right, bottom, top, InBase(box.Bounds.Center).X);
         return true;
     }
@@ -218,8 +218,8 @@ partial class ShelfFingers
     bool SignNeed(out float y)
     {
         y = 0;
-        if (Unit is not { Alive: true, Sign.Shown: true }) return false;
-        var at = InBase(Unit.Sign.Top);
+        if (Unit is not { Alive: true, Sign.Visible: true }) return false;
+        var at = InBase(Unit.Sign.BoardTop);
         y = at.Y - SignLine * Math.Max(at.Z, 0.1f) * Tans().V;
         return true;
     }

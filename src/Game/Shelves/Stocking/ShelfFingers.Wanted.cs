@@ -17,9 +17,9 @@ partial class ShelfFingers
     public Section? WantedInRoom(ProductDefinition product)
     {
         var places = shop.Grid.Shelves.Where(unit => unit.Floor == shop.ViewFloor).SelectMany(static unit => unit.Sections).ToArray();
-        return Nearest(places, section => Own(section, product))
-            ?? Nearest(places, section => Empty(section, product) && Suits(section.Unit, product))
-            ?? Nearest(places, section => Empty(section, product));
+        return Nearest(places, section => HoldsWithRoom(section, product))
+            ?? Nearest(places, section => IsFreeFor(section, product) && Suits(section.Unit, product))
+            ?? Nearest(places, section => IsFreeFor(section, product));
     }
 
     // Finds the goods' place: where they stand already, also on a unit beside this one; else an empty one among their kind.
@@ -27,23 +27,23 @@ partial class ShelfFingers
     Section? WantedFor(ProductDefinition product)
     {
         if (!Unit.Alive) return null;
-        return OwnPlace(Unit, product) ?? Beside(product, OwnPlace)
-            ?? (Suits(Unit, product) ? EmptyPlace(Unit, product) : null) ?? Beside(product, EmptyAmongItsKind)
+        return OwnPlace(Unit, product) ?? OnNeighbour(product, OwnPlace)
+            ?? (Suits(Unit, product) ? EmptyPlace(Unit, product) : null) ?? OnNeighbour(product, EmptyAmongItsKind)
             ?? (BetterElsewhere(product) ? null : EmptyPlace(Unit, product));
     }
 
-    Section? OwnPlace(Unit? unit, ProductDefinition product) => Nearest(unit, section => Own(section, product));
-    Section? EmptyPlace(Unit? unit, ProductDefinition product) => Nearest(unit, section => Empty(section, product));
+    Section? OwnPlace(Unit? unit, ProductDefinition product) => Nearest(unit, section => HoldsWithRoom(section, product));
+    Section? EmptyPlace(Unit? unit, ProductDefinition product) => Nearest(unit, section => IsFreeFor(section, product));
     Section? EmptyAmongItsKind(Unit? unit, ProductDefinition product) => Suits(unit!, product) ? EmptyPlace(unit, product) : null;
 
-    static bool Own(Section section, ProductDefinition product) => section.Product == product && section.HasRoom;
-    static bool Empty(Section section, ProductDefinition product) => section.Product == null && section.Accepts(product);
+    static bool HoldsWithRoom(Section section, ProductDefinition product) => section.Product == product && section.HasRoom;
+    static bool IsFreeFor(Section section, ProductDefinition product) => section.Product == null && section.Accepts(product);
 
     // Whether a product suits a unit; one without any goods or sign suits all.
     static bool Suits(Unit unit, ProductDefinition product) =>
         ShelfSigns.CategoryOf(unit) is not { } category || ShelfSigns.Holds(category, product);
 
-    Section? Beside(ProductDefinition product, Func<Unit?, ProductDefinition, Section?> placeOn)
+    Section? OnNeighbour(ProductDefinition product, Func<Unit?, ProductDefinition, Section?> placeOn)
     {
         foreach (var unit in Neighbours())
             if (placeOn(unit, product) is { } place && ScreenOf(place) is { } at && Reachable(unit, at)) return place;
@@ -56,7 +56,7 @@ partial class ShelfFingers
         {
             if (unit == Unit || unit.Floor != Unit!.Floor) continue;
             var suits = Suits(unit, product);
-            foreach (var section in unit.Sections) if (Own(section, product) || suits && Empty(section, product)) return true;
+            foreach (var section in unit.Sections) if (HoldsWithRoom(section, product) || suits && IsFreeFor(section, product)) return true;
         }
         return false;
     }

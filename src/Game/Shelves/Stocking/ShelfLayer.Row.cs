@@ -25,7 +25,7 @@ partial class ShelfLayer
         Put(button.Rect, First);
         var label = button.Node.Find<Label>()!;
         UIBuild.Stretch(label.Rect, wordMargin, wordMargin, 4, 4);
-        Wrapped(label, SmallestLetters, letters, -12);
+        WrapText(label, SmallestLetters, letters, -12);
     }
 
     public void Step()

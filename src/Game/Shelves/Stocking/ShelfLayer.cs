@@ -20,7 +20,7 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
     public RectNode Build()
     {
         face = UIBuild.Stretch(UIBuild.Rect("Shelf", Hud.Root));
-        Hud.Back(face);
+        Hud.BackButton(face);
         Hint = HintLine(face, HowTo);
         var prices = UIBuild.Button("Prices", face, Tr.Get("Fiyat"), Palette.Mustard, 40, () => Shop.Pricing.Open());
         InRow(prices, 40);

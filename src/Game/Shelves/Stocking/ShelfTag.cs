@@ -13,7 +13,7 @@ sealed class ShelfTag(Section section)
     const float CountRadius = 0.025f;
     const float IconSize = 0.0576f;
     const float TagGap = 0.008f;
-    const float BetweenShelves = 0.05f;                                   // between two compartments, where tags may reach
+    const float ReachBetween = 0.05f;                                     // between two compartments, where tags may reach
     const float BelowBoard = 0.03f;                                       // below a board's top
     const float BeforeFront = 0.02f;                                      // before a low unit's front
 
@@ -30,9 +30,9 @@ sealed class ShelfTag(Section section)
     float size = 1;
 
     bool AtWall => section is { IsLane: false, Unit.InMiddle: false };
-    bool Low => !AtWall && !section.IsLane;
-    Quaternion Facing => Low ? UnitParts.Turn(x: LeanDegrees) : Quaternion.Identity;
-    float Before => Low ? LayerGap + BeforeFront : LayerGap;
+    bool OnLowUnit => !AtWall && !section.IsLane;
+    Quaternion Facing => OnLowUnit ? UnitParts.Turn(x: LeanDegrees) : Quaternion.Identity;
+    float FrontGap => OnLowUnit ? LayerGap + BeforeFront : LayerGap;
     float LipWidth => FloorMarks.LipWidth(section);
     ProductDefinition? Product => section.Product;
     WorldText? Label => section.Label;
@@ -53,7 +53,7 @@ sealed class ShelfTag(Section section)
         if (MarketCatalog.Shared?.Rounded is not { Alive: true } rounded) return;
         Label!.Text = "";
         size = AtWall ? WallScale : 1;
-        var place = new Vector3(-AsideOf(LipWidth), AtWall ? -BelowBoard : -0.008f, -Before) + lift;
+        var place = new Vector3(-AsideOf(LipWidth), AtWall ? -BelowBoard : -0.008f, -FrontGap) + lift;
         priceTag = new("PriceTag", Label.Node) { LocalPosition = place, LocalRotation = Facing, Scale = new(size) };
         priceRim = Plate(priceTag, tagRim, new(0.17f, 0.074f), RimRadius, 3, 0.0015f);
         priceBack = Plate(priceTag, tagCream, new(0.16f, PriceHeight), PriceRadius, 4, LayerGap);
@@ -65,7 +65,7 @@ sealed class ShelfTag(Section section)
 
         SpriteRenderer Plate(Node tag, Color colour, Vector2 size, float radius, int order, float z)
         {
-            var plate = WorldPill.Back(tag, rounded, colour, size, radius, order);
+            var plate = WorldPill.AddBack(tag, rounded, colour, size, radius, order);
             plate.Node.LocalPosition = new(0, 0, z);
             return plate;
         }
@@ -115,22 +115,22 @@ sealed class ShelfTag(Section section)
         countText!.Text = count;
         var countWide = Math.Max(countText.Preferred(count).X + 0.035f, CountHeight);
         countBack!.Size = new(countWide, CountHeight);
-        var low = FloorMarks.Low(section);
+        var low = FloorMarks.RunsLow(section);
         countText.Color = section.Count > 0 && low ? tagInk : Color.White;
         countBack.Color = CountPaint(low);
         var both = width + Rim + TagGap + countWide;
-        size = Math.Min(AtWall ? WallScale : 1, (section.Inner.X + BetweenShelves) / both);
+        size = Math.Min(AtWall ? WallScale : 1, (section.InnerSize.X + ReachBetween) / both);
         priceTag.Scale = countTag.Scale = new(size);
         var end = Math.Max(LipWidth, both * size) / 2;
         var room = end - size * (both - (width + Rim) / 2);
         priceTag.LocalPosition = priceTag.LocalPosition with { X = Math.Min(-AsideOf(LipWidth), room) };
-        countTag.LocalPosition = new(end - size * countWide / 2, lift.Y + (AtWall ? -BelowBoard : -0.006f), lift.Z - Before);
+        countTag.LocalPosition = new(end - size * countWide / 2, lift.Y + (AtWall ? -BelowBoard : -0.006f), lift.Z - FrontGap);
     }
 
     Color CountPaint(bool low)
     {
         if (section.Count > 0) return low ? FloorMarks.GaugeLow : FloorMarks.GaugeFull;
-        return section.Out ? FloorMarks.GaugeOut : FloorMarks.GaugeEmpty;
+        return section.SoldOutInShop ? FloorMarks.GaugeOut : FloorMarks.GaugeEmpty;
     }
 
     void SizePrice(float width)
@@ -148,7 +148,7 @@ sealed class ShelfTag(Section section)
         priceText.Node.LocalPosition = default;
         var width = priceText.Preferred(text).X + 0.04f;
         SizePrice(width);
-        priceTag!.Scale = new(Math.Min(1, Math.Max(0.98f * section.Inner.X, 0.06f) / (width + Rim)));
+        priceTag!.Scale = new(Math.Min(1, Math.Max(0.98f * section.InnerSize.X, 0.06f) / (width + Rim)));
         priceTag.LocalPosition = new(0, lift.Y - 0.008f, lift.Z - LayerGap);
     }
 
@@ -157,7 +157,7 @@ sealed class ShelfTag(Section section)
     {
         var fresh = section.IsFresh && section.Visible > 0 ? $" <size=60%><color={FreshInk}>{PercentFresh}</color></size>" : "";
         Label!.Text = Product == null ? "" : $"<b>{Money.Format(Price)}</b> <size=82%>{section.Count}/{section.Capacity}</size>{fresh}";
-        Label.Color = section.Count == 0 && section.Out ? soldOutInk : tagInk;
+        Label.Color = section.Count == 0 && section.SoldOutInShop ? soldOutInk : tagInk;
     }
 
     string PercentFresh => Tr.F("%{0}", Maths.Round(section.Freshness));

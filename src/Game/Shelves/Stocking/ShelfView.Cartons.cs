@@ -22,7 +22,7 @@ partial class ShelfView
         if (Hands.Alive)
         {
             if (before != null) Hands.PutAway(CartonPlace(before, State.Pile.Count - 1));
-            Hands.Hold(State.HeldProduct, State.Held?.units ?? 0, from);
+            Hands.Hold(State.HeldProduct, State.HeldCarton?.units ?? 0, from);
         }
         Sounds.Work.Lift();
         Haptics?.Play(HapticType.Light);

@@ -9,15 +9,15 @@ partial class ShelfView
     public override IEnumerable<Finding> Check()
     {
         var filling = Shop.Mode == MarketMode.Shelf;
-        if (FloorMarks.Aside && !filling) yield return "marks of the shop floor are hidden, and nobody fills a shelf";
-        if (!FloorMarks.Aside && filling) yield return "marks of the shop floor show beside the close-up";
+        if (FloorMarks.HiddenByCloseUp && !filling) yield return "marks of the shop floor are hidden, and nobody fills a shelf";
+        if (!FloorMarks.HiddenByCloseUp && filling) yield return "marks of the shop floor show beside the close-up";
         foreach (var unit in Grid.Shelves)
             foreach (var section in unit.Sections)
             {
                 var (name, at) = ($"{section.Product?.Id} on {unit.Kind.Id}", section.Node.Position);
                 if (section is { Count: > 0, Visible: 0, Incoming: 0 })
                     yield return new($"{name} looks empty with {section.Count} left", at);
-                if (section.Promised && section.Count > 0) yield return new($"{name} shows what is missing with {section.Count} left", at);
+                if (section.ShowsGhost && section.Count > 0) yield return new($"{name} shows what is missing with {section.Count} left", at);
                 if (section.Freshness is < 0 or > 100) yield return new($"{name} is {section.Freshness} % fresh", at);
             }
         if (filling) yield break;

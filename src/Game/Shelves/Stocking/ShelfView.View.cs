@@ -21,7 +21,7 @@ partial class ShelfView
     public override void Leave(MarketMode next)
     {
         if (Shelf == null) return;
-        cartonLeft = State.Held != null;
+        cartonLeft = State.HeldCarton != null;
         Shelf.Exit();
         Sight.Clear(null, instant: next == MarketMode.Build);
     }

@@ -53,7 +53,7 @@ partial class ShelfView
         if (!wanted.Alive) return;
         soft ??= FxSprites.Paint("Wanted", static (x, y) => light with { A = Math.Clamp(1.7f * (1 - Squarish(x, y)), 0, 1) });
         frame ??= FxSprites.Paint("WantedFrame", Frame);
-        var (inner, middle) = (wanted.Inner, wanted.Inner.Y / 2);
+        var (inner, middle) = (wanted.InnerSize, wanted.InnerSize.Y / 2);
         glow = Hang(frame, GlowScale * new Vector2(inner.X, inner.Y), new(0, middle, FrontOf(wanted)));
         back = Hang(soft, BackScale * new Vector2(inner.X, inner.Y), new(0, middle, inner.Z / 2 - GlowGap));
         if (!faces) return;
@@ -69,27 +69,27 @@ partial class ShelfView
     }
 
     static float FrontOf(Section section) =>
-        section.Label.Alive ? section.Label.Node.LocalPosition.Z - UnderTags : GlowGap - section.Inner.Z / 2;
+        section.Label.Alive ? section.Label.Node.LocalPosition.Z - UnderTags : GlowGap - section.InnerSize.Z / 2;
 
     // Whether the compartment is behind a door: a machine is only open in its close-up.
     bool BehindDoor(Section section) => section.IsLane && Shop.Roaming;
 
     // What the light goes round, in the compartment's frame: on low units the goods as they are seen from above, on a closed machine a whole tray.
-    (Vector3 Middle, Vector3 Half, float Front) Around(Section section)
+    (Vector3 Middle, Vector3 Half, float Front) BoxOf(Section section)
     {
-        var (inner, front) = (section.Inner, -FrontOf(section));
+        var (inner, front) = (section.InnerSize, -FrontOf(section));
         if (section.Unit.IsFreezer) return (new(0, inner.Y, 0), new(inner.X / 2, 0, inner.Z / 2), front);
         if (!BehindDoor(section))
         {
-            var high = section.Node.LocalRotation == Quaternion.Identity ? inner.Y : LyingHeight * inner.Y;
-            return (new(0, high / 2, 0), new(inner.X / 2, high / 2, inner.Z / 2), front);
+            var height = section.Node.LocalRotation == Quaternion.Identity ? inner.Y : LyingHeight * inner.Y;
+            return (new(0, height / 2, 0), new(inner.X / 2, height / 2, inner.Z / 2), front);
         }
         var (low, top) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (var lane in section.Unit.Sections)
         {
-            var (at, half) = (lane.Node.LocalPosition - section.Node.LocalPosition, lane.Inner / 2);
+            var (at, half) = (lane.Node.LocalPosition - section.Node.LocalPosition, lane.InnerSize / 2);
             low = Vector3.Min(low, at - half with { Y = 0 });
-            top = Vector3.Max(top, at + half with { Y = lane.Inner.Y });
+            top = Vector3.Max(top, at + half with { Y = lane.InnerSize.Y });
         }
         var door = section.Unit.Hit is { Alive: true } box ? section.Node.Position.Z - box.Bounds.Center.Z + box.Bounds.Size.Z / 2 : front;
         return ((low + top) / 2, (top - low) / 2, door + GlowGap);
@@ -98,15 +98,15 @@ partial class ShelfView
     // The frame stands before all of it, turned to the eye.
     void FaceEye(Section section)
     {
-        var (eye, place, (center, half, front)) = (Shop.View.Node, section.Node, Around(section));
+        var (eye, place, (center, half, front)) = (Shop.View.Node, section.Node, BoxOf(section));
         var middle = Vector3.Transform(center, place.ToWorld) - eye.Position;
         var (ahead, up) = (Vector3.Transform(Vector3.UnitZ, eye.Rotation), Vector3.Transform(Vector3.UnitY, eye.Rotation));
         var (tall, deep) = (Vector3.Transform(Vector3.UnitY, place.Rotation), Vector3.Transform(Vector3.UnitZ, place.Rotation));
-        var high = half.Y * MathF.Abs(Vector3.Dot(tall, up)) + half.Z * MathF.Abs(Vector3.Dot(deep, up));
+        var height = half.Y * MathF.Abs(Vector3.Dot(tall, up)) + half.Z * MathF.Abs(Vector3.Dot(deep, up));
         var before = half.Y * MathF.Abs(Vector3.Dot(tall, ahead)) + front * MathF.Abs(Vector3.Dot(deep, ahead));
         var nearer = 1 - before / MathF.Max(Vector3.Dot(middle, ahead), 2 * before);
         (glow!.Node.Position, glow.Node.Rotation) = (eye.Position + nearer * middle, eye.Rotation);
-        glow.Node.Scale = 2 * GlowScale * nearer * new Vector3(half.X, high, 1);
+        glow.Node.Scale = 2 * GlowScale * nearer * new Vector3(half.X, height, 1);
     }
 
     // A line of light with a warm edge.

@@ -8,9 +8,9 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
 
     public ShelfLayer Layer => field ??= new(this);
     public override MarketMode Mode => MarketMode.Shelf;
-    public override IStoreTouch? Touch => Shelf;
+    public override IStoreTouch? TouchHandler => Shelf;
     public override bool ToastsHigh => Row is not { Alive: true, FootFree: true };
-    public override float At => Unit.IfAlive?.CenterX ?? Camera.X;
+    public override float ReturnX => Unit.IfAlive?.CenterX ?? Camera.X;
 
     public ShelfFingers? Shelf { get; private set; }
     /// <summary>The unit in the close-up.</summary>
@@ -31,7 +31,7 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
         Hands = HeldBox.Create(View, Catalog, Sounds);
         Hands.DockRoam();
         Row = Hands.Row = CartonRow.Create(View, Catalog, State);
-        if (State.Held is { } held) Hands.Hold(State.HeldProduct, held.units);
+        if (State.HeldCarton is { } held) Hands.Hold(State.HeldProduct, held.units);
         Camera.Nudged += JumpShelf;
         Shelf.Changed += RedrawTray;
         State.StockChanged += (_, _) => RedrawTray();

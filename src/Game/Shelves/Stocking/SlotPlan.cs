@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>How goods of a product stand in a compartment: columns side by side, rows from front to back, levels up,
 /// and the slots left out of the rear row.</summary>
-public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Excess)
+public readonly record struct SlotPlan(int Columns, int Rows, int Stack, int Excess)
 {
     const float GoodsGap = 0.008f;                                        // metres between neighbours
     const int MaxCapacity = 30;
@@ -19,10 +19,10 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
     public const float Thinnest = 0.005f;
     const float Lowest = 0.01f;
 
-    public int Slots => Columns * Deep * Stack - Excess;
+    public int Slots => Columns * Rows * Stack - Excess;
 
     /// <summary>How many slots the rear row has.</summary>
-    public int BackRow => Columns * Stack > Excess ? Columns * Stack - Excess : Columns * Stack;
+    public int RearRowSlots => Columns * Stack > Excess ? Columns * Stack - Excess : Columns * Stack;
 
     /// <summary>The plan for a compartment's free width, height and depth:
     /// a whole carton, or half of it, or all there is room for.</summary>
@@ -32,22 +32,22 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
 
         var size = product.Size;
         var columns = Side(inner.X, size.X);
-        var deep = Side(inner.Z, size.Z);
+        var rows = Side(inner.Z, size.Z);
         var stack = product.Stacks ? Levels(inner.Y, size.Y) : 1;
-        while (stack >= 2 && columns * deep * stack > MaxCapacity) stack--;
-        while (deep >= 2 && columns * deep * stack > MaxCapacity) deep--;
+        while (stack >= 2 && columns * rows * stack > MaxCapacity) stack--;
+        while (rows >= 2 && columns * rows * stack > MaxCapacity) rows--;
 
-        var total = columns * deep * stack;
+        var total = columns * rows * stack;
         var target = Math.Max(1, product.BoxSize);
         if (total < target)
         {
-            if (target % 2 != 0) return new(columns, deep, stack, 0);
+            if (target % 2 != 0) return new(columns, rows, stack, 0);
             target = Math.Min(total, target / 2);
         }
-        if (target >= total) return new(columns, deep, stack, 0);
+        if (target >= total) return new(columns, rows, stack, 0);
 
-        (columns, deep, stack) = Block(target, columns, deep, stack);
-        return new(columns, deep, stack, columns * deep * stack - target);
+        (columns, rows, stack) = Block(target, columns, rows, stack);
+        return new(columns, rows, stack, columns * rows * stack - target);
     }
 
     static int Side(float room, float unit) => Math.Max(1, (int)MathF.Floor((room + GoodsGap) / (Math.Max(unit, Thinnest) + GoodsGap)));
@@ -86,11 +86,11 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
     public float FitTo(ProductDefinition product, Vector3 room)
     {
         var size = Vector3.Max(product.Size, new(Thinnest));
-        int columns = Math.Max(Columns, 1), deep = Math.Max(Deep, 1);
+        int columns = Math.Max(Columns, 1), rows = Math.Max(Rows, 1);
         var scale = 1f;
         Limit(room.X, size.X * columns + (columns - 1) * GoodsGap);
         Limit(room.Y, size.Y * Math.Max(Stack, 1));
-        Limit(room.Z, size.Z * deep + (deep - 1) * GoodsGap);
+        Limit(room.Z, size.Z * rows + (rows - 1) * GoodsGap);
         return Math.Clamp(scale, 0.05f, 1);
 
         void Limit(float space, float need)
@@ -113,8 +113,8 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
         var fit = FitTo(product, inner);
         var unit = product.Size * fit;
         var center = product.Center * fit;
-        float across = Pitch(inner.X, unit.X, Columns), back = Pitch(inner.Z, unit.Z, Deep);
-        var staggered = Deep > 1 && !product.Stacks && LooksOut(product);
+        float across = Pitch(inner.X, unit.X, Columns), back = Pitch(inner.Z, unit.Z, Rows);
+        var staggered = Rows > 1 && !product.Stacks && LooksOut(product);
         if (staggered)                                                    // room for half a step aside
             across = Math.Clamp((inner.X - unit.X) / (Columns - 0.5f), Math.Min(unit.X, across), across);
         var slack = Math.Max(0, across - unit.X) / 2;
@@ -123,7 +123,7 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
         var between = !staggered ? 0 : Math.Clamp((inner.X - across * (Columns - 1) - unit.X - sway) / 2, 0, across / 4);
 
         var dice = new Dice(seed);
-        for (var row = Deep - 1; row >= 0; row--)
+        for (var row = Rows - 1; row >= 0; row--)
             for (var place = 0; place < Columns; place++)
                 for (var level = 0; level < Stack; level++)
                 {

@@ -65,7 +65,7 @@ partial class BuildFingers
         var body = unit.Body;
         body.StopTweens();
         body.Scale = Vector3.One;
-        body.LocalPosition = Aside(unit) with { Y = body.LocalPosition.Y };
+        body.LocalPosition = DropOffset(unit) with { Y = body.LocalPosition.Y };
         body.MoveTo(default, 0.2f).Ease(Ease.OutCubic).With(unit).OnDone(() => Carry(unit, false));
     }
 
@@ -126,7 +126,7 @@ partial class BuildFingers
 
     bool SwapNow(Unit unit, Unit partner)
     {
-        var from = Shown(partner);
+        var from = SeenPlace(partner);
         if (!Grid.Swap(unit, partner)) return false;
         LastChange.RecordSwap(unit, partner);
         Land(unit);
@@ -144,7 +144,7 @@ partial class BuildFingers
     }
 
     // How far beside its place the finger let the unit go; it slides the rest of the way.
-    Vector3 Aside(Unit unit) => droppedFrom is { } from ? from - unit.Node.Position : default;
+    Vector3 DropOffset(Unit unit) => droppedFrom is { } from ? from - unit.Node.Position : default;
 
     void Land(Unit? unit)
     {
@@ -154,7 +154,7 @@ partial class BuildFingers
         body.StopTweens();
         (body.LocalPosition, body.Scale) = (default, Vector3.One);
         Carry(unit, true);                                                // before the lift: a new unit's boards and goods must come down alike
-        body.LocalPosition = Aside(unit) with { Y = FloatHeight };
+        body.LocalPosition = DropOffset(unit) with { Y = FloatHeight };
         new Sequence()
             .Append(body.MoveTo(default, 0.16f, Axis.Y).Ease(Ease.InQuad))
             .Join(body.MoveTo(default, 0.16f, Axis.X | Axis.Z).Ease(Ease.OutQuad))
@@ -182,5 +182,5 @@ partial class BuildFingers
         body.JumpTo(default, 0.12f, 1, 0.28f).Ease(Ease.OutQuad).With(unit).OnDone(() => Carry(unit, false));
     }
 
-    static Vector3 Shown(Unit unit) => unit.Body.Position with { Y = unit.Node.Position.Y };
+    static Vector3 SeenPlace(Unit unit) => unit.Body.Position with { Y = unit.Node.Position.Y };
 }

@@ -55,7 +55,7 @@ partial class BuildFingers
         var ghost = Grid.OnTrial("Ghost", kind, Grid.PositionOf(kind, stands ? from : free), paint, tier);
         var taken = new Load(ghost, at) { New = true, Stored = row, From = from, Anchored = stands, DropArmed = true };
         Pick(taken, stands ? Grid.PositionOf(kind, from).X : LaneX(at, kind));
-        ghost.Body.LocalRotation = Held;
+        ghost.Body.LocalRotation = HeldTilt;
     }
 
     public void MoveNew(Vector2 at)

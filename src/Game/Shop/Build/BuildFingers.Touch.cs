@@ -103,7 +103,7 @@ partial class BuildFingers
     public void Release(Vector2 at)
     {
         var armed = load is { DropArmed: true };
-        bool sell = armed && Layer.OverSell(at), store = armed && Quick && Layer.OverStoreTarget(at);
+        bool sell = armed && Layer.IsOverSell(at), store = armed && Quick && Layer.OverStoreTarget(at);
         Layer.ShowSell(false);
         Layer.ShowStoreTarget(StoreTarget.Hidden);
         EndNew(at);

@@ -53,7 +53,7 @@ partial class BuildFingers
 
     bool UndoSwap(Unit unit, Unit other)
     {
-        var (from, otherFrom) = (Shown(unit), Shown(other));
+        var (from, otherFrom) = (SeenPlace(unit), SeenPlace(other));
         if (!Grid.Swap(unit, other)) return false;
         Glide(unit, from);
         Glide(other, otherFrom);
@@ -62,7 +62,7 @@ partial class BuildFingers
 
     bool UndoMove(Unit unit, int to)
     {
-        var from = Shown(unit);
+        var from = SeenPlace(unit);
         if (!Grid.MoveBack(unit, to)) return false;
         Glide(unit, from);
         return true;

@@ -10,7 +10,7 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
     const float FirstPullBack = 0.35f;                                    // on the first day there is one wall to see
     const float FloatHeight = 0.05f;                                      // metres that a carried unit floats
     /// <summary>The tilt of a unit that comes out of a tray and hangs from the finger.</summary>
-    public static readonly Quaternion Held = Maths.Euler(0, 0, -2.5f);
+    public static readonly Quaternion HeldTilt = Maths.Euler(0, 0, -2.5f);
     const float FollowTime = 0.07f;                                       // seconds
     const float TapTime = 0.6f;                                           // seconds
     const float SecondTap = 0.4f;                                         // seconds in which a tap still means the unit just landed
@@ -84,7 +84,7 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
             Layer.ShowStoreTarget(StoreTarget.Hidden);
         }
         if (LastChange.What != EditUndo.Kind.None && !LastChange.Live) LastChange.Clear();
-        Layer.TickUndo(LastChange.Left);
+        Layer.TickUndo(LastChange.SecondsLeft);
         Mark();
     }
 
@@ -100,7 +100,7 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
         if (Carrying && load.Unit.Node.Active)
             mark.Show(load.Kind, Grid.PositionOf(load.Kind, load.Cell) - new Vector3(0, 0, load.Ahead), hangs: load.New,
                 refused: !load.Fits);
-        else if (editing.Card.Shown is { } shown) mark.Show(shown.Kind, shown.Node.Position);
+        else if (editing.Card.ShownUnit is { } shown) mark.Show(shown.Kind, shown.Node.Position);
         else if (Awaited is { } kind && Grid.FirstFree(kind, Grid.Floor) is >= 0 and var free)
         {
             mark.Show(kind, Grid.PositionOf(kind, free), empty: true);
@@ -118,7 +118,7 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
     UnitKind? FirstShelf => Grid.Units.Count == 0 ? Shop.Catalog.Unit("wall_shelf") : null;
 
     // Whether the finger is over the tray that the unit was dragged out of.
-    bool OverTray(Vector2 at) => load?.Stored != null ? Layer.OverStored(at) : Layer.OverTray(at);
+    bool OverTray(Vector2 at) => load?.Stored != null ? Layer.IsOverStored(at) : Layer.OverTray(at);
 
     void Refuse(string why) => Shop.Hud.Refuse(why);
 }

@@ -31,7 +31,7 @@ partial class EditLayer
         undo = UIBuild.Button("EditUndo", layer, Tr.Get("Geri al|geri alma"), Palette.Sky, 34, () =>
         {
             editing.Build.UndoLast();
-            SpentPlace.Leave(Hud.Root);
+            SpentPlace.CoverFinger(Hud.Root);
         });
         UIBuild.Anchor(undo.Rect, new(1, 0), new(-40, UndoRow), new(BlockWidth / 2, 84));
         undoHome = undo.Rect.Anchored;

@@ -140,7 +140,7 @@ partial class EditLayer
         (label.AutoSize, label.MinSize, label.MaxSize) = (true, 26, 33);
     }
 
-    public bool OverStored(Vector2 at) => Over(storedArea, at);
+    public bool IsOverStored(Vector2 at) => IsOver(storedArea, at);
 
     static void Badge(Node on, string name, Color colour, string text, float size, Color ink, Vector2 anchor, Vector2 at, Vector2 box)
     {

@@ -132,7 +132,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     {
         var next = unpictured.FindIndex(entry => entry.Face.ActiveInTree && InSight((RectNode)entry.Face.Parent!));
         if (next < 0) next = unpictured.FindIndex(static entry => entry.Face.ActiveInTree);
-        if (next < 0 || !SpareFrame.Take(this)) return;
+        if (next < 0 || !SpareFrame.TakeTurn(this)) return;
         var (kind, face) = unpictured[next];
         if (UnitPortraits.MakeGoods(kind, Catalog)) return;
         unpictured.RemoveAt(next);
@@ -151,7 +151,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     {
         var label = UIBuild.Text("Name", face, name, 33, Palette.Ink);
         UIBuild.Anchor(label.Rect, new(0.5f, 1), new(0, y), new(262, 74));
-        Wrapped(label, 24, 33, -26);
+        WrapText(label, 24, 33, -26);
     }
 
     // A dark tag at a card's top; answers its text.
@@ -314,7 +314,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     /// <summary>Whether a finger is over the tray's height. Beside it are buttons: whoever lets go there has changed his mind.</summary>
     public bool OverTray(Vector2 at) => at.Y < TrayTop * Screen.Height;
 
-    static bool Over(RectNode? rect, Vector2 at) =>
+    static bool IsOver(RectNode? rect, Vector2 at) =>
         rect is { Alive: true, ActiveInTree: true } && rect.FromScreen(at, out var local) && rect.Area.Contains(local);
 
     void BuildSellTarget()
@@ -328,7 +328,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     }
 
     public bool SellShown => sellTarget is { Alive: true, Active: true };
-    public bool OverSell(Vector2 at) => Over(sellTarget, at);
+    public bool IsOverSell(Vector2 at) => IsOver(sellTarget, at);
 
     /// <summary>Shows what letting go on the selling place brings, in cents.</summary>
     public void OfferSale(int cents)

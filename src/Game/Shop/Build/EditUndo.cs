@@ -24,8 +24,8 @@ public sealed class EditUndo
     /// <summary>Whether the unit was bought during this visit to the edit mode.</summary>
     public bool Bought { get; private set; }
 
-    public float Left => What == Kind.None ? 0 : Math.Max(0, until - Time.Real);
-    public bool Live => Left > 0;
+    public float SecondsLeft => What == Kind.None ? 0 : Math.Max(0, until - Time.Real);
+    public bool Live => SecondsLeft > 0;
 
     public void RecordMove(Unit? unit, int fromCell)
     {
@@ -63,9 +63,9 @@ public sealed class EditUndo
     /// <summary>Says what it would take back, for the log.</summary>
     public string Describe() => What switch
     {
-        Kind.Store => Saved == null ? "store" : $"store of {Saved.fixture} back to floor {Floor + 1} cell {Cell} ({Left:0.0} s left)",
-        Kind.Swap => Unit.Alive && Other.Alive ? $"swap of {Unit.Kind.Id} and {Other.Kind.Id} ({Left:0.0} s left)" : "swap (a unit is gone)",
-        Kind.Move => Unit.Alive ? $"move of {Unit.Kind.Id} back to cell {Cell} ({Left:0.0} s left)" : "move (its unit is gone)",
+        Kind.Store => Saved == null ? "store" : $"store of {Saved.fixture} back to floor {Floor + 1} cell {Cell} ({SecondsLeft:0.0} s left)",
+        Kind.Swap => Unit.Alive && Other.Alive ? $"swap of {Unit.Kind.Id} and {Other.Kind.Id} ({SecondsLeft:0.0} s left)" : "swap (a unit is gone)",
+        Kind.Move => Unit.Alive ? $"move of {Unit.Kind.Id} back to cell {Cell} ({SecondsLeft:0.0} s left)" : "move (its unit is gone)",
         _ => "none",
     };
 }

@@ -18,7 +18,7 @@ partial class Editing
     {
         if (Shop.ShelfView.Hands.IfAlive?.Covers(at) == true || Shop.Cat.IfAlive?.IsUnder(at) == true) return null;
         var ray = View.RayAt(at);
-        var unit = Shop.Free.NearestUnit(ray, out var distance);
+        var unit = Shop.FreeView.NearestUnit(ray, out var distance);
         if (!unit.Alive || unit == Grid.Trying || Shop.Features.Covers(at) || Shop.Talk.StandsBefore(ray, distance)) return null;
         return Rays.First(ray, distance - LeastGap, out var hit, triggers: false) && !Belongs(hit.Box) ? null : unit;
 

@@ -12,7 +12,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
     public UnitCard Card => field ??= new(this);
 
     public override MarketMode Mode => MarketMode.Build;
-    public override IStoreTouch? Touch => Build;
+    public override IStoreTouch? TouchHandler => Build;
     /// <summary>Whether toasts hang at the upper edge: they do while a hand goes to and fro below.</summary>
     public override bool ToastsHigh => Shop.NextGoal.Leading != null;
     public override RectNode? Face(bool show) => Layer.Show(show);

@@ -14,7 +14,7 @@ public sealed class PaintTrial(Editing editing)
         return unit == Grid.Trying ? Grid.TryingPaid : unit.Paint;
     }
 
-    public bool On(Unit? unit) => unit != null && unit == Grid.Trying && unit.Paint != Grid.TryingPaid;
+    public bool IsTrying(Unit? unit) => unit != null && unit == Grid.Trying && unit.Paint != Grid.TryingPaid;
 
     /// <summary>Tries a colour on a unit. Answers the unit to show from now on: another colour makes another unit.</summary>
     public Unit? Try(Unit? unit, int paint)

@@ -42,10 +42,10 @@ public sealed class Parting(Editing editing)
     public int Worth(PourPlan plan)
     {
         var cents = 0;
-        for (var i = 0; i < plan.Left.Length; i++)
+        for (var i = 0; i < plan.Remaining.Length; i++)
         {
             if (plan.Goods[i].Product is not { } product) continue;
-            cents += (int)(plan.Left[i] * CostOf(product));
+            cents += (int)(plan.Remaining[i] * CostOf(product));
         }
         return cents;
     }
@@ -62,7 +62,7 @@ public sealed class Parting(Editing editing)
         {
             var section = unit.Sections[i];
             if (section.Product is not { } product) continue;
-            if (section.Owned > plan.Left[i]) Shop.State.Add(product, section.Owned - plan.Left[i]);
+            if (section.Owned > plan.Remaining[i]) Shop.State.Add(product, section.Owned - plan.Remaining[i]);
             section.Clear();
         }
         var refund = Refund(unit);
@@ -84,7 +84,7 @@ public sealed class Parting(Editing editing)
 
     public bool SellFromCard(Unit? unit)
     {
-        if (!unit.Alive || editing.Build.Carrying || editing.Paint.On(unit)) return false;
+        if (!unit.Alive || editing.Build.Carrying || editing.Paint.IsTrying(unit)) return false;
         string? word = null;
         if (unit.IsTill)
         {
@@ -114,7 +114,7 @@ public sealed class Parting(Editing editing)
         {
             var section = row.sections[i];
             if (section.count < 1 || Shop.Catalog.Product(section.product) is not { } product) continue;
-            if (section.count > plan.Left[i]) Shop.State.Add(product, section.count - plan.Left[i]);
+            if (section.count > plan.Remaining[i]) Shop.State.Add(product, section.count - plan.Remaining[i]);
             section.count = 0;
         }
         var refund = StoredRefund(kind);
@@ -127,7 +127,7 @@ public sealed class Parting(Editing editing)
         return true;
     }
 
-    bool Storable(Unit? unit) => unit.Alive && !editing.Build.Carrying && !unit.IsTill && !editing.Paint.On(unit);
+    bool Storable(Unit? unit) => unit.Alive && !editing.Build.Carrying && !unit.IsTill && !editing.Paint.IsTrying(unit);
 
     public bool StoreFromCard(Unit? unit) => Storable(unit) && Store(unit!, sellExtra: false);
     public bool StoreSellingExtra(Unit? unit) => Storable(unit) && Grid.Shelves.Contains(unit!) && Store(unit!, sellExtra: true);
@@ -150,11 +150,11 @@ public sealed class Parting(Editing editing)
         {
             var section = unit.Sections[i];
             freshness[i] = section.Freshness;
-            if (section.Product != null) poured[i] = Math.Max(0, section.Owned - plan.Left[i]);
+            if (section.Product != null) poured[i] = Math.Max(0, section.Owned - plan.Remaining[i]);
         }
         var (foot, name, width) = (unit.Node.Position - new Vector3(0, 0, kind.Depth), unit.Called, unit.Width);
         var bought = BoughtNow.Remove(unit);
-        if (Grid.Stored.Store(unit, plan.Left) is not { } row)
+        if (Grid.Stored.Store(unit, plan.Remaining) is not { } row)
         {
             if (bought) BoughtNow.Add(unit);
             return false;

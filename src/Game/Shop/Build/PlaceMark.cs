@@ -27,7 +27,7 @@ sealed class PlaceMark(MarketDirector shop)
         }
         if (kind != shown || empty != shownOnTrial || !frame.Alive || empty && place != shownAt) Make(kind, place, empty);
         frame!.Position = place with { Z = place.Z - kind.Depth - 0.03f };
-        frame.Rotation = hangs ? BuildFingers.Held : Quaternion.Identity;
+        frame.Rotation = hangs ? BuildFingers.HeldTilt : Quaternion.Identity;
         frame.Active = true;
         bright!.Tint = refused ? EditLayer.Refused : EditLayer.Chosen;
         sample?.Active = true;
@@ -49,7 +49,7 @@ sealed class PlaceMark(MarketDirector shop)
         Clear();
         (shown, shownOnTrial, shownAt) = (kind, empty, place);
         bright ??= new("PlaceFrame", Look.Glass);
-        var (wide, high) = (StoreGrid.CellWidthOf(kind) * kind.Width, High(kind));
+        var (wide, high) = (StoreGrid.CellWidthOf(kind) * kind.Width, FrameHeight(kind));
         frame = Geo.Shared($"PlaceFrame {wide:0.00} {high:0.00}", shop.Grid.Node, geo => Rim(geo, wide, high));
         bright.OnTop = empty;                                             // a place to be found shows through what stands before it
         frame.Get<MeshRenderer>()!.Materials = [bright];
@@ -57,7 +57,7 @@ sealed class PlaceMark(MarketDirector shop)
         sample = shop.Grid.OnTrial("PlaceSample", kind, place).Node;
     }
 
-    static float High(UnitKind kind) => kind.Height + (StoreGrid.InMiddle(kind) ? 0 : SignHeight);
+    static float FrameHeight(UnitKind kind) => kind.Height + (StoreGrid.InMiddle(kind) ? 0 : SignHeight);
 
     public void Clear()
     {
@@ -67,11 +67,11 @@ sealed class PlaceMark(MarketDirector shop)
     }
 
     // A band around a rectangle with round corners that stands on the floor.
-    static void Rim(Geo geo, float wide, float high)
+    static void Rim(Geo geo, float width, float height)
     {
         const int turns = 5;
         Span<Vector3> outer = stackalloc Vector3[4 * turns], inner = stackalloc Vector3[4 * turns];
-        float right = wide / 2 + FrameGap - CornerRadius, top = high + FrameGap - CornerRadius, foot = CornerRadius;
+        float right = width / 2 + FrameGap - CornerRadius, top = height + FrameGap - CornerRadius, foot = CornerRadius;
         for (int i = 0; i < outer.Length; i++)
         {
             int side = i / turns;

@@ -6,14 +6,14 @@ public sealed class PourPlan
 {
     public readonly IReadOnlyList<(ProductDefinition? Product, int Count)> Goods;
     /// <summary>How many goods find no room, for each compartment.</summary>
-    public readonly int[] Left;
+    public readonly int[] Remaining;
     public int Poured { get; private set; }
     public int Kept { get; private set; }
 
     /// <summary>Plans where goods go, in a storeroom that still takes so many cartons.</summary>
-    public PourPlan(IReadOnlyList<(ProductDefinition? Product, int Count)> goods, IReadOnlyList<BoxSave> pile, int places)
+    public PourPlan(IReadOnlyList<(ProductDefinition? Product, int Count)> goods, IReadOnlyList<BoxSave> pile, int freeCartons)
     {
-        (Goods, Left) = (goods, new int[goods.Count]);
+        (Goods, Remaining) = (goods, new int[goods.Count]);
         var open = new Dictionary<ProductDefinition, int>();              // free space in cartons that have been started
         for (var i = 0; i < goods.Count; i++)
         {
@@ -25,13 +25,13 @@ public sealed class PourPlan
 
             var left = count - Math.Min(count, space);
             space -= count - left;
-            var cartons = Math.Min(places, (left + size - 1) / size);
-            places -= cartons;
+            var cartons = Math.Min(freeCartons, (left + size - 1) / size);
+            freeCartons -= cartons;
             var packed = Math.Min(left, cartons * size);
             open[product] = space + cartons * size - packed;
-            Left[i] = left - packed;
-            Poured += count - Left[i];
-            Kept += Left[i];
+            Remaining[i] = left - packed;
+            Poured += count - Remaining[i];
+            Kept += Remaining[i];
         }
     }
 }

@@ -20,14 +20,14 @@ sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
         Header(card, "shelf", Tr.Get("Dükkânı kısalt"), Palette.Sky);
         var rows = Body(Column(card, 14));
         if (Shop.OpenFloors > 1) Line(rows, ShopFloors.Heading(plan.Floor), 34, SoftInk);
-        Storey(Room(rows, StoreyWidth, BoardTop + 34), plan);
+        Storey(Space(rows, StoreyWidth, BoardTop + 34), plan);
         Sized(Line(rows, gains ? Gains(plan, why) : why!, 42, null, Align.Center).Rect, 0, 0);
 
         var answers = Sized(Row(rows, 24, Align.Center), 0, 116);
-        var shows = gains || plan.Last != null || plan.KeptByQuickTill;
+        var shows = gains || plan.LastUnit != null || plan.KeptByQuickTill;
         Choice(shows ? "Cancel" : "Ok", gains ? "Vazgeç" : "Tamam", Palette.Cream, null);
         if (!shows) return;
-        Room(answers);
+        Space(answers);
         Main(gains
             ? Choice("Shorten", "Kısalt", Palette.Coral, shortening.Shorten)
             : Choice("Show", "Göster", Palette.Coral, shortening.ShowLimit));
@@ -52,18 +52,18 @@ sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
 
     void Storey(RectNode face, ShorterRoom plan)
     {
-        const float thick = 18, high = 206;
+        const float thick = 18, height = 206;
         Board(face, 0, BoardTop, StoreyWidth);
-        var end = plan.Gain > 0 ? StoreyWidth * plan.After / plan.Before : StoreyWidth - 1.3f * Pitch; // as far as other shelves stand
+        var end = plan.Gain > 0 ? StoreyWidth * plan.CellsAfter / plan.CellsBefore : StoreyWidth - 1.3f * Pitch; // as far as other shelves stand
         for (var x = Pitch / 2; x + Pitch / 2 < end; x += Pitch) Picture(face, Catalog.Icon("shelf"), x, BoardTop - 68, 138, 0.4f);
-        var wall = Patch(face, "Wall", ShopPaint.Teal, StoreyWidth - thick, BoardTop - high, thick, high, 5);
+        var wall = Patch(face, "Wall", ShopPaint.Teal, StoreyWidth - thick, BoardTop - height, thick, height, 5);
         if (plan.Gain > 0)
         {
             var glide = wall.MoveTo(wall.LocalPosition - new Vector3(StoreyWidth - end, 0, 0), GlideSeconds).Ease(Ease.InOutCubic);
             new Sequence().Wait(WaitSeconds).Append(glide).Wait(WaitSeconds).Loop().Real().With(wall);
             return;
         }
-        var last = plan.KeptByQuickTill ? Catalog.Icon("scanner") : plan.Last?.Kind.Icon ?? Catalog.Icon("shelf");
+        var last = plan.KeptByQuickTill ? Catalog.Icon("scanner") : plan.LastUnit?.Kind.Icon ?? Catalog.Icon("shelf");
         Picture(face, last, StoreyWidth - 0.62f * Pitch, BoardTop - 88, 184);
         var arrow = Picture("Arrow", face, Catalog.Icon("arrow"), TopLeft, new(StoreyWidth - 1.45f * Pitch, 88 - BoardTop), 96).Rect;
         arrow.LocalRotation = Maths.Euler(0, 0, 90);

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// Grey when nothing can be gained; its card says why.</summary>
 sealed class ShortenTag(Shortening shortening) : HudPart(shortening.Shop)
 {
-    const float FromCorner = 1.9f;                                        // metres
+    const float CornerDistance = 1.9f;                                    // metres
     const float TagHeight = 1.9f;                                         // metres
     const float EdgeShare = 0.09f;                                        // of the screen's width
     const float Highest = 0.78f;                                          // of the screen's height
@@ -15,7 +15,7 @@ sealed class ShortenTag(Shortening shortening) : HudPart(shortening.Shop)
 
     public void Show(bool may)
     {
-        if (!may || Hud.ModalOpen || Place() is not { } at)
+        if (!may || Hud.ModalOpen || FindPlace() is not { } at)
         {
             if (button.Alive && button.Node.Active) button.Node.Active = false;
             return;
@@ -34,11 +34,11 @@ sealed class ShortenTag(Shortening shortening) : HudPart(shortening.Shop)
     }
 
     // Where the tag stands on the screen, clear of its edges, the tray and the pills.
-    Vector2? Place()
+    Vector2? FindPlace()
     {
         int floor = Shop.ViewFloor;
         if (Shop.Grid.CellsOn(floor) <= StoreGrid.FirstRoomCells) return null;
-        var at = Shop.ScreenPoint(new(Shop.Grid.RoomEndOn(floor), ShopFloors.Base(floor) + TagHeight, -FromCorner));
+        var at = Shop.ScreenPoint(new(Shop.Grid.RoomEndOn(floor), ShopFloors.Base(floor) + TagHeight, -CornerDistance));
         if (at is not { } on || on.X < EdgeShare * Screen.Width || on.X > (1 - EdgeShare) * Screen.Width) return null;
         if (on.Y < (Shop.Editing.Layer.TrayTop + OverTray) * Screen.Height) return null;
         on.Y = MathF.Min(on.Y, Highest * Screen.Height);
@@ -50,7 +50,7 @@ sealed class ShortenTag(Shortening shortening) : HudPart(shortening.Shop)
         button = UIBuild.Button("ShortenTag", Hud.Root, Tr.Get("Dükkânı kısalt"), Palette.Sky, 34, shortening.Ask);
         UIBuild.Anchor(button.Rect, new(0.5f), default, new(330, 96));
         button.Rect.Pivot = new(0.5f, 0);
-        var pointer = CardKit.Square("Pointer", button.Node, UIKit.Deep(Palette.Sky));
+        var pointer = CardKit.Square("Pointer", button.Node, UIKit.DeepShade(Palette.Sky));
         UIBuild.Anchor(pointer.Rect, CardKit.BottomMiddle, default, new(30));
         pointer.Rect.Pivot = new(0.5f);
         pointer.Rect.LocalRotation = Maths.Euler(0, 0, 45);

@@ -15,7 +15,7 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
     float lookAt;
 
     /// <summary>Whether the far wall glides to its new place.</summary>
-    public bool Now { get; private set; }
+    public bool WallGlides { get; private set; }
 
     /// <summary>How many wall cells the storey in view could lose.</summary>
     public int Gain
@@ -54,12 +54,12 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
     /// <summary>Why it doesn't get any shorter; null: it does.</summary>
     public static string? Why(ShorterRoom plan) => plan switch
     {
-        { Gain: >= 1, Held: true } => Tr.Get("Kasada müşteri var: sıra bitince biraz daha kısalır"),
+        { Gain: >= 1, KeptByUnits: true } => Tr.Get("Kasada müşteri var: sıra bitince biraz daha kısalır"),
         { Gain: >= 1 } => null,
-        { Held: true } => Tr.Get("Kasada müşteri var: sıra bitince yeniden dene"),
+        { KeptByUnits: true } => Tr.Get("Kasada müşteri var: sıra bitince yeniden dene"),
         { KeptByQuickTill: true } => Tr.Get("Hızlı kasa dükkânın sonunda duruyor: onu öne taşırsan dükkân kısalır"),
         { KeptByFloor: > 0 } => Tr.F("{0}. kat daha uzun: zemin kat onunla aynı boyda kalır. Önce o katı kısalt.", ShopFloors.Number(plan.KeptByFloor)),
-        { Last: { } last, Before: > StoreGrid.FirstRoomCells } => Tr.F("{0}: öne taşı, dükkân kısalsın", last.Kind),
+        { LastUnit: { } last, CellsBefore: > StoreGrid.FirstRoomCells } => Tr.F("{0}: öne taşı, dükkân kısalsın", last.Kind),
         _ => Tr.Get("Dükkân ilk boyunda: daha kısa olamaz"),
     };
 
@@ -69,7 +69,7 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
         var plan = Plan();
         if (plan.KeptByQuickTill && Shop.QuickTill.Counter is { } counter) Point(counter.Node.Position + new Vector3(-0.3f, 1.1f, -0.4f));
         else if (plan.KeptByFloor > 0) Hud.Toast(Tr.F("{0}. katta", ShopFloors.Number(plan.KeptByFloor)));
-        else if (plan.Last is { } last) Point(new(last.CenterX, ShopFloors.Base(last.Floor) + PopHeight, last.Node.Position.Z - 0.4f));
+        else if (plan.LastUnit is { } last) Point(new(last.CenterX, ShopFloors.Base(last.Floor) + PopHeight, last.Node.Position.Z - 0.4f));
     }
 
     void Point(Vector3 at)
@@ -87,13 +87,13 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
             return;
         }
         var stood = plan.Moves.ConvertAll(move => (move.Unit, move.Unit.Node.Position));
-        Now = true;
+        WallGlides = true;
         try { Grid.Shorten(plan); }
-        finally { Now = false; }
+        finally { WallGlides = false; }
         lookAt = 0;
         Glide(stood);
         Haptics?.Play(HapticType.Medium);
-        Shop.Run(Told(Grid.RoomEndOn(plan.Floor), plan.Before - Grid.CellsOn(plan.Floor)));
+        Shop.Run(Told(Grid.RoomEndOn(plan.Floor), plan.CellsBefore - Grid.CellsOn(plan.Floor)));
     }
 
     static void Glide(List<(Unit Unit, Vector3 From)> stood)

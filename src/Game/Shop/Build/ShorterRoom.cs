@@ -6,17 +6,17 @@ public sealed class ShorterRoom
 {
     public int Floor { get; }
     /// <summary>How long the room was, in wall cells.</summary>
-    public int Before { get; }
+    public int CellsBefore { get; }
     /// <summary>How long the storey is afterwards, in wall cells.</summary>
-    public int After { get; }
-    public int Gain => Before - After;
+    public int CellsAfter { get; }
+    public int Gain => CellsBefore - CellsAfter;
 
     public List<(Unit Unit, int Cell)> Moves { get; } = [];
 
     // What sets the length
-    public Unit? Last { get; private set; }
+    public Unit? LastUnit { get; private set; }
     /// <summary>Whether units that must stay where they are keep the room longer than it could be.</summary>
-    public bool Held { get; }
+    public bool KeptByUnits { get; }
     public bool KeptByQuickTill { get; }
     /// <summary>An upper storey that the ground storey must not be shorter than, or -1.</summary>
     public int KeptByFloor { get; } = -1;
@@ -27,19 +27,19 @@ public sealed class ShorterRoom
     public ShorterRoom(StoreGrid grid, int floor, Func<Unit, bool>? stays)
     {
         this.grid = grid;
-        (Floor, Before) = (floor, grid.CellsOn(floor));
+        (Floor, CellsBefore) = (floor, grid.CellsOn(floor));
         List<Unit>[] rows = [Row(middle: false), Row(middle: true)];
         var quickTill = floor == 0 ? grid.OtherNeed() : 0;
         var (above, storey) = LongestAbove();
         var own = Packed(rows, stays);
         var others = Math.Max(quickTill, above);
 
-        After = Math.Min(Math.Max(own, others), StoreGrid.MaxRoomCells);
-        Held = Math.Max(Packed(rows, stays: null), others) < After;
-        KeptByQuickTill = quickTill > own && quickTill >= After;
-        if (!KeptByQuickTill && above > own && above >= After) KeptByFloor = storey;
+        CellsAfter = Math.Min(Math.Max(own, others), StoreGrid.MaxRoomCells);
+        KeptByUnits = Math.Max(Packed(rows, stays: null), others) < CellsAfter;
+        KeptByQuickTill = quickTill > own && quickTill >= CellsAfter;
+        if (!KeptByQuickTill && above > own && above >= CellsAfter) KeptByFloor = storey;
         Choose(rows, stays);
-        if (After <= StoreGrid.FirstRoomCells) Last = null;
+        if (CellsAfter <= StoreGrid.FirstRoomCells) LastUnit = null;
     }
 
     // The cells that the longest upper storey needs below it, on the ground storey.
@@ -80,9 +80,9 @@ public sealed class ShorterRoom
             var keep = row.Count;
             int need;
             Unit? last;
-            while ((need = Pack(row, keep, stays, out last)) > After && keep > 0) keep--;
+            while ((need = Pack(row, keep, stays, out last)) > CellsAfter && keep > 0) keep--;
             for (var i = 0; i < row.Count; i++) if (cells[i] != row[i].Cell) Moves.Add((row[i], cells[i]));
-            if (last != null && need > longest) (Last, longest) = (last, need);
+            if (last != null && need > longest) (LastUnit, longest) = (last, need);
         }
     }
 

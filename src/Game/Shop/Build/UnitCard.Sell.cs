@@ -38,7 +38,7 @@ partial class UnitCard
             Hud.CloseModal(quiet: back != null);
             back?.Invoke();
         }, 40);
-        Room(answers);
+        Space(answers);
         return answers;
     }
 

@@ -14,7 +14,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         "Minderler ve çiçek: en mutlu misafirler", "Bundan iyisi yok"];
 
     const float BuyWidth = 336;                                           // how wide what buys is
-    const float FromLeft = 70;                                            // canvas units, above: the cross covers no money in the purse
+    const float LeftMargin = 70;                                          // canvas units, above: the cross covers no money in the purse
 
     static readonly Color panel = Plate.With(0.5f);
 
@@ -22,7 +22,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     UnitView? open;
 
     /// <summary>The unit that the open card is about.</summary>
-    public Unit? Shown => UnitCardOpen ? open?.Shown.IfAlive : null;
+    public Unit? ShownUnit => UnitCardOpen ? open?.Shown.IfAlive : null;
 
     public bool UnitCardOpen => unitCardModal.Alive && unitCardModal == Hud.OpenCard;
 
@@ -50,7 +50,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var size = new Vector2(1440, 544);
         var card = bottom
             ? Hud.CardAt(dim, new(0.5f, 0), new(0, 24), size)
-            : Hud.CardAt(dim, new(0, 1), new(Hud.SideInsets.Left + FromLeft, -48), size);
+            : Hud.CardAt(dim, new(0, 1), new(Hud.SideInsets.Left + LeftMargin, -48), size);
         Hud.Close(card);
 
         var view = open = new UnitView(unit);
@@ -60,7 +60,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var told = Sized(Column(about, 12, Align.TopLeft), 0, 0);
         Head(told, unit);
         PaintRow(told, view, pop: !again);
-        if (unit.Vend.Alive) view.Usual = Shop.Machines.ShowFilling(told, unit, () => Settled(view, settled =>
+        if (unit.Vend.Alive) view.Usual = Shop.Machines.ShowFilling(told, unit, () => WhenSettled(view, settled =>
         {
             Hud.CloseModal(quiet: true);
             Shop.ShelfView.EnterShelf(settled);
@@ -75,10 +75,10 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
             editing.Parting.StoreFromCard(settled);
         });
         if (!unit.IsTill && editing.EditQuickOpen && unit.Sections.Any(static section => section.Count > 0))
-            Way("ShelfClear", Tr.Get("Hepsini depoya gönder"), settled => Shop.Clearing.Open(settled, fromCard: true));
+            Way("ShelfClear", Tr.Get("Hepsini depoya gönder"), settled => Shop.Clearing.OpenCard(settled, fromCard: true));
         RefreshPaint(view);
 
-        void Way(string name, string text, Action<Unit> act) => Act(ways, name, text, Palette.Cream, 0, 0, () => Settled(view, act));
+        void Way(string name, string text, Action<Unit> act) => Act(ways, name, text, Palette.Cream, 0, 0, () => WhenSettled(view, act));
     }
 
     bool InLowerHalf(Unit unit)
@@ -97,7 +97,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var plate = UIBuild.Stretch(Column(Patch(about, "Plate", panel, 256, 0, 28), 4, Align.Center), 8, 8, 14, 10);
         view.Picture = Picture(plate, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), 236);
         var empty = unit.Vend.Alive && count < 1;
-        var holds = Line(plate, Holds(kind, count, capacity), PlainText, empty ? UIKit.Deep(Palette.Coral) : null, Align.Center);
+        var holds = Line(plate, Holds(kind, count, capacity), PlainText, empty ? UIKit.DeepShade(Palette.Coral) : null, Align.Center);
         Sized(holds.Rect, 0, 50);
     }
 
@@ -122,7 +122,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
                 Sized(Line(head, Tr.F("Şu an {0} misafir var", guests), 32, SoftInk, Align.Right).Rect, 480, 70);
         }
         else if (!Shop.Guided) Sized(Shop.Signs.Card.SignButton(head, unit).Rect, 480, 76);
-        Room(head, cross, 0);
+        Space(head, cross, 0);
     }
 
     void PaintRow(RectNode told, UnitView view, bool pop)
@@ -169,7 +169,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     {
         if (!view.Shown.Alive || !view.SwatchName.Alive) return;
         if (UnitPortraits.Of(view.Shown, Catalog) is { } portrait) view.Picture.Sprite = portrait;
-        var (paint, paid, trial) = (view.Shown.Paint, editing.Paint.Paid(view.Shown), editing.Paint.On(view.Shown));
+        var (paint, paid, trial) = (view.Shown.Paint, editing.Paint.Paid(view.Shown), editing.Paint.IsTrying(view.Shown));
         for (var i = 0; i < view.Rings.Length; i++)
         {
             view.Rings[i].Color = RingOf(i);
@@ -206,14 +206,14 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var (offer, colour) = ready
             ? (Tr.F("Yükselt · {0}", Money.Whole(cost)), Palette.Coral)
             : (Tr.F("Seviye {0}", level), Palette.Disabled);
-        var button = Act(row, "Upgrade", offer, colour, BuyWidth, 96, () => Settled(view, editing.UpgradeUnit), 40);
+        var button = Act(row, "Upgrade", offer, colour, BuyWidth, 96, () => WhenSettled(view, editing.UpgradeUnit), 40);
         if (ready) view.Usual = button;
         else Pictured(button, Catalog.Icon("lock"), 60);
         button.Node.Add(new PurseWatch(Shop, () => button.Interactable = ready && Shop.Purse.CanAfford(cost)));
     }
 
     // A colour on trial comes off first, which makes another unit: the one at the same cell is meant.
-    void Settled(UnitView view, Action<Unit> act)
+    void WhenSettled(UnitView view, Action<Unit> act)
     {
         if (!view.Shown.Alive) return;
         var (kind, cell, floor) = (view.Shown.Kind, view.Shown.Cell, view.Shown.Floor);

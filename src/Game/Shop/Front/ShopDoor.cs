@@ -12,7 +12,7 @@ public sealed class ShopDoor : Component
     const float OpenTime = 0.16f;                                         // seconds
     const float ShutTime = 0.32f;                                         // seconds
 
-    public Node? Left, Right, LedOn, LedOff, Bell;
+    public Node? LeftLeaf, RightLeaf, LedOn, LedOff, Bell;
     /// <summary>How many metres a leaf slides.</summary>
     public float LeafTravel = 0.73f;
 
@@ -41,8 +41,8 @@ public sealed class ShopDoor : Component
 
     protected override void OnCreated()
     {
-        if (Left.Alive) leftHome = Left.LocalPosition;
-        if (Right.Alive) rightHome = Right.LocalPosition;
+        if (LeftLeaf.Alive) leftHome = LeftLeaf.LocalPosition;
+        if (RightLeaf.Alive) rightHome = RightLeaf.LocalPosition;
         Lights(false);
     }
 
@@ -63,8 +63,8 @@ public sealed class ShopDoor : Component
         amount = Maths.Damp(amount, open ? 1 : 0, ref velocity, open ? OpenTime : ShutTime, Time.Delta);
 
         float slid = Math.Clamp(amount, 0, 1) * LeafTravel;
-        if (Left.Alive) Left.LocalPosition = leftHome - new Vector3(slid, 0, 0);
-        if (Right.Alive) Right.LocalPosition = rightHome + new Vector3(slid, 0, 0);
+        if (LeftLeaf.Alive) LeftLeaf.LocalPosition = leftHome - new Vector3(slid, 0, 0);
+        if (RightLeaf.Alive) RightLeaf.LocalPosition = rightHome + new Vector3(slid, 0, 0);
     }
 
     void Open()

@@ -103,20 +103,20 @@ partial class ShopEntrance
         }
         Plate(Cream, 0, 0.84f, 0.87f, half);
 
-        void Plate(Color paint, float x, float low, float high, float wide)
+        void Plate(Color paint, float x, float low, float high, float width)
         {
-            float left = x - wide, right = x + wide;
+            float left = x - width, right = x + width;
             g.Color(paint);
             g.Poly(-Vector3.UnitZ, [new(left, low, front), new(left, high, front), new(right, high, front), new(right, low, front)]);
         }
 
-        void Spot(Color paint, float x, float y, float wide, float high, float near = 0.0004f)
+        void Spot(Color paint, float x, float y, float width, float height, float near = 0.0004f)
         {
             Span<Vector3> rim = stackalloc Vector3[7];
             for (int i = 0; i < rim.Length; i++)
             {
                 var (sin, cos) = (MathF.Sin(i * MathF.Tau / rim.Length), MathF.Cos(i * MathF.Tau / rim.Length));
-                rim[i] = new(x + wide * cos, y + high * sin, front - near);
+                rim[i] = new(x + width * cos, y + height * sin, front - near);
             }
             g.Color(paint).Poly(-Vector3.UnitZ, rim);
         }

@@ -49,7 +49,7 @@ public sealed partial class ShopEntrance : Component
 
     /// <summary>Takes the turn at the doorway, which is too narrow for one who comes in and one who goes out.
     /// False while it is somebody else's.</summary>
-    public bool TakeTurn(Node who) => turns.Take(who, open: riders > 0);
+    public bool TakeTurn(Node who) => turns.TakeTurn(who, open: riders > 0);
 
     public static void EndTurns(Node who)
     {

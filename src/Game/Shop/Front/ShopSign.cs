@@ -12,7 +12,7 @@ public sealed class ShopSign : Component
 
     public Node? Board;
     /// <summary>The words on the board's front and on its back, which say the same.</summary>
-    public WorldText? Label, Back;
+    public WorldText? Label, BackLabel;
     public BoxCollider? Hit;
     float baseSize;
     string prefix = "";
@@ -55,7 +55,7 @@ public sealed class ShopSign : Component
     }
 
     /// <summary>Whether the sign says open, or is turning to that.</summary>
-    public bool Open => shownOpen;
+    public bool SaysOpen => shownOpen;
 
     /// <summary>Lets the sign wobble, to be noticed.</summary>
     public void Nudge()
@@ -90,7 +90,7 @@ public sealed class ShopSign : Component
         Label.Size = baseSize;
         Fit(Label);
         Label.Color = ink;
-        if (Back.Alive) (Back.Text, Back.Size, Back.Color) = (Label.Text, Label.Size, Label.Color);
+        if (BackLabel.Alive) (BackLabel.Text, BackLabel.Size, BackLabel.Color) = (Label.Text, Label.Size, Label.Color);
     }
 
     /// <summary>Shrinks a one-line text to its box, never below half its size.</summary>

@@ -44,9 +44,9 @@ static partial class StreetWall
     }
 
     // A painted line that only its front is seen of.
-    static void Line(Geo g, float x, float y, float z, float width, float high)
+    static void Line(Geo g, float x, float y, float z, float width, float height)
     {
-        float left = x - width / 2, right = x + width / 2, foot = y - high / 2, top = y + high / 2;
+        float left = x - width / 2, right = x + width / 2, foot = y - height / 2, top = y + height / 2;
         g.Poly(Vector3.UnitZ, [new(left, foot, z), new(right, foot, z), new(right, top, z), new(left, top, z)]);
     }
 

@@ -110,15 +110,15 @@ public static partial class StreetWall
     }
 
     /// <summary>A painted row of eight-pointed stars over the rail.
-    /// `lit`: where its light comes from, if not from where it looks.</summary>
-    public static void Border(Geo g, float a, float b, Vector3? lit = null)
+    /// `lightFrom`: where its light comes from, if not from where it looks.</summary>
+    public static void Border(Geo g, float a, float b, Vector3? lightFrom = null)
     {
         const float low = 1.055f, high = 1.195f, middle = (low + high) / 2, every = 0.27f;
         const float star = 0.047f, slanted = star * 1.414f;
         const float line = 0.0135f;                                       // metres before the wall
         const float square = 0.0145f;
         const float diamond = 0.0155f;
-        var side = lit ?? -Vector3.UnitZ;
+        var side = lightFrom ?? -Vector3.UnitZ;
         Vector3[] light = [side, side, side, side];
         g.Color(new Color(0.99f, 0.82f, 0.55f)).Poly(-Vector3.UnitZ, Sheet(a, b, low, high, LayerDepth.Border), light);
         g.Color(Teal).Poly(-Vector3.UnitZ, Sheet(a, b, high, high + 0.016f, line), light);

@@ -12,14 +12,14 @@ partial class Garden
 
     public override IEnumerable<Finding> Check()
     {
-        if (Open == 0 || Shop.Joy.Pennants) yield break;                  // what hangs there to celebrate goes again
+        if (OpenPots == 0 || Shop.Joy.Pennants) yield break;              // what hangs there to celebrate goes again
         List<MeshRenderer> all = [];
         World.Gather(all);
         var near = all.FindAll(part => InWay(part, window.Node.Position.Z));
         foreach (var view in views)
         {
             var eye = Camera.RoamPose(window.Node.Position.X + view, 0).Eye;
-            for (var pot = 0; pot < Open; pot++)
+            for (var pot = 0; pot < OpenPots; pot++)
             {
                 var at = window.PotTop(pot) - new Vector3(0, PotHeight, 0);
                 if (near.Find(part => Between(eye, at, part.Bounds) && Covers(part, eye, at)) is { } before)

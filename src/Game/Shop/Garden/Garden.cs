@@ -22,7 +22,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     /// <summary>Whether the garden's small card is being read.</summary>
     public bool Telling => card is { Showing: true };
 
-    int Open => Pots.Open(Progress.Level);
+    int OpenPots => Pots.OpenAt(Progress.Level);
 
     List<PotSave> Beds
     {
@@ -33,7 +33,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         }
     }
 
-    IEnumerable<PotSave> OpenBeds => Beds.Take(Open);
+    IEnumerable<PotSave> OpenBeds => Beds.Take(OpenPots);
     bool Growing => OpenBeds.Any(pot => Pots.Stage(pot) >= 0);
 
     public override void Start()
@@ -53,7 +53,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         Shop.Commands.Add("Shop: garden", "Everything sown and watered", () => GrowAll(ripe: false));
         Shop.Commands.Add("Shop: garden", "Everything ripe", () => GrowAll(ripe: true));
         Refresh(animate: false);
-        if (Open == 0) State.Once(MovedSeen);
+        if (OpenPots == 0) State.Once(MovedSeen);
     }
 
     bool InReach => Shop.Roaming && Shop.ViewFloor == 0 && !Shop.Guided;
@@ -66,7 +66,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     public override bool Hint()
     {
         if (Shop.ViewFloor != 0) return false;
-        if (Open > 0 && State.Day > 1 && Shop.Hints.Once(MovedSeen, "Pencere bahçesi yeni yerinde: kasanın arkasındaki duvarda", MiddlePot))
+        if (OpenPots > 0 && State.Day > 1 && Shop.Hints.Once(MovedSeen, "Pencere bahçesi yeni yerinde: kasanın arkasındaki duvarda", MiddlePot))
             return true;
         return basket.Node.Active && Shop.Hints.Once(BasketSeen, "İşte bahçe sepeti: topladıkların buraya gelir, kasaya uğrayan birer demet alır.", Basket);
 
@@ -78,7 +78,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         card?.Step();
-        if (Open != shownPots)
+        if (OpenPots != shownPots)
         {
             var first = shownPots == 0;
             potsUntold |= first;
@@ -97,9 +97,9 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     void Refresh(bool animate)
     {
-        shownPots = Open;
-        window.Show(Open, Beds, State.Day);
-        if (picture.Alive) picture.Active = Open == 0;
+        shownPots = OpenPots;
+        window.Show(OpenPots, Beds, State.Day);
+        if (picture.Alive) picture.Active = OpenPots == 0;
         basket.Node.Active = State.Data.basket > 0;
         basket.Show(Bunches, animate);
     }
@@ -108,7 +108,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     public override void Morning()
     {
-        if (Open == 0 || State.Data.gardenDay == State.Day) return;
+        if (OpenPots == 0 || State.Data.gardenDay == State.Day) return;
         State.Data.gardenDay = State.Day;
         var ripened = Pots.Grow(OpenBeds, State.Day, State.Perks.GardenDays() > 0);
         var waiting = ripened > 0 ? Ripe : 0;                             // also what nobody has picked since yesterday
@@ -130,7 +130,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     public void TellTomorrow(DayReport slip)
     {
-        if (slip.Tomorrow.Count >= DayBook.TomorrowLines || Open == 0) return;
+        if (slip.Tomorrow.Count >= DayBook.TomorrowLines || OpenPots == 0) return;
         if (OpenBeds.FirstOrDefault(RipensTomorrow) is { } next)
             slip.Tomorrow.Add((Catalog.Icon("flower"), Tr.F("{0} yarın olgunlaşıyor", Seed.Of(next.seed))));
 
@@ -139,8 +139,8 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     public override bool Offers(string task) => task switch
     {
-        Deeds.Water => Open > 0,
-        Deeds.Harvest => Open > 0 && Growing,
+        Deeds.WaterPots => OpenPots > 0,
+        Deeds.Harvest => OpenPots > 0 && Growing,
         _ => false,
     };
 
@@ -148,7 +148,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     internal void Touch(int index)
     {
-        if (index >= Open) return;
+        if (index >= OpenPots) return;
         State.Once(MovedSeen);                                             // a player who touches them knows where they are
         var pot = Beds[index];
         if (Seed.Of(pot.seed) is not { } seed)
@@ -175,7 +175,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     internal void Follow(int index, Seed? sows)
     {
-        if (index >= Open) return;
+        if (index >= OpenPots) return;
         var stage = Pots.Stage(Beds[index]);
         if (sows != null && stage < 0) Plant(index, sows);
         else if (sows == null && stage == Pots.RipeStage) Touch(index);
@@ -204,7 +204,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     void GrowAll(bool ripe)
     {
-        for (var i = 0; i < Open; i++)
+        for (var i = 0; i < OpenPots; i++)
         {
             var seed = Seed.Of(Beds[i].seed) ?? Seed.All[i % Seed.All.Length];
             (Beds[i].seed, Beds[i].grown, Beds[i].wateredDay) = (seed.Id, ripe ? seed.Days : i % seed.Days, State.Day);
@@ -216,7 +216,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     void WaterAll()
     {
         Sounds.Click();
-        if (!Water(Enumerable.Range(0, Open))) Hud.ToastNow(Tr.Get("Saksılar bugün suya kandı"));
+        if (!Water(Enumerable.Range(0, OpenPots))) Hud.ToastNow(Tr.Get("Saksılar bugün suya kandı"));
     }
 
     /// <summary>Waters some pots; false: none was thirsty.</summary>
@@ -232,15 +232,15 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         }
         State.MarkDirty();
         Refresh(animate: false);
-        if (firstToday) Shop.Report(Deeds.Water);
+        if (firstToday) Shop.Report(Deeds.WaterPots);
         return true;
     }
 
     // Done as a morning's routine ----------------------------------------------------------------------------------------
 
     public int Ripe => OpenBeds.Count(pot => Pots.Stage(pot) == Pots.RipeStage);
-    public int FirstRipe => Enumerable.Range(0, Open).FirstOrDefault(index => Pots.Stage(Beds[index]) == Pots.RipeStage);
-    public IEnumerable<int> Thirsty => Enumerable.Range(0, Open).Where(index => Pots.Thirsty(Beds[index], State.Day));
+    public int FirstRipe => Enumerable.Range(0, OpenPots).FirstOrDefault(index => Pots.Stage(Beds[index]) == Pots.RipeStage);
+    public IEnumerable<int> Thirsty => Enumerable.Range(0, OpenPots).Where(index => Pots.Thirsty(Beds[index], State.Day));
     public Vector3 PotTop(int index) => window.PotTop(index);
     public bool Pouring => window.Busy;
     public Vector3 Can => window.Can;
@@ -294,7 +294,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         Sounds.Work.Snip();
         Haptics?.Play(HapticType.Medium);
         WorldFx.Leaves(window.PotTop(index), seed.Leaf, 7, 0.7f, accent: seed.Fruit ?? default);
-        window.Show(Open, Beds, State.Day);
+        window.Show(OpenPots, Beds, State.Day);
         var step = 0;
         basket.Node.Active = true;
         basket.FlyIn(window.PotTop(index), seed, bunches, () => Sounds.Place(PlaceSound.Soft, step++), () =>
@@ -313,7 +313,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     // With a photograph of the basket, where it lies by now and no number hangs any more.
     void Remember(Seed seed)
     {
-        var there = new PhotoSubject(basket.Node.Position, Size: PhotoSubject.Small);
+        var there = new PhotoSubject(basket.Node.Position, Size: PhotoSubject.SmallSize);
         Shop.Diary.Write("first_harvest", Tr.F("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", seed), seed.Id, at: there);
     }
 }

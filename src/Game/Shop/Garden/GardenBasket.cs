@@ -60,7 +60,7 @@ public sealed class GardenBasket : Component
             };
         }
         tag = new("Tag", Node) { Active = false };
-        WorldPill.Back(tag, catalog.Rounded, Palette.Cream, new(2.2f, 1), 0.5f, 5);
+        WorldPill.AddBack(tag, catalog.Rounded, Palette.Cream, new(2.2f, 1), 0.5f, 5);
         if (catalog.Icon("herb") is { } herb)
         {
             var icon = new Node("Icon", tag) { LocalPosition = new(-0.56f, 0, -0.01f), Scale = new(0.84f / herb.Size.Y) };

@@ -59,10 +59,10 @@ sealed class PotCard(MarketDirector shop) : HudPart(shop)
         Step();
         if (card.Alive) Juice.PopIn(card, 0.22f);
 
-        Label Line(string text, float size, Color colour, float high)
+        Label Line(string text, float size, Color colour, float height)
         {
-            var line = Say(card!, text, size, Margin, y, CardWidth - 2 * Margin, high, colour, Align.Center);
-            y += high;
+            var line = Say(card!, text, size, Margin, y, CardWidth - 2 * Margin, height, colour, Align.Center);
+            y += height;
             return line;
         }
     }
@@ -84,8 +84,8 @@ sealed class PotCard(MarketDirector shop) : HudPart(shop)
             return;
         }
         var area = Hud.Root.Area;
-        float half = CardWidth / 2 + ScreenMargin, high = card.SizeDelta.Y;
-        var y = local.Y + AbovePlace + high <= area.Max.Y - TopBarHeight ? local.Y + AbovePlace : local.Y - BelowPlace - high;
+        float half = CardWidth / 2 + ScreenMargin, height = card.SizeDelta.Y;
+        var y = local.Y + AbovePlace + height <= area.Max.Y - TopBarHeight ? local.Y + AbovePlace : local.Y - BelowPlace - height;
         card.Anchored = new(Math.Clamp(local.X, area.Min.X + half, area.Max.X - half), MathF.Max(y, area.Min.Y + ScreenMargin));
     }
 }

@@ -15,7 +15,7 @@ public static class Pots
     /// <summary>The stage at which a plant is ripe.</summary>
     public const int RipeStage = 3;
 
-    public static int Open(int level) => level switch
+    public static int OpenAt(int level) => level switch
     {
         < 3 => 0,
         < 6 => 2,

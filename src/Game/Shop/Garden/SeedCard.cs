@@ -19,8 +19,8 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
         Fact(told, Catalog.Icon("basket"), Tr.Get("Topladıkların kasa tezgâhının ucundaki hasır sepete gider; kasaya uğrayan birer demet alır."), 1.35f);
         Fact(told, Catalog.Icon("hand"), Tr.Get("Saksıya her gün bir dokunuş yeter; yağmur kendisi sular."));
         if (basket == null) return;
-        const float wide = 380;
-        Act(Beside(header, wide), "ShowBasket", Tr.Get("Sepeti göster"), Palette.Cream, wide, 0, () =>
+        const float width = 380;
+        Act(BesideTitle(header, width), "ShowBasket", Tr.Get("Sepeti göster"), Palette.Cream, width, 0, () =>
         {
             Hud.CloseModal(quiet: true);
             basket();

@@ -246,7 +246,7 @@ public sealed class WindowGarden : Component
 
     void Drip(Bed bed)
     {
-        if (FxSprites.Take(FxSprites.DropShape, water, 5) is not { } drop) return;
+        if (FxSprites.TakeSprite(FxSprites.DropShape, water, 5) is not { } drop) return;
         var from = Vector3.Transform(GardenModels.Spout + new Vector3(Dice.Free.Range(-0.008f, 0.008f), 0, 0), can.ToWorld);
         var to = bed.Node.Position + new Vector3(Dice.Free.Range(-0.035f, 0.035f), GardenModels.SoilHeight, Dice.Free.Range(-0.03f, 0.03f));
         (drop.Node.Position, drop.Node.Scale) = (from, new(0.018f));
@@ -290,19 +290,19 @@ public sealed class WindowGarden : Component
     protected override void LateStep()
     {
         if (!view.Alive) return;
-        float high = MathF.Tan(view.Fov * MathF.PI / 360) * 2 * MarkHeight;
+        float height = MathF.Tan(view.Fov * MathF.PI / 360) * 2 * MarkHeight;
         bool dropShown = false, starShown = false;                        // one of each speaks for all: the next pot shows its own once this one has drunk or was picked
         for (int i = 0; i < beds.Length; i++)
         {
             var wanted = beds[i].Node.Active ? beds[i].Wanted : Mark.None;
             var told = wanted == Mark.Drop && dropShown || wanted == Mark.Star && starShown;
-            Place(beds[i], i, told ? Mark.None : wanted, high, view);
+            Place(beds[i], i, told ? Mark.None : wanted, height, view);
             dropShown |= wanted == Mark.Drop;
             starShown |= wanted == Mark.Star;
         }
     }
 
-    void Place(Bed bed, int index, Mark wanted, float high, Camera eye)
+    void Place(Bed bed, int index, Mark wanted, float height, Camera eye)
     {
         bool fades = bed.Now != wanted && !(bed.WaitsForCan && bed.Now == Mark.Drop);
         bed.MarkGrown = Maths.Towards(bed.MarkGrown, fades || bed.Now == Mark.None ? 0 : 1, Time.RealDelta / (fades ? 0.15f : 0.3f));
@@ -318,7 +318,7 @@ public sealed class WindowGarden : Component
 
         var foot = bed.Node.Position + new Vector3(0, MathF.Max(LowestMark, bed.PlantHeight + MarkAbovePlant), 0);
         var forward = Vector3.Transform(Vector3.UnitZ, eye.Node.Rotation);
-        float size = high * MathF.Max(0.3f, Vector3.Dot(foot - eye.Node.Position, forward));
+        float size = height * MathF.Max(0.3f, Vector3.Dot(foot - eye.Node.Position, forward));
         float back = bed.MarkGrown - 1, pop = fades ? bed.MarkGrown : 1 + 2.9f * back * back * back + 1.9f * back * back;
         var sign = bed.Sign.Node;
         var bob = 0.55f + 0.12f * MathF.Sin(1.3f * index + 2.6f * Time.Real);

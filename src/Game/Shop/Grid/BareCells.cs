@@ -50,7 +50,7 @@ public sealed class BareCells(StoreGrid grid)
     }
 
     /// <summary>Whether no unit stands at this wall cell of a storey, and none is being carried past it.</summary>
-    public bool At(int floor, int cell) => Bare(grid.Walls[floor], cell) && !(floor == grid.Floor && Covered(cell));
+    public bool IsBare(int floor, int cell) => Bare(grid.Walls[floor], cell) && !(floor == grid.Floor && Covered(cell));
 
     bool Covered(int cell) => cell >= covered.From && cell < covered.To;
 
@@ -59,7 +59,7 @@ public sealed class BareCells(StoreGrid grid)
         if (WallDecor.Count == 0) return;
         var row = grid.Walls[0];
         for (var cell = 0; cell < Math.Max(row.Cells, WallDecor.Count + decorRepeats.Count); cell++)
-            if (DecorAt(cell) is { Alive: true } piece) piece.Active = At(0, cell);
+            if (DecorAt(cell) is { Alive: true } piece) piece.Active = IsBare(0, cell);
     }
 
     bool Bare(Row row, int cell) => cell < row.Cells && row[cell] == null && !grid.AnyBlocked(row, cell, 1);

@@ -19,8 +19,8 @@ public sealed class SharedBoards(StoreGrid grid)
     internal void Share(int floor)
     {
         if (floor == 0) return;
-        if (InHand is { Alive: true, Sign.MayShare: true } alone && alone.Floor == floor) alone.Sign.Under(null);
-        foreach (var unit in Along(grid.Walls[floor]))
+        if (InHand is { Alive: true, Sign.MayShare: true } alone && alone.Floor == floor) alone.Sign.HangUnder(null);
+        foreach (var unit in UnitsIn(grid.Walls[floor]))
         {
             if (chain.Count > 0 && !Alike(chain[^1], unit)) Cut();
             if (unit.WearsAisle) chain.Add(unit);
@@ -28,20 +28,20 @@ public sealed class SharedBoards(StoreGrid grid)
         Cut();
 
         Unit? spoke = null;
-        foreach (var unit in Along(grid.Middles[floor]))
+        foreach (var unit in UnitsIn(grid.Middles[floor]))
         {
             if (unit.Sections.Count == 0) continue;
             var repeats = spoke != null && unit.CenterX - spoke.CenterX < RepeatsWithin
                 && !unit.Sign.Blank && unit.Sign.Text == spoke.Sign.Text;
-            unit.Sign.Under(repeats ? spoke!.Sign : null);
+            unit.Sign.HangUnder(repeats ? spoke!.Sign : null);
             if (!repeats) spoke = unit;
         }
     }
 
     /// <summary>Every unit that one board speaks for.</summary>
-    public IEnumerable<Unit> Under(Unit unit) => grid.Shelves.Where(other => other.Sign.Speaker == unit.Sign.Speaker);
+    public IEnumerable<Unit> SharingBoard(Unit unit) => grid.Shelves.Where(other => other.Sign.Speaker == unit.Sign.Speaker);
 
-    IEnumerable<Unit> Along(Row row)
+    IEnumerable<Unit> UnitsIn(Row row)
     {
         for (var cell = 0; cell < row.Cells; cell++)
             if (row[cell] is { Alive: true } unit && unit.Cell == cell && unit != InHand) yield return unit;
@@ -78,8 +78,8 @@ public sealed class SharedBoards(StoreGrid grid)
         {
             var (_, from, says) = shared[end];
             var (first, last) = (chain[from], chain[end - 1]);
-            first.Sign.Over(last, says);
-            for (var i = from + 1; i < end; i++) chain[i].Sign.Under(first.Sign, says);
+            first.Sign.HangOverAll(last, says);
+            for (var i = from + 1; i < end; i++) chain[i].Sign.HangUnder(first.Sign, says);
         }
         chain.Clear();
     }

@@ -23,7 +23,7 @@ partial class StoreGrid
     public bool Move(Unit unit, int cell)
     {
         if (!Fits(unit.Kind, cell, unit, unit.Floor)) return false;
-        Put(unit, cell);
+        MoveTo(unit, cell);
         Commit();
         return true;
     }
@@ -38,7 +38,7 @@ partial class StoreGrid
         return false;
     }
 
-    void Put(Unit unit, int cell)
+    void MoveTo(Unit unit, int cell)
     {
         Occupy(unit, false);
         unit.Place(cell, PositionOf(unit.Kind, cell, unit.Floor));
@@ -49,7 +49,7 @@ partial class StoreGrid
     public void Shorten(ShorterRoom plan)
     {
         foreach (var (unit, cell) in plan.Moves)
-            if (unit.Alive && unit.Cell != cell && Fits(unit.Kind, cell, unit, unit.Floor)) Put(unit, cell);
+            if (unit.Alive && unit.Cell != cell && Fits(unit.Kind, cell, unit, unit.Floor)) MoveTo(unit, cell);
         Fit(trim: true);
         Commit();
     }
@@ -121,7 +121,7 @@ partial class StoreGrid
         var unit = new Node(name, Node) { Position = place }.Add(new Unit { Floor = Floor });
         unit.Build(kind, CellWidthOf(kind), Catalog, paint, tier);
         if (unit.Hit.Alive) unit.Hit.Enabled = false;
-        if (unit.Sign.MayShare) unit.Sign.Under(null);
+        if (unit.Sign.MayShare) unit.Sign.HangUnder(null);
         return unit;
     }
 
@@ -189,7 +189,7 @@ partial class StoreGrid
                 var unit = standing[i];
                 if (cells[i] == unit.Cell) continue;
                 Grow(row.Floor, Need(unit.Kind, cells[i], row.Floor));
-                Put(unit, cells[i]);
+                MoveTo(unit, cells[i]);
                 shifted.Add(unit);
             }
         }

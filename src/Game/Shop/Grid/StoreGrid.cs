@@ -155,7 +155,7 @@ public sealed partial class StoreGrid : Component
     }
 
     /// <summary>Lists the compartments that show a product, for whoever comes to take one.</summary>
-    public void Stocked(ProductDefinition product, List<Section> into)
+    public void GatherStocked(ProductDefinition product, List<Section> into)
     {
         into.Clear();
         foreach (var unit in shelves)

@@ -26,12 +26,12 @@ partial class ShopLift
     [Fresh] Node? boardWidth;
 
     /// <summary>Builds a lift. `seen` tells whether a storey is on the screen.</summary>
-    public static ShopLift Create(Node parent, MarketCatalog catalog, MarketSounds sounds, string name, float x, Func<int, bool> seen)
+    public static ShopLift Create(Node parent, MarketCatalog catalog, MarketSounds sounds, string name, float shaftX, Func<int, bool> seen)
     {
         var node = new Node(name, parent);
         List<Node> holders = [];
         for (int floor = 0; floor < ShopFloors.Count; floor++)
-            holders.Add(new($"Floor{floor + 1}", node) { LocalPosition = new(x - BuiltX, 0, 0) });
+            holders.Add(new($"Floor{floor + 1}", node) { LocalPosition = new(shaftX - BuiltX, 0, 0) });
         var lift = new ShopLift { Holders = holders, sounds = sounds, seen = seen };
         for (int floor = 0; floor < ShopFloors.Count; floor++) lift.Build(catalog, holders[floor], floor);
         return node.Add(lift);
@@ -62,16 +62,16 @@ partial class ShopLift
     // No larger than the boards on the doors, and as friendly: it promises something.
     static Node Board(Node shaft, MarketCatalog catalog)
     {
-        const float wide = 0.4f;                                          // metres
-        const float high = 0.17f;                                         // metres
+        const float width = 0.4f;                                         // metres
+        const float height = 0.17f;                                       // metres
         const float leanDegrees = 3;
         var at = new Node("Soon", shaft) { LocalPosition = new(0, 1.3f, -0.632f), LocalRotation = Maths.Euler(0, 0, leanDegrees) };
         Geo.Shared("LiftBoard", at, g =>
         {
             g.Skin = new(catalog.Toon);
-            foreach (var side in Geo.Sides) g.Color("9E6B52").Tube(new(side * 0.15f, high / 2, 0), new(0, 0.27f, 0), 0.005f, 4);
-            g.Color("ED806E").Box(new(0, 0, 0), new(wide, high, 0.018f));
-            g.Color("FFF7EC").Box(new(0, 0, -0.009f), new(wide - 0.035f, high - 0.035f, 0.006f));
+            foreach (var side in Geo.Sides) g.Color("9E6B52").Tube(new(side * 0.15f, height / 2, 0), new(0, 0.27f, 0), 0.005f, 4);
+            g.Color("ED806E").Box(new(0, 0, 0), new(width, height, 0.018f));
+            g.Color("FFF7EC").Box(new(0, 0, -0.009f), new(width - 0.035f, height - 0.035f, 0.006f));
             for (int i = 0; i < 5; i++)                                   // a flower on its nail
             {
                 var (sin, cos) = SinCos(i * Tau / 5);
@@ -82,7 +82,7 @@ partial class ShopLift
         new Node("Word", at) { LocalPosition = new(0, 0, -0.014f) }.Add(new WorldText
         {
             Text = Tr.Get("YAKINDA"), Font = catalog.Font, Bold = true, Wrap = Wrap.None, Color = Color.Hex("D9594B"),
-            Size = 0.8f, MaxSize = 0.8f, MinSize = 0.3f, AutoSize = true, Box = new(wide - 0.06f, 0.12f),
+            Size = 0.8f, MaxSize = 0.8f, MinSize = 0.3f, AutoSize = true, Box = new(width - 0.06f, 0.12f),
         });
         return at;
     }

@@ -44,7 +44,7 @@ public sealed partial class ShopLift : Component
     public Vector3 Inside(int floor) => new(AtOn(floor), ShopFloors.Base(floor), InsideZ);
 
     /// <summary>Where one stands in the car: in its middle, or `accompanied` beside a child or a dog.</summary>
-    public Vector3 Place(int floor, bool accompanied) => Inside(floor) + new Vector3(accompanied ? MadeRoom : 0, 0, 0);
+    public Vector3 PlaceInside(int floor, bool accompanied) => Inside(floor) + new Vector3(accompanied ? MadeRoom : 0, 0, 0);
 
     /// <summary>A place moved between the lift's posts: nobody walks through them, however many want to pass.</summary>
     public Vector3 BetweenPosts(int floor, Vector3 at) => BetweenPosts(floor, at, BehindPostsZ);
@@ -58,9 +58,9 @@ public sealed partial class ShopLift : Component
 
     /// <summary>A place moved before the doors and their posts: whoever doesn't ride passes there,
     /// also on the way to what stands beside them. What is slimmer than a head may pass nearer.</summary>
-    public static Vector3 BeforeDoors(Vector3 at, float half = HalfHead)
+    public static Vector3 BeforeDoors(Vector3 at, float halfWidth = HalfHead)
     {
-        var slimmer = HalfHead - half;
+        var slimmer = HalfHead - halfWidth;
         if (at.Z < PostsZ + slimmer || at.Z > 0) return at;
         var floor = ShopFloors.At(at.Y);
         foreach (var lift in all)
@@ -123,14 +123,14 @@ public sealed partial class ShopLift : Component
 
     /// <summary>Where a child stands whose grown-up is in a car,
     /// with as much room before itself as it needs; elsewhere the spot it wanted.</summary>
-    public static Vector3 BesideRider(Vector3 grownUp, Vector3 spot, float before = 0)
+    public static Vector3 BesideRider(Vector3 grownUp, Vector3 spot, float roomBefore = 0)
     {
         var floor = ShopFloors.At(grownUp.Y);
         foreach (var lift in all)
         {
             if (!lift.Alive || grownUp.Z is < -0.6f or > 0) continue;
             var aside = grownUp.X - lift.AtOn(floor);
-            if (MathF.Abs(aside) <= CarHalf) return new(lift.AtOn(floor) + (aside > 0 ? -ChildX : ChildX), grownUp.Y, ChildZ + before);
+            if (MathF.Abs(aside) <= CarHalf) return new(lift.AtOn(floor) + (aside > 0 ? -ChildX : ChildX), grownUp.Y, ChildZ + roomBefore);
         }
         return spot;
     }
@@ -161,13 +161,13 @@ public sealed partial class ShopLift : Component
     {
         if (floor >= Floors) return true;
         while (turns.Count < Floors) turns.Add(new());
-        return turns[floor].Take(who, open: floor < riders.Length && riders[floor] > 0);
+        return turns[floor].TakeTurn(who, open: floor < riders.Length && riders[floor] > 0);
     }
 
     /// <summary>Lets somebody set off behind shut doors: the car comes back a moment later.</summary>
     public void SetOff(int floor)
     {
-        if (floor < turns.Count) turns[floor].Rest(RideSeconds);
+        if (floor < turns.Count) turns[floor].KeepShut(RideSeconds);
     }
 
     public static void EndTurns(Node who)

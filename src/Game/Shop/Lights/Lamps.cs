@@ -88,18 +88,18 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
 
     public override bool Tap(Vector2 at)
     {
-        if (!Under(at)) return false;
+        if (!OverSwitch(at)) return false;
         if (TimerOwned && wall.OnDial(View.RayAt(at))) OpenTimer();
         else Toggle();
         return true;
     }
 
-    bool Under(Vector2 at) => Shop.ViewFloor == 0 && !Hud.ModalOpen && View.Alive && wall.Hit.Hit(View.RayAt(at), TapReach, out _);
+    bool OverSwitch(Vector2 at) => Shop.ViewFloor == 0 && !Hud.ModalOpen && View.Alive && wall.Hit.Hit(View.RayAt(at), TapReach, out _);
 
     /// <summary>Asks for the timer when a finger rests on the switch.</summary>
     public bool Hold(Vector2 at)
     {
-        if (Shop.Mode != MarketMode.Roam || Shop.Guided || !Under(at) || Shop.Cat.IfAlive?.IsUnder(at) == true) return false;
+        if (Shop.Mode != MarketMode.Roam || Shop.Guided || !OverSwitch(at) || Shop.Cat.IfAlive?.IsUnder(at) == true) return false;
         Shop.Modes.Touches!.Adopt();                                            // its end is no tap
         Haptics?.Play(HapticType.Medium);
         badgeUntil = Time.Real + BadgeSeconds;

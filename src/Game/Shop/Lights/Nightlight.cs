@@ -59,8 +59,8 @@ public sealed class Nightlight : Component
             float side = width / 2 - 0.06f;
             var middle = (low + high) / 2;
             Color full = cold with { A = goodsAlpha }, half = cold with { A = 0.45f * goodsAlpha };
-            g.Shaded(front, [At(-side, middle), At(side, middle), At(side, high), At(-side, high)], [half, half, full, full]);
-            g.Shaded(front, [At(-side, low), At(side, low), At(side, middle), At(-side, middle)], [half, half, half, half]);
+            g.AddShaded(front, [At(-side, middle), At(side, middle), At(side, high), At(-side, high)], [half, half, full, full]);
+            g.AddShaded(front, [At(-side, low), At(side, low), At(side, middle), At(-side, middle)], [half, half, half, half]);
             g.Halo(new(0, LayerDepth.FloorLight, -0.42f - depth), new(width * 0.72f, 0, 0), new(0, 0, 0.62f), Vector3.UnitY, cold, floor);
 
             static Vector3 At(float x, Vector2 edge) => new(x, edge.X, edge.Y);

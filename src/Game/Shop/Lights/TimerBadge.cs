@@ -4,7 +4,7 @@ namespace Pennyway;
 sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
 {
     const float BadgeSize = 68;                                           // canvas units
-    const float FromSwitch = 86;                                          // from the switch's middle, to the left: below it the cat looks out from the counter
+    const float LeftOfSwitch = 86;                                        // from the switch's middle, to the left: below it the cat looks out from the counter
     const float BeatSeconds = 0.55f;
 
     Button? button;
@@ -25,7 +25,7 @@ sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
             button.Node.Active = true;
             Juice.PopIn(button.Rect, 0.25f);
         }
-        if (Hud.Root.FromScreen(place, out var local)) button.Rect.Anchored = local - new Vector2(FromSwitch, 0);
+        if (Hud.Root.FromScreen(place, out var local)) button.Rect.Anchored = local - new Vector2(LeftOfSwitch, 0);
         dot!.Active = lamps.TimerOn;
         if (lamps.TimerCalls == calls) return;
         calls = lamps.TimerCalls;
@@ -39,7 +39,7 @@ sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
     bool Spoken(Vector2 at)
     {
         if (!Hud.Root.FromScreen(at, out var middle)) return false;
-        middle.X -= FromSwitch;
+        middle.X -= LeftOfSwitch;
         foreach (var words in SpeechSight.All)
         {
             var half = words.Half.X * Shop.View.Node.Right + words.Half.Y * Shop.View.Node.Up;

@@ -26,7 +26,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         const int across = 3;
         var card = Hud.OpenModal(new(1620, 970));
         var header = Header(card, "flower", Tr.Get("Süsle"), Palette.Mint);
-        var beside = Beside(header);
+        var beside = BesideTitle(header);
         Act(beside, "Style", Tr.Get("Duvar ve zemin"), Palette.Cream, 380, 0, () => Shop.Finishes.Open(back: Show));
         Act(beside, "Rename", Tr.Get("Ad"), Palette.Cream, 190, 0, () => Shop.Naming.Ask(firstMorning: false, back: Show));
         Hud.Close(card);
@@ -92,10 +92,10 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         void Tint() => tag.Color = Shop.Purse.CanAfford(item.Price) ? Palette.Mustard : Palette.Disabled;
     }
 
-    // `high` 0: as high as the others leave. A wide picture may be wider than the square.
-    RectNode DecorPicture(RectNode rows, DecorItem item, float high, float square, float widest, bool locked)
+    // `height` 0: as high as the others leave. A wide picture may be wider than the square.
+    RectNode DecorPicture(RectNode rows, DecorItem item, float height, float square, float widest, bool locked)
     {
-        var plate = Patch(rows, "Plate", decorPlate, 0, high, 26);
+        var plate = Patch(rows, "Plate", decorPlate, 0, height, 26);
         var sprite = Shop.Decor.IfAlive?.Picture(item.Id);
         var picture = Picture("Picture", plate, sprite, Middle, default, square);
         picture.Enabled = sprite.Alive;
@@ -146,7 +146,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         Sized(Line(rows, item.Blurb, 34, SoftInk, Align.Center).Rect, 0, 86);
         var appeal = Patch(rows, "Appeal", appealTint, 0, 64, 32);
         UIBuild.Stretch(Fitted(UIBuild.Text("Text", appeal, Appeal(1), 34, Palette.Ink)).Rect, 16, 16);
-        Room(rows, 0, 6);
+        Space(rows, 0, 6);
 
         var answers = Sized(Row(rows, 24), 0, 112);
         Act(answers, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 220, 0, Leave, 38);

@@ -17,7 +17,7 @@ public sealed class DecorTrial(Decorating decorating)
 
     MarketDirector Shop => decorating.Shop;
     StoreCamera Camera => Shop.Camera;
-    Scene Now => new(Shop.Mode, Shop.State.Day, Shop.Day.Over, Shop.OpenFloors);
+    Scene CurrentScene => new(Shop.Mode, Shop.State.Day, Shop.Day.Over, Shop.OpenFloors);
 
     /// <summary>Begins the trial of a piece. `viewX`: where on the screen, from left to right, the card leaves room for it.</summary>
     public void Begin(DecorItem item, float viewX)
@@ -25,21 +25,21 @@ public sealed class DecorTrial(Decorating decorating)
         if (!Shop.Decor.Alive || decorating.Owns(item)) return;
         if (tried == null)
         {
-            (scene, floor, x, pull, rebuilt) = (Now, Shop.ViewFloor, Camera.X, Camera.PullBack, false);
+            (scene, floor, x, pull, rebuilt) = (CurrentScene, Shop.ViewFloor, Camera.X, Camera.PullBack, false);
             pulled = pull < PullBack && !Shop.CloseUp;
             if (pulled) Camera.PullBack = PullBack;
-            Shop.Grid.Changed += Rebuilt;
+            Shop.Grid.Changed += OnRebuilt;
         }
         tried = item;
-        Shop.Decor.Try(item.Id, Holds, Lost);
-        if (!Shop.CloseUp) decorating.LookAt(Shop.Decor.Where(item.Id), viewX);
+        Shop.Decor.Try(item.Id, Holds, OnLost);
+        if (!Shop.CloseUp) decorating.LookAt(Shop.Decor.PlaceOf(item.Id), viewX);
         Tween.After(0.35f, () => { if (tried == item) Shop.Sounds.Place(PlaceSound.Soft, 0); }, Shop.Node).Real();
     }
 
-    bool Holds() => tried != null && decorating.Previews && Now == scene && !rebuilt;
-    void Rebuilt() => rebuilt = true;
+    bool Holds() => tried != null && decorating.Previews && CurrentScene == scene && !rebuilt;
+    void OnRebuilt() => rebuilt = true;
 
-    void Lost()
+    void OnLost()
     {
         End();
         if (decorating.Previews) Shop.Hud.CloseModal(quiet: true);
@@ -56,7 +56,7 @@ public sealed class DecorTrial(Decorating decorating)
     }
 
     /// <summary>Ends the trial because a piece was bought: if it was this one it stays where it stands, and the view too.</summary>
-    public void Bought(DecorItem item)
+    public void OnBought(DecorItem item)
     {
         if (tried == item) LetGo();
         else End();
@@ -65,7 +65,7 @@ public sealed class DecorTrial(Decorating decorating)
     void LetGo()
     {
         tried = null;
-        Shop.Grid.Changed -= Rebuilt;
+        Shop.Grid.Changed -= OnRebuilt;
         if (pulled && Shop.Mode != MarketMode.Build) Camera.PullBack = pull;
         pulled = false;
     }

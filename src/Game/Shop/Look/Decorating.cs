@@ -65,7 +65,7 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
         if (!Reached(item.Level)) return;
         if (!Shop.Purse.Spend(item.Price, MoneyReason.Decor)) return;
 
-        Trial.Bought(item);
+        Trial.OnBought(item);
         State.Data.decor.Add(item.Id);
         State.MarkDirty();
         var at = GoTo(item);
@@ -82,7 +82,7 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
     {
         Hud.CloseModal();
         if (Shop.Mode == MarketMode.Build) Shop.Modes.Set(Shop.Day.Underway ? MarketMode.Roam : MarketMode.Idle);
-        var at = Shop.Decor.Alive ? Shop.Decor.Where(item.Id) : default;
+        var at = Shop.Decor.Alive ? Shop.Decor.PlaceOf(item.Id) : default;
         LookAtFloor(ShopFloors.At(at.Y));
         if (LookAt(at, 0.5f)) Card.Admire(() => Camera.Roam(at.X, instant: true));
         return at;

@@ -52,32 +52,32 @@ partial class FinishChoice
     // An open tin, full of its paint. Answers the label.
     static RectNode Tin(RectNode place, Color paint)
     {
-        const float wide = 100, deep = 24;
-        var left = (tileSize.X - 16 - wide) / 2;
-        Patch(place, "Body", tin, left, deep / 2, wide, 76, 12);
+        const float width = 100, depth = 24;
+        var left = (tileSize.X - 16 - width) / 2;
+        Patch(place, "Body", tin, left, depth / 2, width, 76, 12);
         Oval(tinShade, 0);
         Oval(paint, 4);
-        return Label(place, left, 28, wide, 50);
+        return Label(place, left, 28, width, 50);
 
         void Oval(Color colour, float rim)
         {
             var oval = UIBuild.Rect("Rim", place).Add(new Image { Sprite = Pictures.Disc, Color = colour, TakesTouches = false });
-            Lay(oval.Rect, left - 3 + rim, rim - 1, wide + 6 - 2 * rim, deep - 2 * rim + 2);
+            Lay(oval.Rect, left - 3 + rim, rim - 1, width + 6 - 2 * rim, depth - 2 * rim + 2);
         }
     }
 
     // A tile with a thick edge.
     static RectNode Slab(RectNode place)
     {
-        const float wide = 118;
-        var left = (tileSize.X - 16 - wide) / 2;
-        Patch(place, "Edge", tinShade, left, 4, wide, 84, 10);
-        return Label(place, left, 2, wide, 80);
+        const float width = 118;
+        var left = (tileSize.X - 16 - width) / 2;
+        Patch(place, "Edge", tinShade, left, 4, width, 84, 10);
+        return Label(place, left, 2, width, 80);
     }
 
-    static RectNode Label(RectNode place, float x, float y, float wide, float high)
+    static RectNode Label(RectNode place, float x, float y, float width, float height)
     {
-        var label = Lay(UIBuild.Rect("Picture", place), x, y, wide, high);
+        var label = Lay(UIBuild.Rect("Picture", place), x, y, width, height);
         label.Add(new ClipMask());
         return label;
     }

@@ -36,7 +36,7 @@ sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? 
         var rows = UIBuild.Stretch(Column(card, 12), SideMargin, SideMargin, 18, 134);
         sample = Sample(rows, several ? floor : null);
         tabs = Sized(Row(rows, 10), 0, 66);
-        shelf = Room(rows, 0, 2 * tileStep.Y);
+        shelf = Space(rows, 0, 2 * tileStep.Y);
         openPage = FirstPage();
         pages = [WallPage(), LowerPage(), FloorPage()];
 
@@ -62,16 +62,16 @@ sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? 
     // `storeyShown`: the storey that it shows, where there are several.
     FinishSample? Sample(RectNode rows, int? storeyShown)
     {
-        const float rim = 8, wide = Width - 2 * SideMargin - 12;
-        var frame = Patch(rows, "Sample", Color.White, wide, SampleHeight, 26);
+        const float rim = 8, width = Width - 2 * SideMargin - 12;
+        var frame = Patch(rows, "Sample", Color.White, width, SampleHeight, 26);
         UIKit.Lift(frame.Get<Image>()!, CardLip, 3, 4, 0.15f);
-        var box = Lay(UIBuild.Rect("Picture", frame), rim, rim, wide - 2 * rim, SampleHeight - 2 * rim);
+        var box = Lay(UIBuild.Rect("Picture", frame), rim, rim, width - 2 * rim, SampleHeight - 2 * rim);
         if (storeyShown is { } storey)
         {
             var chip = Patch(frame, "Storey", Lightened(ShopFloors.AllKeys[storey].Color, 0.25f), 18, 18, 290, 50, 25);
             UIBuild.Stretch(Fitted(UIBuild.Text("Text", chip, ShopFloors.Heading(storey), 28, Palette.Ink), 18).Rect, 14, 14);
         }
-        var name = Patch(frame, "Name", Palette.Cream, wide - 18 - 330, 18, 330, 50, 25);
+        var name = Patch(frame, "Name", Palette.Cream, width - 18 - 330, 18, 330, 50, 25);
         chosen = Fitted(UIBuild.Text("Text", name, "", 30, Palette.Ink), 20);
         chosen.Bold = true;
         UIBuild.Stretch(chosen.Rect, 14, 14);

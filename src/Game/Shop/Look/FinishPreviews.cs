@@ -17,11 +17,11 @@ static class FinishPreviews
         return image;
     }
 
-    static void Dot(Node plate, Color colour, float x, float y, float wide, float high, bool round, float turn)
+    static void Dot(Node plate, Color colour, float x, float y, float width, float height, bool round, float turn)
     {
         var image = Square("Dot", plate, colour);
         if (round) image.Sprite = Pictures.Disc;
-        UIBuild.Anchor(image.Rect, new(x, y), default, new(wide, high));
+        UIBuild.Anchor(image.Rect, new(x, y), default, new(width, height));
         image.Rect.Pivot = Middle;
         if (turn != 0) image.Rect.LocalRotation = Maths.Euler(0, 0, turn);
     }

@@ -22,9 +22,9 @@ sealed class FinishSample : Component
     float filmUntil;
 
     /// <summary>Shows the sample on a card, with the cat once the shop has met her.</summary>
-    public static FinishSample Put(RectNode box, MarketCatalog catalog, float sharp, bool met)
+    public static FinishSample Put(RectNode box, MarketCatalog catalog, float pixelsPerUnit, bool met)
     {
-        var sample = box.Add(new FinishSample { catalog = catalog, film = CardFilm.Open(eye, aim, 27).On(box, sharp) });
+        var sample = box.Add(new FinishSample { catalog = catalog, film = CardFilm.Open(eye, aim, 27).ShowOn(box, pixelsPerUnit) });
         if (met) sample.BringCat();
         sample.Ladder();
         sample.Plant();
@@ -48,7 +48,7 @@ sealed class FinishSample : Component
         room = Geo.Holder("Room", film.Node, mesh, materials);
         room.Add(new MeshOwner { Mesh = mesh });
         filmUntil = Time.Real + FilmSeconds;
-        if (film.Shown) cat.IfAlive?.FlickTail();
+        if (film.HasPicture) cat.IfAlive?.FlickTail();
     }
 
     protected override void LateStep()

@@ -122,12 +122,12 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
         var cost = Cost(wall, tiles, lower);
         if (cost > 0 && !Shop.Purse.Spend(cost, MoneyReason.Style)) return false;
 
-        Own(oldWall, WallKey);                                            // also what comes off now
-        Own(oldTiles, TilesKey);
-        Own(wall, WallKey);
-        Own(tiles, TilesKey);
-        Own(oldLower, LowerKey);
-        Own(lower, LowerKey);
+        KeepBought(oldWall, WallKey);                                     // also what comes off now
+        KeepBought(oldTiles, TilesKey);
+        KeepBought(wall, WallKey);
+        KeepBought(tiles, TilesKey);
+        KeepBought(oldLower, LowerKey);
+        KeepBought(lower, LowerKey);
         KeepStyle(floor, wall, tiles, lower);
         Reset();
         Sounds.Place(wall == oldWall && lower == oldLower ? PlaceSound.Box : PlaceSound.Soft, 0);
@@ -138,7 +138,7 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    void Own(int index, Func<int, string> key)
+    void KeepBought(int index, Func<int, string> key)
     {
         if (index > 0) State.Once(key(index));
     }

@@ -68,15 +68,15 @@ public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z
     {
         const float joint = 0.009f;
         Bed(new(0.86f, 0.81f, 0.74f));
-        float high = radius * 1.7320508f, step = 1.5f * radius;
+        float height = radius * 1.7320508f, step = 1.5f * radius;
         for (int i = (int)Floor((x0 - origin) / step) - 1; i <= (int)Ceiling((x1 - origin) / step) + 1; i++)
         {
-            float x = origin + step * i, shift = i % 2 != 0 ? high / 2 : 0;
+            float x = origin + step * i, shift = i % 2 != 0 ? height / 2 : 0;
             if (x + radius < x0 || x - radius > x1) continue;
-            for (int j = -1; j <= (int)Ceiling((z1 - z0) / high) + 1; j++)
+            for (int j = -1; j <= (int)Ceiling((z1 - z0) / height) + 1; j++)
             {
-                float z = z1 - high * j - shift;
-                if (z + high / 2 < z0 || z - high / 2 > z1) continue;
+                float z = z1 - height * j - shift;
+                if (z + height / 2 < z0 || z - height / 2 > z1) continue;
                 var stone = CutShape.Begin();
                 for (int k = 0; k < 6; k++)
                     stone.Add(new(x + Cos(k * PI / 3) * (radius - joint), z + Sin(k * PI / 3) * (radius - joint)));

@@ -16,15 +16,15 @@ public sealed class ShopDecor : Component
     /// <summary>The piece on trial.</summary>
     public string? Trying { get; private set; }
 
-    public Piece? Of(string? id) => Pieces.Find(piece => piece.Id == id);
-    public Sprite? Picture(string id) => Of(id)?.Picture;
-    public Vector3 Where(string id) => Of(id)?.Root is { Alive: true } root ? root.Position : default;
+    public Piece? Find(string? id) => Pieces.Find(piece => piece.Id == id);
+    public Sprite? Picture(string id) => Find(id)?.Picture;
+    public Vector3 PlaceOf(string id) => Find(id)?.Root is { Alive: true } root ? root.Position : default;
 
     public void Apply(ICollection<string> owned)
     {
         var tell = lost;
         EndTry();
-        foreach (var piece in Pieces) Stand(piece, owned.Contains(piece.Id));
+        foreach (var piece in Pieces) ShowPiece(piece, owned.Contains(piece.Id));
         tell?.Invoke();
     }
 
@@ -32,7 +32,7 @@ public sealed class ShopDecor : Component
     /// `still` is asked every frame, `gone` hears that the trial ended without a purchase.</summary>
     public void Try(string id, Func<bool>? still, Action? gone)
     {
-        if (Of(id) is not { Root: { Alive: true } root } piece) return;
+        if (Find(id) is not { Root: { Alive: true } root } piece) return;
         if (Trying != id)
         {
             EndTry();
@@ -45,18 +45,18 @@ public sealed class ShopDecor : Component
 
     public void EndTry()
     {
-        var tried = Of(Trying);
+        var tried = Find(Trying);
         (Trying, holds, lost) = (null, null, null);
         if (tried is not { Root: { Alive: true } root }) return;
         root.StopTweens();
         root.Scale = Vector3.One;
-        Stand(tried, false);
+        ShowPiece(tried, false);
     }
 
     /// <summary>Shows a piece that has just been bought, as it grows into its place.</summary>
     public void Reveal(string id)
     {
-        if (Of(id) is not { Root: { Alive: true } root } piece) return;
+        if (Find(id) is not { Root: { Alive: true } root } piece) return;
         if (Trying != id)
         {
             Grow(piece, 0.6f, 0.35f);
@@ -80,7 +80,7 @@ public sealed class ShopDecor : Component
         }
     }
 
-    static void Stand(Piece piece, bool on)
+    static void ShowPiece(Piece piece, bool on)
     {
         piece.Root.IfAlive?.Active = on;
         piece.Until.IfAlive?.Active = !on;
@@ -88,7 +88,7 @@ public sealed class ShopDecor : Component
 
     static Tween Grow(Piece piece, float seconds, float delay)
     {
-        Stand(piece, true);
+        ShowPiece(piece, true);
         var root = piece.Root!;
         root.StopTweens();
         root.Scale = new(0.01f);

@@ -13,7 +13,7 @@ public readonly record struct WallFace(Vector3 Origin, Vector3 Along, Vector3 In
     /// <summary>The way a flat piece is lit: the left wall faces away from the sun, and would be a dark hole in a bright room.</summary>
     public Vector3 Light => Lit ?? (Inward.X > 0 ? Vector3.Normalize(new(0.3f, 0, -1)) : Inward);
 
-    public Vector3 At(float along, float high, float depth) => Origin + Along * along + new Vector3(0, high, 0) + Inward * depth;
+    public Vector3 At(float along, float height, float depth) => Origin + Along * along + new Vector3(0, height, 0) + Inward * depth;
 }
 
 /// <summary>Lays something on a wall: from here to there along it, between two heights.</summary>

@@ -53,24 +53,24 @@ partial struct WallPainter
         geo.Slab(face, from, to, low, high, band.At(near), band.At(far), bevel);
     }
 
-    void Panels(Color field, Color frame, float high, Depths band)
+    void Panels(Color field, Color frame, float height, Depths band)
     {
-        if (high - 0.2f <= 0.1f) return;
+        if (height - 0.2f <= 0.1f) return;
         for (int k = (int)Floor(from / 0.6f) - 1; 0.6f * k < to; k++)
         {
             float x = 0.6f * k;
-            Strip(Color.Lerp(field, Color.White, 0.4f), x + 0.104f, x + 0.496f, 0.224f, high - 0.024f, band.At(0.0145f));
+            Strip(Color.Lerp(field, Color.White, 0.4f), x + 0.104f, x + 0.496f, 0.224f, height - 0.024f, band.At(0.0145f));
             Strip(frame, x + 0.08f, x + 0.52f, 0.2f, 0.224f, band.At(0.017f));
-            Strip(frame, x + 0.08f, x + 0.52f, high - 0.024f, high, band.At(0.017f));
-            Strip(frame, x + 0.08f, x + 0.104f, 0.224f, high - 0.024f, band.At(0.017f));
-            Strip(frame, x + 0.496f, x + 0.52f, 0.224f, high - 0.024f, band.At(0.017f));
+            Strip(frame, x + 0.08f, x + 0.52f, height - 0.024f, height, band.At(0.017f));
+            Strip(frame, x + 0.08f, x + 0.104f, 0.224f, height - 0.024f, band.At(0.017f));
+            Strip(frame, x + 0.496f, x + 0.52f, 0.224f, height - 0.024f, band.At(0.017f));
         }
     }
 
-    void Boards(Color colour, float high, float depth)
+    void Boards(Color colour, float height, float depth)
     {
         for (int k = (int)Floor(from / 0.12f) - 1; 0.12f * k < to; k++)
-            Strip(Color.Lerp(colour, Ink, 0.16f * FloorLayer.Shade(k, 7)), 0.12f * k + 0.006f, 0.12f * k + 0.114f, 0.1f, high, depth);
+            Strip(Color.Lerp(colour, Ink, 0.16f * FloorLayer.Shade(k, 7)), 0.12f * k + 0.006f, 0.12f * k + 0.114f, 0.1f, height, depth);
     }
 
     void Tiles(LowerKind kind, Color colour, float top, float depth)

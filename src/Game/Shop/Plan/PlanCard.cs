@@ -41,8 +41,8 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     float firstNameX;                                                     // so that one stands at the left of what is seen first
 
     bool Torn => gapNow > 0;
-    float Storey => WallPhoto.High * metre;
-    float Top(int row) => RoofHeight + row * (Storey + SlabHeight + gapNow);
+    float Storey => WallPhoto.PictureHeight * metre;
+    float RowTop(int row) => RoofHeight + row * (Storey + SlabHeight + gapNow);
 
     // A storey from end to end, or half of a long one: each is a row of the picture.
     readonly record struct Part(int Floor, float From, float To)
@@ -55,7 +55,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     {
         LayOut();
         var here = Math.Max(0, Array.FindLastIndex(rows, part => part.Floor == Shop.ViewFloor && part.From <= Shop.Camera.X));
-        var size = new Vector2(rows.Max(static part => part.Length) * metre + 2 * RoomMargin, Top(rows.Length) - gapNow);
+        var size = new Vector2(rows.Max(static part => part.Length) * metre + 2 * RoomMargin, RowTop(rows.Length) - gapNow);
         var window = new Vector2(WindowWidth, MathF.Min(size.Y, WindowHeight));
         var upper = rows.TakeWhile(part => X(part, part.To) < WindowWidth - SkyWidth).Count(); // storeys that leave much of the sky free
         var talks = upper > 1 && upper < rows.Length && size.Y <= WindowHeight;
@@ -66,11 +66,11 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         if (!talks) Say(face, help, 34, 60, window.Y + 150, 1580, 56, SoftInk, Align.Center);
 
         var left = Math.Clamp(X(rows[here], Shop.Camera.X) - window.X / 2, 0, MathF.Max(0, size.X - window.X));
-        var top = Math.Clamp(Top(here) - (window.Y - Storey) / 2, 0, MathF.Max(0, size.Y - window.Y));
+        var top = Math.Clamp(RowTop(here) - (window.Y - Storey) / 2, 0, MathF.Max(0, size.Y - window.Y));
         var house = Scrolled(face, window, size, new(left, top));
         if (!Torn)
             foreach (var cloud in clouds) Cloud(house, cloud.X * MathF.Max(size.X, window.X), cloud.Y * size.Y, cloud.Z);
-        if (talks) FromRoof(house, X(rows[0], rows[0].To) + RoomMargin, Top(upper) - 26, help);
+        if (talks) FromRoof(house, X(rows[0], rows[0].To) + RoomMargin, RowTop(upper) - 26, help);
         firstNameX = left % NameEvery + RoomMargin + 8;
         Rooms(house, here);
         if (Torn) Join(house);
@@ -81,12 +81,12 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     {
         var floors = Math.Clamp(Shop.OpenFloors, 1, ShopFloors.Count);
         var storeys = Enumerable.Range(0, floors).Reverse();
-        rows = [.. storeys.Select(floor => new Part(floor, Left(floor), Shop.Grid.RoomEndOn(floor)))];
+        rows = [.. storeys.Select(floor => new Part(floor, LeftEnd(floor), Shop.Grid.RoomEndOn(floor)))];
         gapNow = 0;
         if (floors == 1 && Across() < CrampedMetre) (rows, gapNow) = (Halves(rows[0]), TornGap);
 
         var across = Across();
-        var down = ((WindowHeight - RoofHeight - gapNow) / rows.Length - SlabHeight) / WallPhoto.High;
+        var down = ((WindowHeight - RoofHeight - gapNow) / rows.Length - SlabHeight) / WallPhoto.PictureHeight;
         metre = MathF.Min(across < SmallestMetre ? ScrolledMetre : MathF.Min(across, LargestMetre), down);
 
         float Across() => (WindowWidth - 2 * RoomMargin) / rows.Max(static part => part.Length);
@@ -116,9 +116,9 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         for (var row = 0; row < rows.Length; row++)
         {
             var right = X(rows[row], rows[row].To) + RoomMargin;
-            if (row > 0 && Torn) Patch(house, "Beam", beam, 4, Top(row) - 8, right - 8, 20, 6);
-            else Cover(house, row == 0 ? 0 : X(rows[row - 1], rows[row - 1].To) + RoomMargin, right, Top(row));
-            Room(house, rows[row], Top(row), row == here);
+            if (row > 0 && Torn) Patch(house, "Beam", beam, 4, RowTop(row) - 8, right - 8, 20, 6);
+            else Cover(house, row == 0 ? 0 : X(rows[row - 1], rows[row - 1].To) + RoomMargin, right, RowTop(row));
+            AddStorey(house, rows[row], RowTop(row), row == here);
         }
         blank.Sort((a, b) => Far(a).CompareTo(Far(b)));
 
@@ -130,9 +130,9 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     void Join(RectNode house)
     {
         var cut = X(rows[0], rows[0].To);
-        Tear(house, cut, Top(0), 1);
-        Tear(house, RoomMargin, Top(1), -1);
-        Way(house, cut - 60, RoomMargin + 60, Top(1) - TornGap / 2);
+        Tear(house, cut, RowTop(0), 1);
+        Tear(house, RoomMargin, RowTop(1), -1);
+        Way(house, cut - 60, RoomMargin + 60, RowTop(1) - TornGap / 2);
     }
 
     // Cut beside a shelf, and where none stands across if there is such a place near the middle.
@@ -154,13 +154,13 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         const float tooth = 36;                                           // a square that stands on its corner
         const float step = 1.42f * tooth;
         const float rim = 8;
-        float above = side > 0 ? 30 : 10, high = above + Storey + SlabHeight;
-        var strip = Lay(UIBuild.Rect("Tear", house), x - half, top - above, 2 * half, high);
+        float above = side > 0 ? 30 : 10, height = above + Storey + SlabHeight;
+        var strip = Lay(UIBuild.Rect("Tear", house), x - half, top - above, 2 * half, height);
         strip.Add(new ClipMask());
         foreach (var (colour, edge) in ((Color, float)[])[(Color.White, half - side * rim), (sky, half)])
         {
-            Lay(Square("Beyond", strip, colour).Rect, side > 0 ? edge - 2 : edge + 2 - 2 * half, 0, 2 * half, high);
-            for (float y = 0; y < high + step; y += step)
+            Lay(Square("Beyond", strip, colour).Rect, side > 0 ? edge - 2 : edge + 2 - 2 * half, 0, 2 * half, height);
+            for (float y = 0; y < height + step; y += step)
             {
                 var piece = Lay(Square("Tooth", strip, colour).Rect, 0, 0, tooth, tooth);
                 (piece.Pivot, piece.Anchored, piece.LocalRotation) = (Middle, new(edge, -y), Maths.Euler(0, 0, 45));
@@ -182,9 +182,9 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 
         void Arrow(float x)
         {
-            const float wide = 72;
-            var seal = Seal(house, Color.White, Palette.Sky, x, y, wide);
-            var arrow = CardKit.Picture("Arrow", seal, Catalog.Icon("arrow"), Middle, default, 0.6f * wide);
+            const float width = 72;
+            var seal = Seal(house, Color.White, Palette.Sky, x, y, width);
+            var arrow = CardKit.Picture("Arrow", seal, Catalog.Icon("arrow"), Middle, default, 0.6f * width);
             arrow.Rect.LocalRotation = Maths.Euler(0, 0, 180);
         }
     }
@@ -202,10 +202,10 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     // The cat looks over the lower roof and tells what can be done here.
     void FromRoof(RectNode house, float from, float roof, string help)
     {
-        const float size = 190, high = 210;
+        const float size = 190, height = 210;
         CardKit.Picture(house, Catalog.Icon("cat"), from + 150, roof - 0.3f * size, size);
-        Wrapped(UIKit.Bubble(house, help, 40), 28, 40, -14);
-        Lay((RectNode)house.Children[^1], from + 190, roof - 0.75f * size - high, MathF.Min(WindowWidth - from - 230, 620), high);
+        WrapText(UIKit.Bubble(house, help, 40), 28, 40, -14);
+        Lay((RectNode)house.Children[^1], from + 190, roof - 0.75f * size - height, MathF.Min(WindowWidth - from - 230, 620), height);
     }
 
     static void Cloud(RectNode house, float x, float y, float size)
@@ -226,15 +226,15 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         }
         if (!Screen.Live || Hud.OpenCard is { } face && face.Tweening()) return;
         blank.RemoveAt(0);
-        var photo = camera.Take(floor, from, to, metre * Screen.Height / Hud.Root.Area.Height);
+        var photo = camera.TakePhoto(floor, from, to, metre * Screen.Height / Hud.Root.Area.Height);
         (frame.Texture, frame.Color) = (photo, Color.White);
         frame.Node.Add(new WhenGone { Gone = photo.Destroy });
     }
 
-    static float Left(int floor) => floor == 0 ? ShopStyle.RoomLeft : UpperLeft;
+    static float LeftEnd(int floor) => floor == 0 ? ShopStyle.RoomLeft : UpperLeft;
     float X(Part part, float x) => RoomMargin + (x - part.From) * metre;
 
-    void Room(RectNode house, Part part, float top, bool here)
+    void AddStorey(RectNode house, Part part, float top, bool here)
     {
         var (floor, left, end) = part;
         var right = X(part, end);
@@ -262,23 +262,23 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         if (here)
         {
             var (first, last) = (RoomMargin + SeenWidth / 2 * metre, right - SeenWidth / 2 * metre);
-            Here(room, Math.Clamp(X(part, Shop.Camera.X), first, MathF.Max(last, first)));
+            FrameView(room, Math.Clamp(X(part, Shop.Camera.X), first, MathF.Max(last, first)));
         }
-        var ragged = left > Left(floor) ? 34 : 0;
+        var ragged = left > LeftEnd(floor) ? 34 : 0;
         var paper = ShopFloors.AllKeys[floor].Color.Towards(Color.White, 0.6f);
         for (var x = MathF.Min(firstNameX, MathF.Max(RoomMargin + 8, right - 300)); x < right - 160; x += NameEvery)
             PaperTag(room, ShopFloors.Heading(floor), paper, x + ragged, 6, 0, 44, 30);
-        if (Shop.Cat is { Alive: true, Node.ActiveInTree: true } cat) Cat(room, part, cat.Node.Position);
+        if (Shop.Cat is { Alive: true, Node.ActiveInTree: true } cat) AddCat(room, part, cat.Node.Position);
 
         void Place(string name, float at, float metres)
         {
             if (!part.Holds(at)) return;
-            Spot(room, name, X(part, at), WallPhoto.Down(2.1f, 0), WallPhoto.Down(0, -0.5f), metres * metre, () => plan.GoTo(floor, at));
+            Spot(room, name, X(part, at), WallPhoto.BelowTop(2.1f, 0), WallPhoto.BelowTop(0, -0.5f), metres * metre, () => plan.GoTo(floor, at));
         }
     }
 
     // Frames what the player sees of the shop now.
-    void Here(RectNode room, float x)
+    void FrameView(RectNode room, float x)
     {
         const float line = 6;
         var (wide, from) = (SeenWidth * metre, x - SeenWidth / 2 * metre);
@@ -291,14 +291,14 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     }
 
     // Shows the cat's face where she is.
-    void Cat(RectNode room, Part part, Vector3 at)
+    void AddCat(RectNode room, Part part, Vector3 at)
     {
         const float size = 62;
-        const float high = 0.2f;                                          // metres from her feet to the middle of her face
+        const float height = 0.2f;                                        // metres from her feet to the middle of her face
         const float bob = 10;
         const float beat = 0.5f;                                          // seconds
         if (ShopFloors.At(at.Y) != part.Floor || !part.Holds(at.X)) return;
-        var y = WallPhoto.Down(at.Y - ShopFloors.Base(part.Floor) + high, at.Z) * metre;
+        var y = WallPhoto.BelowTop(at.Y - ShopFloors.Base(part.Floor) + height, at.Z) * metre;
         var face = Picture(room, Catalog.Icon("cat"), X(part, at.X), MathF.Min(y, Storey - 0.6f * size), size).Rect;
         face.Name = "Cat";
         face.MoveTo(face.LocalPosition + new Vector3(0, bob, 0), beat).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(face);
@@ -309,7 +309,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         var (from, to) = Span(unit);
         (from, to) = (X(part, MathF.Max(from, part.From)), X(part, MathF.Min(to, part.To)));
         var (z, middle, wide) = (unit.Node.Position.Z - unit.Kind.Depth, (from + to) / 2, to - from);
-        float foot = WallPhoto.Down(0, z), top = WallPhoto.Down(unit.Kind.Height, z);
+        float foot = WallPhoto.BelowTop(0, z), top = WallPhoto.BelowTop(unit.Kind.Height, z);
         var spot = Spot(room, "Unit", middle, top, foot, wide, () => plan.GoTo(unit));
         if (unit.IsTill || unit.Kind.IsSeating) return;
 
@@ -338,9 +338,9 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     }
 
     // A place on the photograph that takes the view there; heights in metres below its upper edge.
-    RectNode Spot(RectNode room, string name, float middle, float top, float foot, float wide, Action go)
+    RectNode Spot(RectNode room, string name, float middle, float top, float foot, float width, Action go)
     {
-        var spot = Lay(UIBuild.Rect(name, room), middle - wide / 2, top * metre, wide, (foot - top) * metre);
+        var spot = Lay(UIBuild.Rect(name, room), middle - width / 2, top * metre, width, (foot - top) * metre);
         Tappable(spot.Add(new Image { Color = Clear, TakesTouches = true }), () =>
         {
             Hud.CloseModal();

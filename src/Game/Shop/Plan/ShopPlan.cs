@@ -9,19 +9,19 @@ public sealed class ShopPlan(MarketDirector shop) : Feature(shop)
 
     public void Open()
     {
-        if (Hud.ModalOpen || Shop.UI?.IsAnyPopupOpen == true || !Free) return;
+        if (Hud.ModalOpen || Shop.UI?.IsAnyPopupOpen == true || !MayLeaveView) return;
         Sounds.Click();
         (card ??= new(this)).Show();
     }
 
     public override void Step() => card?.Step();
 
-    bool Free => Shop.Mode == MarketMode.Roam || Shop.Mode == MarketMode.Build && !Shop.Editing.Build.Carrying;
+    bool MayLeaveView => Shop.Mode == MarketMode.Roam || Shop.Mode == MarketMode.Build && !Shop.Editing.Build.Carrying;
 
     /// <summary>Takes the view to a place; false: it is bound to something else.</summary>
     public bool GoTo(int floor, float x)
     {
-        if (!Free) return false;
+        if (!MayLeaveView) return false;
         floor = Math.Clamp(floor, 0, Shop.OpenFloors - 1);
         if (floor != Shop.ViewFloor)
         {

@@ -15,22 +15,22 @@ sealed class WallPhoto(MarketDirector shop)
     static readonly List<Walker> people = [];
 
     /// <summary>How high the picture is, in metres: the wall and the floor before it, seen a little from above.</summary>
-    public const float High = 3.57f;
+    public const float PictureHeight = 3.57f;
 
     /// <summary>How far below the picture's upper edge a point of the room shows.</summary>
-    public static float Down(float y, float z) => WallTop * tilt.Cos - y * tilt.Cos - z * tilt.Sin;
+    public static float BelowTop(float y, float z) => WallTop * tilt.Cos - y * tilt.Cos - z * tilt.Sin;
 
     /// <summary>Photographs a stretch of a storey.</summary>
-    public RenderTexture Take(int floor, float from, float to, float pixels)
+    public RenderTexture TakePhoto(int floor, float from, float to, float pixelsPerMetre)
     {
-        var film = new RenderTexture((int)MathF.Ceiling((to - from) * pixels), (int)MathF.Ceiling(High * pixels), 4) { Name = "WallPhoto" };
-        var middle = WallTop * tilt.Cos - High / 2;                       // the height of the picture's middle, from the wall's foot
-        var aim = new Vector3((from + to) / 2, ShopFloors.Base(floor) + middle / tilt.Cos, 0);
-        var along = new Vector3(0, -tilt.Sin, tilt.Cos);
-        var eye = new Node("WallCamera") { Position = aim - EyeBack * along, Rotation = Maths.Look(along, Vector3.UnitY) }.Add(new Camera
+        var film = new RenderTexture((int)MathF.Ceiling((to - from) * pixelsPerMetre), (int)MathF.Ceiling(PictureHeight * pixelsPerMetre), 4) { Name = "WallPhoto" };
+        var middleHeight = WallTop * tilt.Cos - PictureHeight / 2;        // the height of the picture's middle, from the wall's foot
+        var aim = new Vector3((from + to) / 2, ShopFloors.Base(floor) + middleHeight / tilt.Cos, 0);
+        var viewDirection = new Vector3(0, -tilt.Sin, tilt.Cos);
+        var eye = new Node("WallCamera") { Position = aim - EyeBack * viewDirection, Rotation = Maths.Look(viewDirection, Vector3.UnitY) }.Add(new Camera
         {
-            Enabled = false, Target = film, HalfHeight = High / 2, Aspect = (to - from) / High,
-            Near = EyeBack - BeforeWall + tilt.Sin * middle / tilt.Cos, Far = EyeBack + BehindWall,
+            Enabled = false, Target = film, HalfHeight = PictureHeight / 2, Aspect = (to - from) / PictureHeight,
+            Near = EyeBack - BeforeWall + tilt.Sin * middleHeight / tilt.Cos, Far = EyeBack + BehindWall,
         });
         var hidden = new Veiling();
         World.Gather(people, inactive: false);

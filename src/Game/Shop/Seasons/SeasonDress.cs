@@ -145,8 +145,8 @@ public sealed class SeasonDress : Component
             Vector3 right = Vector3.Transform(new Vector3(cos, sin, 0) * grown, turn);
             Vector3 up = Vector3.Transform(new Vector3(-sin, cos, 0) * grown, turn);
             var colour = Color.Hex(paints[i % paints.Length]);
-            batch.Place(i, at, right, up, colour);
-            batch.Place(i + count, at + new Vector3(0, AirHeight, 0), right, up, colour);
+            batch.SetSprite(i, at, right, up, colour);
+            batch.SetSprite(i + count, at + new Vector3(0, AirHeight, 0), right, up, colour);
         }
         batch.Apply();
     }

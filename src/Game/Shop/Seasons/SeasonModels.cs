@@ -88,7 +88,7 @@ static class SeasonModels
     public static void Flags(Geo g, float from, float y, float z, float least, float most, int line)
     {
         const int flags = 13;
-        const float sag = 0.2f, half = 0.075f, high = 0.17f;
+        const float sag = 0.2f, half = 0.075f, height = 0.17f;
         string[] paints = ["EE5C61", "FFD65C", "66B89E", "FFF8EE", "9E85DB"];
         float first = (least - from) / StreetWall.LampEvery, last = (most - from) / StreetWall.LampEvery;
         g.Color("8C7A70");
@@ -102,7 +102,7 @@ static class SeasonModels
             if (b.X - a.X < 2 * half) continue;
             g.Color(paints[(i + 2 * line) % paints.Length]);
             var aside = new Vector3(half, 0, 0);
-            g.Poly(-Vector3.UnitZ, [middle - aside, middle + aside, middle + new Vector3(0, -high, 0)]);
+            g.Poly(-Vector3.UnitZ, [middle - aside, middle + aside, middle + new Vector3(0, -height, 0)]);
         }
 
         Vector3 At(float t) => new(from + StreetWall.LampEvery * t, y - sag * Sin(PI * t), z);
@@ -135,9 +135,9 @@ static class SeasonModels
         g.Color("8C5A3C").Tube(new(0, 0.2f, 0), new(0, 0.42f, 0), 0.03f, 6);
         for (var i = 0; i < 4; i++)
         {
-            float y = 0.32f + i * 0.25f, wide = 0.335f - i * 0.075f;
+            float y = 0.32f + i * 0.25f, width = 0.335f - i * 0.075f;
             g.Color(i % 2 == 0 ? "3F8A58" : "4B9A64");
-            g.Lathe(new(0, y, 0), [wide * 0.3f, 0.02f, wide, -0.03f, wide * 0.9f, 0.03f, wide * 0.36f, 0.25f, 0, 0.36f], 9);
+            g.Lathe(new(0, y, 0), [width * 0.3f, 0.02f, width, -0.03f, width * 0.9f, 0.03f, width * 0.36f, 0.25f, 0, 0.36f], 9);
         }
         string[] baubles = ["E4484A", "FFCC58", "7CC4EE", "FFF8EE"];
         for (var i = 0; i < 18; i++)
@@ -174,13 +174,13 @@ static class SeasonModels
 
     static void Parcel(Geo g, Vector3 at, float size, string paper, string ribbon)
     {
-        const float turn = 12, high = 0.8f;
-        var middle = at + new Vector3(0, high / 2 * size, 0);
-        g.Color(paper).Box(middle.X, middle.Y, middle.Z, size, high * size, size, 0.01f, turn);
-        g.Color(ribbon).Box(middle.X, middle.Y, middle.Z, 0.18f * size, (high + 0.01f) * size, 1.02f * size, 0, turn);
-        g.Box(middle.X, middle.Y, middle.Z, 1.02f * size, (high + 0.01f) * size, 0.18f * size, 0, turn);
+        const float turn = 12, height = 0.8f;
+        var middle = at + new Vector3(0, height / 2 * size, 0);
+        g.Color(paper).Box(middle.X, middle.Y, middle.Z, size, height * size, size, 0.01f, turn);
+        g.Color(ribbon).Box(middle.X, middle.Y, middle.Z, 0.18f * size, (height + 0.01f) * size, 1.02f * size, 0, turn);
+        g.Box(middle.X, middle.Y, middle.Z, 1.02f * size, (height + 0.01f) * size, 0.18f * size, 0, turn);
         foreach (var side in (ReadOnlySpan<float>)[-0.16f, 0.16f])
-            g.Ball(at + new Vector3(side, high + 0.06f, 0) * size, new Vector3(0.17f, 0.1f, 0.1f) * size, 1);
+            g.Ball(at + new Vector3(side, height + 0.06f, 0) * size, new Vector3(0.17f, 0.1f, 0.1f) * size, 1);
     }
 
     // Branches in blossom in a tall jar.
@@ -191,9 +191,9 @@ static class SeasonModels
         for (var branch = 0; branch < 6; branch++)
         {
             var (sin, cos) = SinCos(branch * Tau / 6 + 0.4f);
-            float reach = 0.2f + branch % 3 * 0.05f, high = 1.22f + branch % 2 * 0.22f;
+            float reach = 0.2f + branch % 3 * 0.05f, height = 1.22f + branch % 2 * 0.22f;
             Vector3 root = new(0, 0.42f, 0), knee = new(cos * reach * 0.45f, 0.8f, sin * reach * 0.4f);
-            Vector3 tip = new(cos * reach, high, sin * reach * 0.7f);
+            Vector3 tip = new(cos * reach, height, sin * reach * 0.7f);
             g.Color("8C5A4A").Path(0.012f, 5, root, knee, tip);
             for (var i = 0; i < 9; i++)
             {
@@ -329,22 +329,22 @@ static class SeasonModels
         for (var i = 0; i < 28; i++)
         {
             float x = -9 + 0.5f * i, z = 0.6f + 1.5f * Geo.Hash(i, 3);
-            float wide = 0.3f + 0.35f * Geo.Hash(i, 5), deep = 0.07f + 0.08f * Geo.Hash(i, 7);
-            Patch(i % 2 == 0 ? "CBDCF7" : "FFFFFF", new(x, LayerDepth.Snow + 0.0005f + 0.0004f * (i % 2), z), wide, deep);
+            float width = 0.3f + 0.35f * Geo.Hash(i, 5), depth = 0.07f + 0.08f * Geo.Hash(i, 7);
+            Patch(i % 2 == 0 ? "CBDCF7" : "FFFFFF", new(x, LayerDepth.Snow + 0.0005f + 0.0004f * (i % 2), z), width, depth);
         }
         WinterStreet.ToTheDoor(g);
         g.Glow = 0;
 
-        void Strip(float near, float far, float high) =>
-            g.Poly(Vector3.UnitY, [new(left, high, near), new(right, high, near), new(right, high, far), new(left, high, far)]);
+        void Strip(float near, float far, float height) =>
+            g.Poly(Vector3.UnitY, [new(left, height, near), new(right, height, near), new(right, height, far), new(left, height, far)]);
 
-        void Patch(string paint, Vector3 at, float wide, float deep)
+        void Patch(string paint, Vector3 at, float width, float depth)
         {
             Span<Vector3> rim = stackalloc Vector3[10];
             for (var i = 0; i < rim.Length; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / rim.Length);
-                rim[i] = at + new Vector3(wide * cos, 0, deep * sin);
+                rim[i] = at + new Vector3(width * cos, 0, depth * sin);
             }
             g.Color(paint).Poly(Vector3.UnitY, rim);
         }

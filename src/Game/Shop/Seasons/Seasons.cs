@@ -13,7 +13,7 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
     int daysAhead;                                                        // set when a developer wants to see another season
 
     /// <summary>The season that shop and town are dressed for.</summary>
-    public TimeOfYear Shown => Year.At(State.Day + daysAhead);
+    public TimeOfYear DressedFor => Year.At(State.Day + daysAhead);
 
     public override void Start() => Dress();
 
@@ -26,7 +26,7 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
         {
             Shop.TodayNote.Tell("gift", Tr.Get(Shop.ThemeDays.SellsSweets ? "Bayram geldi! Kapıya çocuklar gelecek: şeker iki kat aranır" : "Bayramınız kutlu olsun!"));
         }
-        else if (Year.Begins(State.Day) && Arrival() is { } news) Shop.TodayNote.Tell(Shown == TimeOfYear.Winter ? "snow" : "flower", news);
+        else if (Year.Begins(State.Day) && Arrival() is { } news) Shop.TodayNote.Tell(DressedFor == TimeOfYear.Winter ? "snow" : "flower", news);
     }
 
     // Of what people want now only that is spoken of which the shop may sell.
@@ -50,8 +50,8 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
 
     public override IEnumerable<Finding> Check()
     {
-        if (dress is not { Alive: true } worn || worn.Season != Shown)
-            yield return $"the shop is dressed for {dress?.Season}, and it is {Shown}";
+        if (dress is not { Alive: true } worn || worn.Season != DressedFor)
+            yield return $"the shop is dressed for {dress?.Season}, and it is {DressedFor}";
     }
 
     public void Skip(bool holiday)
@@ -64,7 +64,7 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
 
     void Dress()
     {
-        var (season, holiday) = (Shown, Year.Holiday(State.Day + daysAhead));
+        var (season, holiday) = (DressedFor, Year.Holiday(State.Day + daysAhead));
         if (People.Pool is { } neighbours) neighbours.Season = season;
         Outside();
         if (dress is { Alive: true } worn && worn.Season == season && worn.Holiday == holiday) return;
@@ -76,13 +76,13 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
     // Asked each morning, for the street grows with the shop.
     void Outside()
     {
-        var winter = Shown == TimeOfYear.Winter;
+        var winter = DressedFor == TimeOfYear.Winter;
         Frost.Set(World.Find(Names.Street), winter);
-        Frost.Set(World.Find(Names.Crown), winter, roof: 0);
-        Frost.Set(Shop.Building.Town.IfAlive?.Node, winter, roof: Neighbourhood.AwningDepth);
+        Frost.Set(World.Find(Names.Crown), winter, roofHeight: 0);
+        Frost.Set(Shop.Building.Town.IfAlive?.Node, winter, roofHeight: Neighbourhood.AwningDepth);
         foreach (var piece in Shop.Decor?.Pieces ?? []) Frost.Set(piece.Root, winter);
         List<PaintedView> views = [];
         World.Gather(views);
-        foreach (var view in views) if (view.Snows) Frost.SetPainted(view.Node, winter);
+        foreach (var view in views) if (view.Snows) Frost.ShowPainted(view.Node, winter);
     }
 }

@@ -38,7 +38,7 @@ static class WinterStreet
     // Half of it has slid off the striped cloth.
     static void Awning(Geo g)
     {
-        const float from = ShopStyle.FrontStart - 0.16f, to = ShopStyle.FrontEnd + 0.16f, high = 3.03f, drop = 0.29f, near = 0.2f;
+        const float from = ShopStyle.FrontStart - 0.16f, to = ShopStyle.FrontEnd + 0.16f, height = 3.03f, drop = 0.29f, near = 0.2f;
         const int pieces = 22;
         for (var i = 0; i < pieces; i++)
         {
@@ -50,11 +50,11 @@ static class WinterStreet
         Pillows(g, from, to, 2.8f, 0.975f, 0.036f);                       // and lies in a rope along its edge
 
         static float Hem(float x) => 0.36f + 0.1f * Sin(3.1f * x) + 0.06f * Sin(7.3f * x + 1);
-        static Vector3 At(float x, float off) => new(x, high - drop * off, near + off);
+        static Vector3 At(float x, float off) => new(x, height - drop * off, near + off);
     }
 
-    // Soft pillows side by side on what is over one's head, as one sees them from the street. `thick`: metres.
-    static void Pillows(Geo g, float from, float to, float high, float z, float thick)
+    // Soft pillows side by side on what is over one's head, as one sees them from the street. `thickness`: metres.
+    static void Pillows(Geo g, float from, float to, float height, float z, float thickness)
     {
         const float each = 0.05f;
         const float end = 0.13f;
@@ -69,8 +69,8 @@ static class WinterStreet
                 foreach (var (n, (along, around)) in corners.Index())
                 {
                     var (sin, cos) = SinCos(round[around] * PI / 180);
-                    float x = from + (to - from) * along / count, full = thick * Full(x);
-                    (face[n], facing[n]) = (new(x, high + full * sin, z + 1.5f * full * cos), Vector3.Normalize(new(0, sin + 0.8f, cos)));
+                    float x = from + (to - from) * along / count, full = thickness * Full(x);
+                    (face[n], facing[n]) = (new(x, height + full * sin, z + 1.5f * full * cos), Vector3.Normalize(new(0, sin + 0.8f, cos)));
                 }
                 g.Color(k < 3 ? snow : shade).Poly(facing[0] + facing[1], face, facing);
             }
@@ -83,7 +83,7 @@ static class WinterStreet
     }
 
     // A soft loaf along something, whose rim hangs over in front: lower here, higher there.
-    static void Cap(Geo g, float from, float to, float high, float z, float deep)
+    static void Cap(Geo g, float from, float to, float height, float z, float depth)
     {
         const float each = 0.11f, thick = 0.05f;
         var count = Math.Max(4, (int)((to - from) / each));
@@ -100,7 +100,7 @@ static class WinterStreet
         Vector3 At(int i, float away, float rise)
         {
             float x = from + (to - from) * i / count, full = i == 0 || i == count ? 0.25f : 0.85f + 0.3f * Sin(from * 7 + i * 1.3f);
-            return new(x, high + thick * full * rise, z + deep * away);
+            return new(x, height + thick * full * rise, z + depth * away);
         }
     }
 

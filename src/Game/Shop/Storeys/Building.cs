@@ -38,7 +38,7 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
         if (!tail.Alive || MathF.Abs(end - roomBuilt) < Storeys.SameEnd) return;
         var (before, longest) = (roomBuilt, roomLongest);
         (roomBuilt, roomLongest) = (end, MathF.Max(longest, end));
-        tail.SetEnd(end, before > 0 && (end > before || Shop.Shortening.Now));
+        tail.SetEnd(end, before > 0 && (end > before || Shop.Shortening.WallGlides));
         FloorBlocks.EndAt(0, end);
         if (before <= 0) return;
         if (end < before - Storeys.SameEnd) StepInside(0, before, end);
@@ -58,7 +58,7 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
         {
             float x = Grid.CellX(cell);
             if (ShopEntrance.All.Any(entrance => MathF.Abs(entrance.X - x) < SameSpot)) continue;
-            ShopEntrance.Create(Shop.Node, Catalog, x).Sign.Show(Shop.Sign?.Open ?? true, animate: false);
+            ShopEntrance.Create(Shop.Node, Catalog, x).Sign.Show(Shop.Sign?.SaysOpen ?? true, animate: false);
         }
     }
 

@@ -24,7 +24,7 @@ public sealed class FloorOfferCard(Storeys storeys) : HudPart(storeys.Shop)
         Act(ways, "Close", Tr.Get("Aşağı in"), Palette.Cream, 400, 92, () =>
         {
             Hud.CloseModal();
-            storeys.Down();
+            storeys.GoDown();
         }, 38);
         if (missing != null)
         {

@@ -26,7 +26,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         var floor = Shop.ViewFloor;
         var up = Shop.Storeys.Allowed(floor + 1);
         var locked = up && floor + 1 >= Shop.OpenFloors;
-        var below = floor > 0 || Shop.Cellar.Open && Shop.FirstLooks.Known(FirstLooks.Cellar);      // until then the hatch leads down
+        var below = floor > 0 || Shop.Cellar.InUse && Shop.FirstLooks.Known(FirstLooks.Cellar);     // until then the hatch leads down
         needs.Step();
         var now = new Ways(floor, floor < Shop.OpenFloors, up, locked, below, needs.Above(floor), needs.Below(floor));
         if (now != shown)
@@ -34,7 +34,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
             shown = now;
             Redraw();
         }
-        if (box.Alive) Hud.RestAt(box, Hud.Docks.Beside);
+        if (box.Alive) Hud.RestAt(box, Hud.Docks.PlaceBeside);
     }
 
     void Redraw()
@@ -56,7 +56,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 
     void Build()
     {
-        box = UIBuild.Anchor(SideStrip("Floors", Hud.Roam), new(1, 0), Hud.Docks.Beside, new(0, Pegs.RowHeight));
+        box = UIBuild.Anchor(SideStrip("Floors", Hud.Roam), new(1, 0), Hud.Docks.PlaceBeside, new(0, Pegs.RowHeight));
         Hud.Home(box, box.Anchored);
         var padding = new Vector4(SidePadding, RimPadding, SidePadding, RimPadding);
         box.Add(new StackLayout { Vertical = true, Padding = padding, Align = Align.Top, ControlWidth = true, ControlHeight = true });
@@ -65,24 +65,24 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         var onlyCellar = !shown.Up && shown.Floor == 0;
         if (!onlyCellar)
         {
-            var above = Arrow(buttons, "FloorUp", shown.Up, 0, Up);
+            var above = Arrow(buttons, "FloorUp", shown.Up, 0, GoUp);
             if (shown.Locked) Picture("Lock", above.Node, Catalog.Icon("lock"), Vector2.One, new(-14, -4), 38);
             else Mark(above.Node, shown.Above);
             var plan = Put(buttons, "Plan", Palette.Cream, Shop.Plan.Open);
             UIBuild.SetLabel(plan, ShopFloors.Sign(shown.Floor));
             UIKit.Round(plan);
         }
-        down = Arrow(buttons, DownButton, shown.Down, 180, storeys.Down);
+        down = Arrow(buttons, DownButton, shown.Down, 180, storeys.GoDown);
         Mark(down.Node, shown.Below);
-        if (onlyCellar) Name(Tr.Get("Kiler"), storeys.Down);
+        if (onlyCellar) Name(Tr.Get("Kiler"), storeys.GoDown);
         else Name(shown.Open ? ShopFloors.Name(shown.Floor) : Tr.Get("Kapalı"), Shop.Plan.Open);
         UIBuild.OwnCanvas(box, clicks: true);
     }
 
-    void Up()
+    void GoUp()
     {
         if (shown.Up) Shop.State.Once(Hints.FloorsTold);
-        storeys.Up();
+        storeys.GoUp();
     }
 
     // Under the buttons, for fingers that land there too.

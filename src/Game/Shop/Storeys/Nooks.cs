@@ -34,8 +34,8 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
         {
             if (i == made.Count) made.Add(null);
             var x = first + i * NookEvery;
-            var free = open && Free(x);
-            if (free && made[i] == null) Stand(i, x);
+            var free = open && HasSpace(x);
+            if (free && made[i] == null) BuildNook(i, x);
             if (made[i] is not { Alive: true } nook) continue;
             nook.Active = free;
             if (free) Block(nook, x);
@@ -67,7 +67,7 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
                 var place = middle + aside * new Vector3(side, 1, 1);
                 if (Crowd.Taken(place, who.Node, TakenWithin) || Promised(place)) continue;
                 var way = (place - who.Node.Position).Length();
-                if (Crowd.Taken(Beside(place), who.Node, TakenWithin)) way -= CompanyWorth;
+                if (Crowd.Taken(OtherSeat(place), who.Node, TakenWithin)) way -= CompanyWorth;
                 if (way < least) (found, least) = ((place, sits), way);
             }
         }
@@ -92,14 +92,14 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
     }
 
     /// <summary>The other place in the same corner.</summary>
-    public static Vector3 Beside(Vector3 place)
+    public static Vector3 OtherSeat(Vector3 place)
     {
         var middle = FirstOnGround + NookEvery * MathF.Round((place.X - FirstOnGround) / NookEvery);
         return place with { X = 2 * middle - place.X };
     }
 
     /// <summary>Nooks that stand at most so far to either side of a place along the shelves.</summary>
-    public IEnumerable<Node> Near(float x, float reach)
+    public IEnumerable<Node> Within(float x, float reach)
     {
         foreach (var nook in made)
             if (nook is { Alive: true, Active: true } && MathF.Abs(nook.LocalPosition.X - x) < HalfWidth + reach) yield return nook;
@@ -116,13 +116,13 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
         }
     }
 
-    void Stand(int i, float x)
+    void BuildNook(int i, float x)
     {
         StoreyRoom.AtOrigin(parent, () => made[i] = shop.StoreyModels?.Nook(parent, floor, i, x));
         parent.Get<StreetSide>()?.Refresh();
     }
 
-    bool Free(float x)
+    bool HasSpace(float x)
     {
         var grid = shop.Grid;
         if (x + HalfWidth >= grid.RoomEndOn(floor) || grid.Tills.Any(till => till.Floor == floor)) return false;

@@ -76,7 +76,7 @@ partial class ShopTail
     void StretchScene()
     {
         StretchWall();
-        if (Width(veil, veilScale) is > 0.1f and var wide) Widen(veil!, veilHome, veilScale, wide, RoomEnd - BaseRoomEnd);
+        if (Width(veil, veilScale) is > 0.1f and var width) Widen(veil!, veilHome, veilScale, width, RoomEnd - BaseRoomEnd);
         StretchSky(skyHorizon, horizonHome, horizonScale);
         StretchSky(skyTop, topHome, topScale);
 
@@ -86,8 +86,8 @@ partial class ShopTail
 
     void StretchSky(Node? sky, Vector3 home, Vector3 scale)
     {
-        var wide = Width(sky, scale);
-        if (wide >= 0.1f) Widen(sky!, home, scale, wide, MathF.Max(0, RoomEnd + SkyAhead - (home.X + wide / 2)));
+        var width = Width(sky, scale);
+        if (width >= 0.1f) Widen(sky!, home, scale, width, MathF.Max(0, RoomEnd + SkyAhead - (home.X + width / 2)));
     }
 
     static float Width(Node? sheet, Vector3 scale) =>

@@ -18,7 +18,7 @@ public sealed record StoreyModels(
     StoreyModels.PieceModel Nook)
 {
     /// <summary>Builds a storey's room, up to the x of its far wall and with the lift's shaft before that.</summary>
-    public delegate Node RoomModel(Node storey, int floor, StoreyLook look, float end, float lift);
+    public delegate Node RoomModel(Node storey, int floor, StoreyLook look, float endX, float liftX);
 
     /// <summary>Builds what stands around x:
     /// at the back wall's bare cell of that number, or as the storey's first, second or next nook.</summary>

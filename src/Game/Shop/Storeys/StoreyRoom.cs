@@ -15,19 +15,19 @@ public sealed class StoreyRoom
     public static readonly (float From, float To, float Low, float High) Window = (-3.15f, -0.75f, 1.1f, 2.42f);
 
     /// <summary>How high its walls are, in metres.</summary>
-    public const float High = 3.62f;
+    public const float WallHeight = 3.62f;
 
     /// <summary>The z of a piece of furniture along the left wall.</summary>
-    public const float BesideZ = -2.7f;
+    public const float LeftWallZ = -2.7f;
 
     /// <summary>How far from the far wall something large stands, and how far before the back wall.</summary>
-    public static readonly Vector2 ByEnd = new(0.5f, -2.1f);
+    public static readonly Vector2 FarWallInset = new(0.5f, -2.1f);
 
     // What stands at the left end besides: nobody walks through a bear.
     static readonly Bounds corner = new(new(-1.2f, 0.5f, -0.35f), new(1.75f, 1, 0.7f));
 
     // The furniture there, or the high table under the café's ledge, deep into the wall, so that nobody is led behind it.
-    static readonly Bounds beside = new(new(-3.9f, 0.5f, BesideZ), new(1.8f, 1, 0.95f));
+    static readonly Bounds beside = new(new(-3.9f, 0.5f, LeftWallZ), new(1.8f, 1, 0.95f));
 
     readonly MarketDirector shop;
     readonly Node node;
@@ -85,8 +85,8 @@ public sealed class StoreyRoom
         for (int cell = 0, cells = Math.Max(shop.Grid.CellsOn(Floor), wall.Count); cell < cells; cell++)
         {
             if (cell == wall.Count) wall.Add(null);
-            var bare = shop.Grid.Bare.At(Floor, cell);
-            if (bare && wall[cell] == null) Stand(cell);
+            var bare = shop.Grid.Bare.IsBare(Floor, cell);
+            if (bare && wall[cell] == null) BuildWall(cell);
             if (wall[cell] is not { } piece || piece.Active == bare) continue;
             piece.Active = bare;
             if (!bare) FloorBlocks.Remove(piece);
@@ -130,7 +130,7 @@ public sealed class StoreyRoom
         wall.MoveTo(default, GlideSeconds).Ease(Ease.InOutCubic);
     }
 
-    void Stand(int cell)
+    void BuildWall(int cell)
     {
         AtOrigin(node, () => wall[cell] = shop.StoreyModels!.Wall(node, Floor, cell, shop.Grid.CellX(cell)));
         node.Get<StreetSide>()?.Refresh();
@@ -157,7 +157,7 @@ public sealed class StoreyRoom
     void Build()
     {
         room.IfAlive?.DestroyNow();
-        var byEnd = new Vector3(end - ByEnd.X, ShopFloors.Base(Floor) + 0.5f, ByEnd.Y);
+        var byEnd = new Vector3(end - FarWallInset.X, ShopFloors.Base(Floor) + 0.5f, FarWallInset.Y);
         Block(node.Child("EndWall") ?? new("EndWall", node), byEnd, new(1, 1, 0.6f), wallBehind: false);
         AtOrigin(node, () => room = shop.StoreyModels!.Room(node, Floor, look, end, shop.Grid.LiftXOn(Floor)));
         node.Get<StreetSide>()?.Refresh();
@@ -173,7 +173,7 @@ public sealed class StoreyRoom
     }
 
     /// <summary>Opens the room to the shop: its dust sheets fall, and with that a photograph begins.</summary>
-    public void Open()
+    public void OpenToShop()
     {
         if (closed is not { Alive: true } dressing) return;
         closed = null;

@@ -26,7 +26,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     {
         Progress.LeveledUp += LeveledUp;
         Grid.Changed += Follow;
-        Camera.FloorChanged += Arrived;
+        Camera.FloorChanged += OnArrived;
         RebakeQueue.Viewing = () => Shop.ViewFloor;
         Refresh();
     }
@@ -34,7 +34,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     public override void End()
     {
         Progress.LeveledUp -= LeveledUp;
-        Camera.FloorChanged -= Arrived;
+        Camera.FloorChanged -= OnArrived;
         RebakeQueue.Viewing = null;
     }
 
@@ -147,7 +147,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         State.Data.floors = floor + 1;
         State.MarkDirty();
         Grid.SetFloors(floor + 1);
-        rooms[floor]?.Open();
+        rooms[floor]?.OpenToShop();
         Shop.Later(NextAfter, () =>
         {
             Refresh();
@@ -165,10 +165,10 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
 
     // Going there ------------------------------------------------------------------------------------------------------
 
-    public void Up() => Go(Shop.ViewFloor + 1);
-    public void Down()
+    public void GoUp() => Go(Shop.ViewFloor + 1);
+    public void GoDown()
     {
-        if (Shop.ViewFloor == 0 && Shop.Cellar.Open) Shop.Cellar.Enter();
+        if (Shop.ViewFloor == 0 && Shop.Cellar.InUse) Shop.Cellar.Enter();
         else Go(Shop.ViewFloor - 1);
     }
 
@@ -189,7 +189,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     }
 
     // A closed storey offers itself once the view stands still.
-    void Arrived(int floor)
+    void OnArrived(int floor)
     {
         (left[seenFloor], seenFloor) = (Camera.X, floor);
         if (floor < Shop.OpenFloors) return;
@@ -211,10 +211,10 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         {
             var middle = new Vector3(one.AtOn(floor), ShopFloors.Base(floor) + LiftMiddle, -0.6f);
             Vector3 on = View.ToScreen(middle), side = View.ToScreen(middle + new Vector3(0.45f, 0, 0));
-            var wide = MathF.Max(NarrowestTap, MathF.Abs(side.X - on.X));
-            if (on.Z <= 0 || MathF.Abs(at.X - on.X) > wide || MathF.Abs(at.Y - on.Y) > TallTap * wide) continue;
-            if (Allowed(floor + 1)) Up();
-            else Down();
+            var width = MathF.Max(NarrowestTap, MathF.Abs(side.X - on.X));
+            if (on.Z <= 0 || MathF.Abs(at.X - on.X) > width || MathF.Abs(at.Y - on.Y) > TallTap * width) continue;
+            if (Allowed(floor + 1)) GoUp();
+            else GoDown();
             return true;
         }
         return false;

@@ -17,7 +17,7 @@ sealed class Cabinet(Unit unit)
 
     Color wornColour;                                                     // as it stands
     bool wrote;
-    int crownedAs, stoodAt;
+    int crownedAs, builtAt;
 
     bool Awned => unit.Kind.Storage is StorageKind.Bakery or StorageKind.Cafe or StorageKind.Deli;
     bool Writes => unit.Sign.Category?.Key == Aisles.Stationery;
@@ -33,7 +33,7 @@ sealed class Cabinet(Unit unit)
     {
         var (kind, cell) = (unit.Kind, unit.CellWidth);
         var (columns, rows, height, depth) = (kind.Width, kind.Rows, kind.Height, kind.Depth);
-        Stand();
+        BuildCabinet();
         unit.Sign.Letter(unit.Catalog);
 
         for (var row = 0; row < rows; row++)
@@ -57,24 +57,24 @@ sealed class Cabinet(Unit unit)
     /// <summary>Gives the cabinet the crown and the goods on top that belong to its place: no neighbour wears the same, also after a move.</summary>
     public void WearPlace()
     {
-        if (stoodAt != Place) DressAnew();
+        if (builtAt != TenthsAlong) DressAnew();
     }
 
     // Where the unit stands along the shop, in tenths of a metre.
-    int Place => Maths.Round(unit.CenterX * 10);
+    int TenthsAlong => Maths.Round(unit.CenterX * 10);
 
     void DressAnew()
     {
         if (unit.Body.Child(Cabinetry) is not { } old) return;
         old.DestroyNow();
-        Stand();
+        BuildCabinet();
     }
 
     const string Cabinetry = "Mesh";
 
-    void Stand()
+    void BuildCabinet()
     {
-        (wornColour, wrote, crownedAs, stoodAt) = (unit.Colour, Writes, unit.InRow, Place);
+        (wornColour, wrote, crownedAs, builtAt) = (unit.Colour, Writes, unit.InRow, TenthsAlong);
         var (kind, cell, bare) = (unit.Kind, unit.CellWidth, unit.Bare);
         var (columns, rows, height, depth) = (kind.Width, kind.Rows, kind.Height, kind.Depth);
         float width = columns * cell, outer = width - 0.04f, left = -outer / 2;
@@ -108,7 +108,7 @@ sealed class Cabinet(Unit unit)
         else if (kind.Storage == StorageKind.Home) HomeCrown(geo, outer, height, depth, crownedAs, wornColour);
         else if (kind.Storage == StorageKind.Toys) ToyCrown(geo, outer, height, depth, crownedAs, wrote);
         else if (!bare && columns == 1 && kind.Storage == StorageKind.Dry) GrocerCrown(geo, outer, height, depth, crownedAs);
-        else if (!bare) TopStock(geo, outer, height, depth, cold, Maths.Hash(kind.Id) + 31 * stoodAt);
+        else if (!bare) TopStock(geo, outer, height, depth, cold, Maths.Hash(kind.Id) + 31 * builtAt);
         if (deli) DeliTrim(geo, width, outer, height, depth);
         if (!bare) unit.Sign.BoardOver(geo, outer, shade, Awned);
         geo.Stand(Cabinetry, unit.Body);

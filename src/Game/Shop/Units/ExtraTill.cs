@@ -4,15 +4,15 @@ namespace Pennyway;
 public sealed class ExtraTill
 {
     /// <summary>Metres from the unit's back edge to the counter's middle.</summary>
-    public const float Back = 0.405f;
+    public const float CounterInset = 0.405f;
     const float Scale = 0.9f;
     const float ViewBack = 0.2f;                                          // metres: over a lower counter people stand taller
     const float LineZ = 0.72f;                                            // metres behind the counter, where the queue runs
     const float LineStep = 0.62f;                                         // metres from one place to the next
     const float BodyRoom = 0.3f;                                          // metres of room around it
-    const float Beside = 0.36f;                                           // metres to the second in line, seen waiting over the register
-    const float PastCounter = 0.93f;                                      // metres to the other side, where the board would cut the face
-    const float CloseStart = -0.05f;                                      // metres, where a line has no room on either side
+    const float SecondPlaceAside = 0.36f;                                 // metres to the second in line, seen waiting over the register
+    const float OtherSideAside = 0.93f;                                   // metres to the other side, where the board would cut the face
+    const float CloseLineStart = -0.05f;                                  // metres, where a line has no room on either side
     static readonly Vector2 nextAside = new(1.85f, -0.55f);               // from its middle: there the next one waits while the player serves
     const float EntryBack = 0.4f;                                         // people join it from the aisle
     const float TillHalf = 1.2f;                                          // half of what a till itself takes
@@ -39,16 +39,16 @@ public sealed class ExtraTill
         if (Template.Alive)
         {
             var copy = Template.Copy(unit.Body);
-            (copy.Name, copy.LocalPosition, copy.LocalRotation, copy.Scale) = ("Till", new(0, 0, -Back), Quaternion.Identity, new(Scale));
+            (copy.Name, copy.LocalPosition, copy.LocalRotation, copy.Scale) = ("Till", new(0, 0, -CounterInset), Quaternion.Identity, new(Scale));
             Till = copy.Find<Checkout>() ?? copy.Add(new Checkout { Counter = { ShopperSpot = copy.Child("ShopperSpot") } });
             Sign = copy.Find<ShopSign>();
-            Till.Eye.Back = ViewBack;
+            Till.Eye.BackStep = ViewBack;
             Till.Enabled = false;                                         // the shop ties it to its prices first
             copy.Active = true;
             unit.Hit = copy.Get<BoxCollider>();
             if (unit.Hit.Alive) return;
         }
-        unit.TapBox(new(0, 0.42f, -Back), new(2, 0.84f, 0.8f));
+        unit.TapBox(new(0, 0.42f, -CounterInset), new(2, 0.84f, 0.8f));
     }
 
     public void LayLine(IReadOnlyList<Unit> others, float roomEnd, QuickTill? quick)
@@ -68,7 +68,7 @@ public sealed class ExtraTill
         line[0] = first;
         for (var i = 1; i < line.Length; i++)
         {
-            var along = best > 1 ? Length(side, i + 1) : LineStep * i + CloseStart;
+            var along = best > 1 ? Length(side, i + 1) : LineStep * i + CloseLineStart;
             line[i] = new(first.X + side * along, first.Y, z + LineZ);
         }
         var entry = line[^1] + new Vector3(0, 0, EntryBack);
@@ -76,7 +76,7 @@ public sealed class ExtraTill
         lineLow = Math.Min(first.X, Math.Min(entry.X, line[^1].X)) - x;
         lineHigh = Math.Max(first.X, Math.Max(entry.X, line[^1].X)) - x;
 
-        static float Length(int way, int places) => LineStep * (places - 1) + (way > 0 ? Beside : PastCounter);
+        static float Length(int way, int places) => LineStep * (places - 1) + (way > 0 ? SecondPlaceAside : OtherSideAside);
 
         int Places(int way)
         {

@@ -29,28 +29,28 @@ static class FreezerFront
     }
 
     // A cold sky over soft hills.
-    static void Snow(Geo geo, float wide, float foot, float top, float z)
+    static void Snow(Geo geo, float width, float foot, float top, float z)
     {
         const int steps = 24;
-        float left = -wide / 2;
-        geo.Shaded(-Vector3.UnitZ,
+        float left = -width / 2;
+        geo.AddShaded(-Vector3.UnitZ,
             [new(left, foot, z), new(left, top, z), new(-left, top, z), new(-left, foot, z)], [frost, ice, ice, frost]);
         Range(farHills, 0.5f, 1.7f, 0.002f);
         Range(Color.White, 0.24f, 0, 0.003f);
 
-        void Range(Color colour, float high, float shift, float before)
+        void Range(Color colour, float height, float shift, float before)
         {
             var front = z - before;
             geo.Color(colour);
             for (var i = 0; i < steps; i++)
             {
-                float a = left + wide * i / steps, b = left + wide * (i + 1) / steps;
+                float a = left + width * i / steps, b = left + width * (i + 1) / steps;
                 geo.Poly(-Vector3.UnitZ, [new(a, foot, front), new(a, Hill(a), front), new(b, Hill(b), front), new(b, foot, front)]);
             }
 
             float Hill(float x)
             {
-                var share = high + 0.08f * MathF.Sin(4.2f * x + shift) + 0.04f * MathF.Sin(9.7f * x + 1 + 2 * shift);
+                var share = height + 0.08f * MathF.Sin(4.2f * x + shift) + 0.04f * MathF.Sin(9.7f * x + 1 + 2 * shift);
                 return foot + (top - foot) * share;
             }
         }

@@ -22,42 +22,42 @@ public sealed class FreezerLid
     public bool PairOpen(int pair) => pair >= 0 && pair < pairs.Count && pairs[pair].Open;
 
     /// <summary>Lays the panes over a freezer.</summary>
-    public FreezerLid(Unit unit, float body, int panes)
+    public FreezerLid(Unit unit, float bodyWidth, int panes)
     {
         this.unit = unit;
         var depth = unit.Kind.Depth;
         lid = new Node("Lid", unit.Body) { LocalPosition = new(0, unit.Kind.Height + 0.02f, -depth / 2) };
         Panes = panes;
-        var wide = body / panes;
+        var width = bodyWidth / panes;
         for (var i = 0; i < panes; i++)
         {
-            var x = -body / 2 + wide * (i + 0.5f);
+            var x = -bodyWidth / 2 + width * (i + 0.5f);
             var (even, right) = (i % 2 == 0, i + 1 < panes);
             var above = right ? 0.016f : 0.03f;                           // the pane that it slides over
             var pane = new Node(panes == 2 ? both[i] : $"Pane{i}", lid) { LocalPosition = new(x, even ? above : 0, 0) };
-            BuildPane(pane, unit.Catalog, wide, depth - 0.12f);
+            BuildPane(pane, unit.Catalog, width, depth - 0.12f);
             if (even)
                 pairs.Add(new()
                 {
-                    Pane = pane, Shut = x, Slid = right ? x + wide - 0.015f : x - wide + 0.015f, Middle = right ? x + wide / 2 : x,
-                    Span = unit.Width * (right ? 2 * wide : wide) / Math.Max(body, 0.01f),
+                    Pane = pane, Shut = x, Slid = right ? x + width - 0.015f : x - width + 0.015f, Middle = right ? x + width / 2 : x,
+                    Span = unit.Width * (right ? 2 * width : width) / Math.Max(bodyWidth, 0.01f),
                 });
         }
     }
 
-    static void BuildPane(Node pane, MarketCatalog catalog, float wide, float deep)
+    static void BuildPane(Node pane, MarketCatalog catalog, float width, float depth)
     {
-        UnitParts.Cube("Glass", pane, catalog.CoolerGlass ?? catalog.Paint(new(0.82f, 0.92f, 0.98f))).Scale = new(wide, 0.01f, deep);
+        UnitParts.Cube("Glass", pane, catalog.CoolerGlass ?? catalog.Paint(new(0.82f, 0.92f, 0.98f))).Scale = new(width, 0.01f, depth);
         var geo = UnitParts.Start(catalog);
         geo.Color(UnitParts.Steel);
         for (var side = -1; side <= 1; side += 2)
         {
-            geo.Box(new(0, 0, side * (deep / 2 - 0.012f)), new(wide, 0.016f, 0.024f), 0.005f);
-            geo.Box(new(side * (wide / 2 - 0.012f), 0, 0), new(0.024f, 0.016f, deep), 0.005f);
+            geo.Box(new(0, 0, side * (depth / 2 - 0.012f)), new(width, 0.016f, 0.024f), 0.005f);
+            geo.Box(new(side * (width / 2 - 0.012f), 0, 0), new(0.024f, 0.016f, depth), 0.005f);
         }
         geo.Stand("Frame", pane);
         var slant = UnitParts.Turn(x: 90) * UnitParts.Turn(z: 24);
-        UnitParts.Shine(pane, catalog, new(0.12f * wide, 0.0065f, 0), slant, new(0.035f, 0.7f * deep), 0.16f);
+        UnitParts.Shine(pane, catalog, new(0.12f * width, 0.0065f, 0), slant, new(0.035f, 0.7f * depth), 0.16f);
     }
 
     void Slide(int index, bool open)

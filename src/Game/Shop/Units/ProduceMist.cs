@@ -218,7 +218,7 @@ public sealed class ProduceMist : Component
                 var near = camera.Node.Position - center;
                 if (near.Length() > 0.00001f) center += Vector3.Normalize(near) * (size / 2);
             }
-            batch.Place(i, Vector3.Transform(center, toBatch), right * (size / spriteSize), up * (size / spriteSize), tint.With(alpha));
+            batch.SetSprite(i, Vector3.Transform(center, toBatch), right * (size / spriteSize), up * (size / spriteSize), tint.With(alpha));
         }
         batch.Apply();
     }

@@ -57,41 +57,41 @@ static class ProduceStand
     // A crate under the table, with what is sold out first.
     static void Reserve(Geo geo, Vector3 at, int column)
     {
-        const float wide = 0.58f, deep = 0.4f, high = 0.19f;
-        geo.Color(crateEdge).Box(at + new Vector3(0, high / 2 - 0.01f, 0), new(wide - 0.03f, high - 0.03f, deep - 0.03f));
+        const float width = 0.58f, depth = 0.4f, height = 0.19f;
+        geo.Color(crateEdge).Box(at + new Vector3(0, height / 2 - 0.01f, 0), new(width - 0.03f, height - 0.03f, depth - 0.03f));
         geo.Color(crate);
-        for (var i = 0; i < 2; i++) geo.Box(at + new Vector3(0, 0.05f + 0.095f * i, -deep / 2), new(wide, 0.075f, 0.016f), 0.004f);
+        for (var i = 0; i < 2; i++) geo.Box(at + new Vector3(0, 0.05f + 0.095f * i, -depth / 2), new(width, 0.075f, 0.016f), 0.004f);
         var (fruit, other) = column % 2 == 0 ? (Color.Hex("F79646"), Color.Hex("FFB052")) : (Color.Hex("D9483B"), Color.Hex("8CBF4A"));
         for (var i = 0; i < 5; i++)
         {
-            var place = at + new Vector3(0.108f * (i - 2), high + 0.012f * (i % 2), -0.13f);
+            var place = at + new Vector3(0.108f * (i - 2), height + 0.012f * (i % 2), -0.13f);
             geo.Color(i % 3 == 1 ? other : fruit).Sphere(place, new(0.06f), geo.Skin!, 1);
         }
     }
 
-    static void BuildCrate(Geo geo, Vector3 center, Quaternion tilt, float wide, float deep)
+    static void BuildCrate(Geo geo, Vector3 center, Quaternion tilt, float width, float depth)
     {
         geo.At = Matrix4x4.CreateFromQuaternion(tilt) * Matrix4x4.CreateTranslation(center);
-        geo.Color(crate).Box(default, new(wide, 0.02f, deep), 0.006f);
-        Straw(geo, wide - 0.05f, deep - 0.04f);
+        geo.Color(crate).Box(default, new(width, 0.02f, depth), 0.006f);
+        Straw(geo, width - 0.05f, depth - 0.04f);
         geo.Color(crateEdge);
         for (var side = -1; side <= 1; side += 2)
         {
-            geo.Box(new(0, 0.05f, side * deep / 2), new(wide, 0.1f, 0.018f), 0.005f);
-            geo.Box(new(side * wide / 2, 0.05f, 0), new(0.018f, 0.1f, deep), 0.005f);
+            geo.Box(new(0, 0.05f, side * depth / 2), new(width, 0.1f, 0.018f), 0.005f);
+            geo.Box(new(side * width / 2, 0.05f, 0), new(0.018f, 0.1f, depth), 0.005f);
         }
         geo.At = Matrix4x4.Identity;
     }
 
     // Leaves and green paper for fruit to lie on: an empty crate looks ready, not poor.
-    static void Straw(Geo geo, float wide, float deep)
+    static void Straw(Geo geo, float width, float depth)
     {
         const int across = 7;
         const float crest = CrateBottom + LayerDepth.Straw;
-        float each = wide / across, half = deep / 2;
+        float each = width / across, half = depth / 2;
         for (var i = 0; i < across; i++)
         {
-            float a = i * each - wide / 2, b = a + each;
+            float a = i * each - width / 2, b = a + each;
             var (colour, left, right) = i % 2 == 0 ? (paper, CrateBottom, crest) : (paperShade, crest, CrateBottom);
             geo.Color(colour).Poly(Vector3.UnitY, [new(a, left, -half), new(a, left, half), new(b, right, half), new(b, right, -half)]);
         }

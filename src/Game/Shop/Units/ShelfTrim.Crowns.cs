@@ -110,7 +110,7 @@ partial class ShelfTrim
     {
         geo.At = Matrix4x4.CreateTranslation(0, height + 0.025f, -depth * 0.45f);
         var kind = (place % 7 + 7) % 7;
-        if (kind == 1) Flowerbed(geo, width / 2, terracotta, high: 0.3f);      // its ends and its rim are seen round the sign
+        if (kind == 1) Flowerbed(geo, width / 2, terracotta, height: 0.3f);    // its ends and its rim are seen round the sign
         else if (kind == 3) FruitBasket(geo);
         else if (kind == 6)
         {
@@ -209,13 +209,13 @@ partial class ShelfTrim
     }
 
     // A trough that nobody ever forgets to water.
-    static void Flowerbed(Geo geo, float half, Color trough, float high = 0.24f)
+    static void Flowerbed(Geo geo, float half, Color trough, float height = 0.24f)
     {
-        geo.Color(trough).Box(new(0, high / 2, 0), new(1.8f * half, high, 0.2f), 0.015f);
+        geo.Color(trough).Box(new(0, height / 2, 0), new(1.8f * half, height, 0.2f), 0.015f);
         for (var i = 0; i < 7; i++)
         {
             var x = 1.6f * half * ((i + 0.5f) / 7 - 0.5f);
-            var top = high + 0.05f + 0.03f * (i * 3 % 4);
+            var top = height + 0.05f + 0.03f * (i * 3 % 4);
             geo.Color(i % 2 == 0 ? new(0.42f, 0.7f, 0.46f) : new(0.52f, 0.78f, 0.46f));
             geo.Ball(new(x, top, 0), new(0.11f, 0.13f, 0.1f), 1, 0.15f);
             geo.Color((i % 3) switch { 0 => new(0.97f, 0.6f, 0.68f), 1 => new(1, 0.84f, 0.36f), _ => Color.White });

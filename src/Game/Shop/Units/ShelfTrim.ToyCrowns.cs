@@ -9,12 +9,12 @@ partial class ShelfTrim
     static readonly Color fur = new(0.84f, 0.61f, 0.4f), muzzle = new(0.97f, 0.87f, 0.73f), ink = new(0.29f, 0.19f, 0.22f);
 
     /// <summary>Crowns a toy shelf, or one that holds stationery, by its place in the row.</summary>
-    public static void ToyCrown(Geo geo, float width, float height, float depth, int place, bool writes)
+    public static void ToyCrown(Geo geo, float width, float height, float depth, int place, bool stationery)
     {
         geo.At = Matrix4x4.CreateTranslation(0, height + 0.02f, 0.16f - depth);
         var half = width / 2;
         var kind = (place / 2 + 2 * (place & 1)) & 3;                     // others also where every second shelf keeps pens
-        if (writes) (kind % 2 == 0 ? Pencils : (Action<Geo, float>)Books)(geo, half);
+        if (stationery) (kind % 2 == 0 ? Pencils : (Action<Geo, float>)Books)(geo, half);
         else if (kind == 0) Castle(geo, half);
         else if (kind == 1) Bow(geo, half);
         else if (kind == 2) Circus(geo, half);
@@ -58,10 +58,10 @@ partial class ShelfTrim
     {
         const int steps = 12;
         const float band = 0.052f;
-        var wide = Math.Min(half - 0.08f, 0.68f);
+        var width = Math.Min(half - 0.08f, 0.68f);
         for (var i = 0; i < rainbow.Length; i++)
         {
-            float outer = wide - band * i, inner = outer - band;
+            float outer = width - band * i, inner = outer - band;
             geo.Color(rainbow[i]);
             for (var step = 0; step < steps; step++)
             {
@@ -75,7 +75,7 @@ partial class ShelfTrim
         (float, float, float)[] puffs = [(0, 0.07f, 0.11f), (0.1f, 0.05f, 0.08f), (-0.1f, 0.05f, 0.08f)];
         for (var side = -1; side <= 1; side += 2)
             foreach (var (x, y, size) in puffs)
-                geo.Ball(new(side * (wide - 0.06f) + x, y, -0.03f), new(size, 0.8f * size, 0.06f), 2);
+                geo.Ball(new(side * (width - 0.06f) + x, y, -0.03f), new(size, 0.8f * size, 0.06f), 2);
 
         static Vector3 Arc(float reach, int step)
         {
@@ -88,26 +88,26 @@ partial class ShelfTrim
     static void Circus(Geo geo, float half)
     {
         const int stripes = 12;
-        const float hem = 0.3f, high = 0.72f, deep = 0.14f;
-        var wide = Math.Min(half - 0.02f, 0.72f);
-        geo.Color(ClothCream).Box(new(0, hem / 2, 0.05f), new(2 * wide - 0.1f, hem, 0.06f));
+        const float hem = 0.3f, height = 0.72f, depth = 0.14f;
+        var width = Math.Min(half - 0.02f, 0.72f);
+        geo.Color(ClothCream).Box(new(0, hem / 2, 0.05f), new(2 * width - 0.1f, hem, 0.06f));
         for (var i = 0; i < stripes; i++)
         {
-            Vector3 a = Hem(i), b = Hem(i + 1), waist = new(0, 0.5f, 0.06f), top = new(0, high, 0.06f);
+            Vector3 a = Hem(i), b = Hem(i + 1), waist = new(0, 0.5f, 0.06f), top = new(0, height, 0.06f);
             Vector3 left = Vector3.Lerp(a, waist, 0.62f), right = Vector3.Lerp(b, waist, 0.62f);
-            var facing = new Vector3((a.X + b.X) / wide / 2, 0.7f, -1);
+            var facing = new Vector3((a.X + b.X) / width / 2, 0.7f, -1);
             geo.Color(i % 2 == 0 ? coral : ClothCream);
             geo.Poly(facing, [a, left, right, b]);
             geo.Poly(facing, [left, top, right]);
             geo.Scallop((a + b) / 2 - new Vector3(0, 0.005f, 0), (b.X - a.X) / 2, 0.045f, 0.004f);
         }
-        geo.Color(sun).Ball(new(0, high + 0.01f, 0.05f), new(0.035f), 1);
-        Pennant(geo, new(0, high + 0.02f, 0.05f), sky);
+        geo.Color(sun).Ball(new(0, height + 0.01f, 0.05f), new(0.035f), 1);
+        Pennant(geo, new(0, height + 0.02f, 0.05f), sky);
 
         Vector3 Hem(int i)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / stripes);
-            return new(-wide * cos, hem, 0.06f - deep * sin);
+            return new(-width * cos, hem, 0.06f - depth * sin);
         }
     }
 
@@ -149,11 +149,11 @@ partial class ShelfTrim
         for (var i = 0; i < count; i++)
         {
             var x = (i + 0.5f - count / 2f) * 0.12f;
-            var high = 0.5f - 0.16f * MathF.Abs(x / half) - 0.07f * (i % 2);
+            var height = 0.5f - 0.16f * MathF.Abs(x / half) - 0.07f * (i % 2);
             var foot = new Vector3(x, 0, 0);
-            geo.Color(crayons[i % crayons.Length]).Lathe(foot, [thick, 0, thick, high], 6);
-            geo.Color(muzzle).Lathe(foot, [thick, high, 0.3f * thick, high + 0.08f], 6);
-            geo.Color(crayons[i % crayons.Length]).Lathe(foot, [0.3f * thick, high + 0.08f, 0, high + 0.115f], 6);
+            geo.Color(crayons[i % crayons.Length]).Lathe(foot, [thick, 0, thick, height], 6);
+            geo.Color(muzzle).Lathe(foot, [thick, height, 0.3f * thick, height + 0.08f], 6);
+            geo.Color(crayons[i % crayons.Length]).Lathe(foot, [0.3f * thick, height + 0.08f, 0, height + 0.115f], 6);
         }
     }
 
@@ -163,11 +163,11 @@ partial class ShelfTrim
         var x = 0.26f - half;
         for (var i = 0; x < half - 0.34f; i++)
         {
-            float thick = 0.07f + 0.025f * (i * 5 % 3), high = 0.36f + 0.05f * (i * 7 % 4);
+            float thick = 0.07f + 0.025f * (i * 5 % 3), height = 0.36f + 0.05f * (i * 7 % 4);
             var (lean, slip, spine) = x + thick > half - 0.4f ? (13, 0.05f, 0.02f) : (0, 0, 0);       // the last one leans
             var turn = UnitParts.Turn(z: lean);
-            geo.Color(crayons[i * 3 % crayons.Length]).Box(new(x + thick / 2 + slip, high / 2, 0), new(thick, high, 0.2f), 0, turn);
-            geo.Color(ClothCream).Box(new(x + thick / 2 + spine, 0.8f * high, -0.101f), new(0.6f * thick, 0.03f, 0.004f), 0, turn);
+            geo.Color(crayons[i * 3 % crayons.Length]).Box(new(x + thick / 2 + slip, height / 2, 0), new(thick, height, 0.2f), 0, turn);
+            geo.Color(ClothCream).Box(new(x + thick / 2 + spine, 0.8f * height, -0.101f), new(0.6f * thick, 0.03f, 0.004f), 0, turn);
             x += thick + 0.004f;
         }
         var globe = new Vector3(half - 0.19f, 0.36f, 0);

@@ -19,32 +19,32 @@ static partial class ShelfTrim
         geo.Glow = 0;
     }
 
-    public static void Basket(Geo geo, float x, float top, float wide, float depth, float rim)
+    public static void Basket(Geo geo, float x, float top, float width, float depth, float rim)
     {
         var front = 0.02f - depth;
-        geo.Color(new(0.8f, 0.62f, 0.4f)).Box(new(x, top + rim / 2, front), new(wide, rim, 0.016f), 0.005f);
+        geo.Color(new(0.8f, 0.62f, 0.4f)).Box(new(x, top + rim / 2, front), new(width, rim, 0.016f), 0.005f);
         for (var side = -1; side <= 1; side += 2)
-            geo.Box(new(x + side * wide / 2, top + rim / 2, (front - 0.032f) / 2), new(0.016f, rim, depth - 0.052f), 0.005f);
+            geo.Box(new(x + side * width / 2, top + rim / 2, (front - 0.032f) / 2), new(0.016f, rim, depth - 0.052f), 0.005f);
         if (rim == BasketRim)
         {
-            Cloth(geo, x, top + rim, wide, front - 0.0085f);
+            Cloth(geo, x, top + rim, width, front - 0.0085f);
             return;
         }
         geo.Color(new(0.9f, 0.76f, 0.55f));
-        geo.Box(new(x, top + 0.62f * rim, front - 0.0095f), new(wide - 0.01f, Math.Min(0.45f * rim, 0.016f), 0.006f), 0.002f);
+        geo.Box(new(x, top + 0.62f * rim, front - 0.0095f), new(width - 0.01f, Math.Min(0.45f * rim, 0.016f), 0.006f), 0.002f);
     }
 
     // Cream with blue checks; it hangs over a bread basket's front.
-    static void Cloth(Geo geo, float x, float top, float wide, float front)
+    static void Cloth(Geo geo, float x, float top, float width, float front)
     {
         const float hang = 0.032f, fold = 0.004f;
-        var count = Math.Max(3, Maths.Round(wide / 0.045f));
-        var check = wide / count;
-        geo.Color(ClothCream).Box(new(x, top - hang / 2 + fold, front), new(wide + 0.008f, hang, 0.004f), 0.0015f);
+        var count = Math.Max(3, Maths.Round(width / 0.045f));
+        var check = width / count;
+        geo.Color(ClothCream).Box(new(x, top - hang / 2 + fold, front), new(width + 0.008f, hang, 0.004f), 0.0015f);
         geo.Color(checkColor);
         for (var i = 0; i < count; i++)
         {
-            float left = x - wide / 2 + i * check, right = left + check, z = front - 0.003f;
+            float left = x - width / 2 + i * check, right = left + check, z = front - 0.003f;
             float low = top + fold - (i % 2 == 0 ? hang : hang / 2), high = low + hang / 2;
             geo.Poly(-Vector3.UnitZ, [new(left, low, z), new(left, high, z), new(right, high, z), new(right, low, z)]);
         }
@@ -92,8 +92,8 @@ static partial class ShelfTrim
 
     static void Cartons(Geo geo, Vector3 foot, float depth, Dice dice)
     {
-        float wide = 0.26f + 0.08f * dice.Value(), high = 0.18f + 0.08f * dice.Value(), deep = 0.26f + 0.1f * dice.Value();
-        var size = new Vector3(wide, high, Math.Min(depth - 0.06f, deep));
+        float width = 0.26f + 0.08f * dice.Value(), height = 0.18f + 0.08f * dice.Value(), deep = 0.26f + 0.1f * dice.Value();
+        var size = new Vector3(width, height, Math.Min(depth - 0.06f, deep));
         var (degrees, worn) = (-6 + 12 * dice.Value(), dice.Value());
         var turn = UnitParts.Turn(y: degrees);
         geo.Color(new(0.86f - 0.06f * worn, 0.7f - 0.06f * worn, 0.5f - 0.04f * worn));

@@ -74,14 +74,14 @@ static class SteppedStand
     static void Apron(Geo geo, UnitKind kind, float body, Color first, Color second)
     {
         const float foot = 0.085f;
-        float top = TierTop(kind, 0) - 0.06f, front = TierFront(kind, 0) - 0.003f, wide = body / 2 - 0.04f;
+        float top = TierTop(kind, 0) - 0.06f, front = TierFront(kind, 0) - 0.003f, width = body / 2 - 0.04f;
         float middle = (foot + top) / 2, half = (top - foot) / 2 - 0.018f;
         geo.Color(UnitParts.Cream);
-        geo.Poly(-Vector3.UnitZ, [new(-wide, foot, front), new(-wide, top, front), new(wide, top, front), new(wide, foot, front)]);
+        geo.Poly(-Vector3.UnitZ, [new(-width, foot, front), new(-width, top, front), new(width, top, front), new(width, foot, front)]);
         int marks = 3 * kind.Width;
         for (var i = 0; i < marks; i++)
         {
-            float x = wide * (2 * i + 1 - marks) / marks, z = front - 0.002f;
+            float x = width * (2 * i + 1 - marks) / marks, z = front - 0.002f;
             Vector3 left = new(x - half, middle, z), right = new(x + half, middle, z);
             geo.Color(i % 2 == 0 ? first : second);
             geo.Poly(-Vector3.UnitZ, [left, new(x, middle + half, z), right, new(x, middle - half, z)]);
@@ -113,7 +113,7 @@ static class SteppedStand
         }
     }
 
-    static void AddSections(Unit unit, float high)
+    static void AddSections(Unit unit, float height)
     {
         var (kind, cell) = (unit.Kind, unit.CellWidth);
         var step = kind.Depth / kind.Rows;
@@ -122,8 +122,8 @@ static class SteppedStand
             {
                 var x = (column + 0.5f - kind.Width / 2f) * cell;
                 unit.AddOnStep(row, column, new(x, TierTop(kind, row), TierFront(kind, row) + step / 2),
-                    new(cell - 0.18f, high, step - 0.05f), new(0, -0.07f, -0.012f - step / 2),
-                    new(cell - 0.14f, high + 0.06f, step + 0.04f));
+                    new(cell - 0.18f, height, step - 0.05f), new(0, -0.07f, -0.012f - step / 2),
+                    new(cell - 0.14f, height + 0.06f, step + 0.04f));
             }
     }
 }

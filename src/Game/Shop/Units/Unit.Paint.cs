@@ -78,10 +78,10 @@ partial class Unit
         var sign = Floor == 0 ? Sign.Board : null;
         var badge = new Node("TierBadge", sign ?? Body);
         var size = sign != null ? 0.5f * Sign.Size.Y : 0.1f;
-        var high = InMiddle && Sign.Panel is { } panel ? panel + 0.09f : Kind.Height - 0.02f;
+        var height = InMiddle && Sign.Panel is { } panel ? panel + 0.09f : Kind.Height - 0.02f;
         var middle = sign != null
             ? new Vector3(0, Sign.Size.Y / 2 + 0.4f * size, -0.005f)
-            : new(Width / 2 - 0.1f - Tier * size / 2, high, -0.06f - Kind.Depth);
+            : new(Width / 2 - 0.1f - Tier * size / 2, height, -0.06f - Kind.Depth);
         for (var i = 0; i < Tier; i++)
         {
             var aside = new Vector3((i - (Tier - 1) / 2f) * size, 0, 0);

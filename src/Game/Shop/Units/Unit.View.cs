@@ -8,8 +8,8 @@ partial class Unit
     const float SteppedDrop = 0.12f;                                      // metres
 
     // Of the view's height, what stays free around a wall unit
-    const float OverSign = 0.09f;
-    const float UnderFoot = 0.2f;                                         // for cartons and buttons
+    const float AirOverSign = 0.09f;
+    const float RoomBelow = 0.2f;                                         // for cartons and buttons
 
     const float SignReach = 0.27f;                                        // metres from a wall unit's top to its sign's
     const float EyeLift = 0.6f;                                           // metres of the eye over the middle, which shows what stands behind the front row
@@ -54,8 +54,8 @@ partial class Unit
     // The whole unit from the floor before it to its sign.
     void WallFocus(out Vector3 position, out Quaternion rotation)
     {
-        var seen = (Kind.Height + SignReach) / (1 - OverSign - UnderFoot);
-        var aim = new Vector3(CenterX, FootY + (0.5f - UnderFoot) * seen, -Kind.Depth);
+        var seen = (Kind.Height + SignReach) / (1 - AirOverSign - RoomBelow);
+        var aim = new Vector3(CenterX, FootY + (0.5f - RoomBelow) * seen, -Kind.Depth);
         position = aim + new Vector3(0, EyeLift, -seen / 2 / HalfViewTan);
         rotation = Maths.Look(aim - position, Vector3.UnitY);
     }

@@ -87,8 +87,8 @@ public sealed partial class Unit : Component
     /// <summary>Whether the player fills every compartment; staff keep off.</summary>
     public bool Mine
     {
-        get => sections.Count > 0 && sections.TrueForAll(section => section.Mine);
-        set { foreach (var section in sections) section.Mine = value; }
+        get => sections.Count > 0 && sections.TrueForAll(section => section.StockedByPlayer);
+        set { foreach (var section in sections) section.StockedByPlayer = value; }
     }
 
     public void Place(int cell, Vector3 position)
@@ -100,7 +100,7 @@ public sealed partial class Unit : Component
         if (placeColour is { } worn && worn != Colour) DressToys();
         if (IsTill)
         {
-            Block(position + new Vector3(0, 0.5f, -ExtraTill.Back), new(1.935f, 1, 0.738f));
+            Block(position + new Vector3(0, 0.5f, -ExtraTill.CounterInset), new(1.935f, 1, 0.738f));
             Till?.Counter.BlockClerkSide();
             Counter?.LayLine([], float.MaxValue, null);
         }
@@ -123,10 +123,10 @@ public sealed partial class Unit : Component
         {
             var section = sections[i];
             rows.Add(section.Product == null && strangers.TryGetValue(i, out var kept)
-                ? new() { product = kept.product, count = kept.count, freshness = kept.freshness, mine = section.Mine }
+                ? new() { product = kept.product, count = kept.count, freshness = kept.freshness, mine = section.StockedByPlayer }
                 : new()
                 {
-                    product = section.Product?.Id, count = section.Owned, mine = section.Mine,
+                    product = section.Product?.Id, count = section.Owned, mine = section.StockedByPlayer,
                     freshness = MathF.Max(section.Freshness, SectionSave.Wilted),
                 });
         }
@@ -145,7 +145,7 @@ public sealed partial class Unit : Component
             if (product == null && !string.IsNullOrEmpty(row.product)) strangers[i] = row;
             section.Restore(product, row.count);
             if (row.freshness > 0) section.Freshness = row.freshness;
-            section.Mine = row.mine;
+            section.StockedByPlayer = row.mine;
         }
     }
 
@@ -187,7 +187,7 @@ public sealed partial class Unit : Component
     {
         Section? first = null;
         var reach = FingerReach;
-        foreach (var section in sections) if (section.Seen(ray, ref reach)) first = section;
+        foreach (var section in sections) if (section.GoodsHit(ray, ref reach)) first = section;
         if (first != null) return first;
         foreach (var section in sections)
             if (section.Node.Get<BoxCollider>()?.Hit(ray, reach, out var hit) == true) (first, reach) = (section, hit.Distance);

@@ -33,13 +33,13 @@ static class UnitParts
     }
 
     /// <summary>The rounded end of a hanging cloth; it is only seen from the front.</summary>
-    public static void Scallop(this Geo geo, Vector3 center, float wide, float high, float thick)
+    public static void Scallop(this Geo geo, Vector3 center, float width, float height, float thick)
     {
         Span<Vector3> rim = stackalloc Vector3[8];
         for (var i = 0; i < rim.Length; i++)
         {
             var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.PI / 4);
-            rim[i] = center + new Vector3(cos * wide * 1.06f, sin * high * 1.06f, -thick);
+            rim[i] = center + new Vector3(cos * width * 1.06f, sin * height * 1.06f, -thick);
         }
         geo.Poly(-Vector3.UnitZ, rim);
     }

@@ -50,7 +50,7 @@ public static class UnitPortraits
     }
 
     /// <summary>Photographs something small that is as high as wide, in metres.</summary>
-    public static Sprite? Take(string name, float high, Action<Node> build, int pixels = PortraitSize)
+    public static Sprite? Take(string name, float height, Action<Node> build, int pixels = PortraitSize)
     {
         if (!Screen.Live) return null;
         var subject = new Node("Portrait") { Position = studio };
@@ -58,8 +58,8 @@ public static class UnitPortraits
         var picture = Develop(name, eye =>
         {
             eye.Node.Rotation = look;
-            var reach = high / 2 * UnitMargin / reachPerMetre + high / 2;
-            eye.Node.Position = studio + new Vector3(0, high / 2, 0) - eye.Node.Forward * reach;
+            var reach = height / 2 * UnitMargin / reachPerMetre + height / 2;
+            eye.Node.Position = studio + new Vector3(0, height / 2, 0) - eye.Node.Forward * reach;
         }, pixels);
         subject.DestroyNow();
         return picture;
@@ -81,9 +81,9 @@ public static class UnitPortraits
         var kind = unit.Kind;
         float tall = kind.Height + TopRoom(kind), depth = kind.Depth;
         var (sin, cos) = MathF.SinCos(24 * MathF.PI / 180);
-        var wide = unit.Width * cos + depth * sin;
+        var width = unit.Width * cos + depth * sin;
         var air = kind.IsSeating ? SeatsMargin : UnitMargin;
-        var reach = Math.Max(tall + depth * 0.2f, wide) / 2 * air / reachPerMetre + depth / 2;
+        var reach = Math.Max(tall + depth * 0.2f, width) / 2 * air / reachPerMetre + depth / 2;
         eye.Node.Rotation = look;
         eye.Node.Position = studio + new Vector3(0, tall / 2, -depth / 2) - eye.Node.Forward * reach;
     }

@@ -68,26 +68,26 @@ static class Vitrine
     }
 
     // Goods stand out on it; without any the place looks ready, not poor.
-    static void CrushedIce(Geo geo, float middle, float wide, float deep)
+    static void CrushedIce(Geo geo, float middle, float width, float depth)
     {
         const int across = 12, rows = 4;
         for (var i = 0; i < across; i++)
             for (var row = 0; row < rows; row++)
             {
-                float a = middle + wide * ((float)i / across - 0.5f), b = a + wide / across;
-                float near = deep * ((float)row / rows - 0.5f), far = near + deep / rows;
+                float a = middle + width * ((float)i / across - 0.5f), b = a + width / across;
+                float near = depth * ((float)row / rows - 0.5f), far = near + depth / rows;
                 geo.Color(Color.Lerp(iceShade, iceLight, Geo.Hash(i + 7 * row, middle)));
                 geo.Poly(Vector3.UnitY, [new(a, 0.002f, near), new(a, 0.002f, far), new(b, 0.002f, far), new(b, 0.002f, near)]);
             }
     }
 
     // A row of parsley between the two trays.
-    static void Garnish(Geo geo, float wide, Vector3 middle)
+    static void Garnish(Geo geo, float width, Vector3 middle)
     {
-        var count = Maths.Round(wide / 0.075f);
+        var count = Maths.Round(width / 0.075f);
         for (var i = 0; i < count; i++)
         {
-            var at = middle + new Vector3((i + 0.5f) * wide / count - wide / 2, 0.012f + 0.004f * (i % 3), 0.006f * (i % 2));
+            var at = middle + new Vector3((i + 0.5f) * width / count - width / 2, 0.012f + 0.004f * (i % 3), 0.006f * (i % 2));
             geo.Color(i % 2 == 0 ? parsley : leaf).Sphere(at, new(0.044f, 0.026f, 0.03f), geo.Skin!, 1, 0.3f, i);
         }
     }
@@ -96,11 +96,11 @@ static class Vitrine
     public static void TilePanels(Geo geo, int count, float body, float low, float high, float front)
     {
         const float flower = 0.1f;                                        // hidden where the unit's sign hangs
-        var wide = (body - 0.04f) / count;
+        var width = (body - 0.04f) / count;
         for (var i = 0; i < count; i++)
         {
-            var middle = new Vector3(0.02f - body / 2 + wide * (i + 0.5f), (low + high) / 2, front - 0.004f);
-            geo.Color(ClothCream).Box(middle, new(wide - 0.03f, high - low, 0.012f), 0.01f);
+            var middle = new Vector3(0.02f - body / 2 + width * (i + 0.5f), (low + high) / 2, front - 0.004f);
+            geo.Color(ClothCream).Box(middle, new(width - 0.03f, high - low, 0.012f), 0.01f);
             Flower(geo, middle - new Vector3(0, 0, 0.0075f), flower, DeliRed);
         }
     }

@@ -60,7 +60,7 @@ public sealed class RadioSet : Component
     public void Tune(int station, bool animate)
     {
         strip.Active = playing = station != Stations.Off;
-        var turn = Maths.Euler(0, 0, -Stations.Place(station) * 360f / Stations.Count);
+        var turn = Maths.Euler(0, 0, -Stations.DialPlace(station) * 360f / Stations.Count);
         dial.StopTweens();
         if (animate) dial.TurnTo(turn, 0.25f).Ease(Ease.OutBack).With(dial);
         else dial.LocalRotation = turn;

@@ -21,9 +21,9 @@ public static class Stations
 
     public static string Name(int station) => Tr.Get(stationKeys[Valid(station)]);
 
-    public static int Place(int station) => Math.Max(0, Array.IndexOf(dial, Valid(station)));
+    public static int DialPlace(int station) => Math.Max(0, Array.IndexOf(dial, Valid(station)));
 
-    public static int Next(int station) => dial[(Place(station) + 1) % dial.Length];
+    public static int Next(int station) => dial[(DialPlace(station) + 1) % dial.Length];
 
     /// <summary>The track that a station plays; -1 where the shop chooses, or where nothing plays.</summary>
     public static int TrackOf(int station)

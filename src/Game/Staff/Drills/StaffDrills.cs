@@ -35,10 +35,10 @@ sealed class BreakDrill(MarketDirector shop) : Drill(shop)
         var (served, spent) = (till?.Serving, Staff.ClerkSpentToday);
         Shop.Hiring.SetStaffPaused(member, true);
         yield return Until(() => Trouble() == null, LongestWay);
-        Hold($"a {member.role} leaves everything in order", Trouble() == null, Trouble() ?? "in the staff room");
+        Expect($"a {member.role} leaves everything in order", Trouble() == null, Trouble() ?? "in the staff room");
         Shop.Hiring.SetStaffPaused(member, false);
         yield return Until(Back, LongestWay);
-        Hold("and comes back when called", Back(), worker.Doing.ToString());
+        Expect("and comes back when called", Back(), worker.Doing.ToString());
 
         bool InTheMiddle() =>
             worker.Borne.Any || till is { Serving.Alive: true } || member.role is not (StaffRole.Cashier or StaffRole.Stocker);
@@ -48,9 +48,9 @@ sealed class BreakDrill(MarketDirector shop) : Drill(shop)
         string? Trouble()
         {
             if (worker.Borne.Any) return "still carries something";
-            if (worker.Job is Carrier { Trip.Under: true }) return "still has a compartment to themselves";
+            if (worker.Job is Carrier { Trip.UnderWay: true }) return "still has a compartment to themselves";
             if (served.Alive && till!.Serving == served) return "left a customer at the counter";
-            if (till.Alive && Crew.ClerkAt(till) != null) return "still serves";
+            if (till.Alive && Crew.CashierAt(till) != null) return "still serves";
             if (member.role == StaffRole.Clerk && Staff.ClerkSpentToday != spent) return "orders from the staff room";
             if (member.role == StaffRole.Barista && Crew.BaristaShelves) return "still has the pastries to shelve";
             return worker.Inside || !Crew.Door.Alive ? null : $"isn't in the staff room ({worker.Doing})";
@@ -67,7 +67,7 @@ sealed class BreakDrill(MarketDirector shop) : Drill(shop)
         var resting = Staff.WagesDue(day);
         Staff.SetPaused(member, false);
         var (saved, dueAgain) = (due - resting, Staff.WagesDue(day));
-        Hold("a day off saves the wage, and only that", saved == member.wage && dueAgain == due, $"{due}, {resting}, {dueAgain} cents due");
+        Expect("a day off saves the wage, and only that", saved == member.wage && dueAgain == due, $"{due}, {resting}, {dueAgain} cents due");
     }
 }
 
@@ -101,7 +101,7 @@ sealed class SoldOutDrill(MarketDirector shop) : Drill(shop)
         }
         return null;
 
-        bool Stocked(Section section) => section is { Mine: false, Product: { } product } && Shop.Ordering.Orderable(product);
+        bool Stocked(Section section) => section is { StockedByPlayer: false, Product: { } product } && Shop.Ordering.Orderable(product);
 
         Section? Third(UnitKind kind, Section place, Section other) =>
             Array.Find(all, section => section != place && section != other && kind.Keeps(section.Product!));
@@ -116,7 +116,7 @@ sealed class SoldOutDrill(MarketDirector shop) : Drill(shop)
         while (Shop.State.TryTake(gone)) { }
         Shop.State.Add(waiting, Math.Max(1, waiting.BoxSize));
         yield return Wait.Seconds(WatchSeconds);
-        Hold($"{gone.Id} keeps its place while {waiting.Id} waits", !place.Alive || place.Product == gone, place.Product?.Id ?? "nothing");
+        Expect($"{gone.Id} keeps its place while {waiting.Id} waits", !place.Alive || place.Product == gone, place.Product?.Id ?? "nothing");
     }
 }
 
@@ -136,7 +136,7 @@ sealed class FullShelfDrill(MarketDirector shop) : Drill(shop)
         var (worker, target) = (Carrier!, Carrier!.Target!);
         target.Restore(target.Product, target.Capacity);
         yield return Until(Gone, Patience);
-        Hold($"{worker.Data.Shown} takes it elsewhere", Gone(), worker.Doing.ToString());
+        Expect($"{worker.Data.Shown} takes it elsewhere", Gone(), worker.Doing.ToString());
 
         bool Gone() => worker is not { Alive: true, Borne.Any: true } || worker.Target != target;
     }
@@ -153,12 +153,12 @@ sealed class WaysDrill(MarketDirector shop) : Drill(shop)
     protected override IEnumerator Play()
     {
         var (till, crew) = (Shop.MainTill.Counter, Shop.Hiring.Crew!);
-        var (door, cartons, desk) = (StaffDoor.Before, crew.PileAt(0) with { Z = StaffDoor.Before.Z }, Clerk.DeskIn(crew));
+        var (door, cartons, desk) = (StaffDoor.BeforeDoor, crew.PileAt(0) with { Z = StaffDoor.BeforeDoor.Z }, Clerk.DeskIn(crew));
         Follow("from the staff door to the cartons", door, cartons);
         Follow("from the staff door to the clerk's desk", door, desk);
         Follow("from the customers' side to the staff door", till.FirstPlace, door);
         Follow("from the cartons to the staff door", cartons, door);
-        Follow("from the staff door to the cashier's place", door, till.ClerkSpot);
+        Follow("from the staff door to the cashier's place", door, till.CashierSpot);
         yield break;
     }
 
@@ -167,7 +167,7 @@ sealed class WaysDrill(MarketDirector shop) : Drill(shop)
         FloorBlocks.Route(from, to, corners);
         Vector3[] way = [from, .. corners, to];
         var through = Enumerable.Range(1, way.Length - 1).Any(leg => Cuts(way[leg - 1], way[leg]));
-        Hold(what, !through, through ? "through the counter" : Told());
+        Expect(what, !through, through ? "through the counter" : Told());
 
         string Told()
         {
@@ -210,7 +210,7 @@ sealed class AsideDrill(MarketDirector shop) : Drill(shop)
     }
 
     Section? Find() => Shop.Grid.Shelves.SelectMany(static unit => unit.Sections).FirstOrDefault(section =>
-        section is { Mine: false, Incoming: 0, Product: { } product, Unit.Floor: 0 } && Shop.State.BoxesOf(product) > 0
+        section is { StockedByPlayer: false, Incoming: 0, Product: { } product, Unit.Floor: 0 } && Shop.State.BoxesOf(product) > 0
         && Shop.Hiring.Crew!.Workers.TrueForAll(worker => worker.Target?.Product != product));
 
     protected override IEnumerator Play()
@@ -220,10 +220,10 @@ sealed class AsideDrill(MarketDirector shop) : Drill(shop)
         errands.SetAside(product, AsideSeconds);
         section.Restore(product, 0);
         yield return Until(Comes, WatchSeconds);
-        Hold($"{product.Id} waits", !Comes(), $"{section.Count} there, {section.Incoming} on their way");
+        Expect($"{product.Id} waits", !Comes(), $"{section.Count} there, {section.Incoming} on their way");
         Shop.State.Add(product, Math.Max(1, product.BoxSize));
         yield return Until(Comes, Patience);
-        Hold("a new carton of it is fetched at once", Comes(), $"{section.Count} there, {section.Incoming} on their way");
+        Expect("a new carton of it is fetched at once", Comes(), $"{section.Count} there, {section.Incoming} on their way");
 
         bool Comes() => !section.Alive || section.Stocked > 0;
     }

@@ -11,7 +11,7 @@ public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, bool, Spri
         public Sprite? Figure;
         public Sprite? Portrait;
         /// <summary>The quick picture, which a card may still show.</summary>
-        public Sprite? Before;
+        public Sprite? QuickFigure;
         public bool Fine;
     }
 
@@ -60,7 +60,7 @@ public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, bool, Spri
     {
         var print = In(uniform);
         ForgetQuick(print);
-        if (fine && print.Worn == uniform.Id) print.Before = print.Figure;
+        if (fine && print.Worn == uniform.Id) print.QuickFigure = print.Figure;
         else print.Figure?.Texture.Destroy();
         (print.Worn, print.Figure, print.Portrait, print.Fine) = (uniform.Id, figure, null, fine);
     }
@@ -74,7 +74,7 @@ public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, bool, Spri
 
     static void ForgetQuick(Print print)
     {
-        print.Before?.Texture.Destroy();
-        print.Before = null;
+        print.QuickFigure?.Texture.Destroy();
+        print.QuickFigure = null;
     }
 }

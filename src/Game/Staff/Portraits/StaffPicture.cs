@@ -27,13 +27,13 @@ sealed class StaffPicture : Component
     {
         if (picture == null)
         {
-            if (!Look.Taken(Uniform) && !SpareFrame.Take(this)) return;
+            if (!Look.Taken(Uniform) && !SpareFrame.TakeTurn(this)) return;
             Show();
             picture?.FadeTo(1, AppearSeconds).Real().With(Node);
         }
         else if (!Look.Fine(Uniform))
         {
-            if (SpareFrame.Take(this)) Look.Refine(Uniform);
+            if (SpareFrame.TakeTurn(this)) Look.Refine(Uniform);
         }
         else if (!fine) Show();
         else Enabled = false;

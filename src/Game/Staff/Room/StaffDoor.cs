@@ -9,11 +9,11 @@ public sealed class StaffDoor : Component
     const float BetweenPasses = 0.5f;                                     // seconds
 
     /// <summary>The place in the shop before the door.</summary>
-    public static readonly Vector3 Before = new(-5.3f, 0, -2.75f);
+    public static readonly Vector3 BeforeDoor = new(-5.3f, 0, -2.75f);
     /// <summary>Where staff stand aside who go home, clear of the guard.</summary>
-    public static readonly Vector3 Aside = new(-5, 0, -2.8f);
+    public static readonly Vector3 HomeGoersSpot = new(-5, 0, -2.8f);
     /// <summary>Where staff come out who have work to do and go on.</summary>
-    public static readonly Vector3 Out = new(-5.75f, 0, -2.7f);
+    public static readonly Vector3 WorkersSpot = new(-5.75f, 0, -2.7f);
     public static readonly Vector3 Doorway = new(-6.15f, 0, GroundFloor.StaffDoorZ);
     public static readonly Vector3 Beyond = new(-7.1f, 0, GroundFloor.StaffDoorZ);
 
@@ -31,7 +31,7 @@ public sealed class StaffDoor : Component
 
     public void Ask(float seconds) => until = MathF.Max(until, Time.Now + seconds);
 
-    /// <summary>Whether a worker may go through: the door is this one's until `Passed`.</summary>
+    /// <summary>Whether a worker may go through: the door is this one's until `EndPass`.</summary>
     public bool MayPass(Worker worker)
     {
         if (passing == worker) return true;
@@ -40,7 +40,7 @@ public sealed class StaffDoor : Component
         return true;
     }
 
-    public void Passed(Worker worker)
+    public void EndPass(Worker worker)
     {
         if (passing != worker) return;
         passing = null;

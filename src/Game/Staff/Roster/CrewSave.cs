@@ -18,7 +18,7 @@ public sealed class CrewSave
 
     [JsonIgnore] public MarketSave? market;
 
-    public static bool Kept(StaffRole role) => role is StaffRole.Janitor or StaffRole.Guard;
+    public static bool IsKeptHere(StaffRole role) => role is StaffRole.Janitor or StaffRole.Guard;
 
     public static bool Holds(List<StaffSave> list, StaffSave row) =>
         list.Exists(other => other != null && other.role == row.role && other.name == row.name && other.look == row.look);
@@ -27,8 +27,8 @@ public sealed class CrewSave
     void Gather(StreamingContext context)
     {
         if (market == null) return;
-        members = market.staff.FindAll(row => row != null && Kept(row.role));
-        candidates = market.candidates.FindAll(row => row != null && Kept(row.role));
+        members = market.staff.FindAll(row => row != null && IsKeptHere(row.role));
+        candidates = market.candidates.FindAll(row => row != null && IsKeptHere(row.role));
         candidatesDay = market.candidatesDay;
     }
 }

@@ -116,7 +116,7 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
     }
 
     /// <summary>Notes that somebody has worked today and is paid for it, whether they rest later or have rested until now.</summary>
-    public void Worked(StaffSave member)
+    public void NoteWorkday(StaffSave member)
     {
         if (member.workedDay == state.Day) return;
         member.workedDay = state.Day;
@@ -162,7 +162,7 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
     public void AddXp(StaffSave? member, int xp)
     {
         if (member == null || xp <= 0) return;
-        Worked(member);
+        NoteWorkday(member);
         member.xp += xp;
         while (member.xp >= StaffRoles.XpToNext(member.level))
         {

@@ -61,7 +61,7 @@ public sealed class StaffMoreSave
                 byMember[member] = row;
                 renamed++;
             }
-            else if (CrewSave.Kept((StaffRole)row.role) && !record.crewApart) passThrough.Add(row);
+            else if (CrewSave.IsKeptHere((StaffRole)row.role) && !record.crewApart) passThrough.Add(row);
         }
         return byMember.Count;
     }

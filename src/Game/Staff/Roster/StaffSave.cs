@@ -30,6 +30,6 @@ public sealed class StaffSave
     /// <summary>Whether a section of its own holds the row.</summary>
     [JsonIgnore] public bool apart;
 
-    public string Shown => string.IsNullOrEmpty(nick) ? PeopleNames.Shown(name) : nick;
+    public string Shown => string.IsNullOrEmpty(nick) ? PeopleNames.DisplayName(name) : nick;
     public string Character => string.IsNullOrEmpty(trait) ? "" : Tr.Get(OldWords.Characters.GetValueOrDefault(trait, trait));
 }

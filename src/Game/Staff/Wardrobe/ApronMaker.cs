@@ -58,8 +58,8 @@ public static class ApronMaker
         Array.Fill(cloth, new(1, 1, 1, 0));
         mesh.Colors = cloth;
         Skin(mesh, skin, overSkirt);
-        mesh.Far = Repainted.Copy(mesh, mesh.Name, mesh.Uvs);
-        mesh.Far.Positions = [.. positions.Select(static at => at.Z > 0 ? at with { Z = at.Z + ClearOfClothes } : at)];
+        mesh.FarMesh = Repainted.Copy(mesh, mesh.Name, mesh.Uvs);
+        mesh.FarMesh.Positions = [.. positions.Select(static at => at.Z > 0 ? at with { Z = at.Z + ClearOfClothes } : at)];
         positions.Clear();
         uvs.Clear();
         triangles.Clear();

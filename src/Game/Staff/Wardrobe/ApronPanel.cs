@@ -65,8 +65,8 @@ readonly record struct ApronPanel(
     static (float, float) Band(float y, int band)
     {
         var (left, right) = Bib(y);
-        float wide = (right - left) / Bands;
-        return (left + band * wide, left + (band + 1) * wide);
+        float bandWidth = (right - left) / Bands;
+        return (left + band * bandWidth, left + (band + 1) * bandWidth);
     }
 
     // The sides of a vest, cut out for the arms.

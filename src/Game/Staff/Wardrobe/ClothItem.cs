@@ -12,10 +12,10 @@ public sealed class ClothItem(string id, ClothSlot slot, string shape, string ke
     public string Name => Tr.Get(key);
     public UniformPart Part => part;
     public int Price => price;
-    public bool Free => price < 1;
+    public bool IsFree => price < 1;
 
     /// <summary>The colour of the dot that stands for the item on a card.</summary>
-    public Color Chip { get; } = chip;
+    public Color DotColor { get; } = chip;
     /// <summary>The second colour of the item's dot on a card; the first one again unless it has two.</summary>
     public Color Chip2 { get; init; } = chip;
     public bool TwoTone { get; init; }

@@ -22,7 +22,7 @@ sealed class ClothPhotos : Component
     public required MarketCatalog Catalog { get; init; }
     public required Func<bool, Node?> Model { get; init; }
     /// <summary>How many pixels of the picture go to a unit of the card.</summary>
-    public required float Sharp { get; init; }
+    public required float PixelsPerUnit { get; init; }
 
     /// <summary>Puts a piece's picture into a box of a card, now or in one of the next frames.</summary>
     public void Of(ClothItem item, bool woman, RectNode box)
@@ -69,7 +69,7 @@ sealed class ClothPhotos : Component
         body.Gather(pieces);
         foreach (var piece in pieces)
         {
-            piece.Hidden = alone is { } slot && !Shown(piece.Node.Name, slot);
+            piece.Hidden = alone is { } slot && !IsShownWith(piece.Node.Name, slot);
             if (!piece.Hidden && piece.Node.Active) Garment.Ready(piece);
         }
         pieces.Clear();
@@ -77,21 +77,21 @@ sealed class ClothPhotos : Component
         film!.Aim(new(0, frame.Aim + 1.5f, -4), new(0, frame.Aim, 0), frame.Half);
         body.Active = true;
 
-        int wide = Math.Max(1, (int)(box.Area.Width * Sharp)), tall = Math.Max(1, (int)(box.Area.Height * Sharp));
-        if (large == null || large.Width != wide * Oversampling || large.Height != tall * Oversampling)
+        int width = Math.Max(1, (int)(box.Area.Width * PixelsPerUnit)), height = Math.Max(1, (int)(box.Area.Height * PixelsPerUnit));
+        if (large == null || large.Width != width * Oversampling || large.Height != height * Oversampling)
         {
             large?.Destroy();
-            large = new(wide * Oversampling, tall * Oversampling, 4);
+            large = new(width * Oversampling, height * Oversampling, 4);
         }
         film.Shoot(large);
         body.Active = false;
-        var picture = new RenderTexture(wide, tall);
+        var picture = new RenderTexture(width, height);
         large.CopyTo(picture);
         return picture;
     }
 
     // Trousers end in two domes, which a shirt's hem covers.
-    static bool Shown(string piece, ClothSlot slot)
+    static bool IsShownWith(string piece, ClothSlot slot)
     {
         return Is(shows[(int)slot]) || slot == ClothSlot.Bottom && Is("Top_");
 

@@ -34,7 +34,7 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
     /// no hat and one's own shoes are no clothes of the shop.</summary>
     public int Pieces => StaffWardrobe.Items.Count(item => !item.Nothing && Owns(item));
 
-    public bool Owns(ClothItem item) => item.Free || Data.owned.Contains(item.Id);
+    public bool Owns(ClothItem item) => item.IsFree || Data.owned.Contains(item.Id);
 
     OutfitSave Outfit(bool woman) => Data.Of(woman ? Women : Men);
 

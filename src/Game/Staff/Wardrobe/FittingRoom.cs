@@ -36,7 +36,7 @@ static class FittingRoom
     }
 
     /// <summary>Builds the round stand, which turns with whoever is on it; the brass studs let one see that.</summary>
-    public static Node Stand(Node stage, MarketCatalog catalog)
+    public static Node BuildStand(Node stage, MarketCatalog catalog)
     {
         var stand = new Node("Stand", stage);
         if (catalog.Paint(Color.White) is not { } paint) return stand;

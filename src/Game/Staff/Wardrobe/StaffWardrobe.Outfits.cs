@@ -90,7 +90,7 @@ partial class StaffWardrobe
         if (composed.TryGetValue(id, out var known)) return known;
 
         if (composed.Count >= MostComposed) composed.Clear();
-        var (name, accent) = (OwnMix, Resolve(men, ClothSlot.Apron, false, owns).Chip);
+        var (name, accent) = (OwnMix, Resolve(men, ClothSlot.Apron, false, owns).DotColor);
         if (Matching(women, true, owns) is { } set && set == Matching(men, false, owns)) (name, accent) = (set.Key, set.Accent);
         return composed[id] = new(id, name, accent, Look(men, false, owns), Look(women, true, owns));
     }

@@ -24,58 +24,58 @@ public static partial class StaffWardrobe
     static StaffWardrobe()
     {
         Plain(ClothSlot.Hat, "none", "Şapkasız", 0, null, "none", "FFFFFF00");
-        Dyed(ClothSlot.Hat, "cap", "Kep", 120, "Headgear_3", Area.Both, false, "green gold teal red sky lilac orange pink");
-        Dyed(ClothSlot.Hat, "plaincap", "Düz kep", 120, "Headgear_2", Area.Main, false, "navy brown");
-        Dyed(ClothSlot.Hat, "plaincap", "Düz kep", 0, "Headgear_2", Area.Main, false, "gold");
+        AddDyed(ClothSlot.Hat, "cap", "Kep", 120, "Headgear_3", Area.Both, false, "green gold teal red sky lilac orange pink");
+        AddDyed(ClothSlot.Hat, "plaincap", "Düz kep", 120, "Headgear_2", Area.Main, false, "navy brown");
+        AddDyed(ClothSlot.Hat, "plaincap", "Düz kep", 0, "Headgear_2", Area.Main, false, "gold");
         Plain(ClothSlot.Hat, "beret", "Bere", 180, "Headgear_8", "teal", "63C7C6");
-        Dyed(ClothSlot.Hat, "beret", "Bere", 180, "Headgear_8", Area.Both, true, "red brown navy ivory");
+        AddDyed(ClothSlot.Hat, "beret", "Bere", 180, "Headgear_8", Area.Both, true, "red brown navy ivory");
         Plain(ClothSlot.Hat, "baker", "Fırıncı kepi", 250, "Headgear_25", "white", "EBE4D2");
-        Dyed(ClothSlot.Hat, "baker", "Fırıncı kepi", 250, "Headgear_25", Area.Main, true, "cream pink sky");
+        AddDyed(ClothSlot.Hat, "baker", "Fırıncı kepi", 250, "Headgear_25", Area.Main, true, "cream pink sky");
         Plain(ClothSlot.Hat, "festive", "Bayram şapkası", 300, "Headgear_58", "red", "BE2E29");
-        Dyed(ClothSlot.Hat, "festive", "Bayram şapkası", 300, "Headgear_58", Area.Second, true, "green navy");
-        Dyed(ClothSlot.Hat, "bucket", "Balıkçı şapkası", 150, "Headgear_9", Area.Main, true, "green red teal gold lilac");
-        Dyed(ClothSlot.Hat, "beanie", "Örgü bere", 150, "Headgear_11", Area.Main, true, "green teal gold lilac ivory");
-        Banded("straw", "Hasır şapka", "Headgear_14", "B88858", "green red", women: false);
-        Banded("ribbon", "Kurdeleli şapka", "Headgear_16", "E9D297", "red lilac teal", women: true);
+        AddDyed(ClothSlot.Hat, "festive", "Bayram şapkası", 300, "Headgear_58", Area.Second, true, "green navy");
+        AddDyed(ClothSlot.Hat, "bucket", "Balıkçı şapkası", 150, "Headgear_9", Area.Main, true, "green red teal gold lilac");
+        AddDyed(ClothSlot.Hat, "beanie", "Örgü bere", 150, "Headgear_11", Area.Main, true, "green teal gold lilac ivory");
+        AddBanded("straw", "Hasır şapka", "Headgear_14", "B88858", "green red", women: false);
+        AddBanded("ribbon", "Kurdeleli şapka", "Headgear_16", "E9D297", "red lilac teal", women: true);
 
-        Dyed(ClothSlot.Top, "tee", "Tişört", 150, "Top_7", Area.Main, false, "ivory green teal sky lilac orange pink lime purple");
-        Dyed(ClothSlot.Top, "short", "Kısa kollu", 150, "Top_3", Area.Main, true, "green red teal gold");
+        AddDyed(ClothSlot.Top, "tee", "Tişört", 150, "Top_7", Area.Main, false, "ivory green teal sky lilac orange pink lime purple");
+        AddDyed(ClothSlot.Top, "short", "Kısa kollu", 150, "Top_3", Area.Main, true, "green red teal gold");
         Two("twotone", "İki renkli tişört", 200, "Top_12", true, "green-ivory red-ivory navy-gold teal-ivory");
-        Dyed(ClothSlot.Top, "long", "Uzun kollu", 180, "Top_16", Area.Main, true, "green lilac orange pink");
-        Dyed(ClothSlot.Top, "polo", "Polo", 250, "Top_37", Area.Main, false, "red teal green navy gold pink");
-        Dyed(ClothSlot.Top, "striped", "Çizgili", 250, "Top_39", Area.Main, false, "sky");
+        AddDyed(ClothSlot.Top, "long", "Uzun kollu", 180, "Top_16", Area.Main, true, "green lilac orange pink");
+        AddDyed(ClothSlot.Top, "polo", "Polo", 250, "Top_37", Area.Main, false, "red teal green navy gold pink");
+        AddDyed(ClothSlot.Top, "striped", "Çizgili", 250, "Top_39", Area.Main, false, "sky");
         Two("striped", "Çizgili", 250, "Top_39", false, "ivory-red ivory-orange");
-        Dyed(ClothSlot.Top, "shirt", "Gömlek", 250, "Top_44", Area.Main, false, "ivory");
-        Dyed(ClothSlot.Top, "shirt", "Gömlek", 250, "Top_44", Area.Both, false, "sky lilac denim");
+        AddDyed(ClothSlot.Top, "shirt", "Gömlek", 250, "Top_44", Area.Main, false, "ivory");
+        AddDyed(ClothSlot.Top, "shirt", "Gömlek", 250, "Top_44", Area.Both, false, "sky lilac denim");
         Two("tie", "Kravatlı gömlek", 350, "Top_41", true, "ivory-red cream-brown");
-        Dyed(ClothSlot.Top, "jumper", "Boğazlı kazak", 300, "Top_20", Area.Main, true, "green red cream navy");
-        Dyed(ClothSlot.Top, "hoodie", "Kapüşonlu", 300, "Top_26", Area.Main, true, "green teal lilac purple");
-        Dyed(ClothSlot.Top, "cardigan", "Hırka", 400, "Top_33", Area.Main, false, "lilac green red brown");
+        AddDyed(ClothSlot.Top, "jumper", "Boğazlı kazak", 300, "Top_20", Area.Main, true, "green red cream navy");
+        AddDyed(ClothSlot.Top, "hoodie", "Kapüşonlu", 300, "Top_26", Area.Main, true, "green teal lilac purple");
+        AddDyed(ClothSlot.Top, "cardigan", "Hırka", 400, "Top_33", Area.Main, false, "lilac green red brown");
 
         Plain(ClothSlot.Bottom, "trousers", "Pantolon", 0, "Bottom_31", "black", "323232");
         Plain(ClothSlot.Bottom, "trousers", "Pantolon", 120, "Bottom_25", "navy", "173258");
         Plain(ClothSlot.Bottom, "trousers", "Pantolon", 120, "Bottom_21", "khaki", "93765A");
         Plain(ClothSlot.Bottom, "trousers", "Pantolon", 120, "Bottom_34", "grey", "63655E");
-        Dyed(ClothSlot.Bottom, "trousers", "Pantolon", 120, "Bottom_31", Area.Main, true, "brown green denim cream");
+        AddDyed(ClothSlot.Bottom, "trousers", "Pantolon", 120, "Bottom_31", Area.Main, true, "brown green denim cream");
         Plain(ClothSlot.Bottom, "wide", "Bol pantolon", 150, "Bottom_36", "black", "2F2F2F");
-        Dyed(ClothSlot.Bottom, "wide", "Bol pantolon", 150, "Bottom_36", Area.Main, true, "navy cream denim");
+        AddDyed(ClothSlot.Bottom, "wide", "Bol pantolon", 150, "Bottom_36", Area.Main, true, "navy cream denim");
         Plain(ClothSlot.Bottom, "kneeshorts", "Diz şort", 100, "Bottom_7", "black", "323232");
-        Dyed(ClothSlot.Bottom, "kneeshorts", "Diz şort", 100, "Bottom_7", Area.Main, true, "navy sand green");
-        Dyed(ClothSlot.Bottom, "cargo", "Kargo şort", 120, "Bottom_10", Area.Main, true, "sand navy green");
+        AddDyed(ClothSlot.Bottom, "kneeshorts", "Diz şort", 100, "Bottom_7", Area.Main, true, "navy sand green");
+        AddDyed(ClothSlot.Bottom, "cargo", "Kargo şort", 120, "Bottom_10", Area.Main, true, "sand navy green");
         Plain(ClothSlot.Bottom, "skirt", "Etek", 0, "Bottom_45", "black", "3A3A3A", women: true);
         Plain(ClothSlot.Bottom, "skirt", "Etek", 150, "Bottom_43", "navy", "344154", women: true);
         Plain(ClothSlot.Bottom, "skirt", "Etek", 150, "Bottom_44", "cream", "F1DCA5", women: true);
-        Dyed(ClothSlot.Bottom, "skirt", "Etek", 150, "Bottom_45", Area.Main, true, "red green lilac denim", women: true);
+        AddDyed(ClothSlot.Bottom, "skirt", "Etek", 150, "Bottom_45", Area.Main, true, "red green lilac denim", women: true);
 
         Plain(ClothSlot.Shoes, "own", "Kendi ayakkabısı", 0, null, "own", "FFFFFF00");
-        Dyed(ClothSlot.Shoes, "sneakers", "Spor ayakkabı", 80, "Shoes_2", Area.Second, true, "green red navy gold");
-        Dyed(ClothSlot.Shoes, "hightops", "Bilekli spor", 100, "Shoes_3", Area.Second, true, "green red navy");
-        Dyed(ClothSlot.Shoes, "canvas", "Bez ayakkabı", 80, "Shoes_10", Area.Main, true, "green red navy ivory");
+        AddDyed(ClothSlot.Shoes, "sneakers", "Spor ayakkabı", 80, "Shoes_2", Area.Second, true, "green red navy gold");
+        AddDyed(ClothSlot.Shoes, "hightops", "Bilekli spor", 100, "Shoes_3", Area.Second, true, "green red navy");
+        AddDyed(ClothSlot.Shoes, "canvas", "Bez ayakkabı", 80, "Shoes_10", Area.Main, true, "green red navy ivory");
         Plain(ClothSlot.Shoes, "work", "İş ayakkabısı", 80, "Shoes_12", "black", "2D2D2D");
         Plain(ClothSlot.Shoes, "leather", "Deri ayakkabı", 150, "Shoes_36", "brown", "58342A");
         Plain(ClothSlot.Shoes, "leather", "Deri ayakkabı", 150, "Shoes_45", "black", "3B312C");
         Plain(ClothSlot.Shoes, "boots", "Bot", 180, "Shoes_16", "black", "272727");
-        Dyed(ClothSlot.Shoes, "boots", "Bot", 180, "Shoes_16", Area.Main, true, "brown");
+        AddDyed(ClothSlot.Shoes, "boots", "Bot", 180, "Shoes_16", Area.Main, true, "brown");
 
         Aprons("full", "Önlük", 200, ApronCut.Full, "green navy denim cream brown red teal gold lilac pink orange black");
         Aprons("waist", "Bel önlüğü", 150, ApronCut.Waist, "ivory cream pearl green red navy brown black");
@@ -111,7 +111,7 @@ public static partial class StaffWardrobe
         ClothSlot slot, string shape, string key, int dollars, string? piece, string colour, string chip, bool women = false) =>
         Add(key, new(Id(slot, shape, colour), slot, shape, key, Color.Hex(chip), dollars * 100, new(piece)) { WomenOnly = women });
 
-    static void Dyed(
+    static void AddDyed(
         ClothSlot slot, string shape, string key, int dollars, string piece, Area area, bool cells, string dyes, bool women = false)
     {
         foreach (var dye in dyes.Split(' ').Select(Dye.Of))
@@ -134,7 +134,7 @@ public static partial class StaffWardrobe
     }
 
     // Straw hats, whose band is dyed.
-    static void Banded(string shape, string key, string piece, string straw, string dyes, bool women)
+    static void AddBanded(string shape, string key, string piece, string straw, string dyes, bool women)
     {
         const int dollars = 250;
         if (!women) Hat("brown", Color.Hex("745135"), new(piece));

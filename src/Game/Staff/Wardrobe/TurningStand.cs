@@ -28,20 +28,20 @@ sealed class TurningStand : Component, IDrag
     public event Action? Turned;
 
     /// <summary>The node below which everything around the stand is built.</summary>
-    public Node Room => film.Node;
+    public Node Scenery => film.Node;
 
-    /// <summary>Shows a stand on a card. `sharp`: pixels to a unit of the card.
-    /// `over`: metres of air over the head, for what they say.</summary>
-    public static TurningStand Put(RectNode box, MarketCatalog catalog, float sharp, float over = 0)
+    /// <summary>Shows a stand on a card. `pixelsPerUnit`: pixels to a unit of the card.
+    /// `airOverHead`: metres of air over the head, for what they say.</summary>
+    public static TurningStand Put(RectNode box, MarketCatalog catalog, float pixelsPerUnit, float airOverHead = 0)
     {
-        var film = CardFilm.Open(eye + new Vector3(0, over, 0), aim + new Vector3(0, over, 0), 22.5f).On(box, sharp);
-        return box.Add(new TurningStand { film = film, catalog = catalog, stand = FittingRoom.Stand(film.Node, catalog) });
+        var film = CardFilm.Open(eye + new Vector3(0, airOverHead, 0), aim + new Vector3(0, airOverHead, 0), 22.5f).ShowOn(box, pixelsPerUnit);
+        return box.Add(new TurningStand { film = film, catalog = catalog, stand = FittingRoom.BuildStand(film.Node, catalog) });
     }
 
     /// <summary>Has somebody step up and wave.</summary>
     public void Greet(Node model, UniformSet set)
     {
-        Place(model);
+        PutOnStand(model);
         Uniforms.Dress(body, set);
         Act("Wave");
     }
@@ -49,7 +49,7 @@ sealed class TurningStand : Component, IDrag
     /// <summary>Shows a tailor's dummy in somebody's clothes, while nobody is there yet.</summary>
     public void Await(Node model, UniformSet set)
     {
-        Place(model);
+        PutOnStand(model);
         Uniforms.Hang(body!, set);
         FittingRoom.Dummy(body!, catalog);
         animator?.Play(Standing);
@@ -57,7 +57,7 @@ sealed class TurningStand : Component, IDrag
         (animator, moved) = (null, true);
     }
 
-    void Place(Node model)
+    void PutOnStand(Node model)
     {
         body?.DestroyNow();
         body = model.Copy(stand);
@@ -108,7 +108,7 @@ sealed class TurningStand : Component, IDrag
         }
         var acting = animator != null && (animator.State != Standing || animator.Fading);
         if (acting) animator!.Advance(Time.RealDelta);
-        if (!moved && !acting && twirl >= 1 && film.Shown) return;
+        if (!moved && !acting && twirl >= 1 && film.HasPicture) return;
 
         moved = true;
         twirl = MathF.Min(1, twirl + Time.RealDelta / TwirlSeconds);

@@ -23,10 +23,10 @@ partial class Uniforms
         var dye = Dye(mesh, main, second, cells);
         var dyed = Repainted.Copy(mesh, mesh.Name + "_Uniform", dye(mesh.Uvs));
         var (near, into) = (mesh, dyed);
-        while (near.Far is { Alive: true } twin)
+        while (near.FarMesh is { Alive: true } twin)
         {
-            into.Far = Repainted.Copy(twin, dyed.Name, dye(twin.Uvs));
-            (near, into) = (twin, into.Far);
+            into.FarMesh = Repainted.Copy(twin, dyed.Name, dye(twin.Uvs));
+            (near, into) = (twin, into.FarMesh);
         }
         return Sewn.Recoloured[key] = dyed;
     }
@@ -110,7 +110,7 @@ partial class Uniforms
             uvs[i] = ivory ? Swatch.Ivory.At(shade - 2) : colour.At(shade);
         }
         var dyed = Repainted.Copy(cloth.Mesh, cloth.Mesh.Name, uvs);
-        dyed.Far = Repainted.Copy(cloth.Mesh.Far!, cloth.Mesh.Name, uvs);
+        dyed.FarMesh = Repainted.Copy(cloth.Mesh.FarMesh!, cloth.Mesh.Name, uvs);
         return Sewn.Aprons[key] = dyed;
     }
 
@@ -136,7 +136,7 @@ partial class Uniforms
             if (mesh.Alive && inUse.Contains(mesh)) continue;
             if (mesh.Alive)
             {
-                for (var one = mesh; one.Alive; one = one.Far) one.Destroy();
+                for (var one = mesh; one.Alive; one = one.FarMesh) one.Destroy();
                 thrown++;
             }
             cache.Remove(key);

@@ -48,7 +48,7 @@ partial class WardrobeCard
 
     void Strip(int tiles, int chosen, bool fresh, float scrolled)
     {
-        var row = Room(body, BodyWidth, CutHeight + 6);
+        var row = Space(body, BodyWidth, CutHeight + 6);
         strip = ScrollRow("Tiles", row, new(-10, 8), new(RowWidth, CutHeight + 22), tiles * CutPitch, (chosen + 0.5f) * CutPitch, CutPitch);
         if (!fresh) strip.Anchored = strip.Anchored with { X = scrolled };
     }
@@ -62,7 +62,7 @@ partial class WardrobeCard
         var tile = CardKit.Tile(holder, "Cut", 0, 0, CutWidth, CutHeight, worn ? OwnedMint : null, touch: true);
         Tappable(tile.Get<Image>()!, press);
         var column = UIBuild.Stretch(Column(tile, 4, Align.Center), 14, 14, 12, 14);
-        var plate = Patch(column, "Plate", chosen ? chosenPlate : TileCream, CutWidth - 28, high: 186, corner: 22);
+        var plate = Patch(column, "Plate", chosen ? chosenPlate : TileCream, CutWidth - 28, height: 186, corner: 22);
         var photo = UIBuild.Stretch(UIBuild.Rect("Photo", plate));
         var called = Line(column, text, 30, align: Align.Center);
         called.Bold = true;
@@ -82,14 +82,14 @@ partial class WardrobeCard
         if (chosen) shown = pick!;
         var (photo, column) = Tile(index, "Cut_" + cut.Id, cut.Name, chosen, worn, pops, () => Pick(shown));
         photos.Of(shown, forWomen, photo);
-        var dots = Filling(Row(column, MathF.Min(26, 170f / items.Length) - 24, Align.Center), high: 40);
+        var dots = Filling(Row(column, MathF.Min(26, 170f / items.Length) - 24, Align.Center), height: 40);
         if (shown.Nothing) return;
 
         foreach (var item in items)
         {
-            var dot = Room(dots, 24, 24);
+            var dot = Space(dots, 24, 24);
             Dot(dot, dotRim, 12, 12, 24);
-            Dot(dot, item.Chip, 12, 12, 19);
+            Dot(dot, item.DotColor, 12, 12, 19);
             if (item.TwoTone) Dot(dot, item.Chip2, 12, 12, 9);
         }
     }
@@ -100,8 +100,8 @@ partial class WardrobeCard
         var (photo, column) = Tile(index, "Set_" + uniform.Id, uniform.Name, uniform == set, worn, pops, TryOn);
         photos.Of(uniform, forWomen, photo);
         var missing = dressing.Missing(StaffWardrobe.Preset(uniform, forWomen));
-        var (text, ink) = missing > 0 ? (Money.Whole(missing), SoftInk) : ("✓", UIKit.Deep(Palette.Mint));
-        Filling(Line(column, text, 30, ink, Align.Center).Rect, high: 40);
+        var (text, ink) = missing > 0 ? (Money.Whole(missing), SoftInk) : ("✓", UIKit.DeepShade(Palette.Mint));
+        Filling(Line(column, text, 30, ink, Align.Center).Rect, height: 40);
 
         void TryOn()
         {
@@ -129,12 +129,12 @@ partial class WardrobeCard
         var told = Filling(Column(foot, 6, Align.TopLeft));
         Line(told, name, BigText).Bold = true;
         Line(told, line, 30, SoftInk);
-        Deed(Sized(Column(foot, 14, Align.Center), 372, 0), worn, clothes, name, colour);
+        AddButton(Sized(Column(foot, 14, Align.Center), 372, 0), worn, clothes, name, colour);
         return Filling(Column(told, 8, Align.Left));
     }
 
     // One button, or word that there is nothing left to do.
-    void Deed(RectNode side, bool worn, IReadOnlyList<ClothItem> clothes, string name, Color colour)
+    void AddButton(RectNode side, bool worn, IReadOnlyList<ClothItem> clothes, string name, Color colour)
     {
         var price = dressing.Missing(clothes);
         if (worn)
@@ -145,11 +145,11 @@ partial class WardrobeCard
         }
         if (price < 1)
         {
-            deed = Act(side, "Wear", Tr.Get("Giy"), Palette.Coral, wide: 372, high: 128, () => Wear(clothes, colour), size: 46);
+            deed = Act(side, "Wear", Tr.Get("Giy"), Palette.Coral, width: 372, height: 128, () => Wear(clothes, colour), size: 46);
             return;
         }
         var text = Tr.F("Al · {0}", Money.Whole(price));
-        deed = Priced(Act(side, "Buy", text, Palette.Coral, wide: 372, high: 128, () => Buy(clothes, name, colour), size: 42), price);
+        deed = Priced(Act(side, "Buy", text, Palette.Coral, width: 372, height: 128, () => Buy(clothes, name, colour), size: 42), price);
         if (Shop.Purse.CanAfford(price)) Beckon(deed);
         var have = Row(side, 10);
         Picture(have, Catalog.Coin, 52);
@@ -165,7 +165,7 @@ partial class WardrobeCard
         var forAll = dressing.Owns(item) ? "Dolabında · kadın ve erkek giyebilir" : "Bir kez al · kadın ve erkek giyebilir";
         var line = Tr.Get(item.WomenOnly ? "Yalnız kadın personel giyer" : forAll);
         if (colours.Length > 1) line += " · " + Tr.F("{0}/{1} renk", colours.Count(dressing.Owns), colours.Length);
-        var foot = Foot(item.Name, line, dressing.Wearing(forWomen, item.Slot) == item, [item], item.Chip);
+        var foot = Foot(item.Name, line, dressing.Wearing(forWomen, item.Slot) == item, [item], item.DotColor);
         if (colours.Length < 2) return;
         var rows = colours.Length > MostInRow ? 2 : 1;
         foreach (var few in colours.Chunk((colours.Length + rows - 1) / rows))
@@ -177,8 +177,8 @@ partial class WardrobeCard
 
     void Colour(RectNode row, ClothItem item, float size)
     {
-        var (rim, inside) = (item == pick ? Palette.Ink : Color.White, item.Nothing ? TileCream : item.Chip);
-        var seal = Seal(Room(row, size, size), rim, inside, size / 2, size / 2, size);
+        var (rim, inside) = (item == pick ? Palette.Ink : Color.White, item.Nothing ? TileCream : item.DotColor);
+        var seal = Seal(Space(row, size, size), rim, inside, size / 2, size / 2, size);
         seal.Name = "Colour_" + item.Id;
         var ring = seal.Get<Image>()!;
         ring.TakesTouches = true;

@@ -42,14 +42,14 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
         forWomen = guest?.Woman ?? forWomen;
         var face = Hud.OpenModal(new(1760, 960));
         var header = Header(face, "hanger", Tr.Get("Personel gardırobu"), Palette.Sky);
-        owned = Aside(Beside(header), "", OnBand(Palette.Sky));
+        owned = HeaderNote(BesideTitle(header), "", OnBand(Palette.Sky));
         UIKit.OnColour(owned, Palette.Sky, 0.2f);
         Hud.CloseThen(face, back);
 
         var sharp = Screen.Height / Hud.Board.Area.Height;
-        photos = face.Add(new ClothPhotos { Catalog = Catalog, Model = Model, Sharp = sharp });
+        photos = face.Add(new ClothPhotos { Catalog = Catalog, Model = Model, PixelsPerUnit = sharp });
         var left = Lay(Column(face, 12), 36, 142, 520, BodyHeight);
-        var whom = Filling(Row(left, 10), high: TabHeight);
+        var whom = Filling(Row(left, 10), height: TabHeight);
         woman = Who(whom, "Women", "Kadın", true);
         man = Who(whom, "Men", "Erkek", false);
         frame = Filling(Cell(left, "Preview", touch: false).Rect);
@@ -66,7 +66,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
         void SetStage()
         {
             stand = TurningStand.Put(box, Catalog, sharp);
-            FittingRoom.Build(stand.Room, Catalog);
+            FittingRoom.Build(stand.Scenery, Catalog);
             stand.Turned += TurnedFarEnough;
             Greet();
             if (Prefs.Get(TurnedKey, 0) == 0) TurnHint();

@@ -29,11 +29,11 @@ public sealed class CashierPause(Worker clerk)
     Node? cloth;
     Kind lastPause;
 
-    public Kind Now { get; private set; }
+    public Kind Current { get; private set; }
 
     bool Wanted(Checkout till) => !till.Alive || !clerk.OnDuty || till.Line.Count > 0 || till.Serving.Alive || till.Active;
 
-    public static Vector3 FacingAtWork(Checkout till) => Off(till, WorkAngle);
+    public static Vector3 FacingAtWork(Checkout till) => FacingAt(till, WorkAngle);
 
     /// <summary>Keeps the eyes with the shopper at work, and now and then with the player.</summary>
     public void Watch()
@@ -44,7 +44,7 @@ public sealed class CashierPause(Worker clerk)
     }
 
     /// <summary>The next thing to do in a pause, one after the other, so that nobody waves all day; null: no time, or not yet.</summary>
-    public IEnumerator? Next(Checkout till)
+    public IEnumerator? NextPause(Checkout till)
     {
         if (Wanted(till))
         {
@@ -54,10 +54,10 @@ public sealed class CashierPause(Worker clerk)
         if (freeSince < 0) freeSince = Time.Now;
         if (Time.Now - freeSince < FreeSeconds) return null;
         freeSince = Time.Now + Dice.Free.Range(0.5f, 2f);
-        Now = (Kind)((int)lastPause % 3 + 1);
-        if (Now == Kind.Strokes && !CatBeside(till)) Now = Kind.Greets;
-        lastPause = Now;
-        return Now switch
+        Current = (Kind)((int)lastPause % 3 + 1);
+        if (Current == Kind.Strokes && !CatBeside(till)) Current = Kind.Greets;
+        lastPause = Current;
+        return Current switch
         {
             Kind.Wipes => Wipe(till),
             Kind.Strokes => StrokeCat(till),
@@ -69,7 +69,7 @@ public sealed class CashierPause(Worker clerk)
 
     IEnumerator GreetRoom(Checkout till)
     {
-        yield return clerk.Face(Off(till, RoomAngle), 220);
+        yield return clerk.Face(FacingAt(till, RoomAngle), 220);
         if (!Wanted(till)) clerk.Play(Worker.WaveState);
         for (var ends = Time.Now + Dice.Free.Range(2.6f, 4); Time.Now < ends && !Wanted(till);)
         {
@@ -81,7 +81,7 @@ public sealed class CashierPause(Worker clerk)
 
     IEnumerator Wipe(Checkout till)
     {
-        yield return clerk.Face(Off(till, SideAngle), 220);
+        yield return clerk.Face(FacingAt(till, SideAngle), 220);
         cloth = Cloth();
         float began = Time.Now, lasts = Dice.Free.Range(2.8f, 4);
         while (Time.Now - began < lasts && !Wanted(till))
@@ -99,7 +99,7 @@ public sealed class CashierPause(Worker clerk)
     {
         if (clerk.Crew.Director.Cat is not { Alive: true } cat) yield break;
         if (!cat.Come(OnCounter(till, catAt) with { Y = cat.Node.Position.Y })) yield break;
-        yield return clerk.Face(Off(till, SideAngle), 220);
+        yield return clerk.Face(FacingAt(till, SideAngle), 220);
         while (cat.Alive && cat.Coming && !Wanted(till)) yield return null;
         if (cat is { Alive: true, Visiting: true }) clerk.Play(Worker.SwayState);
         var beams = Time.Now + StrokeSeconds;
@@ -126,22 +126,22 @@ public sealed class CashierPause(Worker clerk)
 
     IEnumerator BackToWork(Checkout till)
     {
-        Now = Kind.None;
+        Current = Kind.None;
         clerk.Arms.LetGo();
         clerk.Play(Worker.IdleState);
         if (till.Alive) yield return clerk.Face(FacingAtWork(till), 300);
     }
 
     // The clerk's view turned to the end where people step up.
-    static Vector3 Off(Checkout till, float degrees) =>
-        Vector3.Transform(till.Counter.ClerkFacing, Maths.Euler(0, -degrees * till.Counter.Side, 0));
+    static Vector3 FacingAt(Checkout till, float degrees) =>
+        Vector3.Transform(till.Counter.CashierFacing, Maths.Euler(0, -degrees * till.Counter.Side, 0));
 
     // Metres along the counter towards the queue, up, and from the clerk over it.
     static Vector3 OnCounter(Checkout till, Vector3 off)
     {
-        var ahead = till.Counter.ClerkFacing;
+        var ahead = till.Counter.CashierFacing;
         var toQueue = new Vector3(ahead.Z, 0, -ahead.X) * -till.Counter.Side;
-        return till.Counter.ClerkSpot + toQueue * off.X + ahead * off.Z + new Vector3(0, off.Y, 0);
+        return till.Counter.CashierSpot + toQueue * off.X + ahead * off.Z + new Vector3(0, off.Y, 0);
     }
 
     Node Cloth()
@@ -160,7 +160,7 @@ public sealed class CashierPause(Worker clerk)
     public void End()
     {
         PutClothAway();
-        Now = Kind.None;
+        Current = Kind.None;
     }
 
     void PutClothAway()

@@ -7,10 +7,10 @@ partial class Crew
     const int MostStops = 4;
     const float Step = 0.5f;                                              // metres
     const float BeatZ = -1.9f;                                            // metres
-    const float FromPost = 2.5f;                                          // metres
-    const float FromPile = 1.2f;                                          // metres
-    const float FromLift = 0.9f;                                          // metres
-    const float FromTill = 1;                                             // metres
+    const float PostClearance = 2.5f;                                     // metres
+    const float PileClearance = 1.2f;                                     // metres
+    const float LiftClearance = 0.9f;                                     // metres
+    const float TillClearance = 1;                                        // metres
 
     static readonly UniformLook guardClothes = Uniforms.Look(
         Uniforms.P("Top_41", Swatch.SkyBlue, Swatch.Navy),
@@ -27,10 +27,10 @@ partial class Crew
         stops.Clear();
         free.Clear();
         var end = director.Grid.EndXOn(0) - 0.8f;
-        for (var x = PileAt(0).X + FromPile; x < end; x += Step)
+        for (var x = PileAt(0).X + PileClearance; x < end; x += Step)
         {
             Vector3 spot = new(x, 0, BeatZ);
-            if (Near(spot, GroundFloor.GuardPost, FromPost) || FloorBlocks.Blocked(spot, 0.3f)) continue;
+            if (Near(spot, GroundFloor.GuardPost, PostClearance) || FloorBlocks.Blocked(spot, 0.3f)) continue;
             if (!ByLift(x) && !ByTill(spot)) free.Add(spot);
         }
         var count = Math.Min(Dice.Free.Range(LeastStops, MostStops + 1), free.Count);
@@ -38,7 +38,7 @@ partial class Crew
 
         static bool ByLift(float x)
         {
-            foreach (var lift in ShopLift.All) if (lift.Alive && MathF.Abs(lift.AtOn(0) - x) < FromLift) return true;
+            foreach (var lift in ShopLift.All) if (lift.Alive && MathF.Abs(lift.AtOn(0) - x) < LiftClearance) return true;
             return false;
         }
 
@@ -47,8 +47,8 @@ partial class Crew
             foreach (var till in director.Tills.All)
             {
                 if (!till.Alive) continue;
-                if (Near(till.Counter.ClerkSpot, spot, FromTill) || Near(till.Counter.FirstPlace, spot, FromTill)) return true;
-                if (Near(till.Line.LastPlace, spot, FromTill)) return true;
+                if (Near(till.Counter.CashierSpot, spot, TillClearance) || Near(till.Counter.FirstPlace, spot, TillClearance)) return true;
+                if (Near(till.Line.LastPlace, spot, TillClearance)) return true;
             }
             return false;
         }

@@ -65,7 +65,7 @@ partial class Crew
             var elbowsCost = Covers(unit, worker) ? elbowsWeight : 0;
             foreach (var section in unit.Sections)
             {
-                if (section is not { Product: { } product, Mine: false, IsLane: false, Capacity: > 0 }) continue;
+                if (section is not { Product: { } product, StockedByPlayer: false, IsLane: false, Capacity: > 0 }) continue;
                 var plan = director.Stock.PlanOf(product);
                 var dueWorth = clerk ? plan.DueClerk : plan.DueEvening;
                 var full = section.Stocked / (float)section.Capacity;
@@ -162,7 +162,7 @@ partial class Crew
     }
 
     /// <summary>Notes that a shopper has taken something from a front.</summary>
-    public void Used(Section front)
+    public void NoteTaken(Section front)
     {
         if (used.Count < FrontsKept) used.Enqueue((front, Time.Now));
     }

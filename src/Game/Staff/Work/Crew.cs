@@ -25,7 +25,7 @@ public sealed partial class Crew(MarketDirector director)
     }
 
     /// <summary>The cashier who serves at a till right now.</summary>
-    public Worker? ClerkAt(Checkout? till)
+    public Worker? CashierAt(Checkout? till)
     {
         if (!till.Alive) return null;
         foreach (var worker in workers)
@@ -52,7 +52,7 @@ public sealed partial class Crew(MarketDirector director)
     }
 
     /// <summary>A place before the staff room's door, or next to whoever waits there already.</summary>
-    public Vector3 BeforeDoor(Worker worker) => worker.FreeSpot(FloorBlocks.Off(StaffDoor.Before, 0.2f), 0.42f);
+    public Vector3 BeforeDoor(Worker worker) => worker.FreeSpot(FloorBlocks.PushOut(StaffDoor.BeforeDoor, 0.2f), 0.42f);
 
     // Coming and going ---------------------------------------------------------------------------------------------------
 
@@ -75,7 +75,7 @@ public sealed partial class Crew(MarketDirector director)
         worker.Node.Child("NameTag")?.DestroyNow();
         People.Signs.NameTag(worker.Node, member.Shown, colour, icon);
         var badge = worker.Node.Child("Badge") ?? People.Signs.Badge(worker.Node, colour, icon);
-        worker.Signed(worker.Node.Child("NameTag")!, badge);
+        worker.HangSigns(worker.Node.Child("NameTag")!, badge);
     }
 
     public void Rename(StaffSave member)

@@ -74,7 +74,7 @@ partial class Errands
             if (!section.Alive || section.Product != product || !section.HasRoom || post >= 0 && floor != post) continue;
             if (!Theirs(carrier, product) && !LeftBare(section))
             {
-                if (section.Mine || carrier.Data.role != StaffRole.Stocker) continue;
+                if (section.StockedByPlayer || carrier.Data.role != StaffRole.Stocker) continue;
                 tally.Work++;
                 tally.Barista++;
                 continue;
@@ -82,10 +82,10 @@ partial class Errands
             tally.Work++;
             var (item, stock) = (goods[product], Unspoken(product, carrier));
             var takes = stock < 1 ? 0 : FreeRoom(section, carrier);
-            if (section.Mine) tally.Mine++;
+            if (section.StockedByPlayer) tally.Mine++;
             else if (PlayerAt(section.Unit) || section.BeingStocked) tally.Player++;
             else if (takes < 1) tally.Claimed++;
-            else if (Aside(section) || Aside(item)) tally.Aside++;
+            else if (IsPutAside(section) || IsPutAside(item)) tally.Aside++;
             else if (!Reachable(here, ShopFloors.Of(product)) || !Reachable(ShopFloors.Of(product), floor))
             {
                 tally.Unreachable++;
@@ -148,11 +148,11 @@ partial class Errands
     // What others are bringing counts as there. A bare front row is low, whatever waits behind it.
     static ErrandKind KindOf(Section section, int takes)
     {
-        var there = Math.Max(Held(section), section.Capacity - takes);
+        var there = Math.Max(GoodsIn(section), section.Capacity - takes);
         if (there == 0) return ErrandKind.Empty;
         var fill = there / (float)Math.Max(section.Capacity, 1);
-        var front = (section.Visible + section.Incoming) / (float)Math.Max(section.FrontSlots, 1);
-        if (there == Held(section)) fill = Math.Min(fill, front);
+        var front = (section.Visible + section.Incoming) / (float)Math.Max(section.VisibleSlots, 1);
+        if (there == GoodsIn(section)) fill = Math.Min(fill, front);
         if (there < 2 || fill < LowFill) return ErrandKind.Low;
         return takes >= WorthTheWay(section) ? ErrandKind.TopUp : ErrandKind.Small;
     }
@@ -173,7 +173,7 @@ partial class Errands
         var lost = 0f;
         foreach (var colleague in room.Workers)
         {
-            if (colleague is not { Alive: true, Job: Carrier { Trip.Under: true } other, Target: { Alive: true } target }
+            if (colleague is not { Alive: true, Job: Carrier { Trip.UnderWay: true } other, Target: { Alive: true } target }
                 || other == carrier || target.Unit.Floor != section.Unit.Floor)
                 continue;
             if (target == section) return CrowdedSeconds;
@@ -204,7 +204,7 @@ partial class Errands
             for (var j = 0; j < unit.Sections.Count; j++)
             {
                 var section = unit.Sections[j];
-                if (section is not { Mine: false, HasRoom: true }) continue;
+                if (section is not { StockedByPlayer: false, HasRoom: true }) continue;
                 if (post >= 0 && unit.Floor != post) elsewhere |= Piled(section.Product!) > 0;
                 else (gap, inHands) = (true, inHands || section.Product == Shop.State.HeldProduct);
             }
@@ -228,7 +228,7 @@ partial class Errands
             if (post >= 0 && unit.Floor != post) continue;
             for (var j = 0; j < unit.Sections.Count; j++)
             {
-                if (unit.Sections[j] is not { Product: { } product, Mine: false }) continue;
+                if (unit.Sections[j] is not { Product: { } product, StockedByPlayer: false }) continue;
                 if (Shop.Stock.PlanOf(product) is not { DueClerk: true } plan) continue;
                 var late = Shop.Buyers.ClerkLate && !plan.SoldOutMissed;
                 if (!late && !clerk) return Cover.Nobody;

@@ -13,14 +13,14 @@ partial class Errands
     Errand? NewGoods(Carrier carrier, ProductDefinition product, int here, int post)
     {
         var item = goods[product];
-        if (Aside(item) || Time.Now < item.HeldUntil || !Reachable(here, ShopFloors.Of(product))) return null;
+        if (IsPutAside(item) || Time.Now < item.HeldUntil || !Reachable(here, ShopFloors.Of(product))) return null;
         if (Unspoken(product, carrier) is not (> 0 and var stock)) return null;
-        var stale = item.PlacedAt != Look || item.NewPlace != null && !Free(item.NewPlace, product, reuse: false);
+        var stale = item.PlacedAt != Look || item.NewPlace != null && !IsFreeFor(item.NewPlace, product, reuse: false);
         if (stale) (item.NewPlace, item.PlacedAt) = (PlaceFor(product, AnyFloor, reuse: false), Look);
         var place = post < 0 || item.NewPlace?.Unit.Floor == post ? item.NewPlace : PlaceFor(product, post, reuse: false);
         if (place == null) return null;
 
-        var slots = SlotPlan.SlotsFor(product, place.Inner);
+        var slots = SlotPlan.SlotsFor(product, place.InnerSize);
         var fits = Math.Max(1, slots + Maths.Round(place.Unit.Boost * slots));
         var load = Math.Min(Math.Min(CartonOf(product), stock), fits);
         var seconds = Seconds(carrier, product, place) + carrier.PlaceSeconds * load;
@@ -35,7 +35,7 @@ partial class Errands
         foreach (var product in waiting)
         {
             var item = goods[product];
-            if (!Theirs(carrier, product) || Aside(item) || Time.Now < item.HeldUntil || Unspoken(product, carrier) < 1
+            if (!Theirs(carrier, product) || IsPutAside(item) || Time.Now < item.HeldUntil || Unspoken(product, carrier) < 1
                 || !Reachable(ShopFloors.At(carrier.Node.Position.Y), ShopFloors.Of(product)))
                 continue;
             if (PlaceFor(product, post, reuse: true) is { } place) return new(place, product, ErrandKind.Reuse, 0, CartonOf(product));
@@ -104,7 +104,7 @@ partial class Errands
         for (var i = 0; i < unit.Sections.Count; i++)
         {
             var section = unit.Sections[i];
-            if (!Free(section, product, reuse)) continue;
+            if (!IsFreeFor(section, product, reuse)) continue;
             if (beside == null || BesideItsKind(unit, section, beside)) return section;
             first ??= section;
         }
@@ -122,9 +122,9 @@ partial class Errands
         return false;
     }
 
-    bool Free(Section section, ProductDefinition product, bool reuse)
+    bool IsFreeFor(Section section, ProductDefinition product, bool reuse)
     {
-        if (!section.Alive || section.Mine || Held(section) > 0 || !section.Accepts(product)) return false;
+        if (!section.Alive || section.StockedByPlayer || GoodsIn(section) > 0 || !section.Accepts(product)) return false;
         var shelf = shelves.GetValueOrDefault(section);
         if (shelf != null && Time.Now < Math.Max(shelf.HeldUntil, shelf.AsideUntil)) return false;
         if (section.Product == null) return true;
@@ -134,7 +134,7 @@ partial class Errands
 
     bool Label(Section section, ProductDefinition product, bool reuse)
     {
-        if (PlayerAt(section.Unit) || !Free(section, product, reuse) || goods[product].Labels > 0) return false;
+        if (PlayerAt(section.Unit) || !IsFreeFor(section, product, reuse) || goods[product].Labels > 0) return false;
         section.Assign(product);
         if (section.Product != product) return false;
         goods[product].Labels++;
@@ -150,8 +150,8 @@ partial class Errands
             for (var j = 0; j < Units[i].Sections.Count; j++)
             {
                 var section = Units[i].Sections[j];
-                var dropped = section is { Product: { } product, Mine: false } && !Shop.ProductOpen(product) && Piled(product) == 0;
-                var soldOut = dropped && Held(section) == 0;
+                var dropped = section is { Product: { } product, StockedByPlayer: false } && !Shop.ProductOpen(product) && Piled(product) == 0;
+                var soldOut = dropped && GoodsIn(section) == 0;
                 if (soldOut && Of(section) is { SoldOutSince: < 0 } shelf) shelf.SoldOutSince = Time.Now;
                 else if (!soldOut && shelves.TryGetValue(section, out var sold)) sold.SoldOutSince = -1;
             }
@@ -161,7 +161,7 @@ partial class Errands
 
     /// <summary>Leaves a unit to the player, who has just cleared it to fill it anew;
     /// what it held gets no place elsewhere for a while.</summary>
-    public void Cleared(Unit unit, IReadOnlyDictionary<ProductDefinition, int> sent, float seconds)
+    public void OnUnitCleared(Unit unit, IReadOnlyDictionary<ProductDefinition, int> sent, float seconds)
     {
         foreach (var product in sent.Keys) Of(product).HeldUntil = Time.Now + seconds;
         foreach (var section in unit.Sections) LeaveToPlayer(section, seconds);
@@ -170,7 +170,7 @@ partial class Errands
 
     /// <summary>Leaves a compartment that was emptied by hand to the player, who gives it its next label;
     /// one that they set is filled at once.</summary>
-    public void Emptied(Section section, ProductDefinition product, float seconds)
+    public void OnSectionEmptied(Section section, ProductDefinition product, float seconds)
     {
         Of(product).HeldUntil = Time.Now + seconds;
         LeaveToPlayer(section, seconds);

@@ -15,7 +15,7 @@ partial class Errands
         foreach (var box in Shop.State.Pile)
             if (box.product == product.Id) count += Math.Max(0, box.units);
         foreach (var colleague in room.Workers)
-            if (colleague is { Alive: true, Job: Carrier other } && other != carrier) count -= other.Trip.UnitsOf(product);
+            if (colleague is { Alive: true, Job: Carrier other } && other != carrier) count -= other.Trip.GoodsOf(product);
         return Math.Max(0, count);
     }
 
@@ -28,12 +28,12 @@ partial class Errands
         foreach (var colleague in room.Workers)
         {
             if (colleague is not { Alive: true, Job: Carrier other } || other == carrier) continue;
-            if (other.Trip.UnitsFor(section) is not (>= 0 and var count)) continue;
+            if (other.Trip.GoodsFor(section) is not (>= 0 and var count)) continue;
             others++;
             free -= count;
         }
-        var fitsTwo = others == 1 && section.Inner.X >= TwoAbreastWidth && free >= Math.Max(2, WorthTheWay(section));
-        if (others > 0 && carrier.Trip.UnitsFor(section) < 0 && !fitsTwo) return 0;
+        var fitsTwo = others == 1 && section.InnerSize.X >= TwoAbreastWidth && free >= Math.Max(2, WorthTheWay(section));
+        if (others > 0 && carrier.Trip.GoodsFor(section) < 0 && !fitsTwo) return 0;
         return Math.Max(0, free);
     }
 
@@ -52,17 +52,17 @@ partial class Errands
         trip.Begin(errand, Look);
         trip.Add(section, product, first);
         load -= first;
-        while (load > 0 && !trip.Full && FurtherStop(carrier, section, product, load, float.MaxValue) is { } next)
+        while (load > 0 && !trip.HasAllStops && FurtherStop(carrier, section, product, load, float.MaxValue) is { } next)
         {
             var count = Math.Min(load, FreeRoom(next, carrier));
             trip.Add(next, product, count);
             (load, section) = (load - count, next);
         }
-        while (trip.Load < CartonGoods && !trip.Full)
+        while (trip.Load < CartonGoods && !trip.HasAllStops)
         {
             var left = CartonGoods - trip.Load;
             if (FurtherStop(carrier, section, null, left, NeighboursWithin) is not { Product: { } other } next) break;
-            var stock = Unspoken(other, carrier) - trip.UnitsOf(other);
+            var stock = Unspoken(other, carrier) - trip.GoodsOf(other);
             trip.Add(next, other, Math.Min(Math.Min(left, stock), FreeRoom(next, carrier)));
             section = next;
         }
@@ -77,10 +77,10 @@ partial class Errands
         {
             var (section, product, floor, _) = row;
             if (only != null && product != only || floor != from.Unit.Floor || section.Product != product) continue;
-            if (carrier.Trip.UnitsFor(section) >= 0 || !Fillable(section)) continue;
+            if (carrier.Trip.GoodsFor(section) >= 0 || !Fillable(section)) continue;
             var away = MathF.Abs(section.Node.Position.X - from.Node.Position.X);
-            if (away > reach || Aside(goods[product])) continue;
-            var takes = Math.Min(Math.Min(count, FreeRoom(section, carrier)), Unspoken(product, carrier) - carrier.Trip.UnitsOf(product));
+            if (away > reach || IsPutAside(goods[product])) continue;
+            var takes = Math.Min(Math.Min(count, FreeRoom(section, carrier)), Unspoken(product, carrier) - carrier.Trip.GoodsOf(product));
             if (takes < 1 || takes == 1 && away > LongWay) continue;
             var value = takes / (away + 1);
             if (value > most) (best, most) = (section, value);

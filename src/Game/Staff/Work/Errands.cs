@@ -66,9 +66,9 @@ public sealed partial class Errands(Crew room)
     int Piled(ProductDefinition product) => goods.GetValueOrDefault(product)?.Piled ?? 0;
 
     // Units that are in a compartment or on their way there.
-    static int Held(Section section) => section.Stocked;
+    static int GoodsIn(Section section) => section.Stocked;
 
-    static int RoomIn(Section section) => section.Capacity - Held(section);
+    static int RoomIn(Section section) => section.Capacity - GoodsIn(section);
 
     static int CartonOf(ProductDefinition product) => Math.Max(product.BoxSize, 1);
 
@@ -113,11 +113,11 @@ public sealed partial class Errands(Crew room)
                 if (section.Product is not { } product) continue;
                 var item = Of(product);
                 item.Labels++;
-                if (!section.Mine) places[unit.Floor]++;
+                if (!section.StockedByPlayer) places[unit.Floor]++;
                 if (CafeBar.IsBaked(product)) TrackBare(section);
                 if (!section.HasRoom || item.Piled < 1) continue;
                 rows.Add(new(section, product, unit.Floor));
-                if (section.Mine) continue;
+                if (section.StockedByPlayer) continue;
                 if (KindOf(section, RoomIn(section)) is ErrandKind.Empty or ErrandKind.Low) urgent[unit.Floor]++;
                 if (item.RoomByStorey.Sum() == 0) item.Demand = DemandFor(product);
                 item.RoomByStorey[unit.Floor] += Math.Max(0, RoomIn(section));
@@ -130,7 +130,7 @@ public sealed partial class Errands(Crew room)
 
     void TrackBare(Section section)
     {
-        if (Held(section) > 0)
+        if (GoodsIn(section) > 0)
         {
             if (shelves.TryGetValue(section, out var filled)) filled.BareSince = -1;
         }
@@ -140,7 +140,7 @@ public sealed partial class Errands(Crew room)
     // What a carton for one compartment could also bring to another.
     int TakesBeside(in Row row, in Row other)
     {
-        if (other.Section == row.Section || other.Product == row.Product || other.Floor != row.Floor || other.Section.Mine) return 0;
+        if (other.Section == row.Section || other.Product == row.Product || other.Floor != row.Floor || other.Section.StockedByPlayer) return 0;
         if (MathF.Abs(other.Section.Node.Position.X - row.Section.Node.Position.X) > NeighboursWithin) return 0;
         return Math.Min(RoomIn(other.Section), goods[other.Product].Piled);
     }
@@ -184,7 +184,7 @@ public sealed partial class Errands(Crew room)
     float DemandFor(ProductDefinition product)
     {
         var plan = Shop.Stock.PlanOf(product);
-        return (plan.Room < 1 ? 0 : Math.Clamp(plan.RateNow / plan.Room, 0, 2)) + (plan.MissedToday > 0 ? 0.5f : 0);
+        return (plan.ShelfRoom < 1 ? 0 : Math.Clamp(plan.RateNow / plan.ShelfRoom, 0, 2)) + (plan.MissedToday > 0 ? 0.5f : 0);
     }
 
     // Every change of the shelves or the storeroom makes the next question look again.
@@ -228,10 +228,10 @@ public sealed partial class Errands(Crew room)
 
     /// <summary>Whether stockers may put more of its goods there.</summary>
     public bool Fillable(Section? section) =>
-        section is { Alive: true, Unit.Alive: true, Product: not null, Mine: false, HasRoom: true, BeingStocked: false }
-        && !PlayerAt(section.Unit) && !Aside(section);
+        section is { Alive: true, Unit.Alive: true, Product: not null, StockedByPlayer: false, HasRoom: true, BeingStocked: false }
+        && !PlayerAt(section.Unit) && !IsPutAside(section);
 
-    bool Aside(Section section) => Time.Now < (shelves.GetValueOrDefault(section)?.AsideUntil ?? 0);
+    bool IsPutAside(Section section) => Time.Now < (shelves.GetValueOrDefault(section)?.AsideUntil ?? 0);
 
     /// <summary>Notes that nobody got to that compartment. Each walk in vain makes the next try wait longer.</summary>
     public void OutOfReach(Section section)
@@ -243,7 +243,7 @@ public sealed partial class Errands(Crew room)
     }
 
     /// <summary>Notes that a compartment was reached, after walks in vain.</summary>
-    public void Reached(Section section)
+    public void OnReached(Section section)
     {
         if (shelves.TryGetValue(section, out var shelf)) shelf.Missed = 0;
     }
@@ -255,7 +255,7 @@ public sealed partial class Errands(Crew room)
         (item.AsideUntil, item.StockWhenAside) = (Time.Now + seconds, item.Piled);
     }
 
-    static bool Aside(Goods item) => Time.Now < item.AsideUntil && item.Piled <= item.StockWhenAside;
+    static bool IsPutAside(Goods item) => Time.Now < item.AsideUntil && item.Piled <= item.StockWhenAside;
 
     public static bool Reachable(int from, int to) => from == to || ShopLift.CanRide(from, to);
 }

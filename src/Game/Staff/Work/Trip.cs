@@ -24,8 +24,8 @@ public sealed class Trip
     /// <summary>The number of the look at the shelves by which this trip was last weighed against others.</summary>
     public int Weighed { get; set; }
 
-    public bool Under => Product != null;
-    public bool Full => planned == MostStops;
+    public bool UnderWay => Product != null;
+    public bool HasAllStops => planned == MostStops;
 
     /// <summary>How many units are spoken for in the storeroom and not yet on a shelf.</summary>
     public int Load
@@ -38,7 +38,7 @@ public sealed class Trip
         }
     }
 
-    public int UnitsOf(ProductDefinition product)
+    public int GoodsOf(ProductDefinition product)
     {
         var count = 0;
         for (var i = 0; i < planned; i++) if (stops[i].Product == product) count += stops[i].Count;
@@ -46,7 +46,7 @@ public sealed class Trip
     }
 
     /// <summary>How many units a compartment gets on the trip; −1: it is none of its stops.</summary>
-    public int UnitsFor(Section section)
+    public int GoodsFor(Section section)
     {
         for (var i = 0; i < planned; i++) if (stops[i].Section == section) return stops[i].Count;
         return -1;
@@ -66,11 +66,11 @@ public sealed class Trip
 
     public void Add(Section section, ProductDefinition product, int count)
     {
-        if (!Full) stops[planned++] = (section, product, count);
+        if (!HasAllStops) stops[planned++] = (section, product, count);
     }
 
     /// <summary>The next compartment that still wants something.</summary>
-    public Section? Next()
+    public Section? NextStop()
     {
         for (var i = 0; i < planned; i++) if (stops[i] is { Section: { Alive: true } section, Count: > 0 }) return section;
         return null;
@@ -81,7 +81,7 @@ public sealed class Trip
         for (var i = 0; i < planned; i++) if (stops[i].Section == section) stops[i] = default;
     }
 
-    public void Placed(Section section)
+    public void CountPlaced(Section section)
     {
         for (var i = 0; i < planned; i++) if (stops[i].Section == section) stops[i].Count = Math.Max(0, stops[i].Count - 1);
     }

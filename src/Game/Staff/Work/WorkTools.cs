@@ -37,7 +37,7 @@ public sealed class WorkTools(Worker worker)
     /// <summary>The head of the mop, wherever it is.</summary>
     public Vector3 MopHead => mop.Alive ? mop.Position : Body.Position;
 
-    public void Take()
+    public void TakeTools()
     {
         var catalog = worker.Crew.Director.Catalog;
         if (worker.Data.role is StaffRole.Clerk or StaffRole.Manager) clipboard = StaffKit.Clipboard(Body, catalog);
@@ -99,7 +99,7 @@ public sealed class WorkTools(Worker worker)
     void Study()
     {
         var goods = worker.Job.Studied;
-        var (rests, step) = (goods.Alive && worker.On(goods.Floor) && Rests, TakeUpSpeed * Time.Delta);
+        var (rests, step) = (goods.Alive && worker.IsOnFloor(goods.Floor) && Rests, TakeUpSpeed * Time.Delta);
         over = Maths.Towards(over, rests ? 1 : 0, step);
         if (over <= 0) return;
         if (rests) Follow(goods!.Node.Position + new Vector3(0, GoodsHeight, 0), atOnce: over <= step, step);

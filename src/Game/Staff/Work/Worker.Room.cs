@@ -81,12 +81,12 @@ partial class Worker
         }
         if (Crew.Door is not { Alive: true } door) yield break;
 
-        yield return WalkTo(FloorBlocks.Off(StaffDoor.Before, 0.2f), through: true);
+        yield return WalkTo(FloorBlocks.PushOut(StaffDoor.BeforeDoor, 0.2f), through: true);
         if (word != "") Crew.People.Say(this, word, 2);
         yield return Through(door, InsideSpot);
         Inside = true;
         Node.Position = InsideSpot;
-        door.Passed(this);
+        door.EndPass(this);
     }
 
     /// <summary>Brings them out of the staff room: the first thing that anybody does who is wanted in the shop.</summary>
@@ -100,9 +100,9 @@ partial class Worker
             while (door.Alive && (Crew.CashierInside(this) && Time.Now - since < CashierFirst || !door.MayPass(this))) yield return null;
             Node.Position = InsideSpot;
             Inside = false;
-            if (Doing == Activity.Leaving) yield return Through(door, FloorBlocks.Off(StaffDoor.Aside, 0.2f));
-            else yield return Through(door, StaffDoor.Out, onwards: true);
-            if (door.Alive) door.Passed(this);
+            if (Doing == Activity.Leaving) yield return Through(door, FloorBlocks.PushOut(StaffDoor.HomeGoersSpot, 0.2f));
+            else yield return Through(door, StaffDoor.WorkersSpot, onwards: true);
+            if (door.Alive) door.EndPass(this);
         }
         Inside = false;
         Introduce();
@@ -123,7 +123,7 @@ partial class Worker
     // Puts a worker who was interrupted at the door to one side of it: in there, or out here.
     void SettleDoor()
     {
-        if (Crew.Door is { Alive: true } door) door.Passed(this);
+        if (Crew.Door is { Alive: true } door) door.EndPass(this);
         crossing = null;
         var behind = Node.Position.X < ShopStyle.RoomLeft + 0.05f && ShopFloors.At(Node.Position.Y) == 0;
         if (behind) Node.Position = InsideSpot;

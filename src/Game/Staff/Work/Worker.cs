@@ -63,7 +63,7 @@ public sealed partial class Worker : Walker
         (Crew, Data, Joining) = (owner, member, walkIn);
         Job = Job.Of(this);
         animator = Node.Get<Animator>();
-        Tools.Take();
+        Tools.TakeTools();
         Refresh();
         Run(Life(walkIn));
     }
@@ -73,7 +73,7 @@ public sealed partial class Worker : Walker
     /// <summary>Fades them towards a share: 0 solid, 1 hardly there.</summary>
     public void Fade(float target, Func<Material, Material?> twin)
     {
-        if (target > 0 || sheer is { On: true }) (sheer ??= new(Drawn)).Step(target, twin);
+        if (target > 0 || sheer is { IsSheer: true }) (sheer ??= new(Drawn)).Step(target, twin);
     }
 
     /// <summary>How far they are faded: 0 solid, 1 hardly there.</summary>
@@ -90,7 +90,7 @@ public sealed partial class Worker : Walker
     public void DidOneMore() => Crew.Director.Kept.AddCount(DidKey(Data), 1);
 
     /// <summary>Works out how fast they are: after a skill grew, or cooking at home did everybody good.</summary>
-    public void Refresh() => pace = (0.1f * Data.speed + 0.95f) * Crew.Director.State.Perks.Pace;
+    public void Refresh() => pace = (0.1f * Data.speed + 0.95f) * Crew.Director.State.Perks.StaffPace;
 
     /// <summary>Makes them hurry more or less, until the next `Refresh`.</summary>
     public void Hasten(float by) => pace *= by;
@@ -110,7 +110,7 @@ public sealed partial class Worker : Walker
         else
         {
             var home = Job.Home(out var facing);
-            Node.Position = Data.role == StaffRole.Cashier ? home : FloorBlocks.Off(home, 0.2f);
+            Node.Position = Data.role == StaffRole.Cashier ? home : FloorBlocks.PushOut(home, 0.2f);
             Node.Rotation = Maths.Look(facing, Vector3.UnitY);
             Claim = Node.Position;
         }
@@ -175,7 +175,7 @@ public sealed partial class Worker : Walker
     // Nobody who stops in the middle of something keeps a shelf, a carton or a door.
     void DropAll()
     {
-        Job.Drop();
+        Job.LetGo();
         EmptyHands();
         Tools.PutDown();
         Doors.DropHolds();
@@ -246,7 +246,7 @@ public sealed partial class Worker : Walker
 
     protected override void LateStep()
     {
-        Job.Stand();
+        Job.PlaceBody();
         base.LateStep();
         AtDoor();
         ShowSign();

@@ -13,7 +13,7 @@ public sealed class Assortment(MarketDirector shop) : Feature(shop)
         var goods = Catalog.Products;
         if (nextGoods >= goods.Count || !Screen.Live || !Shop.Quiet) return;
         while (nextGoods < goods.Count && (goods[nextGoods].Pictured || !Shop.ProductOpen(goods[nextGoods]))) nextGoods++;
-        if (nextGoods < goods.Count && SpareFrame.Take(this)) _ = goods[nextGoods++].Icon;
+        if (nextGoods < goods.Count && SpareFrame.TakeTurn(this)) _ = goods[nextGoods++].Icon;
     }
 
     public override IEnumerable<Finding> Check() => Wrong(Catalog).Select(static wrong => new Finding(wrong));

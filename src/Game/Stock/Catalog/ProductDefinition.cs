@@ -70,7 +70,7 @@ public sealed class ProductDefinition
     public bool IsDrink => Aisle == Aisles.Drinks && Storage is StorageKind.Dry or StorageKind.Cold;
 
     /// <summary>The shelf price in cents that nobody has touched; the price book has the last word.</summary>
-    public int Price => PriceBook.At(this, PriceBook.AutoPercent);
+    public int Price => PriceBook.AtPercent(this, PriceBook.AutoPercent);
 
     /// <summary>Whether a unit of that kind may hold the product.
     /// Drinks stand dry or cold, deli goods also fit a cooler; nothing else leaves its own kind.</summary>

@@ -26,7 +26,7 @@ sealed class CartonPlatforms(Cellar cellar)
 
     public void Step()
     {
-        var (now, first) = ((Shop.Deliveries.Came, Shop.State.Day, cellar.Open), !ready);
+        var (now, first) = ((Shop.Deliveries.Came, Shop.State.Day, cellar.InUse), !ready);
         if (first || now != seen)
         {
             Restage();
@@ -60,7 +60,7 @@ sealed class CartonPlatforms(Cellar cellar)
     {
         (due[floor], atOnce[floor]) = (false, false);
         var (kinds, before) = (Pick(floor), pile.Showcasing);
-        pile.Stage(picked, kinds > MostShown && cellar.Open, animate);
+        pile.Stage(picked, kinds > MostShown && cellar.InUse, animate);
         if (pile.Staging || pile.Showcasing != before) changedAt[floor] = Time.Real;
     }
 

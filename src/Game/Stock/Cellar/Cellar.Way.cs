@@ -9,8 +9,8 @@ partial class Cellar
 
     public override bool Hint()
     {
-        if (!Open || State.Seen(Visited) || State.Seen(Reminded) || Shop.ViewFloor != 0 || State.Pile.Count == 0) return false;
-        if (State.Day < FirstLooks.Of(FirstLooks.Cellar).Shown + RemindAfter) return false;
+        if (!InUse || State.Seen(Visited) || State.Seen(Reminded) || Shop.ViewFloor != 0 || State.Pile.Count == 0) return false;
+        if (State.Day < FirstLooks.Of(FirstLooks.Cellar).ShownDay + RemindAfter) return false;
         if (!Shop.Hints.TellAt(Reminded, 0, Tr.Get("Depon aşağıda: Kiler'e in"), FloorSwitch.DownButton)) return false;
         Shop.Storeys.Arrows.Nudge(3);
         return State.Once(Reminded);

@@ -4,11 +4,11 @@ namespace Pennyway;
 public sealed partial class Cellar : PlayMode, IStoreTouch
 {
     const float UsualLiftX = -0.72f;                                      // metres; below the carton pile, if there is one
-    const float BesideLift = 1.75f;                                       // metres right of the lift, where the view comes down
-    const float BesideZone = 1.6f;                                        // right of an upper storey's first goods
-    const float BesidePile = 0.3f;                                        // left of the pile, where it comes up
-    const float BesideUpper = 1.2f;                                       // right of an upper storey's pile
-    const float BeforeNext = 1.2f;                                        // left of the bay that was just bought
+    const float RightOfLift = 1.75f;                                      // metres right of the lift, where the view comes down
+    const float RightOfZone = 1.6f;                                       // right of an upper storey's first goods
+    const float LeftOfPile = 0.3f;                                        // left of the pile, where it comes up
+    const float RightOfUpperPile = 1.2f;                                  // right of an upper storey's pile
+    const float LeftOfNewBay = 1.2f;                                      // left of the bay that was just bought
     const float WallShown = 0.02f;                                        // share of the screen's width
     const float HideAfter = 1.1f;                                         // seconds of real time, until the view is up again
     const float LeastMove = 0.35f;                                        // metres
@@ -29,12 +29,12 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     public Cellar(MarketDirector shop) : base(shop) => platforms = new(this);
 
     public override MarketMode Mode => MarketMode.Cellar;
-    public override IStoreTouch Touch => this;
+    public override IStoreTouch TouchHandler => this;
     /// <summary>Whether toasts hang at the upper edge: they do, because cartons stand below.</summary>
     public override bool ToastsHigh => true;
 
     /// <summary>Whether cartons that have no room by the door are below, and the player may go down.</summary>
-    public bool Open => Shop.FirstLooks.Came(FirstLooks.Cellar) && !Shop.Guided;
+    public bool InUse => Shop.FirstLooks.Came(FirstLooks.Cellar) && !Shop.Guided;
 
     int Bays => Shop.Storeroom.Capacity / RackPlan.CartonsPerBay;
     bool Inside => Shop.Mode == MarketMode.Cellar;
@@ -48,10 +48,10 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     /// <summary>Takes the player down; before the cellar opens, the storeroom's card says what there is.</summary>
     public bool Enter()
     {
-        if (!Open) return Shop.Storeroom.Open();
+        if (!InUse) return Shop.Storeroom.Open();
         if (!Shop.Roaming || Camera.FloorMoving || Shop.InMenu) return false;
 
-        room ??= Below();
+        room ??= StoreBelow();
         (from, hideAt) = (Shop.ViewFloor, -1);
         room.Show(true);
         Arrange(grew: false);
@@ -64,7 +64,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         Shop.Modes.Set(MarketMode.Cellar);
         Camera.GoToCellar(true);
         Span();
-        Camera.Roam(Camera.Snapped(from > 0 ? room.ZoneX(from) + BesideZone : room.LiftX + BesideLift));
+        Camera.Roam(Camera.Snapped(from > 0 ? room.ZoneX(from) + RightOfZone : room.LiftX + RightOfLift));
         layer!.Veil();
         Sounds.Slide();
         State.Once(Visited);
@@ -91,18 +91,18 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         }
     }
 
-    CellarStore Below() => CellarStore.Create(this, Shop.Storeroom.Pile.IfAlive?.Node.Position.X ?? UsualLiftX);
+    CellarStore StoreBelow() => CellarStore.Create(this, Shop.Storeroom.Pile.IfAlive?.Node.Position.X ?? UsualLiftX);
 
     /// <summary>Takes the player up to where they came from.</summary>
-    public override void Back()
+    public override void AnswerBackKey()
     {
         Rise();
         if (from > 0 && Shop.Storeys.Allowed(from) && Shop.Storeroom.PileOn(from) is { Alive: true } upstairs)
         {
             Camera.GoToFloor(from);
-            Camera.Roam(upstairs.Node.Position.X + BesideUpper);
+            Camera.Roam(upstairs.Node.Position.X + RightOfUpperPile);
         }
-        else if (Shop.Storeroom.Pile is { Alive: true } pile) Camera.Roam(pile.Node.Position.X - BesidePile);
+        else if (Shop.Storeroom.Pile is { Alive: true } pile) Camera.Roam(pile.Node.Position.X - LeftOfPile);
         Sounds.Click();
     }
 
@@ -127,9 +127,9 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     public override void Step()
     {
         platforms.Step();
-        if (light.Alive) light.Cellar = Camera.Down;
-        if (Open && View is { Alive: true, Covered: true }) (room ??= Below()).Build(Bays);           // nobody sees how long it takes
-        else if (Open && Shop.Quiet && !Camera.Busy) (room ??= Below()).Prepare(Bays);
+        if (light.Alive) light.Cellar = Camera.CellarShare;
+        if (InUse && View is { Alive: true, Covered: true }) (room ??= StoreBelow()).Build(Bays);     // nobody sees how long it takes
+        else if (InUse && Shop.Quiet && !Camera.Busy) (room ??= StoreBelow()).Prepare(Bays);
         if (!room.Alive) return;
         if (Inside)
         {
@@ -179,7 +179,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     }
 
     /// <summary>How a product is marked. 1: it runs low on its shelves, 2: it is sold out there.</summary>
-    public int Mark(ProductDefinition product) => Shop.Stock.Of(product) switch
+    public int ShortageOf(ProductDefinition product) => Shop.Stock.Of(product) switch
     {
         { ShelfRoom: < 1 } => 0,
         { OnShelf: 0 } => 2,
@@ -210,10 +210,10 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
             case CellarTarget.Loose:
                 Sounds.Click();
                 Hud.Toast(Tr.F("Depo taştı: {0} koli göze sığmadı. Yeni bir göz aç ya da rafları doldur", room.Loose));
-                Camera.MoveTo(room.NextBay.X - BeforeNext);
+                Camera.MoveTo(room.NextBay.X - LeftOfNewBay);
                 break;
             case CellarTarget.Lift:
-                Back();
+                AnswerBackKey();
                 break;
             default:
                 if (Camera.Busy || ray.Along.Z <= 0.01f) break;
@@ -252,7 +252,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     public void ToTill()
     {
         if (!Shop.Day.Underway) return;
-        Back();
+        AnswerBackKey();
         Shop.TillView.Enter();
     }
 }

@@ -34,8 +34,8 @@ static class CellarBoxes
         var plan = new SlotPlan(Math.Clamp(Maths.Round(opening.X / (product.Size.X + GoodsGap)), 1, 4), 1, levels, 0);
         var fit = plan.FitTo(product, opening);
         plan.Lay(product, opening, seed, slots, turns);
-        var high = product.Size.Y * fit * plan.Stack;
-        var floor = new Vector3(0, Wall + MathF.Max(0, SeenHeight - high), opening.Z / 2 - Size.Z / 2 + 2 * Wall);
+        var height = product.Size.Y * fit * plan.Stack;
+        var floor = new Vector3(0, Wall + MathF.Max(0, SeenHeight - height), opening.Z / 2 - Size.Z / 2 + 2 * Wall);
         var size = Matrix4x4.CreateScale(product.Scale * fit);
         for (var i = 0; i < slots.Count; i++)
         {
@@ -44,7 +44,7 @@ static class CellarBoxes
         }
     }
 
-    public static void Folded(Geo geo)
+    public static void BuildFolded(Geo geo)
     {
         for (var i = 0; i < 6; i++)
             geo.Color(Color.Lerp(Carton.Kraft, Color.White, 0.08f * (i % 3)))
@@ -53,18 +53,18 @@ static class CellarBoxes
         foreach (var side in Geo.Sides) geo.Color(Palette.Coral).Box(new(side * 0.2f, 0.086f, 0), new(0.018f, 0.176f, 0.285f));
     }
 
-    public static void Crates(Geo geo)
+    public static void BuildCrates(Geo geo)
     {
         foreach (var (x, y, yaw) in (ReadOnlySpan<(float, float, float)>)[(-0.2f, 0, 3), (0.21f, 0, -4), (0.02f, Size.Y, 5)])
         {
             geo.At = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, y, 0);
-            Open(geo, Kind.Slats, Color.Hex("D9A066"));
+            BuildOpen(geo, Kind.Slats, Color.Hex("D9A066"));
         }
         geo.At = Matrix4x4.Identity;
     }
 
     /// <summary>Builds an open box around the middle of its foot.</summary>
-    public static void Open(Geo geo, Kind kind, Color colour)
+    public static void BuildOpen(Geo geo, Kind kind, Color colour)
     {
         var (wide, high, deep) = (Size.X - 0.006f, Size.Y - 0.004f, Size.Z);
         var (side, inside, rim) = kind switch
@@ -78,12 +78,12 @@ static class CellarBoxes
         };
         float x = wide / 2, front = -deep / 2, back = deep / 2 - Wall;
         var lit = Color.Lerp(inside, side, 0.35f);
-        geo.Shaded(-Vector3.UnitZ, [new(-x, 0, back), new(-x, high, back), new(x, high, back), new(x, 0, back)],
+        geo.AddShaded(-Vector3.UnitZ, [new(-x, 0, back), new(-x, high, back), new(x, high, back), new(x, 0, back)],
             [inside, inside, inside, inside]);
         foreach (var way in Geo.Sides)
         {
             var at = way * (x - Wall - 0.002f);
-            geo.Shaded(new(-way, 0, 0), [new(at, 0, front), new(at, high, front), new(at, high, back), new(at, 0, back)],
+            geo.AddShaded(new(-way, 0, 0), [new(at, 0, front), new(at, high, front), new(at, high, back), new(at, 0, back)],
                 [lit, lit, inside, inside]);
             geo.Color(side).Box(new(way * (x - Wall / 2), high / 2, front + deep / 2), new(Wall, high, deep));
         }

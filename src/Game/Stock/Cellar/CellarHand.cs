@@ -16,7 +16,7 @@ abstract class CellarHand : Walker
         for (var speed = 0f; Crowd.Flat(place - Node.Position) is var way && way.Length() is var left && left > ArrivedWithin;)
         {
             speed = Math.Min(Math.Min(speed + Acceleration * Time.Delta, pace), MathF.Sqrt(2 * Acceleration * left));
-            Led(Node.Position + way / left * MathF.Min(speed * Time.Delta, left), way / left, speed);
+            StepLed(Node.Position + way / left * MathF.Min(speed * Time.Delta, left), way / left, speed);
             yield return null;
         }
         EndWalk();

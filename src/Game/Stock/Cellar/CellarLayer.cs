@@ -23,13 +23,13 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     Button till = null!;
     (int Used, int Capacity, int Pile, int Held, int Coming) shown;
     int waitingShown;
-    Unhurried called;
+    Unhurried buttonDelay;
 
     public RectNode Show()
     {
         if (!layer.Alive) Build();
         layer!.Active = true;
-        (shown, waitingShown, called, till.Node.Active) = (default, -1, default, false);
+        (shown, waitingShown, buttonDelay, till.Node.Active) = (default, -1, default, false);
         Count();
         return layer;
     }
@@ -42,7 +42,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     void Build()
     {
         layer = UIBuild.Stretch(UIBuild.Rect("Cellar", Hud.Root));
-        var back = UIBuild.Button("CellarBack", layer, Tr.Get("Geri"), Palette.Cream, 44, cellar.Back);
+        var back = UIBuild.Button("CellarBack", layer, Tr.Get("Geri"), Palette.Cream, 44, cellar.AnswerBackKey);
         var list = UIBuild.Button("List", layer, Tr.Get("Liste"), Palette.Mustard, 44, () => Shop.Storeroom.Open());
         UIBuild.Anchor(back.Rect, default, new(40, 40), new(220, 110));
         UIBuild.Anchor(list.Rect, new(1, 0), new(-40, 40), new(220, 110));
@@ -55,7 +55,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         count = Fitted(Words(plate, "Count", "", 40, Palette.Ink, Align.Left, TopLeft, new(106, -8), new(330, 48)));
         UIBuild.Anchor(UIKit.Bar(plate, Palette.Mint, out fill), default, new(106, 14), new(330, 26));
         parts = Words(plate, "Parts", "", 28, Faded, Align.Right, new(1, 0.5f), new(-28, 0), new(392, 76));
-        Wrapped(parts, 20, 26, -16);
+        WrapText(parts, 20, 26, -16);
 
         Floors();
         till = UIBuild.Button("ToTill", layer, Tr.Get("Kasa"), Palette.Coral, 40, cellar.ToTill);
@@ -67,10 +67,10 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     void Floors()
     {
         var sign = UIBuild.Anchor(SideStrip("Floors", layer), new(1, 0), new(-282, 32), new(216, Pegs.RowHeight));
-        var up = UIBuild.Button("FloorUp", sign, "", Palette.Cream, 10, cellar.Back);
+        var up = UIBuild.Button("FloorUp", sign, "", Palette.Cream, 10, cellar.AnswerBackKey);
         UIBuild.Anchor(up.Rect, TopLeft, new(64, -4), new(88, 78));
         Picture("Arrow", UIBuild.Face(up), Catalog.Icon("arrow"), Middle, default, 58);
-        sign.Add(new Button { Tinted = false, Clicked = cellar.Back });
+        sign.Add(new Button { Tinted = false, Clicked = cellar.AnswerBackKey });
         var name = Words(sign, "Name", Tr.Get("Dükkân"), 33, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 4), new(196, 42));
         name.Bold = true;
         Fitted(name, 20);
@@ -80,7 +80,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     {
         Count();
         var waiting = Shop.Tills.WaitingAlone;
-        var show = called.Shows(waiting > 0 && !Hud.ModalOpen, till.Node.Active) && !Hud.ModalOpen;
+        var show = buttonDelay.Shows(waiting > 0 && !Hud.ModalOpen, till.Node.Active) && !Hud.ModalOpen;
         if (show != till.Node.Active)
         {
             till.Node.Active = show;
@@ -92,12 +92,12 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         }
         if (!show || waiting < 1) return;
         if (waiting != waitingShown) UIBuild.SetLabel(till, Tr.F("Kasa · {0}", waitingShown = waiting));
-        if (!till.Node.Tweening()) till.Node.Scale = new(ShortWay.Beat(waiting, 0.07f));
+        if (!till.Node.Tweening()) till.Node.Scale = new(ShortWay.PulseScale(waiting, 0.07f));
     }
 
     void Count()
     {
-        var held = Shop.State.Held == null ? 0 : 1;
+        var held = Shop.State.HeldCarton == null ? 0 : 1;
         var now = (Shop.Storeroom.Used, Shop.Storeroom.Capacity, Shop.State.Pile.Count, held, Shop.Orders.PendingBoxes);
         if (now == shown) return;
         var grew = shown.Capacity > 0 && now.Capacity > shown.Capacity;

@@ -4,7 +4,7 @@ namespace Pennyway;
 // What is written down here is read whole or not at all.
 partial class CellarStore
 {
-    const float UpWidth = 0.94f;                                          // metres
+    const float UpSignWidth = 0.94f;                                      // metres
     const float PriceWidth = 0.48f;                                       // metres
     const float RimWidth = Pitch - 0.1f;                                  // metres
     const float RimHeight = 0.58f;                                        // metres
@@ -18,20 +18,20 @@ partial class CellarStore
     void BuildSigns()
     {
         up = new("LiftSign", Node) { LocalPosition = new(lift, 2.56f, -0.99f) };
-        WorldPill.Back(up, catalog.Rounded, Color.White, new(UpWidth, 0.28f), 0.14f, 2);
-        WorldPill.Back(up, catalog.Rounded, Palette.Mint, new(0.88f, 0.22f), 0.11f, 3);
+        WorldPill.AddBack(up, catalog.Rounded, Color.White, new(UpSignWidth, 0.28f), 0.14f, 2);
+        WorldPill.AddBack(up, catalog.Rounded, Palette.Mint, new(0.88f, 0.22f), 0.11f, 3);
         Picture(up, "arrow", new(-0.3f, 0.004f, -0.003f), 0.19f);
         Text(up, new(0.1f, 0.002f, -0.003f), 1.35f, new(0.56f, 0.2f), Color.White, 4, least: 0.6f).Text = $"<b>{Tr.Get("Dükkân")}</b>";
 
         next = new("NextBay", Node);
         Geo.Shared("CellarNextBay", next, Frame);
         plus = new("Plus", next) { LocalPosition = new(-0.3f, RimHeight / 2, -0.02f) };
-        WorldPill.Back(plus, catalog.Rounded, Color.White, new(0.31f, 0.31f), 0.155f, 2);
-        WorldPill.Back(plus, catalog.Rounded, Palette.Mint, new(0.26f, 0.26f), 0.13f, 3);
+        WorldPill.AddBack(plus, catalog.Rounded, Color.White, new(0.31f, 0.31f), 0.155f, 2);
+        WorldPill.AddBack(plus, catalog.Rounded, Palette.Mint, new(0.26f, 0.26f), 0.13f, 3);
         plusText = Text(plus, new(0, 0.012f, -0.004f), 2.6f, new(0.3f, 0.3f), Color.White, 4);
         locked = Picture(plus, "lock", new(0, 0, -0.004f), 0.17f);
         cost = new("Price", next) { LocalPosition = new(0.14f, RimHeight / 2, -0.022f) };
-        WorldPill.Back(cost, catalog.Rounded, Carton.Paper, new(PriceWidth, 0.2f), 0.1f, 4);
+        WorldPill.AddBack(cost, catalog.Rounded, Carton.Paper, new(PriceWidth, 0.2f), 0.1f, 4);
         price = Text(cost, default, 1.3f, new(0.43f, 0.18f), Carton.Ink, 5, least: 0.5f);
     }
 

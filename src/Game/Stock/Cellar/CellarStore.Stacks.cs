@@ -112,8 +112,8 @@ partial class CellarStore
             Geo.Shared(folded ? "CellarFolded" : "CellarCrates", empties, geo =>
             {
                 geo.Skin = new(catalog.Paint(Color.White));
-                if (folded) CellarBoxes.Folded(geo);
-                else CellarBoxes.Crates(geo);
+                if (folded) CellarBoxes.BuildFolded(geo);
+                else CellarBoxes.BuildCrates(geo);
             }).LocalPosition = Foot(bay) + new Vector3(0.08f * StockPile.Jitter(bay), 0, 0);
         }
     }
@@ -135,7 +135,7 @@ partial class CellarStore
                 opened[(kind, colour)] = box = Geo.Model("CellarBox", geo =>
                 {
                     geo.Skin = new(catalog.Paint(Color.White));
-                    CellarBoxes.Open(geo, kind, colour);
+                    CellarBoxes.BuildOpen(geo, kind, colour);
                 }, out _);
             var unit = stack.Product?.Model?.Get<MeshRenderer>();
             for (var slot = stack.From; slot < stack.From + stack.Cartons; slot++)
@@ -176,11 +176,11 @@ partial class CellarStore
         if (Cat is { } cat) cat.Active = Loose == 0;
         if (Loose == 0) return;
         var layers = Math.Min((Loose + LoosePerLayer - 1) / LoosePerLayer, MostLoose / LoosePerLayer);
-        const float wide = 0.5f;                                          // metres
+        const float width = 0.5f;                                         // metres
         var tag = new Node("Count", loose) { LocalPosition = new(lift - PalletFromLift, Carton.Size.Y * layers + 0.29f, -1.14f) };
-        WorldPill.Back(tag, catalog.Rounded, Palette.Coral, new(wide, 0.2f), 0.1f, 5);
+        WorldPill.AddBack(tag, catalog.Rounded, Palette.Coral, new(width, 0.2f), 0.1f, 5);
         Text(tag, default, 1.45f, new(0.46f, 0.2f), Color.White, 6).Text = $"<b>+{Loose}</b>";
-        written.Add((tag, wide / 2));
+        written.Add((tag, width / 2));
     }
 
     // The department that has most of a bay.
@@ -207,7 +207,7 @@ partial class CellarStore
         views.Clear();
         names.Clear();
         written.Clear();
-        written.AddRange([(up, UpWidth / 2), (cost, PriceWidth / 2)]);
+        written.AddRange([(up, UpSignWidth / 2), (cost, PriceWidth / 2)]);
         Dictionary<string, int> named = [];                               // in which column last
         foreach (var bay in plan.Stacks.GroupBy(stack => stack.Bay))
         {
@@ -244,9 +244,9 @@ partial class CellarStore
         var colour = colours.GetValueOrDefault(department, Carton.Paper);
         var plate = new Node("DepartmentSign", edge) { LocalPosition = new(x, 0, 0) };
         var darker = Color.Lerp(colour, Carton.Ink, 0.35f);
-        var rim = WorldPill.Back(plate, catalog.Rounded, darker, new(wide + 0.014f, high + 0.014f), 0.04f, 1);
+        var rim = WorldPill.AddBack(plate, catalog.Rounded, darker, new(wide + 0.014f, high + 0.014f), 0.04f, 1);
         rim.Node.LocalPosition = new(0, -0.006f, 0.002f);
-        WorldPill.Back(plate, catalog.Rounded, colour, new(wide, high), 0.04f, 2);
+        WorldPill.AddBack(plate, catalog.Rounded, colour, new(wide, high), 0.04f, 2);
         Text(plate, default, 1.15f, new(wide - 0.06f, high), Color.Hex("4A3A42"), 3, least: 0.5f).Text = $"<b>{name}</b>";
         written.Add((plate, wide / 2));
         return (x, wide);
@@ -258,7 +258,7 @@ partial class CellarStore
     void Tag(StackView view, Node parent, Vector3 at, Vector2 size)
     {
         view.Label = new("Label", parent) { LocalPosition = at };
-        WorldPill.Back(view.Label, catalog.Rounded, Carton.Paper, size, size.Y / 2, 3);
+        WorldPill.AddBack(view.Label, catalog.Rounded, Carton.Paper, size, size.Y / 2, 3);
         view.GoodsText = Text(view.Label, default, 0.92f, size with { X = size.X - 0.02f }, Carton.Ink, 4, least: 0.5f);
     }
 
@@ -269,7 +269,7 @@ partial class CellarStore
     }
 
     // Somebody takes goods or brings some: the labels follow at once, the stacks after a moment.
-    void Changed()
+    void OnChanged()
     {
         Count();
         if (relayAt < 0) relayAt = Time.Real + RelayAfter;
@@ -279,7 +279,7 @@ partial class CellarStore
     {
         totals.Clear();
         foreach (var box in state.Pile) Add(box);
-        if (state.Held is { } held) Add(held);
+        if (state.HeldCarton is { } held) Add(held);
         foreach (var view in views) if (view.Label.Alive) Tell(view);
 
         void Add(BoxSave box)
@@ -320,14 +320,14 @@ partial class CellarStore
 
     void Warn(StackView view)
     {
-        var mark = view.Stack is { First: true, Product: { } product } ? cellar.Mark(product) : 0;
+        var mark = view.Stack is { First: true, Product: { } product } ? cellar.ShortageOf(product) : 0;
         if (mark == view.Mark) return;
         view.Mark = mark;
         view.Warning.IfAlive?.Destroy();
         if (mark < 1) return;
         var sign = view.Warning = new("Warning", view.Root) { LocalPosition = new(0.12f, 0.085f, 0) };
-        WorldPill.Back(sign, catalog.Rounded, Color.White, new(0.15f, 0.15f), 0.075f, 5);
-        WorldPill.Back(sign, catalog.Rounded, mark > 1 ? Palette.Coral : WorldFx.Gold, new(0.122f, 0.122f), 0.061f, 6);
+        WorldPill.AddBack(sign, catalog.Rounded, Color.White, new(0.15f, 0.15f), 0.075f, 5);
+        WorldPill.AddBack(sign, catalog.Rounded, mark > 1 ? Palette.Coral : WorldFx.Gold, new(0.122f, 0.122f), 0.061f, 6);
         Text(sign, default, 1.05f, new(0.14f, 0.14f), mark > 1 ? Color.White : Carton.Ink, 7).Text = "<b>!</b>";
         Juice.PopIn(sign, 0.25f);
     }

@@ -87,14 +87,14 @@ public sealed partial class CellarStore : Component
     {
         if (on == Node.Active) return;
         Node.Active = on;
-        if (on) state.BoxesChanged += Changed;
-        else state.BoxesChanged -= Changed;
+        if (on) state.BoxesChanged += OnChanged;
+        else state.BoxesChanged -= OnChanged;
     }
 
-    protected override void OnDestroyed() => state.BoxesChanged -= Changed;
+    protected override void OnDestroyed() => state.BoxesChanged -= OnChanged;
 
     /// <summary>Sets how many bays the rack has, and what the next one costs in cents; null while bays aren't for sale yet.</summary>
-    public void SetBays(int bays, int? price, int fromLevel, bool grew)
+    public void SetBays(int bays, int? nextPrice, int fromLevel, bool grew)
     {
         if (bays != Bays)
         {
@@ -102,7 +102,7 @@ public sealed partial class CellarStore : Component
             Build(Bays);
             if (grew) sounds.Place(PlaceSound.Box, 2);
         }
-        ShowNextBay(price, fromLevel, grew);
+        ShowNextBay(nextPrice, fromLevel, grew);
     }
 
     /// <summary>Builds rack and room at once.</summary>
@@ -115,7 +115,7 @@ public sealed partial class CellarStore : Component
     /// <summary>Builds rack, room and the goods before anybody comes, one a frame.</summary>
     public void Prepare(int bays)
     {
-        if (Prepared || !SpareFrame.Take(this)) return;
+        if (Prepared || !SpareFrame.TakeTurn(this)) return;
         if (racked < 0) BuildRack(bays);
         else if (!room.Alive) BuildRoom();
         else PackAhead(bays);

@@ -7,8 +7,8 @@ public sealed class PassersShoes(Node cellar, MarketCatalog catalog)
     public const float PavementY = 2.66f;
     /// <summary>How many metres behind the back wall the shoes pass.</summary>
     public const float BehindZ = 0.14f;
-    const float FromX = -3.4f;                                            // metres, hidden by the wall
-    const float ToX = -1.15f;                                             // metres, hidden by the wall
+    const float FirstX = -3.4f;                                           // metres, hidden by the wall
+    const float LastX = -1.15f;                                           // metres, hidden by the wall
     const float Pace = 0.62f;                                             // metres a second
     const float Stride = 0.3f;                                            // metres
     const float FootLift = 0.05f;                                         // metres that a foot rises
@@ -36,9 +36,9 @@ public sealed class PassersShoes(Node cellar, MarketCatalog catalog)
             var step = (walked / Stride + i) / 2 % 1;                     // the foot stands for half of it and swings for the other
             var ahead = Stride * (step < 0.5f ? 0.5f - 2 * step : 2 * step - 1.5f);
             var lift = step < 0.5f ? 0 : FootLift * MathF.Sin((step - 0.5f) * 2 * MathF.PI);
-            legs[i]!.LocalPosition = new(leftwards ? ToX - walked - ahead : FromX + walked + ahead, PavementY + lift, BehindZ + 0.04f * i);
+            legs[i]!.LocalPosition = new(leftwards ? LastX - walked - ahead : FirstX + walked + ahead, PavementY + lift, BehindZ + 0.04f * i);
         }
-        if (walked < ToX - FromX) return;
+        if (walked < LastX - FirstX) return;
         (passing, nextPasser) = (false, Time.Real + Dice.Free.Range(2f, 7f));
     }
 

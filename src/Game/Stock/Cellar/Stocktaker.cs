@@ -4,9 +4,9 @@ namespace Pennyway;
 sealed class Stocktaker : CellarHand
 {
     const float BeforeRackZ = -1.12f;                                     // metres along z
-    const float FromWall = 1.9f;                                          // metres from what stands at the end
+    const float EndMargin = 1.9f;                                         // metres from what stands at the end
     const float WalkSpeed = 0.8f;                                         // metres a second
-    const float Between = CellarStore.Pitch / 2;                          // metres: stands before a column's middle, or where two meet
+    const float MiddleAside = CellarStore.Pitch / 2;                      // metres: stands before a column's middle, or where two meet
     const int Places = 2;                                                 // spots that the clerk goes to and fro between
     const int SpotsTried = 8;                                             // spots from the left among which these are looked for
     const float WriteBeat = 7;                                            // radians a second
@@ -27,16 +27,16 @@ sealed class Stocktaker : CellarHand
     // Where no department's name is hidden, if there are such places.
     Vector3 At(int place)
     {
-        float first = Room.ColumnX(CellarStore.NearColumns) - Between, end = Room.RightWall - FromWall;
+        float first = Room.ColumnX(CellarStore.NearColumns) - MiddleAside, end = Room.RightWall - EndMargin;
         var free = 0;
         for (var i = 0; i < SpotsTried; i++)
         {
-            var x = first + i * Between;
+            var x = first + i * MiddleAside;
             if (x >= end || Room.HidesName(x)) continue;
             if (free == place) return new(x, 0, BeforeRackZ);
             free++;
         }
-        return new(MathF.Min(first + 2 * place * Between, end), 0, BeforeRackZ);
+        return new(MathF.Min(first + 2 * place * MiddleAside, end), 0, BeforeRackZ);
     }
 
     IEnumerator Count()

@@ -134,7 +134,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         AtKerb = true;
         landingSince = Time.Now;
         var pile = Shop.Storeroom.Pile!.Node.Position;
-        yield return DeliveryVan.Run(Shop, pile, Shop.Orders.PendingBoxes, () => Delivered(morning, generation), park: morning);
+        yield return DeliveryVan.Run(Shop, pile, Shop.Orders.PendingBoxes, () => OnDelivered(morning, generation), park: morning);
         AtKerb = false;
         landingSince = -1;
         if (Shop.Orders.PendingBoxes > 0) SendVan(morning: false);
@@ -143,7 +143,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     }
 
     // Everything on order lands, also what was bought while the van was under way.
-    void Delivered(bool morning, int generation)
+    void OnDelivered(bool morning, int generation)
     {
         landingSince = -1;
         if (generation == generations) VanOnWay = false;

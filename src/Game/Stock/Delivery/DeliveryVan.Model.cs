@@ -38,7 +38,7 @@ partial class DeliveryVan
                 geo.Color(lamp).Ball(new(1.47f, 0.56f, 0.4f * side), new(0.06f, 0.09f, 0.09f), 2);
                 geo.Color(board).Box(new(-0.35f, 1.12f, 0.635f * side), new(0.6f, 0.46f, 0.02f), 0.02f);
             }
-        }).Get<MeshRenderer>()!.Mesh!.Far = null;                         // it stands right before the door
+        }).Get<MeshRenderer>()!.Mesh!.FarMesh = null;                     // it stands right before the door
         if (catalog.Heart is { Alive: true } heart)                       // on the panel that the shop sees
             new Node("Heart", body) { LocalPosition = new(-0.35f, 1.12f, -0.65f), Scale = new(0.3f / MathF.Max(heart.Size.X, 0.001f)) }
                 .Add(new SpriteRenderer { Sprite = heart });
@@ -50,7 +50,7 @@ partial class DeliveryVan
                 geo.Color(tyre).Ball(new(at.X, 0.24f, at.Y), new(0.25f, 0.25f, 0.12f), 2);
                 geo.Color(hub).Ball(new(at.X, 0.24f, at.Y + MathF.CopySign(0.09f, at.Y)), new(0.11f, 0.11f, 0.04f), 2);
             }
-        }).Get<MeshRenderer>()!.Mesh!.Far = null;
+        }).Get<MeshRenderer>()!.Mesh!.FarMesh = null;
         catalog.Shadow(van, new(0.1f, 0.01f, 0), new(2.9f, 1.5f), round: false, 0.7f);
         return van;
     }

@@ -6,9 +6,9 @@ public static partial class DeliveryVan
 {
     public const float DriveInSeconds = 2.6f;
 
-    const float FromX = -16;                                              // metres along the shop's front
+    const float ArrivalX = -16;                                           // metres along the shop's front
     const float StopX = -5.6f;                                            // before the crossing, and out of the door's view
-    const float ToX = 24;                                                 // metres
+    const float GoneX = 24;                                               // metres
     const float LaneZ = 3.2f;                                             // metres from the front
     const float RoadY = StreetLife.RoadTop;                               // metres
     const int MostThrown = 8;
@@ -18,18 +18,18 @@ public static partial class DeliveryVan
     const float LetPassSeconds = 12;                                      // seconds for a rider who wants to pass
 
     /// <summary>The van, while it is on the road.</summary>
-    public static Node? Here { get; private set; }
+    public static Node? Current { get; private set; }
 
     /// <summary>Whether the van comes or goes at this moment.</summary>
-    public static bool Drives => Here is { Alive: true } van && MathF.Abs(van.Position.X - StopX) > 0.02f;
+    public static bool Drives => Current is { Alive: true } van && MathF.Abs(van.Position.X - StopX) > 0.02f;
 
     static readonly Vector3 backDoor = new(-1.3f, 0.7f, -0.2f);
 
     public static IEnumerator Run(MarketDirector shop, Vector3 pile, int boxes, Action delivered, bool park)
     {
-        var van = Here = Build(shop.Catalog, shop.Node);
+        var van = Current = Build(shop.Catalog, shop.Node);
         var body = van.Child("Body")!;
-        van.Position = new(FromX, RoadY, LaneZ);
+        van.Position = new(ArrivalX, RoadY, LaneZ);
         Bob(body);
         yield return van.MoveTo(new(StopX, 0, 0), DriveInSeconds, Axis.X).Ease(Ease.OutCubic);
         Stop(shop, van, body);
@@ -125,7 +125,7 @@ public static partial class DeliveryVan
         yield return Wait.Seconds(0.3f);
         for (var since = Time.Now; shop.Phone.RiderRolls && Time.Now < since + LetPassSeconds;) yield return null;
         Bob(body);
-        yield return van.MoveTo(new(ToX, 0, 0), 3.2f, Axis.X).Ease(Ease.InCubic);
+        yield return van.MoveTo(new(GoneX, 0, 0), 3.2f, Axis.X).Ease(Ease.InCubic);
         van.Destroy();
     }
 }

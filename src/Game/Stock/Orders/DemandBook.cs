@@ -31,10 +31,10 @@ public sealed class DemandBook
     public DemandRow? Row(string? id) => id == null ? null : byId.GetValueOrDefault(id);
     public static float RateOf(DemandRow? row) => row == null ? 0 : Math.Max(0, row.rate100) / 100f;
     public float RateOf(string? id, int room) => Row(id) is { } row ? RateOf(row) : Math.Max(0, room) * NewGoodsShare;
-    public bool Open(int day) => day >= 1 && day != data.day;
+    public bool MayFold(int day) => day >= 1 && day != data.day;
 
     // One step of smoothing: a settled product is not carried away by one good day.
-    static float Next(float rate, float count, bool settled)
+    static float Smoothed(float rate, float count, bool settled)
     {
         var weight = settled && rate > 0 && count > rate * SpikeFactor ? SpikeWeight : DayWeight;
         return Math.Max(0, rate + (count - rate) * weight);
@@ -43,14 +43,14 @@ public sealed class DemandBook
     /// <summary>Folds one product's day into its rate.</summary>
     public bool Fold(string? id, int room, int sold, int missed, int day)
     {
-        if (string.IsNullOrEmpty(id) || !Open(day)) return false;
+        if (string.IsNullOrEmpty(id) || !MayFold(day)) return false;
 
         var rate = RateOf(id, room);
         var row = Row(id);
         if (row == null) data.rows.Add(row = byId[id] = new() { id = id });
         (sold, missed) = (Math.Max(0, sold), Math.Max(0, missed));
 
-        var next = Next(rate, sold + missed * MissWeight, row.days >= SettledDays);
+        var next = Smoothed(rate, sold + missed * MissWeight, row.days >= SettledDays);
         // A falling rate is rounded down, so that a tiny one reaches 0.
         var rounded = next < rate ? MathF.Floor(next * 100 + 0.001f) : MathF.Round(next * 100);
         row.rate100 = (int)Math.Clamp(rounded, 0, MostRate);

@@ -45,13 +45,13 @@ sealed class OrderCard : HudPart
         var rows = Sized(Column(halves, 2, Align.TopLeft), room, high);
         stock = new(shop, rows, room);
 
-        Room(rows);
+        Space(rows);
         var steps = Sized(Row(rows, 0, Align.Right), room, StepHeight);
-        minus = UIBuild.Quiet(Act(steps, "Minus", "<b>–</b>", Palette.Disabled, StepWidth, StepHeight, () => Take(-1), 56)).Rect;
+        minus = UIBuild.Quiet(Act(steps, "Minus", "<b>–</b>", Palette.Disabled, StepWidth, StepHeight, () => ChangeCart(-1), 56)).Rect;
         Count = Line(steps, "", 42, null, Align.Center);
         Count.Bold = true;
         Sized(Count.Rect, room - 2 * StepWidth, StepHeight);
-        plus = Act(steps, "Plus", "+", Palette.Mint, StepWidth, StepHeight, () => Take(1), 56);
+        plus = Act(steps, "Plus", "+", Palette.Mint, StepWidth, StepHeight, () => ChangeCart(1), 56);
 
         teaser = new(shop, Root, size);
     }
@@ -111,9 +111,9 @@ sealed class OrderCard : HudPart
         return missing == null ? Color.White : noShelf;
     }
 
-    void Take(int by)
+    void ChangeCart(int by)
     {
-        if (shown?.Product is { } product) sheet.Take(product, by);
+        if (shown?.Product is { } product) sheet.ChangeCart(product, by);
     }
 
     /// <summary>Writes a label, whose words are measured only when they change.</summary>

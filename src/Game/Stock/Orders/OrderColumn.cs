@@ -28,7 +28,7 @@ sealed class OrderColumn(MarketDirector shop, OrderSheet sheet, OrderList list) 
         if (!list.ByGroup) return;
         var column = Lay(Column(card, ChipGap, Align.TopLeft), 30, ColumnTop, ColumnWidth, ColumnHeight);
         string[] groups = list.Groups.Count > 1 ? [.. list.Groups] : [];
-        var high = MathF.Min(ColumnHeight / (groups.Length + 2) - ChipGap, TallestChip);
+        var height = MathF.Min(ColumnHeight / (groups.Length + 2) - ChipGap, TallestChip);
         if (Shop.Stock.TagsOpen) missing = Chip("Missing", OrderList.MissingTab, "", Catalog.Icon("clipboard")).Node.Find<Label>();
         Chip("All", null, Tr.Get("Tümü"), Catalog.Icon("shelf"));
         foreach (var group in groups)
@@ -42,11 +42,11 @@ sealed class OrderColumn(MarketDirector shop, OrderSheet sheet, OrderList list) 
         Button Chip(string name, string? key, string text, Sprite? picture)
         {
             var chip = Tab(column, "Chip_" + name, text, () => sheet.ShowTab(key));
-            Sized(chip.Rect, ColumnWidth, high);
-            var size = MathF.Min(high - 4, IconSize);
+            Sized(chip.Rect, ColumnWidth, height);
+            var size = MathF.Min(height - 4, IconSize);
             Picture("Icon", chip.Node, picture, LeftMiddle, new(8 + IconSize / 2, 2), size);
             var label = chip.Node.Find<Label>()!;
-            Wrapped(label, 20, ChipText, -18);
+            WrapText(label, 20, ChipText, -18);
             UIBuild.Stretch(label.Rect, IconSize + 16, 16, 4, 6);
             label.Align = Align.Left;
             tabs.Add((key, chip));

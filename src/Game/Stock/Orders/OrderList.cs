@@ -10,7 +10,7 @@ sealed class OrderList(MarketDirector shop)
     Comparer<OrderLine>? urgent;
 
     public IReadOnlyList<OrderLine> All => lines;
-    public List<OrderLine> Shown { get; } = [];
+    public List<OrderLine> ShownLines { get; } = [];
 
     /// <summary>The open tab: a group's key, `MissingTab`, or null for everything.
     /// It outlives the card: the player comes back to where they were.</summary>
@@ -29,7 +29,7 @@ sealed class OrderList(MarketDirector shop)
     public void Gather(bool back)
     {
         lines.Clear();
-        Shown.Clear();
+        ShownLines.Clear();
         var goods = shop.Catalog.Products.Where(product => shop.ProductOpen(product) && Ordering.Wholesale(product));
         foreach (var product in goods.OrderBy(Departments.AisleRank))
             lines.Add(new(product, Departments.GroupOf(product)));
@@ -46,14 +46,14 @@ sealed class OrderList(MarketDirector shop)
     public void Show(string? tab)
     {
         Tab = tab;
-        Shown.Clear();
+        ShownLines.Clear();
         if (tab == MissingTab)
         {
-            Shown.AddRange(Urgent());
+            ShownLines.AddRange(Urgent());
             return;
         }
-        Shown.AddRange(lines.Where(line => tab == null || line.Group == tab).OrderBy(static line => Departments.GroupRank(line.Group!)));
-        if (Promise(tab) is { } license) Shown.Add(new(null, tab, license));
+        ShownLines.AddRange(lines.Where(line => tab == null || line.Group == tab).OrderBy(static line => Departments.GroupRank(line.Group!)));
+        if (Promise(tab) is { } license) ShownLines.Add(new(null, tab, license));
     }
 
     public int MissingCount => lines.Count(IsShort);
@@ -63,11 +63,11 @@ sealed class OrderList(MarketDirector shop)
     public bool FollowMissing(bool now)
     {
         if (Tab != MissingTab || !now && Pointer.Down) return false;
-        var still = Shown.Count(IsShort);
-        if (still == Shown.Count && still == MissingCount) return false;
-        Shown.RemoveAll(line => !IsShort(line));
-        var shown = Shown.ToHashSet();
-        Shown.AddRange(Urgent().Where(line => !shown.Contains(line)));
+        var still = ShownLines.Count(IsShort);
+        if (still == ShownLines.Count && still == MissingCount) return false;
+        ShownLines.RemoveAll(line => !IsShort(line));
+        var shown = ShownLines.ToHashSet();
+        ShownLines.AddRange(Urgent().Where(line => !shown.Contains(line)));
         return true;
     }
 
@@ -81,7 +81,7 @@ sealed class OrderList(MarketDirector shop)
         var (a, b) = (shop.Stock.Of(one.Product), shop.Stock.Of(other.Product));
         var rank = StockCount.MissingRank(a.Status).CompareTo(StockCount.MissingRank(b.Status));
         if (rank != 0) return rank;
-        if (!Maths.Near(a.Left, b.Left)) return a.Left.CompareTo(b.Left);
+        if (!Maths.Near(a.ShelvesCovered, b.ShelvesCovered)) return a.ShelvesCovered.CompareTo(b.ShelvesCovered);
         return shop.Stock.CatalogIndex(one.Product).CompareTo(shop.Stock.CatalogIndex(other.Product));
     }
 

@@ -20,24 +20,24 @@ static class OrderPlanner
         var plan = new StockPlan
         {
             Product = product, CartonSize = Math.Max(1, product.BoxSize), Have = snap.Have + today.InOven,
-            MineOnly = own, Shelf = own ? tally.MineGoods : tally.Shelf, Room = own ? tally.MineRoom : tally.Room,
+            MineOnly = own, OnShelf = own ? tally.MineGoods : tally.OnShelf, ShelfRoom = own ? tally.MineRoom : tally.ShelfRoom,
             MissedToday = today.Missed, SoldToday = snap.SoldToday + demand.PickedOn(product.Id, today.Day),
         };
-        plan.Rate = demand.RateOf(product.Id, plan.Room);
+        plan.Rate = demand.RateOf(product.Id, plan.ShelfRoom);
         plan.RateNow = Max(plan.Rate, plan.SoldToday * TodayWeight / Max(today.Fraction, EarliestPace));
         var busy = plan.SoldToday + plan.MissedToday > 0;
         plan.Recent = busy || DemandBook.Recent(row, seen);
         plan.MissedRecent = plan.MissedToday > 0 || row is { missed: >= 1 } && demand.Day >= today.Day - 1;
-        plan.Quiet = !busy && DemandBook.Silent(row, seen) && plan.Room <= 4 * plan.Shelf;
+        plan.Quiet = !busy && DemandBook.Silent(row, seen) && plan.ShelfRoom <= 4 * plan.OnShelf;
 
         plan.Buffer = plan.CartonSize * (int)Floor(plan.Rate * BufferDays / plan.CartonSize + 0.5f);
-        plan.Target = plan.Room + plan.Buffer;
+        plan.Target = plan.ShelfRoom + plan.Buffer;
         plan.EveningFrom = plan.Buffer <= 0 && plan.Target < 2 * plan.CartonSize
-            ? (int)Max(Ceiling(OrderBook.RunningLow * plan.Room - RoundingSlack), Ceiling(plan.Rate - RoundingSlack))
-            : (int)Ceiling(OrderBook.RunningLow * plan.Room + plan.Rate - RoundingSlack);
+            ? (int)Max(Ceiling(OrderBook.RunningLow * plan.ShelfRoom - RoundingSlack), Ceiling(plan.Rate - RoundingSlack))
+            : (int)Ceiling(OrderBook.RunningLow * plan.ShelfRoom + plan.Rate - RoundingSlack);
         plan.CoverDays = plan.RateNow > 0.001f ? plan.Have / plan.RateNow : float.MaxValue;
 
-        if (plan.Room < 1) plan.Reason = StockReason.None;
+        if (plan.ShelfRoom < 1) plan.Reason = StockReason.None;
         else if (CafeBar.IsBaked(product)) plan.Reason = StockReason.Baked;
         else if (!today.Orderable) plan.Reason = StockReason.Closed;
         else if (!rules.Auto(product)) plan.Reason = StockReason.Settings;
@@ -52,7 +52,7 @@ static class OrderPlanner
     // Plans an order by the player's own threshold.
     static void ByThreshold(ref StockPlan plan, int threshold, int boxes)
     {
-        plan.Threshold = Math.Min(threshold, plan.Room + plan.CartonSize);
+        plan.Threshold = Math.Min(threshold, plan.ShelfRoom + plan.CartonSize);
         if (plan.Have > plan.Threshold)
         {
             plan.Reason = StockReason.Full;
@@ -72,7 +72,7 @@ static class OrderPlanner
         var worthIt = small ? Math.Max(1, (plan.Target + 1) / 2) : plan.CartonSize;
         var evening = Cartons(gap, plan.CartonSize);
 
-        plan.DueClerk = !plan.Quiet && gap >= worthIt && (plan.Recent || plan.Room > 2 * plan.Shelf);
+        plan.DueClerk = !plan.Quiet && gap >= worthIt && (plan.Recent || plan.ShelfRoom > 2 * plan.OnShelf);
         var eveningWorth = small && plan.Buffer <= 0 ? gap >= worthIt || plan.Target >= plan.CartonSize : evening > 0;
         plan.DueEvening = !plan.Quiet && plan.Have <= plan.EveningFrom && (eveningWorth || plan.SoldOutMissed);
         if (plan.DueClerk) plan.ClerkBoxes = boxes > 0 ? boxes : Math.Max(1, gap / plan.CartonSize);

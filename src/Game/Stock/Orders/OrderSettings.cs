@@ -11,7 +11,7 @@ public sealed class OrderSettings(OrderSettingsSave save, Action? onChanged)
     const int MostGoods = 9999;
 
     public int Boxes => Math.Clamp(save.boxes, 0, MostSavedBoxes);
-    public int BoxesFor(ProductDefinition? product) => Own(product) is >= 1 and var own ? own : Boxes;
+    public int BoxesFor(ProductDefinition? product) => OwnNumber(product) is >= 1 and var own ? own : Boxes;
     public void SetBoxes(int boxes) => Set(ref save.boxes, Math.Clamp(boxes, 0, MostSavedBoxes));
 
     protected override bool Plain => save.boxes == 0;

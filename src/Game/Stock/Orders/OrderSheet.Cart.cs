@@ -10,12 +10,12 @@ partial class OrderSheet
     string refused = "";                                                  // why goods didn't go into the cart
 
     /// <summary>Changes the cart by one tap on a card's "−" or "+".</summary>
-    internal void Take(ProductDefinition product, int by)
+    internal void ChangeCart(ProductDefinition product, int by)
     {
         var boxes = Cart.Of(product);
         if (by > 0 && (CartFull(boxes) || boxes < 1 && Unshelvable(product))) return;
         Voice?.Click();
-        if (by > 0 && list.Shown.Find(line => line.Product == product)?.Card is { } card) Load(card.Root, 1);
+        if (by > 0 && list.ShownLines.Find(line => line.Product == product)?.Card is { } card) Load(card.Root, 1);
         Cart.Set(product, boxes + by);
         Refresh();
     }
@@ -94,13 +94,13 @@ partial class OrderSheet
         if (missing && list.FollowMissing(now: true)) ShowMissing();
         List<(ProductDefinition Product, int Boxes, float Left)> wanted = [];
         var skipped = false;
-        foreach (var line in missing ? list.Shown : list.All)
+        foreach (var line in missing ? list.ShownLines : list.All)
         {
             if (line.Product is not { } product) continue;
             var snap = Shop.Stock.Of(product);
             if (!Shop.Stock.OrderRules.Auto(product)) skipped = true;
             else if (missing) wanted.Add((product, Shop.Stock.MissingBoxes(product), Urgency(snap)));
-            else if (Shop.Stock.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.Left));
+            else if (Shop.Stock.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.ShelvesCovered));
         }
         if (!missing) wanted.AddRange(Unshelved);
         var before = Cart.Lines.ToDictionary();
@@ -120,7 +120,7 @@ partial class OrderSheet
         // Shows the goods that were just added: nobody should pay for what they don't see.
         void ShowAdded()
         {
-            var filled = Enumerable.Range(0, list.Shown.Count).Where(at => Grew(list.Shown[at].Product)).ToArray();
+            var filled = Enumerable.Range(0, list.ShownLines.Count).Where(at => Grew(list.ShownLines[at].Product)).ToArray();
             if (filled.Length > 0 && !Array.Exists(filled, grid!.Shows)) grid!.ScrollTo(filled[0]);
         }
 
@@ -137,7 +137,7 @@ partial class OrderSheet
     }
 
     // The worse its status the smaller, then by what the shelves still hold.
-    static float Urgency(in StockSnap snap) => 10 * StockCount.MissingRank(snap.Status) + MathF.Min(snap.Left, MostLeft);
+    static float Urgency(in StockSnap snap) => 10 * StockCount.MissingRank(snap.Status) + MathF.Min(snap.ShelvesCovered, MostLeft);
 
     // The purse would pay for one of them; filling the cart leaves some money in it.
     bool KeptForBills(List<(ProductDefinition Product, int Boxes, float Left)> wanted)

@@ -8,7 +8,7 @@ public sealed partial class OrderSheet : HudPart
 {
     /// <summary>Seconds of real time between two looks at stock and purse.</summary>
     public const float LookEvery = 0.25f;
-    const float BesideColumn = 318;                                       // where cards begin beside the column of groups
+    const float CardsLeft = 318;                                          // where cards begin beside the column of groups
     const float FootHeight = 148;                                         // cart, total and order below the cards
 
     readonly OrderList list;
@@ -71,10 +71,10 @@ public sealed partial class OrderSheet : HudPart
 
     void PointOut(ProductDefinition product)
     {
-        var at = list.Shown.FindIndex(line => line.Product == product);
+        var at = list.ShownLines.FindIndex(line => line.Product == product);
         if (at < 0) return;
         grid!.ScrollTo(at);
-        if (list.Shown[at].Card is not { } card) return;
+        if (list.ShownLines[at].Card is not { } card) return;
         Juice.Squash(card.Root, 0.08f, 0.35f);
         Juice.Squash(card.Count.Node, 0.3f, 0.4f);
     }
@@ -90,7 +90,7 @@ public sealed partial class OrderSheet : HudPart
 
         list.Gather(back);
         var beside = list.ByGroup;
-        var (view, content) = LazyScrollArea(face, 164, 158, beside ? BesideColumn : ListInset);
+        var (view, content) = LazyScrollArea(face, 164, 158, beside ? CardsLeft : ListInset);
         var size = new Vector2(beside ? 452 : 552, 304);
         grid = LazyGrid.Recycled(view, content, size, new(14), 3, new(0, 4, 0, 4), () => MakeCard(content, size), ShowLine, ReleaseLine);
         (goods, full) = (view.Rect, null);
@@ -103,7 +103,7 @@ public sealed partial class OrderSheet : HudPart
 
     void ShowLine(RectNode root, int at)
     {
-        if (at < list.Shown.Count) cards[root].Show(list.Shown[at]);
+        if (at < list.ShownLines.Count) cards[root].Show(list.ShownLines[at]);
     }
 
     RectNode MakeCard(RectNode content, Vector2 size)
@@ -118,29 +118,29 @@ public sealed partial class OrderSheet : HudPart
         list.Show(tab);
         UIBuild.SetLabel(fill, Tr.Get(tab == OrderList.MissingTab ? "Eksikleri ekle" : "Sepeti doldur"));
         NoteEmpty();
-        grid!.Reset(list.Shown.Count);
+        grid!.Reset(list.ShownLines.Count);
         Refresh();
     }
 
     // Nothing is missing: the first goods stand in a full row, and the cat has her box among them.
     void NoteEmpty()
     {
-        const float wide = 1320, board = 330, tall = 218;
-        var empty = list.Shown.Count == 0;
+        const float width = 1320, board = 330, tall = 218;
+        var empty = list.ShownLines.Count == 0;
         if (full != null) full.Active = empty;
         if (full != null || !empty) return;
-        full = UIBuild.Anchor(UIBuild.Rect("FullShelf", goods), TopMiddle, new(0, -30), new(wide, 540));
-        PaperKit.Board(full, 0, board, wide);
+        full = UIBuild.Anchor(UIBuild.Rect("FullShelf", goods), TopMiddle, new(0, -30), new(width, 540));
+        PaperKit.Board(full, 0, board, width);
         Sprite?[] row = [.. list.All.Take(6).Select(static line => line.Product?.Icon)];
         var places = row.Length + 1;
         for (int i = 0, at = 0; i < places; i++)
         {
             var cat = i == places / 2;
-            var x = wide * (i + 0.5f) / places;
+            var x = width * (i + 0.5f) / places;
             if (cat) Picture(full, Catalog.Icon("cat_box"), x, board - tall / 2 + 4, 1.12f * tall);
             else Picture(full, row[at++], x, board - tall / 2 + 19, tall);
         }
-        var words = Say(full, Tr.Get("Eksik yok: raflarda da depoda da yeterince mal var"), 44, 0, board + 66, wide, 110,
+        var words = Say(full, Tr.Get("Eksik yok: raflarda da depoda da yeterince mal var"), 44, 0, board + 66, width, 110,
             SoftInk, Align.Top);
         words.Bold = true;
     }
@@ -149,11 +149,11 @@ public sealed partial class OrderSheet : HudPart
     {
         var strip = Header(face, "truck", Tr.Get("Toptancı"), Palette.Mustard);
         Hud.Close(face);
-        var beside = Beside(strip);
+        var beside = BesideTitle(strip);
         var licenses = Act(beside, "Licenses", Tr.Get("Lisanslar"), Palette.Lilac, 270, 0, ToLicenses);
         var licenseWaits = Shop.Licensing.LicenseWaiting || Shop.Licensing.LicenseUpdateWaiting;
         if (licenseWaits && !Shop.Guided && !Shop.Day.Unhurried) Mark(licenses, "!", Palette.Coral);
-        Room(beside);
+        Space(beside);
         roomText = Act(beside, "Room", "", Palette.Cream, 600, 84, () =>
         {
             Voice?.Click();
@@ -164,7 +164,7 @@ public sealed partial class OrderSheet : HudPart
         var aside = grows ? 44 : 16;                                      // clear of the mark at its corner
         UIBuild.Stretch(storeroomText.Rect, aside, aside, 2, 4);
         if (grows) Mark(roomText, "+", Palette.Mint);
-        Room(beside, 40, 0);
+        Space(beside, 40, 0);
 
         void ToLicenses() => Shop.Licensing.Card.ShowFromOrders(null, list.Rail);
 
@@ -184,7 +184,7 @@ public sealed partial class OrderSheet : HudPart
         foot = UIBuild.Stretch(Row(foot, 24, Align.Midline));
         fill = Act(foot, "Fill", "", Palette.Mint, 350, 110, FillCart, 40);
         emptyCart = UIBuild.Quiet(Act(foot, "EmptyCart", Tr.Get("Sepeti boşalt"), Palette.Disabled, 200, 92, EmptyCart, 28));
-        Wrapped(emptyCart.Node.Find<Label>()!, 18, 28, -16);
+        WrapText(emptyCart.Node.Find<Label>()!, 18, 28, -16);
         total = UIBuild.Text("Total", foot, "", 44, Palette.Ink);
         total.Node.Get<LineFit>()!.DestroyNow();
         (total.AutoSize, total.MinSize, total.MaxSize, total.LineSpacing, total.Overflow) = (true, 28, 44, -14, Overflow.Ellipsis);
@@ -197,7 +197,7 @@ public sealed partial class OrderSheet : HudPart
     {
         if (!IsOpen || !total.Alive) return;
         if (list.FollowMissing(now: false)) ShowMissing();
-        foreach (var line in list.Shown) line.Card?.Refresh();
+        foreach (var line in list.ShownLines) line.Card?.Refresh();
         column.Refresh();
 
         var (used, capacity, boxes) = (Shop.Storeroom.Used, Shop.Storeroom.Capacity, Cart.Count);
@@ -229,7 +229,7 @@ public sealed partial class OrderSheet : HudPart
     void ShowMissing()
     {
         NoteEmpty();
-        grid!.Resize(list.Shown.Count);
+        grid!.Resize(list.ShownLines.Count);
     }
 
     // What comes off the prices on the cards until the total is left.

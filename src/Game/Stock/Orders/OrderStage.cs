@@ -13,22 +13,22 @@ sealed class OrderStage : HudPart
 
     static readonly Color deal = Color.Hex("35A06E");
 
-    readonly float wide;
+    readonly float width;
     readonly float boardTop;                                              // the board's upper edge
     readonly Image ware, sticker;
     readonly Label price, carton, stickerText;
 
-    public OrderStage(MarketDirector shop, RectNode halves, float wide, float high) : base(shop)
+    public OrderStage(MarketDirector shop, RectNode halves, float width, float height) : base(shop)
     {
-        (this.wide, boardTop) = (wide, high - TagHeight - 12);
-        var stage = Patch(halves, "Stage", TileCream, wide, high, 24);
-        Board(stage, 0, boardTop, wide);
+        (this.width, boardTop) = (width, height - TagHeight - 12);
+        var stage = Patch(halves, "Stage", TileCream, width, height, 24);
+        Board(stage, 0, boardTop, width);
         ware = UIBuild.Rect("Ware", stage).Add(new Image { KeepAspect = true, TakesTouches = false });
-        var paper = PaperTag(stage, "", PolaroidWhite, 12, high - TagHeight - 8, wide - 24, TagHeight, PriceText);
+        var paper = PaperTag(stage, "", PolaroidWhite, 12, height - TagHeight - 8, width - 24, TagHeight, PriceText);
         price = paper.Find<Label>()!;
         UIBuild.Stretch(price.Rect, 6, 6, 30, 0);
-        carton = Words(paper, "Carton", "", CartonText, SoftInk, Align.Center, BottomMiddle, new(0, 3), new(wide - 32, 32));
-        (sticker, stickerText) = Pill(stage, "Deal", deal, 6, 4, wide - 12, 40);
+        carton = Words(paper, "Carton", "", CartonText, SoftInk, Align.Center, BottomMiddle, new(0, 3), new(width - 32, 32));
+        (sticker, stickerText) = Pill(stage, "Deal", deal, 6, 4, width - 12, 40);
         sticker.Rect.LocalRotation = Maths.Euler(0, 0, 3);
     }
 
@@ -40,7 +40,7 @@ sealed class OrderStage : HudPart
         var special = sticker.Node.Active = cheap || theme || Shop.Prices.Dear.Contains(product);
         if (special) Stick(cheap, theme, product);
         var (tall, top) = (boardTop - (special ? 30 : 4), boardTop + 7);
-        Lay(ware.Rect, (wide - tall) / 2, top - tall, tall, tall);
+        Lay(ware.Rect, (width - tall) / 2, top - tall, tall, tall);
     }
 
     // Why it is special this week: an offer, the week's theme with the price crossed out, or dear.

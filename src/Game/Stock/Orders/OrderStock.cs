@@ -30,13 +30,13 @@ sealed class OrderStock : HudPart
         (info.Bold, info.Wrap, info.LineSpacing) = (true, Wrap.Normal, -16);
         toShelf = info.Node.Add(new Button { Target = info, Clicked = LeadToShelf });
 
-        shelf = Room(rows, wide, SignSize);
+        shelf = Space(rows, wide, SignSize);
         Picture(shelf, Catalog.Icon("shelf"), SignSize / 2, SignSize / 2, SignSize);
         Lay(UIKit.Bar(shelf, Palette.Mint, out fill), SignSize + 8, (SignSize - BarHeight) / 2, wide - SignSize - 8, BarHeight);
         Vector2 onBar = new(SignSize + 8 + BarEnd, -(SignSize - BarHeight) / 2), barRoom = new(wide - SignSize - 8 - 2 * BarEnd, BarHeight);
         onShelf = Words(shelf, "OnShelf", "", ShelfText, Palette.Ink, Align.Center, TopLeft, onBar, barRoom);
 
-        store = Room(rows, wide, SignSize);
+        store = Space(rows, wide, SignSize);
         (box, stored) = Counted("box", 0);
         (van, coming) = Counted("truck", wide / 2);
     }

@@ -17,7 +17,7 @@ sealed class OrderTeaser : HudPart
         root = UIBuild.Stretch(UIBuild.Rect("Teaser", card));
         root.Add(new Button { Target = root.Add(new Image { Color = Clear }), Clicked = Open });
         picture = Picture("Icon", root, null, new(0, 0.5f), new(84, 6), 128);
-        title = Caption(root, "", 32, new(166, -22), new(size.X - 186, 120), UIKit.Deep(Palette.Lilac));
+        title = Caption(root, "", 32, new(166, -22), new(size.X - 186, 120), UIKit.DeepShade(Palette.Lilac));
         line = Caption(root, "", 28, new(166, 104 - size.Y), new(size.X - 186, 70));
     }
 

@@ -32,7 +32,7 @@ partial class Ordering
     void CountAsWork()
     {
         foreach (var member in Shop.Staff.Members)
-            if (member.role is StaffRole.Clerk or StaffRole.Manager && !Shop.Staff.IsPaused(member)) Shop.Staff.Worked(member);
+            if (member.role is StaffRole.Clerk or StaffRole.Manager && !Shop.Staff.IsPaused(member)) Shop.Staff.NoteWorkday(member);
     }
 
     public string StaffDiscountPercent => Numbers.Short(StaffDiscount / 100f);

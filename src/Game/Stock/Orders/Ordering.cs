@@ -70,7 +70,7 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
             State.MarkDirty();
             Hud.Toast(Tr.F("Kupon kullanıldı: {0} indirim", Money.Whole(coupon)));
         }
-        Shop.Book.Purchased(paid);
+        Shop.Book.BookPurchase(paid);
         var share = cents < 1 ? 1 : (float)paid / cents;
         foreach (var line in lines) Book(line.Product, line.Boxes, Maths.Round(line.Cents * share));
         if (cents < weekTotal)
@@ -78,7 +78,7 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
             CountAsWork();
             Device.Note($"[Trade] order of {boxes} box(es): {Money.Logged(weekTotal)} at the week's prices, {Money.Logged(cents)} after the staff discount ({StaffDiscountPercent}%), {Money.Logged(paid)} paid");
         }
-        Shop.Report(Deeds.Order, boxes);
+        Shop.Report(Deeds.OrderCartons, boxes);
         Sounds.Purchase();
         if (!Shop.Guided) Hud.Toast(Tr.F(Shop.Deliveries.VanOnWay ? "{0} koli yoldaki kamyonetle geliyor" : "{0} koli yolda: kamyonet birazdan kapıda", boxes));
         Shop.Deliveries.SendOrdered();

@@ -1,9 +1,9 @@
 namespace Pennyway;
 
 /// <summary>How full a product's shelves are, the player's own apart from the stocker's. In goods.</summary>
-record struct PlanTally(int Shelf, int Room, int MineGoods, int MineRoom)
+record struct PlanTally(int OnShelf, int ShelfRoom, int MineGoods, int MineRoom)
 {
     /// <summary>Whether a product is kept on the player's own shelves only.</summary>
-    public readonly bool MineOnly(ProductDefinition product) => Room < 1 && MineRoom > 0 && !CafeBar.IsBaked(product);
-    public readonly int LabelledRoom(ProductDefinition product) => MineOnly(product) ? MineRoom : Room;
+    public readonly bool MineOnly(ProductDefinition product) => ShelfRoom < 1 && MineRoom > 0 && !CafeBar.IsBaked(product);
+    public readonly int LabelledRoom(ProductDefinition product) => MineOnly(product) ? MineRoom : ShelfRoom;
 }

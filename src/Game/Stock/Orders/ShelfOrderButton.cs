@@ -38,7 +38,7 @@ public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
         Hud.PopUp(place, wanted, MarketHud.PopSeconds);
         if (!wanted) return;
 
-        var busy = Hud.ModalOpen || Shop.State.Held != null || Shop.ShelfView.Shelf is not { TakingBack: false };
+        var busy = Hud.ModalOpen || Shop.State.HeldCarton != null || Shop.ShelfView.Shelf is not { TakingBack: false };
         var quiet = busy || !Shop.ShelfView.Row.Alive || Shop.ShelfView.Row.ScreenOfFirst() != null;
         if (!quiet && !beats) Juice.Squash(button.Node, 0.14f, 0.35f);
         beats = !quiet;

@@ -13,7 +13,7 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
     public string UnitFor(ProductDefinition product) =>
         MarketGoals.UnitToBuy(product, shop.Catalog, shop.Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
 
-    int Free(ProductDefinition product)
+    int FreePlaces(ProductDefinition product)
     {
         int free = 0;
         foreach (var unit in shop.Grid.Units)
@@ -30,7 +30,7 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
     public string? WhyFull(OrderLine line)
     {
         var (lines, product) = (list.All, line.Product!);
-        int free = Free(product), place = 0, cartons = 0, inCart = 0;
+        int free = FreePlaces(product), place = 0, cartons = 0, inCart = 0;
         while (lines[place] != line) place++;
         int turn = free < 1 ? 0 : Turn(product, place);
         for (int i = 0; i < lines.Count && free > cartons; i++)
@@ -65,12 +65,12 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
         foreach (var product in shop.Ordering.NewInTurn(goods))
         {
             if (shop.Stock.Of(product) is not { ShelfRoom: < 1 } snap || Coming(product) || !shop.Stock.OrderRules.Auto(product)) continue;
-            int free = Free(product);
+            int free = FreePlaces(product);
             foreach (var other in list.All)
                 if (other.Product is { } good && good.Storage == product.Storage
                     && shop.Stock.Of(good).ShelfRoom < 1 && Coming(good)) free--;
             foreach (var (other, _, _) in wanted) if (other.Storage == product.Storage) free--;
-            if (free > 0) wanted.Add((product, 1, snap.Left));
+            if (free > 0) wanted.Add((product, 1, snap.ShelvesCovered));
         }
         return wanted;
 

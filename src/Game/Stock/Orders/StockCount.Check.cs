@@ -19,7 +19,7 @@ partial class StockCount
             }
 
         HashSet<BoxSave> counted = [];
-        IEnumerable<BoxSave> cartons = State.Held is { } held ? State.Pile.Append(held) : State.Pile;
+        IEnumerable<BoxSave> cartons = State.HeldCarton is { } held ? State.Pile.Append(held) : State.Pile;
         foreach (var carton in cartons)
         {
             if (!counted.Add(carton)) yield return $"a carton of {carton.product} is counted twice";

@@ -15,14 +15,14 @@ partial class StockCount
     }
 
     /// <summary>Counts a product that was picked for a phone order, as it passes no till.</summary>
-    public void Picked(ProductDefinition product)
+    public void CountPicked(ProductDefinition product)
     {
         Demand.Pick(product.Id, State.Day, 1);
         demandSave!.Mark();
     }
 
     /// <summary>Takes back what was counted for a phone order that was called off on the same day.</summary>
-    public void PutBack(PhoneOrderSave order)
+    public void UncountPicked(PhoneOrderSave order)
     {
         foreach (var line in order.lines) Demand.Unpick(line.product, State.Day, line.have);
         demandSave!.Mark();
@@ -31,7 +31,7 @@ partial class StockCount
     /// <summary>Enters today's sales into the shop's memory of what sells, once.</summary>
     public override void Evening(DayReport day)
     {
-        if (!Demand.Open(State.Day)) return;
+        if (!Demand.MayFold(State.Day)) return;
         Demand.Bridge(State.Day);
         Read(now: true);
         foreach (var product in Catalog.Products)

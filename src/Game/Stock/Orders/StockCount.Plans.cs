@@ -49,7 +49,7 @@ partial class StockCount
     public int MissingBoxes(ProductDefinition? product)
     {
         var plan = PlanOf(product);
-        if (plan.Room < 1 && Of(product) is { ShelfRoom: > 0 } lanes)
+        if (plan.ShelfRoom < 1 && Of(product) is { ShelfRoom: > 0 } lanes)
         {
             var fill = (int)MathF.Round((lanes.ShelfRoom - lanes.Have) / (float)plan.CartonSize);
             return Math.Clamp(fill, 2 * lanes.Have < lanes.ShelfRoom ? 1 : 0, MostMissing);
@@ -96,8 +96,8 @@ partial class StockCount
     {
         ref var tally = ref CollectionsMarshal.GetValueRefOrAddDefault(planTally, product, out _);
         var goods = section.Stocked;
-        if (section.Mine) (tally.MineGoods, tally.MineRoom) = (tally.MineGoods + goods, tally.MineRoom + section.Capacity);
-        else (tally.Shelf, tally.Room) = (tally.Shelf + goods, tally.Room + section.Capacity);
+        if (section.StockedByPlayer) (tally.MineGoods, tally.MineRoom) = (tally.MineGoods + goods, tally.MineRoom + section.Capacity);
+        else (tally.OnShelf, tally.ShelfRoom) = (tally.OnShelf + goods, tally.ShelfRoom + section.Capacity);
     }
 
     StockPlan MakePlan(in StockSnap snap, in PlanTally tally)

@@ -123,7 +123,7 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         if (State is null) return;                                        // the display may stand before the shop does
         CountShelves();
         foreach (var carton in State.Pile) CountCarton(carton);
-        if (State.Held is { } held) CountCarton(held);
+        if (State.HeldCarton is { } held) CountCarton(held);
         foreach (var order in Shop.Orders.Rows)
             if (order.units >= 1 && Catalog.Product(order.product) is { } product) Counting(product).OnOrder += order.units;
         if (Shop.Book.Today != null)

@@ -8,8 +8,8 @@ public struct StockPlan
     public int CartonSize;
     /// <summary>How many goods are there or coming, baking included.</summary>
     public int Have;
-    public int Shelf;
-    public int Room;
+    public int OnShelf;
+    public int ShelfRoom;
     public bool MineOnly;
     /// <summary>How many goods are expected to sell in a day.</summary>
     public float Rate;

@@ -20,5 +20,5 @@ public struct StockSnap
     public StockStatus Status;
 
     public readonly int Have => OnShelf + Stored + OnOrder * Math.Max(1, Product?.BoxSize ?? 1);
-    public readonly float Left => ShelfRoom < 1 ? 2 : Have / (float)ShelfRoom;
+    public readonly float ShelvesCovered => ShelfRoom < 1 ? 2 : Have / (float)ShelfRoom;
 }

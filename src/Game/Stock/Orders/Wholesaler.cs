@@ -55,7 +55,7 @@ public sealed class Wholesaler(MarketDirector shop) : Feature(shop)
         foreach (var product in gifts)
         {
             State.Add(product, product.BoxSize);
-            Shop.Book.Given(product, product.BoxSize);
+            Shop.Book.BookGift(product, product.BoxSize);
         }
         Shop.TodayNote.Tell("truck", Tr.F("Toptancı bu sabah iki koli hediye etti: {0}", Tr.Listed(gifts.Select(product => product.DisplayName))));
 

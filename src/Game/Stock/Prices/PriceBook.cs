@@ -66,25 +66,25 @@ public sealed class PriceBook
     public static string[] MoodSpeed => Tr.All(moodSpeedKeys)!;
 
     /// <summary>The prices that the player has set.</summary>
-    public List<PriceSave> Own => state.Data.prices;
+    public List<PriceSave> OwnPrices => state.Data.prices;
 
     PriceSave? Entry(ProductDefinition? product)
     {
         if (product == null) return null;
-        foreach (var row in Own) if (row.product == product.Id) return row;
+        foreach (var row in OwnPrices) if (row.product == product.Id) return row;
         return null;
     }
 
     public bool IsAuto(ProductDefinition? product) => Entry(product) == null;
     public int Percent(ProductDefinition? product) => Entry(product)?.percent ?? AutoPercent;
-    public int Price(ProductDefinition? product) => product == null ? 0 : Base(product) + Gold(product);
+    public int Price(ProductDefinition? product) => product == null ? 0 : PriceBeforeGold(product) + Gold(product);
     int Gold(ProductDefinition? product) => album != null && album.Tier(product) >= ProductAlbum.GoldTier ? GoldBonus : 0;
-    public float Ratio(ProductDefinition? product) => product == null ? 1 : Base(product) / (float)Math.Max(1, product.MarketPrice);
+    public float Ratio(ProductDefinition? product) => product == null ? 1 : PriceBeforeGold(product) / (float)Math.Max(1, product.MarketPrice);
 
-    int Base(ProductDefinition product) => At(product, Percent(product));
+    int PriceBeforeGold(ProductDefinition product) => AtPercent(product, Percent(product));
 
     /// <summary>What a product costs on the shelf at so many percent of its market price, in cents.</summary>
-    public static int At(ProductDefinition product, int percent) => Math.Max(5, 5 * Maths.Round(product.MarketPrice * percent / 500f));
+    public static int AtPercent(ProductDefinition product, int percent) => Math.Max(5, 5 * Maths.Round(product.MarketPrice * percent / 500f));
 
     /// <summary>What shoppers make of a product's price. It goes by what the player asked for:
     /// a sum rounded to the next coin makes no good dearer than its neighbour.</summary>
@@ -94,7 +94,7 @@ public sealed class PriceBook
     {
         if (product == null) return;
         var row = Entry(product);
-        if (row == null) Own.Add(row = new() { product = product.Id });
+        if (row == null) OwnPrices.Add(row = new() { product = product.Id });
         row.percent = Math.Clamp(percent, MinPercent, MaxPercent);
         state.MarkDirty();
         Changed?.Invoke(product);
@@ -103,7 +103,7 @@ public sealed class PriceBook
     public void SetAuto(ProductDefinition? product)
     {
         if (product == null || Entry(product) is not { } row) return;
-        Own.Remove(row);
+        OwnPrices.Remove(row);
         state.MarkDirty();
         Changed?.Invoke(product);
     }
@@ -167,7 +167,7 @@ public sealed class PriceBook
         return theme.Aisle != null && product.Aisle == theme.Aisle;
     }
 
-    public (string? Title, string? Aisle, Color Color) ThemeFor(int week) => week == Week ? Theme : Translated(PickTheme(Open(), week));
+    public (string? Title, string? Aisle, Color Color) ThemeFor(int week) => week == Week ? Theme : Translated(PickTheme(OpenProducts(), week));
 
     /// <summary>What one carton costs this week, in cents.</summary>
     public int BoxCost(ProductDefinition? product)
@@ -177,7 +177,7 @@ public sealed class PriceBook
         var factor = dear.Contains(product) ? DearFactor : 1;
         if (deals.Contains(product)) factor = DealFactor;
         if (InTheme(product)) factor *= ThemeCost;
-        return Math.Max(1, Maths.Round(factor * state.Perks.Wholesale * product.BoxCost));
+        return Math.Max(1, Maths.Round(factor * state.Perks.WholesaleShare * product.BoxCost));
     }
 
     public float UnitCost(ProductDefinition? product) => product == null ? 0 : BoxCost(product) / (float)Math.Max(1, product.BoxSize);
@@ -215,7 +215,7 @@ public sealed class PriceBook
 
     void Draw()
     {
-        var open = Open();
+        var open = OpenProducts();
         theme = PickTheme(open, Week);
 
         var shuffled = open.ToArray();
@@ -228,7 +228,7 @@ public sealed class PriceBook
         dear.RemoveAll(product => product.Aisle == theme.Aisle);
     }
 
-    List<ProductDefinition> Open() => catalog.Products.FindAll(progress.IsUnlocked);
+    List<ProductDefinition> OpenProducts() => catalog.Products.FindAll(progress.IsUnlocked);
 
     // Themes rotate through the aisles the shop has open.
     static (string? Title, string? Aisle, Color Color) PickTheme(List<ProductDefinition> open, int week)

@@ -88,7 +88,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
 
         var steps = Row(rows);
         Act(steps, "Minus", "–", Palette.Sky, 120, 112, () => Step(-PriceBook.PercentStep), BigText);
-        var paper = Room(steps, 0, 108);
+        var paper = Space(steps, 0, 108);
         tag = UIBuild.Panel("Tag", paper, PolaroidWhite, raycast: false);
         UIBuild.Stretch(Rounder(tag, 22).Rect);
         UIKit.Lift(tag, default, 0, 5, 0.2f);
@@ -100,19 +100,19 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         rail = PriceRail.Put(rows, InsideWidth, Set);
         var own = Sized(Row(rows, 20), InsideWidth, 76);
         Sized(Line(own, Tr.Get("Oto: piyasa fiyatı +%10"), 30).Rect, 0, 72);
-        auto = Room(own, 128, 70);
+        auto = Space(own, 128, 70);
         facts = Line(rows, "", SmallText, SoftInk, Align.Center);
         Sized(facts.Rect, InsideWidth, 34);
     }
 
     void BuildScene(RectNode place)
     {
-        float wide = SideWidth - 32, top = SceneHeight - CounterHeight;
+        float width = SideWidth - 32, top = SceneHeight - CounterHeight;
         scene = place.Get<Image>()!;
         neighbour = CardNeighbour.Put(place, 172, SceneHeight - 190, 372);
-        Patch(place, "Front", CounterWood, 0, top, wide, CounterHeight, 34);
-        Lay(Square("Counter", place, BoardWood).Rect, 0, top, wide, 20);
-        Lay(Square("Edge", place, BoardLip).Rect, 0, top + 16, wide, 8);
+        Patch(place, "Front", CounterWood, 0, top, width, CounterHeight, 34);
+        Lay(Square("Counter", place, BoardWood).Rect, 0, top, width, 20);
+        Lay(Square("Edge", place, BoardLip).Rect, 0, top + 16, width, 8);
         ware = Picture(place, null, 442, top - 76, 178);
         speed = PaperTag(place, "", PolaroidWhite, 316, top + 13, 252, 42, 28).Find<Label>()!;
         neighbour.Says(296, 18, 276, 92);

@@ -18,13 +18,13 @@ sealed class PriceRail : Component, IPress, IDrag
 
     public required Action<int> Chosen { get; init; }
 
-    public static PriceRail Put(Node stack, float wide, Action<int> chosen)
+    public static PriceRail Put(Node stack, float width, Action<int> chosen)
     {
-        var box = Room(stack, wide, Height);
+        var box = Space(stack, width, Height);
         box.Name = "Rail";
         box.Add(new Image { Color = Clear });
         var rail = box.Add(new PriceRail { Chosen = chosen });
-        float step = (wide - StepGap * (Steps - 1)) / Steps;
+        float step = (width - StepGap * (Steps - 1)) / Steps;
         for (var i = 0; i < Steps; i++)
         {
             var corners = i is 0 or Steps - 1 ? Low / 2 : 7;

@@ -9,7 +9,7 @@ public sealed class Pricing(MarketDirector shop) : Feature(shop)
     public void Open()
     {
         if (Hud.ModalOpen) return;
-        Shop.Guide.Tutorial?.PricesOpened();
+        Shop.Guide.Tutorial?.OnPricesOpened();
         Sounds.Click();
         Card.Show(Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Shelf?.Unit : null);
     }
@@ -25,10 +25,10 @@ public sealed class Pricing(MarketDirector shop) : Feature(shop)
             if (book.Price(product) < book.UnitCost(product))
                 yield return $"{product.Id} sells for {book.Price(product)} cents and costs {book.UnitCost(product):0}";
         }
-        foreach (var row in book.Own)
+        foreach (var row in book.OwnPrices)
         {
             if (row.percent is < PriceBook.MinPercent or > PriceBook.MaxPercent) yield return $"{row.product} stands at {row.percent} %";
-            if (book.Own.Count(other => other.product == row.product) > 1) yield return $"{row.product} has two prices";
+            if (book.OwnPrices.Count(other => other.product == row.product) > 1) yield return $"{row.product} has two prices";
         }
     }
 }

@@ -13,9 +13,9 @@ public abstract class ProductRules<TRow> where TRow : class, IProductRule, new()
     readonly Dictionary<string, TRow> byId = [];
 
     /// <summary>Takes over the rules of a save. Whatever they say, a product's own number stays within bounds.</summary>
-    protected ProductRules(ProductRulesSave<TRow> save, int mostGoods, int ceiling, Action? onChanged)
+    protected ProductRules(ProductRulesSave<TRow> save, int mostGoods, int mostOwnNumber, Action? onChanged)
     {
-        (this.save, this.mostGoods, this.ceiling, changed) = (save, mostGoods, ceiling, onChanged);
+        (this.save, this.mostGoods, this.ceiling, changed) = (save, mostGoods, mostOwnNumber, onChanged);
         save.products ??= [];
         Index();
     }
@@ -50,12 +50,12 @@ public abstract class ProductRules<TRow> where TRow : class, IProductRule, new()
     }
 
     /// <summary>The product's own number; 0: it has none.</summary>
-    public int Own(ProductDefinition? product) => Math.Clamp(Row(product)?.Own ?? 0, 0, ceiling);
+    public int OwnNumber(ProductDefinition? product) => Math.Clamp(Row(product)?.Own ?? 0, 0, ceiling);
 
     public void SetOwn(ProductDefinition? product, int number)
     {
         number = Math.Clamp(number, 0, ceiling);
-        if (product == null || Own(product) == number) return;
+        if (product == null || OwnNumber(product) == number) return;
         Entry(product).Own = number;
         Tidy(product);
         Mark();

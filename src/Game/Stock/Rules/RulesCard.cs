@@ -7,7 +7,7 @@ namespace Pennyway;
 /// Right, on blue like the ring around it: what holds only for the chosen one.</summary>
 abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow : class, IProductRule, new()
 {
-    const float Left = 36;                                                // canvas units, as all here
+    const float SideMargin = 36;                                          // canvas units, as all here
     const float Top = 146;
     const float SideWidth = 620;
     const float SideHeight = 784;
@@ -47,7 +47,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         var card = Hud.OpenModal(new(1760, 960));
         Reset(Header(card, icon, Tr.Get(title), band), Tr.Get(restored));
         Hud.CloseThen(card, back);
-        Side = UIBuild.Stretch(Column(Lay(UIKit.Well(card).Rect, Left, Top, SideWidth, SideHeight), 12, Align.TopLeft), 24, 24, 20, 20);
+        Side = UIBuild.Stretch(Column(Lay(UIKit.Well(card).Rect, SideMargin, Top, SideWidth, SideHeight), 12, Align.TopLeft), 24, 24, 20, 20);
         var few = All.Count <= FewGoods;
         var (across, high) = few ? (GoodsAcross - 2, 180) : (GoodsAcross, 148);
         shelf = new(card, listTop, 960 - StripTop + 22, ListLeft, across, high, TagHeight, listed, Hang, Look) { RingOnBoard = true };
@@ -62,8 +62,8 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     void Reset(RectNode header, string restored)
     {
         var (asked, askedAt) = (false, 0f);
-        const float wide = 390;
-        reset = Act(Beside(header, wide), "Reset", Tr.Get("Hepsi otomatik"), Palette.Cream, wide, 0, () =>
+        const float width = 390;
+        reset = Act(BesideTitle(header, width), "Reset", Tr.Get("Hepsi otomatik"), Palette.Cream, width, 0, () =>
         {
             if (asked && Time.Real < askedAt + AnswerAfter) return;       // a quick double tap is no answer
             askedAt = Time.Real;
@@ -75,11 +75,11 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
             asked = !asked;
             UIBuild.SetLabel(reset, Tr.Get(asked ? "Emin misin?" : "Hepsi otomatik"));
             UIBuild.SetColour(reset, asked ? Palette.Coral : Palette.Cream);
-            Changed();
+            OnChanged();
         }, SmallText);
     }
 
-    void Changed()
+    void OnChanged()
     {
         Voice?.Click();
         Refresh();
@@ -140,17 +140,17 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     protected static void Heap(Node stack, int count, float size)
     {
         var (across, rows) = count switch { <= 2 => (2, 1), <= 5 => (3, 2), <= 10 => (4, 3), <= 20 => (5, 4), _ => (8, 5) };
-        float pitch = size / MathF.Max(across, 3), high = MathF.Min(size / rows, 1.25f * pitch), foot = (size + rows * high) / 2;
-        var place = Room(stack, size, size);
+        float pitch = size / MathF.Max(across, 3), height = MathF.Min(size / rows, 1.25f * pitch), foot = (size + rows * height) / 2;
+        var place = Space(stack, size, size);
         for (var i = 0; i < Math.Min(count, across * rows); i++)
         {
             var (column, row) = (i % across, i / across);
             float inRow = Math.Min(across, count - row * across);
-            float x = size / 2 + (column - inRow / 2) * pitch + 0.08f * pitch, y = foot - (row + 1) * high + 0.12f * high;
-            Lay(Square("Unit", place, packs[(i + row) % packs.Length]).Rect, x, y, 0.84f * pitch, 0.78f * high);
+            float x = size / 2 + (column - inRow / 2) * pitch + 0.08f * pitch, y = foot - (row + 1) * height + 0.12f * height;
+            Lay(Square("Unit", place, packs[(i + row) % packs.Length]).Rect, x, y, 0.84f * pitch, 0.78f * height);
         }
         for (var row = 0; row < rows; row++)
-            Lay(Square("Board", place, BoardLip).Rect, 0, foot - row * high - 0.1f * high, size, 0.1f * high);
+            Lay(Square("Board", place, BoardLip).Rect, 0, foot - row * height - 0.1f * height, size, 0.1f * height);
     }
 
     /// <summary>Says who goes by these rules, and what they do. Nobody: a pale picture.</summary>
@@ -166,7 +166,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     protected void Turn(Action rule)
     {
         rule();
-        Changed();
+        OnChanged();
     }
 
     // Product by product -------------------------------------------------------------------------------------------------
@@ -190,7 +190,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     // A tag hangs only where the player set something, and where more is due.
     void Hang(RectNode place, ProductDefinition product)
     {
-        var (auto, own) = (Rules.Auto(product), Rules.Own(product));
+        var (auto, own) = (Rules.Auto(product), Rules.OwnNumber(product));
         if (!auto)
         {
             shelf.Pale(product);
@@ -213,7 +213,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         Clear(strip);
         strip.Active = shelf.Chosen != null;
         if (shelf.Chosen is not { } product) return;
-        var (auto, own) = (Rules.Auto(product), Rules.Own(product));
+        var (auto, own) = (Rules.Auto(product), Rules.OwnNumber(product));
         var (have, _, hint) = About(product);
         var rows = UIBuild.Stretch(Column(strip, 6, Align.Midline), 18, 18, 14, 14);
         var head = Row(rows);
@@ -238,10 +238,10 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     }
 
     // `wide` 0: shares the row with the other numbers.
-    void Choice(RectNode choices, string name, float wide, bool on, Action set, Action<RectNode> show)
+    void Choice(RectNode choices, string name, float width, bool on, Action set, Action<RectNode> show)
     {
         var tile = UIKit.Piece(name, choices, on ? "tab_on" : "tab_off", Color.White, raycast: true);
-        Sized(tile.Rect, wide, 0);
+        Sized(tile.Rect, width, 0);
         Tappable(tile, () => Turn(set));
         show(tile.Rect);
     }

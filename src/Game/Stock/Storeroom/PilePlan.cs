@@ -36,7 +36,7 @@ sealed class PilePlan
         var fold = here.Count > most;
         if (fold) ShareOut(most);
         foreach (var i in here)
-            if (fold) Place(cartons, i);
+            if (fold) PlaceCarton(cartons, i);
             else Show(i, 1);
     }
 
@@ -77,7 +77,7 @@ sealed class PilePlan
         static int Hidden(in Kind row) => row.Cartons - row.Slots;
     }
 
-    void Place(List<BoxSave> cartons, int i)
+    void PlaceCarton(List<BoxSave> cartons, int i)
     {
         ref var kind = ref KindOf(cartons[i]);
         if (kind.Slots == 0) return;

@@ -29,20 +29,20 @@ partial class StockPile
     {
         if (Showcasing) LayStage();
         else plan.Lay(state.Pile, standsHere);
-        MakeCartons(Shown);
+        MakeCartons(ShownCount);
         animate &= !Staging;
         for (var i = 0; i < cartons.Count; i++)
         {
-            var (carton, used) = (cartons[i], i < Shown && plan.Slots[i].Carton >= 0);
+            var (carton, used) = (cartons[i], i < ShownCount && plan.Slots[i].Carton >= 0);
             if (used) Dress(carton, plan.Slots[i], animate);
             else carton.Product = "";
             if (carton.Stands == used) continue;
             carton.Stands = used;
             carton.Root.StopTweens();
-            if (used) Stand(carton.Root, i, animate);
+            if (used) PutCarton(carton.Root, i, animate);
             else Leave(carton.Root, animate);
         }
-        stoodBefore = Shown;
+        stoodBefore = ShownCount;
     }
 
     void Dress(BoxView carton, (int Number, int Stands) slot, bool animate)
@@ -66,7 +66,7 @@ partial class StockPile
         carton.Product = id;
     }
 
-    void Stand(Node carton, int i, bool animate)
+    void PutCarton(Node carton, int i, bool animate)
     {
         var slot = Slot(i);
         carton.Scale = Vector3.One;
@@ -111,12 +111,12 @@ partial class StockPile
             (root.Active, root.LocalPosition, root.LocalRotation) = (false, Slot(i), Maths.Euler(0, 10 * Jitter(i), 0));
             var sleeve = Geo.Shared("CartonSleeve", root, default, new(catalog.Paint(Color.White)), Sleeve);
             var badge = new Node("Label", root) { LocalPosition = new(0.07f, 0.01f, front - 0.007f) };
-            var tag = WorldPill.Back(root, catalog.Rounded, sticker, new(0.13f, 0.088f), 0.02f, 1);
+            var tag = WorldPill.AddBack(root, catalog.Rounded, sticker, new(0.13f, 0.088f), 0.02f, 1);
             (tag.Node.LocalPosition, tag.Lit) = (new(-0.1f, SleeveMiddle, front - 0.0065f), true);      // its number can be read after dark
             var count = Text("Count", root, new(-0.1f, SleeveMiddle, front - 0.007f), 0.9f, Carton.Ink, new(0.14f, 0.1f), 2);
 
             var many = new Node("Many", root) { Active = false, LocalPosition = new(0.36f * size.X, 0.36f * size.Y, front - 0.01f) };
-            WorldPill.Back(many, catalog.Rounded, sticker, new(0.15f, 0.095f), 0.0475f, 3).Lit = true;
+            WorldPill.AddBack(many, catalog.Rounded, sticker, new(0.15f, 0.095f), 0.0475f, 3).Lit = true;
             var manyText = Text("Count", many, new(0, 0, -0.002f), 0.7f, Carton.Ink, new(0.15f, 0.095f), 4);
             var picture = badge.Add(new SpriteRenderer { Order = 2, Lit = true });
             cartons.Add(new(root, sleeve.Get<MeshRenderer>()!, picture, count, many, manyText, root.Add(new BoxCollider { Size = size })));

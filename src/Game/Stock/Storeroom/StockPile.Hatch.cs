@@ -21,15 +21,15 @@ partial class StockPile
 
     float HalfX => Narrow ? 0.45f : 0.63f;
     float HalfZ => Narrow ? 0.54f : 0.4f;
-    float LeafWide => 2 * HalfX + 0.06f;
-    float LeafDeep => HalfZ + 0.04f;
+    float LeafWidth => 2 * HalfX + 0.06f;
+    float LeafDepth => HalfZ + 0.04f;
     float StepRise => Narrow ? 0.24f : 0.26f;
 
     /// <summary>Whether a tap is on the hatch, which leads to the cellar, when there is one.</summary>
     public bool HatchHit(Ray ray, out float distance)
     {
         distance = float.MaxValue;
-        if (!store.Shop.Cellar.Open) return false;
+        if (!store.Shop.Cellar.InUse) return false;
         foreach (var tap in hatchTaps) if (tap.Hit(ray, TapReach, out var hit)) distance = MathF.Min(distance, hit.Distance);
         return distance < TapReach;
     }
@@ -59,29 +59,29 @@ partial class StockPile
             (new(0, 0.036f, z + 0.05f), Maths.Euler(82, 180, 0), new(1, 1, Narrow ? SillDepth : 1));
         leafFront = Part("HatchLeaf", hatch, Leaf);
         (leafFront.LocalPosition, leafFront.Scale) = (new(0, 0.002f, -0.05f - z), new(1, 0.55f, 1));       // flat enough to walk over
-        var (middle, whole) = (new Vector3(0, 0.02f, -LeafDeep / 2), new Vector3(LeafWide, 0.04f, LeafDeep));
+        var (middle, whole) = (new Vector3(0, 0.02f, -LeafDepth / 2), new Vector3(LeafWidth, 0.04f, LeafDepth));
         foreach (var leaf in (ReadOnlySpan<Node>)[leafBack, leafFront])
             hatchTaps.Add(leaf.Add(new BoxCollider { Center = middle, Size = whole, Trigger = true }));
         platform = Part("HatchPlatform", stage, geo =>
         {
             geo.Color(frame).Box(new(0, 0.045f, 0), new(2 * x - 0.16f, 0.09f, 2 * z - 0.16f));
             geo.Color(deck).Box(new(0, 0.11f, 0), new(2 * x - 0.06f, 0.04f, 2 * z - 0.06f), 0.012f);
-            var deep = size.Z + 0.02f;
-            if (!Narrow) Stair(geo, StepRise, deep / 2, deep);
-            else for (var i = 0; i < 2; i++) Stair(geo, StepRise * (i + 1), deep * i, deep);
+            var depth = size.Z + 0.02f;
+            if (!Narrow) Stair(geo, StepRise, depth / 2, depth);
+            else for (var i = 0; i < 2; i++) Stair(geo, StepRise * (i + 1), depth * i, depth);
         });
     }
 
-    void Stair(Geo geo, float rise, float z, float deep)
+    void Stair(Geo geo, float rise, float z, float depth)
     {
-        var wide = 2 * HalfX - 0.1f;
-        geo.Color(stepPaint).Box(new(0, rise / 2 + PalletTop, z), new(wide, rise, deep), 0.01f);
-        geo.Color(stepEdge).Box(new(0, rise + PalletTop - 0.012f, z - deep / 2 - 0.002f), new(wide, 0.024f, 0.006f));
+        var width = 2 * HalfX - 0.1f;
+        geo.Color(stepPaint).Box(new(0, rise / 2 + PalletTop, z), new(width, rise, depth), 0.01f);
+        geo.Color(stepEdge).Box(new(0, rise + PalletTop - 0.012f, z - depth / 2 - 0.002f), new(width, 0.024f, 0.006f));
     }
 
     void Leaf(Geo geo)
     {
-        var (deep, wide) = (LeafDeep, LeafWide);
+        var (deep, wide) = (LeafDepth, LeafWidth);
         geo.Color(leafGreen).Box(new(0, 0.014f, -deep / 2), new(wide, 0.028f, deep), 0.008f);
         geo.Color(groove);
         for (var i = 1; i <= 3; i++) geo.Box(new(wide * i / 4 - wide / 2, 0.029f, -deep / 2), new(0.008f, 0.002f, deep - 0.02f));

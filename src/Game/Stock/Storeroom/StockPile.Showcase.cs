@@ -49,14 +49,14 @@ partial class StockPile
             (stage.Scale, stage.LocalPosition) = (Vector3.One, new(0, -SinkDepth, 0));
             FlapLeaves();
             if (sounds.Alive) sounds.Work.Lift();
-            stage.MoveTo(default, 0.46f, Axis.Y).Ease(Ease.OutBack, 1.1f).OnDone(Settled);
+            stage.MoveTo(default, 0.46f, Axis.Y).Ease(Ease.OutBack, 1.1f).OnDone(OnSettled);
             return;
         }
         (stage.Scale, stage.LocalPosition) = (default, default);
-        stage.ScaleTo(1, 0.3f).Ease(Ease.OutBack).OnDone(Settled);
+        stage.ScaleTo(1, 0.3f).Ease(Ease.OutBack).OnDone(OnSettled);
     }
 
-    void Settled()
+    void OnSettled()
     {
         Staging = false;
         (stage.Scale, stage.LocalPosition) = (Vector3.One, default);

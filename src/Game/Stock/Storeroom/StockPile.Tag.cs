@@ -27,7 +27,7 @@ partial class StockPile
     void BuildTag()
     {
         tag = new("RoomTag", Node) { Active = false };
-        tagBack = WorldPill.Back(tag, catalog.Rounded, Palette.Cream, tagSize, tagSize.Y / 2, 5);
+        tagBack = WorldPill.AddBack(tag, catalog.Rounded, Palette.Cream, tagSize, tagSize.Y / 2, 5);
         if (catalog.Icon("box") is { } icon)
         {
             var picture = new Node("Icon", tag) { LocalPosition = new(-0.195f, 0.004f, -0.003f), Scale = new(icon.Fit(0.15f)) };
@@ -43,7 +43,7 @@ partial class StockPile
             Text("Text", tagPlus, new(0, 0.004f, -0.001f), 1.1f, Color.White, new(0.2f, 0.2f), 8).Text = "+";
         }
         tagTap = tag.Add(new BoxCollider { Size = new(0.8f, 0.37f, 0.12f), Trigger = true });
-        tag.Add(new RoomBoard { Half = tagSize / 2 });
+        tag.Add(new RoomBoard { HalfSize = tagSize / 2 });
         tag.Add(new StreetSide { Indoors = true });
     }
 

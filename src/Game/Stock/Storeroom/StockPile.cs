@@ -28,7 +28,7 @@ public sealed partial class StockPile : Component
     Node? scenePallet;
 
     /// <summary>How many slots are in use.</summary>
-    public int Shown => plan.Slots.Count;
+    public int ShownCount => plan.Slots.Count;
 
     public static float Jitter(int i) => MathF.Sin(12.9898f * i) * 0.5f;
 
@@ -74,7 +74,7 @@ public sealed partial class StockPile : Component
     {
         var slot = carton >= 0 && carton < plan.SlotOf.Count ? plan.SlotOf[carton] : -1;
         if (slot < 0 && Showcasing) return Node.Position + new Vector3(0, PalletTop, 0);
-        return Vector3.Transform(Slot(Math.Min(slot < 0 ? Shown : slot, PilePlan.MostPlaces - 1)), Node.ToWorld);
+        return Vector3.Transform(Slot(Math.Min(slot < 0 ? ShownCount : slot, PilePlan.MostPlaces - 1)), Node.ToWorld);
     }
 
     /// <summary>The place of the highest carton's top; null: none stands there.</summary>
@@ -95,7 +95,7 @@ public sealed partial class StockPile : Component
     {
         get
         {
-            for (var i = Math.Min(Shown, cartons.Count) - 1; i >= 0; i--)
+            for (var i = Math.Min(ShownCount, cartons.Count) - 1; i >= 0; i--)
                 if (cartons[i].Stands)
                     return Vector3.Transform(Slot(i) + new Vector3(0, size.Y / 2, 0), stage.ToWorld).Y - ShopFloors.Base(Floor);
             return 0;
@@ -129,7 +129,7 @@ public sealed partial class StockPile : Component
         var nearest = -1;
         distance = float.MaxValue;
         if (Staging) return nearest;
-        for (var i = 0; i < Shown && i < cartons.Count; i++)
+        for (var i = 0; i < ShownCount && i < cartons.Count; i++)
         {
             if (!cartons[i].Tap.Hit(ray, TapReach, out var hit) || hit.Distance >= distance) continue;
             (nearest, distance) = (plan.Slots[i].Carton, hit.Distance);

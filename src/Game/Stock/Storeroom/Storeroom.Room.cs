@@ -13,7 +13,7 @@ partial class Storeroom
     const int DearestStep = 2_000_000_000;                                // cents
 
     /// <summary>How many cartons the storeroom has or expects. Those on order count from the moment they are paid for.</summary>
-    public int Used => Shop.Orders.PendingBoxes + State.Pile.Count + (State.Held == null ? 0 : 1);
+    public int Used => Shop.Orders.PendingBoxes + State.Pile.Count + (State.HeldCarton == null ? 0 : 1);
     public int Capacity => FirstCartons + CartonsAStorey * (Shop.OpenFloors - 1) + CartonsAStep * Steps;
 
     public int Steps => State.Data.storeroomSteps + StepsAnOldStep * State.Data.storeroom;

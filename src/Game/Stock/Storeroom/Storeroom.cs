@@ -101,7 +101,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
         var (boxes, lost, empty) = (0, 0, 0);
         HashSet<string> unknown = [];
         State.Pile.RemoveAll(carton => Gone(carton));
-        if (State.Held is { } held && Gone(held)) State.Data.held = new();
+        if (State.HeldCarton is { } held && Gone(held)) State.Data.held = new();
         if (boxes + empty == 0) return;
 
         State.MarkDirty();
@@ -138,6 +138,6 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
     }
 
     void Log() => Device.Note($"[Stock] Day {State.Day}: capacity {Capacity} ({FirstCartons} + {CartonsAStep}x{Steps} steps + {CartonsAStorey}x{Shop.OpenFloors - 1} floors), "
-        + $"used {Used} = pile {State.Pile.Count} + hands {(State.Held == null ? 0 : 1)} + in transit {Shop.Orders.PendingBoxes}"
+        + $"used {Used} = pile {State.Pile.Count} + hands {(State.HeldCarton == null ? 0 : 1)} + in transit {Shop.Orders.PendingBoxes}"
         + $" (van {(Shop.Deliveries.VanOnWay ? "on its way" : Shop.Deliveries.AtKerb ? "at the kerb" : "none")}); next step {Money.Whole(Price)}.");
 }

@@ -34,7 +34,7 @@ partial class StoreroomCards
         Fact(told, Catalog.Icon("shelf"), StockWords.OnShelves(snap, status));
         Fact(told, Catalog.Icon("box"), StockWords.InStore(snap));
         if (snap.OnOrder > 0) Fact(told, Catalog.Icon("truck"), $"<color=#4FA87E>{Tr.F("Yolda {0} koli", snap.OnOrder)}</color>");
-        Room(told);
+        Space(told);
 
         var ways = Sized(Row(told, 20, Align.Right), 0, 112);
         var missing = StockCount.IsMissing(snap.Status);

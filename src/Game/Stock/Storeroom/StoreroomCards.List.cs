@@ -93,7 +93,7 @@ partial class StoreroomCards
         Rounder(root.Get<Image>()!, 28);
         Rounder(face, 28);
         var halves = UIBuild.Stretch(Row(face.Node, 8), 8, 10, 6, 8);
-        var ware = Room(halves, 114, 120);
+        var ware = Space(halves, 114, 120);
         var picture = Picture("Icon", ware, null, Middle, new(0, 4), 116);
         var (pill, pillText) = Pill(ware, "Status", Palette.Coral, -4, 84, 122, 36);
         UIBuild.Stretch(pillText.Rect, 3, 3, 3, 1);
@@ -128,10 +128,10 @@ partial class StoreroomCards
         rows[root] = row;
         return root;
 
-        static Label Text(Node stack, string name, float size, float wide, float high)
+        static Label Text(Node stack, string name, float size, float width, float height)
         {
             var label = UIBuild.Text(name, stack, "", size, Palette.Ink, Align.Left);
-            Sized(label.Rect, wide, high);
+            Sized(label.Rect, width, height);
             return label;
         }
     }

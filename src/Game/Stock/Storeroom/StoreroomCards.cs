@@ -6,7 +6,7 @@ namespace Pennyway;
 sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Shop)
 {
     const float PileWidth = 590;
-    const float BesidePile = 56;                                          // canvas units, for the mark that a tap on the pile tells more
+    const float PileMargin = 56;                                          // canvas units, for the mark that a tap on the pile tells more
     const float PileHeight = 312;
     const float ComingAlpha = 0.45f;                                      // how much is seen of a carton that is yet to come
     const float GainWidth = 156;                                          // of what the next step brings
@@ -27,9 +27,9 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         tabs.Clear();
         var card = Hud.OpenModal(new(1760, 960));
         var strip = Header(card, "bay", Tr.Get("Depo"), Palette.Orange);
-        var beside = Beside(strip);
+        var beside = BesideTitle(strip);
         if (fromOrders) Act(beside, "Back", Tr.Get("Toptancı"), Palette.Mustard, 270, 0, Shop.Ordering.Sheet.ShowBack);
-        Aside(beside, Tr.F("Stok değeri: {0}", $"<b>{Money.Whole(Shop.Book.StockWorth())}</b>"), Palette.Ink);
+        HeaderNote(beside, Tr.F("Stok değeri: {0}", $"<b>{Money.Whole(Shop.Book.StockWorth())}</b>"), Palette.Ink);
         Hud.Close(card);
 
         BuildRoom(card);
@@ -48,10 +48,10 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         roomFill = fill;
         roomWays = Row(rows, 12, Align.Center);
         roomStored = Way("box");
-        Room(roomWays, 24, 56);
+        Space(roomWays, 24, 56);
         roomComing = Way("truck");
 
-        roomPlate = Room(rows, PileWidth + BesidePile, PileHeight);
+        roomPlate = Space(rows, PileWidth + PileMargin, PileHeight);
         Tappable(roomPlate.Add(new Image { Color = Clear }), () => Hud.ToastNow(Sums()));
         UIBuild.Stretch(UIBuild.Text("More", Seal(roomPlate, Color.White, Palette.Sky, PileWidth + 30, 24, 46), "i", 30, Color.White).Rect);
         roomBuy = Act(rows, "Buy", "", Palette.Coral, 620, 124, BuyRoom, 46);
@@ -69,12 +69,12 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
     // What the next step brings, on its button.
     RectNode Gain(Node button)
     {
-        const float high = 76;
-        var (plate, text) = Pill(button, "Gain", Palette.Cream, 0, 0, GainWidth, high);
-        UIBuild.Anchor(plate.Rect, RightMiddle, new(-22, 0), new(GainWidth, high));
+        const float height = 76;
+        var (plate, text) = Pill(button, "Gain", Palette.Cream, 0, 0, GainWidth, height);
+        UIBuild.Anchor(plate.Rect, RightMiddle, new(-22, 0), new(GainWidth, height));
         UIBuild.Stretch(text.Rect, 14, 68, 2, 2);
         (text.Text, text.Size, text.Color) = ($"+{Storeroom.CartonsAStep}", 48, Palette.Ink);
-        Picture(plate.Node, Catalog.Icon("box"), GainWidth - 44, high / 2, 64);
+        Picture(plate.Node, Catalog.Icon("box"), GainWidth - 44, height / 2, 64);
         return plate.Rect;
     }
 
@@ -122,14 +122,14 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
             places[i] = Picture(roomPlate!, Catalog.Icon("box"), left + (i % across + 0.5f) * size, PileHeight - (i / across + 0.5f) * size,
                 1.06f * size);
 
-        int Across(int high) => (cartons + high - 1) / high;
-        float Size(int high) => MathF.Min(PileWidth / Across(high), PileHeight / high);
+        int Across(int height) => (cartons + height - 1) / height;
+        float Size(int height) => MathF.Min(PileWidth / Across(height), PileHeight / height);
     }
 
     // Where the cartons are, and what the room is made of: for whoever taps the pile.
     string Sums()
     {
-        var (held, coming) = (Shop.State.Held == null ? 0 : 1, Shop.Orders.PendingBoxes);
+        var (held, coming) = (Shop.State.HeldCarton == null ? 0 : 1, Shop.Orders.PendingBoxes);
         var parts = Tr.F("Başta {0}", Storeroom.FirstCartons);
         if (storeroom.Steps > 0) parts += "  ·  " + Tr.F("Büyütme +{0}", storeroom.Steps * Storeroom.CartonsAStep);
         if (Shop.OpenFloors > 1) parts += "  ·  " + Tr.F("Kat paletleri +{0}", (Shop.OpenFloors - 1) * Storeroom.CartonsAStorey);
@@ -156,7 +156,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         Juice.Squash(roomPlate, 0.16f, 0.35f);
         Juice.Squash(roomCount!.Node, 0.12f, 0.3f);
         var grew = UIBuild.Text("Grew", roomBar, $"+{Storeroom.CartonsAStep}", 54, Palette.Mint);
-        UIKit.Outline(grew, UIKit.Deep(Palette.Mint), 0.25f);
+        UIKit.Outline(grew, UIKit.DeepShade(Palette.Mint), 0.25f);
         UIBuild.Anchor(grew.Rect, new(1, 0.5f), new(-30, 20), new(160, 80));
         grew.Rect.SlideTo(new(-30, 110), 0.8f).Ease(Ease.OutCubic).Real();
         grew.ColorTo(Palette.Mint.With(0), 0.8f).Delay(0.25f).Real().OnDone(grew.Node.Destroy);

@@ -35,7 +35,7 @@ sealed class ChimneySmoke : Component
             float seconds = age * PuffSeconds;
             float half = (FirstWidth + GrowsBy * age) / 2;
             var at = tops[i / Puffs] + new Vector3(DriftSpeed * seconds + 0.12f * MathF.Sin(seconds + i), RiseSpeed * seconds, 0);
-            puffs.Place(i, at, new(2 * half, 0, 0), new(0, 2 * half, 0), grey with { A = Opacity * MathF.Sin(MathF.PI * age) });
+            puffs.SetSprite(i, at, new(2 * half, 0, 0), new(0, 2 * half, 0), grey with { A = Opacity * MathF.Sin(MathF.PI * age) });
         }
         puffs.Apply();
     }

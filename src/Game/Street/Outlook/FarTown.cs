@@ -53,14 +53,14 @@ public sealed class FarTown : Component
     public void Film(bool fromWater, bool closed = false)
     {
         (Films, backs) = (Films + 1, fromWater);
-        Pass(!closed);
+        ShowPassers(!closed);
         Face();
     }
 
     /// <summary>Ends a postcard's film of the town.</summary>
-    public void Filmed()
+    public void EndFilm()
     {
-        if (--Films == 0) Pass(true);
+        if (--Films == 0) ShowPassers(true);
         Face();
     }
 
@@ -74,13 +74,13 @@ public sealed class FarTown : Component
     }
 
     /// <summary>Ends a photograph in town.</summary>
-    public void Posed()
+    public void EndPose()
     {
         posing = false;
-        Filmed();
+        EndFilm();
     }
 
-    void Pass(bool on)
+    void ShowPassers(bool on)
     {
         foreach (var one in town?.Child("Life")?.Children ?? [])
             if (Array.Exists(passers, kind => one.Name.StartsWith(kind, StringComparison.Ordinal))) one.Active = on;
@@ -162,7 +162,7 @@ public sealed class FarTown : Component
 
     protected override void Step()
     {
-        if (work == null || !SpareFrame.Take(this, first: Missed)) return;
+        if (work == null || !SpareFrame.TakeTurn(this, first: Missed)) return;
         var pieces = Missed ? Math.Clamp((int)(Time.RealDelta / PieceEvery), 1, MostAtOnce) : 1;
         for (var i = 0; i < pieces && work != null; i++) BuildOn();
     }

@@ -18,14 +18,14 @@ public sealed class Outlook(MarketDirector shop) : Feature(shop)
 
     public override IEnumerable<Finding> Check()
     {
-        if (Town is { Ready: true } standing && standing.Season != Shop.Seasons.Shown)
-            yield return $"the town stands in {standing.Season}, and it is {Shop.Seasons.Shown}";
+        if (Town is { Ready: true } standing && standing.Season != Shop.Seasons.DressedFor)
+            yield return $"the town stands in {standing.Season}, and it is {Shop.Seasons.DressedFor}";
         if (Town is { Drawn: true, Films: 0 } && !Above) yield return "the town behind the street is drawn, and nobody looks at it";
     }
 
     /// <summary>Has the town built for the season, as soon as a storey can be had: a shop without stairs never needs it.</summary>
     public override void Step()
     {
-        if (Shop.Storeys.Allowed(1)) Town?.Build(Shop.Seasons.Shown);
+        if (Shop.Storeys.Allowed(1)) Town?.Build(Shop.Seasons.DressedFor);
     }
 }

@@ -33,11 +33,11 @@ partial class TownBuilder
         for (int i = 0; i + 1 < bands.Length; i++)
         {
             float a = bands[i], b = bands[i + 1];
-            Color nearer = Color.Lerp(near, far, Out(a)), farther = Color.Lerp(near, far, Out(b));
+            Color nearer = Color.Lerp(near, far, ShareOut(a)), farther = Color.Lerp(near, far, ShareOut(b));
             for (float x = -170; x < 180; x += 70)
             {
                 Span<Vector3> band = [new(x, SeaLevel, a), new(x, SeaLevel, b), new(x + 70, SeaLevel, b), new(x + 70, SeaLevel, a)];
-                solid.Shaded(Vector3.UnitY, band, [nearer, farther, farther, nearer]);
+                solid.AddShaded(Vector3.UnitY, band, [nearer, farther, farther, nearer]);
             }
         }
         At(0);
@@ -46,15 +46,15 @@ partial class TownBuilder
         {
             float z = 62 + 83 * MathF.Pow(dice.Value(), 1.4f);
             float x = dice.Range(-70f, 80f);
-            float wide = dice.Range(0.8f, 2.6f) * (0.6f + z / 60);
+            float width = dice.Range(0.8f, 2.6f) * (0.6f + z / 60);
             float half = z / 300, y = SeaLevel + 0.03f;
             Paint(Color.Lerp(new(0.75f, 0.93f, 0.95f), new(1, 0.92f, 0.82f), dice.Value()))
-                .Poly(Vector3.UnitY, [new(x, y, z - half), new(x + wide / 2, y, z + half), new(x + wide, y, z - half)]);
+                .Poly(Vector3.UnitY, [new(x, y, z - half), new(x + width / 2, y, z + half), new(x + width, y, z - half)]);
         }
         solid.Glow = 0;
         if (Round != null) SunOnWater(Round);
 
-        static float Out(float z) => MathF.Sqrt((z - QuayZ) / (176 - QuayZ));
+        static float ShareOut(float z) => MathF.Sqrt((z - QuayZ) / (176 - QuayZ));
     }
 
     void SunOnWater(Surface light)
@@ -65,10 +65,10 @@ partial class TownBuilder
             float t = i / 39f;
             float z = 50 + 125 * t;
             float x = SunLean * (z + 2) - 2 + dice.Range(-1f, 1f) * (1 + 4 * t);
-            float wide = dice.Range(3f, 8f) * (0.4f + t);
+            float width = dice.Range(3f, 8f) * (0.4f + t);
             float half = 0.7f + 1.4f * t;
             sun.Paint = i % 2 == 0 ? new(1, 0.85f, 0.55f) : new(1, 0.62f, 0.34f);
-            Lie(sun, x - wide, x + wide, z - half, z + half, SeaLevel + 0.05f, light);
+            Lie(sun, x - width, x + width, z - half, z + half, SeaLevel + 0.05f, light);
         }
         float horizon = SunLean * 178;
         sun.Paint = new(1, 0.50f, 0.26f);
@@ -85,10 +85,10 @@ partial class TownBuilder
         At(67);
         for (int i = 0; i < 90; i++)
         {
-            float x = dice.Range(-120f, 130f), y = SeaLevel + dice.Range(0.2f, 4.5f), wide = dice.Range(1.6f, 3.2f);
+            float x = dice.Range(-120f, 130f), y = SeaLevel + dice.Range(0.2f, 4.5f), width = dice.Range(1.6f, 3.2f);
             float z = 176.5f - 0.1f * y;
-            float left = x - wide / 2 - 0.2f, right = x + wide / 2 + 0.2f, eaves = y + 1.7f, roof = z - 0.2f;
-            Plate(Walls[i % Walls.Length], x, y, z, wide, 1.7f);
+            float left = x - width / 2 - 0.2f, right = x + width / 2 + 0.2f, eaves = y + 1.7f, roof = z - 0.2f;
+            Plate(Walls[i % Walls.Length], x, y, z, width, 1.7f);
             Paint(Season == TimeOfYear.Winter ? White : Tiles[i % Tiles.Length])
                 .Poly(-Vector3.UnitZ, [new(left, eaves, roof), new(x, y + 2.7f, roof), new(right, eaves, roof)]);
             Shine(x, y + 0.8f, z - 0.7f, 3.2f, 3.2f, Comes(x, y));
@@ -105,7 +105,7 @@ partial class TownBuilder
         {
             float next = x + step;
             Span<Vector3> slice = [new(x, SeaLevel, z), new(x, High(x), z), new(next, High(next), z), new(next, SeaLevel, z)];
-            solid.Shaded(-Vector3.UnitZ, slice, [foot, ridge, ridge, foot]);
+            solid.AddShaded(-Vector3.UnitZ, slice, [foot, ridge, ridge, foot]);
         }
 
         float High(float x) => low + (high - low) * (0.5f + 0.3f * MathF.Sin(x / wave + wave) + 0.2f * MathF.Sin(x / wave * 2.3f));

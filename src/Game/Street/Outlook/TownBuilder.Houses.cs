@@ -42,24 +42,24 @@ partial class TownBuilder
 
     void House(float x0, float x1, float z, float eaves, int seed)
     {
-        const float deep = 4.6f;
+        const float depth = 4.6f;
         At(z);
         Color wall = Vary(Walls[seed * 7 % Walls.Length], 0.06f);
         Color tile = Vary(Tiles[seed * 3 % Tiles.Length], 0.08f);
-        float middle = (x0 + x1) / 2, wide = x1 - x0;
-        Block(wall, middle, 0, z + deep / 2, wide, eaves, deep);
+        float middle = (x0 + x1) / 2, width = x1 - x0;
+        Block(wall, middle, 0, z + depth / 2, width, eaves, depth);
         switch (seed % 5)
         {
-            case 3: FlatRoof(x0, x1, z, deep, eaves, wall, seed); break;
-            case 1: GableRoof(x0, x1, z, deep, eaves, wall, tile); break;
-            default: TileRoof(x0, x1, z, deep, eaves, wall, tile); break;
+            case 3: FlatRoof(x0, x1, z, depth, eaves, wall, seed); break;
+            case 1: GableRoof(x0, x1, z, depth, eaves, wall, tile); break;
+            default: TileRoof(x0, x1, z, depth, eaves, wall, tile); break;
         }
-        rears.Add(new(x0, x1, z + deep, z + deep / 2, eaves, seed % 5, wall, tile, seed));
+        rears.Add(new(x0, x1, z + depth, z + depth / 2, eaves, seed % 5, wall, tile, seed));
 
-        int windows = Math.Max(2, (int)(wide / 1.5f));
+        int windows = Math.Max(2, (int)(width / 1.5f));
         for (int i = 0; i < windows; i++)
         {
-            float x = x0 + wide * (i + 0.5f) / windows, y = eaves - 1.75f;
+            float x = x0 + width * (i + 0.5f) / windows, y = eaves - 1.75f;
             bool home = dice.Value() < 0.6f;
             Plate(Shutters[seed % Shutters.Length], x, y, z - 0.03f, 1.02f, 1.1f);
             if (home) solid.Glow = Comes(x, y);
@@ -70,12 +70,12 @@ partial class TownBuilder
     }
 
     // The ridge runs along the street; dark courses and a light ridge make tiles of one plane.
-    void TileRoof(float x0, float x1, float z, float deep, float eaves, Color wall, Color tile)
+    void TileRoof(float x0, float x1, float z, float depth, float eaves, Color wall, Color tile)
     {
         const float rise = 1.35f, over = 0.35f;
         const int patches = 7;
-        float ridge = z + deep / 2, top = eaves + rise, side = (x0 + x1) / 2 > WatcherX ? x0 : x1;
-        Paint(wall).Poly(new(side == x0 ? -1 : 1, 0, 0), [new(side, eaves, z), new(side, top, ridge), new(side, eaves, z + deep)]);
+        float ridge = z + depth / 2, top = eaves + rise, side = (x0 + x1) / 2 > WatcherX ? x0 : x1;
+        Paint(wall).Poly(new(side == x0 ? -1 : 1, 0, 0), [new(side, eaves, z), new(side, top, ridge), new(side, eaves, z + depth)]);
         Course(0, 1, tile, layer: 0);
         for (int i = 0; i < 4; i++) Course(0.17f + 0.21f * i, 0.21f + 0.21f * i, Dark(tile, 0.16f), bare: 0.3f);
         for (int i = 0; i < patches; i++)                                 // tiles of another year
@@ -116,14 +116,14 @@ partial class TownBuilder
             Vector3 light = Vector3.Normalize(new(0, 1 - 0.65f * bare, -1));
             Span<Vector3> same = [light, light, light, light];
             Paint(colour).Poly(new(0, 1, -1), [On(a, from), On(a, to), On(b, to), On(b, from)], bare > 0 ? same : default);
-            Vector3 On(float x, float t) => new(x, eaves - 0.16f + (rise + 0.16f) * t + lift, z - over + (deep / 2 + over) * t - lift);
+            Vector3 On(float x, float t) => new(x, eaves - 0.16f + (rise + 0.16f) * t + lift, z - over + (depth / 2 + over) * t - lift);
         }
     }
 
     // The gable looks at the shop; a light board runs along its edges, and a round window sits in it.
-    void GableRoof(float x0, float x1, float z, float deep, float eaves, Color wall, Color tile)
+    void GableRoof(float x0, float x1, float z, float depth, float eaves, Color wall, Color tile)
     {
-        float x = (x0 + x1) / 2, ridge = eaves + 1.7f, front = z - 0.25f, back = z + deep, board = front - 0.01f;
+        float x = (x0 + x1) / 2, ridge = eaves + 1.7f, front = z - 0.25f, back = z + depth, board = front - 0.01f;
         Paint(wall).Poly(-Vector3.UnitZ, [new(x0, eaves, z), new(x, ridge, z), new(x1, eaves, z)]);
         foreach (float way in Geo.Sides)
         {
@@ -141,11 +141,11 @@ partial class TownBuilder
     }
 
     // Somebody lives on this one: a parapet with green behind it, and poles for the washing.
-    void FlatRoof(float x0, float x1, float z, float deep, float top, Color wall, int seed)
+    void FlatRoof(float x0, float x1, float z, float depth, float top, Color wall, int seed)
     {
-        float x = (x0 + x1) / 2, wide = x1 - x0;
-        Ground(new(0.95f, 0.74f, 0.58f), x0, x1, z, z + deep, top + 0.01f);
-        foreach (float at in (float[])[z + 0.1f, z + deep - 0.1f]) Block(Pale(wall, 0.45f), x, top, at, wide, 0.45f, 0.2f);
+        float x = (x0 + x1) / 2, width = x1 - x0;
+        Ground(new(0.95f, 0.74f, 0.58f), x0, x1, z, z + depth, top + 0.01f);
+        foreach (float at in (float[])[z + 0.1f, z + depth - 0.1f]) Block(Pale(wall, 0.45f), x, top, at, width, 0.45f, 0.2f);
         foreach (float pole in (float[])[x0 + 0.5f, x1 - 0.5f]) Plate(Wood, pole, top, z + 1.6f, 0.08f, 1.7f);
         WashingLines.Add((new(x0 + 0.5f, top + 1.62f, z + 1.6f), new(x1 - 0.5f, top + 1.62f, z + 1.6f)));
         solid.Blooming = seed % 2 != 0;

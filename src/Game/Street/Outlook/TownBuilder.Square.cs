@@ -22,8 +22,8 @@ partial class TownBuilder
         foreach (var (x, z) in trees) Tree(x, 0, z, dice.Range(1, 1.35f));
         foreach (var (x, z) in cypresses) Cypress(x, z, dice.Range(4.6f, 6.4f));
 
-        void Path(float wide, float deep) =>
-            Ground(new(0.94f, 0.87f, 0.75f), Park.X - wide / 2, Park.X + wide / 2, Park.Z - deep / 2, Park.Z + deep / 2, 0.02f);
+        void Path(float width, float depth) =>
+            Ground(new(0.94f, 0.87f, 0.75f), Park.X - width / 2, Park.X + width / 2, Park.Z - depth / 2, Park.Z + depth / 2, 0.02f);
     }
 
     // Mown up and down, with daisies where nobody walks.
@@ -31,9 +31,9 @@ partial class TownBuilder
     {
         const int stripes = 9;
         const int daisies = 46;
-        float wide = (to.X - from.X) / stripes;
+        float width = (to.X - from.X) / stripes;
         for (int i = 0; i < stripes; i++)
-            Ground(i % 2 == 0 ? green : Pale(green, 0.13f), from.X + i * wide, from.X + (i + 1) * wide, from.Z, to.Z, from.Y);
+            Ground(i % 2 == 0 ? green : Pale(green, 0.13f), from.X + i * width, from.X + (i + 1) * width, from.Z, to.Z, from.Y);
         for (int i = 0; i < daisies; i++)
         {
             Vector3 at = new(from.X + (to.X - from.X) * Geo.Hash(i, 41), from.Y + 0.03f, from.Z + (to.Z - from.Z) * Geo.Hash(i, 42));
@@ -134,14 +134,14 @@ partial class TownBuilder
             if (i < 12) Shine(last.X, last.Y - 0.12f, between - 0.1f, 0.6f, 0.6f, 1, new(1, 0.86f, 0.58f));
         }
 
-        static float[] Dome(float wide, float high, int rings)
+        static float[] Dome(float width, float height, int rings)
         {
             var outline = new float[2 * (rings + 1)];
             for (int i = 0; i <= rings; i++)
             {
                 float at = MathF.PI / 2 * i / rings;
-                outline[2 * i] = wide * MathF.Cos(at);
-                outline[2 * i + 1] = high * MathF.Sin(at);
+                outline[2 * i] = width * MathF.Cos(at);
+                outline[2 * i + 1] = height * MathF.Sin(at);
             }
             return outline;
         }

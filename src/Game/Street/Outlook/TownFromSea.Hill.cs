@@ -54,16 +54,16 @@ partial class TownFromSea
     void HillHouse(float x, float foot, float z)
     {
         int kind = dice.Range(0, 60);
-        float wide = dice.Range(2.4f, 3.8f), over = wide / 2 + 0.2f, roof = z + 0.02f;
+        float width = dice.Range(2.4f, 3.8f), over = width / 2 + 0.2f, roof = z + 0.02f;
         float eaves = foot + dice.Range(1.7f, 3), ridge = eaves + 1, sill = eaves - 1.3f;
-        Back(Walls[kind % Walls.Length], x, foot - 2, z, wide, eaves - foot + 2);
+        Back(Walls[kind % Walls.Length], x, foot - 2, z, width, eaves - foot + 2);
         Paint(Season == TimeOfYear.Winter ? White : Tiles[kind % Tiles.Length])
             .Poly(Vector3.UnitZ, [new(x - over, eaves, roof), new(x - over / 2, ridge, roof), new(x + over / 2, ridge, roof),
                 new(x + over, eaves, roof)]);
         foreach (float side in Geo.Sides)
         {
             bool home = (kind + side) % 3 == 0;
-            float at = x + side * 0.24f * wide;
+            float at = x + side * 0.24f * width;
             if (home) solid.Glow = Comes(at, sill);
             Back(home ? new(1, 0.74f, 0.46f) : Pane, at, sill, z + 0.03f, 0.55f, 0.85f);
             solid.Glow = 0;
@@ -87,14 +87,14 @@ partial class TownFromSea
     }
 
     // Half a round plate.
-    void Heap(Vector3 foot, float half, float high)
+    void Heap(Vector3 foot, float half, float height)
     {
         const int corners = 9;
         Span<Vector3> rim = stackalloc Vector3[corners];
         for (int i = 0; i < corners; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / (corners - 1));
-            rim[i] = foot + new Vector3(half * cos, high * sin, 0);
+            rim[i] = foot + new Vector3(half * cos, height * sin, 0);
         }
         solid.Poly(Vector3.UnitZ, rim);
     }

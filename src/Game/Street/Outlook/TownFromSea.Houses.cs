@@ -7,15 +7,15 @@ partial class TownFromSea
     {
         From(house.Z);
         Roof(house);
-        Back(Dark(house.Wall, 0.2f), house.Middle, 0, house.Z + 0.03f, house.Wide, 0.4f);
+        Back(Dark(house.Wall, 0.2f), house.Middle, 0, house.Z + 0.03f, house.Width, 0.4f);
         if (seafront) shade.Dim(new(house.X0, 0.04f, house.Z), new(house.X1, 0.04f, house.Z), new(0.5f, 0, 1.1f), Vector3.UnitY, 0.7f);
-        if (seafront && house.Wide > 3.6f && house.Seed % 3 != 0) Cafe(house);
+        if (seafront && house.Width > 3.6f && house.Seed % 3 != 0) Cafe(house);
         else if (seafront) Door(house);
         float sill = house.Eaves - 1.35f;
         if (sill < GroundFloorHeight) return;
-        int windows = Math.Max(2, (int)(house.Wide / 1.4f));
+        int windows = Math.Max(2, (int)(house.Width / 1.4f));
         for (int i = 0; i < windows; i++)
-            Window(house, house.X0 + house.Wide * (i + 0.5f) / windows, sill, flowers: (i + house.Seed) % 2 == 0);
+            Window(house, house.X0 + house.Width * (i + 0.5f) / windows, sill, flowers: (i + house.Seed) % 2 == 0);
     }
 
     // `Rear.Roof`: 1 a gable, 3 flat, else tiles.
@@ -78,7 +78,7 @@ partial class TownFromSea
 
     void Door(in Rear house)
     {
-        float x = house.X0 + house.Wide * (house.Seed % 2 == 0 ? 0.3f : 0.7f), other = 2 * house.Middle - x;
+        float x = house.X0 + house.Width * (house.Seed % 2 == 0 ? 0.3f : 0.7f), other = 2 * house.Middle - x;
         Back(Color.White, x, 0, house.Z + 0.03f, 1.1f, 2.2f);
         Back(Shutters[(house.Seed + 2) % Shutters.Length], x, 0, house.Z + 0.05f, 0.9f, 2.08f);
         Back(Color.White, other, 0.75f, house.Z + 0.03f, 1.1f, 1.3f);
@@ -96,33 +96,33 @@ partial class TownFromSea
         bool left = house.Seed % 2 == 0;
         float door = left ? house.X0 + 0.75f : house.X1 - 0.75f;
         float from = left ? house.X0 + 1.4f : house.X0 + 0.25f;
-        float wide = house.Wide - 1.65f, middle = from + wide / 2, z = house.Z;
-        Back(Dark(accent, 0.3f), house.Middle, 2.36f, z + 0.08f, house.Wide - 0.2f, 0.4f);
+        float width = house.Width - 1.65f, middle = from + width / 2, z = house.Z;
+        Back(Dark(accent, 0.3f), house.Middle, 2.36f, z + 0.08f, house.Width - 0.2f, 0.4f);
         solid.Glow = 0.3f;
-        Back(Color.White, house.Middle, 2.44f, z + 0.1f, house.Wide * 0.5f, 0.24f);
+        Back(Color.White, house.Middle, 2.44f, z + 0.1f, house.Width * 0.5f, 0.24f);
         solid.Glow = 0.6f;
-        Back(new(1, 0.84f, 0.58f), middle, 0.5f, z + 0.04f, wide, 1.6f);
+        Back(new(1, 0.84f, 0.58f), middle, 0.5f, z + 0.04f, width, 1.6f);
         solid.Glow = 0;
-        for (int i = 0; i <= 3; i++) Back(Color.White, from + wide * i / 3, 0.46f, z + 0.06f, 0.07f, 1.68f);
-        Back(Color.White, middle, 0.42f, z + 0.06f, wide, 0.1f);
+        for (int i = 0; i <= 3; i++) Back(Color.White, from + width * i / 3, 0.46f, z + 0.06f, 0.07f, 1.68f);
+        Back(Color.White, middle, 0.42f, z + 0.06f, width, 0.1f);
         Back(Dark(accent, 0.3f), door, 0, z + 0.05f, 0.92f, 2.16f);
         Back(Pane, door, 0.9f, z + 0.06f, 0.6f, 1.1f);
-        Shine(middle, 1.2f, z + 0.4f, wide * 1.3f, 2.8f, 0.55f);
-        Awning(from - 0.15f, wide + 0.3f, z, accent);
+        Shine(middle, 1.2f, z + 0.4f, width * 1.3f, 2.8f, 0.55f);
+        Awning(from - 0.15f, width + 0.3f, z, accent);
 
         bool playground = house.X1 > Park.X - 8 && house.X0 < Park.X + 8;
         if (!outside || playground) return;
-        int tables = wide > 3 ? 3 : 2;
+        int tables = width > 3 ? 3 : 2;
         for (int i = 0; i < tables; i++)
-            Table(new(from + wide * (i + 0.5f) / tables, 0, z + 2.5f + 0.7f * (i % 2)), i % 2 == 0 ? accent : Color.White);
+            Table(new(from + width * (i + 0.5f) / tables, 0, z + 2.5f + 0.7f * (i % 2)), i % 2 == 0 ? accent : Color.White);
     }
 
-    void Awning(float from, float wide, float z, Color accent)
+    void Awning(float from, float width, float z, Color accent)
     {
         const float leastStripe = 0.42f;                                  // metres at least
         const float high = 2.34f, low = 1.98f;
-        int stripes = Math.Max(3, (int)(wide / leastStripe));
-        float each = wide / stripes, wall = z + 0.05f, edge = z + 1.1f;
+        int stripes = Math.Max(3, (int)(width / leastStripe));
+        float each = width / stripes, wall = z + 0.05f, edge = z + 1.1f;
         for (int i = 0; i < stripes; i++)
         {
             float a = from + each * i, b = a + each;
@@ -191,14 +191,14 @@ partial class TownFromSea
     // The shop's own, over the roofs before it. Without its front one would look into the storeys.
     void OwnHouse()
     {
-        const float left = -6.7f, right = 31, high = 14.7f, z = 0.6f, bay = 2.2f;
+        const float left = -6.7f, right = 31, height = 14.7f, z = 0.6f, bay = 2.2f;
         const float ridge = 0.1f;                                         // further in the light would be a room's
         From(z);
         Color wall = new(0.98f, 0.84f, 0.76f);
         for (float x = left; x < right; x += bay)
         {
             float middle = x + bay / 2;
-            Back(wall, middle, 0, z, bay, high);
+            Back(wall, middle, 0, z, bay, height);
             for (int storey = 1; storey < ShopFloors.Count; storey++)
             {
                 float sill = ShopFloors.Base(storey) + 1;
@@ -216,8 +216,8 @@ partial class TownFromSea
         Paint(new(0.93f, 0.50f, 0.43f))
             .Poly(new(0, 1, 1),
             [
-                new(left - 0.3f, high - 0.1f, z + 0.5f), new(left + 1, high + 2, ridge),
-                new(right - 1, high + 2, ridge), new(right + 0.3f, high - 0.1f, z + 0.5f),
+                new(left - 0.3f, height - 0.1f, z + 0.5f), new(left + 1, height + 2, ridge),
+                new(right - 1, height + 2, ridge), new(right + 0.3f, height - 0.1f, z + 0.5f),
             ]);
     }
 }

@@ -38,25 +38,25 @@ partial class TownFromSea
         for (float x = -60; x < 70; x += 10)
         {
             Span<Vector3> strip = [new(x, y, QuayZ), new(x, y, shadeEnds), new(x + 10, y, shadeEnds), new(x + 10, y, QuayZ)];
-            solid.Shaded(Vector3.UnitY, strip, [wall, near, near, wall]);
+            solid.AddShaded(Vector3.UnitY, strip, [wall, near, near, wall]);
         }
         solid.Glow = Gleam;
         for (int i = 0; i < 520; i++)
         {
             float far = dice.Value();
             Vector3 middle = new(dice.Range(-46f, 22f), SeaLevel + 0.03f, QuayZ + 0.3f + 17 * far);
-            float wide = dice.Range(0.5f, 1.5f), high = dice.Range(0.035f, 0.075f), bend = dice.Range(-0.1f, 0.1f);
-            Wave(i % 3 == 0 ? deep : Color.Lerp(light, foam, dice.Value()), middle, wide, high, bend);
+            float width = dice.Range(0.5f, 1.5f), height = dice.Range(0.035f, 0.075f), bend = dice.Range(-0.1f, 0.1f);
+            Wave(i % 3 == 0 ? deep : Color.Lerp(light, foam, dice.Value()), middle, width, height, bend);
         }
         solid.Glow = 0;
     }
 
-    void Wave(Color tone, Vector3 middle, float wide, float high, float bend)
+    void Wave(Color tone, Vector3 middle, float width, float height, float bend)
     {
         var (x, y, z) = (middle.X, middle.Y, middle.Z);
-        float crest = z + high + bend, trough = z - high + bend;
-        Vector3 left = new(x - wide / 2, y, z), right = new(x + wide / 2, y, z);
-        Paint(tone).Poly(Vector3.UnitY, [left, new(x - wide / 6, y, crest), new(x + wide / 6, y, crest), right, new(x, y, trough)]);
+        float crest = z + height + bend, trough = z - height + bend;
+        Vector3 left = new(x - width / 2, y, z), right = new(x + width / 2, y, z);
+        Paint(tone).Poly(Vector3.UnitY, [left, new(x - width / 6, y, crest), new(x + width / 6, y, crest), right, new(x, y, trough)]);
     }
 
     void Promenade()

@@ -12,7 +12,7 @@ sealed partial class TownFromSea(Node parent, Surface skin, Surface? round, Time
     /// <summary>A house between street and square, from behind: `Z` is its back wall's, `Ridge` that of its roof.</summary>
     public readonly record struct Rear(float X0, float X1, float Z, float Ridge, float Eaves, int Roof, Color Wall, Color Tile, int Seed)
     {
-        public float Wide => X1 - X0;
+        public float Width => X1 - X0;
         public float Middle => (X0 + X1) / 2;
     }
 
@@ -53,8 +53,8 @@ sealed partial class TownFromSea(Node parent, Surface skin, Surface? round, Time
     void From(float z) => haze = 0.4f * Math.Clamp((ClearTo - z) / HazyFor, 0, 1);
 
     // An upright plate that looks out to sea.
-    void Back(Color colour, float x, float y, float z, float wide, float high) =>
-        Upright(colour, Vector3.UnitZ, x, y, z, wide, high);
+    void Back(Color colour, float x, float y, float z, float width, float height) =>
+        Upright(colour, Vector3.UnitZ, x, y, z, width, height);
 
     void ClockOverTheSquare()
     {
@@ -109,23 +109,23 @@ sealed partial class TownFromSea(Node parent, Surface skin, Surface? round, Time
         const float left = 5.5f;                                          // x of the wall towards the square
         const float sea = 37.4f;                                          // z of the wall towards the water
         const float middle = 10;                                          // x of that wall's middle
-        const float wide = 9;
+        const float width = 9;
         From(sea);
-        Back(Dark(Stone, 0.1f), middle, 0, sea + 0.02f, wide, 0.5f);
-        Back(Dark(Stone, 0.06f), middle, 4.75f, sea + 0.02f, wide, 0.16f);
+        Back(Dark(Stone, 0.1f), middle, 0, sea + 0.02f, width, 0.5f);
+        Back(Dark(Stone, 0.06f), middle, 4.75f, sea + 0.02f, width, 0.16f);
         for (int i = 0; i < 5; i++) Arch(new(left + 1.1f + 1.7f * i, 1.2f, sea), Vector3.UnitX, Vector3.UnitZ);
         for (int i = 0; i < 4; i++) Arch(new(left, 1.2f, 30.8f + 1.85f * i), Vector3.UnitZ, -Vector3.UnitX);
     }
 
     void Arch(Vector3 foot, Vector3 along, Vector3 facing)
     {
-        const float high = 3.2f, shoulder = 0.78f;
+        const float height = 3.2f, shoulder = 0.78f;
         solid.Glow = 0;
-        Pane(Color.White, 0.56f, high + 0.14f, 0.03f);
+        Pane(Color.White, 0.56f, height + 0.14f, 0.03f);
         solid.Glow = 0.4f;
-        Pane(new(0.36f, 0.54f, 0.66f), 0.42f, high, 0.05f);
+        Pane(new(0.36f, 0.54f, 0.66f), 0.42f, height, 0.05f);
         solid.Glow = 0;
-        Shine(foot.X + 0.3f * facing.X, foot.Y + high / 2, foot.Z + 0.3f * facing.Z, 1.9f, 3.2f, 0.7f);
+        Shine(foot.X + 0.3f * facing.X, foot.Y + height / 2, foot.Z + 0.3f * facing.Z, 1.9f, 3.2f, 0.7f);
 
         void Pane(Color colour, float half, float top, float off)
         {

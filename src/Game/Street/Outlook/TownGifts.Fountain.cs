@@ -117,7 +117,7 @@ sealed class FountainWater : Component
             Vector3 at = new(cos * off, 4 * leap * age * (1 - age) - fall * age, sin * off);
             Vector2 way = Vector2.Normalize(new(middle ? 0.001f : LeapWidth * cos, 4 * leap * (1 - 2 * age) - fall));
             // drawn out along its way
-            water.Place(i, from + at, Width * new Vector3(way.Y, -way.X, 0), Length * new Vector3(way, 0), new(0.93f, 0.98f, 1, 0.9f));
+            water.SetSprite(i, from + at, Width * new Vector3(way.Y, -way.X, 0), Length * new Vector3(way, 0), new(0.93f, 0.98f, 1, 0.9f));
         }
         water.Apply();
     }

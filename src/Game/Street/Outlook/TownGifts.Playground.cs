@@ -62,13 +62,13 @@ partial class TownGifts
             Paint(Lanterns[paint]).Ball(balloon + new Vector3(0, 0.26f, 0), new(0.22f, 0.27f, 0.22f), 2);
         }
 
-        void Under(float x, float z, float wide, float deep)
+        void Under(float x, float z, float width, float depth)
         {
             Span<Vector3> rim = stackalloc Vector3[near ? 28 : 16];
             for (int i = 0; i < rim.Length; i++)
             {
                 float angle = i * Tau / rim.Length;
-                rim[i] = Park + new Vector3(x + wide * Cos(angle), 0.035f, z + deep * Sin(angle));
+                rim[i] = Park + new Vector3(x + width * Cos(angle), 0.035f, z + depth * Sin(angle));
             }
             Paint(shade).Poly(Vector3.UnitY, rim);
         }
@@ -77,19 +77,19 @@ partial class TownGifts
     void SwingFrame(Vector3 foot)
     {
         const float half = 1.95f;                                         // metres: on the postcard no post hides who swings
-        const float high = 2.6f;                                          // metres
+        const float height = 2.6f;                                        // metres
         foreach (float x in (float[])[-half, half])
         {
             foreach (float z in (float[])[-0.75f, 0.75f])
-                Paint(coral).Tube(foot + new Vector3(x, 0, z), foot + new Vector3(x, high, 0), 0.085f, near ? 12 : 5);
+                Paint(coral).Tube(foot + new Vector3(x, 0, z), foot + new Vector3(x, height, 0), 0.085f, near ? 12 : 5);
             if (near) Paint(coral).Tube(foot + new Vector3(x, 0.9f, -0.49f), foot + new Vector3(x, 0.9f, 0.49f), 0.05f, 8);
         }
-        Paint(teal).Tube(foot + new Vector3(-half - 0.12f, high, 0), foot + new Vector3(half + 0.12f, high, 0), 0.09f, near ? 12 : 5);
+        Paint(teal).Tube(foot + new Vector3(-half - 0.12f, height, 0), foot + new Vector3(half + 0.12f, height, 0), 0.09f, near ? 12 : 5);
         if (!near) return;
-        foreach (float side in Geo.Sides) Paint(Gold).Ball(foot + new Vector3(side * (half + 0.14f), high, 0), new(0.13f), 2);
+        foreach (float side in Geo.Sides) Paint(Gold).Ball(foot + new Vector3(side * (half + 0.14f), height, 0), new(0.13f), 2);
         Paint(new(0.97f, 0.93f, 0.84f));
         foreach (float x in (float[])[-1.05f, -0.45f])
-            solid.Tube(foot + new Vector3(x, high, 0), foot + new Vector3(x, 0.62f, 0), 0.018f, 5);
+            solid.Tube(foot + new Vector3(x, height, 0), foot + new Vector3(x, 0.62f, 0), 0.018f, 5);
         Paint(teal).Box(foot + new Vector3(-0.75f, 0.6f, 0), new(0.74f, 0.07f, 0.32f), 0.03f);        // the free one
         Somebody(foot + new Vector3(0.72f, 0, -1.85f), 4, father, pushes);         // clear of her highest swing
     }
@@ -164,11 +164,11 @@ partial class TownGifts
     }
 
     // Four sides in two colours, and a ball on top.
-    void Roof(Vector3 eaves, float half, float high)
+    void Roof(Vector3 eaves, float half, float height)
     {
         const int stripes = 4;
         Span<Vector3> rim = [new(-half, 0, -half), new(half, 0, -half), new(half, 0, half), new(-half, 0, half)];
-        var top = eaves + new Vector3(0, high, 0);
+        var top = eaves + new Vector3(0, height, 0);
         for (int i = 0; i < 4; i++)
         {
             Vector3 a = eaves + rim[i], b = eaves + rim[(i + 1) % 4], away = (a + b) / 2 - eaves;
@@ -228,10 +228,10 @@ partial class TownGifts
         Vector3 high = pole + new Vector3(0, 0.35f, 0), tip = pole + new Vector3(-0.26f, 0.26f, 0), low = pole + new Vector3(0, 0.17f, 0);
         foreach (float side in Geo.Sides) Paint(coral).Poly(new(0, 0, side), [high, tip, low]);
 
-        void Turret(float x, float z, float high)
+        void Turret(float x, float z, float height)
         {
-            Paint(wet).Lathe(foot + new Vector3(x, 0, z), [0.15f, 0, 0.13f, high, 0, high], 12);
-            Paint(Pale(wet, 0.2f)).Lathe(foot + new Vector3(x, high, z), [0.17f, 0, 0, 0.2f], 12);
+            Paint(wet).Lathe(foot + new Vector3(x, 0, z), [0.15f, 0, 0.13f, height, 0, height], 12);
+            Paint(Pale(wet, 0.2f)).Lathe(foot + new Vector3(x, height, z), [0.17f, 0, 0, 0.2f], 12);
         }
     }
 

@@ -40,12 +40,12 @@ partial class TownGifts
     void LanternString(float x, float span, float z)
     {
         const int bulbs = 6;
-        const float high = 5.4f, sag = 1.1f;
-        Vector3 last = new(x, high, z);
+        const float height = 5.4f, sag = 1.1f;
+        Vector3 last = new(x, height, z);
         for (int i = 1; i <= bulbs + 1; i++)
         {
             float t = i / (bulbs + 1f);
-            Vector3 at = new(x + span * t, high - sag * 4 * t * (1 - t), z);
+            Vector3 at = new(x + span * t, height - sag * 4 * t * (1 - t), z);
             Wire(last, at, 0.02f);
             last = at;
             if (i > bulbs) break;
@@ -69,8 +69,8 @@ partial class TownGifts
         Lit(tint, 1).Ball(middle, new(0.26f, 0.23f, 0.26f), 2);
         foreach (float y in (float[])[-0.11f, 0, 0.11f])
         {
-            float wide = 0.265f * Sqrt(1 - y * y / 0.056f);
-            Lit(Dark(tint, 0.12f), 0.8f).Lathe(middle + new Vector3(0, y, 0), [wide, -0.008f, wide + 0.008f, 0, wide, 0.008f], 14);
+            float width = 0.265f * Sqrt(1 - y * y / 0.056f);
+            Lit(Dark(tint, 0.12f), 0.8f).Lathe(middle + new Vector3(0, y, 0), [width, -0.008f, width + 0.008f, 0, width, 0.008f], 14);
         }
         solid.Glow = 0;
         foreach (float y in (float[])[-0.23f, 0.2f])

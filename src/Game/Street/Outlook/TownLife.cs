@@ -52,8 +52,8 @@ sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeO
         foreach (var (from, to) in built.WashingLines)
         {
             if (season == TimeOfYear.Winter && seed++ % 2 == 0) continue;                  // only the brave dry outside
-            int wide = (int)(10 * Vector3.Distance(from, to)), kind = seed++ % 3;
-            var line = Model($"TownWashing{wide}-{kind}", (from + to) / 2, g => TownModels.Washing(g, wide / 10f, kind));
+            int width = (int)(10 * Vector3.Distance(from, to)), kind = seed++ % 3;
+            var line = Model($"TownWashing{width}-{kind}", (from + to) / 2, g => TownModels.Washing(g, width / 10f, kind));
             line.Add(new Sways { Degrees = new(7 + kind * 2, 0, 0), Seconds = 3.4f + 0.3f * kind });
             line.Attach(dry);
         }
@@ -81,14 +81,14 @@ sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeO
         Vector3 left = new(-130, TownBuilder.SeaLevel, 132), right = new(140, TownBuilder.SeaLevel, 132);
         Model("TownFerry", default, TownModels.Ferry).Add(new TownFerry());
         Model("TownFerry", default, TownModels.Ferry)
-            .Add(new Drifts { From = left, To = right, Speed = -1.6f, Starts = 90, Heave = 0.05f });
+            .Add(new Drifts { From = left, To = right, Speed = -1.6f, StartMetres = 90, Heave = 0.05f });
     }
 
     void Boat(int i)
     {
         var (z, from, to, starts) = boats[i];
         var boat = Model("TownSail" + i, default, g => TownModels.Sail(g, sails[i]));
-        boat.Add(new Tacks { From = from, To = to, Z = z, Starts = starts });
+        boat.Add(new Tacks { FromX = from, ToX = to, Z = z, StartShare = starts });
         if (built.Round is not { } round) return;
         var lantern = Geo.Shared("TownLantern", boat, default, round, TownModels.BoatLantern);
         lantern.Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.3f });
@@ -99,7 +99,7 @@ sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeO
         int lane = i % 2;
         float z = 40.8f + 1.4f * lane, speed = 3.2f + 0.4f * lane;        // one speed a lane: nobody runs into anybody
         Grounded(Model("TownCar" + i, default, g => TownModels.Car(g, cars[i])), 2.3f, 1.3f)
-            .Add(new Drifts { From = new(-75, 0, z), To = new(85, 0, z), Speed = speed * Way(i), Starts = 31 * i });
+            .Add(new Drifts { From = new(-75, 0, z), To = new(85, 0, z), Speed = speed * Way(i), StartMetres = 31 * i });
     }
 
     void Stroller(int i)
@@ -108,7 +108,7 @@ sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeO
         var (shirt, locks) = (shirts[i % shirts.Length], hair[i * 3 % hair.Length]);
         Grounded(Model("TownStroller" + i, default, g => TownModels.Stroller(g, i, shirt, locks)), 0.7f, 0.6f).Add(new Drifts
         {
-            From = new(-55, 0.1f, z), To = new(60, 0.1f, z), Speed = (0.5f + 0.05f * i) * Way(i), Starts = 14.5f * i,
+            From = new(-55, 0.1f, z), To = new(60, 0.1f, z), Speed = (0.5f + 0.05f * i) * Way(i), StartMetres = 14.5f * i,
             Heave = 0.04f, HeaveRate = 6,
         });
     }
@@ -116,9 +116,9 @@ sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeO
     // Every other one comes back.
     static int Way(int i) => i % 2 * 2 - 1;
 
-    Node Grounded(Node mover, float wide, float deep)
+    Node Grounded(Node mover, float width, float depth)
     {
-        var shade = catalog.Shadow(mover, new(0.1f, 0.06f, 0.08f), new(wide, deep), round: true, 0.9f);
+        var shade = catalog.Shadow(mover, new(0.1f, 0.06f, 0.08f), new(width, depth), round: true, 0.9f);
         shade?.Name = TownPainter.OnFilm;
         return mover;
     }
@@ -137,7 +137,7 @@ sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeO
             {
                 var pigeon = Model("TownPigeon", built.Perches[i] + new Vector3(0.4f * k - 0.3f, 0, 0), TownModels.Pigeon);
                 if (k % 2 == 0) pigeon.LocalRotation = Maths.Euler(0, 180, 0);
-                pigeon.Add(new Pecks { Starts = 7 * i + 3 * k });
+                pigeon.Add(new Pecks { StartSeconds = 7 * i + 3 * k });
             }
     }
 
@@ -151,7 +151,7 @@ sealed class Drifts : Component
     public Vector3 From, To;
     /// <summary>Metres a second; below 0 it goes backwards.</summary>
     public float Speed;
-    public float Starts;                                                  // metres
+    public float StartMetres;                                             // metres
     /// <summary>Metres that it goes up and down.</summary>
     public float Heave;
     /// <summary>How fast it goes up and down, in radians a second.</summary>
@@ -163,9 +163,9 @@ sealed class Drifts : Component
     void Place()
     {
         float way = Vector3.Distance(From, To);
-        float gone = (Starts + Time.Now * Speed) % way;
+        float gone = (StartMetres + Time.Now * Speed) % way;
         if (gone < 0) gone += way;
-        float heave = Heave * MathF.Sin(Time.Now * HeaveRate + Starts);
+        float heave = Heave * MathF.Sin(Time.Now * HeaveRate + StartMetres);
         Node.Position = Vector3.Lerp(From, To, gone / way) + new Vector3(0, heave, 0);
         Node.LocalRotation = Maths.Euler(0, Speed < 0 ? 180 : 0, 0);
     }
@@ -180,19 +180,19 @@ sealed class Tacks : Component
     const float Briskness = 7;                                            // how briskly it turns at either end
 
     /// <summary>Where along x the boat turns: the left end of its way, and the right one.</summary>
-    public float From, To;
+    public float FromX, ToX;
     public float Z;
     /// <summary>The share of the way there and back that it has behind it at the start.</summary>
-    public float Starts;
+    public float StartShare;
 
     protected override void OnEnabled() => Place();
     protected override void Step() => Place();
 
     void Place()
     {
-        float half = (To - From) / 2, phase = 20 * Starts;
-        var (sin, cos) = MathF.SinCos(MathF.Tau * Starts + Time.Now * Speed / half);
-        Node.Position = new(From + half - half * cos, TownBuilder.SeaLevel + Heave * MathF.Sin(1.1f * Time.Now + phase), Z);
+        float half = (ToX - FromX) / 2, phase = 20 * StartShare;
+        var (sin, cos) = MathF.SinCos(MathF.Tau * StartShare + Time.Now * Speed / half);
+        Node.Position = new(FromX + half - half * cos, TownBuilder.SeaLevel + Heave * MathF.Sin(1.1f * Time.Now + phase), Z);
         Node.LocalRotation = Maths.Euler(0, 90 - 90 * Math.Clamp(Briskness * sin, -1, 1), RollDegrees * MathF.Sin(1.3f * Time.Now + phase));
     }
 }
@@ -216,7 +216,7 @@ sealed class Pecks : Component
     const float HopSeconds = 0.35f;
     const float NodSeconds = 2.5f;
 
-    public float Starts;
+    public float StartSeconds;
     [Fresh] Vector3 home;
     [Fresh] Quaternion facing = Quaternion.Identity;
 
@@ -224,7 +224,7 @@ sealed class Pecks : Component
 
     protected override void Step()
     {
-        float now = (Time.Now + Starts) % HopEvery;
+        float now = (Time.Now + StartSeconds) % HopEvery;
         float hop = now < HopSeconds ? MathF.Sin(MathF.PI * now / HopSeconds) : 0;
         float nod = now > HopEvery - NodSeconds ? MathF.Max(0, MathF.Sin(now * 7)) : 0;
         Node.LocalPosition = home + new Vector3(0, 0.16f * hop, 0);

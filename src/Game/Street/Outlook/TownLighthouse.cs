@@ -147,7 +147,7 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
     }
 
     // A door or window with a round top in a white frame; it looks at the town.
-    void Arch(Color colour, float x, float y, float z, float wide, float high, int bends)
+    void Arch(Color colour, float x, float y, float z, float width, float height, int bends)
     {
         Layer(Color.White, 0.08f, 0);
         Layer(colour, 0, -0.025f);
@@ -155,7 +155,7 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
         void Layer(Color paint, float more, float off)
         {
             Span<Vector3> rim = new Vector3[bends + 3];
-            float half = wide / 2 + more, spring = y + high - wide / 2;
+            float half = width / 2 + more, spring = y + height - width / 2;
             rim[0] = new(x - half, y - more, z + off);
             rim[^1] = new(x + half, y - more, z + off);
             for (int i = 0; i <= bends; i++) rim[i + 1] = new(x - half * Cos(PI * i / bends), spring + half * Sin(PI * i / bends), z + off);

@@ -26,18 +26,18 @@ static class TownModels
             g.Poly(Vector3.UnitY, [new(from, 0.06f, -half), new(-10.5f - i * 3.4f, 0.06f, 0), new(from, 0.06f, half)]);
         }
 
-        void Deck(float x, float wide, float y, float high, float deep)
+        void Deck(float x, float width, float y, float height, float depth)
         {
-            g.Color(white).Box(x, y + high / 2, 0, wide, high, deep);
-            g.Color(new Color(0.92f, 0.60f, 0.40f)).Box(x, y + high, 0, wide + 0.4f, 0.14f, deep + 0.3f);
+            g.Color(white).Box(x, y + height / 2, 0, width, height, depth);
+            g.Color(new Color(0.92f, 0.60f, 0.40f)).Box(x, y + height, 0, width + 0.4f, 0.14f, depth + 0.3f);
             g.Glow = 0.7f;
             g.Color(lit);
-            int panes = (int)(wide / 1.25f);
+            int panes = (int)(width / 1.25f);
             for (int i = 0; i < panes; i++)
                 foreach (float side in Geo.Sides)
                 {
-                    Vector3 foot = new(x - wide / 2 + wide * (i + 0.5f) / panes, y + 0.45f, side * (deep / 2 + 0.02f));
-                    Pane(g, foot, wide / panes * 0.66f, high - 0.85f, side);
+                    Vector3 foot = new(x - width / 2 + width * (i + 0.5f) / panes, y + 0.45f, side * (depth / 2 + 0.02f));
+                    Pane(g, foot, width / panes * 0.66f, height - 0.85f, side);
                 }
             g.Glow = 0;
         }
@@ -198,13 +198,13 @@ static class TownModels
     }
 
     /// <summary>Builds a line of shirts, trousers and towels between two poles.</summary>
-    public static void Washing(Geo g, float wide, int seed)
+    public static void Washing(Geo g, float poleDistance, int seed)
     {
-        g.Color(white).Tube(new(-wide / 2, 0, 0), new(wide / 2, 0, 0), 0.018f, 3);
-        int count = Math.Max(2, (int)(wide / 0.62f));
+        g.Color(white).Tube(new(-poleDistance / 2, 0, 0), new(poleDistance / 2, 0, 0), 0.018f, 3);
+        int count = Math.Max(2, (int)(poleDistance / 0.62f));
         for (int i = 0; i < count; i++)
         {
-            float x = -wide / 2 + wide * (i + 0.5f) / count;
+            float x = -poleDistance / 2 + poleDistance * (i + 0.5f) / count;
             g.Color(cloths[(i * 3 + seed) % cloths.Length]);
             switch ((i + seed) % 3)
             {
@@ -220,13 +220,13 @@ static class TownModels
             }
         }
 
-        void Cloth(float x, float across, float high)
+        void Cloth(float x, float across, float height)
         {
             float left = x - across / 2, right = x + across / 2;
             foreach (float side in Geo.Sides)
             {
                 float z = side * 0.01f;
-                g.Poly(new(0, 0, side), [new(left, 0, z), new(right, 0, z), new(right, -high, z), new(left, -high, z)]);
+                g.Poly(new(0, 0, side), [new(left, 0, z), new(right, 0, z), new(right, -height, z), new(left, -height, z)]);
             }
         }
     }
@@ -267,9 +267,9 @@ static class TownModels
         g.Color("57505E").Poly(-Vector3.UnitZ,
             [new(-half, 0, 0), new(-half * 0.6f, length, 0), new(half * 0.6f, length, 0), new(half, 0, 0), new(0, -0.12f, 0)]);
 
-    static void Pane(Geo g, Vector3 foot, float wide, float high, float facing)
+    static void Pane(Geo g, Vector3 foot, float width, float height, float facing)
     {
-        Vector3 half = new(wide / 2, 0, 0), up = new(0, high, 0);
+        Vector3 half = new(width / 2, 0, 0), up = new(0, height, 0);
         g.Poly(new(0, 0, facing), [foot - half, foot - half + up, foot + half + up, foot + half]);
     }
 }

@@ -134,7 +134,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
             people.Clear();
             near = false;
             var mesh = Show(solid, name).Get<MeshRenderer>()!.Mesh!;
-            (mesh.Far, mesh.TwinHeight) = (far, height);
+            (mesh.FarMesh, mesh.TwinHeight) = (far, height);
             if (shade.TriangleCount > 0) Show(shade, OnFilm);
             if (shine.TriangleCount > 0) Show(shine, name + "Lights").Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });
         }
@@ -151,7 +151,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     public static void Snow(Geo geo)
     {
         geo.Wither();
-        geo.Tinge(static (at, facing, colour) => at.Y < SeaLevel + 0.2f ? colour : Frost.On(facing, colour));
+        geo.Tinge(static (at, facing, colour) => at.Y < SeaLevel + 0.2f ? colour : Frost.UnderSnow(facing, colour));
     }
 
     /// <summary>The strength of light of a window, which tells when somebody switches it on.</summary>
@@ -181,13 +181,13 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         Color.Lerp(colour, dice.Value() < 0.5f ? ShopPaint.Ink : Color.White, by * dice.Value());
 
     /// <summary>An upright plate that looks at the shop; `x` is its middle, `y` its foot.</summary>
-    protected void Plate(Color colour, float x, float y, float z, float wide, float high) =>
-        Upright(colour, -Vector3.UnitZ, x, y, z, wide, high);
+    protected void Plate(Color colour, float x, float y, float z, float width, float height) =>
+        Upright(colour, -Vector3.UnitZ, x, y, z, width, height);
 
-    protected void Upright(Color colour, Vector3 facing, float x, float y, float z, float wide, float high)
+    protected void Upright(Color colour, Vector3 facing, float x, float y, float z, float width, float height)
     {
-        float left = x - wide / 2, right = x + wide / 2;
-        Paint(colour).Poly(facing, [new(left, y, z), new(left, y + high, z), new(right, y + high, z), new(right, y, z)]);
+        float left = x - width / 2, right = x + width / 2;
+        Paint(colour).Poly(facing, [new(left, y, z), new(left, y + height, z), new(right, y + height, z), new(right, y, z)]);
     }
 
     /// <summary>Paints something flat on the ground, in pieces, because the air is worked out at the corners.</summary>
@@ -202,15 +202,15 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     }
 
     /// <summary>A block that stands on `y`, around `x` and `z`.</summary>
-    protected void Block(Color colour, float x, float y, float z, float wide, float high, float deep) =>
-        Paint(colour).Box(x, y + high / 2, z, wide, high, deep);
+    protected void Block(Color colour, float x, float y, float z, float width, float height, float depth) =>
+        Paint(colour).Box(x, y + height / 2, z, width, height, depth);
 
-    protected void Shine(float x, float y, float z, float wide, float high, float strength, Color? tint = null)
+    protected void Shine(float x, float y, float z, float width, float height, float strength, Color? tint = null)
     {
         if (Round == null || near) return;
         bool window = strength >= Lighting.FirstWindow;                   // which says when it is lit, not how strongly
         (shine.Paint, shine.Glow) = (tint ?? Lamplight, window ? strength : strength * (1 - 0.4f * haze));
-        shine.Front(x - wide / 2, y - high / 2, x + wide / 2, y + high / 2, z, Round, new(0, 0, 1, 1));
+        shine.Front(x - width / 2, y - height / 2, x + width / 2, y + height / 2, z, Round, new(0, 0, 1, 1));
     }
 
     /// <summary>Paints a streak of light on the water, towards the town.</summary>
@@ -235,23 +235,23 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
 
     /// <summary>Paints soft shade under what stands there.
     /// The light comes from the left and from the shop's side, so it falls to the right and towards the sea.</summary>
-    protected void Shade(float x, float y, float z, float wide, float deep, float strength = 0.75f, float cast = 0.12f)
+    protected void Shade(float x, float y, float z, float width, float depth, float strength = 0.75f, float cast = 0.12f)
     {
         const int sides = 10;
-        Vector3 middle = new(x + cast * wide, y + 0.035f, z + 1.5f * cast * deep);
+        Vector3 middle = new(x + cast * width, y + 0.035f, z + 1.5f * cast * depth);
         Color white = Color.White;
         Color dark = Color.Lerp(white, Geo.SoftShade, strength);
         Color half = Color.Lerp(white, dark, 0.6f);
         for (int i = 0; i < sides; i++)
         {
-            shade.Shaded(Vector3.UnitY, [middle, Rim(i, 0.6f), Rim(i + 1, 0.6f)], [dark, half, half]);
-            shade.Shaded(Vector3.UnitY, [Rim(i, 0.6f), Rim(i, 1), Rim(i + 1, 1), Rim(i + 1, 0.6f)], [half, white, white, half]);
+            shade.AddShaded(Vector3.UnitY, [middle, Rim(i, 0.6f), Rim(i + 1, 0.6f)], [dark, half, half]);
+            shade.AddShaded(Vector3.UnitY, [Rim(i, 0.6f), Rim(i, 1), Rim(i + 1, 1), Rim(i + 1, 0.6f)], [half, white, white, half]);
         }
 
         Vector3 Rim(int i, float part)
         {
             float angle = i * MathF.Tau / sides;
-            return middle + part * new Vector3(wide * MathF.Cos(angle), 0, deep * MathF.Sin(angle));
+            return middle + part * new Vector3(width * MathF.Cos(angle), 0, depth * MathF.Sin(angle));
         }
     }
 
@@ -407,10 +407,10 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         }
     }
 
-    protected void Cypress(float x, float z, float high)
+    protected void Cypress(float x, float z, float height)
     {
         At(z);
         Shade(x, 0, z, 0.95f, 0.8f, 0.75f, 0.3f);
-        Paint(new(0.30f, 0.52f, 0.42f)).Lathe(new(x, 0, z), [0.25f, 0.04f, 0.72f, high * 0.3f, 0.5f, high * 0.7f, 0, high], 6);
+        Paint(new(0.30f, 0.52f, 0.42f)).Lathe(new(x, 0, z), [0.25f, 0.04f, 0.72f, height * 0.3f, 0.5f, height * 0.7f, 0, height], 6);
     }
 }

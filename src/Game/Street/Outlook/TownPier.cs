@@ -6,10 +6,10 @@ namespace Pennyway;
 sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear season) : TownPainter(parent, skin, round, season)
 {
     // the planks, around `Pier`; the front looks out to sea
-    const float Left = -4;
-    const float Right = 4;
-    const float Back = -4.5f;
-    const float Front = 4.5f;
+    const float LeftX = -4;
+    const float RightX = 4;
+    const float BackZ = -4.5f;
+    const float FrontZ = 4.5f;
 
     // the shelter's roof
     const float RoofLeft = -3;
@@ -72,31 +72,31 @@ sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear seas
         Shelter();
         Waiting();
         Somebody(new(-2.7f, 0.02f, 4), -50, sailor, TownFolk.Waves);
-        Gull(new(Right, 0.82f, Front), -50);
-        Gull(new(Left, 0.82f, Back + 3), -80);
+        Gull(new(RightX, 0.82f, FrontZ), -50);
+        Gull(new(LeftX, 0.82f, BackZ + 3), -80);
     }
 
     void Deck()
     {
         const int planks = 20;
-        float each = (Front - Back) / planks;
-        Paint(Dark(plank, 0.3f)).Box(new Vector3(0, -0.24f, 0), new(Right - Left - 0.1f, 0.36f, Front - Back - 0.1f));
+        float each = (FrontZ - BackZ) / planks;
+        Paint(Dark(plank, 0.3f)).Box(new Vector3(0, -0.24f, 0), new(RightX - LeftX - 0.1f, 0.36f, FrontZ - BackZ - 0.1f));
         for (int i = 0; i < planks; i++)
         {
             var colour = Color.Lerp(plank, Geo.Hash(i, 2) < 0.5f ? Color.White : pile, 0.22f * Geo.Hash(i, 3));
-            Vector3 size = new(Right - Left + 0.1f * Geo.Hash(i, 4), 0.12f, each - 0.025f);
-            Paint(colour).Box(new Vector3(0, -0.05f, Back + each * (i + 0.5f)), size, 0.02f);
+            Vector3 size = new(RightX - LeftX + 0.1f * Geo.Hash(i, 4), 0.12f, each - 0.025f);
+            Paint(colour).Box(new Vector3(0, -0.05f, BackZ + each * (i + 0.5f)), size, 0.02f);
         }
-        for (float x = Left; x < Right + 0.1f; x += 2)
-            foreach (float z in (float[])[Back + 3, 0.6f, Front])
+        for (float x = LeftX; x < RightX + 0.1f; x += 2)
+            foreach (float z in (float[])[BackZ + 3, 0.6f, FrontZ])
             {
-                bool corner = Abs(x) > Right - 0.1f;                      // ships are tied to these
+                bool corner = Abs(x) > RightX - 0.1f;                     // ships are tied to these
                 Paint(pile).Tube(new(x, -1, z), new(x, corner ? 0.72f : -0.1f, z), 0.17f, 12);
                 if (!corner) continue;
                 Paint(Color.White).Lathe(new(x, 0.56f, z), [0.185f, 0, 0.185f, 0.18f, 0.1f, 0.25f, 0, 0.26f], 12);
                 for (int i = 0; i < 3; i++) Paint(Stone).Lathe(new(x, 0.2f + 0.07f * i, z), [0.18f, -0.03f, 0.225f, 0, 0.18f, 0.03f], 12);
             }
-        foreach (float x in (float[])[-2.9f, -1, 1, 2.9f]) Hoop(new(x, -0.34f, Front + 0.1f), 0.26f, 0.1f, tar, tar);
+        foreach (float x in (float[])[-2.9f, -1, 1, 2.9f]) Hoop(new(x, -0.34f, FrontZ + 0.1f), 0.26f, 0.1f, tar, tar);
     }
 
     void Shelter()

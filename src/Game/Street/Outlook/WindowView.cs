@@ -12,7 +12,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
     const float OutsideZ = 1.75f;                                         // z of the open window
     const float EyeZ = 0.15f;                                             // metres: the eye of whoever looks out of the window
     const float WallZ = 0.15f;                                            // z behind the room's own window
-    const float Curtains = 0.35f;                                         // metres from the open window towards the room
+    const float CurtainDepth = 0.35f;                                     // metres from the open window towards the room
     const float Fov = 45.5f;                                              // degrees
     const float MostTurn = 17;                                            // degrees
     const float LeanAside = -0.5f;                                        // metres: one leans away from the frame to look past it
@@ -34,7 +34,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
     (int Floor, float X)? from;                                           // where the player stood before
 
     public override MarketMode Mode => MarketMode.Window;
-    public override IStoreTouch Touch => this;
+    public override IStoreTouch TouchHandler => this;
     /// <summary>Toasts hang high: the town lies below.</summary>
     public override bool ToastsHigh => true;
 
@@ -45,15 +45,15 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         if (!Shop.Roaming || Shop.ViewFloor < 1 || Camera.FloorMoving) return;
         if (Shop.StoreyModels is not { } models || Shop.Outlook.Town is not { } town) return;
         town.Finish();
-        from ??= (Shop.ViewFloor, Camera.Rest);
+        from ??= (Shop.ViewFloor, Camera.RestX);
         if (!window.Alive) window = models.Window(new Node("OpenWindow", Shop.Node));
         window.Active = true;
-        Frost.Set(window, Shop.Seasons.Shown == TimeOfYear.Winter);
+        Frost.Set(window, Shop.Seasons.DressedFor == TimeOfYear.Winter);
         if (Shop.Light is { } light) light.AtWindow = true;
         Hud.HideHint();
         Shop.State.Once(ToldKey);
         Shop.Modes.Set(MarketMode.Window);
-        Camera.Near = NearestDrawn;
+        Camera.NearPlane = NearestDrawn;
         Face(0);
         Frame();
         Sounds.Slide();
@@ -65,7 +65,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
     {
         var eye = View.Node.Position;
         var apart = new Vector3(BayX, ShopFloors.Base(Shop.ViewFloor) + BayLow, OutsideZ) - Pose().Eye;
-        var size = MathF.Max(1, (WallZ - eye.Z) / (apart.Z - Curtains));
+        var size = MathF.Max(1, (WallZ - eye.Z) / (apart.Z - CurtainDepth));
         (window!.Position, window.Scale) = (eye + size * apart, new(size));
     }
 
@@ -75,7 +75,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         Hud.CloseModal();
         if (Inside) return;
         int top = Shop.OpenFloors - 1;
-        from = (Shop.ViewFloor, Camera.Rest);
+        from = (Shop.ViewFloor, Camera.RestX);
         if (Shop.Mode != MarketMode.Roam) Shop.Modes.Leave();
         if (Shop.ViewFloor == top)
         {
@@ -105,7 +105,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
     }
 
     /// <summary>Takes the player back to where they stood, on whatever storey.</summary>
-    public override void Back()
+    public override void AnswerBackKey()
     {
         var stood = from;
         Shop.Modes.Leave();
@@ -133,7 +133,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         from = null;
         if (window.Alive) window.Active = false;
         if (Shop.Light is { } light) light.AtWindow = false;
-        Camera.Near = StoreCamera.ArmsLength;
+        Camera.NearPlane = StoreCamera.ArmsLength;
     }
 
     public override void Step()
@@ -219,7 +219,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
     void Build()
     {
         layer = UIBuild.Stretch(UIBuild.Rect("Window", Hud.Root));
-        var back = UIBuild.Button("WindowBack", layer, Tr.Get("Geri"), Palette.Cream, 44, Back);
+        var back = UIBuild.Button("WindowBack", layer, Tr.Get("Geri"), Palette.Cream, 44, AnswerBackKey);
         UIBuild.Anchor(back.Rect, default, new(40, 40), new(220, 110));
         till = UIBuild.Button("WindowTill", layer, Tr.Get("Kasa"), Palette.Coral, 40, ToTill);
         UIBuild.Anchor(till.Rect, new(0.5f, 1), new(0, -22), new(280, 92));
@@ -227,6 +227,6 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
 
         var town = UIBuild.Button("Town", layer, Tr.Get("Mahalle projeleri"), Palette.Sky, 44, Shop.Projects.OpenCard);
         UIBuild.Anchor(town.Rect, new(1, 0), new(-40, 40), new(260, 110));
-        CardKit.Wrapped(town.Node.Find<Label>()!, 26, 38, -12);
+        CardKit.WrapText(town.Node.Find<Label>()!, 26, 38, -12);
     }
 }

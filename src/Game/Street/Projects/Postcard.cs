@@ -8,18 +8,18 @@ public sealed class Postcard : Component
     const int MostHeight = 540;                                           // pixels high at most; half the screen's shorter side
     const float PicturesASecond = 15;                                     // pictures a second
     const float GlideSeconds = 10;
-    const float Sideways = 1.4f;                                          // metres
+    const float SidewaysReach = 1.4f;                                     // metres
     const float CloserShare = 0.07f;                                      // of the way to what it shows
     const float FirstAfter = 0.03f;                                       // seconds until the first picture: the town was only just built
-    const float Near = 0.3f;                                              // metres
-    const float Far = 260;                                                // metres
+    const float NearPlane = 0.3f;                                         // metres
+    const float FarPlane = 260;                                           // metres
     const float FineDetail = 3;                                           // times nearer all counts as it is, so it is finely made
     const float NearestSky = 60;                                          // metres
     const float SkyBehind = 5.6f;                                         // metres
     const float DuskNight = 0.66f;                                        // `Lighting.Night` at the hours of `evenings`
 
     // Metres between which each of the first pictures looks, which nobody sees: the device takes in the town bit by bit.
-    static readonly float[] slices = [Near, 25, 45, 54, 57, 59, 61, 63, 64.5f, 66, 67.5f, 69, 71, 74, 80, 92, Far];
+    static readonly float[] slices = [NearPlane, 25, 45, 54, 57, 59, 61, 63, 64.5f, 66, 67.5f, 69, 71, 74, 80, 92, FarPlane];
 
     // Between both lie the shop and its street, behind the houses across.
     static readonly Plane square = new(Vector3.UnitZ, -Neighbourhood.FaceZ - 6);
@@ -68,7 +68,7 @@ public sealed class Postcard : Component
         var node = new Node("Postcard", parent);
         var lens = node.Add(new Camera { Enabled = false });
         if (Camera.Main is { } main) lens.CopyFrom(main);
-        (lens.Target, lens.Fov, lens.Near, lens.Far, lens.Aspect) = (Develop(), shot.Fov, Near, Far, 0);
+        (lens.Target, lens.Fov, lens.Near, lens.Far, lens.Aspect) = (Develop(), shot.Fov, NearPlane, FarPlane, 0);
         (lens.Cut, lens.Spared, lens.Detail) = (square, hill, FineDetail);
         return node.Add(new Postcard
         {
@@ -82,10 +82,10 @@ public sealed class Postcard : Component
 
     static RenderTexture Develop()
     {
-        int high = Math.Clamp(Math.Min(Screen.Width, Screen.Height) / 2, LeastHeight, MostHeight);
-        if (film.Alive && film.Height == high) return film;
+        int height = Math.Clamp(Math.Min(Screen.Width, Screen.Height) / 2, LeastHeight, MostHeight);
+        if (film.Alive && film.Height == height) return film;
         film?.Destroy();
-        return film = new((int)MathF.Round(high * 16 / 9f), high, Screen.Samples) { Name = "Postcard" };
+        return film = new((int)MathF.Round(height * 16 / 9f), height, Screen.Samples) { Name = "Postcard" };
     }
 
     protected override void OnEnabled()
@@ -107,7 +107,7 @@ public sealed class Postcard : Component
         if (Time.Real < next) return;
         Glide();
         var whole = taken >= slices.Length - 1;
-        (lens.Near, lens.Far) = whole ? (Near, Far) : (slices[taken], slices[taken + 1]);
+        (lens.Near, lens.Far) = whole ? (NearPlane, FarPlane) : (slices[taken], slices[taken + 1]);
         lens.Shoot();
         taken++;
         if (!whole) return;
@@ -121,7 +121,7 @@ public sealed class Postcard : Component
         float share = Maths.Smooth(Math.Clamp((Time.Real - from) / GlideSeconds, 0, 1));
         var way = at - eye;
         var aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
-        Node.Position = eye + way * (CloserShare * share) + aside * (Sideways * (share - 0.5f));
+        Node.Position = eye + way * (CloserShare * share) + aside * (SidewaysReach * (share - 0.5f));
         Node.Rotation = Maths.Look(at - Node.Position, Vector3.UnitY);
     }
 

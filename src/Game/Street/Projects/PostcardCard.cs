@@ -15,7 +15,7 @@ sealed class PostcardCard(TownProjects projects) : HudPart(projects.Shop)
         var card = Hud.OpenModal(new(1500, 1010));
         Header(card, project.Icon, fresh ? Tr.F("{0} hazır!", project.Name) : project.Name, Palette.Sky);
         var body = UIBuild.Stretch(Column(card, 14), 40, 40, 26, 140);
-        var shade = UIBuild.Panel("Postcard", Room(body), PhotoShade, raycast: false).Rect;
+        var shade = UIBuild.Panel("Postcard", Space(body), PhotoShade, raycast: false).Rect;
         UIBuild.Anchor(shade, Middle, default, new(1122, 650));
         shade.LocalRotation = Maths.Euler(0, 0, Tilt);
         var frame = UIBuild.Stretch(UIBuild.Panel("Frame", shade, PolaroidWhite, raycast: false).Rect, -6, 6, 8, -8);

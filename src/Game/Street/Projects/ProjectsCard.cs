@@ -31,15 +31,15 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         var header = Header(card, "town_fountain", Tr.Get("Mahalle projeleri"), Palette.Sky);
         var gain = Maths.Round(projects.Owned * TownProjects.AppealEach * 100);
         var praise = gain > 0 ? Tr.F("Mahalleye <b>+%{0}</b> müşteri", gain) : Tr.Get("Her proje mahalleyi güzelleştirir, müşteri getirir");
-        Aside(Beside(header), praise, OnBand(Palette.Sky)).Wrap = Wrap.None;
+        HeaderNote(BesideTitle(header), praise, OnBand(Palette.Sky)).Wrap = Wrap.None;
         Hud.Close(card);
 
         var body = Body(Column(card, 30));
         var top = Filling(Row(body, 44));
-        Postcard(Room(top, ViewWidth + 2 * Rim));
+        Postcard(Space(top, ViewWidth + 2 * Rim));
         about = Filling(Column(top, 18, Align.Center));
         var row = Filling(Row(body, 8), StampHeight);
-        for (int i = 0; i < stamps.Length; i++) stamps[i] = Room(row, 0, StampHeight);
+        for (int i = 0; i < stamps.Length; i++) stamps[i] = Space(row, 0, StampHeight);
         chosen = first;
         for (int i = 0; i < stamps.Length; i++) Stamp(i);
         ShowProject(FilmAfter);

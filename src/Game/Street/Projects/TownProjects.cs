@@ -120,7 +120,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     void End(FarTown town, Postcard film)
     {
         if (film.Alive) film.Node.Destroy();
-        if (town.Alive) town.Filmed();
+        if (town.Alive) town.EndFilm();
         Sound(town);
     }
 

@@ -102,21 +102,21 @@ public sealed class HouseBuilder : HousePart
         Glow(glow, new(cx, 2.62f, face - 0.13f), new(w - 0.3f, 0.75f), 0.35f, new(1, 0.9f, 0.75f), false);
     }
 
-    void DisplayWindow(Geo g, Geo glow, in House h, float middle, float wide)
+    void DisplayWindow(Geo g, Geo glow, in House h, float middle, float width)
     {
         float face = h.Face;
         g.Paint = h.Accent;
-        g.Box(middle, 1.3f, face - 0.03f, wide + 0.14f, 1.84f, 0.06f);
+        g.Box(middle, 1.3f, face - 0.03f, width + 0.14f, 1.84f, 0.06f);
         (g.Paint, g.Glow) = (WarmPane, 0.42f);
-        g.Box(middle, 1.32f, face - 0.065f, wide, 1.66f, 0.012f);
+        g.Box(middle, 1.32f, face - 0.065f, width, 1.66f, 0.012f);
         g.Glow = 0;
         g.Paint = Color.Lerp(h.Accent, Color.White, 0.5f);
-        g.Box(middle, 0.52f, face - 0.16f, wide, 0.06f, 0.22f);
+        g.Box(middle, 0.52f, face - 0.16f, width, 0.06f, 0.22f);
         g.Paint = h.Accent;
         g.Box(middle, 1.32f, face - 0.075f, 0.05f, 1.66f, 0.016f);
-        Glow(glow, new(middle, 1.3f, face - 0.1f), new(1.1f * wide, 1.9f), 0.42f, new(1, 0.74f, 0.42f), false);
-        Kit.Spill(glow, middle, 1.7f * wide, face);
-        display.Goods(g, h, middle, wide, face);
+        Glow(glow, new(middle, 1.3f, face - 0.1f), new(1.1f * width, 1.9f), 0.42f, new(1, 0.74f, 0.42f), false);
+        Kit.Spill(glow, middle, 1.7f * width, face);
+        display.Goods(g, h, middle, width, face);
     }
 
     void Door(Geo g, in House h, float x)

@@ -51,8 +51,8 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
             Vector3 size = fish ? new(0.12f, 0.04f, 0.05f) : new(0.07f);
             for (int i = 0; i < 7; i++)
             {
-                float across = 0.22f * Roll() - 0.11f, up = 0.05f * Roll(), deep = 0.32f * Roll() - 0.16f;
-                g.Sphere(new(x + width * across, 0.9f + up + deep * 0.25f, z + deep), size, Toon, 1);
+                float across = 0.22f * Roll() - 0.11f, up = 0.05f * Roll(), depth = 0.32f * Roll() - 0.16f;
+                g.Sphere(new(x + width * across, 0.9f + up + depth * 0.25f, z + depth), size, Toon, 1);
             }
         }
     }
@@ -92,8 +92,8 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
         for (float at = -0.33f * width; at < 0.33f * width; at += 0.07f)
         {
             g.Paint = Any(Accents);
-            float high = 0.16f + 0.08f * Roll(), deep = 0.1f * Roll() - 0.05f, lean = 12 * Roll() - 6;
-            g.Box(new(window + at, 0.67f + high / 2, z + deep), new(0.05f, high, 0.32f), 0, Maths.Euler(0, 0, lean));
+            float height = 0.16f + 0.08f * Roll(), depth = 0.1f * Roll() - 0.05f, lean = 12 * Roll() - 6;
+            g.Box(new(window + at, 0.67f + height / 2, z + depth), new(0.05f, height, 0.32f), 0, Maths.Euler(0, 0, lean));
         }
     }
 

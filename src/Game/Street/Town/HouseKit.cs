@@ -46,13 +46,13 @@ public sealed class HouseKit(MarketCatalog catalog, Material? rect, Material? ro
     /// <summary>Adds the light that a lit display throws on the pavement before it.</summary>
     public void Spill(Geo glow, float x, float width, float face)
     {
-        const float deep = 2.5f, y = 0.012f;
+        const float depth = 2.5f, y = 0.012f;
         if (Round == null) return;
         (glow.Paint, glow.Glow) = (new(1, 0.7f, 0.38f), 0.6f);
         float left = x - width / 2;
         float right = x + width / 2;
-        float near = face - deep / 2 - 0.85f;
-        float far = near + deep;
+        float near = face - depth / 2 - 0.85f;
+        float far = near + depth;
         glow.Quad(new(left, y, near), new(left, y, far), new(right, y, far), new(right, y, near), Round, new(0, 0, 1, 1));
     }
 }

@@ -32,12 +32,12 @@ partial class HouseRoofs
             g.Sphere(grapes, new(0.08f, 0.14f, 0.08f), Toon, 1);
         }
 
-        float table = cx - 0.4f, deep = face + 2.8f;
-        TeaTable(g, new(table, top, deep));
+        float table = cx - 0.4f, depth = face + 2.8f;
+        TeaTable(g, new(table, top, depth));
         Pots(g, new(h.X0 + 0.3f, top + 0.04f, face + 0.4f), 4);
         Pots(g, new(h.X1 - 1.1f, top + 0.04f, face + 0.4f), 3);
         Pots(g, new(h.X1 - 0.9f, top + 0.04f, back + 0.6f), 3);
-        Kit.TerraceSeat = new(table + 0.7f, top, deep);
+        Kit.TerraceSeat = new(table + 0.7f, top, depth);
         Kit.PergolaFrom = new(left, top + 2.3f, front - 0.25f);
         Kit.PergolaTo = new(right, top + 2.72f, back);
         Kit.TerraceCat = new(h.X0 + 0.85f, top + 0.62f, face + 0.06f);
@@ -58,11 +58,11 @@ partial class HouseRoofs
 
     /// <summary>Where vines go on a pergola seen from above: they leave the middle free,
     /// so that one looks down on the table, and over it on the lane. Both from 0 to 1.</summary>
-    public static (float Along, float Deep) Frame(float along, float deep, int which) => (which % 3) switch
+    public static (float Along, float Deep) Frame(float along, float depth, int which) => (which % 3) switch
     {
-        0 => (0.12f * along, 0.9f * deep),
-        1 => (1 - 0.12f * along, 0.9f * deep),
-        _ => (along, 0.1f * deep),
+        0 => (0.12f * along, 0.9f * depth),
+        1 => (1 - 0.12f * along, 0.9f * depth),
+        _ => (along, 0.1f * depth),
     };
 
     void TeaTable(Geo g, Vector3 at)

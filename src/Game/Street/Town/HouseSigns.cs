@@ -112,13 +112,13 @@ sealed class HouseSigns(HouseKit kit) : HousePart(kit)
         g.Poly(-Vector3.UnitZ, points);
     }
 
-    static void Oval(Geo g, Vector3 at, Color paint, float x, float y, float wide, float high, int sides = 8)
+    static void Oval(Geo g, Vector3 at, Color paint, float x, float y, float width, float height, int sides = 8)
     {
         Span<float> pairs = stackalloc float[2 * sides];
         for (int i = 0; i < sides; i++)
         {
-            pairs[2 * i] = x + wide * Sin(i * Tau / sides);
-            pairs[2 * i + 1] = y + high * Cos(i * Tau / sides);
+            pairs[2 * i] = x + width * Sin(i * Tau / sides);
+            pairs[2 * i + 1] = y + height * Cos(i * Tau / sides);
         }
         Flat(g, at, paint, pairs);
     }

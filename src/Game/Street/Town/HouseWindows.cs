@@ -53,13 +53,13 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
     }
 
     // A pair of curtains, each tied back to the frame. There either covers only a share of the window.
-    static void Drapes(Geo g, float x, float sill, float width, float height, float z, float tied)
+    static void Drapes(Geo g, float x, float sill, float width, float height, float z, float tiedShare)
     {
         float top = sill + height, tie = sill + 0.38f * height;
         foreach (float side in Geo.Sides)
         {
             float outer = x + side * width / 2;
-            float waist = outer - side * tied * width;
+            float waist = outer - side * tiedShare * width;
             float hem = waist - side * 0.07f * width;
             g.Poly(-Vector3.UnitZ, [new(outer, tie, z), new(outer, top, z), new(x + side * 0.12f * width, top, z), new(waist, tie, z)]);
             g.Poly(-Vector3.UnitZ, [new(outer, sill, z), new(outer, tie, z), new(waist, tie, z), new(hem, sill, z)]);
@@ -167,21 +167,21 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
 
     void BayStorey(Geo g, Geo glow, in House h, float width, float sill)
     {
-        float cx = h.Middle, face = h.Face, high = 0.55f * h.StoreyHeight;
+        float cx = h.Middle, face = h.Face, height = 0.55f * h.StoreyHeight;
         int panes = width > 1.9f ? 3 : 2;
         for (int j = 0; j < panes; j++)
         {
             float x = cx - width / 2 + (j + 0.5f) * width / panes;
-            Window(g, glow, h, x, sill, width / panes - 0.26f, high, face - 0.62f, false, alone: false);
+            Window(g, glow, h, x, sill, width / panes - 0.26f, height, face - 0.62f, false, alone: false);
         }
         var pane = Vary(PaneColour, 0.1f);
         float middle = sill + 0.275f * h.StoreyHeight;
         foreach (float side in Geo.Sides)
         {
             g.Paint = h.Trim;
-            g.Box(cx + side * (width / 2 + 0.004f), middle, face - 0.31f, 0.008f, high + 0.14f, 0.48f);
+            g.Box(cx + side * (width / 2 + 0.004f), middle, face - 0.31f, 0.008f, height + 0.14f, 0.48f);
             g.Paint = pane;
-            g.Box(cx + side * (width / 2 + 0.01f), middle, face - 0.31f, 0.012f, high, 0.341f);
+            g.Box(cx + side * (width / 2 + 0.01f), middle, face - 0.31f, 0.012f, height, 0.341f);
         }
     }
 }

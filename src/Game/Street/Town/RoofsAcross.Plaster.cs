@@ -17,13 +17,13 @@ partial class RoofsAcross
         float top = high + OverEaves;
         wall = Dull(wall);
         Color worn = Color.Lerp(wall, Dull(Terracotta), 0.16f), fresh = Color.Lerp(wall, Dull(Color.White), 0.3f);
-        g.Shaded(aside, [On(low, 0, 1), On(top, 0, 1), On(top, WallDepth, 1), On(low, WallDepth, 1)], [worn, fresh, wall, worn]);
-        Mended();
+        g.AddShaded(aside, [On(low, 0, 1), On(top, 0, 1), On(top, WallDepth, 1), On(low, WallDepth, 1)], [worn, fresh, wall, worn]);
+        AddMendedPatches();
         for (float y = high - StoreyHeight; y > low; y -= StoreyHeight) Ledge(y - 0.07f, y + 0.07f);
         int stone = 0;
         for (float y = low; y < top - 0.3f; y += 0.36f) Stone(y, y + 0.33f, stone++ % 2 == 0);
 
-        void Mended()
+        void AddMendedPatches()
         {
             const int corners = 7;
             int patches = (int)(2.3f * (top - low));
@@ -53,7 +53,7 @@ partial class RoofsAcross
             var shade = Color.Lerp(wall, Dull(ShopPaint.Ink), 0.2f);
             float ends = under - 0.23f;
             Span<Vector3> below = [On(ends, 0, 1.6f), On(under, 0, 1.6f), On(under, WallDepth, 1.6f), On(ends, WallDepth, 1.6f)];
-            g.Shaded(aside, below, [wall, shade, shade, wall]);
+            g.AddShaded(aside, below, [wall, shade, shade, wall]);
         }
 
         void Plank(Vector3 facing, Vector3 a, Vector3 b) =>
@@ -73,7 +73,7 @@ partial class RoofsAcross
         Vector3 On(float y, float along, float layer) => new(x + way * 0.01f * layer, y, FaceZ + along);
     }
 
-    // For `Shaded`: there a colour's last part tells how much light it gives.
+    // For `AddShaded`: there a colour's last part tells how much light it gives.
     static Color Dull(Color colour) => colour with { A = 0 };
 
     // The pane lies back in the wall: shade from the lintel and the frame, bars before it, and the shutters' shadow beside them.

@@ -74,11 +74,11 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         foreach (var (at, wide) in Kit.FlowerBoxes) if (at.Y > LowestSeen) BoxFlowers(g, at, wide);
     }
 
-    static void BoxFlowers(Geo g, Vector3 at, float wide)
+    static void BoxFlowers(Geo g, Vector3 at, float width)
     {
         for (int i = 0; i < 10; i++)
         {
-            Vector3 stem = new(wide * (i / 9f - 0.5f), 0.07f * (i * 2 % 3), 0);
+            Vector3 stem = new(width * (i / 9f - 0.5f), 0.07f * (i * 2 % 3), 0);
             Petals(g, at + stem, new(0, 0.3f, -1), BloomOrLeaf(i, 4, (int)(at.X * 3 + 99)), i);
         }
     }
@@ -212,7 +212,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         Color stalk = Dull(Color.Lerp(paint, ShopPaint.Ink, 0.13f));
         Color tip = Dull(Color.Lerp(paint, Color.White, 0.16f));
         Span<Vector3> rim = [On(0.5f, -0.65f), On(0.85f, 0.2f), On(0, 1), On(-0.85f, 0.2f), On(-0.5f, -0.65f)];
-        g.Shaded(facing, rim, [stalk, leaf, tip, leaf, stalk]);
+        g.AddShaded(facing, rim, [stalk, leaf, tip, leaf, stalk]);
 
         Vector3 On(float right, float low) => at + right * aside + low * down;
     }

@@ -13,10 +13,10 @@ partial class StreetSounds
     public void DoorSlide(bool opening) => sounds.Cue(opening ? "door_open" : "door_close", 0.13f, About(0.97f, 1.03f));
     public void Horn() => sounds.Cue("horn", 0.26f);
     public void Toot() => sounds.Cue("toot", 0.24f);
-    public void ScooterBeep() => sounds.Cue("scooter_beep", sounds.Room * 0.16f + 0.04f, About(0.97f, 1.03f));
-    public void Gull() => sounds.Cue("gull", sounds.Room * 0.06f, About(0.88f, 1.14f));
-    public void FerryHorn() => sounds.Cue("ferry_horn", sounds.Room * 0.09f, About(0.98f, 1.02f));
-    public void TramBell() => sounds.Cue("tram_bell", sounds.Room * 0.06f, About(0.98f, 1.03f));
+    public void ScooterBeep() => sounds.Cue("scooter_beep", sounds.RoomVolume * 0.16f + 0.04f, About(0.97f, 1.03f));
+    public void Gull() => sounds.Cue("gull", sounds.RoomVolume * 0.06f, About(0.88f, 1.14f));
+    public void FerryHorn() => sounds.Cue("ferry_horn", sounds.RoomVolume * 0.09f, About(0.98f, 1.02f));
+    public void TramBell() => sounds.Cue("tram_bell", sounds.RoomVolume * 0.06f, About(0.98f, 1.03f));
 
     static readonly (float At, float Length)[] gullCries = [(0, 0.26f), (0.33f, 0.22f), (0.62f, 0.2f)];
 

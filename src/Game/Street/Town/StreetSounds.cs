@@ -13,7 +13,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
     const float BirdLevel = 0.06f;
     const float CarLevel = 0.07f;
     const float RainLevel = 0.12f;
-    const float Unheard = 0.0003f;
+    const float UnheardVolume = 0.0003f;
 
     // how much louder or softer all of it is
     const float DoorLift = 1.45f;                                         // through the open door
@@ -120,7 +120,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
         rainEase = Maths.Towards(rainEase, falls && !snows ? 1 : 0, 0.5f * delta);
         hush = Maths.Towards(hush, snows ? 1 : 0, 0.5f * delta);
         murmurBusy = Maths.Towards(murmurBusy, life.Alive ? Unit(life.Walking / 6f) : 0.5f, 0.15f * delta);
-        var level = Mix(0.4f + 0.6f * sounds.Room, MenuLift, outsideEase) * live;
+        var level = Mix(0.4f + 0.6f * sounds.RoomVolume, MenuLift, outsideEase) * live;
         level = level * Mix(1, DoorLift, open) * Mix(1, UpstairsLevel, up) * Mix(1, SnowLevel, hush);
         air.Volume = level * AirLevel;
         murmur.Volume = level * MurmurLevel * (0.25f + 0.75f * murmurBusy) * (1 - 0.4f * rainEase);
@@ -198,8 +198,8 @@ public sealed partial class StreetSounds(MarketSounds sounds)
                 target = level * CarLevel * (0.3f + 0.7f * speed) / (1 + aside * aside / 64);
             }
             voice.Volume += follow * (target - voice.Volume);
-            if (target > Unheard && !voice.Playing) StartAnywhere(voice);
-            else if (target <= 0 && voice.Volume < Unheard && voice.Playing) voice.Stop();
+            if (target > UnheardVolume && !voice.Playing) StartAnywhere(voice);
+            else if (target <= 0 && voice.Volume < UnheardVolume && voice.Playing) voice.Stop();
         }
     }
 

@@ -4,9 +4,9 @@ namespace Pennyway;
 /// holds out an orange, looks about, greets the neighbours and waves at the player.</summary>
 public sealed class Doorkeeper : Walker
 {
-    const int Acts = 6;
+    const int ActCount = 6;
     const float SeesFrom = 1.8f;                                          // metres
-    const float InView = 0.1f;                                            // cosine
+    const float InViewCosine = 0.1f;                                      // cosine
     const float GreetsAgainAfter = 12;                                    // seconds
     const float EyeHeight = 1.1f;                                         // metres
     const float WaveSeconds = 2.1f;
@@ -87,7 +87,7 @@ public sealed class Doorkeeper : Walker
     void Act()
     {
         nextAct = Time.Now + Dice.Free.Range(2.6f, 4.2f);
-        int act = acts++ % Acts;
+        int act = acts++ % ActCount;
         if (act == 0) Say(Street.Hello());
         if (act is 0 or 2) Wave();
         else if (act == 3 && Cat.Alive) LookAt(Cat.Node.Position + new Vector3(0, 0.2f, 0), 1.8f);
@@ -104,9 +104,9 @@ public sealed class Doorkeeper : Walker
     {
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (body.Walker is not Passerby { Alive: true, Free: true } passer || StreetLife.Covered(passer.Node.Position.X)) continue;
+            if (body.Walker is not Passerby { Alive: true, MayBeGreeted: true } passer || StreetLife.Covered(passer.Node.Position.X)) continue;
             var to = passer.Node.Position - Node.Position;
-            if (to.LengthSquared() < SeesFrom * SeesFrom && Vector3.Dot(Vector3.Normalize(to), Node.Forward) > InView) return passer;
+            if (to.LengthSquared() < SeesFrom * SeesFrom && Vector3.Dot(Vector3.Normalize(to), Node.Forward) > InViewCosine) return passer;
         }
         return null;
     }
@@ -115,7 +115,7 @@ public sealed class Doorkeeper : Walker
     {
         face ??= BoneOf(Bone.Head);
         back ??= BoneOf(Bone.Spine);
-        if ((lookedAt ?? Camera.Main?.Node.Position) is { } at) gaze.Rest(Node, face, back, at, Time.Delta);
+        if ((lookedAt ?? Camera.Main?.Node.Position) is { } at) gaze.LookAt(Node, face, back, at, Time.Delta);
         orange?.Position = Arms.RightFist + Vector3.Transform(overHand, Node.Rotation);
         var wet = Umbrella is { Alive: true, Active: true };
         hands.Left.Thing?.Active = !wet;

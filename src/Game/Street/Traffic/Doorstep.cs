@@ -29,7 +29,7 @@ public sealed class Doorstep : Component
         bool now = Camera.Main is { } eye && eye.Node.Position.Z > 0.5f && (open || MenuDressing.Showing);
         if (now != open) Open(now);
         if (open) ClearDoor();
-        if (open && Pointer.Pressed && !Ui.Over(Pointer.At)) Greet(Pointer.At);
+        if (open && Pointer.Pressed && !Ui.Covers(Pointer.At)) Greet(Pointer.At);
         if (open && keeper is { Alive: true, Umbrella: { Alive: true } umbrella } && umbrella.Active != People.Wet.On) Weather(umbrella);
     }
 
@@ -55,7 +55,7 @@ public sealed class Doorstep : Component
         Walker? called = null;
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (body.Walker is not (Doorkeeper or Passerby { Free: true })) continue;
+            if (body.Walker is not (Doorkeeper or Passerby { MayBeGreeted: true })) continue;
             if (body.Walker.Meets(ray, out var away) && away < nearest) (called, nearest) = (body.Walker, away);
         }
         if (called == null) return;

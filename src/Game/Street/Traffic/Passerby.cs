@@ -7,7 +7,7 @@ public sealed class Passerby : Walker
     const float TurnRate = 300;                                           // degrees a second, on the way
     const float StandTurnRate = 200;                                      // degrees a second, standing
     const float SpeedGain = 2.2f;                                         // metres a second, each second
-    const float Brake = 3;                                                // metres a second, each second
+    const float BrakeRate = 3;                                            // metres a second, each second
     const float WalkClipSpeed = 1.05f;                                    // metres a second, as the walk was animated
     const float ReachedWithin = 0.35f;                                    // metres from a point of the route
     const float LooksAhead = 0.6f;                                        // metres
@@ -16,7 +16,7 @@ public sealed class Passerby : Walker
     const float MindKept = 0.8f;                                          // seconds
     const float LastStepDegrees = 30;                                     // degrees still to turn: the rest is made on standing feet
     const float StepsUpWithin = 1.6f;                                     // metres from where on a curious one comes close to the window
-    const float AtGlass = 0.85f;                                          // metres from the shop's front, for a curious one
+    const float GlassDistance = 0.85f;                                    // metres from the shop's front, for a curious one
     const float OpenToPlayer = 0.55f;                                     // before the title a chat is held half turned to whoever watches
     const float ChatSeconds = 2.9f;
     const float TitleChatSeconds = 7;
@@ -50,7 +50,7 @@ public sealed class Passerby : Walker
     public bool Busy => finished != null;
     public override bool OpensDoors => false;
     /// <summary>Whether they may be greeted.</summary>
-    public bool Free => Busy && !standing && partner == null && !Crossing && speed > 0.7f * pace;
+    public bool MayBeGreeted => Busy && !standing && partner == null && !Crossing && speed > 0.7f * pace;
     /// <summary>Whether they stand in another's way, and not to wait for them.</summary>
     public bool InWayOf(Passerby other) => standing && partner != other;
     public Vector3 Heading => new(MathF.Sin(yaw * Radian), 0, MathF.Cos(yaw * Radian));
@@ -173,13 +173,13 @@ public sealed class Passerby : Walker
     {
         if (lookX is not { } x) return false;
         float ahead = target.X > at.X ? x - at.X : at.X - x;
-        if (ahead < -0.3f || ahead < StreetLife.SeesStanding && street?.Somebody(this, x) == true)
+        if (ahead < -0.3f || ahead < StreetLife.SeesStanding && street?.StandsInWay(this, x) == true)
         {
             lookX = null;
             return false;
         }
         var curious = !MenuDressing.Showing && street is { ShopIsNew: true } && at.Z < StreetLife.KerbNear;
-        if (curious && ahead < StepsUpWithin) KeepTo(AtGlass);
+        if (curious && ahead < StepsUpWithin) KeepTo(GlassDistance);
         want = MathF.Min(want, StoppingIn(ahead));
         if (ahead >= 0.08f || speed >= 0.15f) return false;
         lookX = null;
@@ -250,8 +250,8 @@ public sealed class Passerby : Walker
             want *= 1 - 0.7f * Math.Clamp((MathF.Abs(off) - 35) / 85, 0, 1);
             if (!turnOnly || MathF.Abs(off) > 2) yaw += Math.Clamp(off, -TurnRate * delta, TurnRate * delta);
         }
-        float wished = turnOnly ? 0 : want * (street?.Room(this, Heading) ?? 1);
-        speed = Maths.Towards(speed, wished, (wished > speed ? SpeedGain : Brake) * delta);
+        float wished = turnOnly ? 0 : want * (street?.PaceShare(this, Heading) ?? 1);
+        speed = Maths.Towards(speed, wished, (wished > speed ? SpeedGain : BrakeRate) * delta);
         Glide(delta);
     }
 
@@ -263,7 +263,7 @@ public sealed class Passerby : Walker
 
     void Stand(float delta)
     {
-        speed = Maths.Towards(speed, 0, Brake * delta);
+        speed = Maths.Towards(speed, 0, BrakeRate * delta);
         yaw = Maths.Yaw(Vector3.Transform(Vector3.UnitZ, Bearing.Turned(Maths.Euler(0, faceYaw, 0), StandTurnRate)));
         Glide(delta);
         if ((pendingEmote ?? pendingLine) != null && MathF.Abs(Off(faceYaw)) < 12 && (emoteDelay -= delta) <= 0) Express();

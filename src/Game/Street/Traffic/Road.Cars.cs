@@ -105,7 +105,7 @@ partial class Road
         car.Body.LocalPosition = new(0, 0.012f * MathF.Abs(MathF.Sin(9 * car.Phase)), 0);
         var roll = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -car.Speed * delta / WheelRadius);
         foreach (var wheel in car.Wheels) wheel.LocalRotation = Quaternion.Normalize(roll * wheel.LocalRotation);
-        if (Gone(at.X, car.Direction)) Park(car);
+        if (HasPassed(at.X, car.Direction)) Park(car);
     }
 
     static void Park(Car car) => car.Root.Active = car.Driving = false;
@@ -120,7 +120,7 @@ partial class Road
         {
             g.Skin = white;
             Coachwork(g, paint);
-        }).Get<MeshRenderer>()!.Mesh!.Far = null;                         // they pass right behind the door's panes
+        }).Get<MeshRenderer>()!.Mesh!.FarMesh = null;                     // they pass right behind the door's panes
         catalog.Shadow(root, new(0, 0.006f, 0), new(2.6f, 1.5f), false, 0.7f);
         var car = new Car { Root = root, Body = body };
         for (int i = 0; i < 4; i++)
@@ -135,7 +135,7 @@ partial class Road
                 g.Color(new Color(0.86f, 0.86f, 0.88f)).Cylinder(new(0, -0.08f, 0), 0.09f, 0.16f, white, 10);
             });
             wheel.LocalRotation = Maths.Euler(right ? 90 : -90, 0, 0);    // its lid outwards: it has only one
-            wheel.Get<MeshRenderer>()!.Mesh!.Far = null;
+            wheel.Get<MeshRenderer>()!.Mesh!.FarMesh = null;
         }
         return car;
     }

@@ -65,7 +65,7 @@ partial class Road
             (rider.Legs[i].Position, rider.Legs[i].Rotation) = (hip, Maths.Look(pedal - hip, rider.Root.Up));
             rider.Legs[i].Scale = new(1, 1, Vector3.Distance(hip, pedal));
         }
-        if (Gone(at.X, rider.Direction)) rider.Root.Active = rider.Riding = false;
+        if (HasPassed(at.X, rider.Direction)) rider.Root.Active = rider.Riding = false;
 
         static void Turn(Node node, float angle) =>
             node.LocalRotation = Quaternion.Normalize(node.LocalRotation * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle));

@@ -85,7 +85,7 @@ public sealed partial class Road
     // Metres to the van's bumper.
     static float VanAhead(float x, float z, float direction)
     {
-        if (DeliveryVan.Here is not { Alive: true } van || MathF.Abs(van.Position.Z - z) >= InLaneWithin) return float.PositiveInfinity;
+        if (DeliveryVan.Current is not { Alive: true } van || MathF.Abs(van.Position.Z - z) >= InLaneWithin) return float.PositiveInfinity;
         float ahead = (van.Position.X - x) * direction;
         return ahead > 0 ? ahead - VanLength : float.PositiveInfinity;
     }
@@ -114,7 +114,7 @@ public sealed partial class Road
         return left < -0.2f ? null : left;
     }
 
-    static bool Gone(float x, float direction) => direction > 0 ? x > ToX : x < FromX;
+    static bool HasPassed(float x, float direction) => direction > 0 ? x > ToX : x < FromX;
     static Quaternion Along(float direction) => direction > 0 ? Quaternion.Identity : Maths.Euler(0, 180, 0);
     static float Between(float low, float high) => Dice.Free.Range(low, high);
 }

@@ -5,7 +5,7 @@ partial class StreetLife
 {
     /// <summary>Metres ahead at which a passer-by sees somebody who stands.</summary>
     public const float SeesStanding = 2.4f;
-    const float FromStanding = 0.5f;                                      // metres kept from people who stand at a window or chat
+    const float StandingClearance = 0.5f;                                 // metres kept from people who stand at a window or chat
     const float LookersApart = 1.3f;                                      // metres along the window for each who looks in
 
     static readonly (string Asks, string Answers)[] smallTalk =
@@ -25,7 +25,7 @@ partial class StreetLife
     {
         for (int i = 0; i < pool.Count; i++)
             for (int j = i + 1; j < pool.Count; j++)
-                if (pool[i].Free && pool[j].Free) Pass(pool[i], pool[j]);
+                if (pool[i].MayBeGreeted && pool[j].MayBeGreeted) Pass(pool[i], pool[j]);
     }
 
     void Pass(Passerby a, Passerby b)
@@ -66,7 +66,7 @@ partial class StreetLife
         Passerby? nearest = null;
         foreach (var one in pool)
         {
-            if (!one.Alive || !one.Free || one.Node.Position.Z > KerbNear) continue;
+            if (!one.Alive || !one.MayBeGreeted || one.Node.Position.Z > KerbNear) continue;
             var away = Crowd.Flat(one.Node.Position - from).Length();
             if (away < within) (nearest, within) = (one, away);
         }
@@ -107,7 +107,7 @@ partial class StreetLife
     }
 
     /// <summary>Whether another passer-by stands there already, alone or in a chat.</summary>
-    public bool Somebody(Passerby who, float x)
+    public bool StandsInWay(Passerby who, float x)
     {
         var far = who.Node.Position.Z > RoadMid;
         foreach (var one in pool)
@@ -120,7 +120,7 @@ partial class StreetLife
     }
 
     /// <summary>How fast somebody may walk with others close ahead, 0.3 to 1.</summary>
-    public float Room(Passerby who, Vector3 heading)
+    public float PaceShare(Passerby who, Vector3 heading)
     {
         float room = 1;
         var at = who.Node.Position;
@@ -132,9 +132,9 @@ partial class StreetLife
             float ahead = heading.X * off.X + heading.Z * off.Z;
             float across = heading.Z * off.X - heading.X * off.Z;
             var stands = body.Walker is Passerby other && other.InWayOf(who);
-            if (ahead <= 0.05f || ahead > (stands ? SeesStanding : 1.1f) || MathF.Abs(across) > FromStanding) continue;
+            if (ahead <= 0.05f || ahead > (stands ? SeesStanding : 1.1f) || MathF.Abs(across) > StandingClearance) continue;
             // Behind the back of whoever stands there, not before the window.
-            if (stands) who.KeepTo(body.Node.Position.Z + (at.Z < RoadMid ? FromStanding : -FromStanding));
+            if (stands) who.KeepTo(body.Node.Position.Z + (at.Z < RoadMid ? StandingClearance : -StandingClearance));
             else if (body.Walker is not Passerby) who.Sidestep(across > 0 ? -0.42f : 0.42f);
             room = MathF.Min(room, 0.3f + 0.7f * Math.Clamp((ahead - 0.4f) / 0.7f, 0, 1));
         }

@@ -169,7 +169,7 @@ partial class StreetLife
             worn.Clear();
         }
         bool grows = pool.Count < PoolCap;
-        if (!grows && growing == null && !outOfSeason.Exists(AtHome) || !SpareFrame.Take(this)) return;
+        if (!grows && growing == null && !outOfSeason.Exists(AtHome) || !SpareFrame.TakeTurn(this)) return;
         nextGrow = Time.Frame + 2;
         if (growing == null)
         {

@@ -21,7 +21,7 @@ public sealed partial class StreetLife : Component
     public static readonly (float From, float To) FarPavement = (5.55f, 6.45f);
 
     const float InShopZ = 0.1f;
-    const float FromZebra = 3;                                            // how far from its middle one may cross
+    const float ZebraReach = 3;                                           // how far from its middle one may cross
 
     MarketCatalog? catalog;
     Road? road;
@@ -73,7 +73,7 @@ public sealed partial class StreetLife : Component
             var at = person.Node.Position;
             bool onRoad = at.Z is > KerbNear + 0.1f and < KerbFar - 0.1f;
             if (at.Z < InShopZ) yield return new("somebody strolls through the shop's wall", at);
-            else if (onRoad && MathF.Abs(at.X - ZebraX) > FromZebra) yield return new("somebody strolls along the road", at);
+            else if (onRoad && MathF.Abs(at.X - ZebraX) > ZebraReach) yield return new("somebody strolls along the road", at);
         }
         if (strolling != Walking) yield return $"{strolling} people stroll, and the street counts {Walking}";
     }

@@ -55,7 +55,7 @@ public sealed class DustMotes : Component
                 continue;
             }
             float twinkle = 0.35f + 0.55f * (0.5f + 0.5f * MathF.Sin(1.3f * Time.Now + 3 * mote.Phase));
-            specks.Place(i, Vector3.Transform(mote.At, toLocal), right * mote.Size, up * mote.Size, tint with { A = bright * twinkle });
+            specks.SetSprite(i, Vector3.Transform(mote.At, toLocal), right * mote.Size, up * mote.Size, tint with { A = bright * twinkle });
         }
         specks.Apply();
     }

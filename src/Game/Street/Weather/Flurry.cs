@@ -44,14 +44,14 @@ sealed class Flurry : Component
 
     void PlaceFlake(int i, Vector3 at)
     {
-        float wide = pictureScale * (0.022f + 0.026f * Geo.Hash(i, 5));
-        batch.Place(i, at, new(wide, 0, 0), new(0, wide, 0), Color.White with { A = 0.95f });
+        float width = pictureScale * (0.022f + 0.026f * Geo.Hash(i, 5));
+        batch.SetSprite(i, at, new(width, 0, 0), new(0, width, 0), Color.White with { A = 0.95f });
     }
 
     void PlaceStreak(int i, Vector3 at)
     {
-        float wide = pictureScale * 0.007f;
-        float high = 0.15f * pictureScale;
-        batch.Place(i, at, new(wide, 0, 0), new(-0.12f * high, high, 0), Color.White with { A = 0.7f });
+        float width = pictureScale * 0.007f;
+        float height = 0.15f * pictureScale;
+        batch.SetSprite(i, at, new(width, 0, 0), new(-0.12f * height, height, 0), Color.White with { A = 0.7f });
     }
 }

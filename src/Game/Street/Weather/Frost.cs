@@ -21,11 +21,11 @@ static class Frost
     sealed record Summer(int[][] Triangles, Color[] Colours);
 
     /// <summary>Turns a place to winter and back. Snow lies only higher than the roof, in metres; without a roof there is none.</summary>
-    public static void Set(Node? place, bool winter, float roof = float.MaxValue) =>
-        Turn(place, winter, (mesh, toWorld) => roof < float.MaxValue ? Snowed(mesh, toWorld, roof) : mesh.Colors);
+    public static void Set(Node? place, bool winter, float roofHeight = float.MaxValue) =>
+        Turn(place, winter, (mesh, toWorld) => roofHeight < float.MaxValue ? Snowed(mesh, toWorld, roofHeight) : mesh.Colors);
 
     /// <summary>Turns a picture of the country to winter and back: snow lies on all but the sea, which is grey.</summary>
-    public static void SetPainted(Node? picture, bool winter) =>
+    public static void ShowPainted(Node? picture, bool winter) =>
         Turn(picture, winter, static (mesh, _) => Array.ConvertAll(mesh.Colors, Cold));
 
     static Color Cold(Color paint) => paint.R < Watery * paint.B ? winterSea.With(paint.A) : Color.Lerp(paint, snow, PaintedShare);
@@ -36,7 +36,7 @@ static class Frost
         List<MeshRenderer> all = [];
         place.Gather(all);
         foreach (var one in all)
-            for (var mesh = one.Mesh; mesh.Alive; mesh = mesh.Far)
+            for (var mesh = one.Mesh; mesh.Alive; mesh = mesh.FarMesh)
                 if (!winter) Thaw(mesh);
                 else if (!summers.TryGetValue(mesh, out _)) Cover(mesh, snowed(mesh, one.Node.ToWorld));
     }
@@ -83,13 +83,13 @@ static class Frost
         for (var i = 0; i < colours.Length; i++)
         {
             if (Vector3.Transform(positions[i], toWorld).Y <= roof) continue;
-            colours[i] = On(Vector3.TransformNormal(normals[i], toWorld), colours[i]);
+            colours[i] = UnderSnow(Vector3.TransformNormal(normals[i], toWorld), colours[i]);
         }
         return colours;
     }
 
     /// <summary>A face's colour under snow; it keeps its glow.</summary>
-    public static Color On(Vector3 facing, Color colour)
+    public static Color UnderSnow(Vector3 facing, Color colour)
     {
         float lies = Math.Clamp((facing.Y - LiesFrom) / (LiesFull - LiesFrom), 0, 1);
         return Color.Lerp(colour, snow.With(colour.A), SnowShare * lies);

@@ -27,7 +27,7 @@ public sealed class PaintedView : Component
         Node.Gather(pieces);
         light = World.First<ShopLight>();
         shown = default;
-        if (Snows && World.First<SeasonDress>() is { Season: TimeOfYear.Winter }) Frost.SetPainted(Node, winter: true);
+        if (Snows && World.First<SeasonDress>() is { Season: TimeOfYear.Winter }) Frost.ShowPainted(Node, winter: true);
         Follow();
     }
 

@@ -18,7 +18,7 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
     public bool Snows => Falls && Winter;
     public override float Appeal => Falls ? 1 - StayHomeShare : 1;
 
-    bool Winter => Shop.Seasons.Shown == TimeOfYear.Winter;
+    bool Winter => Shop.Seasons.DressedFor == TimeOfYear.Winter;
 
     /// <summary>Begins with the weather of the day that waits: the title already shows it.</summary>
     public override void Start() => Let(RainCalendar.Rainy(State.Day));

@@ -4,17 +4,17 @@ namespace Pennyway;
 public sealed class RainFx : Component
 {
     const int Streaks = 320;
-    const int Drops = 84;                                                 // drops on the window
+    const int WindowDrops = 84;                                           // drops on the window
     const int Puddles = 7;
     const float FallSpeed = 9;                                            // metres a second
     const float Slant = 0.12f;                                            // metres sideways for each metre down
     const float FallHeight = 7;                                           // metres
 
     // where it falls, in metres along and before the front
-    const float Left = -12;
-    const float Right = 18;
-    const float Near = 0.35f;
-    const float Far = 7;
+    const float LeftX = -12;
+    const float RightX = 18;
+    const float NearZ = 0.35f;
+    const float FarZ = 7;
 
     const float RainVolume = 0.22f;
     const float FadeInSeconds = 2;
@@ -33,7 +33,7 @@ public sealed class RainFx : Component
     static readonly Color puddleColour = new(0.55f, 0.62f, 0.76f, 0.55f);
     static readonly Color wetGround = new(0.74f, 0.78f, 0.88f);
 
-    [Fresh] readonly (Vector3 At, float Size, float Speed)[] drops = new (Vector3, float, float)[Drops];
+    [Fresh] readonly (Vector3 At, float Size, float Speed)[] drops = new (Vector3, float, float)[WindowDrops];
     [Fresh] readonly (Vector3 At, Vector3 Along, Vector3 Across, float Beat)[] puddles = new (Vector3, Vector3, Vector3, float)[Puddles];
     [Fresh] readonly List<MeshRenderer> ground = [];
     [Fresh] Node streaks = null!;
@@ -45,7 +45,7 @@ public sealed class RainFx : Component
     {
         var rain = new Node("Rain", parent).Add(new RainFx());
         rain.BuildStreaks(view);
-        rain.glass = SpriteBatch.Create("Drops", rain.Node, FxSprites.DropShape, Drops, 3);
+        rain.glass = SpriteBatch.Create("Drops", rain.Node, FxSprites.DropShape, WindowDrops, 3);
         rain.pavement = SpriteBatch.Create("Puddles", rain.Node, catalog.Disc, Puddles, 1);
         rain.Scatter(catalog.Disc.IfAlive?.Size.X ?? 1);
         if (clip.Alive) rain.sound = rain.Node.Add(new AudioSource { Clip = clip, Loop = true, Volume = 0 });
@@ -111,11 +111,11 @@ public sealed class RainFx : Component
         var random = Dice.Free;
         for (int i = 0; i < Streaks; i++)
         {
-            Vector3 at = new(random.Range(Left, Right), random.Range(0, FallHeight), random.Range(Near, Far));
+            Vector3 at = new(random.Range(LeftX, RightX), random.Range(0, FallHeight), random.Range(NearZ, FarZ));
             var up = new Vector3(Slant, 1, 0) * random.Range(0.9f, 1.5f);
             var colour = streakColour with { A = random.Range(0.6f, 0.95f) };
-            batch.Place(i, at, across, up, colour);
-            batch.Place(i + Streaks, at + new Vector3(Slant * FallHeight, FallHeight, 0), across, up, colour);
+            batch.SetSprite(i, at, across, up, colour);
+            batch.SetSprite(i + Streaks, at + new Vector3(Slant * FallHeight, FallHeight, 0), across, up, colour);
         }
         batch.Apply();
     }
@@ -135,7 +135,7 @@ public sealed class RainFx : Component
     void Scatter(float disc)
     {
         var random = Dice.Free;
-        for (int i = 0; i < Drops; i++)
+        for (int i = 0; i < WindowDrops; i++)
             drops[i] = (OnGlass(i, 0.6f), random.Range(0.014f, 0.036f) / FxSprites.DropShape.Size.X, Slide());
         for (int i = 0; i < Puddles; i++)
         {
@@ -168,7 +168,7 @@ public sealed class RainFx : Component
 
     void RunDown()
     {
-        for (int i = 0; i < Drops; i++)
+        for (int i = 0; i < WindowDrops; i++)
         {
             ref var drop = ref drops[i];
             drop.At.Y -= drop.Speed * Time.Delta;
@@ -177,7 +177,7 @@ public sealed class RainFx : Component
                 drop.At = OnGlass(i, GlassMiddle);
                 drop.Speed = Slide();
             }
-            glass!.Place(i, drop.At, new(drop.Size, 0, 0), new(0, 1.45f * drop.Size, 0), dropColour);
+            glass!.SetSprite(i, drop.At, new(drop.Size, 0, 0), new(0, 1.45f * drop.Size, 0), dropColour);
         }
         glass!.Apply();
     }
@@ -188,7 +188,7 @@ public sealed class RainFx : Component
         {
             ref var puddle = ref puddles[i];
             float size = 1.03f - 0.03f * MathF.Cos(Time.Now * MathF.PI / puddle.Beat);
-            pavement!.Place(i, puddle.At, puddle.Along * size, puddle.Across * size, puddleColour);
+            pavement!.SetSprite(i, puddle.At, puddle.Along * size, puddle.Across * size, puddleColour);
         }
         pavement!.Apply();
     }

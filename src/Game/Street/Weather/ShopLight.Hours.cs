@@ -116,7 +116,7 @@ partial class ShopLight
             ToneRoom(Vector3.One, Vector3.Lerp(Vector3.One, honey, cosy));
         if (MathF.Max(Golden, burst) is > 0 and var golden)
         {
-            var flash = 1 + Flash * burst * burst * burst;
+            var flash = 1 + FlashBoost * burst * burst * burst;
             ToneRoom(flash * Vector3.Lerp(Vector3.One, goldenKey, golden), flash * Vector3.Lerp(Vector3.One, goldenAir, golden));
         }
         if (Overcast > 0)

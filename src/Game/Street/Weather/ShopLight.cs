@@ -17,7 +17,7 @@ public sealed partial class ShopLight : Component
     const float SwitchSpeed = 2.5f;                                       // of the whole way a second
     const float VistaSpeed = 1.6f;                                        // of the whole way a second
     const float BurstTime = 2.4f;                                         // seconds
-    const float Flash = 0.24f;                                            // by how much the burst's first moment is brighter
+    const float FlashBoost = 0.24f;                                       // by how much the burst's first moment is brighter
 
     static readonly Color veilColour = new(0.13f, 0.15f, 0.33f);
     static readonly Color duskTone = new(0.62f, 0.66f, 0.86f);

@@ -53,8 +53,8 @@ public sealed partial class SkyDecor : Component
         for (int k = 0; k < Clouds; k++)
         {
             bool back = k < BackClouds;
-            float size = 6 + 3.5f * random.Value(), x = 52 * random.Value() - 24, high = random.Value(), deep = random.Value();
-            var at = back ? Far(new(x, 8.5f + 3 * high, 27.5f + 1.5f * deep)) : new(x, 4.3f + 1.6f * high, -21 + 3 * deep);
+            float size = 6 + 3.5f * random.Value(), x = 52 * random.Value() - 24, height = random.Value(), depth = random.Value();
+            var at = back ? Far(new(x, 8.5f + 3 * height, 27.5f + 1.5f * depth)) : new(x, 4.3f + 1.6f * height, -21 + 3 * depth);
             clouds[k] = Sprite("Cloud", CloudSprite, at, back ? size * FarSkyScale : size);
             clouds[k].FlipX = random.Value() < 0.5f;
             hung[k] = (at.Y, back ? size * FarSkyScale : size);
@@ -69,8 +69,8 @@ public sealed partial class SkyDecor : Component
         for (int i = 0; i < StarCount; i++)
         {
             bool back = i < StarCount / 2;
-            float x = 52 * random.Value() - 24, high = random.Value();
-            var at = back ? Far(new(x, 6.5f + 8.5f * high, 29.7f)) : new(x, 4.1f + 2.5f * high, -22.5f);
+            float x = 52 * random.Value() - 24, height = random.Value();
+            var at = back ? Far(new(x, 6.5f + 8.5f * height, 29.7f)) : new(x, 4.1f + 2.5f * height, -22.5f);
             float size = (0.14f + 0.1f * random.Value()) * (back ? FarSkyScale : 1), phase = 6.28f * random.Value();
             starAt[i] = (Vector3.Transform(at, Node.ToLocal), size, phase, 0.8f + 1.4f * random.Value());
         }
@@ -155,7 +155,7 @@ public sealed partial class SkyDecor : Component
         {
             var (at, size, phase, rate) = starAt[i];
             float shine = clear * (0.55f + 0.45f * MathF.Sin(Time.Now * rate + phase));
-            if (shine > 0.01f) batch.Place(i, at, Vector3.UnitX * size, Vector3.UnitY * size, starTint with { A = shine });
+            if (shine > 0.01f) batch.SetSprite(i, at, Vector3.UnitX * size, Vector3.UnitY * size, starTint with { A = shine });
             else batch.Hide(i);
         }
         batch.Apply();

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// They hang in one still batch that drifts and sinks as a whole.</summary>
 public sealed class Snowfall : Component
 {
-    const int Flakes = 170;                                               // in a tile
+    const int FlakesPerTile = 170;                                        // in a tile
     const int TilesAcross = 3;                                            // tiles side by side
     const int TilesUp = 2;                                                // tiles one over the other
     const float Tile = 6;                                                 // metres wide
@@ -23,9 +23,9 @@ public sealed class Snowfall : Component
     {
         var flake = catalog.Disc ?? FxSprites.BubbleShape;
         var node = new Node("Snowfall", parent);
-        if (SpriteBatch.Create("Flakes", node, flake, TilesAcross * TilesUp * Flakes, 2) is not { } batch) return null;
+        if (SpriteBatch.Create("Flakes", node, flake, TilesAcross * TilesUp * FlakesPerTile, 2) is not { } batch) return null;
         var unit = 1 / MathF.Max(flake.Size.X, 0.001f);
-        for (var i = 0; i < Flakes; i++)
+        for (var i = 0; i < FlakesPerTile; i++)
         {
             var near = Geo.Hash(i, 13) * Geo.Hash(i, 16);                 // few are
             Vector3 at = new(Tile * Geo.Hash(i, 11), TileHeight * Geo.Hash(i, 12), NearestFlake + FlakeDepth * (1 - near));
@@ -34,7 +34,7 @@ public sealed class Snowfall : Component
             for (var copy = 0; copy < TilesAcross * TilesUp; copy++)
             {
                 Vector3 tile = new(copy % TilesAcross * Tile, copy / TilesAcross * TileHeight, 0);
-                batch.Place(i + copy * Flakes, at + tile, new(size, 0, 0), new(0, size, 0), colour);
+                batch.SetSprite(i + copy * FlakesPerTile, at + tile, new(size, 0, 0), new(0, size, 0), colour);
             }
         }
         batch.Apply();
@@ -49,8 +49,8 @@ public sealed class Snowfall : Component
         float left = eye.Node.Position.X - (TilesAcross - 1) * Tile;
         flakes.LocalPosition = new(blown - Tile * MathF.Floor((blown - left) / Tile), storey - FallSpeed * Time.Now % TileHeight, off);
         bool fromStreet = eye.Node.Forward.Z < 0;
-        float deep = fromStreet ? Math.Clamp((eye.Node.Position.Z - ClearBeforeEye) / (NearestFlake + FlakeDepth), 0.2f, 1) : 1;
-        flakes.Scale = Vector3.One with { Z = deep };
+        float depth = fromStreet ? Math.Clamp((eye.Node.Position.Z - ClearBeforeEye) / (NearestFlake + FlakeDepth), 0.2f, 1) : 1;
+        flakes.Scale = Vector3.One with { Z = depth };
     }
 
     /// <summary>Where snow and rain fall before the eye's window:

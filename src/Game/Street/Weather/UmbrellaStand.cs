@@ -26,7 +26,7 @@ public sealed class UmbrellaStand : Component
     readonly Shopper?[] owners = new Shopper?[Places];
     readonly Node[] folded = new Node[Places];
 
-    public bool Shown => Node.Active;
+    public bool Visible => Node.Active;
 
     public static UmbrellaStand Create(Node parent, MarketCatalog catalog)
     {
@@ -71,7 +71,7 @@ public sealed class UmbrellaStand : Component
     /// <summary>Takes an umbrella in. Answers its place, or -1 when the stand is hidden or full.</summary>
     public int Put(Shopper? shopper, int colour)
     {
-        if (!shopper.Alive || !Shown) return -1;
+        if (!shopper.Alive || !Visible) return -1;
         var place = Array.IndexOf(owners, shopper);
         if (place >= 0) return place;
         place = Array.FindIndex(owners, owner => !owner.Alive);
@@ -84,13 +84,13 @@ public sealed class UmbrellaStand : Component
         return place;
     }
 
-    public bool Take(Shopper? shopper, bool quiet)
+    public bool GiveBack(Shopper? shopper, bool quiet)
     {
         var place = shopper is null ? -1 : Array.IndexOf(owners, shopper);
         if (place < 0) return false;
         owners[place] = null;
         folded[place].Active = false;
-        if (!quiet && Shown) Juice.Squash(Node, 0.06f, 0.25f);
+        if (!quiet && Visible) Juice.Squash(Node, 0.06f, 0.25f);
         return true;
     }
 

@@ -55,12 +55,12 @@ public static class Umbrellas
         umbrella.Position = who.Arms.RaiseHand(hand + InHead(who, hand, along, outward) * outward, left);
         var aside = InHead(who, umbrella.Position, along, outward) / (BrimY - grip.Y);
         umbrella.Rotation = Maths.Between(along, Vector3.Normalize(along + aside * outward)) * leans;
-        var wide = Room(umbrella);
+        var wide = OpenShare(umbrella);
         umbrella.Children[0].Scale = new(wide, 1, wide);
     }
 
     // How wide it may open, as a share: whoever walks close along the shop's front draws it in, or it would come through the wall.
-    static float Room(Node umbrella)
+    static float OpenShare(Node umbrella)
     {
         var up = umbrella.Up;
         var middle = umbrella.Position + RimY * up;

@@ -10,7 +10,7 @@ public sealed class LaneSection(VendLane lane) : Section
 
     public override VendLane Lane => lane;
     public override int Owned => base.Owned + stillFalling;
-    protected override int BehindFront => lane.Hidden;
+    protected override int ReserveRoom => lane.Hidden;
     protected override bool FillsFront => !lane.Column;
 
     VendMachine? Machine => Unit.Alive ? Unit.Vend.IfAlive : null;
@@ -18,7 +18,7 @@ public sealed class LaneSection(VendLane lane) : Section
     public override bool Fits(ProductDefinition? product) =>
         Vending.Fits(lane, product) && LanePlan.FitOf(product!, lane, inner) >= SlotPlan.MinFit;
 
-    protected override void PlanSlots(ProductDefinition product) => fit = LanePlan.Lay(product, lane, inner, slots, turns);
+    protected override void PlanSlots(ProductDefinition product) => goodsScale = LanePlan.Lay(product, lane, inner, slots, turns);
 
     /// <summary>Whether nothing hops, slides or drops.</summary>
     public bool AtRest => Incoming == 0 && items.TrueForAll(static unit => !unit.Tweening());
@@ -29,7 +29,7 @@ public sealed class LaneSection(VendLane lane) : Section
         get
         {
             if (Product == null || items.Count == 0 || !items[^1].Alive) return inner.Z;
-            var back = items[^1].LocalPosition.Z + fit * (Product.Center.Z + Product.Size.Z / 2);
+            var back = items[^1].LocalPosition.Z + goodsScale * (Product.Center.Z + Product.Size.Z / 2);
             return Math.Clamp(inner.Z / 2 - back, 0, inner.Z);
         }
     }
@@ -59,7 +59,7 @@ public sealed class LaneSection(VendLane lane) : Section
     /// <summary>Puts a unit back that nobody got: it is in the lane again.</summary>
     public void Return()
     {
-        Back += stillFalling;
+        Reserve += stillFalling;
         stillFalling = 0;
     }
 
@@ -98,25 +98,25 @@ public sealed class LaneSection(VendLane lane) : Section
             var (at, turn) = Slot(Math.Min(i + (FillsFront ? Incoming : 0), slots.Count - 1));
             var unit = items[i];
             unit.StopTweens();
-            (unit.LocalRotation, unit.Scale) = (turn, new(UnitScale));
-            if (Vector3.DistanceSquared(unit.LocalPosition, at) > NearSlot * NearSlot) unit.MoveTo(at, seconds).Ease(ease);
+            (unit.LocalRotation, unit.Scale) = (turn, new(DrawnScale));
+            if (Vector3.DistanceSquared(unit.LocalPosition, at) > SlotSlack * SlotSlack) unit.MoveTo(at, seconds).Ease(ease);
         }
     }
 
     /// <summary>Fills a column's top with what waits above it.</summary>
     protected override bool StepForward()
     {
-        var before = Back;
-        while (Back > 0 && Product != null && items.Count + Incoming < slots.Count)
+        var before = Reserve;
+        while (Reserve > 0 && Product != null && items.Count + Incoming < slots.Count)
         {
             var unit = Spawn(Product);
             var (at, turn) = Slot(items.Count);
-            (unit.LocalPosition, unit.LocalRotation, unit.Scale) = (at with { Y = inner.Y }, turn, new(UnitScale));
+            (unit.LocalPosition, unit.LocalRotation, unit.Scale) = (at with { Y = inner.Y }, turn, new(DrawnScale));
             unit.MoveTo(at, StepTime);
             items.Add(unit);
-            Back--;
+            Reserve--;
         }
-        return Back < before;
+        return Reserve < before;
     }
 
     // What the machine is told: it draws the goods, and moves its door, its lamps and its springs.
@@ -130,10 +130,10 @@ public sealed class LaneSection(VendLane lane) : Section
     public override void Relabel()
     {
         base.Relabel();
-        Machine?.Changed(this);
+        Machine?.RefreshLane(this);
     }
 
     protected override void Unbatch() => Machine?.Stir();
-    protected override void Filling() => Machine?.Filling(this);
-    protected override void Filled() => Machine?.Filled(this);
+    protected override void OnGoodComing() => Machine?.Filling(this);
+    protected override void OnGoodArrived() => Machine?.OnFilled(this);
 }

@@ -7,11 +7,11 @@ partial class MachineBody
 
     void Cabinet(Geo g)
     {
-        float middle = (bottom + top) / 2, high = top - bottom + 0.02f;
+        float middle = (bottom + top) / 2, wallHeight = top - bottom + 0.02f;
         g.Color(Teahouse ? Lacquer : deep).Box(new(0, 0.03f, 0.01f - depth / 2), new(width - 0.03f, 0.06f, depth - 0.03f), 0.015f);
         g.Color(paint);
-        g.Box(new((StileWidth - width) / 2, middle, -depth / 2), new(StileWidth, high, depth), 0.012f);
-        g.Box(new(Column, middle, -depth / 2), new(panelWidth, high, depth), 0.02f);
+        g.Box(new((StileWidth - width) / 2, middle, -depth / 2), new(StileWidth, wallHeight, depth), 0.012f);
+        g.Box(new(PanelX, middle, -depth / 2), new(panelWidth, wallHeight, depth), 0.02f);
         g.Box(new(0, (height + top) / 2, -depth / 2 - 0.002f), new(width, headHeight, depth + 0.004f), 0.03f);
         Base(g, -depth - 0.002f, 0.02f);
         g.Color(Teahouse ? Lacquer : paint.Towards(Cream, 0.6f));
@@ -25,9 +25,9 @@ partial class MachineBody
     void Base(Geo g, float front, float bevel)
     {
         const float plinthFoot = 0.06f;                                   // metres
-        const float plinthDepth = 0.16f;                                  // metres
-        float x = width / 2, inner = x - bevel, edge = front + bevel, back = front + plinthDepth;
-        float from = Middle - HatchWide / 2, to = Middle + HatchWide / 2;
+        const float hatchDepth = 0.16f;                                   // metres
+        float x = width / 2, inner = x - bevel, edge = front + bevel, back = front + hatchDepth;
+        float from = WindowX - HatchWidth / 2, to = WindowX + HatchWidth / 2;
         float foot = HatchY - HatchHeight / 2, lintel = HatchY + HatchHeight / 2;
         Plate(-inner, inner, plinthFoot, foot);
         Plate(-inner, inner, lintel, bottom);
@@ -41,7 +41,7 @@ partial class MachineBody
             g.Poly(new(side, 0, 0), [new(far, plinthFoot, edge), new(far, bottom, edge), new(far, bottom, 0), new(far, plinthFoot, 0)]);
         }
         g.Color(Recess);
-        Patch(g, Middle, HatchY, back, HatchWide, HatchHeight);
+        Patch(g, WindowX, HatchY, back, HatchWidth, HatchHeight);
         g.Color(Recess.Towards(Color.White, 0.2f));
         g.Poly(Vector3.UnitY, [new(from, foot, back), new(from, foot, front), new(to, foot, front), new(to, foot, back)]);
         Cheek(Vector3.UnitX, from);
@@ -57,18 +57,18 @@ partial class MachineBody
     void Inside(Geo g)
     {
         var (low, high) = (trim.Towards(UnitParts.Violet, 0.06f), trim.Towards(UnitParts.Violet, 0.3f));
-        if (spec.Columns) g.Fade(Middle, bottom, top, -0.046f, Window, low, high, 0.5f, 0.25f);
+        if (spec.HasColumns) g.Fade(WindowX, bottom, top, -0.046f, WindowWidth, low, high, 0.5f, 0.25f);
         else
             for (var tray = 0; tray < spec.Trays; tray++)
             {
                 var foot = tray == 0 ? bottom : TrayY(tray);
-                g.Fade(Middle, foot, TrayY(tray + 1), -0.046f, Window, low, high, 0.5f, 0.25f);
+                g.Fade(WindowX, foot, TrayY(tray + 1), -0.046f, WindowWidth, low, high, 0.5f, 0.25f);
             }
         g.Glow = 0.4f;
         g.Color(trim.Towards(UnitParts.Violet, 0.16f));
         Wall(Vector3.UnitX, left + 0.001f);
         Wall(-Vector3.UnitX, right - 0.001f);
-        g.Color(new(1, 0.97f, 0.84f)).Box(new(Middle, top - 0.012f, 0.05f - depth), new(Window - 0.04f, 0.018f, 0.03f));
+        g.Color(new(1, 0.97f, 0.84f)).Box(new(WindowX, top - 0.012f, 0.05f - depth), new(WindowWidth - 0.04f, 0.018f, 0.03f));
         g.Glow = 0;
         var floor = bottom + 0.002f;
         g.Color(trim);
@@ -84,26 +84,26 @@ partial class MachineBody
         float display = top - DisplayBelowTop, front = -depth;
         float high = top - 0.03f, low = Math.Max(bottom + 0.1f, top - (spec.Mini ? 0.62f : 0.86f));
         g.Color(paint.Towards(Cream, 0.78f));
-        g.Box(new(Column, (high + low) / 2, front - 0.004f), new(panelWidth - 0.04f, high - low, 0.014f), 0.012f);
-        g.Color(Recess).Box(new(Column, display, front - 0.013f), new(panelWidth - 0.06f, 0.072f, 0.012f), 0.008f);
+        g.Box(new(PanelX, (high + low) / 2, front - 0.004f), new(panelWidth - 0.04f, high - low, 0.014f), 0.012f);
+        g.Color(Recess).Box(new(PanelX, display, front - 0.013f), new(panelWidth - 0.06f, 0.072f, 0.012f), 0.008f);
         g.Glow = 0.5f;
         g.Color(new(0.68f, 0.95f, 0.78f));
-        Patch(g, Column, display, front - 0.0205f, panelWidth - 0.078f, 0.054f);
+        Patch(g, PanelX, display, front - 0.0205f, panelWidth - 0.078f, 0.054f);
         g.Glow = 0;
 
-        var keysEnd = spec.Columns ? display - 0.19f : display - 0.235f;
-        if (spec.Columns) Selectors(g, display, front);
+        var keysEnd = spec.HasColumns ? display - 0.19f : display - 0.235f;
+        if (spec.HasColumns) Selectors(g, display, front);
         else Keys(g, display, front);
 
         var slot = Math.Max(low + 0.2f, Math.Min(keysEnd, 1));
-        CoinSlot = new(Column, slot, front - 0.026f);
+        CoinSlot = new(PanelX, slot, front - 0.026f);
         g.Color(Honey);
-        Oval(g, new(Column, slot + 0.004f, front - 0.0125f), 0.052f, 0.052f, 16);
-        g.Color(Chrome).Box(new(Column, slot, front - 0.016f), new(0.042f, 0.066f, 0.014f), 0.008f);
-        g.Box(new(Column, slot - 0.13f, front - 0.016f), new(0.082f, 0.058f, 0.022f), 0.01f);
+        Oval(g, new(PanelX, slot + 0.004f, front - 0.0125f), 0.052f, 0.052f, 16);
+        g.Color(Chrome).Box(new(PanelX, slot, front - 0.016f), new(0.042f, 0.066f, 0.014f), 0.008f);
+        g.Box(new(PanelX, slot - 0.13f, front - 0.016f), new(0.082f, 0.058f, 0.022f), 0.01f);
         g.Color(Recess);
-        Patch(g, Column, slot, front - 0.0238f, 0.009f, 0.044f);
-        Patch(g, Column, slot - 0.128f, front - 0.0278f, 0.058f, 0.034f);
+        Patch(g, PanelX, slot, front - 0.0238f, 0.009f, 0.044f);
+        Patch(g, PanelX, slot - 0.128f, front - 0.0278f, 0.058f, 0.034f);
     }
 
     // A coloured button for each drink.
@@ -111,7 +111,7 @@ partial class MachineBody
     {
         for (var i = 0; i < selectors.Length; i++)
         {
-            var at = new Vector3(Column, display - 0.07f - 0.036f * i, front - 0.016f);
+            var at = new Vector3(PanelX, display - 0.07f - 0.036f * i, front - 0.016f);
             g.Color(selectors[i]).Box(at, new(panelWidth - 0.075f, 0.026f, 0.014f), 0.008f);
         }
     }
@@ -123,7 +123,7 @@ partial class MachineBody
         {
             var (row, column) = (key / 3, key % 3 - 1);
             var last = column < 0 ? selectors[0] : selectors[2];
-            var at = new Vector3(Column + column * (panelWidth - 0.05f) * 0.277f, display - 0.07f - 0.035f * row, front - 0.015f);
+            var at = new Vector3(PanelX + column * (panelWidth - 0.05f) * 0.277f, display - 0.07f - 0.035f * row, front - 0.015f);
             g.Color(row < 3 || column == 0 ? Color.White : last);
             g.Box(at, new((panelWidth - 0.07f) / 3.5f, 0.026f, 0.012f), 0.0075f);
         }
@@ -135,29 +135,29 @@ partial class MachineBody
         g.Color(Chrome);
         foreach (var side in Geo.Sides)
         {
-            g.Box(new(Middle, HatchY + side * (HatchHeight / 2 + 0.009f), front), new(HatchWide + 0.036f, 0.018f, 0.026f), 0.008f);
-            g.Box(new(Middle + side * (HatchWide / 2 + 0.009f), HatchY, front), new(0.018f, HatchHeight, 0.026f), 0.008f);
+            g.Box(new(WindowX, HatchY + side * (HatchHeight / 2 + 0.009f), front), new(HatchWidth + 0.036f, 0.018f, 0.026f), 0.008f);
+            g.Box(new(WindowX + side * (HatchWidth / 2 + 0.009f), HatchY, front), new(0.018f, HatchHeight, 0.026f), 0.008f);
         }
     }
 
     // The catch tray: what comes out stays in sight before the flap.
-    void Tray(Geo g)
+    void CatchTray(Geo g)
     {
         const float juts = 0.15f;                                         // metres
         const float rim = 0.035f;                                         // metres
-        float front = -depth - 0.01f, wide = HatchWide + 0.036f, floor = TrayFloor;
-        g.Color(Cream).Box(new(Middle, floor - 0.009f, front - juts / 2), new(wide, 0.018f, juts));
-        g.Color(Chrome).Box(new(Middle, floor - 0.002f, front - juts), new(wide + 0.012f, rim, 0.014f), 0.0075f);
-        foreach (var side in Geo.Sides) g.Box(new(Middle + side * wide / 2, floor - 0.002f, front - juts / 2), new(0.012f, rim, juts));
+        float front = -depth - 0.01f, wide = HatchWidth + 0.036f, floor = TrayFloor;
+        g.Color(Cream).Box(new(WindowX, floor - 0.009f, front - juts / 2), new(wide, 0.018f, juts));
+        g.Color(Chrome).Box(new(WindowX, floor - 0.002f, front - juts), new(wide + 0.012f, rim, 0.014f), 0.0075f);
+        foreach (var side in Geo.Sides) g.Box(new(WindowX + side * wide / 2, floor - 0.002f, front - juts / 2), new(0.012f, rim, juts));
     }
 
     // Hangs the flap by its upper edge.
     Node HangFlap()
     {
-        var flap = new Node("Flap", body) { LocalPosition = new(Middle, HatchY + 0.073f, -0.004f - depth) };
+        var flap = new Node("Flap", body) { LocalPosition = new(WindowX, HatchY + 0.073f, -0.004f - depth) };
         var g = UnitParts.Start(catalog);
-        g.Color(trim).Box(new(0, -0.07f, 0), new(HatchWide - 0.01f, 0.14f, 0.01f), 0.0075f);
-        g.Color(deep).Box(new(0, -0.112f, -0.01f), new(Math.Min(0.45f * HatchWide, 0.2f), 0.026f, 0.012f), 0.0075f);
+        g.Color(trim).Box(new(0, -0.07f, 0), new(HatchWidth - 0.01f, 0.14f, 0.01f), 0.0075f);
+        g.Color(deep).Box(new(0, -0.112f, -0.01f), new(Math.Min(0.45f * HatchWidth, 0.2f), 0.026f, 0.012f), 0.0075f);
         g.Color(Honey);
         for (var i = -1; i <= 1; i++)
         {

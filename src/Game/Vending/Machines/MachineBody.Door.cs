@@ -10,7 +10,7 @@ partial class MachineBody
     readonly List<Node> samples = [];
     Node? hero, hole, soldOut;
 
-    float Leaf => Window + 0.008f;
+    float Leaf => WindowWidth + 0.008f;
     float DoorLow => bottom - 0.006f;
     float DoorHigh => top + 0.006f;
 
@@ -38,11 +38,11 @@ partial class MachineBody
     void Poster(Geo g, Node door)
     {
         float x = Leaf / 2, shelf = DoorHigh - 0.035f - SamplesHeight;
-        float high = shelf - 0.12f - DoorLow, y = (DoorLow + shelf - 0.08f) / 2;
+        float doorHeight = shelf - 0.12f - DoorLow, y = (DoorLow + shelf - 0.08f) / 2;
         g.Color(paint.Towards(Color.White, 0.14f)).Box(new(x, (DoorLow + DoorHigh) / 2, 0), new(Leaf, DoorHigh - DoorLow, 0.026f), 0.014f);
         g.Color(paint.Towards(deep, 0.5f));
-        Patch(g, x, y, -0.0135f, Leaf - 0.05f, high);
-        Rays(g, new(x, y, -0.0145f), Leaf - 0.05f, high);
+        Patch(g, x, y, -0.0135f, Leaf - 0.05f, doorHeight);
+        Rays(g, new(x, y, -0.0145f), Leaf - 0.05f, doorHeight);
         g.Glow = 0.3f;
         Disc(Cream, 0, 0, 0.25f, 24, 0.016f);
         Disc(Honey.Towards(Cream, 0.45f), 0, 0, 0.215f, 24, 0.0175f);
@@ -63,7 +63,7 @@ partial class MachineBody
             g.Box(new(side, shelf + SamplesHeight / 2, -0.052f), new(0.022f, SamplesHeight, 0.086f), 0.008f);
         VendGlass.Pane(door, new(0.035f, shelf, -0.094f), new(Leaf - 0.07f, SamplesHeight), low: true);
 
-        var pitch = (Window - 0.05f) / spec.Lanes.Length;
+        var pitch = (WindowWidth - 0.05f) / spec.Lanes.Length;
         for (var i = 0; i < spec.Lanes.Length; i++)
         {
             var at = 0.029f + pitch * (i + 0.5f);
@@ -108,7 +108,7 @@ partial class MachineBody
     }
 
     /// <summary>The middle of the can on the poster, a little before it; after it, how large a product is there.</summary>
-    public Vector3 Painted => hero is { } can ? new(Middle, can.LocalPosition.Y, -0.12f - depth) : default;
+    public Vector3 Painted => hero is { } can ? new(WindowX, can.LocalPosition.Y, -0.12f - depth) : default;
     public float PaintedSize(ProductDefinition product) => PosterCanHeight / Math.Max(product.Size.Y, 0.01f);
 
     /// <summary>Takes the can off the poster: it has left, and another one takes its place.</summary>
@@ -126,9 +126,9 @@ partial class MachineBody
     public void Sample(int lane, ProductDefinition? product)
     {
         if (lane >= samples.Count) return;
-        var high = Math.Max(product?.Size.Y ?? 1, 0.01f);
-        Put(samples[lane], product, (SamplesHeight - 0.034f) / Math.Max(high, 0.13f), 1);
-        if (lane == 0 && hero != null) Put(hero, product, PosterCanHeight / high, PosterCanFlatness);
+        var goodHeight = Math.Max(product?.Size.Y ?? 1, 0.01f);
+        Put(samples[lane], product, (SamplesHeight - 0.034f) / Math.Max(goodHeight, 0.13f), 1);
+        if (lane == 0 && hero != null) Put(hero, product, PosterCanHeight / goodHeight, PosterCanFlatness);
     }
 
     public Node? SampleOf(int lane) => lane < samples.Count && samples[lane].Children.Count > 0 ? samples[lane].Children[0] : null;

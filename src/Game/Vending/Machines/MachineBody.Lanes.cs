@@ -15,22 +15,22 @@ partial class MachineBody
     void BuildColumns(Geo g)
     {
         var lanes = spec.Lanes;
-        float foot = bottom + 0.053f, high = top - foot - 0.03f;
+        float foot = bottom + 0.053f, laneHeight = top - foot - 0.03f;
         float front = 0.07f - depth, middle = (front - 0.06f) / 2, room = depth - 0.13f;
-        var pitch = (Window - 0.012f) / lanes.Length;
-        g.Color(new(0.9f, 0.91f, 0.94f)).Box(new(Middle, foot - 0.008f, middle), new(Window - 0.01f, 0.016f, room + 0.02f));
+        var pitch = (WindowWidth - 0.012f) / lanes.Length;
+        g.Color(new(0.9f, 0.91f, 0.94f)).Box(new(WindowX, foot - 0.008f, middle), new(WindowWidth - 0.01f, 0.016f, room + 0.02f));
         for (var i = 0; i <= lanes.Length; i++)
         {
             g.Color(i % lanes.Length == 0 ? trim : accent.Towards(Color.White, 0.78f));
-            g.Box(new(left + 0.006f + pitch * i, foot + high / 2, middle), new(RailWidth, high, room));
+            g.Box(new(left + 0.006f + pitch * i, foot + laneHeight / 2, middle), new(RailWidth, laneHeight, room));
         }
-        g.Color(accent).Box(new(Middle, foot - 0.018f, front - 0.012f), new(Window - 0.01f, 0.038f, 0.014f), 0.0075f);
+        g.Color(accent).Box(new(WindowX, foot - 0.018f, front - 0.012f), new(WindowWidth - 0.01f, 0.038f, 0.014f), 0.0075f);
         foreach (var lane in lanes)
         {
             var x = left + 0.006f + pitch * (lane.Index + 0.5f);
             var lamp = new Vector3(x + 0.34f * pitch, foot - 0.018f, front - 0.022f);
             if (!Posted) Tag(g, x, foot - 0.018f, front - 0.0205f, pitch);
-            Lanes.Add(new(body, new(x, foot, middle), new(pitch - RailWidth - 0.004f, high, room), new(0, -0.02f, -room / 2 - 0.028f),
+            Lanes.Add(new(body, new(x, foot, middle), new(pitch - RailWidth - 0.004f, laneHeight, room), new(0, -0.02f, -room / 2 - 0.028f),
                 Lamp("Green", body, lamp, greenColor, LampRadius), Lamp("Red", body, lamp, redColor, LampRadius)));
         }
     }
@@ -44,15 +44,15 @@ partial class MachineBody
             var tray = new Node($"Tray{row}", body) { LocalPosition = new(0, TrayY(row), 0) };
             Trays.Add(tray);
             var lanes = Array.FindAll(spec.Lanes, lane => lane.Tray == row);
-            var wide = (Window - 0.016f) / lanes.Length;
-            Board(tray, lanes.Length, front, wide);
+            var laneWidth = (WindowWidth - 0.016f) / lanes.Length;
+            Board(tray, lanes.Length, front, laneWidth);
             foreach (var lane in lanes)
             {
-                var x = left + 0.008f + wide * (lane.Index + 0.5f);
-                var radius = Math.Min(0.068f, Math.Min(0.42f * wide, 0.36f * (Pitch - 0.04f)));
-                var lamp = new Vector3(x + 0.34f * wide, -0.012f, front - 0.034f);
+                var x = left + 0.008f + laneWidth * (lane.Index + 0.5f);
+                var radius = Math.Min(0.068f, Math.Min(0.42f * laneWidth, 0.36f * (Pitch - 0.04f)));
+                var lamp = new Vector3(x + 0.34f * laneWidth, -0.012f, front - 0.034f);
                 var at = new Vector3(x, radius + 0.004f, front);
-                Vector3 local = new(x, 0, (front - 0.05f) / 2), free = new(wide - 0.014f, Pitch - 0.04f, room);
+                Vector3 local = new(x, 0, (front - 0.05f) / 2), free = new(laneWidth - 0.014f, Pitch - 0.04f, room);
                 var label = new Vector3(0, -0.014f, -0.04f - room / 2);         // before the lamps
                 var (green, red) = (Lamp("Green", tray, lamp, greenColor, LampRadius), Lamp("Red", tray, lamp, redColor, LampRadius));
                 Lanes.Add(new(tray, local, free, label, green, red)
@@ -72,7 +72,7 @@ partial class MachineBody
         float from = left + 0.006f, to = right - 0.006f;
         g.Color(new(0.93f, 0.94f, 0.96f));
         g.Poly(Vector3.UnitY, [new(from, 0, front), new(from, 0, -0.05f), new(to, 0, -0.05f), new(to, 0, front)]);
-        g.Color(accent).Box(new(Middle, -0.012f, front - 0.024f), new(Window - 0.012f, 0.04f, 0.014f), 0.006f);
+        g.Color(accent).Box(new(WindowX, -0.012f, front - 0.024f), new(WindowWidth - 0.012f, 0.04f, 0.014f), 0.006f);
         for (var i = 0; i < lanes; i++) Tag(g, left + 0.008f + wide * (i + 0.5f), -0.012f, front - 0.0325f, wide);
         g.KeepFront();
     });

@@ -36,10 +36,10 @@ partial class MachineBody
         g.Skin = new(light);
         var front = -0.05f - depth;
         var pane = Posted ? 0.6f : 1;
-        Vector3 wide = new(0.62f * Window, 0, 0), high = new(0, 0.62f * (top - bottom), 0);
-        Soft(new(Middle, (bottom + top) / 2, front), wide, high, -Vector3.UnitZ, pane, warm);
+        Vector3 wide = new(0.62f * WindowWidth, 0, 0), high = new(0, 0.62f * (top - bottom), 0);
+        Soft(new(WindowX, (bottom + top) / 2, front), wide, high, -Vector3.UnitZ, pane, warm);
         Soft(new(0, (height + top) / 2, front), new(0.6f * width, 0, 0), new(0, 0.8f * headHeight, 0), -Vector3.UnitZ, 1.1f, warm);
-        Soft(new(Column, top - DisplayBelowTop, front), new(0.11f, 0, 0), new(0, 0.09f, 0), -Vector3.UnitZ, 0.8f, display);
+        Soft(new(PanelX, top - DisplayBelowTop, front), new(0.11f, 0, 0), new(0, 0.09f, 0), -Vector3.UnitZ, 0.8f, display);
         Soft(new(0, 0.014f, -0.42f - depth), new(0.8f * width, 0, 0), new(0, 0, 0.5f), Vector3.UnitY, 0.8f, warm);
 
         void Soft(Vector3 middle, Vector3 wide, Vector3 high, Vector3 facing, float strength, Color colour)
@@ -50,7 +50,7 @@ partial class MachineBody
                 {
                     Span<Vector3> corners =
                         [Point(at[i], at[j]), Point(at[i], at[j + 1]), Point(at[i + 1], at[j + 1]), Point(at[i + 1], at[j])];
-                    g.Shaded(facing, corners, [Tone(i, j), Tone(i, j + 1), Tone(i + 1, j + 1), Tone(i + 1, j)]);
+                    g.AddShaded(facing, corners, [Tone(i, j), Tone(i, j + 1), Tone(i + 1, j + 1), Tone(i + 1, j)]);
                 }
 
             Vector3 Point(float x, float y) => middle + wide * x + high * y;

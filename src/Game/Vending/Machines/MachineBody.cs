@@ -31,7 +31,7 @@ sealed partial class MachineBody : MachineShape
     /// <summary>Where coins go in, on the machine.</summary>
     public Vector3 CoinSlot { get; private set; }
     /// <summary>Where a bought unit comes to lie, on the machine.</summary>
-    public Vector3 Bin => new(Middle, TrayFloor + 0.006f, -0.075f - depth);
+    public Vector3 Bin => new(WindowX, TrayFloor + 0.006f, -0.075f - depth);
     /// <summary>The place before the machine's name.</summary>
     public Vector3 NamePlate => new(0, (height + top) / 2, -0.02f - depth);
 
@@ -44,7 +44,7 @@ sealed partial class MachineBody : MachineShape
 
     float HatchY => spec.Mini ? 0.21f : 0.23f;
     float TrayFloor => HatchY - HatchHeight / 2;
-    float HatchWide => HatchOfWindow * Window;
+    float HatchWidth => HatchOfWindow * WindowWidth;
 
     public MachineBody(Node body, VendMachineSpec spec, float cell, Color colour, MarketCatalog catalog)
         : base(body, spec, cell, colour, catalog)
@@ -54,24 +54,24 @@ sealed partial class MachineBody : MachineShape
         Inside(g);
         Controls(g);
         HatchFrame(g);
-        Tray(g);
+        CatchTray(g);
         crown = new(this);
         crown.NameBoard(g);
-        if (spec.Columns) BuildColumns(g);
+        if (spec.HasColumns) BuildColumns(g);
         Crown = crown.Build(g);
         cabinet = g.Stand("Mesh", body).Get<MeshRenderer>()!;
 
-        if (!spec.Columns) BuildTrays();
+        if (!spec.HasColumns) BuildTrays();
         Header = crown.WriteHeader();
         Flap = HangFlap();
         Door = HangDoor();
         for (int i = 0, count = spec.Mini ? 5 : 7; i < count; i++)
             Bulbs.Add(Lamp("Bulb", body, new((i / (count - 1f) - 0.5f) * (width - 0.14f), height + 0.012f, -0.022f - depth), bulb, 0.013f));
         float y = top - DisplayBelowTop, z = -0.0215f - depth;
-        KeyLamp = Lamp("Mint", body, new(Column + panelWidth / 2 - 0.028f, y, z), greenColor, 0.008f);
+        KeyLamp = Lamp("Mint", body, new(PanelX + panelWidth / 2 - 0.028f, y, z), greenColor, 0.008f);
         KeyLamp.Active = false;
-        Smile = Face("VendSmile", new(Column, y, z), 1);
-        Frown = Face("VendFrown", new(Column, y, z), -1);
+        Smile = Face("VendSmile", new(PanelX, y, z), 1);
+        Frown = Face("VendFrown", new(PanelX, y, z), -1);
         Frown.Active = false;
     }
 

@@ -43,7 +43,7 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
     }
 
     /// <summary>Notes that the shop bought a licence for vending machines.</summary>
-    public void Bought(License license)
+    public void NoteLicense(License license)
     {
         if (!license.Vend || Open().Data.licences.Contains(license.Id)) return;
         kept!.Data.licences.Add(license.Id);
@@ -88,7 +88,7 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
     }
 
     /// <summary>Moves its records to where the machines are, after every change of the shop's layout.</summary>
-    public void Follow()
+    public void MoveRecords()
     {
         if (followed && Data is { } data && data.day == state.Day && data.today.Count > 0)
         {

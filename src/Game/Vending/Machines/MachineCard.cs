@@ -9,7 +9,7 @@ sealed class MachineCard(Machines machines) : HudPart(machines.Shop)
     {
         var (units, cents) = machines.Today(machine);
         var text = Tr.F("Bugün: {0} satış · {1}", units, Money.Format(cents));
-        Sized(Line(head, text, 34, cents > 0 ? UIKit.Deep(Palette.Mint) : SoftInk, Align.Right).Rect, 520, 70);
+        Sized(Line(head, text, 34, cents > 0 ? UIKit.DeepShade(Palette.Mint) : SoftInk, Align.Right).Rect, 520, 70);
     }
 
     /// <summary>Adds the row that says who fills the machine, with a button for the player. `fill`: leads to its shelves.</summary>
@@ -32,7 +32,7 @@ sealed class MachineCard(Machines machines) : HudPart(machines.Shop)
             var told = Sized(Column(inside, 2, Align.Left), 0, 0);
             Line(told, Tr.Get("Raf görevlisi doldursun"), 38).Bold = true;
             Line(told, WhoFills(mine), 30, SoftInk);
-            Switch(Room(inside, 128, 70), 0, 0, !mine, Turn);
+            Switch(Space(inside, 128, 70), 0, 0, !mine, Turn);
         }
 
         void Turn()

@@ -17,9 +17,9 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
 
     public void NameBoard(Geo g)
     {
-        g.Color(deep).Box(new(0, NameY, -0.006f - depth), new(width - 0.07f, NameHigh + 0.02f, 0.014f), 0.02f);
+        g.Color(deep).Box(new(0, NameY, -0.006f - depth), new(width - 0.07f, NameHeight + 0.02f, 0.014f), 0.02f);
         g.Glow = 0.45f;
-        g.Color(NameColours.Plate).Box(new(0, NameY, -0.012f - depth), new(width - 0.1f, NameHigh - 0.01f, 0.014f), 0.02f);
+        g.Color(NameColours.Plate).Box(new(0, NameY, -0.012f - depth), new(width - 0.1f, NameHeight - 0.01f, 0.014f), 0.02f);
         g.Glow = 0;
     }
 
@@ -27,8 +27,8 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
     {
         var label = new Node("Header", body) { LocalPosition = new(0, NameY - 0.004f, -0.0205f - depth) }.Add(new WorldText
         {
-            Bold = true, Color = NameColours.Ink, AutoSize = true, MinSize = 0.3f, MaxSize = 8.4f * NameHigh,
-            Align = Align.Center, Wrap = Wrap.None, Box = new(width - 0.16f, NameHigh), Order = 2,
+            Bold = true, Color = NameColours.Ink, AutoSize = true, MinSize = 0.3f, MaxSize = 8.4f * NameHeight,
+            Align = Align.Center, Wrap = Wrap.None, Box = new(width - 0.16f, NameHeight), Order = 2,
         });
         Write(label);
         return label;
@@ -50,7 +50,7 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
         {
             _ when Posted => Orange(g, new(0, Roof, 0.06f - depth)),
             { Kind: StorageKind.VendDrink } => Cup(g, new(-0.16f, Roof, 0.14f - depth)),
-            _ when Teahouse => Noren(g) + Lantern(g, new(Column - 0.01f, height, 0.02f - depth)),
+            _ when Teahouse => Noren(g) + Lantern(g, new(PanelX - 0.01f, height, 0.02f - depth)),
             _ when Ramune => Awning(g),
             { Mini: true } => Popcorn(g, new(0.14f, Roof, 0.15f - depth)),
             _ => GiantPacks(),
@@ -137,11 +137,11 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
     // The machine's own goods, as large as billboards.
     float GiantPacks()
     {
-        Stand("vend_chips", -0.1f, 2.1f, 7, 0.12f);
-        Stand("vend_choc_bar", 0.17f, 1.9f, -13, 0.1f);
+        AddSample("vend_chips", -0.1f, 2.1f, 7, 0.12f);
+        AddSample("vend_choc_bar", 0.17f, 1.9f, -13, 0.1f);
         return 0.38f;
 
-        void Stand(string id, float x, float size, float lean, float z)
+        void AddSample(string id, float x, float size, float lean, float z)
         {
             if (catalog.Product(id)?.Spawn(body) is not { } pack) return;
             var at = new Vector3(x, Roof - 0.004f, z - depth);
@@ -163,7 +163,7 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
     // Short curtains over the window, as on a tea house.
     float Noren(Geo g)
     {
-        float front = -depth, wide = (Window - 0.016f) / 3;
+        float front = -depth, wide = (WindowWidth - 0.016f) / 3;
         g.Color(wood).Tube(new(left - 0.01f, top + 0.124f, front - 0.028f), new(right + 0.01f, top + 0.124f, front - 0.028f), 0.008f, 6);
         for (var i = 0; i < 3; i++)
         {

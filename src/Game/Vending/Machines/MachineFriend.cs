@@ -41,7 +41,7 @@ sealed class MachineFriend(MarketDirector shop)
 
     static Vector3 At(VendMachine vend, Vector3 local) => Vector3.Transform(local, vend.Node.ToWorld);
 
-    public void Full(VendMachine vend)
+    public void OnFull(VendMachine vend)
     {
         if (!child.Alive || fed is not { Alive: true } machine || machine.Vend != vend) return;
         child.Hop();

@@ -34,7 +34,7 @@ abstract class MachineShape
         (this.body, this.spec, this.cell, this.catalog, paint) = (body, spec, cell, catalog, colour);
         (width, height, depth) = (spec.Cells * cell - 0.04f, spec.Height, spec.Depth);
         panelWidth = spec.Mini ? 0.17f : 0.2f;
-        if (spec.Columns) panelWidth = 0.15f;
+        if (spec.HasColumns) panelWidth = 0.15f;
         headHeight = spec.Mini ? 0.19f : 0.21f;
         if (Teahouse) headHeight = 0.3f;
         (left, right, bottom, top) = (StileWidth - width / 2, width / 2 - panelWidth, spec.Mini ? 0.4f : 0.44f, height - headHeight);
@@ -56,14 +56,14 @@ abstract class MachineShape
     protected bool Ramune => spec is { Kind: StorageKind.VendJapan, Mini: true };
     protected bool Teahouse => spec is { Kind: StorageKind.VendJapan, Mini: false };
 
-    protected float Middle => (left + right) / 2;
-    protected float Window => right - left;
-    protected float Column => (width - panelWidth) / 2;
+    protected float WindowX => (left + right) / 2;
+    protected float WindowWidth => right - left;
+    protected float PanelX => (width - panelWidth) / 2;
 
     // The lit name over the window.
     protected float NameFoot => Teahouse ? top + 0.13f : top;
     protected float NameY => Teahouse ? (height - 0.03f + NameFoot) / 2 : (height + top) / 2;
-    protected float NameHigh => Teahouse ? height - 0.03f - NameFoot : headHeight - 0.06f;
+    protected float NameHeight => Teahouse ? height - 0.03f - NameFoot : headHeight - 0.06f;
 
     protected static void Patch(Geo g, float x, float y, float z, float wide, float high)
     {

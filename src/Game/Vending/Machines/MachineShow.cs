@@ -124,14 +124,14 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
             Geo.Shared($"VendDusk_{spec.Id}", show, g =>
             {
                 g.Skin = new(dusk) { Sheet = true };
-                Patch(g, Middle, (bottom + top) / 2, 0.036f - depth, Window, top - bottom);
+                Patch(g, WindowX, (bottom + top) / 2, 0.036f - depth, WindowWidth, top - bottom);
             });
         Geo.Shared($"VendRail_{spec.Id}", show, g =>
         {
             g.Skin = new(catalog.Paint(Color.White));
             g.Color(Dusk with { A = 1 });
             float wide = 0.04f, z = -0.03f - depth, high = top - bottom;
-            foreach (var y in (float[])[bottom, top]) Patch(g, Middle, y, z, Window + wide, wide);
+            foreach (var y in (float[])[bottom, top]) Patch(g, WindowX, y, z, WindowWidth + wide, wide);
             foreach (var x in (float[])[left, right]) Patch(g, x, (bottom + top) / 2, z, wide, high);
         });
         for (var row = 0; row < BulbRows; row++) running[row] = BulbRow(show, row);
@@ -142,7 +142,7 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
     {
         (g.Skin, g.Glow) = (new(catalog.Paint(Color.White)), 1);
         g.Color(new(1, 0.9f, 0.5f));
-        float wide = Window, high = top - bottom, round = 2 * (wide + high);
+        float wide = WindowWidth, high = top - bottom, round = 2 * (wide + high);
         var count = Maths.Round(round / BulbGap / BulbRows) * BulbRows;
         for (var i = row; i < count; i += BulbRows)
         {
@@ -162,7 +162,7 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
 
     Node BuildFace()
     {
-        var high = Math.Max(NameHigh + 0.03f, 0.17f);
+        var high = Math.Max(NameHeight + 0.03f, 0.17f);
         var plate = new Node("Face", body) { LocalPosition = new(0, NameY, -0.03f - depth) };
         Part($"VendFace_{Maths.Round(high * 1000)}", g =>
         {

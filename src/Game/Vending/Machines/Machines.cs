@@ -31,20 +31,20 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     {
         books = new(Shop.Optional<ISaveService>(), State, Grid);
         _ = books.Data;                                                   // licences are united before anybody asks for them
-        books.Follow();
-        Grid.Changed += books.Follow;
+        books.MoveRecords();
+        Grid.Changed += books.MoveRecords;
         Visitors = People.Machines = new(People);
-        Visitors.Sold += Sold;
+        Visitors.Sold += OnSold;
         Visitors.CameIn += () => Shop.Kept.AddCount(ShopDaySave.VendVisitors, 1);
         VendMachine.SoldOut += TellSoldOut;
-        VendMachine.Fed += friend.Full;
+        VendMachine.Fed += friend.OnFull;
         AddCommands();
     }
 
     public override void End()
     {
         VendMachine.SoldOut -= TellSoldOut;
-        VendMachine.Fed -= friend.Full;
+        VendMachine.Fed -= friend.OnFull;
     }
 
     public override void Step()
@@ -71,21 +71,21 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         VendGlass.Reflect(first.CenterX);
     }
 
-    void Sold(Shopper? buyer, Unit machine, ProductDefinition product)
+    void OnSold(Shopper? buyer, Unit machine, ProductDefinition product)
     {
         var price = Shop.Prices.Price(product);
         var first = Takings < 1;
         Shop.Purse.Give(price, MoneyReason.Vending);
         if (Shop.Purse.Seen(machine.Vend!.CoinSlot) is { } slot) Shop.Purse.FlyCoins(price, slot, 1);
         Shop.Kept.AddCount(ShopDaySave.VendTakings, price);
-        Shop.Sales.Sold(product, price);
+        Shop.Sales.BookGood(product, price);
         Shop.Report(Deeds.Takings, price);
         Shop.Report(Deeds.Sell);
         Progress.Add(Vending.XpPerUnit);
         books.Record(machine, price, first);
     }
 
-    public void LicenseBought(License license) => books.Bought(license);
+    public void LicenseBought(License license) => books.NoteLicense(license);
 
     // What the player is told ------------------------------------------------------------------------------------
 

@@ -11,10 +11,10 @@ sealed class StillPicture(Node holder, string name)
     MeshRenderer? view;
     Mesh? mesh;
 
-    public bool Shown => parts.Count > 0;
+    public bool HasParts => parts.Count > 0;
 
     /// <summary>Joins the parts into one mesh; those that are hidden stay out.</summary>
-    public void Take(List<MeshRenderer> from)
+    public void JoinParts(List<MeshRenderer> from)
     {
         Leave();
         paints.Clear();
@@ -43,7 +43,7 @@ sealed class StillPicture(Node holder, string name)
         parts.Clear();
     }
 
-    public void Drop()
+    public void Discard()
     {
         if (mesh.Alive) mesh.Destroy();
     }

@@ -30,7 +30,7 @@ partial class VendMachine
         sleepsAt = Time.Now + GladSeconds;
     }
 
-    void Satisfied()
+    void OnSatisfied()
     {
         Tween.After(HiccupAfter, () =>
         {

@@ -180,18 +180,18 @@ partial class VendMachine
         Span<Vector3> face = stackalloc Vector3[20], star = stackalloc Vector3[4];
         foreach (var side in Geo.Sides)
         {
-            for (var i = 0; i < face.Length; i++) face[i] = On(i * MathF.Tau / face.Length, 0.8f, side * 0.009f);
+            for (var i = 0; i < face.Length; i++) face[i] = PointAt(i * MathF.Tau / face.Length, 0.8f, side * 0.009f);
             g.Color(new(1, 0.85f, 0.36f)).Poly(new(0, 0, side), face);
             for (var i = 0; i < 5; i++)
             {
                 float tip = (i + 0.25f) * MathF.Tau / 5, wing = MathF.Tau / 10, z = side * 0.01f;
                 (star[0], star[1], star[2], star[3]) =
-                    (new(0, 0, z), On(tip - wing, 0.24f, z), On(tip, 0.56f, z), On(tip + wing, 0.24f, z));
+                    (new(0, 0, z), PointAt(tip - wing, 0.24f, z), PointAt(tip, 0.56f, z), PointAt(tip + wing, 0.24f, z));
                 g.Color(new(1, 0.97f, 0.78f)).Poly(new(0, 0, side), star);
             }
         }
 
-        static Vector3 On(float angle, float reach, float z) =>
+        static Vector3 PointAt(float angle, float reach, float z) =>
             new(MathF.Cos(angle) * reach * CoinRadius, MathF.Sin(angle) * reach * CoinRadius, z);
     }
 

@@ -28,7 +28,7 @@ public sealed partial class VendMachine : Component, IRebake
     internal Unit Unit { get; private set; } = null!;
     public VendMachineSpec Spec { get; private set; } = null!;
     float Crown => body.Crown;
-    public bool Resting => still.Shown;
+    public bool Resting => still.HasParts;
     internal MachineBody Body => body;
     internal MachineShow Face => show;
     internal bool DoorOpened => open;
@@ -36,9 +36,9 @@ public sealed partial class VendMachine : Component, IRebake
     internal Node Flap => body.Flap;
 
     /// <summary>Where a buyer stands, in the world.</summary>
-    public Vector3 Stand => new(Node.Position.X + BesideSlot, Node.Position.Y, Unit.StandZ(CorridorZ));
+    public Vector3 BuyerPlace => new(Node.Position.X + BesideSlot, Node.Position.Y, Unit.StandZ(CorridorZ));
     /// <summary>Where the next buyer waits, in the world.</summary>
-    public Vector3 Queue => Stand + new Vector3(0.7f, 0, -0.3f);
+    public Vector3 Queue => BuyerPlace + new Vector3(0.7f, 0, -0.3f);
     /// <summary>Where the coin goes in, in the world.</summary>
     public Vector3 CoinSlot => World(body.CoinSlot);
     /// <summary>Where the goods land, in the world.</summary>
@@ -73,7 +73,7 @@ public sealed partial class VendMachine : Component, IRebake
     const float ThreeTraysBand = 1.06f;                                   // three trays, the coin slot and the flap
 
     /// <summary>How much of the machine's height the close-up shows.</summary>
-    public float Band => Spec.Columns ? Spec.Height + 0.1f : ThreeTraysBand;
+    public float Band => Spec.HasColumns ? Spec.Height + 0.1f : ThreeTraysBand;
 
     MachineLane? Of(Section? section) => lanes.Find(lane => lane.Section == section);
 
@@ -110,7 +110,7 @@ public sealed partial class VendMachine : Component, IRebake
         restAt = Math.Max(restAt, Time.Now + seconds);
         awaitsMerge = false;
         Enabled = true;
-        if (!still.Shown) return;
+        if (!still.HasParts) return;
         still.Leave();
         ShowGoods();
         foreach (var lane in lanes)
@@ -118,7 +118,7 @@ public sealed partial class VendMachine : Component, IRebake
     }
 
     /// <summary>Brings the lamps, the samples, the spring and the face in line with what is in the lane.</summary>
-    internal void Changed(Section section)
+    internal void RefreshLane(Section section)
     {
         if (Of(section) is not { } lane) return;
         Stir();
@@ -134,7 +134,7 @@ public sealed partial class VendMachine : Component, IRebake
         if (focused) Expect(section);
     }
 
-    internal void Filled(Section section)
+    internal void OnFilled(Section section)
     {
         if (Of(section) is not { } lane) return;
         if (lane.Place.Spring != null) Heard?.Vending.Ratchet();
@@ -143,7 +143,7 @@ public sealed partial class VendMachine : Component, IRebake
         if (focused) Chew();
         if (!Full || wasFull) return;
         wasFull = true;
-        if (focused) Satisfied();
+        if (focused) OnSatisfied();
         Run(Chase());
         Greet(0.05f);
         if (Heard is { } sounds)
@@ -295,7 +295,7 @@ public sealed partial class VendMachine : Component, IRebake
         }
         Unit.Body.Gather(found, inactive: false);
         found.RemoveAll(static part => part.Materials is not [{ Look: Look.Toon }, ..]);
-        still.Take(found);
+        still.JoinParts(found);
         found.Clear();
         Enabled = false;
     }
@@ -313,9 +313,9 @@ public sealed partial class VendMachine : Component, IRebake
 
     protected override void OnDisabled() => CutShort();
 
-    protected override void OnDestroyed() => still.Drop();
+    protected override void OnDestroyed() => still.Discard();
 
     /// <summary>The shop's sounds, if this machine is heard:
     /// only one that the player can see, and up close only the one he stands at. Null: it is silent.</summary>
-    internal MarketSounds? Heard => focused || !FloorMarks.Aside && (still.Seen || body.Seen) ? MarketSounds.Shared : null;
+    internal MarketSounds? Heard => focused || !FloorMarks.HiddenByCloseUp && (still.Seen || body.Seen) ? MarketSounds.Shared : null;
 }

@@ -7,7 +7,7 @@ public sealed record VendMachineSpec(
 {
     public int Trays { get; } = Lanes.Length == 0 ? 0 : 1 + Lanes.Max(lane => lane.Tray);
     public int Capacity { get; } = Lanes.Sum(lane => lane.Capacity);
-    public bool Columns { get; } = Lanes.Length > 0 && Array.TrueForAll(Lanes, lane => lane.Column);
+    public bool HasColumns { get; } = Lanes.Length > 0 && Array.TrueForAll(Lanes, lane => lane.Column);
 
     public VendLane? Lane(int tray, int index) => Array.Find(Lanes, lane => lane.Tray == tray && lane.Index == index);
 }

@@ -8,7 +8,7 @@ namespace Pennyway;
 public sealed class VendingSounds(MarketSounds sounds)
 {
     // The machine's own working grows quieter with the room, but never below half.
-    float Hum => sounds.Room * 0.5f + 0.5f;
+    float Hum => sounds.RoomVolume * 0.5f + 0.5f;
 
     public void Key() => Machine("vend_key", 0.28f * Hum, About(0.96f, 1.05f));
     public void Unlock() => Machine("vend_latch", 0.34f, About(0.97f, 1.03f));

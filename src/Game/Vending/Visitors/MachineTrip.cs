@@ -11,7 +11,7 @@ public sealed class MachineTrip(Unit machine, ProductDefinition product)
     public Shopper? Buyer { get; set; }
     /// <summary>Whether the buyer is a shopper, who pays the rest at a till.</summary>
     public bool OnTheWay { get; init; }
-    public Place At { get; set; }
+    public Place AtMachine { get; set; }
     public float SentAt { get; } = Time.Now;
 
     public VendMachine? Seller => Machine.IfAlive?.Vend.IfAlive;

@@ -28,8 +28,8 @@ public sealed class MachineVisit(Shopper shopper)
 
     ProductDefinition? treat;                                             // in the hand
 
-    // Its face looks where the body looks; `tipped`: degrees towards the mouth.
-    Quaternion Shown(float tipped = 0) => UnitParts.Turn(x: tipped) * UnitParts.Turn(y: 180 + (treat?.Yaw ?? 0));
+    // Its face looks where the body looks; `tippedDegrees`: degrees towards the mouth.
+    Quaternion Shown(float tippedDegrees = 0) => UnitParts.Turn(x: tippedDegrees) * UnitParts.Turn(y: 180 + (treat?.Yaw ?? 0));
 
     // Shown to the shop beside the face, or held before the mouth.
     void Hold(Node? thing, HandLoad hand, bool shown, float tipped = 0)
@@ -49,16 +49,16 @@ public sealed class MachineVisit(Shopper shopper)
     public IEnumerator OnlyToMachine(MachineTrip trip)
     {
         var machines = shopper.People.Machines!;
-        machines.Entered();
+        machines.RaiseCameIn();
         yield return UseMachine(trip);
         if (shopper.Hands.Right.Thing.Alive || shopper.Hands.Left.Thing.Alive) yield return Enjoy(trip);
-        trip.At = MachineTrip.Place.None;
+        trip.AtMachine = MachineTrip.Place.None;
     }
 
     public IEnumerator StopAtMachine(MachineTrip trip)
     {
         yield return UseMachine(trip);
-        shopper.People.Machines!.Done(trip);
+        shopper.People.Machines!.EndTrip(trip);
     }
 
     IEnumerator UseMachine(MachineTrip trip)
@@ -69,17 +69,17 @@ public sealed class MachineVisit(Shopper shopper)
             yield return NoLuck(trip);
             yield break;
         }
-        if (trip.At == MachineTrip.Place.Waits) yield return AwaitTurn(trip);
+        if (trip.AtMachine == MachineTrip.Place.Waits) yield return AwaitTurn(trip);
         if (!machines.MyTurn(trip))
         {
-            trip.At = MachineTrip.Place.None;
+            trip.AtMachine = MachineTrip.Place.None;
             if (!trip.OnTheWay && Dice.Free.Value() < 0.5f) shopper.People.Say(shopper, Tr.Get("Sıra uzun..."), 1.8f);
             yield return NoLuck(trip);
             yield break;
         }
-        if (trip.Seller is { } seller) yield return shopper.WalkTo(shopper.FreeSpot(seller.Stand, 0.25f));
+        if (trip.Seller is { } seller) yield return shopper.WalkTo(shopper.FreeSpot(seller.BuyerPlace, 0.25f));
         yield return BuySome(trip);
-        if (trip.OnTheWay) trip.At = MachineTrip.Place.None;
+        if (trip.OnTheWay) trip.AtMachine = MachineTrip.Place.None;
     }
 
     // A passer-by is disappointed; a shopper just goes on to the till.
@@ -183,7 +183,7 @@ public sealed class MachineVisit(Shopper shopper)
         if (!seller.Alive || !seller.Dispense(lane, (unit, product) =>
         {
             done = true;
-            if (unit.Alive && product != null) machines.Paid(shopper.IfAlive, machine, product);
+            if (unit.Alive && product != null) machines.RaiseSold(shopper.IfAlive, machine, product);
             got(unit);
         })) yield break;
         shopper.Arms.HandBefore(Size * hoping, looks: 0);                                  // both hands before the chest

@@ -15,7 +15,7 @@ public sealed class MachineVisitors(People crowd)
     const float ErrandMost = 0.25f;                                       // chance at most
     const int MostAtOnce = 3;
     const float LostAfter = 30;                                           // seconds in which nobody came for a trip
-    const float Near = 0.125f;                                            // how much less a machine draws, a metre from the door
+    const float Loss = 0.125f;                                            // how much less a machine draws, a metre from the door
 
     readonly List<MachineTrip> trips = [];
     readonly List<(Unit Machine, float Weight)> machines = [];
@@ -114,7 +114,7 @@ public sealed class MachineVisitors(People crowd)
         {
             var trip = trips[i];
             if (Lost(trip)) trips.RemoveAt(i);
-            else if (trip.Buyer is { Rescue.Recovering: true }) trip.At = MachineTrip.Place.None;
+            else if (trip.Buyer is { Rescue.Recovering: true }) trip.AtMachine = MachineTrip.Place.None;
         }
 
         bool Lost(MachineTrip trip)
@@ -138,9 +138,9 @@ public sealed class MachineVisitors(People crowd)
         return trip;
     }
 
-    public void Done(MachineTrip trip)
+    public void EndTrip(MachineTrip trip)
     {
-        trip.At = MachineTrip.Place.None;
+        trip.AtMachine = MachineTrip.Place.None;
         trips.Remove(trip);
     }
 
@@ -159,7 +159,7 @@ public sealed class MachineVisitors(People crowd)
         foreach (var unit in crowd.Grid.Shelves)
         {
             if (unit == other || StockedLanes(unit) is not (> 0 and var lanes)) continue;
-            if (holding == null || unit.Vend!.LaneWith(holding) != null) machines.Add((unit, lanes / (1 + Near * FromDoor(unit.CenterX))));
+            if (holding == null || unit.Vend!.LaneWith(holding) != null) machines.Add((unit, lanes / (1 + Loss * FromDoor(unit.CenterX))));
         }
         return Pick(machines);
     }
@@ -200,13 +200,13 @@ public sealed class MachineVisitors(People crowd)
     /// a third finds another machine with the same goods, or goes without: false.</summary>
     public bool Claim(MachineTrip trip)
     {
-        trip.At = PlaceAt(trip);
-        if (trip.At == MachineTrip.Place.None && !trip.OnTheWay && Draw(trip.Product, trip.Machine) is { } other)
+        trip.AtMachine = PlaceAt(trip);
+        if (trip.AtMachine == MachineTrip.Place.None && !trip.OnTheWay && Draw(trip.Product, trip.Machine) is { } other)
         {
             trip.Machine = other;
-            trip.At = PlaceAt(trip);
+            trip.AtMachine = PlaceAt(trip);
         }
-        return trip.At != MachineTrip.Place.None;
+        return trip.AtMachine != MachineTrip.Place.None;
     }
 
     MachineTrip.Place PlaceAt(MachineTrip trip)
@@ -215,8 +215,8 @@ public sealed class MachineVisitors(People crowd)
         foreach (var other in trips)
         {
             if (other == trip || other.Machine != trip.Machine) continue;
-            buys |= other.At == MachineTrip.Place.Buys;
-            waits |= other.At == MachineTrip.Place.Waits;
+            buys |= other.AtMachine == MachineTrip.Place.Buys;
+            waits |= other.AtMachine == MachineTrip.Place.Waits;
         }
         if (waits && buys) return MachineTrip.Place.None;
         return waits || buys ? MachineTrip.Place.Waits : MachineTrip.Place.Buys;
@@ -225,22 +225,22 @@ public sealed class MachineVisitors(People crowd)
     /// <summary>Whether it is somebody's turn: the one who waits moves up once nobody buys.</summary>
     public bool MyTurn(MachineTrip trip)
     {
-        if (trip.At != MachineTrip.Place.Waits) return trip.At == MachineTrip.Place.Buys;
+        if (trip.AtMachine != MachineTrip.Place.Waits) return trip.AtMachine == MachineTrip.Place.Buys;
         foreach (var other in trips)
-            if (other != trip && other.Machine == trip.Machine && other.At == MachineTrip.Place.Buys) return false;
-        trip.At = MachineTrip.Place.Buys;
+            if (other != trip && other.Machine == trip.Machine && other.AtMachine == MachineTrip.Place.Buys) return false;
+        trip.AtMachine = MachineTrip.Place.Buys;
         return true;
     }
 
     public IEnumerable<Finding> Check()
     {
-        foreach (var machine in trips.Where(static trip => trip.At == MachineTrip.Place.Buys).GroupBy(static trip => trip.Machine))
+        foreach (var machine in trips.Where(static trip => trip.AtMachine == MachineTrip.Place.Buys).GroupBy(static trip => trip.Machine))
             if (machine.Count() > 1)
                 yield return new($"{machine.Count()} people buy at one {machine.Key.Kind.Id}", machine.Key.IfAlive?.Node.Position);
     }
 
     // What happened ----------------------------------------------------------------------------------------------
 
-    internal void Paid(Shopper? buyer, Unit machine, ProductDefinition product) => Sold?.Invoke(buyer, machine, product);
-    internal void Entered() => CameIn?.Invoke();
+    internal void RaiseSold(Shopper? buyer, Unit machine, ProductDefinition product) => Sold?.Invoke(buyer, machine, product);
+    internal void RaiseCameIn() => CameIn?.Invoke();
 }

@@ -9,7 +9,7 @@ sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipbo
     ChooseCard? card;
 
     /// <summary>Above the slate, clear of its prices, of the coffee machine below and of what guests order there.</summary>
-    public override Vector3? Spot => At(CafeMenu.At + new Vector3(0, 0.52f, -0.1f));
+    public override Vector3? Spot => At(CafeMenu.SlateMiddle + new Vector3(0, 0.52f, -0.1f));
     public override float Lift => 0;
     public override bool Ready => Today == null && !Shop.Day.Closed && Goods(StorageKind.Cafe).Any();
 
@@ -40,6 +40,6 @@ sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipbo
         Shop.Sounds.Work.Stamp();
         WorldFx.Twinkle(Spot!.Value, WorldFx.Cream, 5);
         Shop.Hud.Toast(Tr.F("Günün önerisi: {0}! Bugün daha çok aranır", product.DisplayName));
-        All.Done(this, 0, Spot!.Value);
+        All.Complete(this, 0, Spot!.Value);
     }
 }

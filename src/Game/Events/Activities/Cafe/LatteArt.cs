@@ -29,7 +29,7 @@ sealed class LatteArt(Activities all)
     void Offer(Shopper guest)
     {
         (who, poured) = (guest, -1);
-        if (!all.On(Cafe.Floor) || !foamy.Contains(guest.Drink?.Id)) return;
+        if (!all.AnyOn(Cafe.Floor) || !foamy.Contains(guest.Drink?.Id)) return;
         row ??= new(Shop);
         row.Show([Shop.Catalog.Heart, Shop.Catalog.Icon(pictures[1]), Shop.Catalog.Icon(pictures[2])], OfferSeconds, OverMachine, Pour);
         if (Shop.Cafe.Bar is { } bar) bar.Foaming = () => row.Offers;

@@ -18,9 +18,9 @@ sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3,
     float until, rushUntil;
     int cups;
 
-    bool Out => Time.Now < until;
+    bool StandsOut => Time.Now < until;
     public override Vector3? Spot => At(stand + new Vector3(0, 0.06f, 0));
-    public override bool Ready => Out;
+    public override bool Ready => StandsOut;
 
     /// <summary>How much more people want pastries while it smells of fresh bread.</summary>
     public float Craving => Time.Now < rushUntil ? RushCraving : 1;
@@ -28,7 +28,7 @@ sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3,
     /// <summary>Begins to follow the oven's trays and the café's drinks.</summary>
     public void Listen()
     {
-        Shop.Bakery.TrayOut += () => { if (Shop.Day.Trading && All.On(Floor) && All.LeftToday(this)) until = Time.Now + CallSeconds; };
+        Shop.Bakery.TrayOut += () => { if (Shop.Day.Trading && All.AnyOn(Floor) && All.LeftToday(this)) until = Time.Now + CallSeconds; };
         Shop.Cafe.Served += (guest, _) =>
         {
             if (Time.Now >= rushUntil || cups == 0) return;
@@ -53,9 +53,9 @@ sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3,
 
     public override void Step()
     {
-        if (bell.Active == Out) return;
+        if (bell.Active == StandsOut) return;
         bell.StopTweens();
-        if (Out)
+        if (StandsOut)
         {
             bell.Active = true;
             bell.ScaleTo(BellScale, 0.3f).Ease(Ease.OutBack);
@@ -76,7 +76,7 @@ sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3,
         Shop.Later(FirstGuestAfter, Invite);
         Shop.Later(SecondGuestAfter, Invite);
         Shop.Hud.Toast(Tr.Get("Fırından yeni çıktı! Kokusu her yeri sardı: kafe 45 saniye daha kalabalık"));
-        All.Done(this, 0, at);
+        All.Complete(this, 0, at);
     }
 
     void Invite()

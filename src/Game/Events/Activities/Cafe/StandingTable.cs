@@ -48,7 +48,7 @@ sealed class StandingTable(Activities all) : Activity(all, "cafe_table", "star",
 
     void Spill()
     {
-        if (dirty || guest.Alive || !All.LeftToday(this) || !All.On(Floor) || Dice.Free.Value() >= MessChance) return;
+        if (dirty || guest.Alive || !All.LeftToday(this) || !All.AnyOn(Floor) || Dice.Free.Value() >= MessChance) return;
         (dirty, wiped) = (true, 0);
         Show(mess, 1);
     }
@@ -85,22 +85,22 @@ sealed class StandingTable(Activities all) : Activity(all, "cafe_table", "star",
         }
         (dirty, wiped) = (false, 0);
         Shop.Sounds.Sparkle();
-        if (Shop.Day.Closed) Enjoyed();                                   // the doors are closed
-        else guest = TableGuest.Create(Shop.People, At(stand + new Vector3(0, 0, 0.46f)), At(stand), Served, Enjoyed, Leave);
+        if (Shop.Day.Closed) OnEnjoyed();                                 // the doors are closed
+        else guest = TableGuest.Create(Shop.People, At(stand + new Vector3(0, 0, 0.46f)), At(stand), OnServed, OnEnjoyed, Leave);
     }
 
-    void Served()
+    void OnServed()
     {
         Show(cup, 1);
         Shop.Sounds.Ding();
     }
 
-    void Enjoyed()
+    void OnEnjoyed()
     {
         Shop.Sounds.Register();
         Show(cup, 0);
         Shop.Reputation.Add(1);
-        All.Done(this, 2, Spot!.Value);
+        All.Complete(this, 2, Spot!.Value);
     }
 
     void Leave()

@@ -15,6 +15,6 @@ sealed class CatClock(Activities all) : Activity(all, "home_clock", "clock", 2, 
         Shop.Sounds.Animals.Meow();
         Float($"{(int)hours:00}:{(int)(hours % 1 * 60):00}", at + new Vector3(0, 0.2f, -0.1f), 0.85f);
         WorldFx.Paws(at - new Vector3(0, 0, 0.1f), 3, scale: 1.4f);
-        All.Done(this, 0.5f, at);
+        All.Complete(this, 0.5f, at);
     }
 }

@@ -10,7 +10,7 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
     const float ShownCraving = 1.3f;                                      // times as much
     const float UsualScale = 1.45f;                                       // times as large
     const float LargestSize = 0.32f;                                      // metres
-    const float Apart = 0.5f;                                             // metres
+    const float SideDistance = 0.5f;                                      // metres
 
     static readonly Vector3 sill = new(-2.45f, 1.1f, -0.09f);
 
@@ -18,7 +18,7 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
     ChooseCard? card;
     Node storey = null!;
 
-    public override Vector3? Spot => At(sill + new Vector3(Apart, 0.16f, 0));
+    public override Vector3? Spot => At(sill + new Vector3(SideDistance, 0.16f, 0));
     /// <summary>The height of the mark: on the bare sill, or over what stands there.</summary>
     public override float Lift => shown.Count > 0 ? base.Lift : 0;
     public override bool Ready => All.Tally.homeCornerWeek != Week && Goods(StorageKind.Home).Any();
@@ -59,7 +59,7 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
         All.Cheer(at, Floor, Tr.Get("Köşe ne güzel olmuş!"), 2);
         Shop.Reputation.Add(1);
         Shop.Hud.Toast(Tr.Get("Oda köşesi dizildi: bu ürünler bu hafta daha çok aranır"));
-        All.Done(this, 1.5f, at);
+        All.Complete(this, 1.5f, at);
     }
 
     void Dress(bool animate)
@@ -72,7 +72,7 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
             var largest = MathF.Max(product.Size.X, product.Size.Y);
             var thing = new Node("Corner_" + product.Id, storey)
             {
-                LocalPosition = sill + new Vector3(Apart * i, 0, 0),
+                LocalPosition = sill + new Vector3(SideDistance * i, 0, 0),
                 LocalRotation = Maths.Euler(0, (i - 1) * 8, 0),
             };
             product.Spawn(thing);

@@ -22,6 +22,6 @@ sealed class Teapot(Activities all) : Activity(all, "home_tea", "tea", 2, 3)
             Shop.People.Say(shopper, Tr.Get(Dice.Free.Value() < 0.5f ? "Çay mı? Ne incelik!" : "Tam da canım çekmişti!"), 1.8f);
             WorldFx.Hearts(shopper.Node.Position + Walker.Crown, Shop.Catalog.Heart, 3);
         }
-        All.Done(this, 0.5f, at);
+        All.Complete(this, 0.5f, at);
     }
 }

@@ -56,6 +56,6 @@ sealed class ThirstyPlant(Activities all) : Activity(all, "home_plant", "flower"
             WorldFx.Leaves(at + new Vector3(0, 0.1f, 0), WorldFx.Leaf, 5);
         }, leaves);
         WorldFx.Float(Tr.Get("Yaprakları canlandı!"), at + new Vector3(0, 0.4f, 0), new(0.3f, 0.6f, 0.4f), Shop.Catalog.Font, 0.75f);
-        All.Done(this, 0.5f, at);
+        All.Complete(this, 0.5f, at);
     }
 }

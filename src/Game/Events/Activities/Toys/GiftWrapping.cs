@@ -33,7 +33,7 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
         Shop.People.Say(who, Tr.Get("Hediye paketi yapar mısınız?"), 2.2f);
     }
 
-    bool MayAsk => Shop.ViewFloor == Floor && Shop.Mode == MarketMode.Roam && All.On(Floor) && All.LeftToday(this);
+    bool MayAsk => Shop.ViewFloor == Floor && Shop.Mode == MarketMode.Roam && All.AnyOn(Floor) && All.LeftToday(this);
 
     bool FindToys()
     {
@@ -56,7 +56,7 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
             price += Shop.Prices.Price(toy);
         }
         Shop.Sounds.Bag();
-        (board ??= new(Shop)).Show(Tr.Get("Hediye paketi"), items, result => Wrapped(shopper, price, result), gift: true);
+        (board ??= new(Shop)).Show(Tr.Get("Hediye paketi"), items, result => OnWrapped(shopper, price, result), gift: true);
     }
 
     public static int TipFor(int price, PackResult how)
@@ -65,7 +65,7 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
         return how == PackResult.Tidy ? Money.Rounded(tip * TidyTipFactor, Sales.TipStep) : tip;
     }
 
-    void Wrapped(Shopper? shopper, int price, PackResult how)
+    void OnWrapped(Shopper? shopper, int price, PackResult how)
     {
         var there = shopper is { Alive: true, Node.ActiveInTree: true };
         var at = there ? shopper!.Node.Position + Walker.Crown : At(new(Shop.Camera.X, 1, -1));
@@ -77,7 +77,7 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
             WorldFx.Hearts(at, Shop.Catalog.Heart, how == PackResult.Tidy ? 4 : 2);
         }
         Shop.Sounds.Register();
-        All.Done(this, 0, at);
+        All.Complete(this, 0, at);
         All.Pay(TipFor(price, how), at);
     }
 }

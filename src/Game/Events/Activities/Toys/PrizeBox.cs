@@ -35,6 +35,6 @@ sealed class PrizeBox(Activities all) : Activity(all, "toy_prize", "star", 1, 1)
     public override void Tap()
     {
         var at = Spot!.Value;
-        Shop.Handwork.Begin(() => new PrizePlay(Shop, box, lid, () => All.Done(this, Dice.Free.Range(2, 7) * 0.5f, at)));
+        Shop.Handwork.Begin(() => new PrizePlay(Shop, box, lid, () => All.Complete(this, Dice.Free.Range(2, 7) * 0.5f, at)));
     }
 }

@@ -7,17 +7,17 @@ sealed class StoryBook(Activities all) : Activity(all, "toy_story", "book", 1, 1
     const float PageWidth = 0.24f;                                        // metres
     const float CoverZ = -0.01f;                                          // metres, before its pages
 
-    static readonly Vector3 stand = new(-1.44f, 0.37f, -0.9f);            // in the bear's lap, over whatever the shop puts before it
+    static readonly Vector3 bookPlace = new(-1.44f, 0.37f, -0.9f);        // in the bear's lap, over whatever the shop puts before it
 
     Node book = null!;
 
-    public override Vector3? Spot => At(stand + new Vector3(0, 0.2f, 0));
+    public override Vector3? Spot => At(bookPlace + new Vector3(0, 0.2f, 0));
     /// <summary>The height of the mark, clear of the bear's face.</summary>
     public override float Lift => 0.68f;
 
     public override void Build(Node storey)
     {
-        book = new Node("Book", storey) { LocalPosition = stand, LocalRotation = Maths.Euler(16, -14, 0) };
+        book = new Node("Book", storey) { LocalPosition = bookPlace, LocalRotation = Maths.Euler(16, -14, 0) };
         var g = new Geo { Skin = new(Shop.Catalog.Toon) };
         g.Color("C9604F").Box(0, PageHeight / 2, 0.008f, PageWidth + 0.02f, PageHeight + 0.02f, 0.012f, 0.003f);
         g.Color("FFF7EC").Box(0, PageHeight / 2, 0, PageWidth, PageHeight, 0.012f);
@@ -37,7 +37,7 @@ sealed class StoryBook(Activities all) : Activity(all, "toy_story", "book", 1, 1
         {
             All.Cheer(at, Floor, Tr.Get("Ne güzel masaldı!"), 3);
             Shop.Reputation.Add(1);
-            All.Done(this, 1, at);
+            All.Complete(this, 1, at);
         }));
     }
 }

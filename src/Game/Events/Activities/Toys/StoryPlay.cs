@@ -195,7 +195,7 @@ sealed class StoryPlay : HandPlay
         if (!held || falling) return;
         var flat = turned == 0;
         turned = Math.Clamp(turned - moved.X / (FullPull * Screen.Width) * (turned < FallsOpenFrom ? StiffFollow : 1), 0, 1);
-        if (flat && turned > 0) Lifted();
+        if (flat && turned > 0) OnLifted();
         if (turned > FallsOpenFrom) Fall();
     }
 
@@ -206,7 +206,7 @@ sealed class StoryPlay : HandPlay
         held = false;
     }
 
-    void Lifted()
+    void OnLifted()
     {
         Sounds.Till.PaperFeed();
         Fold();
@@ -214,7 +214,7 @@ sealed class StoryPlay : HandPlay
 
     void Fall()
     {
-        if (turned == 0) Lifted();
+        if (turned == 0) OnLifted();
         falling = true;
         Tween.Value(turned, 1, PageFallSeconds * (1 - turned) + 0.1f, now => turned = now)
             .Ease(Ease.InQuad).Real().With(book).OnDone(Lands);
@@ -254,7 +254,7 @@ sealed class StoryPlay : HandPlay
             one.Laugh(2);
             WorldFx.Hearts(one.Head + new Vector3(0, 0.14f, 0), Catalog.Heart, 2, unscaled: true);
         }
-        Company?.Petted(2.5f);                                            // she purrs
+        Company?.OnPetted(2.5f);                                          // she purrs
         Tween.After(1.1f, LeaveTrace, book).Real();
         EndIn(2.9f);
     }
@@ -273,7 +273,7 @@ sealed class StoryPlay : HandPlay
 
     protected override void Trace()
     {
-        if (Shop.Traces.Leave(Kind, days: DrawingDays) is not { } sheet) return;
+        if (Shop.Traces.Leave(Kind, extraDays: DrawingDays) is not { } sheet) return;
         sheet.Scale = new(1.5f);
         sheet.ScaleTo(1, 0.35f).Ease(Ease.OutBounce).Real();
         Sounds.Work.Stamp();

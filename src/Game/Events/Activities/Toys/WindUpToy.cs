@@ -87,7 +87,7 @@ sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
         All.Cheer(at, Floor, Tr.Get(Dice.Free.Value() < 0.5f ? "Bak bak, yürüyor!" : "Ne tatlı şey!"), 1);
         var first = All.Tally.demoDay != Shop.State.Day;
         All.Tally.demoDay = Shop.State.Day;
-        All.Done(this, 1, at);
+        All.Complete(this, 1, at);
         if (first) Shop.Hud.Toast(Tr.Get("Gösteri çok tuttu: bugün herkes oyuncak soracak"));
     }
 

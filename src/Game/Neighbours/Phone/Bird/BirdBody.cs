@@ -60,7 +60,7 @@ public sealed class BirdBody : Component
         flight.Put(at);
         Face(facing);
         yaw = faces;
-        Place();
+        PlaceNode();
     }
 
     public void Face(Vector3 direction) => faces = Maths.Yaw(direction);
@@ -74,7 +74,7 @@ public sealed class BirdBody : Component
 
     public void Peck(float seconds) => peckUntil = Time.Now + seconds;
 
-    public void Take(Node good)
+    public void TakeLoad(Node good)
     {
         Load = good;
         good.StopTweens();
@@ -103,7 +103,7 @@ public sealed class BirdBody : Component
         flight.Step(seconds);
         if (Perched) SitStill();
         else Flap(seconds);
-        Place();
+        PlaceNode();
     }
 
     void Flap(float seconds)
@@ -146,7 +146,7 @@ public sealed class BirdBody : Component
 
     static float Arc(float share) => share is > 0 and < 1 ? Sin(PI * share) : 0;
 
-    void Place()
+    void PlaceNode()
     {
         Node.Position = flight.Position;
         Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * PI / 180);

@@ -58,15 +58,15 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         name.Node.Add(new Button { Target = name, Clicked = bird.OpenName });
         var call = UIBuild.Stretch(Row(Filling(name.Rect, 108)), 32, 30, 4, 10);
         Filling(Line(call, bird.Name, 54).Rect, 84).Get<Label>()!.Bold = true;
-        Pencil(Room(call, 54, 54), new(-27, 0), 1);
+        Pencil(Space(call, 54, 54), new(-27, 0), 1);
         Line(told, DayCount(bird), 36).Bold = true;
         doing = Line(told, Doing, 32, SoftInk);
 
-        Turns("BirdHelp", "crate", "Kuş yardımı", "Telefon siparişlerini raflardan toplar", bird.On, true, bird.Toggle);
-        var online = bird.On
+        Turns("BirdHelp", "crate", "Kuş yardımı", "Telefon siparişlerini raflardan toplar", bird.SwitchedOn, true, bird.Toggle);
+        var online = bird.SwitchedOn
             ? "Kapanışa kadar sipariş gelir. İtibar ve mevsim puanı günün ilk 3 siparişinden."
             : "İnternet siparişi için kuş yardımı açık olmalı";
-        Turns("BirdOnline", "phone", "İnternet siparişi", online, bird.OnlineOn, bird.On, bird.ToggleOnline);
+        Turns("BirdOnline", "phone", "İnternet siparişi", online, bird.OnlineOn, bird.SwitchedOn, bird.ToggleOnline);
 
         void Turns(string part, string icon, string title, string about, bool on, bool works, Action turn)
         {
@@ -77,7 +77,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
             var says = Filling(Column(row, 0, Align.Left));
             Line(says, Tr.Get(title), 40).Bold = true;
             Line(says, Tr.Get(about), 30, SoftInk);
-            Switch(Room(row, 154, 84), 0, 0, on && works, turn, 1.2f);
+            Switch(Space(row, 154, 84), 0, 0, on && works, turn, 1.2f);
         }
     }
 
@@ -113,7 +113,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
     /// <summary>Adds the bird to the phone's cards: how many orders were taken today, and the way to it.</summary>
     public static void Corner(RectNode row, RectNode header, DeliveryBird bird, Action open)
     {
-        UIKit.OnColour(Aside(Beside(header), DayCount(bird), Palette.Cream), Palette.Sky, 0.2f);
+        UIKit.OnColour(HeaderNote(BesideTitle(header), DayCount(bird), Palette.Cream), Palette.Sky, 0.2f);
         if (!bird.Announced) return;
         bool locked = !bird.Owned && bird.Shop.Progress.Level < DeliveryBird.FromLevel;
         var column = Sized(Column(row, 4), 176, 0);

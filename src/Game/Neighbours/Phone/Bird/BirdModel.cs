@@ -31,7 +31,7 @@ sealed class BirdModel
             hands[i] = new($"Hand{i}", arms[i]) { LocalPosition = new(side * ArmLength, 0, 0) };
             Geo.Shared($"OrderBirdArm{i}", arms[i], default, skin, g => Arm(g, side));
             Geo.Shared($"OrderBirdHand{i}", hands[i], default, skin, g => Hand(g, side));
-            folded[i] = Geo.Shared($"OrderBirdFolded{i}", body, new(side * 0.05f, 0.08f, -0.012f), skin, g => Folded(g, side));
+            folded[i] = Geo.Shared($"OrderBirdFolded{i}", body, new(side * 0.05f, 0.08f, -0.012f), skin, g => BuildFolded(g, side));
         }
         Claws = new("Claws", body) { LocalPosition = new(0, -0.005f, 0.012f) };
     }
@@ -41,7 +41,7 @@ sealed class BirdModel
     /// `nose`: degrees down; `bank`: degrees to the right.</summary>
     public void Fly(float beat, float share, float nose, float bank)
     {
-        Open(true);
+        SpreadWings(true);
         float turn = beat * Tau;
         var (sin, cos) = SinCos(turn);
         float rise = Max(0, -sin) * share, arm = 12 + share * 46 * cos;
@@ -61,12 +61,12 @@ sealed class BirdModel
     /// `bow`: degrees down; `ruffle` 0 to 1 lifts its folded wings.</summary>
     public void Sit(float hop, float look, float bow, float tilt, float ruffle)
     {
-        Open(false);
+        SpreadWings(false);
         (body.LocalPosition, body.LocalRotation) = (new(0, hop, 0), Maths.Euler(bow, look, tilt));
         for (int i = 0; i < 2; i++) folded[i].LocalRotation = Maths.Euler(0, 0, (i * 2 - 1) * 26 * ruffle);
     }
 
-    void Open(bool on)
+    void SpreadWings(bool on)
     {
         if (arms[0].Active == on && folded[0].Active != on) return;
         for (int i = 0; i < 2; i++) (arms[i].Active, folded[i].Active) = (on, !on);
@@ -107,9 +107,9 @@ sealed class BirdModel
     }
 
     // Flat, seen from both sides.
-    static void Feather(Geo g, string paint, Vector3 root, Vector3 tip, float wide)
+    static void Feather(Geo g, string paint, Vector3 root, Vector3 tip, float width)
     {
-        var side = Vector3.Normalize(Vector3.Cross(tip - root, Vector3.UnitY)) * wide / 2;
+        var side = Vector3.Normalize(Vector3.Cross(tip - root, Vector3.UnitY)) * width / 2;
         var middle = Vector3.Lerp(root, tip, 0.75f);
         Vector3[] outline = [root - side * 0.5f, middle - side, tip, middle + side, root + side * 0.5f];
         g.Color(paint);
@@ -142,7 +142,7 @@ sealed class BirdModel
         g.Color("58C07C").Ball(new(side * 0.024f, 0, 0.003f), new Vector3(0.04f, 0.008f, 0.022f), 0);
     }
 
-    static void Folded(Geo g, int side)
+    static void BuildFolded(Geo g, int side)
     {
         g.Color("4DB27A").Ball(default, new Vector3(0.014f, 0.038f, 0.062f), 2, 0, Maths.Euler(-16, 0, 0));
         g.Color("2F8A63");

@@ -7,18 +7,18 @@ public static class BirdWays
     /// <summary>Metres over the floor at which it flies: heads end at 1.45, lamps begin at 2.4.</summary>
     public const float CruiseHeight = 1.92f;
     const float LaneZ = -2.05f;                                           // z, along which it flies
-    const float BeforeShelves = -1.2f;                                    // z
+    const float ShelfClearZ = -1.2f;                                      // z
     const float HoverHeight = 0.12f;                                      // metres over what it picks
     const float BodyRoom = 0.4f;                                          // metres before a shelf that is no freezer
     const float WingRoom = 0.6f;                                          // metres from the side walls
     const float ShortWay = 1.4f;                                          // metres without a detour to the lane
     const float TurnsBefore = 0.7f;                                       // metres: how early it turns
-    const float BehindTill = -4.1f;                                       // z: whoever serves there looks the other way
+    const float TillClearZ = -4.1f;                                       // z: whoever serves there looks the other way
     const float LeftOfTill = -5.6f;                                       // x
     const float RightOfTill = -2.8f;                                      // x
 
     /// <summary>Where it hovers to take something off a shelf: clear of the boards, wings and all.</summary>
-    public static Vector3 Before(Section section)
+    public static Vector3 HoverPlace(Section section)
     {
         var place = OrderMarks.PlainPlace(section) + new Vector3(0, HoverHeight, 0);
         if (section.Unit is not { IsFreezer: false, Hit: { Alive: true } box }) return place;
@@ -29,12 +29,12 @@ public static class BirdWays
     public static void Plan(Vector3 from, Vector3 to, List<Vector3> into)
     {
         into.Clear();
-        float high = ShopFloors.Base(ShopFloors.At(from.Y)) + CruiseHeight;
-        Vector3 leaves = Gate(from, high), comes = Gate(to, high);
+        float height = ShopFloors.Base(ShopFloors.At(from.Y)) + CruiseHeight;
+        Vector3 leaves = Gate(from, height), comes = Gate(to, height);
         if (Vector3.Distance(from, leaves) > 0.3f) into.Add(leaves);
         if (ShopFloors.At(from.Y) == 0 && LeftOf(leaves) != LeftOf(comes))
         {
-            Vector3 left = new(LeftOfTill, high, BehindTill), right = new(RightOfTill, high, BehindTill);
+            Vector3 left = new(LeftOfTill, height, TillClearZ), right = new(RightOfTill, height, TillClearZ);
             var (first, last) = LeftOf(leaves) ? (left, right) : (right, left);
             AlongLane(leaves, first, into);
             into.Add(first);
@@ -59,9 +59,9 @@ public static class BirdWays
     }
 
     // Where it reaches its height above a place, clear of what stands on the wall units; for the crate, beside the till.
-    static Vector3 Gate(Vector3 place, float high)
+    static Vector3 Gate(Vector3 place, float height)
     {
         var x = Vector3.Distance(place, DeliveryBird.OverCrate) < 0.3f ? RightOfTill : MathF.Max(place.X, ShopStyle.RoomLeft + WingRoom);
-        return new(x, high, MathF.Min(place.Z, BeforeShelves));
+        return new(x, height, MathF.Min(place.Z, ShelfClearZ));
     }
 }

@@ -34,9 +34,9 @@ partial class DeliveryBird
     public ProductDefinition? Carries { get; private set; }
 
     /// <summary>The compartment that it picks from: no mark lies over it.</summary>
-    public Section? At { get; private set; }
+    public Section? PicksFrom { get; private set; }
 
-    Vector3 Home => On ? BirdPerch.OnRod : BirdPerch.InCage;
+    Vector3 Home => SwitchedOn ? BirdPerch.OnRod : BirdPerch.InCage;
     bool AtHome => body!.Perched && Vector3.Distance(body.Node.Position, Home) < 0.02f;
 
     bool MayWork => Helps && Time.Now >= wakeAt && Shop.Mode != MarketMode.Build && !Shop.Tills.Auto && HasOrder;
@@ -48,7 +48,7 @@ partial class DeliveryBird
     /// <summary>Holds the bird back for a moment: the player comes first.</summary>
     public void Wake() => wakeAt = Time.Now + GraceSeconds;
 
-    public void OrderGone() => calledOff = true;
+    public void OnOrderGone() => calledOff = true;
 
     public override void End() => LetGoOfLift();
 
@@ -59,11 +59,11 @@ partial class DeliveryBird
         if (Vector3.Distance(at, Home) < 0.02f) body.Perch(BirdPerch.Looks);
         Forget();
         Wake();
-        body.Run(guard.Run(Live(), Failed));
+        body.Run(guard.Run(Live(), OnFailed));
     }
 
     // Ends the bird's day after a fault: the player goes on by hand, and tomorrow it is well again.
-    void Failed(Exception fault)
+    void OnFailed(Exception fault)
     {
         Device.Log($"[Bird] it rests until tomorrow ({CoroutineGuard.Describe(fault)}); the order goes on by hand", fault);
         sickDay = State.Day;
@@ -73,7 +73,7 @@ partial class DeliveryBird
         body = null;
     }
 
-    void Forget() => (At, Carries, carriesFor, Working, calledOff) = (null, null, null, false, false);
+    void Forget() => (PicksFrom, Carries, carriesFor, Working, calledOff) = (null, null, null, false, false);
 
     IEnumerator Live()
     {
@@ -115,13 +115,13 @@ partial class DeliveryBird
         Working = true;
         calledOff = false;
         var order = Shop.Phone.Order!;
-        var before = BirdWays.Before(shelf);
+        var before = BirdWays.HoverPlace(shelf);
         var climb = MathF.Max(0, ShopFloors.Base(shelf.Unit.Floor) + BirdWays.CruiseHeight - before.Y);
         yield return Fly(before + new Vector3(0, climb, 0), Goes);
         for (float waited = 0; Goes() && waited < LongestWait && Crowded(before); waited += Time.Delta) yield return null;
         if (Goes() && !Crowded(before))
         {
-            At = shelf;
+            PicksFrom = shelf;
             yield return Fly(before, Goes);
         }
         if (Goes() && body!.Arrived && Vector3.Distance(body.Node.Position, before) < 0.1f)
@@ -129,16 +129,16 @@ partial class DeliveryBird
             body.Face(shelf.Node.Position - body.Node.Position);
             body.Peck(PeckSeconds);
             yield return Wait.Seconds(PeckSeconds);
-            if (Goes() && shelf.Product is { } product && Shop.Phone.Take(shelf, order) is { } unit)
+            if (Goes() && shelf.Product is { } product && Shop.Phone.TakeForOrder(shelf, order) is { } unit)
             {
                 (Carries, carriesFor, tookAt) = (product, order, Time.Now);
-                body.Take(unit);
+                body.TakeLoad(unit);
                 Chirp();
-                At = null;
+                PicksFrom = null;
                 yield return Bring(order);
             }
         }
-        (At, Working) = (null, false);
+        (PicksFrom, Working) = (null, false);
 
         bool Goes() => MayWork && Shop.Phone.Order == order && Wanted(shelf, order);
     }
@@ -161,7 +161,7 @@ partial class DeliveryBird
         Card.Count();
         Shop.Phone.Book.Mark();
         Chirp();
-        Shop.Phone.BirdHelped(order);
+        Shop.Phone.OnBirdHelped(order);
         if (good != null)
         {
             good.MoveToWorld(OrderStool.Opening - new Vector3(0, 0.08f, 0), 0.22f).Ease(Ease.InQuad);
@@ -179,9 +179,9 @@ partial class DeliveryBird
 
     IEnumerator GoHome()
     {
-        var (on, thinksAt) = (On, Time.Now);
-        yield return Fly(on ? BirdPerch.BeforeRod : BirdPerch.Porch, () => On == on && !FindsWork());
-        if (!body!.Arrived || On != on) yield break;
+        var (on, thinksAt) = (SwitchedOn, Time.Now);
+        yield return Fly(on ? BirdPerch.BeforeRod : BirdPerch.Porch, () => SwitchedOn == on && !FindsWork());
+        if (!body!.Arrived || SwitchedOn != on) yield break;
         body.FlyStraight(Home);
         while (!body.Arrived) yield return null;
         body.Perch(BirdPerch.Looks);
@@ -255,7 +255,7 @@ partial class DeliveryBird
     {
         if (!body.Alive) yield break;
         var at = body.Node.Position;
-        var high = at.Y - ShopFloors.Base(ShopFloors.At(at.Y));
-        if (high is < -0.05f or > HighestFlight) yield return new($"The bird flies {high:0.00} m over the floor", at);
+        var height = at.Y - ShopFloors.Base(ShopFloors.At(at.Y));
+        if (height is < -0.05f or > HighestFlight) yield return new($"The bird flies {height:0.00} m over the floor", at);
     }
 }

@@ -19,12 +19,12 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     BirdCard Card => field ??= new(this);
 
     public bool Owned => Data.bird;
-    public bool On => Data.birdOn;
+    public bool SwitchedOn => Data.birdOn;
     public int Trips => Data.birdTrips;
     public string Name => Data.birdName.Length > 0 ? Data.birdName : Tr.Get(DefaultName);
 
     /// <summary>Whether it helps: it is owned, switched on, and this isn't the calm first day.</summary>
-    public bool Helps => Owned && On && MayShow;
+    public bool Helps => Owned && SwitchedOn && MayShow;
 
     public bool OnlineOn => Data.onlineOn;
 
@@ -46,7 +46,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     {
         get
         {
-            if (!On) return Tr.F("{0} kafesinde dinleniyor", Name);
+            if (!SwitchedOn) return Tr.F("{0} kafesinde dinleniyor", Name);
             return Tr.F(Working ? "{0} siparişi topluyor" : "{0} tünekte bekliyor", Name);
         }
     }
@@ -99,10 +99,10 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
             Open();
             return;
         }
-        Data.birdOn = !On;
+        Data.birdOn = !SwitchedOn;
         Shop.Phone.Book.Mark();
         Sounds.Click();
-        Hud.ToastNow(Tr.F(On ? "{0} siparişlere yardım ediyor" : "{0} kafesinde dinleniyor", Name));
+        Hud.ToastNow(Tr.F(SwitchedOn ? "{0} siparişlere yardım ediyor" : "{0} kafesinde dinleniyor", Name));
         Wake();
         Card.Refresh();
     }
@@ -173,7 +173,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     // Whether a unit stands between the finger and the bird.
     bool Hidden(Vector2 at, Vector3 bird)
     {
-        Shop.Free.NearestUnit(View.RayAt(at), out float nearest);
+        Shop.FreeView.NearestUnit(View.RayAt(at), out float nearest);
         return nearest < Vector3.Distance(View.Node.Position, bird);
     }
 }

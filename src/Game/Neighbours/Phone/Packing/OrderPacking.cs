@@ -15,7 +15,7 @@ public sealed class OrderPacking(PhoneOrders phone)
     MarketDirector Shop => phone.Shop;
     ActivitiesSave Tally => Shop.State.Activities;
 
-    bool Pending => offer is { Shown: true } || board is { Shown: true };
+    bool Pending => offer is { Visible: true } || board is { IsOpen: true };
 
     /// <summary>Offers to pack an order by hand, once for each; after that its crate is closed.</summary>
     public void Pack(PhoneOrderSave order)
@@ -25,7 +25,7 @@ public sealed class OrderPacking(PhoneOrders phone)
         {
             asked = order;
             Shop.Sounds.Ding();
-            (offer ??= new(Shop)).Show(OfferSeconds, () => Open(order));
+            (offer ??= new(Shop)).Show(OfferSeconds, () => OpenBoard(order));
             return;
         }
         asked = order;
@@ -39,15 +39,15 @@ public sealed class OrderPacking(PhoneOrders phone)
         if (!Pending) return;
         var gone = phone.Order != asked;
         if (gone || !phone.Working) offer?.Lapse();
-        if (gone && board is { Shown: true }) Shop.Hud.CloseModal(quiet: true);
+        if (gone && board is { IsOpen: true }) Shop.Hud.CloseModal(quiet: true);
     }
 
-    public void Open(PhoneOrderSave order)
+    public void OpenBoard(PhoneOrderSave order)
     {
         if (phone.Order != order) return;
         board ??= new(Shop);
         var title = Tr.F("Sipariş: {0}", PhoneOrders.Caller(order));
-        board.Show(title, Items(order), result => Packed(order, result), waits: phone.Friend(order));
+        board.Show(title, Items(order), result => OnPacked(order, result), waits: phone.Friend(order));
     }
 
     List<PackItem> Items(PhoneOrderSave order)
@@ -63,13 +63,13 @@ public sealed class OrderPacking(PhoneOrders phone)
         return items;
     }
 
-    void Packed(PhoneOrderSave order, PackResult result)
+    void OnPacked(PhoneOrderSave order, PackResult result)
     {
         if (result == PackResult.Quick) Tally.packsQuick++;
         else
         {
             Tally.packsDone++;
-            Shop.Report(Deeds.Pack);
+            Shop.Report(Deeds.PackByHand);
         }
         if (result == PackResult.Tidy) Tally.packsTidy++;
         Shop.State.MarkActivitiesDirty();
@@ -83,7 +83,7 @@ public sealed class OrderPacking(PhoneOrders phone)
     {
         if (!phone.Book.Data.tidy) return tip;
         var (words, over) = (Tr.Get("Derli toplu bonusu!"), OrderStool.Opening + new Vector3(0, 0.35f, 0));
-        if (Shop.Mode != MarketMode.Roam) Shop.Book.Chips.Earned(words);  // from the till the crate stands right before the eye
+        if (Shop.Mode != MarketMode.Roam) Shop.Book.Chips.ShowEarned(words); // from the till the crate stands right before the eye
         else WorldFx.Float(words, over, new(0.45f, 0.36f, 0.42f), Shop.Catalog.Font, 0.9f);
         WorldFx.Ribbons(OrderStool.Opening, 10, 1.1f);
         Shop.Sounds.Sparkle();

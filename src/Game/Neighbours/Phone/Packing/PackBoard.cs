@@ -40,9 +40,9 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     CardNeighbour? neighbour;
     RectNode? cat;
     int bounced, inRow;
-    bool over;
+    bool finished;
 
-    public bool Shown => face is { Alive: true } && Hud.OpenCard is { } card && card.Children.Contains(face.Parent!);
+    public bool IsOpen => face is { Alive: true } && Hud.OpenCard is { } card && card.Children.Contains(face.Parent!);
 
     /// <summary>Opens the board. A present's box is pink, a parcel's brown.</summary>
     public void Show(string title, List<PackItem> items, Action<PackResult> done, bool gift = false, RegularDefinition? waits = null)
@@ -51,7 +51,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         (carton, rim, inside, tape) = gift
             ? (Color.Hex("F6B7C4"), Color.Hex("C96E88"), Color.Hex("DD8FA3"), Palette.Cream)
             : (Color.Hex("D9A86C"), Color.Hex("9A6C40"), Color.Hex("B5824E"), Color.Hex("F0D9A8"));
-        (this.done, bounced, inRow, over) = (done, 0, 0, false);
+        (this.done, bounced, inRow, finished) = (done, 0, 0, false);
         box = new(items);
         face = Hud.OpenModal(new(1700, 960));
         Header(face, gift ? "gift" : "parcel", title, gift ? Palette.Coral : Palette.Mustard);
@@ -103,22 +103,22 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
 
     void DrawBox()
     {
-        float wide = box.Columns * Cell, high = box.Rows * Cell;
-        cellsAt = new(BoxMiddleX - wide / 2, BoxMiddleY - high / 2);
-        Flap("FlapLeft", carton, cellsAt.X - 62, cellsAt.Y + 34, 60, high - 70);
-        Flap("FlapRight", carton, cellsAt.X + wide + 2, cellsAt.Y + 34, 60, high - 70);
-        if (box.Rows < PackBox.MostRows) Flap("FlapTop", UIKit.Lighter(carton, 0.22f), cellsAt.X + 34, cellsAt.Y - 74, wide - 68, 70);
-        back = Patch(face!, "Box", carton, cellsAt.X - 28, cellsAt.Y - 28, wide + 56, high + 56, 26);
+        float width = box.Columns * Cell, height = box.Rows * Cell;
+        cellsAt = new(BoxMiddleX - width / 2, BoxMiddleY - height / 2);
+        Flap("FlapLeft", carton, cellsAt.X - 62, cellsAt.Y + 34, 60, height - 70);
+        Flap("FlapRight", carton, cellsAt.X + width + 2, cellsAt.Y + 34, 60, height - 70);
+        if (box.Rows < PackBox.MostRows) Flap("FlapTop", UIKit.Lighter(carton, 0.22f), cellsAt.X + 34, cellsAt.Y - 74, width - 68, 70);
+        back = Patch(face!, "Box", carton, cellsAt.X - 28, cellsAt.Y - 28, width + 56, height + 56, 26);
         UIKit.Lift(back.Get<Image>(), rim, 4, 14, 0.3f);
-        cat = Picture("Cat", back, Catalog.Icon("cat"), TopLeft, new(wide - CatAside, 0), CatSize).Rect;
+        cat = Picture("Cat", back, Catalog.Icon("cat"), TopLeft, new(width - CatAside, 0), CatSize).Rect;
         Peep(0.6f);
         for (int i = 0; i < 2 * box.Columns; i++)                     // tissue paper looks out over the rim
         {
             var colour = i % 2 == 0 ? tissue : UIKit.Lighter(tissue, 0.45f);
             Patch(back, "Tissue", colour, 24 + i * Cell / 2, -16 - i * 5 % 9, Cell / 2 + 10, 90, 34);
         }
-        Patch(back, "Well", inside, 22, 22, wide + 12, high + 12, 16);
-        Patch(back, "Depth", cells, 22, 22, wide + 12, 34, 16);
+        Patch(back, "Well", inside, 22, 22, width + 12, height + 12, 16);
+        Patch(back, "Depth", cells, 22, 22, width + 12, 34, 16);
         for (int x = 0; x < box.Columns; x++)
             for (int y = 0; y < box.Rows; y++) Patch(back, "Cell", cells, 35 + x * Cell, 35 + y * Cell, Cell - 14, Cell - 14, 20);
 
@@ -135,24 +135,24 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         const float gap = 16;
         const float rowWidth = TrayWidth - 52;
         float top = waits == null ? 76 : GuestHeight + 28;
-        float high = TrayHeight - 100 - top;
+        float height = TrayHeight - 100 - top;
         var size = LargestScale;
         var rows = Rows();
-        while (Tall(rows) > high && size > 0.5f)
+        while (Tall(rows) > height && size > 0.5f)
         {
             size -= 0.05f;
             rows = Rows();
         }
-        float y = TrayY + top + MathF.Max(0, high - Tall(rows)) / 2;
+        float y = TrayY + top + MathF.Max(0, height - Tall(rows)) / 2;
         int next = 0;
         foreach (var row in rows)
         {
             float x = TrayX + (TrayWidth - Wide(row)) / 2;
-            float tall = row.Max(item => item.High) * size * Cell;
+            float tall = row.Max(item => item.Rows) * size * Cell;
             foreach (var item in row)
             {
-                ParcelPiece.Create(this, field, item, new(x + size * item.Wide * Cell / 2, y + tall / 2), Cell, size, next++);
-                x += size * item.Wide * Cell + gap;
+                ParcelPiece.Create(this, field, item, new(x + size * item.Columns * Cell / 2, y + tall / 2), Cell, size, next++);
+                x += size * item.Columns * Cell + gap;
             }
             y += tall + gap;
         }
@@ -168,52 +168,52 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
             return rows;
         }
 
-        float Wide(List<PackItem> row) => row.Sum(item => item.Wide) * size * Cell + (row.Count - 1) * gap;
-        float Tall(List<List<PackItem>> rows) => rows.Sum(row => row.Max(item => item.High)) * size * Cell + (rows.Count - 1) * gap;
+        float Wide(List<PackItem> row) => row.Sum(item => item.Columns) * size * Cell + (row.Count - 1) * gap;
+        float Tall(List<List<PackItem>> rows) => rows.Sum(row => row.Max(item => item.Rows)) * size * Cell + (rows.Count - 1) * gap;
     }
 
     // Moves ------------------------------------------------------------------------------------------------------------------
 
     // Where a point of the screen lies on the board, from its upper left corner.
-    Vector2 On(Vector2 screen) => face!.FromScreen(screen, out var at) ? new(at.X - face.Area.X, face.Area.Max.Y - at.Y) : default;
+    Vector2 OnCard(Vector2 screen) => face!.FromScreen(screen, out var at) ? new(at.X - face.Area.X, face.Area.Max.Y - at.Y) : default;
 
     public void Follow(ParcelPiece piece, Vector2 finger)
     {
-        if (over) return;
+        if (finished) return;
         box.Lift(piece.Item);
-        piece.Place(On(finger) - new Vector2(0, OverFinger));
+        piece.Place(OnCard(finger) - new Vector2(0, OverFinger));
         ShowLanding(piece);
     }
 
     // Shows the cells that a piece would drop into.
     void ShowLanding(ParcelPiece piece)
     {
-        var place = Over(piece) ? box.Nearest(piece.Item, InCells(piece), DropsWithin) : null;
+        var place = IsOverBox(piece) ? box.Nearest(piece.Item, InCells(piece), DropsWithin) : null;
         landing.Active = place != null;
         if (place is not var (column, row)) return;
         float x = cellsAt.X + column * Cell + 7, y = cellsAt.Y + row * Cell + 7;
-        Lay(landing, x, y, piece.Item.Wide * Cell - 14, piece.Item.High * Cell - 14);
+        Lay(landing, x, y, piece.Item.Columns * Cell - 14, piece.Item.Rows * Cell - 14);
     }
 
     Vector2 InCells(ParcelPiece piece) => (piece.Middle - cellsAt) / Cell;
 
-    bool Over(ParcelPiece piece)
+    bool IsOverBox(ParcelPiece piece)
     {
         var at = InCells(piece);
         return at.X > -BeyondEdge && at.Y > -BeyondEdge && at.X < box.Columns + BeyondEdge && at.Y < box.Rows + BeyondEdge;
     }
 
-    public void Lifted() => Voice?.Pickup();
+    public void OnLifted() => Voice?.Pickup();
 
     public void Drop(ParcelPiece piece)
     {
         landing.Active = false;
-        if (over) return;
-        if (!Over(piece)) piece.GoHome();
+        if (finished) return;
+        if (!IsOverBox(piece)) piece.GoHome();
         else if (box.Nearest(piece.Item, InCells(piece), DropsWithin) is var (column, row))
         {
             box.Put(piece.Item, column, row);
-            Rest(piece);
+            LayDown(piece);
         }
         else
         {
@@ -228,28 +228,28 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
 
     public void Tap(ParcelPiece piece)
     {
-        if (over || box.Holds(piece.Item)) return;
+        if (finished || box.Holds(piece.Item)) return;
         List<ParcelPiece> pieces = [];
         field.Gather(pieces);
-        var lay = pieces.ConvertAll(other => box.Place(other.Item));
+        var lay = pieces.ConvertAll(other => box.CornerOf(other.Item));
         if (!box.Add(piece.Item))
         {
             Voice?.TakeBack();
             Juice.Squash(piece.Node, 0.1f, 0.2f);
             return;
         }
-        for (int i = 0; i < pieces.Count; i++) if (lay[i] != null && lay[i] != box.Place(pieces[i].Item)) Settle(pieces[i]);
-        Rest(piece);
+        for (int i = 0; i < pieces.Count; i++) if (lay[i] != null && lay[i] != box.CornerOf(pieces[i].Item)) Settle(pieces[i]);
+        LayDown(piece);
     }
 
     void Settle(ParcelPiece piece)
     {
-        if (box.Place(piece.Item) is not var (column, row)) return;
-        piece.Settle(cellsAt + Cell * new Vector2(column + piece.Item.Wide / 2f, row + piece.Item.High / 2f));
+        if (box.CornerOf(piece.Item) is not var (column, row)) return;
+        piece.Settle(cellsAt + Cell * new Vector2(column + piece.Item.Columns / 2f, row + piece.Item.Rows / 2f));
     }
 
     // Lets a piece settle into its cells.
-    void Rest(ParcelPiece piece)
+    void LayDown(ParcelPiece piece)
     {
         Settle(piece);
         back.StopTweens(finish: true);
@@ -258,7 +258,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         Voice?.Place(piece.Item.Product.Sound, Math.Min(inRow, 5));
         Voice?.Bag();
         Shop.Haptics?.Play(inRow++ < 3 ? HapticType.Light : HapticType.Medium);
-        if (box.Full) Finish(bounced == 0 ? PackResult.Tidy : PackResult.ByHand);
+        if (box.AllPacked) Finish(bounced == 0 ? PackResult.Tidy : PackResult.ByHand);
     }
 
     void LoseBonus()
@@ -272,8 +272,8 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
 
     void Finish(PackResult result)
     {
-        if (over) return;
-        over = true;
+        if (finished) return;
+        finished = true;
         if (result == PackResult.Quick)
         {
             Close(result);
@@ -292,12 +292,12 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     // A flap folds over its half of the box.
     void Lid(string name, int half, Sequence end, float at)
     {
-        float top = cellsAt.Y - 18, wide = box.Columns * Cell + 36, high = (box.Rows * Cell + 36) / 2;
+        float top = cellsAt.Y - 18, width = box.Columns * Cell + 36, height = (box.Rows * Cell + 36) / 2;
         var colour = UIKit.Lighter(carton, half == 0 ? 0.12f : 0.04f);
-        var lid = Patch(face!, name, colour, cellsAt.X - 18, top + half * high, wide, high + 2, 14);
+        var lid = Patch(face!, name, colour, cellsAt.X - 18, top + half * height, width, height + 2, 14);
         UIKit.Lift(lid.Get<Image>(), rim, 3, 0, 0);
         lid.Pivot = new(0.5f, half == 0 ? 1 : 0);
-        lid.Anchored = new(BoxMiddleX, -(top + half * 2 * high));
+        lid.Anchored = new(BoxMiddleX, -(top + half * 2 * height));
         lid.Scale = new(1, 0, 1);
         end.Insert(at, lid.ScaleTo(Vector3.One, 0.2f).Ease(Ease.OutCubic));
     }
@@ -363,7 +363,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
 
     void Close(PackResult result)
     {
-        bool up = Shown;
+        bool up = IsOpen;
         face = null;
         if (up) Hud.CloseModal(quiet: true);
         done(result);

@@ -5,9 +5,9 @@ public sealed class PackItem(ProductDefinition product, int count)
 {
     public ProductDefinition Product => product;
     public int Count { get; set; } = count;
-    public int Wide { get; } = IsWide(product.Size) ? 2 : 1;
-    public int High { get; } = IsTall(product.Size) ? 2 : 1;
-    public int Area => Wide * High;
+    public int Columns { get; } = IsWide(product.Size) ? 2 : 1;
+    public int Rows { get; } = IsTall(product.Size) ? 2 : 1;
+    public int Area => Columns * Rows;
 
     static bool IsTall(Vector3 size) => size.Y > 1.5f * MathF.Max(size.X, size.Z);
     static bool IsWide(Vector3 size) => !IsTall(size) && size.X > 1.2f * size.Z && size.X > 1.5f * size.Y;
@@ -42,16 +42,16 @@ public sealed class PackBox
         cells = new PackItem?[Columns, Rows];
     }
 
-    public bool Full => Items.TrueForAll(Holds);
+    public bool AllPacked => Items.TrueForAll(Holds);
 
-    public bool Holds(PackItem item) => Place(item) != null;
+    public bool Holds(PackItem item) => CornerOf(item) != null;
 
     // Whether a thing fits there; its own cells don't stand in its way.
     bool Fits(PackItem item, int column, int row)
     {
-        if (column < 0 || row < 0 || column + item.Wide > Columns || row + item.High > Rows) return false;
-        for (int x = column; x < column + item.Wide; x++)
-            for (int y = row; y < row + item.High; y++) if (cells[x, y] is { } held && held != item) return false;
+        if (column < 0 || row < 0 || column + item.Columns > Columns || row + item.Rows > Rows) return false;
+        for (int x = column; x < column + item.Columns; x++)
+            for (int y = row; y < row + item.Rows; y++) if (cells[x, y] is { } held && held != item) return false;
         return true;
     }
 
@@ -64,8 +64,8 @@ public sealed class PackBox
     public void Put(PackItem item, int column, int row)
     {
         Lift(item);
-        for (int x = column; x < column + item.Wide; x++)
-            for (int y = row; y < row + item.High; y++) cells[x, y] = item;
+        for (int x = column; x < column + item.Columns; x++)
+            for (int y = row; y < row + item.Rows; y++) cells[x, y] = item;
     }
 
     /// <summary>Where a thing fits nearest to a point, which counts in cells from the upper left corner to the thing's middle.</summary>
@@ -75,7 +75,7 @@ public sealed class PackBox
         for (int x = 0; x < Columns; x++)
             for (int y = 0; y < Rows; y++)
             {
-                float far = Vector2.Distance(new(x + item.Wide / 2f, y + item.High / 2f), middle);
+                float far = Vector2.Distance(new(x + item.Columns / 2f, y + item.Rows / 2f), middle);
                 if (far >= within || !Fits(item, x, y)) continue;
                 (best, within) = ((x, y), far);
             }
@@ -83,7 +83,7 @@ public sealed class PackBox
     }
 
     /// <summary>Where a thing's upper left corner lies; null: it isn't in the box.</summary>
-    public (int Column, int Row)? Place(PackItem item)
+    public (int Column, int Row)? CornerOf(PackItem item)
     {
         for (int y = 0; y < Rows; y++)
             for (int x = 0; x < Columns; x++) if (cells[x, y] == item) return (x, y);
@@ -115,8 +115,8 @@ public sealed class PackBox
     {
         if (from == items.Count) return true;
         var item = items[from];
-        for (int y = Rows - item.High; y >= 0; y--)
-            for (int x = 0; x <= Columns - item.Wide; x++)
+        for (int y = Rows - item.Rows; y >= 0; y--)
+            for (int x = 0; x <= Columns - item.Columns; x++)
             {
                 if (!Fits(item, x, y)) continue;
                 Put(item, x, y);

@@ -9,7 +9,7 @@ sealed class PackOffer(MarketDirector shop) : HudPart(shop)
     Image? bar;
     float from, until;
 
-    public bool Shown => face.Alive;
+    public bool Visible => face.Alive;
 
     public void Show(float seconds, Action accept)
     {

@@ -18,15 +18,15 @@ sealed class ParcelPiece : Component, IDrag, IClick
 
     public static ParcelPiece Create(PackBoard board, RectNode field, PackItem item, Vector2 home, float cell, float inTray, int number)
     {
-        float wide = item.Wide * cell - 18, high = item.High * cell - 18;
-        var tile = Tile(field, "Piece", 0, 0, wide, high, touch: true);
+        float width = item.Columns * cell - 18, height = item.Rows * cell - 18;
+        var tile = Tile(field, "Piece", 0, 0, width, height, touch: true);
         // Icons are square: that of a long thing reaches over its tile's narrow side, where it is empty.
-        float aside = item.High > 1 ? -0.22f * cell : 8, above = item.Wide > 1 ? -0.22f * cell : 8;
+        float aside = item.Rows > 1 ? -0.22f * cell : 8, above = item.Columns > 1 ? -0.22f * cell : 8;
         var picture = UIBuild.Stretch(UIBuild.Rect("Picture", tile), aside, aside, above + 4, above);
         picture.Add(new Image { Sprite = item.Product.Icon, KeepAspect = true, TakesTouches = false, Color = Color.White });
         if (item.Count > 1)
         {
-            var badge = Patch(tile, "Units", Palette.Coral, wide - 82, high - 66, 90, 66, 26);
+            var badge = Patch(tile, "Units", Palette.Coral, width - 82, height - 66, 90, 66, 26);
             var label = Say(badge, "×" + Number(item.Count), 42, 0, 0, 90, 66, Palette.Cream, Align.Center);
             label.Bold = true;
         }
@@ -45,7 +45,7 @@ sealed class ParcelPiece : Component, IDrag, IClick
         Node.StopTweens();
         UIBuild.ToFront(Node);
         Node.Scale = new(HeldScale);
-        board.Lifted();
+        board.OnLifted();
         board.Follow(this, touch.At);
     }
 

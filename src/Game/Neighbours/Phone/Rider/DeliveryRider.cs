@@ -65,7 +65,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
         RiderLook.Dress(Node, phone.Shop.Catalog);
         scooter = RiderScooter.Create(Node.Parent!, phone.Shop.Catalog, new(StreetEndX, StreetLife.RoadTop, LaneZ), -Vector3.UnitX);
         endsAt = Time.Now + LongestErrand;
-        Run(guard.Run(Errand(order, stand), Failed));
+        Run(guard.Run(Errand(order, stand), OnFailed));
     }
 
     protected override void Step()
@@ -75,7 +75,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
         else GiveUp();
     }
 
-    void Failed(Exception fault)
+    void OnFailed(Exception fault)
     {
         Device.Log($"[Rider] his errand hit an error ({CoroutineGuard.Describe(fault)}): the order counts as fetched and he heads off", fault);
         GiveUp();
@@ -94,7 +94,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
     {
         if (told) return;
         told = true;
-        phone.Fetched(crate);
+        phone.OnFetched(crate);
     }
 
     protected override void OnDestroyed()
@@ -112,7 +112,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
         yield return WalkTo(layout.Door + new Vector3(0.9f, 0, 0.45f));
         yield return Doors.EnterShop(layout);
         yield return StepUp(stand);
-        phone.RiderArrived(this);
+        phone.OnRiderArrived(this);
         Play(WaveState);
         yield return Wait.Seconds(0.8f);
         for (float waited = 0; waited < LongestWait && phone.HoldsRider; waited += Time.Delta) yield return null;

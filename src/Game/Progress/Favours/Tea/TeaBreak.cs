@@ -26,7 +26,7 @@ sealed class TeaBreak : Staged
     const float Haze = 0.08f;                                             // of the street's
     const float Lantern = 0.8f;                                           // of its light is seen
 
-    const float FromEdge = 34;                                            // canvas units to the picture's edge
+    const float EdgeMargin = 34;                                          // canvas units to the picture's edge
     const float WordsMargin = 36;                                         // canvas units beside the words
     static readonly Vector2 buttonSize = new(180, 92);                    // canvas units, of the button
 
@@ -46,7 +46,7 @@ sealed class TeaBreak : Staged
     // How the cat lies: from so near one sees her paws.
     static readonly CatPose lies = CatPose.Lie with
     {
-        Drop = 0.099f, LegF = -80, PawF = 80, ReachF = 0.76f, TailLift = -24, TailCurl = -2, TailWrap = 46,
+        Sink = 0.099f, FrontLegs = -80, FrontPaws = 80, ReachF = 0.76f, TailLift = -24, TailCurl = -2, TailWrap = 46,
     };
 
     // The tea is poured, a spoon rings, somebody drinks, and the cat has her say. Seconds.
@@ -118,21 +118,21 @@ sealed class TeaBreak : Staged
 
     void Lay(string kind)
     {
-        var season = (int)Shop.Seasons.Shown;
-        Bring("Cloth" + season, default, g => TeaThings.Cloth(g, season));
-        Bring("Glass", glass, TeaThings.Glass, shade: 0.2f);
-        Bring("Pot", pot, TeaThings.Pot, shade: 0.34f);
-        Bring("Treat" + season, plate, g => TeaThings.Treat(g, season), shade: 0.34f);
+        var season = (int)Shop.Seasons.DressedFor;
+        AddProp("Cloth" + season, default, g => TeaThings.Cloth(g, season));
+        AddProp("Glass", glass, TeaThings.Glass, shadowSize: 0.2f);
+        AddProp("Pot", pot, TeaThings.Pot, shadowSize: 0.34f);
+        AddProp("Treat" + season, plate, g => TeaThings.Treat(g, season), shadowSize: 0.34f);
         Steam(glass + new Vector3(0, 0.16f, 0), 1.35f);
         Steam(pot + new Vector3(0.17f, 0.17f, -0.02f), 0.9f);
         if (evening)
         {
-            var lantern = Bring("Lantern", lamp, TeaThings.Lantern, shade: 0.16f);
+            var lantern = AddProp("Lantern", lamp, TeaThings.Lantern, shadowSize: 0.16f);
             var light = new Node("Light", lantern) { Scale = new(0.42f) };
             HomeLight.Shine(light, Shop.Catalog, new(0, 0.17f, -0.12f), new(0.95f, 1, 0.95f), pools: true);
         }
-        else Bring("Flowers", lamp, TeaThings.Flowers, shade: 0.16f);
-        if (kind == Favours.DailyGift) Bring("Parcel", gift, TeaThings.Parcel, shade: 0.26f);
+        else AddProp("Flowers", lamp, TeaThings.Flowers, shadowSize: 0.16f);
+        if (kind == Favours.DailyGift) AddProp("Parcel", gift, TeaThings.Parcel, shadowSize: 0.26f);
         else if (kind == Favours.Triple)
         {
             var bag = new MoneyBag(Node, Shop.Catalog).Node;
@@ -175,7 +175,7 @@ sealed class TeaBreak : Staged
     {
         if (Friend(Shop) is not { } friend) return null;
         body = Shop.People.Body(friend.Model!, "TeaGuest", dress: false, null, null);
-        moves = Stand(body, seat, 180);
+        moves = PutOnStage(body, seat, 180);
         moves!.Play("Idle");
         (face, back) = (moves.Find(Bone.Head), moves.Find(Bone.Spine));
         if (face is { } head) body.Position += new Vector3(0, InWorld(new(0, ChinHeight, 0)).Y - head.Position.Y, 0);
@@ -251,7 +251,7 @@ sealed class TeaBreak : Staged
         if (!body.Alive) return;
         var atCat = Age is > CatLookFrom and < CatLookUntil && Cat.Alive;
         var aim = atCat ? InWorld(cat + new Vector3(-0.05f, 0.2f, -0.75f)) : Shop.View.Node.Position;
-        gaze.Rest(body, face, back, aim, Time.RealDelta, share: 0.1f);
+        gaze.LookAt(body, face, back, aim, Time.RealDelta, share: 0.1f);
         if (!moves!.Human) return;
         var down = Vector3.UnitY * 0.9f + body.Forward * 0.3f;
         var onTable = From(body, 0.15f, 0, 0.24f) with { Y = TableTop + 0.03f };
@@ -263,7 +263,7 @@ sealed class TeaBreak : Staged
 
     void See()
     {
-        See(eye, look, ApproachShare * Maths.Smooth(Math.Clamp(Age / lasts, 0, 1)), Fov);
+        LookFrom(eye, look, ApproachShare * Maths.Smooth(Math.Clamp(Age / lasts, 0, 1)), Fov);
         HideOthers(ClearWithin);
         var far = Vector3.Distance(Shop.View.Node.Position, InWorld(seat + new Vector3(0, 1.1f, 0)));
         (Lighting.Veil, Lighting.VeilStart) = (Haze, far + 0.3f);
@@ -276,7 +276,7 @@ sealed class TeaBreak : Staged
         var sheet = Canvas("TeaSheet");
         UIBuild.Stretch(UIBuild.Panel("Catch", sheet, Color.White with { A = 0 }).Rect);
         var button = UIBuild.Button("Leave", sheet, Tr.Get("Geri"), Palette.Cream, 38, () => End(drunk: false));
-        UIBuild.Anchor(button.Rect, default, new(FromEdge), buttonSize);
+        UIBuild.Anchor(button.Rect, default, new(EdgeMargin), buttonSize);
         if (says != null) line = Paper(sheet, says);
         cover = Curtain(sheet, Color.Hex("3A2230"));
     }
@@ -288,11 +288,11 @@ sealed class TeaBreak : Staged
         if (UIKit.Skin(paper, "chip")) paper.Color = Color.White;
         var words = UIBuild.Text("Text", paper.Node, says, 38, Palette.Ink);
         (words.Bold, words.Wrap) = (true, Wrap.Normal);
-        var beside = buttonSize.X + 2 * FromEdge;                         // the button, and as much on the other side
+        var beside = buttonSize.X + 2 * EdgeMargin;                       // the button, and as much on the other side
         var most = CanvasHeight * Screen.Width / Screen.Height - 2 * beside - 2 * WordsMargin;
-        var wide = Min(words.Preferred(says).X + 1, most);
-        var size = new Vector2(wide, words.Preferred(says, wide).Y) + 2 * new Vector2(WordsMargin, WordsMargin / 2);
-        UIBuild.Anchor(paper.Rect, new(0.5f, 0), new(0, FromEdge), size);
+        var width = Min(words.Preferred(says).X + 1, most);
+        var size = new Vector2(width, words.Preferred(says, width).Y) + 2 * new Vector2(WordsMargin, WordsMargin / 2);
+        UIBuild.Anchor(paper.Rect, new(0.5f, 0), new(0, EdgeMargin), size);
         UIBuild.Stretch(words.Rect, WordsMargin, WordsMargin);
         paper.Node.Active = false;
         return paper.Rect;

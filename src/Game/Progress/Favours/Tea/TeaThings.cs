@@ -18,20 +18,20 @@ static class TeaThings
     public static void Cloth(Geo g, int season)
     {
         var (paint, line) = cloths[season];
-        const float wide = 2.26f, deep = 0.9f, cell = 0.0565f, drop = 0.13f;
+        const float width = 2.26f, depth = 0.9f, cell = 0.0565f, drop = 0.13f;
         Color pale = Color.Hex(line), full = Color.Lerp(Color.Hex(paint), pale, 0.3f), half = Color.Lerp(full, pale, 0.55f);
-        int across = (int)Round(wide / cell), along = (int)Round(deep / cell);
+        int across = (int)Round(width / cell), along = (int)Round(depth / cell);
         for (var x = 0; x < across; x++)
             for (var z = 0; z < along; z++)
             {
-                float a = -wide / 2 + x * cell, b = -deep / 2 + z * cell;
+                float a = -width / 2 + x * cell, b = -depth / 2 + z * cell;
                 g.Color((x % 2, z % 2) switch { (0, 0) => full, (1, 1) => pale, _ => half });
                 g.Poly(Vector3.UnitY, [new(a, TopY, b), new(a, TopY, b + cell), new(a + cell, TopY, b + cell), new(a + cell, TopY, b)]);
             }
-        const float front = -deep / 2;
+        const float front = -depth / 2;
         for (var x = 0; x < across; x++)
         {
-            float a = -wide / 2 + x * cell, b = a + cell;
+            float a = -width / 2 + x * cell, b = a + cell;
             g.Color(x % 2 == 0 ? full : half);
             const float hem = TopY - drop;
             g.Poly(-Vector3.UnitZ, [new(a, TopY, front), new(b, TopY, front), new(b, hem, front - 0.01f), new(a, hem, front - 0.01f)]);

@@ -78,7 +78,7 @@ public sealed class Barista(Worker worker) : Carrier(worker)
         Crew.Staff.AddXp(Data, DrinkXp);
         if (shopper.Alive) yield return Self.Face(shopper.Node.Position - Node.Position);
         yield return Wait.Seconds(0.3f);
-        for (var until = Time.Now + NextGuestSeconds; bar.Alive && bar.Line > 0 && !Called && Time.Now < until;) yield return null;
+        for (var until = Time.Now + NextGuestSeconds; bar.Alive && bar.LineLength > 0 && !Called && Time.Now < until;) yield return null;
     }
 
     // Turns the handle home, then the hand waits at the cup and goes along with it.

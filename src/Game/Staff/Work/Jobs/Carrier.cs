@@ -43,7 +43,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
         return Crew.AislePost(Crew.Staff.SlotOf(Data), floor, out facing);
     }
 
-    public override void Drop() => Trip.End();
+    public override void LetGo() => Trip.End();
 
     protected void EndTrip()
     {
@@ -77,7 +77,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
         Self.HoldCarton(product);
 
         var (carried, placed) = (Trip.Load, 0);
-        while (!Called && Trip.Next() is { } stop)
+        while (!Called && Trip.NextStop() is { } stop)
         {
             Self.Target = stop;
             if (stop.Product is { } next) Show(next);
@@ -138,7 +138,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
             Crew.Errands.OutOfReach(section);
             yield break;
         }
-        Crew.Errands.Reached(section);
+        Crew.Errands.OnReached(section);
         var unit = section.Unit;
         yield return Self.Face(unit.InMiddle ? unit.Facing : Vector3.Transform(Unit.Inwards, Maths.Euler(0, HalfTurned, 0)));
         for (var waited = 0f; waited < ShopperPatience && Crew.ShopperAt(section); waited += 0.25f) yield return Wait.Seconds(0.25f);
@@ -157,7 +157,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
     // Out of the storeroom, for as long as the compartment still gets some.
     ProductDefinition? TakeOneFor(Section section)
     {
-        if (Called || !Crew.Errands.Fillable(section) || Trip.UnitsFor(section) < 1) return null;
+        if (Called || !Crew.Errands.Fillable(section) || Trip.GoodsFor(section) < 1) return null;
         return section.Product is { } product && Crew.Director.State.TryTake(product) ? product : null;
     }
 
@@ -169,13 +169,13 @@ public abstract class Carrier(Worker worker) : Job(worker)
         good.Scale *= 0.5f;
         Self.Arms.HandTo(Self.GrabPoint(section), 2 * PlaceSeconds);
         // just high enough for the edge, and not before the face
-        var high = MathF.Max(section.Unit.InMiddle ? OverRim : OverBoard, (section.Node.Position.Y - good.Position.Y) / 3);
-        section.Put(good, Landed, Section.HopTime, lost: () => state.Add(product, 1), high);
-        Trip.Placed(section);
+        var jumpHeight = MathF.Max(section.Unit.InMiddle ? OverRim : OverBoard, (section.Node.Position.Y - good.Position.Y) / 3);
+        section.Put(good, OnLanded, Section.HopTime, lost: () => state.Add(product, 1), jumpHeight);
+        Trip.CountPlaced(section);
         Self.DidOneMore();
         Crew.Staff.AddXp(Data, 1);
 
-        void Landed()
+        void OnLanded()
         {
             if (Crew.Director.People.Sight.Sees(Self.Node, inShop: false)) sounds.Place(product.Sound, 0, MarketSounds.StaffVolume);
         }

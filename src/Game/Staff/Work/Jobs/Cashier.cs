@@ -25,7 +25,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
 
     public CashierPause Pause { get; } = new(worker);
 
-    public override void Drop() => Pause.End();
+    public override void LetGo() => Pause.End();
 
     public override void Carry()
     {
@@ -44,7 +44,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
     {
         var till = Till;
         facing = CashierPause.FacingAtWork(till);
-        return till.Counter.ClerkSpot;
+        return till.Counter.CashierSpot;
     }
 
     public override IEnumerator Work()
@@ -63,7 +63,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
             yield return Self.ComeOut();
             var till = Till;
             var aside = till.Active;
-            var spot = aside ? till.Aside.Spot : till.Counter.ClerkSpot;
+            var spot = aside ? till.Aside.Spot : till.Counter.CashierSpot;
             var away = Self.Flat(spot);
             var stays = settled && Vector3.Distance(settledFor, spot) < 0.01f && away <= SettleReach && Self.Flat(settledAt) <= AtSpot;
             if (away > AtSpot && Time.Now >= settles) stays &= Crowd.Taken(spot, Node, Worker.SideStepLength);
@@ -80,7 +80,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
                 Self.OnDuty = !aside && !till.Active && Till == till;
                 Self.Doing = Self.OnDuty ? Worker.Activity.AtTill : Worker.Activity.Aside;
                 if (Self.OnDuty) Attend(till, ref line, ref nextFidget, ref nextWave);
-                if (Self.OnDuty && Pause.Next(till) is { } pause) yield return pause;
+                if (Self.OnDuty && Pause.NextPause(till) is { } pause) yield return pause;
             }
             yield return null;
         }
@@ -94,7 +94,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
         if (till.Counter.Across(Node.Position, fromClerkSide: false))
         {
             yield return Self.WalkTo(till.Counter.ShopGate, through: true);
-            if (till.Alive) yield return Self.WalkTo(till.Counter.ClerkGate, through: true);
+            if (till.Alive) yield return Self.WalkTo(till.Counter.CashierGate, through: true);
         }
         yield return Self.WalkTo(spot);
         if (till.Alive) yield return Self.Face(CashierPause.FacingAtWork(till));
@@ -103,12 +103,12 @@ public sealed class Cashier(Worker worker) : Job(worker)
     public override IEnumerator LeavePlace()
     {
         if (!behind.Alive || !behind.Counter.Across(Node.Position, fromClerkSide: true)) yield break;
-        yield return Self.WalkTo(behind.Counter.ClerkGate, through: true);
+        yield return Self.WalkTo(behind.Counter.CashierGate, through: true);
         if (behind.Alive) yield return Self.WalkTo(behind.Counter.ShopGate, through: true);
     }
 
     /// <summary>Takes a thing off the belt, over the glass and into the bag.</summary>
-    public void Take(Node goods) => (scans, scansUntil) = (goods, Time.Now + ScanSeconds);
+    public void PassOverGlass(Node goods) => (scans, scansUntil) = (goods, Time.Now + ScanSeconds);
 
     // They are farther away than an arm is long: the hand goes to and fro with them, before the chest.
     void GoAlong(Node goods)
@@ -139,7 +139,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
     static float NextFidget() => Time.Now + Dice.Free.Range(FidgetLeast, FidgetMost);
 
     /// <summary>Puts the cashier on the step behind the counter, to look over it. Pushed to its edge, the feet go back onto it.</summary>
-    public override void Stand()
+    public override void PlaceBody()
     {
         var at = Node.Position;
         var counter = behind.IfAlive?.Counter;
@@ -148,7 +148,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
             var (to, most) = (counter.OntoStep(at), ShuffleSpeed * Time.Delta);
             (at.X, at.Z) = (Maths.Towards(at.X, to.X, most), Maths.Towards(at.Z, to.Z, most));
         }
-        var high = ShopFloors.Base(ShopFloors.At(at.Y)) + (counter?.LiftsClerk(at) ?? 0);
-        Node.Position = at with { Y = Maths.Towards(at.Y, high, ClimbSpeed * Time.Delta) };
+        var floorHeight = ShopFloors.Base(ShopFloors.At(at.Y)) + (counter?.LiftsCashier(at) ?? 0);
+        Node.Position = at with { Y = Maths.Towards(at.Y, floorHeight, ClimbSpeed * Time.Delta) };
     }
 }

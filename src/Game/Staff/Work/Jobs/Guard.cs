@@ -25,7 +25,7 @@ public sealed class Guard(Worker worker) : Job(worker)
 
     readonly List<Vector3> beat = [];
 
-    Thief? Intruder => Crew.Director.Thieves.Current is { Noticed: true, Out: false } here ? here : null;
+    Thief? Intruder => Crew.Director.Thieves.Current is { Noticed: true, OutOfShop: false } here ? here : null;
 
     public override Vector3 Home(out Vector3 facing)
     {
@@ -36,7 +36,7 @@ public sealed class Guard(Worker worker) : Job(worker)
     public override IEnumerator Work()
     {
         Func<bool> called = () => !Crew.Director.Day.Working || Intruder != null;
-        var (next, steps, xpAt) = (After(20, 30), After(25, 45), Time.Now + 60);
+        var (next, steps, xpAt) = (TimeAfter(20, 30), TimeAfter(25, 45), Time.Now + 60);
         while (true)
         {
             if (Self.Night)
@@ -48,7 +48,7 @@ public sealed class Guard(Worker worker) : Job(worker)
             if (Intruder is { } thief)
             {
                 yield return Shadow(thief);
-                next = After(20, 30);
+                next = TimeAfter(20, 30);
                 continue;
             }
             if (Time.Now >= xpAt)
@@ -59,7 +59,7 @@ public sealed class Guard(Worker worker) : Job(worker)
             if (Time.Now >= next && !Crew.Director.Rush.On)
             {
                 yield return Patrol(() => called() || Crew.Director.Rush.On);
-                next = After(15, 30);
+                next = TimeAfter(15, 30);
                 continue;
             }
             Self.Doing = Worker.Activity.OnWatch;
@@ -68,7 +68,7 @@ public sealed class Guard(Worker worker) : Job(worker)
             Self.TurnBack = null;
             if (!Self.TurnedBack && Time.Now >= steps)
             {
-                steps = After(30, 50);
+                steps = TimeAfter(30, 50);
                 yield return FewSteps(called);
             }
             if (!Self.TurnedBack) yield return LookAbout(() => called() || Time.Now >= next && !Crew.Director.Rush.On, 5);
@@ -108,11 +108,11 @@ public sealed class Guard(Worker worker) : Job(worker)
     {
         var facing = Node.Forward;
         var until = Time.Now + seconds;
-        for (var look = After(2, 4); Time.Now < until && !called();)
+        for (var look = TimeAfter(2, 4); Time.Now < until && !called();)
         {
             yield return Wait.Seconds(0.25f);
             if (Time.Now < look) continue;
-            look = After(3, 5);
+            look = TimeAfter(3, 5);
             if (Dice.Free.Value() < 0.65f) yield return Self.Glance(facing);
             else Self.Fidget();
         }
@@ -121,7 +121,7 @@ public sealed class Guard(Worker worker) : Job(worker)
     // From before the door, and never closer than a few steps while he steals; in his way as soon as he runs.
     IEnumerator Shadow(Thief thief)
     {
-        bool Gone() => !thief.Alive || !thief.Here || thief.Out;
+        bool Gone() => !thief.Alive || !thief.Here || thief.OutOfShop;
         bool Runs() => thief is { Fleeing: true, Caught: false, Loot: > 0 };
         bool Catches() => Runs() && Crew.Director.Thieves.CatchAtDoor(Self);
         Self.Doing = Worker.Activity.WatchingThief;
@@ -132,7 +132,7 @@ public sealed class Guard(Worker worker) : Job(worker)
         {
             var runs = Runs();
             bool Changed() => Gone() || Runs() != runs || Catches();
-            var post = runs ? FloorBlocks.Off(Crew.People.Layout.Inside + besideDoor, 0.2f) : GroundFloor.ThiefWatch;
+            var post = runs ? FloorBlocks.PushOut(Crew.People.Layout.Inside + besideDoor, 0.2f) : GroundFloor.ThiefWatch;
             if (runs)
             {
                 Self.Doing = Worker.Activity.AtTheDoor;
@@ -163,7 +163,7 @@ public sealed class Guard(Worker worker) : Job(worker)
     // Steps up beside him, out of his way to the door, and keeps a hand on his collar until he has nothing left and is sorry.
     IEnumerator Hold(Thief thief)
     {
-        bool Over() => !thief.Alive || !thief.Held;
+        bool Over() => !thief.Alive || !thief.HeldByGuard;
         Self.Holds = thief;
         for (var steps = 0; steps < MostSteps && !Over() && Self.Flat(Beside(thief)) > OutOfReach; steps++)  // he staggers on
             yield return Self.WalkUnless(Over, Beside(thief));

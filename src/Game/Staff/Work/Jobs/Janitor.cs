@@ -22,7 +22,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
     const float WipeTurns = 1.5f;                                         // a second
     const float TablePuffEvery = 0.55f;                                   // seconds between two bubbles
 
-    const float Aside = 4.6f;                                             // metres from the cartons, where all others come and go
+    const float Near = 4.6f;                                              // metres from the cartons, where all others come and go
     const float Far = 12;                                                 // metres from them, in a long room
     const float PostZ = -2.1f;                                            // where in the depth of the room
 
@@ -37,15 +37,15 @@ public sealed class Janitor(Worker worker) : Job(worker)
     {
         facing = -Vector3.UnitZ;
         var pile = Crew.PileAt(PostFloor).X;
-        return new(pile + Math.Clamp((Crew.Director.Grid.RoomEndOn(PostFloor) - pile) / 2, Aside, Far), ShopFloors.Base(PostFloor), PostZ);
+        return new(pile + Math.Clamp((Crew.Director.Grid.RoomEndOn(PostFloor) - pile) / 2, Near, Far), ShopFloors.Base(PostFloor), PostZ);
     }
 
     public override IEnumerator Work()
     {
         var spills = Crew.Director.Spills;
         Func<bool> spilt = () => spills.NextFor(Self, NoticeAfter) != null;
-        Func<bool> gone = () => spill is not { Alive: true, Done: false } || Time.Now - spill.RubbedAt < 1;
-        var (nextWipe, nextPolish) = (After(WipeLeast, WipeMost), After(PolishLeast, PolishMost));
+        Func<bool> gone = () => spill is not { Alive: true, IsWiped: false } || Time.Now - spill.RubbedAt < 1;
+        var (nextWipe, nextPolish) = (TimeAfter(WipeLeast, WipeMost), TimeAfter(PolishLeast, PolishMost));
         while (true)
         {
             if (Self.Night)
@@ -59,24 +59,24 @@ public sealed class Janitor(Worker worker) : Job(worker)
             {
                 (spill, next.Taken) = (next, Self);
                 yield return MopUp(next, gone);
-                Drop();
-                nextWipe = After(2, 4);
+                LetGo();
+                nextWipe = TimeAfter(2, 4);
                 continue;
             }
             FollowTheView();
             Self.TurnBack = spilt;
-            if (Time.Now >= nextWipe && Crew.Director.Tables.Next(ShopFloors.At(Node.Position.Y)) is { } table)
+            if (Time.Now >= nextWipe && Crew.Director.Tables.NextToClear(ShopFloors.At(Node.Position.Y)) is { } table)
             {
-                nextWipe = After(2, 4);
+                nextWipe = TimeAfter(2, 4);
                 yield return ClearTable(table);
             }
             if (Time.Now >= nextWipe)
             {
-                nextWipe = After(WipeLeast, WipeMost);
+                nextWipe = TimeAfter(WipeLeast, WipeMost);
                 if (Crew.UsedFront(Self) is { } front) yield return WipeFront(front);
                 else if (Time.Now >= nextPolish)
                 {
-                    nextPolish = After(PolishLeast, PolishMost);
+                    nextPolish = TimeAfter(PolishLeast, PolishMost);
                     yield return PolishFloor();
                 }
             }
@@ -127,7 +127,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
         }
         Tools.Swab(default, false);
         yield return Wait.Seconds(0.25f);
-        if (!spill.Done || spill.WipedBy != Self) yield break;
+        if (!spill.IsWiped || spill.WipedBy != Self) yield break;
         Self.DidOneMore();
         if (Dice.Free.Value() < 0.4f) Self.Play(Walker.CheerState);
         if (Dice.Free.Value() < 0.3f) Crew.People.Say(Self, Tr.Get("Pırıl pırıl!"), 2.6f);
@@ -148,7 +148,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
     {
         Self.Doing = Worker.Activity.Polishing;
         var at = Node.Position + new Vector3(Dice.Free.Range(-3f, 3f), 0, 0);
-        yield return Self.WalkTo(Self.FreeSpot(FloorBlocks.Off(at, 0.3f), Worker.SideStepLength));
+        yield return Self.WalkTo(Self.FreeSpot(FloorBlocks.PushOut(at, 0.3f), Worker.SideStepLength));
         if (!Self.TurnedBack) yield return Swipe(Node.Position + Node.Forward * 0.45f, 2.6f, FloorPuffEvery);
     }
 
@@ -224,21 +224,21 @@ public sealed class Janitor(Worker worker) : Job(worker)
         Self.Play(Walker.IdleState);
     }
 
-    // `puff`: seconds between two bubbles.
-    IEnumerator Swipe(Vector3 at, float seconds, float puff)
+    // `puffSeconds`: seconds between two bubbles.
+    IEnumerator Swipe(Vector3 at, float seconds, float puffSeconds)
     {
         yield return Self.Face(at - Node.Position);
         Tools.Swab(at with { Y = ShopFloors.Base(ShopFloors.At(Node.Position.Y)) + 0.01f }, true);
         var spills = Crew.Director.Spills;
         for (var until = Time.Now + seconds; Time.Now < until && spills.NextFor(Self, NoticeAfter) == null;)
         {
-            yield return Wait.Seconds(puff);
+            yield return Wait.Seconds(puffSeconds);
             if (!Self.Attention.Given) WorldFx.Bubbles(Tools.MopHead + new Vector3(0, 0.04f, 0), 1, 0.9f);
         }
         Tools.Swab(default, false);
     }
 
-    public override void Drop()
+    public override void LetGo()
     {
         if (spill.Alive && spill.Taken == Self) spill.Taken = null;
         spill = null;

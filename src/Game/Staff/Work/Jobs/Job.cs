@@ -29,7 +29,7 @@ public abstract class Job(Worker worker)
     public abstract IEnumerator Work();
 
     /// <summary>Lets go of all that was spoken for, when they are called away in the middle of it.</summary>
-    public virtual void Drop() { }
+    public virtual void LetGo() { }
 
     /// <summary>Steps out of a place that can't be left straight on.</summary>
     public virtual IEnumerator LeavePlace()
@@ -44,9 +44,9 @@ public abstract class Job(Worker worker)
     public virtual Unit? Studied => worker.Target.IfAlive?.Unit;
 
     /// <summary>Puts the body where its work has it stand, each frame.</summary>
-    public virtual void Stand() { }
+    public virtual void PlaceBody() { }
     /// <summary>Moves what the hands hold, each frame once the body stands.</summary>
     public virtual void Carry() { }
 
-    protected static float After(float least, float most) => Time.Now + Dice.Free.Range(least, most);
+    protected static float TimeAfter(float least, float most) => Time.Now + Dice.Free.Range(least, most);
 }

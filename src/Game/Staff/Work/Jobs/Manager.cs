@@ -67,7 +67,7 @@ public sealed class Manager(Worker worker) : Overseer(worker)
     public string? Word => Time.Now < wordUntil ? word : null;
 
     /// <summary>Shows what runs low as a picture over their head: a sentence would cover the very shelf it is about.</summary>
-    protected override void Noted(Section shelf)
+    protected override void OnNoted(Section shelf)
     {
         if (Time.Now < nextRemark || shelf.Product is not { } product) return;
         var buyers = Crew.Director.Buyers;
@@ -107,7 +107,7 @@ public sealed class Manager(Worker worker) : Overseer(worker)
         if (main)
             foreach (var corner in GroundFloor.RoundLine)
                 if (Node.Position.X > corner.X && !Self.TurnedBack && !called()) yield return Self.WalkTo(corner, through: true);
-        if (!called()) yield return Self.WalkTo(main ? GroundFloor.ManagerPost : till.Counter.ClerkGate);
+        if (!called()) yield return Self.WalkTo(main ? GroundFloor.ManagerPost : till.Counter.CashierGate);
         Self.TurnBack = null;
     }
 

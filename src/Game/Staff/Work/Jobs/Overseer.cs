@@ -19,7 +19,7 @@ public abstract class Overseer(Worker worker) : Job(worker)
             yield return Wait.Seconds(Dice.Free.Range(0.8f, 1.6f));
             yield return Self.Face(Overlooking(shelf.Node.Position));
             Tools.Note(up: true, writing: true);
-            Noted(shelf);
+            OnNoted(shelf);
             yield return Wait.Seconds(seconds);
             Tools.Note(up: false);
         }
@@ -27,7 +27,7 @@ public abstract class Overseer(Worker worker) : Job(worker)
     }
 
     /// <summary>Called when a shelf has just been written down.</summary>
-    protected virtual void Noted(Section shelf) { }
+    protected virtual void OnNoted(Section shelf) { }
 
     /// <summary>How far from a place to stand: beside it, not before it, so that the room sees the face of whoever looks on.</summary>
     protected Vector3 Overlooking(Vector3 place) => new(place.X < Node.Position.X ? -0.8f : 0.8f, 0, -0.6f);

@@ -22,9 +22,9 @@ public sealed class Stocker(Worker worker) : Carrier(worker)
 
     public override Unit? Studied => Tidying ?? base.Studied;
 
-    public override void Drop()
+    public override void LetGo()
     {
-        base.Drop();
+        base.LetGo();
         (Tidying, idleFrom) = (null, -1);
     }
 
