@@ -12,6 +12,7 @@ public sealed unsafe class WindowHost : Host
 {
     const double AsleepLookEvery = 0.25; // seconds between two looks
     const double RestsAfter = 1.2;      // seconds without a touch
+    const double LongestGap = 1;        // seconds that count between two pictures: who sees none misses nothing while a laptop sleeps
     const int PointsAnInch = 96;
     const int UsualRate = 60;           // pictures a second
     const float NarrowestShape = 1.4f;  // wide for each high: a taller window would look over the rooms' ceilings
@@ -101,7 +102,7 @@ public sealed unsafe class WindowHost : Host
                 continue;
             }
             timer.Begin();
-            Live(now - last);
+            Live(Math.Min(now - last, LongestGap));
             last = now;
             memory.Look(now);
             Screen.Timing = new(timer.Ms, (float)(clock.Elapsed.TotalSeconds - now) * 1000, (float)presented * 1000, 0);
