@@ -51,7 +51,8 @@ static class Figure
         int each = joined.Positions.Length / all.Length;
         joined.BoneCounts = [.. joined.Positions.Select(_ => (byte)1)];
         joined.Weights = [.. joined.Positions.Select((_, i) => ((int)all[i / each].Bone, 1f))];
-        joined.Colors = [.. joined.Colors.Select((color, i) => color with { A = all[i / each].Paint == "#EFBE96" ? 1 : 0 })];     // living skin
+        // Living skin.
+        joined.Colors = [.. joined.Colors.Select((color, i) => color with { A = all[i / each].Paint == "#EFBE96" ? 1 : 0 })];
         joined.BindPoses = [.. Enum.GetValues<Bone>().Select(bone => Matrix4x4.CreateTranslation(-all.First(part => part.Bone == bone).Joint))];
         return joined;
     }

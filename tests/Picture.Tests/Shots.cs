@@ -11,7 +11,8 @@ static class Shots
 
     internal static void Check(PictureHost host, string name)
     {
-        host.Shot();                                                      // letters that found no room, after tests in many languages, have one from now on
+        // Letters that found no room, after tests in many languages, have one from now on.
+        host.Shot();
         host.Step(1 / 60.0);
         var (width, height) = (Screen.Width / Part, Screen.Height / Part);
         var small = Shrink(host.Shot(), Screen.Width, width, height);

@@ -19,7 +19,7 @@ sealed class CutOut
     const float FlatCosine = 0.995f;                                      // so far the corners of a flat face look its way
     const float Lift = 0.0009f;                                           // metres that a small patch lies before a large one
     const float TuckedDepth = 0.006f;                                     // metres that an edge under another lies behind it
-    const float LeanToMiddle = 1.2f;                                      // rims look aside: their light leans towards the one in the middle
+    const float LeanToMiddle = 1.2f;                                      // rims look aside: their light leans towards the middle one
     const float StairCells = 0.9f;                                        // cells that a step of an outline adds
 
     static readonly Vector3 ahead = Vector3.Normalize(new(0, -0.2f, 0.98f)), up = new(0, ahead.Z, -ahead.Y);

@@ -8,12 +8,15 @@ static class Goods
     public const int MostGoods = 350;
     /// <summary>The most triangles of a product's coarse twin, which is shown from afar.</summary>
     public const int MostTrianglesFar = 40;
-    const float PlainHeightFactor = 0.74f;                                // of their height that simple forms count with before their twin is too coarse
-    const float LooseHeightFactor = 3;                                    // as much taller count loose goods, which are known by their outline alone
+    const float PlainHeightFactor = 0.74f;                                // of their height that simple forms count with for a coarse twin
+    const float LooseHeightFactor = 3;                                    // so much taller count loose goods, known by their outline alone
 
     static readonly Vector3 fromTheShop = new(0, 0.2f, -0.98f);
     // What a product with more triangles gives up: bevels smaller than this, and how finely balls are split.
-    static readonly (int Above, float Bevel, int Detail)[] savings = [(0, 0, 2), (190, 0.0046f, 2), (MostGoods, 0.0076f, 2), (MostGoods, 0.0076f, 1)];
+    static readonly (int Above, float Bevel, int Detail)[] savings =
+    [
+        (0, 0, 2), (190, 0.0046f, 2), (MostGoods, 0.0076f, 2), (MostGoods, 0.0076f, 1),
+    ];
     static readonly Dictionary<string, Action<Geo, Good>> recipes = new(StringComparer.Ordinal);
 
     static readonly Action[] families =

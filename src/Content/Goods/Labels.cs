@@ -99,7 +99,8 @@ static class Labels
         public float Middle => Pen.Width / 2;
         public float SeenWidth => Pen.Width * (Turned || Family is "box" or "block" or "gable" or "book" ? 1 : 0.9f);
 
-        public void Band(float from, float height) => Pen.Box(-1, From + FreeHeight * from, Pen.Width + 2, FreeHeight * height, Good.Second);
+        public void Band(float from, float height) =>
+            Pen.Box(-1, From + FreeHeight * from, Pen.Width + 2, FreeHeight * height, Good.Second);
 
         public void Picture(float x, float y, float size) => Pen.In(x, From + y * FreeHeight, size, Motif.Get(Good.Motif));
 

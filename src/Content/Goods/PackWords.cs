@@ -28,7 +28,8 @@ static class PackWords
     public static string? WordFor(string product) => printed.GetValueOrDefault(product);
 
     public static void Choose(MarketCatalog catalog) =>
-        printed = catalog.Products.Where(static product => Labels.HasLabel(product.Look.Family)).ToDictionary(static product => product.Id, Of);
+        printed = catalog.Products.Where(static product => Labels.HasLabel(product.Look.Family))
+            .ToDictionary(static product => product.Id, Of);
 
     static string? Of(ProductDefinition product)
     {

@@ -4,7 +4,7 @@ namespace Pennyway.Content;
 static class Seal
 {
     const float StepsPerMetre = 1e4f;                                     // steps a metre
-    const float FlatSlack = 0.03f;                                        // of its size, by which a rim may leave its plane and other parts pass it
+    const float FlatSlack = 0.03f;                                        // of its size: a rim may leave its plane by it, or be passed
     const float OpenAbove = 0.1f;                                         // what looks higher is meant to be open
 
     /// <summary>Adds the missing faces to a mesh, up to a number of triangles.</summary>

@@ -21,7 +21,8 @@ static class Beds
     // Fat pillows, a duvet with a fold, and its turned-down edge.
     static void Linen(Carpenter k, Color main, int pillows)
     {
-        float wide = k.HalfWidth, deep = k.HalfDepth, each = (wide * 2 - 0.1f) / pillows, length = deep * 2 - 0.6f, z = 0.085f - deep + length / 2;
+        float wide = k.HalfWidth, deep = k.HalfDepth, each = (wide * 2 - 0.1f) / pillows;
+        float length = deep * 2 - 0.6f, z = 0.085f - deep + length / 2;
         var pale = Pale(main, 0.75f);
         for (int i = 0; i < pillows; i++)
         {

@@ -62,7 +62,8 @@ static class Cooking
     {
         float face = k.Face;
         k.In(Deepen(main, 0.45f)).Box(0, 0, 0.045f, 0.9f, 0.09f, k.HalfDepth * 2 - 0.1f, 0);
-        k.In(main).Box(0, 0.08f, 0.025f, 0.94f, 0.8f, k.HalfDepth * 2 - 0.05f, 0.03f).In(Slate).Box(0, 0.88f, 0, 0.95f, 0.03f, 0.43f, 0.01f);
+        k.In(main).Box(0, 0.08f, 0.025f, 0.94f, 0.8f, k.HalfDepth * 2 - 0.05f, 0.03f);
+        k.In(Slate).Box(0, 0.88f, 0, 0.95f, 0.03f, 0.43f, 0.01f);
         k.In(Pale(main, 0.25f)).Box(0, 0.13f, face - 0.007f, 0.82f, 0.52f, 0.018f, 0.012f);
         k.In(Deepen(main, 0.3f)).Box(0, 0.2f, face - 0.017f, 0.6f, 0.33f, 0.008f, 0.003f);
         Baking(k);

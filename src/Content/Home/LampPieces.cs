@@ -16,7 +16,8 @@ static class LampPieces
         k.In(Bulb, Bright).Turned(0, foot, 0, 10, 0, 0.03f, bottom * 0.92f, 0.03f);
         k.In(paint, Shine).Turned(0, foot, 0, sides, bottom, 0, waist, high / 2, top, high);
         k.In(Pale(paint, 0.5f), Bright).Turned(0, foot, 0, sides, top, high, top * 0.4f, high * 0.97f, 0, high * 0.97f);
-        k.In(Deepen(paint, 0.16f)).Turned(0, foot, 0, sides, bottom + 0.003f, -0.004f, float.Lerp(bottom, waist, 0.2f) + 0.002f, high * 0.1f);
+        k.In(Deepen(paint, 0.16f));
+        k.Turned(0, foot, 0, sides, bottom + 0.003f, -0.004f, float.Lerp(bottom, waist, 0.2f) + 0.002f, high * 0.1f);
         return k.Turned(0, foot, 0, sides, float.Lerp(waist, top, 0.86f) + 0.002f, high * 0.93f, top + 0.003f, high + 0.003f);
     }
 
@@ -64,7 +65,9 @@ static class LampPieces
             float low = i / (float)rings, high = (i + 1f) / rings, off = low + high - 1;
             k.In(Color.Lerp(Pale(main, 0.3f), Bulb, 0.8f * (1 - off * off)), Shine);                  // a flame shows through its paper
             k.Turned(0, foot, 0, 14, Wide(low), tall * low, Wide(high), tall * high);
-            if (i > 0) k.In(Deepen(main, 0.16f)).Turned(0, foot + tall * low, 0, 14, Wide(low) + 0.003f, -0.004f, Wide(low) + 0.003f, 0.004f);
+            if (i == 0) continue;
+            float hoop = Wide(low) + 0.003f;
+            k.In(Deepen(main, 0.16f)).Turned(0, foot + tall * low, 0, 14, hoop, -0.004f, hoop, 0.004f);
         }
         for (int i = 0; i < 3; i++)
             k.Put(0, foot + tall / 2, 0, painted => painted.In(lacquer).Heart(0, 0, -0.2f, -0.218f, 0.13f), yaw: 120 * i);

@@ -22,7 +22,7 @@ static class Heads
     // Far away there are corners where the eyes lie, or these would float before a flat cheek.
     static readonly float[] farRows = [0, 38, 68, 97, 121, 146, 180], farColumns = [0, 0.42f, 0.95f, EarAngle, 2.4f, PI];
 
-    const float UnderHair = -0.012f;                                      // metres: so far in lies skin that wide fields of hair may cut into
+    const float UnderHair = -0.012f;                                      // metres: so far in lies skin that wide fields of hair may cut
 
     public static void Make(Sculpt p, FaceLook look)
     {

@@ -11,7 +11,7 @@ sealed class Motion
 {
     const float FramesPerSecond = 60;
     const int Channels = 19;
-    const float FirstStepAt = 0.2f;                                       // whoever starts to walk has one foot in the air already, not both wide apart
+    const float FirstStepAt = 0.2f;                                       // whoever starts to walk has one foot in the air already
     const float GrownUpScale = 0.8f;                                      // at which grown-ups are shown
 
     static readonly Dictionary<string, int[]> slots = new()
@@ -27,7 +27,7 @@ sealed class Motion
     readonly bool loops;
     readonly List<(float Time, float[] Values)> keys = [];
     float pace;                                                           // metres a second that the feet cover; 0: they stand
-    float[] legSwings = [];                                               // degrees the right leg swings more, so that its foot doesn't slide
+    float[] legSwings = [];                                               // degrees the right leg swings more, or its foot would slide
     readonly Lazy<(Quaternion[] Turns, float[] Lifts)> frames;
 
     // `mirror`: the second half repeats the first with sides swapped.

@@ -454,7 +454,8 @@ sealed class Sculpt(float trim = 0)
         if (Closest && Above(at)) (at, inks, rows, columns, wide) = Curves.Bend(at, inks, ring);
         int[] y = [.. Enumerable.Range(0, rows + 1)], x = [.. Enumerable.Range(0, columns + 1)];
         if (Slack > 0 && !Exact && (Coarse || !Whole)) Thin(ref y, ref x, at, inks, ring);
-        var first = new int[(rows + 1) * wide];                           // the corner made for each place, from 1; further ones where paints meet are in `seen`
+        // The corner made for each place, from 1; further ones where paints meet are in `seen`.
+        var first = new int[(rows + 1) * wide];
         seen.Clear();
         for (int i = 0; i + 1 < y.Length; i++)
             for (int j = 0; j + 1 < x.Length; j++)

@@ -8,7 +8,8 @@ static class ThiefFace
 
     public static readonly FaceLook Look = new("F2BE9C", "4A3432")
     {
-        BrowFat = 0.019f, BrowTilt = 0.022f, Smirk = 0.016f, Smile = 0.03f, EyeSize = 1.12f, Nose = 1.5f, BodyWidth = 0.97f, BodyHeight = 1.06f,
+        BrowFat = 0.019f, BrowTilt = 0.022f, Smirk = 0.016f, Smile = 0.03f, EyeSize = 1.12f, Nose = 1.5f,
+        BodyWidth = 0.97f, BodyHeight = 1.06f,
     };
 
     public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew, "T1");

@@ -24,7 +24,8 @@ static class Logo
     const float FoldY = 92;
     const float HemY = 112;
 
-    const string Hangs = "M70 -14C76 0 76 30 76 60V128", Curls = "M76 128V146C76 212 -10 218 -24 172";        // her tail, behind the last letter and below it
+    // Her tail, behind the last letter and below it.
+    const string Hangs = "M70 -14C76 0 76 30 76 60V128", Curls = "M76 128V146C76 212 -10 218 -24 172";
 
     public static readonly SKColor Plum = Hue.Of("5B3148"), Red = Hue.Of("E4574A"), Paper = Hue.Of("FFFDF7");
     static readonly SKColor butter = Hue.Of("FFE3B0");

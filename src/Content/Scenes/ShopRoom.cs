@@ -229,7 +229,8 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
             {
                 sun.AddShaded(Vector3.UnitX, [At(near, y0), At(far, y0), At(far, y1), At(near, y1)], [warm, warm, warm, warm]);
                 foreach (var (edge, by) in ((float, float)[])[(near, 0.035f), (far, -0.035f)])
-                    sun.AddShaded(Vector3.UnitX, [At(edge, y0), At(edge + by, y0), At(edge + by, y1), At(edge, y1)], [warm, none, none, warm]);
+                    sun.AddShaded(Vector3.UnitX,
+                        [At(edge, y0), At(edge + by, y0), At(edge + by, y1), At(edge, y1)], [warm, none, none, warm]);
             }
         var node = new Node("LateSun", holder);
         sun.BakeOn(node);

@@ -23,7 +23,8 @@ sealed class StaffDoorway(ScenePlot plot) : ScenePart(plot)
         const float rail = DoorHeight + 0.1f, middle = GroundFloor.StaffDoorZ, width = GroundFloor.StaffDoorWidth;
         var g = new Geo { Skin = toon, Glow = 0.25f };
         g.Color("F4C27A");
-        foreach (float z in (float[])[From - 0.035f, To + 0.035f]) g.Box(LeftX + 0.015f, DoorHeight / 2, z, 0.07f, DoorHeight, 0.07f, 0.01f);
+        foreach (float z in (float[])[From - 0.035f, To + 0.035f])
+            g.Box(LeftX + 0.015f, DoorHeight / 2, z, 0.07f, DoorHeight, 0.07f, 0.01f);
         g.Box(LeftX + 0.015f, DoorHeight + 0.035f, middle, 0.07f, 0.07f, width + 0.14f, 0.01f);
         g.Color("5A4650").Tube(new(LeftX + 0.1f, rail, To + 0.06f), new(LeftX + 0.1f, rail, From - width - 0.04f), 0.016f, 6);
         foreach (float z in (float[])[To, From - 0.1f, From - width + 0.06f]) g.Box(LeftX + 0.05f, rail, z, 0.1f, 0.03f, 0.03f, 0.006f);

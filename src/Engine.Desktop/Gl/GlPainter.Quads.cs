@@ -56,7 +56,7 @@ unsafe partial class GlPainter
             while (next < end && (picture != null && Pictured(vertices[next * 4])) == pictured) next++;
             StartQuads(pictured ? uiPrograms[(int)UiKind.Pictures] : quadProgram, toScreen);
             if (pictured) Show(picture!);
-            else gl.BindTexture(TextureTarget.Texture2D, boundMap = 0);       // whichever was there last, a driver would prepare the program for it
+            else gl.BindTexture(TextureTarget.Texture2D, boundMap = 0);       // or a driver prepares the program for the one before
             gl.DrawElements(PrimitiveType.Triangles, (uint)(next - from) * 6, DrawElementsType.UnsignedInt, (void*)(from * 24));
         }
     }

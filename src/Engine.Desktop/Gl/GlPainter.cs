@@ -9,7 +9,7 @@ sealed unsafe partial class GlPainter : Painter
 {
     const int PoseUnit = 1;
     const int LettersUnit = 2;
-    const int BoneBytes = 1 << 16;                        // bytes: a driver prepares the bodies' programs once more when their bones outgrow this
+    const int BoneBytes = 1 << 16;                        // bytes: a driver prepares the bodies' programs again when bones outgrow this
     const float LeastLight = 0.001f;                      // light that changes no pixel
     const int BeginAfter = 14_000;                        // triangles: so many a processor begins to draw while it is told the next
 

@@ -35,7 +35,8 @@ sealed class GlStill
     readonly Dictionary<ulong, Box> kept = [];           // and where in the picture it is
     readonly List<Box> holes = [];
     Dictionary<ulong, int> ages = [], before = [];
-    int[] starts = [];                                   // by call: where its instances begin in the next three; the printed and the plain faces of a thing are two calls
+    // By call: where its instances begin in the next three; the printed and the plain faces of a thing are two calls.
+    int[] starts = [];
     ulong[] marks = [];
     Part[] parts = [];
     Box[] places = [];

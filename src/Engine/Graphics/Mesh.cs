@@ -21,7 +21,7 @@ public class Mesh : Thing
     (int, Bounds)[]? reaches;
     MeshHolds? holds;
     SmallMesh? small;                                    // in place of the arrays, while nobody reads them
-    List<List<MeshPiece>>? owed;                         // by submesh, what it is to be joined from; until then the coarse twin answers for it
+    List<List<MeshPiece>>? owed;                         // by submesh, what it is to be joined from; until then the coarse twin answers
     bool dropped, measuredSections;
 
     public Mesh(string name)

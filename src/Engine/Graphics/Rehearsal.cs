@@ -4,7 +4,7 @@ namespace Engine;
 /// A driver finishes a program only when something is drawn with it, and the first time that may take a tenth of a second.</summary>
 public static class Rehearsal
 {
-    enum Print { None, Picture, Sheet, Tall, Film }                        // sheets are as fine as the window needs, films have no smaller copies
+    enum Print { None, Picture, Sheet, Tall, Film }                        // sheets are as fine as the window needs, films have no smaller
 
     // Without samples: as the screen is drawn. Without lamps: in the title's own light.
     readonly record struct Piece(Look Look, Print Print = Print.None,

@@ -4,7 +4,7 @@ namespace Engine;
 /// Lengths come in steps, so that there is something to choose from.</summary>
 public static class Spare
 {
-    const int MostSpare = 192;                           // of each type: a shop full of people has about 80 under way, and its shelves others
+    const int MostSpare = 192;                           // of each type: a shop full of people has about 80 under way, its shelves others
 
     [ThreadStatic] static List<System.Collections.IList>? racks;
 

@@ -5,7 +5,7 @@ namespace Engine;
 static partial class Stage
 {
     const float TwinBelow = 34;                         // pixels
-    const float FineArea = 2;                           // square metres of a triangle whose corners are too far apart to carry the lamps' pools
+    const float FineArea = 2;                           // square metres of a triangle whose corners are too far apart for the lamps' pools
     const float HiddenSize = -1e30f;                    // half size of what is hidden: never inside a view
 
     static readonly float[] skinTwinBelow = [130, 330, 900];      // pixels, by how many coarser ones follow

@@ -7,7 +7,8 @@ public static class Files
 {
     const string UnfinishedEnding = ".new";
 
-    static readonly int[] takenErrors = [unchecked((int)0x80070020), 11, 35]; // what Windows, Linux and macOS say of a file that another process holds
+    // What Windows, Linux and macOS say of a file that another process holds.
+    static readonly int[] takenErrors = [unchecked((int)0x80070020), 11, 35];
 
     static readonly Lock gate = new();
     static Dictionary<string, byte[]>? memory;

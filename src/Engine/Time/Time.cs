@@ -6,7 +6,7 @@ public static class Time
     /// <summary>The most seconds that one frame counts for: a laptop that slept must not end the shop's day.</summary>
     internal const double LongestFrame = 0.33;
     const double LongestStep = 0.034;                                     // seconds: steps so short let whoever arrives go on at once
-    const double LongestSwift = 0.1;                                      // of the shop's time while it runs faster: nobody walks through anybody
+    const double LongestSwift = 0.1;                                      // of the shop's time when run fast: nobody walks through anybody
 
     internal static double ExactNow, ExactReal, ExactDelta, ExactRealDelta;
 

@@ -60,7 +60,8 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     Vector2? EmptyOven() => Bar?.Oven.Baking == null ? OvenOnScreen : null;
     Vector2? IdleMachine() => Bar is { Brewing: false, Waiting: not null } bar ? Shop.ScreenPoint(bar.MachineTop) : null;
 
-    // From a little higher the tables are seen whole. A finger that slid sideways has hardly moved the height: that isn't the player's choice.
+    // From a little higher the tables are seen whole. A finger that slid sideways has hardly moved the height:
+    // that isn't the player's choice.
     void Overlook(int floor)
     {
         if (floor == Floor && ViewIsNear(0)) Camera.Zoom(ViewRise - Camera.Rise, eased: true);

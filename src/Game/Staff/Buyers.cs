@@ -196,7 +196,8 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    public bool LooksFull(ProductDefinition product) => Shop.Stock.PlanOf(product) is { ShelfRoom: > 0 } plan && 4 * plan.OnShelf >= 3 * plan.ShelfRoom;
+    public bool LooksFull(ProductDefinition product) =>
+        Shop.Stock.PlanOf(product) is { ShelfRoom: > 0 } plan && 4 * plan.OnShelf >= 3 * plan.ShelfRoom;
 
     public const string ManagerSpent = "staff_manager_spent";
     const string ManagerDone = "staff_manager_done";

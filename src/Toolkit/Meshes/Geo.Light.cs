@@ -47,7 +47,9 @@ partial class Geo
                 Color near = paint with { A = bright[j] * strength };
                 Color far = (j == 3 ? new(0, 0, 0) : paint) with { A = bright[j + 1] * strength };
                 if (j == 0) AddShaded(facing, [middle, Rim(i, at[1]), Rim(i + 1, at[1])], [near, far, far]);
-                else AddShaded(facing, [Rim(i, at[j]), Rim(i, at[j + 1]), Rim(i + 1, at[j + 1]), Rim(i + 1, at[j])], [near, far, far, near]);
+                else
+                    AddShaded(facing, [Rim(i, at[j]), Rim(i, at[j + 1]), Rim(i + 1, at[j + 1]), Rim(i + 1, at[j])],
+                        [near, far, far, near]);
             }
 
         Vector3 Rim(int i, float part)

@@ -5,7 +5,7 @@ sealed class BusyShopBenchmark : Benchmark
     const int Minute = 3600;                                              // frames
     const int Minutes = 4;
     const int SeldomFrames = 60;                                          // frames
-    const int WarmUpMinutes = 2;                                          // minutes in which sounds, pictures and a rider's scooter are made when first needed
+    const int WarmUpMinutes = 2;                                          // minutes in which sounds, pictures and a scooter are first made
 
     public override IEnumerable<Line> Measure()
     {

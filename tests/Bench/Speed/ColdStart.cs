@@ -18,7 +18,8 @@ static class ColdStart
     static double Ms(ProcessStartInfo start)
     {
         var best = double.MaxValue;
-        var home = Directory.CreateTempSubdirectory("pennyway");                                    // the first try is a player's first start
+        // The first try is a player's first start.
+        var home = Directory.CreateTempSubdirectory("pennyway");
         start.RedirectStandardError = true;
         (start.Environment["SDL_VIDEO_DRIVER"], start.Environment["SDL_AUDIO_DRIVER"]) = ("offscreen", "dummy");
         (start.Environment["HOME"], start.Environment["XDG_DATA_HOME"]) = (home.FullName, home.FullName);

@@ -10,8 +10,9 @@ static partial class Standstill
 
     const int NapMs = 1;                                                  // milliseconds
     const double LateMs = 3;                                              // milliseconds that any machine may take to wake somebody
-    const int Own = 0, First = -20, InTurn = 1;                           // of the system: this process or thread, who comes first, and who comes before everybody
-    const int Counts = 18, FromDisk = 9;                                  // numbers that the system tells of a process, the first two in two parts
+    // Of the system: this process or thread, who comes first, and who comes before everybody.
+    const int Own = 0, First = -20, InTurn = 1;
+    const int Counts = 18, FromDisk = 9;                                  // numbers the system tells of a process, the first two in parts
 
     static readonly double[] missed = new double[Math.Min(Environment.ProcessorCount, 64)], before = new double[missed.Length];
 

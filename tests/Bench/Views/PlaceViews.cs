@@ -9,7 +9,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
     const double Arrives = 6;                                             // seconds
     const double Stays = 9;                                               // seconds
     const float Corner = -0.8f;                                           // x, upstairs
-    const float Stride = 4.6f;                                            // metres; upstairs every step ends before what stands in the middle
+    const float Stride = 4.6f;                                            // metres; upstairs steps end before what stands in the middle
     static readonly float[] everyHour = [12.5f, 18.2f];
 
     MarketDirector Shop => robot.Shop;

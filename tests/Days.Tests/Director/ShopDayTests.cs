@@ -106,7 +106,7 @@ public class ShopDayTests
         using var shop = new LiveShop(LiveShop.SaveOf(3));
         shop.Menu();
         var (director, regulars) = (shop.Director, shop.Director.State.Data.regulars);
-        director.State.Data.regulars = null!;                             // the morning asks who wanted something put aside, and who comes today
+        director.State.Data.regulars = null!;                             // the morning asks who wanted something put aside, and who comes
         shop.Play();
         director.State.Data.regulars = regulars;
         Assert.NotEmpty(shop.Faults);

@@ -63,7 +63,8 @@ public class CatBondTests
         Assert.InRange(draws.Average(), 0.45f, 0.55f);
     }
 
-    /// <summary>A game that ends before she has shown it loses nothing, and brings nothing twice; the morning's note still says what came.</summary>
+    /// <summary>A game that ends before she has shown it loses nothing, and brings nothing twice; the
+    /// morning's note still says what came.</summary>
     [Fact]
     public void A_find_is_given_when_it_is_paid()
     {

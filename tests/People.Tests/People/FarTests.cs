@@ -206,7 +206,8 @@ public class FarTests
         var shopper = shop.Send("teddy");
         shopper.Companion = new("Child");
         shopper.Companion.Add(new Tagalong()).Follow(shopper.Node);
-        foreach (var (floor, inside) in ((int, bool)[])[(1, false), (1, true), (0, false)])      // out, in again with the teddy, and out to pay
+        // Out, in again with the teddy, and out to pay.
+        foreach (var (floor, inside) in ((int, bool)[])[(1, false), (1, true), (0, false)])
         {
             Assert.True(shop.Until(() => shopper.Doors.AtLift, 60), shopper.Rescue.Describe());
             Assert.True(shop.Until(() => !shopper.Doors.AtLift, 10), shopper.Rescue.Describe());

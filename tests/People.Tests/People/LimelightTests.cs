@@ -4,7 +4,7 @@ namespace Pennyway.Tests.InPeople;
 public class LimelightTests
 {
     const float Frame = 1 / 30f;                                          // seconds
-    const float Step = 0.7f;                                              // metres: further than anybody steps in a frame, also through a side door
+    const float Step = 0.7f;                                              // metres: nobody steps so far in a frame, even by a side door
 
     [Fact]
     public void Wherever_the_player_comes_to_people_are_there_and_none_is_seen_to_appear_or_vanish()

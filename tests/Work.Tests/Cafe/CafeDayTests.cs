@@ -224,7 +224,8 @@ public class CafeDayTests
         }, 30, "a seated guest");
         Assert.InRange(fastest, 0.5f, 1.7f);                              // nobody slides onto a seat
         var ground = table.Unit.Node.Position;
-        for (var i = 0; i < 8; i++)                                       // the player fills the shelf behind it now and then, and it sinks for that long
+        // The player fills the shelf behind it now and then, and it sinks for that long.
+        for (var i = 0; i < 8; i++)
         {
             table.Unit.Node.Position = ground - new Vector3(0, i % 2 == 0 ? 1.8f : 0, 0);
             shop.Wait(4);

@@ -10,7 +10,8 @@ public class LeftoversTests : InEmptyScene
         {
             var (full, empty) = (Shown(drink), drink.Part(ProductDefinition.Bites));
             Assert.True(empty != null, drink.Id);
-            Assert.InRange(empty.Bounds.Size.Y, 0.7f * full.Bounds.Size.Y, full.Bounds.Size.Y + 0.001f);      // the same cup, without its cream
+            // The same cup, without its cream.
+            Assert.InRange(empty.Bounds.Size.Y, 0.7f * full.Bounds.Size.Y, full.Bounds.Size.Y + 0.001f);
         }
     }
 

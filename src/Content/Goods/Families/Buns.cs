@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// <summary>Models of rolls, cakes for one, cookies: a dome of dough and what is on it.</summary>
 static class Buns
 {
-    const float ModelledSize = 0.04f;                                     // how small a croissant is modelled: thin bars stay open at their ends
+    const float ModelledSize = 0.04f;                                     // modelled so small that thin bars stay open at their ends
 
     static readonly Dictionary<string, Action<Geo, Good>> kinds = new()
     {

@@ -113,6 +113,7 @@ static class Loaves
         g.Color("F6E3C2");
         g.Put(V(half * 0.72f, height * 0.46f, 0), default,
             end => end.AddRolled([height * 0.42f, 0, 0.012f, half * 0.16f, 0.01f, half * 0.2f, 0.024f, half * 0.32f], 8));
-        g.Color("rd").Put(V(half * 0.72f, height * 0.46f, 0), default, end => end.AddRolled([0.014f, half * 0.15f, 0.014f, half * 0.21f], 6));
+        g.Color("rd").Put(V(half * 0.72f, height * 0.46f, 0), default,
+            end => end.AddRolled([0.014f, half * 0.15f, 0.014f, half * 0.21f], 6));
     }
 }

@@ -5,7 +5,7 @@ public static class StockUI
 {
     public static readonly Vector2 Reference = new(1920, 1080);
 
-    const int AboveGame = 10;                                     // a game's own canvas lies between the screens and what flies over everything
+    const int AboveGame = 10;                                     // a game's own canvas lies between the screens and what flies over all
 
     public static UIRoot Create(int order = 0)
     {

@@ -4,7 +4,7 @@ namespace Tarn;
 public sealed class CoinFly : Component
 {
     const float HuddleShare = 0.42f;                              // of the burst
-    const float RoomAbove = 300;                                  // canvas units below the purse: from further up they would bow over the screen's upper edge
+    const float RoomAbove = 300;                                  // units below the purse: from further up they would leave the screen
 
     public SpriteSheetPlayer? CoinTemplate;
     public int MaxCoins = 12;

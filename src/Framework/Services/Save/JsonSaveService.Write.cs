@@ -29,7 +29,7 @@ public sealed partial class JsonSaveService
     // Shared by every service of the process: after a restart inside the game, the old one's writes must not win.
     static readonly object fileLock = new();
     static long lastSequence, writtenSequence;
-    static byte[]? knownSave, knownBackup;                        // how the files begin that were read or written here: no two saves begin alike
+    static byte[]? knownSave, knownBackup;                        // how the files read or written here begin: no two saves begin alike
 
     static readonly MemoryStream written = new();                 // the last save as bytes; kept, for it is long
 

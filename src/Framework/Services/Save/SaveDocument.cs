@@ -58,7 +58,8 @@ static class SaveDocument
     public static List<(string Key, string Text)> Read(
         string text, out int version, out string? fault, List<(string Key, string Text)>? begun = null)
     {
-        var formatted = text.AsSpan().IndexOfAny('\r', '\n') >= 0;             // somebody reformatted it: a save is one line, so that columns are places
+        // Somebody reformatted it: a save is one line, so that columns are places.
+        var formatted = text.AsSpan().IndexOfAny('\r', '\n') >= 0;
         if (formatted) text = text.ReplaceLineEndings(" ");
         var sections = Read(text, out version, out fault, out var broken);
         if (fault == null && AsWritten(text) == false) fault = "its sum is wrong.";

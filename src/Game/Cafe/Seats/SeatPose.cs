@@ -222,7 +222,7 @@ public sealed class SeatPose : Component
         const float lapReach = 0.13f;                                     // metres
         const float atHips = 0.13f;                                       // metres to the side
         var grips = Cup != null || holdsCake;
-        var (lapAhead, lapAside) = (weight * lapReach, float.Lerp(atHips, 0.06f, weight));       // who gets up keeps the hands off the table
+        var (lapAhead, lapAside) = (weight * lapReach, float.Lerp(atHips, 0.06f, weight));       // who gets up leaves the table alone
         var lap = Node.Position + new Vector3(0, Height + 0.2f, 0) + ahead * lapAhead + right * (side * lapAside);
         var over = lap with { Y = MathF.Max(lap.Y, hand.Y) + HandOverEdge };
         if (grips)                                                        // round the table's edge, and past the plate

@@ -10,7 +10,7 @@ public sealed class CatWalks(MarketCat cat)
     const float FarthestNap = 20;                                         // metres
     const float WaitsForFood = 20;                                        // seconds without a walk once she has asked
     const float FlickEvery = 2;                                           // seconds
-    const float StandsForward = 0.07f;                                    // metres; in a box, to stand: further back her legs would go through it
+    const float StandsForward = 0.07f;                                    // metres, in a box: further back her legs would go through it
     const float SettleSeconds = 0.34f;
 
     float nextWalk;                                                       // game time

@@ -13,7 +13,7 @@ partial class MarketCat
     const float LongestWait = 25;                                         // seconds for a moment with nobody there
     const float WalkPace = 0.62f;                                         // metres a second
     const float TrotPace = 1.3f;                                          // metres a second, when somebody steps up to the player
-    const float BesideSign = 0.7f;                                        // metres from the counter's middle: so far she has the belt for herself
+    const float BesideSign = 0.7f;                                        // metres from the counter's middle: there the belt is all hers
 
     /// <summary>Where she sits while the player works at the till.</summary>
     public Node? DisplayPlace { get; init; }

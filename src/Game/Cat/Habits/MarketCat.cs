@@ -188,7 +188,7 @@ public sealed partial class MarketCat : Component
         if (Maths.Degrees(Node.Rotation, facing) > 1) Node.TurnTo(ToParent(facing), 0.4f);
     }
 
-    const float TurnAlongEdge = -72;                                      // degrees: stretched out she would lie on the belt, or hang over the edge
+    const float TurnAlongEdge = -72;                                      // degrees: else she would lie on the belt, or hang over the edge
 
     void NextMood()
     {

@@ -6,7 +6,7 @@ public class Checkout : Component
     const float AtCounterWithin = 0.3f;                                   // metres from the place
     const float FacesClerkFrom = 0.7f;                                    // how straight a shopper looks at the clerk
     const float NearlyThere = 1;                                          // metres from the place: from there on one is as good as served
-    const float BeltReach = 0.2f;                                         // metres from the place: what leaves the hand there lands as one stands
+    const float BeltReach = 0.2f;                                         // metres from the place: what is let go there lands standing
     const float BeltToBag = 0.86f;                                        // seconds that a thing takes, without haste
     const float HastiestPace = 0.4f;                                      // of them
 

@@ -9,7 +9,7 @@ public sealed class Counter(Checkout till)
     const float WayBesideEdge = 0.3f;                                     // metres beside its edge
 
     static readonly Vector2 cashierStepSize = new(0.48f, 0.4f);           // metres
-    static readonly Vector2 feetFromMiddle = new(0.12f, 0.09f);           // metres from the step's middle: further out one foot is beside it
+    static readonly Vector2 feetFromMiddle = new(0.12f, 0.09f);           // metres from the step's middle: further out a foot is beside it
     static readonly Vector2 childStepSize = new(0.3f, 0.17f);             // metres
     static readonly string[] childSteps = [Names.ChildLowerStep, Names.ChildStep];
 

@@ -9,7 +9,7 @@ public sealed class TillLine(Checkout till)
     static readonly Vector3 usualStep = new(0.7f, 0, 0.2f);               // from place to place where no line was laid
 
     readonly List<Shopper> queue = [];                                    // the counter's first
-    readonly HashSet<Shopper> arrived = [];                               // whose turn is certain, though some still come up from the shelves
+    readonly HashSet<Shopper> arrived = [];                               // whose turn is certain, though some still come from the shelves
     readonly HashSet<Shopper> standing = [];
     Vector3[] places = [];                                                // places, the counter's first
     Vector3 entry;

@@ -7,7 +7,7 @@ public sealed class PaperBag(Checkout till)
     const float MostTilt = 4;                                             // degrees
     const float PaperThickness = 0.01f;                                   // metres
     const float PeepsOut = 0.045f;                                        // metres over the rim
-    const float StaysAtLeast = 0.25f;                                     // seconds until it is handed over, at least, when the player looks on
+    const float StaysAtLeast = 0.25f;                                     // seconds at least until it is handed over, if the player watches
     const float LayerDepth = 0.05f;                                       // metres that each six things lie below the ones before
     const float SmallestScale = 0.62f;                                    // share of its size that a thing keeps at least
 
@@ -106,7 +106,7 @@ public sealed class PaperBag(Checkout till)
             return;
         }
         shopper.Goods.TakeBag(full);
-        if (!till.Thanks.Lasts && !till.Cash.IsOpen) till.Cashier?.PassOverGlass(full); // otherwise the cashier's hand is busy with the money
+        if (!till.Thanks.Lasts && !till.Cash.IsOpen) till.Cashier?.PassOverGlass(full); // else the cashier's hand is busy with the money
     }
 
     /// <summary>Empties the bag, because nobody pays: goods go back to the shop.</summary>

@@ -58,7 +58,8 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
 
     /// <summary>Whether the cat shows a new place today: that is enough for a day.</summary>
     public bool Teaches => toldOn == State.Day
-        || Shop.Day.Prepping && Array.Exists(Mornings, place => place.Says != null && place.ShownDay <= State.Day && !State.Seen(place.What));
+        || Shop.Day.Prepping && Array.Exists(Mornings,
+            place => place.Says != null && place.ShownDay <= State.Day && !State.Seen(place.What));
 
     public static NewPlace Of(string what)
     {
@@ -83,7 +84,8 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     }
 
     bool Due =>
-        toldOn != State.Day && Shop.Day.Prepping && PlayerFree && Time.Real >= morning + Calm && (!Hud.Telling || Time.Real >= morning + Longest);
+        toldOn != State.Day && Shop.Day.Prepping && PlayerFree && Time.Real >= morning + Calm
+        && (!Hud.Telling || Time.Real >= morning + Longest);
 
     bool PlayerFree => Shop.QuietFloor && Shop.NextGoal.Leading == null;
 
@@ -119,4 +121,5 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
 
 /// <summary>A place that a new shop didn't have before. On the day on which it is shown
 /// the cat says something about its button, or there is a line in the morning's note.</summary>
-public readonly record struct NewPlace(string What, int FirstDay, int ShownDay, string? Button = null, string? Says = null, string? Note = null);
+public readonly record struct NewPlace(
+    string What, int FirstDay, int ShownDay, string? Button = null, string? Says = null, string? Note = null);

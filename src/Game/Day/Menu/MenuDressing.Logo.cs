@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class MenuDressing
 {
     const float LogoScale = 0.7f;
-    const float OverSign = 407;                                           // canvas units over the screen's middle: above the shop's own sign
+    const float OverSign = 407;                                           // canvas units over the screen's middle: above the shop's sign
     const float LogoPopSeconds = 0.5f;
     const float LogoDelay = 0.15f;                                        // seconds
     const float LogoRiseSeconds = 0.7f;                                   // after the loading picture

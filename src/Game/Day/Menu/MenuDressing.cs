@@ -5,7 +5,7 @@ namespace Pennyway;
 public sealed partial class MenuDressing : Component
 {
     const float FacadeFov = 50;                                           // degrees
-    const float FacadeDetail = 2;                                         // few are out before the shop, so they are drawn finer than a crowd
+    const float FacadeDetail = 2;                                         // few are out before the shop: they are drawn finer than a crowd
     const float DoorHeldSeconds = 1.6f;
     const float FirstSwayAfter = 0.2f;                                    // seconds until it begins
     const float LaterSwayAfter = 0.52f;                                   // seconds, coming back from the shop

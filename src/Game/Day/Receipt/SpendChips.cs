@@ -171,7 +171,8 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         if (Shop.Tills.Purse?.Rect is not { Alive: true } pill) return half - new Vector2(40, 120);
         var box = ScreenRect(pill);
         var (low, size) = (box.Y, new Vector2(WidestChip, ChipPitch * MostChips) * (box.Width / pill.Area.Width));
-        while (!Hud.ModalOpen && Hud.ControlUnder(new(box.Max.X - size.X, low - size.Y, size.X, size.Y)) is { } other) low = ScreenRect(other).Y;
+        while (!Hud.ModalOpen && Hud.ControlUnder(new(box.Max.X - size.X, low - size.Y, size.X, size.Y)) is { } other)
+            low = ScreenRect(other).Y;
         if (!layer.FromScreen(new(box.Max.X, low), out var corner)) return half - new Vector2(40, 120);
         return Vector2.Clamp(corner - new Vector2(0, UnderPurse), new Vector2(300, 200) - half, half - new Vector2(16, 60));
     }

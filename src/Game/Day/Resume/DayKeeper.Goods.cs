@@ -7,7 +7,7 @@ partial class DayKeeper
 
     readonly Dictionary<Checkout, TillWatch> watches = [];
     readonly Dictionary<ProductDefinition, int> carriedNow = [];
-    readonly List<StockSave> unknownGoods = [];                           // of products that this version doesn't know: kept for one that does
+    readonly List<StockSave> unknownGoods = [];                           // of products this version doesn't know: kept for one that does
     readonly List<ProductDefinition> basketNow = [];
     readonly List<Node> flyingNow = [];
     int watchedTills = -1;

@@ -14,7 +14,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     ISaveService? dayStore;                                               // none while the section must not be written
     ShopDaySave daySave = new();
     bool dayPending, dayTickFaulted;                                      // a resume waits for the day's start
-    bool followsShop;                                                     // the shop; before a morning is done, tills still show yesterday's takings
+    bool followsShop;                                                     // before a morning is done, tills still show yesterday's takings
     long dayPendingSeen;
     int dayUnitsBack;                                                     // put back at launch
     string language = "";                                                 // of all that this shop says: another one builds it anew

@@ -13,7 +13,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     const float BellThumb = 0.06f;                                        // share of the screen's height around the till's bell
     const float DoorHalfWidth = 0.75f;                                    // metres from its middle to the frame
     const float GlimmerDistance = 1.2f;                                   // metres before the eye
-    const float TillFoot = 0.62f;                                         // share of the screen's height below which a tap at the till means nothing
+    const float TillFoot = 0.62f;                                         // of the screen's height: taps at the till below it mean nothing
 
     IStoreTouch? pressed;                                                 // what kept the finger
 

@@ -10,7 +10,7 @@ abstract class Staged : Component
     protected const float CanvasHeight = 1080;
     const float DetailFactor = 1.4f;                                      // times nearer all counts as it is
     const float LongestFrame = 0.5f;                                      // seconds: a longer frame swallows nothing of the moment
-    const float CurtainBeyond = 60;                                       // canvas units: a curtain's round corners hang outside the picture
+    const float CurtainBeyond = 60;                                       // canvas units: a curtain's round corners hang out of the picture
     const float BehindHouses = Neighbourhood.FaceZ + 6;                   // z: from beyond, the houses across hide the shop and its street
     static readonly Plane townOnly = new(Vector3.UnitZ, -BehindHouses);
 

@@ -15,7 +15,7 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
     const float RangeSlack = 0.01f;
 
     readonly List<float> standPoints = [];
-    readonly List<(float From, float To)> lowUnits = [];                  // in front, on this storey; the café is seen from higher up anyhow
+    readonly List<(float From, float To)> lowUnits = [];                  // in front, on this storey; the café is seen from above anyhow
     float aspect;
 
     public override void Step()
@@ -24,7 +24,8 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
         (Camera.Overlook, Camera.OverlookAtRest) = (OverlookAt(Camera.X), OverlookAt(Camera.RestX));
     }
 
-    float OverlookAt(float x) => OverlookTilt * Maths.Smooth(Math.Clamp((TiltFrom - DistanceToLowUnit(x)) / (TiltFrom - FullTiltFrom), 0, 1));
+    float OverlookAt(float x) =>
+        OverlookTilt * Maths.Smooth(Math.Clamp((TiltFrom - DistanceToLowUnit(x)) / (TiltFrom - FullTiltFrom), 0, 1));
 
     // Metres aside to the nearest low unit.
     float DistanceToLowUnit(float x)

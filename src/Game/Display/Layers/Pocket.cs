@@ -17,7 +17,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     Image picture = null!;
     RectNode? dot;
     Sprite? ready;
-    bool broughtOut;                                                      // the player brought it out; else a mouse that only lies there holds nothing
+    bool broughtOut;                                                      // by the player; else a mouse that only lies there holds nothing
     bool pressedInside;                                                   // the last press was among its things
     Vector2 mouseBefore;                                                  // a frame ago
     float until;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// <summary>A finger on a table that wants to be wiped: rubbing wipes it and leaves the view where it is. A short touch stays a tap.</summary>
+/// <summary>A finger on a table that wants to be wiped: rubbing wipes it and leaves the view where it is. A
+/// short touch stays a tap.</summary>
 sealed class TableRub : IStoreTouch
 {
     const float WipeLength = 0.13f;                                       // of the screen's height, from one wipe to the next

@@ -8,7 +8,7 @@ static class CatBed
     public const float BedHeight = 1.2f;
     public const float RegisterAside = 0.5f;                              // metres
     const float FacesDegrees = 225;                                       // degrees: the player, and whoever comes for tea
-    const float CatBeforeMiddle = 0.015f;                                 // metres that she lies nearer to the rim: further on her chest goes through it
+    const float CatBeforeMiddle = 0.015f;                                 // metres nearer to the rim: further on her chest goes through it
     static readonly Vector3 placeAtTill = new(0.84f, 0.896f, 0.08f);      // in the till's own frame, clear of the tea and of the edges
 
     /// <summary>How the cat sleeps in her bed: curled up, her chin on the rim and her face to the room.</summary>

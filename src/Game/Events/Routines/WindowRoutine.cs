@@ -28,7 +28,7 @@ sealed class WindowRoutine : Routine
     const float EnjoySeconds = 1.5f;
     const float NearLine = 0.2f;                                          // of the breath's half: so near the child's line
     const float LineHelp = 0.6f;                                          // how much it is drawn towards that line
-    const float OtherPictureFrom = 0.3f;                                  // of the breath's half: drawn so far from it, it is another picture
+    const float OtherPictureFrom = 0.3f;                                  // of the breath's half: drawn so far off, it is another picture
     const float FarthestFinger = 1.05f;                                   // of the breath's half: where a finger still draws
     const float BesideFaceX = -2.94f;                                     // metres: her hand hides nothing of it
     const float MoreThanTap = 0.06f;                                      // of the breath's half: more than a tap

@@ -59,7 +59,8 @@ partial class Spills
         parts.Clear();
     }
 
-    /// <summary>Whether the carton in hand, a person or a unit is nearer than the floor under the finger, or than the spill's sign.</summary>
+    /// <summary>Whether the carton in hand, a person or a unit is nearer than the floor under the finger, or
+    /// than the spill's sign.</summary>
     internal bool Covered(Vector2 at, Spill spill)
     {
         if (!View.Alive || Shop.ShelfView.Hands.IfAlive?.Covers(at) == true) return true;
@@ -70,7 +71,8 @@ partial class Spills
         return SomebodyBefore(ray, before, ShinHeight) || Rays.First(ray, before, out _, triggers: false);
     }
 
-    /// <summary>Whether a person or a child hides what lies so many metres along the ray; `from`: the height at which they begin to.</summary>
+    /// <summary>Whether a person or a child hides what lies so many metres along the ray; `from`: the height
+    /// at which they begin to.</summary>
     internal bool SomebodyBefore(Ray ray, float before, float from)
     {
         foreach (ref readonly var body in Crowd.Bodies)

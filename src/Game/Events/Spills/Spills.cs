@@ -10,7 +10,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     const float FallsUntil = 0.85f;                                       // of the opening hours
     const float TimeApart = 0.12f;                                        // of the opening hours
     const float TooLate = 0.9f;                                           // of the opening hours
-    const float AskedFrom = 0.5f;                                         // of the opening hours: then whoever is asked to wipe spills gets them
+    const float AskedFrom = 0.5f;                                         // of the opening hours: then whoever is to wipe spills gets some
     const float LookEvery = 1;                                            // seconds
     const float HeldRetry = 2;                                            // seconds
     const float FullRetry = 8;                                            // seconds

@@ -8,7 +8,7 @@ public sealed partial class Thief : Walker
     const float DashPace = 2.7f;                                          // metres a second
     const float SlowestRun = 0.95f;                                       // metres a second
     const float KnockedPace = 0.86f;                                      // of his pace after each knock
-    const float LongestTheft = 70;                                        // seconds inside at most: his sack is full sooner (`Thieves.Send`)
+    const float LongestTheft = 70;                                        // seconds inside at most; his sack is full sooner: `Thieves.Send`
     const float RunsAfter = LongestTheft + 25;                            // seconds of his visit
     const float VisitEndsAfter = RunsAfter + 55;                          // seconds of his visit
     const float WordsApart = 1.4f;                                        // seconds from one word to the next

@@ -326,7 +326,10 @@ sealed class HomeTray : HudPart
         if (offered) Offer(back.Node, item, afford, width);
         back.Node.Add(new Button { Target = back, Tinted = false, Clicked = () => Tap(item) });
         back.Node.Add(new PressBounce { Face = face.Rect });
-        back.Node.Add(new DragCard { Row = scroll, Began = at => Hands.TakeFromTray(item, at), Moved = Hands.Lead, Ended = at => Drop(item, at) });
+        back.Node.Add(new DragCard
+        {
+            Row = scroll, Began = at => Hands.TakeFromTray(item, at), Moved = Hands.Lead, Ended = at => Drop(item, at),
+        });
         return back.Rect;
     }
 
@@ -393,7 +396,8 @@ sealed class HomeTray : HudPart
         armed = null;
         bool another = Flat.Spare(item) > 0;
         if (!home.Buy(item)) Fill();
-        else if (another || !Flat.Takes(room, item) || !Hands.PlaceFromTray(item)) Hud.Toast(Tr.F("{0} alındı: aşağıda seni bekliyor", item));
+        else if (another || !Flat.Takes(room, item) || !Hands.PlaceFromTray(item))
+            Hud.Toast(Tr.F("{0} alındı: aşağıda seni bekliyor", item));
     }
 
     // A piece that isn't the player's yet is paid where it is let go.

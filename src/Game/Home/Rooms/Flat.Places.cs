@@ -64,7 +64,8 @@ partial class Flat
             };
         }
         var cells = Cells(item, at);
-        float x = (cells.X + cells.Wide / 2f) * HomeRoom.CellSize - halfWide, z = (cells.Z + cells.Deep / 2f) * HomeRoom.CellSize - halfDeep;
+        float x = (cells.X + cells.Wide / 2f) * HomeRoom.CellSize - halfWide;
+        float z = (cells.Z + cells.Deep / 2f) * HomeRoom.CellSize - halfDeep;
         return (new(x, Item(at.on)?.TopHeight ?? 0, z), Maths.Euler(0, at.turn * 90, 0));
     }
 
@@ -203,7 +204,8 @@ partial class Flat
     bool Hangs(HomeRoom room, HomeItem item, HomePlaced at, HomePlaced moved)
     {
         var side = (HomeWall)at.wallSide;
-        if (!Enum.IsDefined(side) || !Hangable(room, side) || at.offset < 0 || at.offset + item.Columns > room.WallCells(side)) return false;
+        if (!Enum.IsDefined(side) || !Hangable(room, side)) return false;
+        if (at.offset < 0 || at.offset + item.Columns > room.WallCells(side)) return false;
         var (bottom, top) = Hung(item, at);
         if (bottom < LowestHung || top > room.WallHeight(side) - UnderCeiling) return false;
         if (side == room.DoorSide && bottom < OverDoor && Along(at.offset, item.Columns, room.DoorAt, HomeRoom.DoorCells)) return false;

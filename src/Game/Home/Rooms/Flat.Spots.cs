@@ -137,7 +137,8 @@ partial class Flat
             HomeKind.Table when width > 2 * depth => [.. BackFromLeft(), .. Right(), .. Left()],
             HomeKind.Table or HomeKind.Rug => Middle(),
             HomeKind.Storage when already > 0 || room.OpenAir => [.. Right(), .. Left(), .. BackFromLeft()],
-            HomeKind.Bed when already == 0 => BackFromLeft().OrderBy(spot => MathF.Abs(spot.Item1 - FirstCell(middle.X, room.Width, width))),
+            HomeKind.Bed when already == 0 => BackFromLeft()
+                .OrderBy(spot => MathF.Abs(spot.Item1 - FirstCell(middle.X, room.Width, width))),
             HomeKind.Bed or HomeKind.Storage or HomeKind.Kitchen => [.. BackFromLeft(), .. Right(), .. Left()],
             _ => [.. Corners(), .. Middle()],
         };

@@ -21,7 +21,8 @@ public static class HomeRooms
         new("kitchen", "Mutfak", 10, 8) { Price = 180000, WindowAt = 3, WindowCells = 4, WallStyle = 2, TierScale = 0.85f },
         new("balcony", "Balkon", 12, 5)
         {
-            Price = 300000, BackHeight = HomeRoom.RailHeight, RightHeight = HomeRoom.RailHeight, WallStyle = 1, FloorStyle = 2, OpenAir = true, TierScale = 0.7f,
+            Price = 300000, BackHeight = HomeRoom.RailHeight, RightHeight = HomeRoom.RailHeight,
+            WallStyle = 1, FloorStyle = 2, OpenAir = true, TierScale = 0.7f,
         },
     ];
 

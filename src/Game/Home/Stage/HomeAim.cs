@@ -81,7 +81,8 @@ sealed class HomeAim(HomeStage stage, Flat flat)
 
         var (low, top) = Flat.HangSteps(room, item, found);
         at.wallSide = (int)found;
-        at.offset = Math.Clamp(Maths.Round(along / HomeRoom.CellSize - item.Columns / 2f), 0, Math.Max(0, room.WallCells(found) - item.Columns));
+        int lastOffset = Math.Max(0, room.WallCells(found) - item.Columns);
+        at.offset = Math.Clamp(Maths.Round(along / HomeRoom.CellSize - item.Columns / 2f), 0, lastOffset);
         at.z = Math.Clamp(Maths.Round(high / Flat.HangStep), low, top);
         return true;
     }

@@ -81,7 +81,11 @@ public sealed class HomeHands
         Choose(null);
         var room = flat.RoomAt(stage.Room);
         var side = Flat.Hangable(room, HomeWall.Back) ? HomeWall.Back : HomeWall.Left;
-        at = new() { id = item.Id, room = room.Id, onWall = item.OnWall, x = (room.Columns - item.Columns) / 2, z = (room.Rows - item.Rows) / 2 };
+        at = new()
+        {
+            id = item.Id, room = room.Id, onWall = item.OnWall,
+            x = (room.Columns - item.Columns) / 2, z = (room.Rows - item.Rows) / 2,
+        };
         if (item.OnWall)
         {
             (at.wallSide, at.z) = ((int)side, Flat.HangAt(room, item, side));

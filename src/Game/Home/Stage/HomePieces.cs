@@ -100,7 +100,8 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
     {
         var cells = new Vector2(item.Columns, item.Rows);
         var size = item.StandsOnTops ? cells * (HomeRoom.CellSize * 0.8f) : cells * (HomeRoom.CellSize * 1.1f) + new Vector2(0.1f);
-        catalog.Shadow(node, new(0, item.StandsOnTops ? ShadowOverTops : ShadowOverRugs, -0.01f), size, round: item.Columns == item.Rows, 0.5f);
+        float height = item.StandsOnTops ? ShadowOverTops : ShadowOverRugs;
+        catalog.Shadow(node, new(0, height, -0.01f), size, round: item.Columns == item.Rows, 0.5f);
     }
 
     /// <summary>Shows a piece at a place that may not be its own yet; what stands on it comes along.

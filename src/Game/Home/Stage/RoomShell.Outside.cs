@@ -252,7 +252,8 @@ partial class RoomShell
             for (int i = 0; i < sides; i++)
             {
                 Span<Vector3> ring = [Rim(i, 0.3f), Rim(i, 0.8f), Rim(i + 1, 0.8f), Rim(i + 1, 0.3f)];
-                light.AddShaded(-Vector3.UnitZ, [lamp, Rim(i, 0.3f), Rim(i + 1, 0.3f)], [Lamplight(0.5f), Lamplight(0.14f), Lamplight(0.14f)]);
+                light.AddShaded(-Vector3.UnitZ, [lamp, Rim(i, 0.3f), Rim(i + 1, 0.3f)],
+                    [Lamplight(0.5f), Lamplight(0.14f), Lamplight(0.14f)]);
                 light.AddShaded(-Vector3.UnitZ, ring, [Lamplight(0.14f), Lamplight(0), Lamplight(0), Lamplight(0.14f)]);
             }
 

@@ -6,7 +6,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     const string Seen = "mail";
     const float MilestoneToastAfter = 3.2f;                               // seconds
     const float RibbonAfter = 0.4f;                                       // seconds
-    const float LookEvery = 5;                                            // of real time: midnight and the wheel's next turn come by themselves
+    const float LookEvery = 5;                                            // of real time: midnight and the wheel's turn come by themselves
     /// <summary>After how many days of play the shop has its ceremony.</summary>
     public const int CeremonyDays = 7;
 

@@ -11,7 +11,7 @@ public sealed class ShoppersGoods(Shopper shopper)
     public static readonly Vector3 BasketHandle = new(0, BasketModel.GripHeight, 0);
     public static readonly Vector3 BasketRest = new(-0.3f, 0.45f, 0.05f);
     static readonly Vector3 reachedOut = new(0.08f, 0.72f, 0.34f);        // metres from the body: where it is handed something
-    static readonly Vector3 roundBelly = new(-0.04f, 0.36f, 0.27f);       // metres from the body: past it falls what slips out of the basket
+    static readonly Vector3 roundBelly = new(-0.04f, 0.36f, 0.27f);       // metres from the body: past it falls what slips from the basket
     static readonly Vector3 onCounter = new(-0.24f, 0, 0.34f);            // metres from the body: where the left hand takes the bag
     static readonly Vector3 cupHandle = new(0.05f, 0.05f, 0);             // metres
 

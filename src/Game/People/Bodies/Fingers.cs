@@ -11,7 +11,7 @@ public sealed class Fingers : Component
     const float Across = 0.5f;                                            // tangent of the angle at which a hand comes round a cup
     const float Raised = 0.35f;                                           // tangent of the angle at which a hand points up
     const float MittenAcross = 1.2f;                                      // as Across, of a mitten: it can't bend, and lies before the cup
-    const float BeyondArm = 0.2f;                                         // of an arm's length beyond its end: there a hand points at the cup
+    const float BeyondArm = 0.2f;                                         // of an arm's length past its end: there a hand points at the cup
 
     // The joints from the wrist of a right hand that points along x, its palm down
     public static readonly Vector3 KnucklesAt = new(0.090f, -0.006f, 0);
@@ -77,7 +77,8 @@ public sealed class Fingers : Component
     /// <summary>Brings an arm's hand round a glass or a cup for this frame: fingers or a mitten before it, the thumb behind it,
     /// the wrist beside and below. `middle`: where it is held; `halfWidth`: metres from there to its side; `closes`:
     /// how far the hand has come round it. Answers where its middle really is, as arms are short.</summary>
-    public static Vector3 HoldCup(Animator who, int side, Vector3 middle, float halfWidth, Vector3 elbow, float weight = 1, float closes = 1)
+    public static Vector3 HoldCup(
+        Animator who, int side, Vector3 middle, float halfWidth, Vector3 elbow, float weight = 1, float closes = 1)
     {
         var (upper, lower, end) = side > 0
             ? (Bone.UpperArmR, Bone.LowerArmR, Bone.HandR)

@@ -10,7 +10,7 @@ static class OutfitMerge
     const float AnkleHeight = 0.12f;                                      // metres over the floor: trousers that end so low hide ankles too
     const float ShareInCloth = 0.7f;                                      // of a leg or an arm that hides: a bent one would come through
     const float ArmHeight = 0.862f;                                       // metres over the floor: the middle of stretched arms
-    const float WaistbandHeight = 0.48f;                                  // metres over the floor: from here up nobody sees what a top lies over
+    const float WaistbandHeight = 0.48f;                                  // metres over the floor: from here up a top hides what it covers
     const float UnderHem = 0.12f;                                         // metres below an apron's hem: from there up trousers lie flatter
     const float Flank = 0.06f;                                            // metres behind a thigh's middle: so far an apron's corners reach
     const float StrideDepth = 0.006f;                                     // metres deeper lie thighs: a step would bring them out

@@ -13,7 +13,7 @@ sealed class KeptBag
     const float AdmireSeconds = 0.35f;                                    // seconds on the counter
     const float PassesWithin = 3.8f;                                      // metres from the first hook: on the way to the door
     const float OutsideZ = 0.5f;                                          // metres before the shop's front
-    static readonly Vector3 onCounter = new(-0.48f, 0.9f, 0.1f);          // on the scanner, which rests now, clear of the card reader; in the till's own frame
+    static readonly Vector3 onCounter = new(-0.48f, 0.9f, 0.1f);          // on the resting scanner, beside the reader; in the till's frame
     static readonly Vector3 inCounter = new(-0.48f, 0.45f, 0.1f);         // below that
     static readonly Vector3 besideHand = new(0.3f, 0.6f, 0.2f);           // before the hand that takes it
     static readonly Vector2 label = new(0.255f, 0.1f);

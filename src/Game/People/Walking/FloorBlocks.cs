@@ -113,7 +113,8 @@ public static partial class FloorBlocks
         return point.X > last ? point with { X = last - PushedOut } : point;
     }
 
-    /// <summary>The next place where somebody fits who stood there. Between units without a gap the way out is to the front or the back.</summary>
+    /// <summary>The next place where somebody fits who stood there. Between units without a gap the way out is
+    /// to the front or the back.</summary>
     public static Vector3 Beside(Vector3 point, float clearance)
     {
         const float searchStep = 0.1f;                                    // metres

@@ -74,7 +74,8 @@ public sealed partial class HandGoals(MarketDirector shop)
     IEnumerable<HandGoal> AtShelves()
     {
         var stocker = shop.Staff.Works(StaffRole.Stocker);
-        if (!shop.Day.Closed && (Bare(stocker, product => State.Units(product) > 0) ?? NewMachine) is { } stored) yield return Press(ToShelf(stored));
+        if (!shop.Day.Closed && (Bare(stocker, product => State.Units(product) > 0) ?? NewMachine) is { } stored)
+            yield return Press(ToShelf(stored));
         if (!stocker && !shop.Day.AfterHours && Unfilled is { } unfilled) yield return Press(ToShelf(unfilled));
         if (shop.Day.Trading && Bare(shop.Buyers.OrdersItself, MayOrder) is { } gone)
             yield return ToWholesaler(gone, () => OrderAnew(gone));

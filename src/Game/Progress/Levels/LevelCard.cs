@@ -94,7 +94,8 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         for (int i = 0; i < large; i++)
         {
             var (icon, label, tint, floor) = entries[i];
-            var place = UIBuild.Anchor(UIBuild.Rect("Great" + Number(i), card), TopMiddle, new(left + i * pitch, -100), new(TileWidth, 210));
+            var place = UIBuild.Anchor(UIBuild.Rect("Great" + Number(i), card), TopMiddle,
+                new(left + i * pitch, -100), new(TileWidth, 210));
             place.Scale = new(LargeScale);
             AddUnlocked(place, icon, label, i, tint, floor < Shop.OpenFloors ? -1 : floor);
             place.ScaleTo(rest, ShrinkSeconds).Ease(Ease.InOutQuad).Delay(seen + 0.08f * i).Real().With(place);

@@ -71,7 +71,8 @@ partial class Quests
             if (!quest.Suits(State.Day) || quest.Level > Progress.Level) continue;
             if (Shop.Regulars.Find(quest.Giver) is not { } giver || giver.UnlockLevel > Progress.Level) continue;
             if (book.quests.Exists(running => running.id == quest.Id || running.kind == quest.Key)) continue;
-            if (QuestKindPossible(quest.Key, forQuest: true)) fitting.Add((quest, (Shop.Regulars.Met(giver) ? 2 : 1) * QuestWeight(quest.Key)));
+            if (QuestKindPossible(quest.Key, forQuest: true))
+                fitting.Add((quest, (Shop.Regulars.Met(giver) ? 2 : 1) * QuestWeight(quest.Key)));
         }
         if (fitting.Exists(row => !book.recent.Contains(row.Quest.Id))) fitting.RemoveAll(row => book.recent.Contains(row.Quest.Id));
         if (fitting.Count == 0) return;

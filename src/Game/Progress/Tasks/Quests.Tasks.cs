@@ -136,7 +136,8 @@ partial class Quests
         MarkQuests();
         RefreshTasks();
 
-        // What was asked yesterday comes by chance only: a small shop has two or three such kinds, and the same ones would stand there daily.
+        // What was asked yesterday comes by chance only: a small shop has two or three such kinds, and the
+        // same ones would stand there daily.
         bool FreshWork(string key) => ByHand(key) && !book.lastKinds.Contains(key);
     }
 

@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class HeldBox
 {
     const float HandsDrop = 1.3f;                                         // metres under their place, where they come from
-    const float ArmLength = 1.1f;                                         // metres; out of the picture below, where the carton hangs high too
+    const float ArmLength = 1.1f;                                         // metres; out of the picture, where the carton hangs high too
     const float ReachSeconds = 0.17f;
     const float LeaveSeconds = 0.24f;
 

@@ -7,7 +7,7 @@ public sealed class NameFace
     const float RimShare = 0.075f;                                        // of its height
     /// <summary>The share of the board's height to which its corners are round.</summary>
     public const float RoundShare = 0.26f;
-    const int LowestOrder = -7;                                           // drawn before all that hangs over heads: no letter of a board comes through it
+    const int LowestOrder = -7;                                           // drawn before all that hangs over heads: no letter comes through
 
     public static readonly Color Plate = new(1, 0.99f, 0.96f);
 

@@ -35,7 +35,8 @@ public sealed class UnitSign(Unit unit)
     string shownText = "";
     float builtAt;
     UnitSign? speaker;                                                    // a neighbour's, which speaks for this unit too
-    (float Middle, float Wide) span;                                      // metres that its board hangs over, from the unit's middle; none until it stands in its row
+    // Metres that its board hangs over, from the unit's middle; none until it stands in its row.
+    (float Middle, float Wide) span;
     ShelfSigns.Category? common;                                          // of all under one board
     int labelsHash;                                                       // which goods have their place there, in one number
 
@@ -69,7 +70,8 @@ public sealed class UnitSign(Unit unit)
     }
 
     /// <summary>Puts this unit under a neighbour's board, which speaks for it; null: under its own.</summary>
-    public void HangUnder(UnitSign? board, ShelfSigns.Category? says = null) => Share(board, says, board == null ? (0, unit.Width) : default);
+    public void HangUnder(UnitSign? board, ShelfSigns.Category? says = null) =>
+        Share(board, says, board == null ? (0, unit.Width) : default);
 
     void Share(UnitSign? board, ShelfSigns.Category? says, (float Middle, float Wide) over)
     {

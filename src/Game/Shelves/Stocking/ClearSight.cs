@@ -42,7 +42,8 @@ sealed class ClearSight(MarketDirector shop)
             inTheWay[pile.Node] = ShopFloors.Base(focus.Floor);           // its cartons stand in the row below
         if (focus.Floor == 0 && shop.QuickTill is { Parked: false, Counter: { } quick } && Before(quick.Node.Position.X, QuickTillHalf))
             inTheWay[quick.Node] = 0;
-        foreach (var nook in shop.Storeys.NooksOn(focus.Floor)?.Within(focus.CenterX, focus.Width / 2 + BesideUnit) ?? []) inTheWay[nook] = 0;
+        foreach (var nook in shop.Storeys.NooksOn(focus.Floor)?.Within(focus.CenterX, focus.Width / 2 + BesideUnit) ?? [])
+            inTheWay[nook] = 0;
 
         bool Before(float x, float half) => Math.Abs(x - focus.CenterX) < focus.Width / 2 + BesideUnit + half;
     }

@@ -74,7 +74,8 @@ partial class ShelfView
     // Whether the compartment is behind a door: a machine is only open in its close-up.
     bool BehindDoor(Section section) => section.IsLane && Shop.Roaming;
 
-    // What the light goes round, in the compartment's frame: on low units the goods as they are seen from above, on a closed machine a whole tray.
+    // What the light goes round, in the compartment's frame: on low units the goods as they are seen from
+    // above, on a closed machine a whole tray.
     (Vector3 Middle, Vector3 Half, float Front) BoxOf(Section section)
     {
         var (inner, front) = (section.InnerSize, -FrontOf(section));

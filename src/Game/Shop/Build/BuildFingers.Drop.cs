@@ -153,7 +153,8 @@ partial class BuildFingers
         var body = unit.Body;
         body.StopTweens();
         (body.LocalPosition, body.Scale) = (default, Vector3.One);
-        Carry(unit, true);                                                // before the lift: a new unit's boards and goods must come down alike
+        // Before the lift: a new unit's boards and goods must come down alike.
+        Carry(unit, true);
         body.LocalPosition = DropOffset(unit) with { Y = FloatHeight };
         new Sequence()
             .Append(body.MoveTo(default, 0.16f, Axis.Y).Ease(Ease.InQuad))

@@ -54,7 +54,8 @@ sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
     {
         const float thick = 18, height = 206;
         Board(face, 0, BoardTop, StoreyWidth);
-        var end = plan.Gain > 0 ? StoreyWidth * plan.CellsAfter / plan.CellsBefore : StoreyWidth - 1.3f * Pitch; // as far as other shelves stand
+        // As far as other shelves stand.
+        var end = plan.Gain > 0 ? StoreyWidth * plan.CellsAfter / plan.CellsBefore : StoreyWidth - 1.3f * Pitch;
         for (var x = Pitch / 2; x + Pitch / 2 < end; x += Pitch) Picture(face, Catalog.Icon("shelf"), x, BoardTop - 68, 138, 0.4f);
         var wall = Patch(face, "Wall", ShopPaint.Teal, StoreyWidth - thick, BoardTop - height, thick, height, 5);
         if (plan.Gain > 0)

@@ -42,7 +42,7 @@ public sealed class OpeningArch : Component
         else
         {
             Hang(root, paint);
-            root.Add(new StreetSide());                                   // from the second day on it greets the street; the room keeps a calm door
+            root.Add(new StreetSide());                                   // from the second day it greets the street; the room stays calm
         }
         return root.Add(new OpeningArch());
     }

@@ -59,7 +59,8 @@ public static partial class StreetWall
         g.Color(Color.Lerp(Cream, Color.White, 0.4f)).Box(middle, 3.455f, -3.2f, width, 0.03f, 6.6f);
 
         const float ceiling = 3.438f, front = -6.5f, back = 0.1f;
-        var soft = Vector3.Normalize(new(0, -0.15f, -1));                 // the ceiling takes some of the wall's light: on a high screen much of it shows
+        // The ceiling takes some of the wall's light: on a high screen much of it shows.
+        var soft = Vector3.Normalize(new(0, -0.15f, -1));
         g.Color("FFE8C6").Poly(-Vector3.UnitY,
             [new(a, ceiling, front), new(b, ceiling, front), new(b, ceiling, back), new(a, ceiling, back)], [soft, soft, soft, soft]);
     }

@@ -9,7 +9,7 @@ partial class Garden
     const float TakesWithin = 2.4f;                                       // metres
     const float HintAfter = 1.5f;                                         // seconds
 
-    static readonly Vector3 overBasket = new(0, 0.8f, 0);                 // metres over the basket: clear of the till's display and of heads
+    static readonly Vector3 overBasket = new(0, 0.8f, 0);                 // metres over the basket: clear of the till's display and heads
 
     static readonly string[] basketTold = ["basket", "basket_2", "basket_3"];
 

@@ -291,7 +291,8 @@ public sealed class WindowGarden : Component
     {
         if (!view.Alive) return;
         float height = MathF.Tan(view.Fov * MathF.PI / 360) * 2 * MarkHeight;
-        bool dropShown = false, starShown = false;                        // one of each speaks for all: the next pot shows its own once this one has drunk or was picked
+        // One of each speaks for all: the next pot shows its own once this one has drunk or was picked.
+        bool dropShown = false, starShown = false;
         for (int i = 0; i < beds.Length; i++)
         {
             var wanted = beds[i].Node.Active ? beds[i].Wanted : Mark.None;

@@ -6,7 +6,7 @@ public sealed class SharedBoards(StoreGrid grid)
 {
     const int MostUnits = 4;                                              // units under one board
     const float BoardCost = 1.9f;                                         // labels that a board must suit to be worth it
-    const float UnevenCost = 0.01f;                                       // what a board costs for each unit, squared: evenly shared ones come first
+    const float UnevenCost = 0.01f;                                       // a board's cost for each unit, squared: evenly shared ones win
     const float RepeatsWithin = 6.5f;                                     // metres between two posts that say the same
 
     readonly List<Unit> chain = [];

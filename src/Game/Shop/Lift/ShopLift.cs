@@ -19,7 +19,7 @@ public sealed partial class ShopLift : Component
     const float HalfHead = 0.2f;                                          // metres, with a hat
     const float BehindPostsZ = -0.3f;                                     // a head behind them touches them already
     const float SillZ = -0.5f;
-    const float FunnelSlope = 1.5f;                                       // metres to a side for each metre away: so wide opens the way there
+    const float FunnelSlope = 1.5f;                                       // metres to a side for each metre away: so wide opens the way
     public const float OpenTime = 0.38f;                                  // seconds
     const float FollowTime = 0.1f;                                        // seconds
     const float RideSeconds = 0.7f;                                       // seconds that its doors stay shut behind a rider

@@ -22,7 +22,7 @@ sealed class LampButton(Lamps lamps) : HudPart(lamps.Shop)
         button.Node.Active = on;
         hangsAtTill = atTill;
         var (corner, at) = atTill
-            ? (Vector2.UnitY, new Vector2(46 + buttonSize.X / 2, -156 - buttonSize.Y / 2))     // at the right people leave and tips are told
+            ? (Vector2.UnitY, new Vector2(46 + buttonSize.X / 2, -156 - buttonSize.Y / 2))     // at the right people leave, tips are told
             : (new(0.5f, 0), new(0, 40 + buttonSize.Y / 2));
         UIBuild.Anchor(button.Rect, corner, default, buttonSize);
         (button.Rect.Pivot, button.Rect.Anchored) = (new(0.5f), at);

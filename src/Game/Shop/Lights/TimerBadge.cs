@@ -4,7 +4,7 @@ namespace Pennyway;
 sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
 {
     const float BadgeSize = 68;                                           // canvas units
-    const float LeftOfSwitch = 86;                                        // from the switch's middle, to the left: below it the cat looks out from the counter
+    const float LeftOfSwitch = 86;                                        // from the switch's middle: below it the cat looks out
     const float BeatSeconds = 0.55f;
 
     Button? button;

@@ -273,7 +273,8 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         void Place(string name, float at, float metres)
         {
             if (!part.Holds(at)) return;
-            Spot(room, name, X(part, at), WallPhoto.BelowTop(2.1f, 0), WallPhoto.BelowTop(0, -0.5f), metres * metre, () => plan.GoTo(floor, at));
+            Spot(room, name, X(part, at), WallPhoto.BelowTop(2.1f, 0), WallPhoto.BelowTop(0, -0.5f),
+                metres * metre, () => plan.GoTo(floor, at));
         }
     }
 

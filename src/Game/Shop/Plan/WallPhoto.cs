@@ -6,7 +6,7 @@ sealed class WallPhoto(MarketDirector shop)
 {
     const float EyeBack = 9;                                              // metres from the wall to the eye
     const float BehindWall = 24;                                          // metres that are seen past the wall
-    const float BeforeWall = 3.78f;                                       // metres of room before the wall: beyond, the ceiling would come between
+    const float BeforeWall = 3.78f;                                       // metres before the wall: beyond, the ceiling would come between
     const float WallTop = 2.8f;                                           // metres of wall
     const float PavementEdge = 3;                                         // z of its far edge
 
@@ -23,11 +23,14 @@ sealed class WallPhoto(MarketDirector shop)
     /// <summary>Photographs a stretch of a storey.</summary>
     public RenderTexture TakePhoto(int floor, float from, float to, float pixelsPerMetre)
     {
-        var film = new RenderTexture((int)MathF.Ceiling((to - from) * pixelsPerMetre), (int)MathF.Ceiling(PictureHeight * pixelsPerMetre), 4) { Name = "WallPhoto" };
+        int width = (int)MathF.Ceiling((to - from) * pixelsPerMetre), height = (int)MathF.Ceiling(PictureHeight * pixelsPerMetre);
+        var film = new RenderTexture(width, height, 4) { Name = "WallPhoto" };
         var middleHeight = WallTop * tilt.Cos - PictureHeight / 2;        // the height of the picture's middle, from the wall's foot
         var aim = new Vector3((from + to) / 2, ShopFloors.Base(floor) + middleHeight / tilt.Cos, 0);
         var viewDirection = new Vector3(0, -tilt.Sin, tilt.Cos);
-        var eye = new Node("WallCamera") { Position = aim - EyeBack * viewDirection, Rotation = Maths.Look(viewDirection, Vector3.UnitY) }.Add(new Camera
+        var turn = Maths.Look(viewDirection, Vector3.UnitY);
+        var stand = new Node("WallCamera") { Position = aim - EyeBack * viewDirection, Rotation = turn };
+        var eye = stand.Add(new Camera
         {
             Enabled = false, Target = film, HalfHeight = PictureHeight / 2, Aspect = (to - from) / PictureHeight,
             Near = EyeBack - BeforeWall + tilt.Sin * middleHeight / tilt.Cos, Far = EyeBack + BehindWall,

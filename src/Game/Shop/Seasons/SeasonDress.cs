@@ -7,7 +7,7 @@ public sealed class SeasonDress : Component
     const float BowLength = 1.1f;                                         // metres of garland between two nails
     const float Gap = 0.05f;                                              // metres from the side walls
     const int BowsTogether = 5;                                           // in one piece, so that the view draws only what it sees
-    const float WreathHeight = 1.74f;                                     // metres: over the faces at the window behind which the door slides
+    const float WreathHeight = 1.74f;                                     // metres: over the faces at the window before the sliding door
     const float WreathSize = 0.17f;                                       // metres
 
     // Where things fall: how high up they begin, how far before the wall, and along the street

@@ -26,7 +26,8 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
         {
             Shop.TodayNote.Tell("gift", Tr.Get(Shop.ThemeDays.SellsSweets ? "Bayram geldi! Kapıya çocuklar gelecek: şeker iki kat aranır" : "Bayramınız kutlu olsun!"));
         }
-        else if (Year.Begins(State.Day) && Arrival() is { } news) Shop.TodayNote.Tell(DressedFor == TimeOfYear.Winter ? "snow" : "flower", news);
+        else if (Year.Begins(State.Day) && Arrival() is { } news)
+            Shop.TodayNote.Tell(DressedFor == TimeOfYear.Winter ? "snow" : "flower", news);
     }
 
     // Of what people want now only that is spoken of which the shop may sell.

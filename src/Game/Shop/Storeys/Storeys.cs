@@ -8,7 +8,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     const float LiftByDoorX = 0.45f;
     const float FarFromLift = 2.5f;                                       // metres
     const float OfferAfter = 0.85f;                                       // seconds
-    const float NextAfter = 0.4f;                                         // seconds until there is a storey above the new one, once all have stepped up for its photograph
+    const float NextAfter = 0.4f;                                         // seconds until the next storey, once all stepped up for a photo
     const float NarrowestTap = 60;                                        // pixels
     const float LiftMiddle = 1.17f;                                       // metres over the floor, with the number over its doors
     const float TallTap = 2.6f;                                           // times the width

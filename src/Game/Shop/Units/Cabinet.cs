@@ -54,7 +54,8 @@ sealed class Cabinet(Unit unit)
         if (unit.WearsAisle && (wornColour != unit.Colour || wrote != Writes)) DressAnew();
     }
 
-    /// <summary>Gives the cabinet the crown and the goods on top that belong to its place: no neighbour wears the same, also after a move.</summary>
+    /// <summary>Gives the cabinet the crown and the goods on top that belong to its place: no neighbour wears
+    /// the same, also after a move.</summary>
     public void WearPlace()
     {
         if (builtAt != TenthsAlong) DressAnew();

@@ -13,7 +13,7 @@ public sealed class ExtraTill
     const float SecondPlaceAside = 0.36f;                                 // metres to the second in line, seen waiting over the register
     const float OtherSideAside = 0.93f;                                   // metres to the other side, where the board would cut the face
     const float CloseLineStart = -0.05f;                                  // metres, where a line has no room on either side
-    static readonly Vector2 nextAside = new(1.85f, -0.55f);               // from its middle: there the next one waits while the player serves
+    static readonly Vector2 nextAside = new(1.85f, -0.55f);               // from its middle: there the next waits while the player serves
     const float EntryBack = 0.4f;                                         // people join it from the aisle
     const float TillHalf = 1.2f;                                          // half of what a till itself takes
     const int LongestLine = 5;                                            // places

@@ -84,7 +84,8 @@ static partial class ShelfTrim
     public static void TopStock(Geo geo, float width, float height, float depth, bool cooler, int seed)
     {
         if (width < 1) return;
-        var dice = new Dice(unchecked(seed * -1640531535));               // neighbours' seeds lie close together: far apart they draw unlike tops
+        // Neighbours' seeds lie close together: far apart they draw unlike tops.
+        var dice = new Dice(unchecked(seed * -1640531535));
         var (side, foot) = (dice.Value() < 0.5f ? -1 : 1, new Vector3(width / 2 - 0.2f, height + 0.025f, -depth / 2));
         Cartons(geo, foot with { X = side * foot.X }, depth, dice);
         if (!cooler && dice.Value() < 0.6f) Plant(geo, foot with { X = -side * foot.X }, dice);

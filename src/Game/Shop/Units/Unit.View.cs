@@ -12,7 +12,7 @@ partial class Unit
     const float RoomBelow = 0.2f;                                         // for cartons and buttons
 
     const float SignReach = 0.27f;                                        // metres from a wall unit's top to its sign's
-    const float EyeLift = 0.6f;                                           // metres of the eye over the middle, which shows what stands behind the front row
+    const float EyeLift = 0.6f;                                           // metres of the eye over the middle: it sees behind the front row
 
     // Metres beside the crates: the carton in hand stands at the left, and each tells its count at the right.
     const float FreshMargin = 0.85f;

@@ -10,7 +10,7 @@ public sealed partial class Unit : Component
     public const float FreeBehind = 0.45f;
 
     readonly List<Section> sections = [];
-    readonly Dictionary<int, SectionSave> strangers = [];                 // goods that this version's catalogue does not know, by compartment
+    readonly Dictionary<int, SectionSave> strangers = [];                 // goods this version's catalogue does not know, by compartment
     bool focused;
 
     public Unit() => Sign = new(this);

@@ -34,7 +34,8 @@ sealed class TurningStand : Component, IDrag
     /// `airOverHead`: metres of air over the head, for what they say.</summary>
     public static TurningStand Put(RectNode box, MarketCatalog catalog, float pixelsPerUnit, float airOverHead = 0)
     {
-        var film = CardFilm.Open(eye + new Vector3(0, airOverHead, 0), aim + new Vector3(0, airOverHead, 0), 22.5f).ShowOn(box, pixelsPerUnit);
+        var lift = new Vector3(0, airOverHead, 0);
+        var film = CardFilm.Open(eye + lift, aim + lift, 22.5f).ShowOn(box, pixelsPerUnit);
         return box.Add(new TurningStand { film = film, catalog = catalog, stand = FittingRoom.BuildStand(film.Node, catalog) });
     }
 

@@ -150,7 +150,8 @@ partial class Errands
             for (var j = 0; j < Units[i].Sections.Count; j++)
             {
                 var section = Units[i].Sections[j];
-                var dropped = section is { Product: { } product, StockedByPlayer: false } && !Shop.ProductOpen(product) && Piled(product) == 0;
+                var dropped = section is { Product: { } product, StockedByPlayer: false }
+                    && !Shop.ProductOpen(product) && Piled(product) == 0;
                 var soldOut = dropped && GoodsIn(section) == 0;
                 if (soldOut && Of(section) is { SoldOutSince: < 0 } shelf) shelf.SoldOutSince = Time.Now;
                 else if (!soldOut && shelves.TryGetValue(section, out var sold)) sold.SoldOutSince = -1;

@@ -141,7 +141,8 @@ public sealed partial class Errands(Crew room)
     // What a carton for one compartment could also bring to another.
     int TakesBeside(in Row row, in Row other)
     {
-        if (other.Section == row.Section || other.Product == row.Product || other.Floor != row.Floor || other.Section.StockedByPlayer) return 0;
+        if (other.Section == row.Section || other.Product == row.Product) return 0;
+        if (other.Floor != row.Floor || other.Section.StockedByPlayer) return 0;
         if (MathF.Abs(other.Section.Node.Position.X - row.Section.Node.Position.X) > NeighboursWithin) return 0;
         return Math.Min(RoomIn(other.Section), goods[other.Product].Piled);
     }

@@ -36,7 +36,8 @@ public sealed class PassersShoes(Node cellar, MarketCatalog catalog)
             var step = (walked / Stride + i) / 2 % 1;                     // the foot stands for half of it and swings for the other
             var ahead = Stride * (step < 0.5f ? 0.5f - 2 * step : 2 * step - 1.5f);
             var lift = step < 0.5f ? 0 : FootLift * MathF.Sin((step - 0.5f) * 2 * MathF.PI);
-            legs[i]!.LocalPosition = new(leftwards ? LastX - walked - ahead : FirstX + walked + ahead, PavementY + lift, BehindZ + 0.04f * i);
+            var x = leftwards ? LastX - walked - ahead : FirstX + walked + ahead;
+            legs[i]!.LocalPosition = new(x, PavementY + lift, BehindZ + 0.04f * i);
         }
         if (walked < LastX - FirstX) return;
         (passing, nextPasser) = (false, Time.Real + Dice.Free.Range(2f, 7f));

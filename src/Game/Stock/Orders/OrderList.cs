@@ -52,7 +52,8 @@ sealed class OrderList(MarketDirector shop)
             ShownLines.AddRange(Urgent());
             return;
         }
-        ShownLines.AddRange(lines.Where(line => tab == null || line.Group == tab).OrderBy(static line => Departments.GroupRank(line.Group!)));
+        var inTab = lines.Where(line => tab == null || line.Group == tab);
+        ShownLines.AddRange(inTab.OrderBy(static line => Departments.GroupRank(line.Group!)));
         if (Promise(tab) is { } license) ShownLines.Add(new(null, tab, license));
     }
 

@@ -79,12 +79,14 @@ public sealed class PriceBook
     public int Percent(ProductDefinition? product) => Entry(product)?.percent ?? AutoPercent;
     public int Price(ProductDefinition? product) => product == null ? 0 : PriceBeforeGold(product) + Gold(product);
     int Gold(ProductDefinition? product) => album != null && album.Tier(product) >= ProductAlbum.GoldTier ? GoldBonus : 0;
-    public float Ratio(ProductDefinition? product) => product == null ? 1 : PriceBeforeGold(product) / (float)Math.Max(1, product.MarketPrice);
+    public float Ratio(ProductDefinition? product) =>
+        product == null ? 1 : PriceBeforeGold(product) / (float)Math.Max(1, product.MarketPrice);
 
     int PriceBeforeGold(ProductDefinition product) => AtPercent(product, Percent(product));
 
     /// <summary>What a product costs on the shelf at so many percent of its market price, in cents.</summary>
-    public static int AtPercent(ProductDefinition product, int percent) => Math.Max(5, 5 * Maths.Round(product.MarketPrice * percent / 500f));
+    public static int AtPercent(ProductDefinition product, int percent) =>
+        Math.Max(5, 5 * Maths.Round(product.MarketPrice * percent / 500f));
 
     /// <summary>What shoppers make of a product's price. It goes by what the player asked for:
     /// a sum rounded to the next coin makes no good dearer than its neighbour.</summary>
@@ -167,7 +169,8 @@ public sealed class PriceBook
         return theme.Aisle != null && product.Aisle == theme.Aisle;
     }
 
-    public (string? Title, string? Aisle, Color Color) ThemeFor(int week) => week == Week ? Theme : Translated(PickTheme(OpenProducts(), week));
+    public (string? Title, string? Aisle, Color Color) ThemeFor(int week) =>
+        week == Week ? Theme : Translated(PickTheme(OpenProducts(), week));
 
     /// <summary>What one carton costs this week, in cents.</summary>
     public int BoxCost(ProductDefinition? product)

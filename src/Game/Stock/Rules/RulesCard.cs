@@ -47,7 +47,8 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         var card = Hud.OpenModal(new(1760, 960));
         Reset(Header(card, icon, Tr.Get(title), band), Tr.Get(restored));
         Hud.CloseThen(card, back);
-        Side = UIBuild.Stretch(Column(Lay(UIKit.Well(card).Rect, SideMargin, Top, SideWidth, SideHeight), 12, Align.TopLeft), 24, 24, 20, 20);
+        var well = Lay(UIKit.Well(card).Rect, SideMargin, Top, SideWidth, SideHeight);
+        Side = UIBuild.Stretch(Column(well, 12, Align.TopLeft), 24, 24, 20, 20);
         var few = All.Count <= FewGoods;
         var (across, high) = few ? (GoodsAcross - 2, 180) : (GoodsAcross, 148);
         shelf = new(card, listTop, 960 - StripTop + 22, ListLeft, across, high, TagHeight, listed, Hang, Look) { RingOnBoard = true };

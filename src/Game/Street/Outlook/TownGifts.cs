@@ -43,7 +43,7 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
     // `turn`: 0 the first, towards 1 the last.
     static void Grow(Node part, float turn)
     {
-        part.Scale = Vector3.UnitX;                                       // a line on the ground: what hangs between two lamps stays at them
+        part.Scale = Vector3.UnitX;                                       // a line on the ground: what hangs between lamps stays at them
         part.ScaleTo(1, 0.7f).Ease(Ease.OutBack).Delay(GrowsFrom + GrowsFor * turn).Real().With(part);
     }
 

@@ -104,7 +104,8 @@ public sealed class Doorkeeper : Walker
     {
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (body.Walker is not Passerby { Alive: true, MayBeGreeted: true } passer || StreetLife.Covered(passer.Node.Position.X)) continue;
+            if (body.Walker is not Passerby { Alive: true, MayBeGreeted: true } passer) continue;
+            if (StreetLife.Covered(passer.Node.Position.X)) continue;
             var to = passer.Node.Position - Node.Position;
             if (to.LengthSquared() < SeesFrom * SeesFrom && Vector3.Dot(Vector3.Normalize(to), Node.Forward) > InViewCosine) return passer;
         }
