@@ -98,7 +98,7 @@ partial class MarketDirector
     {
         Guarded("sound mix", static shop => shop.Sounds.SetMix(shop.Mix()));
         if (!Pointer.Down && !Thieves.Here)                               // whoever chases the thief needs to see him
-            Guarded("cards", static shop => { if (shop.Features.OpenWaiting()) CardKit.Deaf(shop.Hud.OpenCard); });
+            Guarded("cards", static shop => { if (shop.Features.OpenWaiting()) CardKit.Deaf(shop.Hud.OpenCard, CardKit.UnaskedSeconds); });
         if (Book.Due && Levels.Waiting == 0 && !Joy.Celebrating && !Reputation.Shines && !Hud.ModalOpen)
             Guarded("day report", static shop => shop.Book.ShowReport());
     }

@@ -233,6 +233,34 @@ public class RoutineTests
     }
 
     /// <summary>It was away while they were folded. She is beside the last carton, in it, and out again.</summary>
+    /// <summary>Behind the cartons lies the hatch to the cellar.</summary>
+    [Fact]
+    public void Quick_taps_that_go_on_after_the_last_carton_open_nothing()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves + LiveShop.KnownTo + ""","level":12"""));
+        live.Play();
+        var shop = live.Director;
+        live.CloseDay();
+        (shop.State.Routines.eveningDay, shop.State.Routines.evening) = (4, [RoutineIds.Cartons]);
+        live.Until(() => shop.Routines.Offered.Contains(RoutineIds.Cartons) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 20, "the routine");
+        var pile = shop.ScreenPoint(shop.Storeroom.PileOn(0)!.Node.Position + new Vector3(0, 0.3f, 0))!.Value;
+        shop.Routines.Begin(RoutineIds.Cartons);
+        live.Until(() =>
+        {
+            live.Host.Tap(pile.X, pile.Y);
+            return shop.Mode == MarketMode.Roam;
+        }, 60, "the end of the routine");
+        for (var i = 0; i < 12; i++, live.Wait(0.25f))
+        {
+            live.Host.Tap(pile.X, pile.Y);
+            Assert.Equal((MarketMode.Roam, false), (shop.Mode, shop.Hud.ModalOpen));
+        }
+        live.Wait(1.5f);
+        live.Host.Tap(pile.X, pile.Y);
+        live.Wait(1);
+        Assert.NotEqual(MarketMode.Roam, shop.Mode);                      // whoever means it gets there
+    }
+
     [Fact]
     public void Who_leaves_the_cartons_unfolded_finds_no_cat_in_the_pile_that_comes_back()
     {

@@ -8,6 +8,8 @@ static partial class CardKit
     public const float DoubleTapSeconds = 0.4f;
     /// <summary>For how many seconds a question doesn't answer: as long as the slowest double click.</summary>
     public const float AnswerAfter = 0.6f;
+    /// <summary>For how many seconds a card that opened by itself doesn't answer: the finger was on its way to something else.</summary>
+    public const float UnaskedSeconds = 1;
 
     /// <summary>Makes a card deaf for a moment: the second tap of a quick finger was meant for what opened it, or for the shop if it opened
     /// by itself. Cards that pop up are deaf by themselves;

@@ -14,7 +14,13 @@ sealed class SpentPlace : Component
     /// <summary>Covers the place under the finger that has just let go of the button. Other buttons lie above it.</summary>
     public static void CoverFinger(RectNode display)
     {
-        if (!Pointer.Released || !display.FromScreen(Pointer.At, out var at)) return;
+        if (Pointer.Released) CoverAround(display, Pointer.At);
+    }
+
+    /// <summary>Covers the place where a finger was busy until just now.</summary>
+    public static void CoverAround(RectNode display, Vector2 finger)
+    {
+        if (!display.FromScreen(finger, out var at)) return;
         Cover(display, at - aroundFinger / 2, aroundFinger, PauseSeconds, again: PauseSeconds).Index = 0;
     }
 

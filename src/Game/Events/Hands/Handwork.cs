@@ -9,6 +9,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
     const float IdleHintAfter = 4;                                        // seconds, for whoever has done it often
     const float HandAboveWords = 0.21f;                                   // of the screen's height: a hand below it would hide the words
     const float SameTouchWithin = 0.5f;                                   // seconds after the last one: quick fingers go on a little
+    const float GoesOnTapping = 1.2f;                                     // seconds after the last touch: what stands behind isn't meant
 
     HandPlay? play;
     HandBar? bar;
@@ -108,6 +109,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
         Hud.Drag(null, null);
         if (play is not { } over) return;
         play = null;
+        if (over.Won && Time.Real < touchedAt + GoesOnTapping) SpentPlace.CoverAround(Hud.Root, last);
         if (over.Won) over.Reward();
         over.End();
     }
