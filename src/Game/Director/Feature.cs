@@ -75,6 +75,9 @@ public abstract class Feature(MarketDirector shop)
     /// While nobody else takes money, nothing of its kind begins beside it.</summary>
     public virtual bool WantsHands => false;
 
+    /// <summary>Whether it plans to want them today around that share of the opening hours. A restart changes nothing in the answer.</summary>
+    public virtual bool Plans(float hour) => false;
+
     /// <summary>Whether it shows the player something that goes by itself: whatever can wait lets them watch it to the end.</summary>
     public virtual bool Performs => false;
     /// <summary>Whether somebody speaks to the player through it, or it performs: news that can wait come later.</summary>

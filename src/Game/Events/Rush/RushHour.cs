@@ -37,6 +37,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     RushTheme theme = RushTheme.All[0];
     string title = "";
     float startsAt = -1, length, left, refillLeft, windLeft;
+    (float From, float Until) planned;                                    // of the opening hours, also once it is over
     int plannedDay, served, target;
     Phase phase;
     bool cardIsOpen;                                                      // while a card has the player's attention
@@ -98,7 +99,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
 
     void Plan()
     {
-        (plannedDay, startsAt) = (State.Day, -1);
+        (plannedDay, startsAt, planned) = (State.Day, -1, (float.MaxValue, 0));
         if (On) Settle();
         var classComes = Shop.ThemeDays.Today == ShopEvent.SchoolTrip;    // a rush of its own
         if (State.Day < FirstDay || Shop.Guided || classComes) return;
@@ -106,8 +107,15 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         startsAt = dice.Range(Earliest, Latest);
         theme = ThemeOf(State.Day);
         length = dice.Range(Shortest, Longest);
+        planned = (startsAt, startsAt + length / Shop.Day.Length);
         if (State.Data.rushDay == State.Day) startsAt = -1;
         else if (Shop.Day.Prepping && Sold(theme)) Shop.TodayNote.Tell("clock", RushTheme.Voice(theme.Mornings, State.Day));
+    }
+
+    public override bool Plans(float hour)
+    {
+        if (plannedDay != State.Day) Plan();
+        return hour > planned.From - CalmHour.Breath && hour < planned.Until + CalmHour.Breath;
     }
 
     // The day's theme, another one than yesterday's.

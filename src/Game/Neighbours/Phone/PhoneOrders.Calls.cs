@@ -43,10 +43,13 @@ partial class PhoneOrders
 
     void AwaitCall()
     {
-        if (nextCall < 0) nextCall = MathF.Max(Clock, FirstCallFrom) + Dice.Free.Range(SoonestCall, LatestCall);
+        if (nextCall < 0) nextCall = CallWithin(MathF.Max(Clock, FirstCallFrom), SoonestCall, LatestCall);
         var until = Shop.Bird.TakesOnline ? OnlineCallsUntil : CallsUntil;
         if (nextCall <= Clock && Clock < until && Book.Answered < Cap) Ring();
     }
+
+    float CallWithin(float from, float soonest, float latest) =>
+        CalmHour.Draw(Shop.Features, Dice.Free, from + soonest, from + latest);
 
     void RingOn()
     {

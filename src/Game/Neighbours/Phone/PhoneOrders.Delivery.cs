@@ -116,7 +116,7 @@ partial class PhoneOrders
         Forget();
         stool.OnFetched();
         float pause = Shop.Bird.TakesOnline ? OnlinePause : Pause;
-        nextCall = Clock + Dice.Free.Range(pause, 2 * pause);
+        nextCall = CallWithin(Clock, pause, 2 * pause);
     }
 
     void WriteDiary(PhoneOrderSave order)
