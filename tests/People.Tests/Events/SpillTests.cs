@@ -141,6 +141,29 @@ public class SpillTests
         Assert.False(Sign);
     }
 
+    /// <summary>From afar it is small, and whoever serves has little time.</summary>
+    [Theory]
+    [InlineData(1280, 720), InlineData(800, 600), InlineData(640, 360), InlineData(1000, 450)]
+    public void The_way_to_a_spill_comes_close_and_a_few_strokes_wipe_it(int width, int height)
+    {
+        using var shop = new TillShop();
+        var (camera, field) = (shop.Director.Camera, shop.Director.Spills.Field);
+        Screen.Resize(width, height);
+        shop.Wait(1);
+        var spill = field.Make(SpillKind.Juice, new(2, 0, -1.2f), 0, 0, 0, Color.White);
+        shop.Wait(1);
+        shop.Button("SpillSign");
+        shop.Wait(2);
+        Assert.True(camera.Rise < -0.5f, $"{camera.Rise:0.0} m closer");
+        var at = field.ScreenOf(spill)!.Value;
+        Assert.False(shop.Director.Hud.Covers(at));
+        var aside = 0.14f * height;                                       // strokes begin beside it
+        for (var stroke = 0; stroke < 7; stroke++) shop.Host.Drag(at.X - aside, at.Y, at.X + aside, at.Y, 0.3f);
+        Assert.True(spill.IsWiped, $"{spill.Progress:0.00} wiped");
+        shop.Wait(2);
+        Assert.Equal(0, camera.Rise);                                     // back where it was
+    }
+
     static bool Sign => World.Find("SpillSign") is { ActiveInTree: true };
 
     [Fact]

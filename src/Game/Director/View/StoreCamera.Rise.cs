@@ -18,6 +18,7 @@ partial class StoreCamera
     const float Arrived = 0.004f;                                         // metres: less than half a pixel
     const float RaisedFrom = 0.45f;
     const float RiseStep = 0.1f;                                          // metres from one try to the next
+    const float WorkRoom = 0.4f;                                          // metres to each side of what a finger works at
 
     Eased rise;
     Eased pull;
@@ -94,19 +95,25 @@ partial class StoreCamera
     }
 
     /// <summary>Goes to a place in the shop, and up, down or closer only as far as it takes to see it between the buttons.</summary>
-    public void Show(Vector3 place)
+    public void Show(Vector3 place) =>
+        Show(place, Heights.OrderBy(height => MathF.Abs(height - rise.To)).Prepend(rise.To), picture => picture.BetweenButtons(place));
+
+    /// <summary>Goes to a place on the floor where a finger has work to do, as close as the wheel can bring it.</summary>
+    public void ShowWork(Vector3 place) => Show(place, Heights, picture => picture.InReach(place, WorkRoom));
+
+    // At the first of these heights at which it is well seen.
+    void Show(Vector3 place, IEnumerable<float> heights, Func<Picture, bool> seen)
     {
         var floor = ShopFloors.At(place.Y);
         if (InCellar || floor != Floor) GoToFloor(floor, at: place.X);
         else Roam(place.X);
-        if (!CanRise || IsFree(rise.To)) return;
-        rise.To = Heights.OrderBy(height => MathF.Abs(height - rise.To)).FirstOrDefault(IsFree, rise.To);
+        if (CanRise) rise.To = heights.FirstOrDefault(IsFree, rise.To);
 
         bool IsFree(float height)
         {
             var now = rise.Now;
             rise.Now = height;
-            var free = AtRest.BetweenButtons(place);
+            var free = seen(AtRest);
             rise.Now = now;
             return free;
         }

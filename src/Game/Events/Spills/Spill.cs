@@ -30,6 +30,8 @@ public sealed class Spill : Component
     /// <summary>How much of the spill is wiped away, from 0 to 1.</summary>
     public float Progress { get; private set; }
     public bool IsWiped { get; private set; }
+    /// <summary>Whether the player means to wipe it: it is begun, or they were led to it.</summary>
+    public bool Meant { get => field || Progress > 0; set; }
     public event Action<Spill>? Wiped;
 
     /// <summary>The member of staff who has taken the spill on.</summary>

@@ -5,7 +5,7 @@ public sealed partial class SpillField : Component, IStoreTouch
 {
     const float LeastTouch = 0.075f;                                      // of the screen's height
     const float RubReach = 1.15f;                                         // of a spill's own reach
-    const float BegunReach = 2;                                           // the same, for where a stroke over a half-wiped one begins
+    const float BegunReach = 2;                                           // the same, for strokes over the held one, and where the next begins
     const float NextStroke = 1.5f;                                        // seconds after one in which the next begins, whoever passes by
 
     readonly List<Spill> spills = [], under = [];
@@ -75,7 +75,7 @@ public sealed partial class SpillField : Component, IStoreTouch
         fingerStrayed |= Vector2.Distance(at, cameDown) > Screen.DragStart;
         if (Locked || pixels < 0.5f) return;
         under.Clear();
-        foreach (var spill in spills) if (InView(spill) && Distance(spill, at) < RubReach) under.Add(spill);
+        foreach (var spill in spills) if (InView(spill) && Distance(spill, at) < (spill == held ? BegunReach : RubReach)) under.Add(spill);
         foreach (var spill in under)                                      // a wiped one leaves the list of all
         {
             owner.Rub(spill, at, pixels);
@@ -99,7 +99,7 @@ public sealed partial class SpillField : Component, IStoreTouch
         float least = 1;
         foreach (var spill in spills)
         {
-            float distance = InView(spill) ? Distance(spill, at) / (spill.Progress > 0 ? BegunReach : 1) : least;
+            float distance = InView(spill) ? Distance(spill, at) / (spill.Meant ? BegunReach : 1) : least;
             if (distance >= least) continue;
             (found, least) = (spill, distance);
         }

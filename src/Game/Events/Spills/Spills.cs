@@ -31,6 +31,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
 
     readonly List<float> times = [];
     SpillSign? atTill;
+    (Spill Spill, float Height, float Before)? cameClose;
     int plannedDay;
     float retryAt;
     float lastFellAt;                                                     // of the opening hours: the latest one
@@ -69,6 +70,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         Field.ViewFloor = Shop.ViewFloor;
         Field.Locked = Shop.Mode != MarketMode.Roam || Shop.Busy || Camera.FloorMoving;
         (atTill ??= new(this)).Show(Shop.Mode == MarketMode.Till && Field.Spills.Count > 0 && !Shop.Staff.Works(StaffRole.Janitor));
+        StepBack();
         if (!Shop.Day.Working)
         {
             times.Clear();
@@ -100,9 +102,26 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         if (Field.Spills is not [var first, ..]) return;
         Sounds.Click();
         Shop.Modes.Leave();
-        Camera.Show(first.Center);
+        LookAt(first);
         Hud.Toasts.Unsay(Tr.Get(NewsText));                               // it lies before their eyes
         if (State.Once("spill")) Explain(first);
+    }
+
+    /// <summary>Brings the view close to a spill; once that is gone, it goes back to the height from which it came.</summary>
+    internal void LookAt(Spill spill)
+    {
+        var before = cameClose is { } last && last.Height == Camera.Rise ? last.Before : Camera.Rise;
+        Camera.ShowWork(spill.Center);
+        spill.Meant = true;
+        cameClose = (spill, Camera.Rise, before);
+    }
+
+    // Whoever has chosen another height since keeps it.
+    void StepBack()
+    {
+        if (cameClose is not var (spill, height, before) || spill is { Alive: true, IsWiped: false } || !Camera.CanRise) return;
+        if (Camera.Rise == height) Camera.Zoom(before - height, eased: true);
+        cameClose = null;
     }
 
     // Not under the finger that rubs; over what it left it comes back. A janitor needs none.

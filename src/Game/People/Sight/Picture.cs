@@ -52,6 +52,17 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Ha
         return off.Z > 0 && Share(off.Y / (off.Z * HalfHeight)) is > OverButtons and < UnderButtons;
     }
 
+    /// <summary>Whether a finger can work there, with so many metres of room to each side:
+    /// over the lower buttons, and between what hangs over them.</summary>
+    public bool InReach(Vector3 place, float half)
+    {
+        var off = See(place);
+        if (off.Z <= 0 || Share(off.Y / (off.Z * HalfHeight)) is not (> Low and < UnderButtons and var y)) return false;
+        var (x, side) = (Share(off.X / (off.Z * HalfWidth)), half / (2 * off.Z * HalfWidth));
+        var (left, right) = y < OverButtons ? (LowLeft, LowRight) : (EdgeShare, 1 - EdgeShare);
+        return x - side > left && x + side < right;
+    }
+
     /// <summary>Metres from head to head as the picture shows them, across and in height: 0 is one right before the other.</summary>
     public Vector2 Apart(Vector3 one, Vector3 other)
     {

@@ -14,7 +14,7 @@ partial class HandGoals
         Deeds.PetCat when CatTop() != null => () => ToTask(task, CatTop),
         Deeds.WaterPots when DryPot() != null => () => Lead(Tr.Get("Raftaki saksıları sula"), DryPot),
         Deeds.Harvest when RipePot() != null => ToRipePots,
-        Deeds.WipeSpill when shop.Spills.Field.Spills is [var spill, ..] => () => shop.Camera.Show(spill.Center),
+        Deeds.WipeSpill when shop.Spills.Field.Spills is [var spill, ..] => () => shop.Spills.LookAt(spill),
         Deeds.DoActivity when Upstairs is { } spot => () => shop.Camera.Show(spot),
         Deeds.DoRoutine when FirstRoutine is { } routine => () => shop.Routines.Begin(routine),
         Deeds.PackByHand when shop.Phone is { Working: true, Order: not null } => shop.Phone.Open,
