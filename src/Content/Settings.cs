@@ -13,12 +13,12 @@ public static class Settings
         ShowMenuBetweenLevels = false,
         ShowLevelEnd = false,                                             // the receipt does
         PointAtPlay = false,                                              // the title has one large button
-        MinLoadingTime = 0.4f,                                            // the title has the name on it too
+        MinLoadingTime = 0.4f,                                            // no need to hold a logo: the title shows it
         Localization = Translations.Tables,
         Audio = Jukebox.Config(),
         Fx = Bursts.Catalog(),
         Haptics = new(),
-        Ads = new() { AppKey = "house", RewardedId = "house" },             // the house has no adverts that come unasked
+        Ads = new() { AppKey = "house", RewardedId = "house" },             // our own adverts: none comes unasked
         Notifications = new() { Enabled = false },                          // nothing reminds a computer's player while the game is closed
         StoreReview = new(),
         CloudSave = new()

@@ -23,6 +23,7 @@ static unsafe class ClickEcho
         readonly int sent;
         readonly nint display;
         readonly int extension;
+        /// <summary>What the mouse did, where `Type` only says that the event is of an extension.</summary>
         public readonly int Kind;
         readonly uint cookie;
         public readonly Click* Click;

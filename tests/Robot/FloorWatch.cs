@@ -7,12 +7,12 @@ public sealed class FloorWatch
     const float ShoulderDistance = 0.34f;                                 // metres from body to body
     const float Into = 0.04f;                                             // metres into a piece of furniture
     const float MostSeconds = 1;                                          // seconds
-    const float LetsPass = 8;                                             // seconds, for people who leave a play while others cross
+    const float LetsPass = 8;                                             // seconds, for those who leave a neighbour's small play
     const float LookEvery = 0.15f;                                        // seconds
     const float AnkleHeight = 0.055f;                                     // metres over the soles, of a body that isn't scaled
     const float HopHeight = 0.06f;                                        // metres: lower soles are on the floor
-    const float FrontInnerZ = -0.05f;                                     // z: the shop's front begins there
-    const float FrontOuterZ = 0.15f;                                      // z: the shop's front ends there
+    const float FrontInnerZ = -0.05f;                                     // z: the front wall's side towards the shop
+    const float FrontOuterZ = 0.15f;                                      // z: the front wall's side towards the street
     const float HalfBody = 0.15f;                                         // metres
     const float HalfDoor = 0.7f;                                          // metres
     const float LiftDoorZ = -0.7f;
@@ -39,7 +39,8 @@ public sealed class FloorWatch
         {
             if (!body.Node.ActiveInTree || body.Walker is Worker { Inside: true }) continue;
             if (body.Walker is { Alive: true } who) Mind(shop, who);
-            else if (body.Node.Get<Friend>() == null) MindFeet(body.Node, body.Node.Position, body.Node.Position);      // a door hides their feet
+            // Friends' feet are hidden by a door.
+            else if (body.Node.Get<Friend>() == null) MindFeet(body.Node, body.Node.Position, body.Node.Position);
             if (body.Walker is Shopper { Companion: { Alive: true } child }) MindFeet(child, child.Position, child.Position);
         }
         for (var i = 0; i < people.Count; i++)

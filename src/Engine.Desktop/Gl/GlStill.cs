@@ -22,20 +22,20 @@ sealed class GlStill
 
     const int SettledFrames = 6;                         // frames until a thing counts as still
     const int PlacingFloats = 20;                        // floats of the view that place things; the others light them
-    const int BeamsAt = 44;                              // from this float on four light only what is drawn anew in any case
-    const int AirAt = 52;                                // from this float on four tell of fog and veil
+    const int BeamsAt = 44;                              // from here four floats are for beams: what they light is drawn anew in any case
+    const int AirAt = 52;                                // from here four floats are for fog and veil
     const float NearestDepth = 0.5f;                     // metres
     const float FarthestDepth = 400;                     // metres
     const float LightSlack = 0.004f;                     // a difference from which strips follow the light
     const float LightJump = 0.01f;                       // a difference from which the whole picture follows it at once
     const int Strips = 10;
     const int MostHoles = 4;                             // in one frame; those near each other become one
-    const float LooserFactor = 1.5f;                     // if it adds no more to the other than so many times its own size
+    const float LooserFactor = 1.5f;                     // holes become one if that adds at most so many times the new one's area
 
-    readonly Dictionary<ulong, Box> kept = [];           // and where in the picture it is
+    readonly Dictionary<ulong, Box> kept = [];           // by mark: where in the picture it is
     readonly List<Box> holes = [];
     Dictionary<ulong, int> ages = [], before = [];
-    // By call: where its instances begin in the next three; the printed and the plain faces of a thing are two calls.
+    // By call: where its instances begin in `marks`, `parts` and `places`; the printed and the plain faces of a thing are two calls.
     int[] starts = [];
     ulong[] marks = [];
     Part[] parts = [];

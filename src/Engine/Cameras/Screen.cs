@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How long the parts of a frame took.</summary>
+/// <summary>How many milliseconds the parts of a frame took.</summary>
 public readonly record struct FrameTiming(float Gpu, float Main, float Present, float Render);
 
 /// <summary>The window as the game sees it. The host writes it; sizes are pixels.</summary>
@@ -24,6 +24,7 @@ public static class Screen
     /// <summary>Whether something is really drawn.</summary>
     public static bool Live { get; internal set; }
     public static bool VSync { get; set; } = true;
+    /// <summary>How much the computer can draw: 0 little, 2 all.</summary>
     public static int Quality { get; set; } = 2;
     /// <summary>The player has paused and sees a card that stands still: no new pictures are needed until he does something.</summary>
     public static bool Rests { get; set; }
@@ -33,11 +34,11 @@ public static class Screen
     public static int Samples { get; set; } = 4;
     public static FrameTiming? Timing { get; internal set; }
 
-    /// <summary>Keeps the last picture where processors draw, because something else takes this frame's time;
+    /// <summary>Keeps the last picture where there is no graphics card, because something else takes this frame's time;
     /// never for two frames.</summary>
     public static void Stay() => DrawPhase.Leave();
 
-    /// <summary>How many pixels there are for each one that a sheet of pictures was drawn for, in steps.</summary>
+    /// <summary>How finely sheets of pictures are drawn for this window, in steps: 1 in full, 0.5 half as fine.</summary>
     internal static float Fineness => Height switch
     {
         > 810 => 1,

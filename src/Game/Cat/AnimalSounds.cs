@@ -24,7 +24,7 @@ public sealed class AnimalSounds(MarketSounds sounds)
     /// <summary>A small bird's tune, note by note.</summary>
     public void Song(int note) => sounds.Cue("song", 0.28f, Scale(note));
 
-    /// <summary>Lets the budgie chirp; it also does so by itself with each thing that it carries.</summary>
+    /// <summary>Lets the delivery budgie chirp; it also does so by itself with each thing that it brings.</summary>
     public void Budgie()
     {
         if (Time.Real < nextChirp) return;

@@ -59,6 +59,7 @@ partial class ShopMusic
         return [.. children.Select(child => child.Get<AudioSource>()).OfType<AudioSource>()];
     }
 
+    // Beats a minute, and the seconds of silence in it.
     static float PulseOf(string file) => NumberOf(file, 4);
     static float RestOf(string file) => NumberOf(file, 5);
 

@@ -11,6 +11,7 @@ public sealed class SpinWheelConfig : FeatureConfig
     public float FreeSpinHours { get => Math.Max(0, freeSpinHours); init => freeSpinHours = value; }
     public int AdSpinsPerDay { get => Math.Max(0, adSpinsPerDay); init => adSpinsPerDay = value; }
     public float SpinDuration { get => Math.Max(0.5f, spinDuration); init => spinDuration = value; }   // seconds
+    /// <summary>Whole turns before the wheel stops.</summary>
     public int ExtraTurns { get => Math.Max(1, extraTurns); init => extraTurns = value; }
 
     public sealed class Slice

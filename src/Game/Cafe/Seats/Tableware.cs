@@ -8,7 +8,7 @@ public static class Tableware
     public const float PlateScale = 1.2f;
     const float LiesLowerBy = 0.002f;                                     // metres by which a laid plate lies lower than a guest's
 
-    /// <summary>A plate, of few enough triangles to do without a coarse twin: at the café's distance that one had corners.</summary>
+    /// <summary>A plate, of few triangles. It has no coarser version: its corners would show from where the café is seen.</summary>
     public static Node Plate(Node parent, MarketCatalog catalog) => Geo.Shared("cafe_plate", parent, g =>
     {
         g.Skin = new(catalog.Toon);

@@ -23,6 +23,7 @@ public sealed class CatWalks(MarketCat cat)
     /// <summary>Her bowl; none until the shop has its cat.</summary>
     public CatBowl? Bowl { get; set; }
 
+    /// <summary>Where her scratching post stands; null: she has none.</summary>
     public Vector3? PostSpot { get; set; }
     public Vector3? BoxSpot { get; set; }
 

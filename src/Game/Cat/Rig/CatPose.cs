@@ -12,6 +12,7 @@ public readonly record struct CatPose
     public float Neck { get; init; }
     public float Head { get; init; }
     public float HeadRoll { get; init; }
+    /// <summary>Degrees by which the front legs are turned against the body: below 0 forwards, above 0 backwards.</summary>
     public float FrontLegs { get; init; }
     public float BackLegs { get; init; }
     public float FrontPaws { get; init; }

@@ -8,7 +8,7 @@ public class Checkout : Component
     const float NearlyThere = 1;                                          // metres from the place: from there on one is as good as served
     const float BeltReach = 0.2f;                                         // metres from the place: what is let go there lands standing
     const float BeltToBag = 0.86f;                                        // seconds that a thing takes, without haste
-    const float HastiestPace = 0.4f;                                      // of them
+    const float HastiestPace = 0.4f;                                      // of the usual time
 
     public Checkout()
     {
@@ -25,6 +25,7 @@ public class Checkout : Component
     public TillBelt Belt { get; }
     /// <summary>The sale that is open now, and what it comes to.</summary>
     public OpenSale Sale { get; }
+    /// <summary>Quick scans in a row, which are praised.</summary>
     public ScanStreak Streak { get; }
     public ScannerGlass Glass { get; }
     public ScannerGun Gun { get; }
@@ -36,8 +37,10 @@ public class Checkout : Component
     public TillScreens Screens { get; }
     /// <summary>How the player sees the till.</summary>
     public TillEye Eye { get; }
+    /// <summary>Where a cashier steps while the player works here.</summary>
     public ClerkAside Aside { get; }
     public TillFingers Fingers { get; }
+    /// <summary>What flies through the air here.</summary>
     public Hops Hops { get; } = new();
 
     /// <summary>Whether the player works at this till.</summary>
@@ -76,14 +79,15 @@ public class Checkout : Component
 
     public event Action<Shopper>? Started;
 
+    /// <summary>The sounds of the whole shop.</summary>
     public MarketSounds? Sounds { get; private set; }
 
-    /// <summary>The till's beeps, goods and coins, as they sound.</summary>
+    /// <summary>This till's own beeps, goods and coins, as they sound.</summary>
     public TillSounds? Noises { get => Sounds.Alive ? field : null; private set; }
     public Camera? View { get; private set; }
     public IHapticService? Haptics { get; private set; }
 
-    // How much of it reaches the player: all of what their own hands do, little of a cashier's work,
+    // How loud this till is to the player: all of what their own hands do, little of a cashier's work,
     // even less while time flies, and nothing from another storey.
     float Heard
     {

@@ -4,5 +4,5 @@ namespace Pennyway;
 public sealed class DayCountSave
 {
     public string? id;
-    public int n;
+    public int n;                                                         // how often
 }

@@ -33,6 +33,7 @@ partial class StoreCamera
     public float PullBack { get => pull.To; set => pull.To = MathF.Max(0, value); }
 
     public float Rise => rise.To;
+    /// <summary>How many metres the view may rise here.</summary>
     public float RiseTop => InCellar ? 0 : HighestRise;
     public bool Raised => rise.To > RaisedFrom;
     public bool CanRise => !InFocus && CanZoom;

@@ -5,14 +5,11 @@ public static class TextInk
 {
     const float InkReach = 0.03f;                                         // of a letter's size, by which its ink is counted wider
 
-    /// <summary>One line's ink, and which letters belong to it.</summary>
-    public record struct Line(Area Box, int First, int Count);
-
     static readonly List<Area> glyphsA = new(64), glyphsB = new(64);
-    static readonly List<Line> linesA = new(4), linesB = new(4);
+    static readonly List<Area> linesA = new(4), linesB = new(4);
 
     // The ink of every visible letter and of every line, in the label's own units; false without any.
-    static bool Read(Label? label, List<Area> glyphs, List<Line> lines)
+    static bool Read(Label? label, List<Area> glyphs, List<Area> lines)
     {
         glyphs.Clear();
         lines.Clear();
@@ -24,10 +21,9 @@ public static class TextInk
         {
             if (!letter.Visible) continue;
             var ink = Glyph(letter);
-            if (lines.Count == 0 || letter.Line != current) lines.Add(new(ink, glyphs.Count, 0));
+            if (lines.Count == 0 || letter.Line != current) lines.Add(ink);
             current = letter.Line;
-            var line = lines[^1];
-            lines[^1] = line with { Box = Union(line.Box, ink), Count = line.Count + 1 };
+            lines[^1] = Union(lines[^1], ink);
             glyphs.Add(ink);
         }
         return glyphs.Count > 0;
@@ -92,8 +88,8 @@ public static class TextInk
 
     static Area Whole()
     {
-        var all = linesA[0].Box;
-        foreach (var line in linesA) all = Union(all, line.Box);
+        var all = linesA[0];
+        foreach (var line in linesA) all = Union(all, line);
         return all;
     }
 

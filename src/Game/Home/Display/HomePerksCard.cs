@@ -304,7 +304,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         home.Offer(Wants(perk, room));
     }
 
-    // The first piece that it takes, the next one for the cat; null: the room itself must become cosier.
+    // What furniture the perk still lacks; the cat's corner always takes one more; null: the room itself must become cosier.
     // One that waits in the tray comes before the cheapest.
     HomeItem? Wants(Perk perk, int room)
     {

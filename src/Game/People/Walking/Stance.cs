@@ -46,7 +46,7 @@ public sealed class Stance
         tiptoe = Maths.Towards(tiptoe, tiptoeTo, HeelSpeed * delta);
     }
 
-    /// <summary>Bends the legs, after the body's pose and before the arms.</summary>
+    /// <summary>Bends the legs, after the body's pose and before the arms; `share`: how much of it, 0 to 1.</summary>
     public void Pose(Node body, float share)
     {
         float low = SquatDepth * (1 - MathF.Cos(share * squat * MathF.PI / 2)), heel = share * tiptoe * HeelUp;

@@ -30,7 +30,7 @@ sealed class GroupPhoto : Staged
         public readonly Animator? Moves = moves;
         public readonly Node? Face = moves?.Find(Bone.Head), Back = moves?.Find(Bone.Spine);
         public readonly Gaze Gaze = new();
-        /// <summary>When the neighbour next does something.</summary>
+        /// <summary>When whoever poses next does something.</summary>
         public float ActsAt;
         public bool Cheered, Fine;
     }
@@ -64,7 +64,7 @@ sealed class GroupPhoto : Staged
     {
         coming.Enqueue(LoadLarge);
         coming.Enqueue(() => Keeper.Dressed(new(Node, Shop.Catalog, People.BodyScale), working: true)?.Node);
-        coming.Enqueue(LoadSmall);                                        // before the second place is taken: no photograph has only one
+        coming.Enqueue(LoadSmall);                                        // second, so that it is always loaded: at least two pose
         if (setting.Friend is { Model: { } own }) coming.Enqueue(() => Shop.People.Body(own, "Guest", dress: false, null, null));
         var others = Shop.Staff.Members.Where(one => one != setting.Star);
         StaffSave[] team = setting.Star is { } star ? [star, .. others.Take(1)] : [.. others.Take(2)];
@@ -191,6 +191,7 @@ sealed class GroupPhoto : Staged
             neighbour.Fine = true;
             Screen.Stay();
         }
+        // They move in real time, and freeze as it clicks.
         neighbour.Moves?.Advance(Age < ClicksAt ? Time.RealDelta - Time.Delta : -Time.Delta);
         if (Age < neighbour.ActsAt) return;
         neighbour.Moves?.Play(neighbour.Cheered ? poses[number % poses.Length] : "Cheer");

@@ -28,7 +28,9 @@ public sealed class Parting(Editing editing)
 
     public static int StoredRefund(UnitKind? kind) => kind == null ? 0 : Maths.Round(kind.Price * RefundShare);
 
+    /// <summary>What becomes of a unit's goods when it is put away: which the storeroom takes, and which are paid for.</summary>
     public PourPlan PlanPour(Unit unit) => Plan(unit.Sections.Select(static section => (section.Product, section.Owned)));
+    /// <summary>The same for a unit as it was saved.</summary>
     public PourPlan PlanPour(UnitSave row) =>
         Plan(row.sections.Select(section => (Shop.Catalog.Product(section.product), section.count)));
 

@@ -13,7 +13,7 @@ sealed class Cabinet(Unit unit)
 
     static readonly Color coldLight = new(0.8f, 0.92f, 1);                // falls on a cooler's back from above
 
-    static readonly Color recessColour = Color.Hex("9C86A6");             // what it grows towards its back
+    static readonly Color recessColour = Color.Hex("9C86A6");             // what it darkens to towards its back
 
     Color wornColour;                                                     // as it stands
     bool wrote;
@@ -104,6 +104,7 @@ sealed class Cabinet(Unit unit)
                 Lit(geo, new(1, 0.95f, 0.78f), 0.8f, new(0, top - 0.038f, 0.035f - depth), new(width - 0.15f, 0.014f, 0.03f), 0.003f);
         }
         geo.Shade(0, recessColour, (at, facing) => facing.Z < -0.5f || at.Y > height ? 0 : 0.7f * Math.Clamp(1 + at.Z / depth, 0, 1));
+        // A café with a fan has that where the awning would be.
         if (Awned && !(cafe && Fanned(crownedAs))) Awning(geo, outer, height, depth, AwningColour);
         if (cafe) CafeCrown(geo, outer, height, depth, crownedAs, wornColour);
         else if (kind.Storage == StorageKind.Home) HomeCrown(geo, outer, height, depth, crownedAs, wornColour);

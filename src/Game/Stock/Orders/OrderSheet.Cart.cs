@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class OrderSheet
 {
     const float ArmedSeconds = 3;                                         // seconds in which a second tap empties the cart
-    const float MostLeft = 9;                                             // so that shelf room never outweighs a worse status
+    const float MostLeft = 9;                                             // full shelves count no more: a worse status outweighs them
 
     float emptyArmedUntil;
     string refused = "";                                                  // why goods didn't go into the cart

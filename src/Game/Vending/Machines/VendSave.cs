@@ -12,6 +12,7 @@ public sealed class VendSave
     public int version = 1;
     public List<string> licences = [];
     public List<string> hints = [];
+    /// <summary>Pieces that all machines ever sold.</summary>
     public int soldEver;
     public int takingsEver;
     public int day;
