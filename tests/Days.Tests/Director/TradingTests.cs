@@ -14,7 +14,7 @@ public class TradingTests
         shop.Service<IEconomyService>().Changed += change => earned[change.Source] = earned.GetValueOrDefault(change.Source) + change.Delta;
         var (goods, coins) = (Goods(director), director.Purse.Coins);
         director.Tills.Auto = true;
-        shop.Tap("Close");
+        shop.Tap("Close");                                                // the day's button: in the morning it opens the doors
         shop.Until(() => director.Day.AfterHours, 400, "the evening");
         Assert.Equal(0, director.People.Present);
         var sold = string.Join(' ', director.Book.Today!.Sold.OrderBy(row => row.Key.Id, StringComparer.Ordinal).Select(row => $"{row.Key.Id} {row.Value}"));

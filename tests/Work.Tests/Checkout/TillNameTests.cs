@@ -7,6 +7,7 @@ public class TillNameTests
     {
         using var shop = new TillShop();
         var (director, names) = (shop.Director, shop.Director.TillNames);
+        // Two more tills.
         foreach (var _ in "ab") director.Grid.Place(UnitKind.Till, director.Grid.FirstFree(UnitKind.Till, 0));
         director.Grid.Commit();
         Assert.Equal(["Kasa 1", "Kasa 2", "Kasa 3"], director.Tills.All.Select(names.NameOf));
@@ -19,6 +20,7 @@ public class TillNameTests
         director.Hud.OpenCard!.Find<TextField>()!.Text = " <b>Ana   kasa ";
         shop.Button("SaveName");
         names.Rename(director.Tills.All[2], "Köşe");
+        // Brackets and spare spaces go.
         Assert.Equal(["bAna kasa", "Kasa 2", "Köşe"], director.Tills.All.Select(names.NameOf));
 
         Assert.True(director.Editing.Parting.SellFromCard(director.Tills.UnitOf(director.Tills.All[1])));

@@ -16,6 +16,7 @@ static class Glasses
     ];
 
     public static void Enter(string slot, int most) =>
+        // A piece's number, its colour and its shape.
         Rack.Add(slot, most, Sew, "1 tan +round", "3 choco +square", "6 tomato +cat", "7 petrol +round",
             "8 berry +square", "20 amber +half");
 
