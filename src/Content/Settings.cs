@@ -20,7 +20,7 @@ public static class Settings
         Haptics = new(),
         Ads = new() { AppKey = "house", RewardedId = "house" },             // our own adverts: none comes unasked
         Notifications = new() { Enabled = false },                          // nothing reminds a computer's player while the game is closed
-        StoreReview = new(),
+        AppStoreReview = new(),
         CloudSave = new()
         {
             SavedGameName = "Pennyway", ResetFiles = ["photos"],

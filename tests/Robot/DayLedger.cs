@@ -51,7 +51,7 @@ public sealed class DayLedger : IDisposable
 
     // The lines of the day's receipt, without what is settled once it has been read.
     long Told =>
-        shop.Features.Takings + Line(ShopDaySave.Extras) + Line(ShopDaySave.Gifts)
+        shop.Features.TotalTakings + Line(ShopDaySave.Extras) + Line(ShopDaySave.Gifts)
         - Line(ShopDaySave.Invested) - Line(ShopDaySave.Ingredients) - (shop.Book.Today?.Purchases ?? 0);
 
     int Line(string id) => shop.Kept.Count(id);

@@ -11,8 +11,8 @@ public sealed class FloorWatch
     const float LookEvery = 0.15f;                                        // seconds
     const float AnkleHeight = 0.055f;                                     // metres over the soles, of a body that isn't scaled
     const float HopHeight = 0.06f;                                        // metres: lower soles are on the floor
-    const float FrontInnerZ = -0.05f;                                     // z: the front wall's side towards the shop
-    const float FrontOuterZ = 0.15f;                                      // z: the front wall's side towards the street
+    const float FrontWallInnerZ = -0.05f;                                 // z: the front wall's side towards the shop
+    const float FrontWallOuterZ = 0.15f;                                  // z: the front wall's side towards the street
     const float HalfBody = 0.15f;                                         // metres
     const float HalfDoor = 0.7f;                                          // metres
     const float LiftDoorZ = -0.7f;
@@ -38,7 +38,7 @@ public sealed class FloorWatch
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (!body.Node.ActiveInTree || body.Walker is Worker { Inside: true }) continue;
-            if (body.Walker is { Alive: true } who) Mind(shop, who);
+            if (body.Walker is { Alive: true } who) Check(shop, who);
             // Friends' feet are hidden by a door.
             else if (body.Node.Get<Friend>() == null) MindFeet(body.Node, body.Node.Position, body.Node.Position);
             if (body.Walker is Shopper { Companion: { Alive: true } child }) MindFeet(child, child.Position, child.Position);
@@ -62,7 +62,7 @@ public sealed class FloorWatch
         _ => false,
     };
 
-    void Mind(MarketDirector shop, Walker who)
+    void Check(MarketDirector shop, Walker who)
     {
         var at = At(who);
         if (at.Z < 0.2f) people.Add(who);
@@ -90,8 +90,8 @@ public sealed class FloorWatch
         var floor = ShopFloors.At(at.Y);
         if (at.Z > LiftDoorZ && at.Z < 0 && ShopLift.All.Exists(lift => lift.AwayFrom(floor, at.X) < HalfLift)) return "a shut lift";
         if (at.Z < 0 && at.X > shop.Grid.RoomEndOn(floor) - HalfBody) return "the end wall";
-        if (at.Z < FrontInnerZ || floor == 0 && (at.Z > FrontOuterZ || InDoor(at.X))) return null;
-        return "the back wall";
+        if (at.Z < FrontWallInnerZ || floor == 0 && (at.Z > FrontWallOuterZ || InDoor(at.X))) return null;
+        return "the front wall";
     }
 
     static bool InDoor(float x) =>

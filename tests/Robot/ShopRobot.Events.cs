@@ -28,7 +28,7 @@ partial class ShopRobot
     bool Chase(MarketDirector shop)
     {
         if (shop.State.Day % 2 != 0 || shop.Mode is MarketMode.Home or MarketMode.Build
-            || shop.Thieves.Current is not { Noticed: true, OutOfShop: false, Halted: false } thief)
+            || shop.Thieves.Current is not { Entered: true, OutOfShop: false, Halted: false } thief)
             return false;
         if (!Tap("ThiefPointer")) Touch(thief.Node.Position + new Vector3(0, 0.7f, 0));
         return true;

@@ -23,9 +23,9 @@ static class Hairdos
         ("7", SilverBun), ("71", LowBun), ("72", SilverBob),
     ];
 
-    public static void Enter(string slot, int most)
+    public static void Enter(string slot, int farTriangles)
     {
-        foreach (var (number, cut) in cuts) Rack.Add(slot, most, (p, _) => cut(p), number);
+        foreach (var (number, cut) in cuts) Rack.Add(slot, farTriangles, (p, _) => cut(p), number);
     }
 
     // Men ---------------------------------------------------------------------------------------------------------

@@ -12,7 +12,7 @@ static class MensFaces
         new("F5C2A4", "B5623A", "E0B465", "6B4030") { Smirk = -0.014f, BrowTilt = -0.008f, BrowFat = 0.013f, Freckles = true, Blush = 1.2f, Iris = "5F8A62", BodyWidth = 0.9f, BodyHeight = 0.99f }, // freckles
     ];
 
-    public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew, "A1", "A2", "A3", "A4", "A5");
+    public static void Enter(string slot, int farTriangles) => Rack.Add(slot, farTriangles, Sew, "A1", "A2", "A3", "A4", "A5");
 
     static void Sew(Sculpt p, Row row)
     {

@@ -7,11 +7,11 @@ static class MoodFaces
 
     public static string Name(string face, Mood mood) => $"{face}m{(int)mood}";
 
-    public static void Enter(string slot, int most)
+    public static void Enter(string slot, int farTriangles)
     {
         foreach (char sex in "AB")
             for (int i = 1; i <= 5; i++)
-                foreach (var mood in moods) Rack.Add(slot, most, Sew, Name($"{sex}{i}", mood));
+                foreach (var mood in moods) Rack.Add(slot, farTriangles, Sew, Name($"{sex}{i}", mood));
     }
 
     static void Sew(Sculpt p, Row row)

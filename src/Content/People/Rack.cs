@@ -46,12 +46,12 @@ static class Rack
         return colors;
     }
 
-    public static void Add(string slot, int most, Action<Sculpt, Row> sew, params string[] rows)
+    public static void Add(string slot, int farTriangles, Action<Sculpt, Row> sew, params string[] rows)
     {
         foreach (string text in rows)
         {
             var row = new Row(text);
-            pieces.Add(slot + row.Number, (sew, row, most));
+            pieces.Add(slot + row.Number, (sew, row, farTriangles));
         }
     }
 

@@ -12,7 +12,7 @@ static class ThiefFace
         BodyWidth = 0.97f, BodyHeight = 1.06f,
     };
 
-    public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew, "T1");
+    public static void Enter(string slot, int farTriangles) => Rack.Add(slot, farTriangles, Sew, "T1");
 
     static void Sew(Sculpt p, Row row)
     {

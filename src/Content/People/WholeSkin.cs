@@ -3,7 +3,7 @@ namespace Pennyway.Content.People;
 /// <summary>Neck, arms and legs. What cloth hides is left out when an outfit is merged; the trunk is never seen.</summary>
 static class WholeSkin
 {
-    public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew, "2 milk");
+    public static void Enter(string slot, int farTriangles) => Rack.Add(slot, farTriangles, Sew, "2 milk");
 
     static void Sew(Sculpt p, Row row)
     {

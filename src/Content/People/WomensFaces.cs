@@ -12,7 +12,7 @@ static class WomensFaces
         new("9E6A50", "3A2A30", "6E3E32", "94583A") { Smile = 0.013f, BrowTilt = 0.004f, Mole = true, BodyWidth = 0.95f, BodyHeight = 1.1f }, // a mole
     ];
 
-    public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew, "B1", "B2", "B3", "B4", "B5");
+    public static void Enter(string slot, int farTriangles) => Rack.Add(slot, farTriangles, Sew, "B1", "B2", "B3", "B4", "B5");
 
     static void Sew(Sculpt p, Row row) => Heads.Make(p, Looks[row.Number[1] - '1'] with { Lashes = true });
 }

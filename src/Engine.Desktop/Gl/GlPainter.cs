@@ -65,7 +65,7 @@ sealed unsafe partial class GlPainter : Painter
         var toScreen = camera.View * camera.Projection * Matrix4x4.CreateScale(1, 1, 2) * Matrix4x4.CreateTranslation(0, 0, -1);
         var view = SendView(camera, toScreen);
         Send(list);
-        bool rests = target == null && frame != null && still != null && still.Look(list, Numbers(in view), frame);
+        bool rests = target == null && frame != null && still != null && still.FindKept(list, Numbers(in view), frame);
         if (target == null) Rests = rests;
         for (int i = 0; i < list.CallCount; i++)
             if (!rests || still!.Draws(list, i)) PictureOf(list.Calls[i])?.UnpackAhead();
@@ -81,7 +81,7 @@ sealed unsafe partial class GlPainter : Painter
             if (i >= deep && Sheer(call)) deep = Deepen(list, i);
             if (call.Mesh == null) DrawQuads(call, list.Quads.Vertices, toScreen);
             else if (!rests) DrawMesh(call);
-            else DrawPart(list, i, GlStill.Part.Anew);
+            else DrawPart(list, i, GlStill.Fate.Anew);
         }
         if (target != null) target.Drawn++;
         else if (still != null) Begin();
@@ -160,13 +160,13 @@ sealed unsafe partial class GlPainter : Painter
             gl.Enable(EnableCap.ScissorTest);
             gl.Scissor(hole.Left, hole.Low, (uint)(hole.Right - hole.Left), (uint)(hole.High - hole.Low));
             Clear(camera);
-            for (int i = 0; i < list.CallCount; i++) DrawPart(list, i, GlStill.Part.Kept, hole);
+            for (int i = 0; i < list.CallCount; i++) DrawPart(list, i, GlStill.Fate.Kept, hole);
         }
         gl.Disable(EnableCap.ScissorTest);
-        for (int i = 0; i < list.CallCount; i++) DrawPart(list, i, GlStill.Part.Enters);
+        for (int i = 0; i < list.CallCount; i++) DrawPart(list, i, GlStill.Fate.Enters);
     }
 
-    void DrawPart(DrawList list, int call, GlStill.Part part, GlStill.Box? hole = null)
+    void DrawPart(DrawList list, int call, GlStill.Fate part, GlStill.Box? hole = null)
     {
         for (int at = 0; still!.Next(list, call, part, ref at, out var some, hole);) DrawMesh(some);
     }

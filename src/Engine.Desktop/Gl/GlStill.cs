@@ -18,7 +18,7 @@ sealed class GlStill
     }
 
     /// <summary>What becomes of a thing in this frame.</summary>
-    internal enum Part : byte { Anew, Enters, Kept }
+    internal enum Fate : byte { Anew, Enters, Kept }
 
     const int SettledFrames = 6;                         // frames until a thing counts as still
     const int PlacingFloats = 20;                        // floats of the view that place things; the others light them
@@ -38,7 +38,7 @@ sealed class GlStill
     // By call: where its instances begin in `marks`, `parts` and `places`; the printed and the plain faces of a thing are two calls.
     int[] starts = [];
     ulong[] marks = [];
-    Part[] parts = [];
+    Fate[] parts = [];
     Box[] places = [];
     float[] view = [], last = [];
     int nextStrip = Strips;                              // the next one to follow the light
@@ -49,7 +49,7 @@ sealed class GlStill
     internal RenderTexture? Picture { get; set; }
 
     /// <summary>Finds what can be kept of the last picture; false: all of the list is to be drawn as it is.</summary>
-    internal bool Look(DrawList list, ReadOnlySpan<float> now, RenderTexture frame)
+    internal bool FindKept(DrawList list, ReadOnlySpan<float> now, RenderTexture frame)
     {
         holds &= Picture is { } old && old.Width == frame.Width && old.Height == frame.Height;
         Mark(list);
@@ -69,22 +69,22 @@ sealed class GlStill
                 kept.Remove(mark);
             }
         if (nextStrip < Strips) holes.Add(new(frame.Width * nextStrip / Strips, 0, frame.Width * ++nextStrip / Strips, frame.Height));
-        for (int i = 0; i < list.CallCount; i++) Sort(list, i, frame);
+        for (int i = 0; i < list.CallCount; i++) Decide(list, i, frame);
         return holds = kept.Count > list.CallCount / 4;
     }
 
-    void Sort(DrawList list, int index, RenderTexture frame)
+    void Decide(DrawList list, int index, RenderTexture frame)
     {
         ref var call = ref list.Calls[index];
         for (int k = 0, i = starts[index]; k < call.Instances; k++, i++)
         {
-            if (marks[i] == 0) parts[i] = Part.Anew;
-            else if (kept.TryGetValue(marks[i], out places[i])) parts[i] = Part.Kept;
-            else if (ages[marks[i]] < SettledFrames) parts[i] = Part.Anew;
+            if (marks[i] == 0) parts[i] = Fate.Anew;
+            else if (kept.TryGetValue(marks[i], out places[i])) parts[i] = Fate.Kept;
+            else if (ages[marks[i]] < SettledFrames) parts[i] = Fate.Anew;
             else
             {
                 kept[marks[i]] = places[i] = Around(list.Instances[call.Instance + k], call.Mesh!.Bounds, frame);
-                parts[i] = Part.Enters;
+                parts[i] = Fate.Enters;
             }
         }
     }
@@ -95,7 +95,7 @@ sealed class GlStill
         ref var call = ref list.Calls[index];
         for (int i = starts[index], end = i + call.Instances; i < end; i++)
         {
-            if (parts[i] != Part.Kept) return true;
+            if (parts[i] != Fate.Kept) return true;
             foreach (var hole in holes) if (places[i].Meets(hole)) return true;
         }
         return call.Mesh == null;
@@ -103,7 +103,7 @@ sealed class GlStill
 
     /// <summary>The next of a call's instances that belong to a part, from `at` on, as a call of their own:
     /// all, or those in one of the picture's holes.</summary>
-    internal bool Next(DrawList list, int index, Part part, ref int at, out DrawCall some, Box? hole = null)
+    internal bool Next(DrawList list, int index, Fate part, ref int at, out DrawCall some, Box? hole = null)
     {
         ref var call = ref list.Calls[index];
         int start = starts[index], first = at;
@@ -195,7 +195,7 @@ sealed class GlStill
         if (starts.Length < list.CallCount) starts = new int[list.Calls.Length];
         int all = 0;
         for (int i = 0; i < list.CallCount; i++) (starts[i], all) = (all, all + list.Calls[i].Instances);
-        if (marks.Length < all) (marks, parts, places) = (new ulong[all * 2], new Part[all * 2], new Box[all * 2]);
+        if (marks.Length < all) (marks, parts, places) = (new ulong[all * 2], new Fate[all * 2], new Box[all * 2]);
         (ages, before) = (before, ages);
         ages.Clear();
         for (int i = 0; i < list.CallCount; i++)

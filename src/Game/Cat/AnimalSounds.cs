@@ -45,10 +45,10 @@ public sealed class AnimalSounds(MarketSounds sounds)
             var hz = 430 + 140 * t / 0.32f;
             return 0.6f * Arch(t, 0.32f) * (0.45f * Sine(28, t) + 0.55f) * (Sine(hz, t) + 0.35f * Sine(2 * hz, t));
         });
-        Lowpass fur = new(250), deep = new(250);
+        Lowpass softer = new(250), softest = new(250);
         MakeLoop("purr", 1.2f, 0.2f, t =>
         {
-            var breath = deep.Next(fur.Next(Noise()));
+            var breath = softest.Next(softer.Next(Noise()));
             var pulse = MathF.Pow(0.5f * Sine(25, t) + 0.5f, 3);
             return (0.25f * MathF.Sin(MathF.Tau * t / 1.2f) + 0.75f) * pulse * (0.5f * Sine(50, t) + 0.5f * Sine(100, t) + 8 * breath);
         });
@@ -76,7 +76,7 @@ public sealed class AnimalSounds(MarketSounds sounds)
             var turns = t * (520 + lift * MathF.Sin(MathF.PI * MathF.Pow(share, 0.7f)) + end * share + 12 * MathF.Sin(38 * t));
             var voice = MathF.Sin(MathF.Tau * turns) + 0.5f * MathF.Sin(2 * MathF.Tau * turns)
                 + 0.25f * MathF.Sin(3 * MathF.Tau * turns) + 0.12f * MathF.Sin(4 * MathF.Tau * turns);
-            var envelope = MathF.Min(share / 0.1f, 1) * MathF.Sin(MathF.PI * Unit(share));
+            var envelope = MathF.Min(share / 0.1f, 1) * MathF.Sin(MathF.PI * Clamp01(share));
             return 0.5f * envelope * (0.5f * voice + 1.2f * mouth.Next(voice) + 0.12f * HighNoise());
         };
     }

@@ -26,7 +26,7 @@ partial class CatCare
         Catalog.CatBow = owned.Contains(CatToys.Bow);
         if (corner.Alive) corner.Show(owned, animate);
         if (!Cat.Alive) return;
-        Cat.Walks.PostSpot = owned.Contains(CatToys.Post) ? GroundFloor.ScratchPost : null;
+        Cat.Walks.ScratchingPostSpot = owned.Contains(CatToys.Post) ? GroundFloor.ScratchPost : null;
         Cat.Walks.BoxSpot = owned.Contains(CatToys.Box) ? GroundFloor.CatBox : null;
         if (Catalog.CatBow) Cat.WearBow(Catalog);
     }

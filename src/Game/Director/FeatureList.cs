@@ -62,7 +62,7 @@ public sealed class FeatureList(MarketDirector shop, Feature[] all)
     }
 
     /// <summary>Today's takings over everything that sells, in cents.</summary>
-    public int Takings => Sum(0, static (feature, _) => feature.Takings);
+    public int TotalTakings => Sum(0, static (feature, _) => feature.Takings);
     public int Power => Sum(0, static (feature, _) => feature.Power);
     public int Places(int crowd) => Sum(crowd, static (feature, crowd) => feature.Places(crowd));
 

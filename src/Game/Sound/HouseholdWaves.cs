@@ -16,7 +16,7 @@ static class HouseholdWaves
             + 0.3f * Tick(t));
         var feet = new Lowpass(1800);                                     // quick and little
         Make("scurry", 0.6f, t =>
-            feet.Next(Noise()) * MathF.Pow(0.5f + 0.5f * Sine(15, t), 3) * Unit(t / 0.04f) * Unit((0.6f - t) / 0.3f));
+            feet.Next(Noise()) * MathF.Pow(0.5f + 0.5f * Sine(15, t), 3) * Clamp01(t / 0.04f) * Clamp01((0.6f - t) / 0.3f));
         var siren = new Lowpass(3000);
         Make("thief_alarm", 0.66f, t => 0.85f * siren.Next(Step(t)) + 0.3f * Bell(1976, t, 0.12f));
         Make("chat_pop", 0.16f, t =>

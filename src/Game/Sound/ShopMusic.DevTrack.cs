@@ -7,7 +7,7 @@ namespace Pennyway;
 partial class ShopMusic
 {
     const string Folder = "Music/";
-    const string LevelTable = "Music/MusicTracks";
+    const string MeasuresTable = "Music/MusicTracks";
     const float DevFade = 1;                                              // seconds
 
     /// <summary>The track that a developer chose; -1: none.</summary>
@@ -36,7 +36,7 @@ partial class ShopMusic
         service = service.IfAlive ?? World.First<AudioService>();
         var playing = service.Alive ? service.CurrentMusic : null;
         var sources = service.Alive ? SourcesOf(service) : [];
-        var table = Assets.Get<string>(LevelTable);
+        var table = Assets.Get<string>(MeasuresTable);
 
         var report = new StringBuilder($"[Music] {trackFiles.Length} tracks; radio on \"{Stations.Name(Station)}\" (station {Station}), ");
         report.Append(CultureInfo.InvariantCulture, $"dev pick {DevPick}, floor followed {floorNow + 1}, ");
@@ -47,7 +47,7 @@ partial class ShopMusic
             var clip = Clip((Song)i);
             report.Append(CultureInfo.InvariantCulture, $"\n  {i}: station {Stations.StationOf(i)} \"{StationName(i)}\", {FileOf(i)}, ");
             report.Append(clip == null ? "MISSING" : $"{Seconds(clip):0.0} s");
-            report.Append(", ").Append(LevelOf(FileOf(i), table ?? ""));
+            report.Append(", ").Append(MeasuresOf(FileOf(i), table ?? ""));
             if (clip != null && clip == playing) report.Append("  <- playing");
         }
         return Say(report.ToString());
@@ -66,7 +66,7 @@ partial class ShopMusic
     // 0 where the table has none.
     static float NumberOf(string file, int field)
     {
-        var line = Measured(file, Assets.Get<string>(LevelTable) ?? "");
+        var line = Measured(file, Assets.Get<string>(MeasuresTable) ?? "");
         return line?.Length > field ? float.Parse(line[field], CultureInfo.InvariantCulture) : 0;
     }
 
@@ -74,7 +74,7 @@ partial class ShopMusic
     static string[]? Measured(string file, string table) =>
         table.Split('\n').Select(row => row.Trim().Split('|')).LastOrDefault(fields => fields.Length >= 4 && fields[0] == file);
 
-    static string LevelOf(string file, string table)
+    static string MeasuresOf(string file, string table)
     {
         var line = Measured(file, table);
         return line == null ? "loudness not measured" : $"written {line[1]} s, peak {line[2]}, RMS {line[3]} dB";

@@ -146,7 +146,7 @@ public static class Synth
     public static float HornNote(float hz, float t)
     {
         if (t is < 0 or > 0.13f) return 0;
-        return Unit(t / 0.006f) * Unit((0.13f - t) / 0.02f) * (0.3f * Sine(2 * hz, t) + 0.5f * Odd(hz, t, 5));
+        return Clamp01(t / 0.006f) * Clamp01((0.13f - t) / 0.02f) * (0.3f * Sine(2 * hz, t) + 0.5f * Odd(hz, t, 5));
     }
 
     /// <summary>The ring of one coin.</summary>
@@ -156,7 +156,7 @@ public static class Synth
         + 0.2f * Sine(2.27f * hz, t) * Env(t, 0.0005f, 0.04f)
         + 0.5f * HighNoise() * Env(t, 0.0005f, 0.002f);
 
-    public static float Unit(float x) => Math.Clamp(x, 0, 1);
+    public static float Clamp01(float x) => Math.Clamp(x, 0, 1);
 
     /// <summary>Half a sine over the length: it rises and falls once, and is silent outside.</summary>
     public static float Arch(float t, float length) => t > 0 && t < length ? MathF.Sin(MathF.PI * t / length) : 0;

@@ -82,7 +82,7 @@ public sealed class WorkSounds(MarketSounds sounds)
         Make("grind", 0.9f, t =>
         {
             var crushed = beans.Next(Grain(0.3f, 0.25f));
-            return Unit((0.9f - t) / 0.2f) * Env(t, 0.06f, 0.25f) * (0.35f * Sine(118, t) + 0.15f * Sine(236, t) + 1.4f * crushed);
+            return Clamp01((0.9f - t) / 0.2f) * Env(t, 0.06f, 0.25f) * (0.35f * Sine(118, t) + 0.15f * Sine(236, t) + 1.4f * crushed);
         });
         var hiss = new Bandpass(5200, 0.6f);
         Make("steam", 1.2f, t =>
@@ -131,7 +131,7 @@ public sealed class WorkSounds(MarketSounds sounds)
         var bubbles = Moments(11, 23, 0.08f, 0.62f);
         return t =>
         {
-            var flow = t < 0.82f ? Unit(t / 0.01f) * MathF.Pow(Arch(t + 0.07f, 0.89f), 0.7f) : 0;
+            var flow = t < 0.82f ? Clamp01(t / 0.01f) * MathF.Pow(Arch(t + 0.07f, 0.89f), 0.7f) : 0;
             var (wet, low, pops) = (stream.Next(Noise()), hush.Next(Noise()), 0f);
             for (var i = 0; i < bubbles.Length; i++)
                 pops += Sweep(380 + 37 * i, 720 + 41 * i, t - bubbles[i], 0.04f) * Env(t - bubbles[i], 0.003f, 0.025f);

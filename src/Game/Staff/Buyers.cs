@@ -100,7 +100,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         return late ? StockReason.Late : StockReason.None;
     }
 
-    StockReason FirstLimit => buying.Find(static line => line.Limit != StockReason.None).Limit;
+    StockReason FirstLimit => buying.Find(static line => line.CutBy != StockReason.None).CutBy;
 
     /// <summary>The product that the clerk's next call is about; none for the day's first, which the clerk puts into words.</summary>
     public ProductDefinition? ClerkAsksFor => toldOrderDay == State.Day ? buying.Find(static line => line.Boxes > 0).Product : null;
@@ -153,7 +153,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     }
 
     // There is money for a carton, but wages and electricity need it tonight.
-    bool KeptForWages => buying.Exists(line => line.Limit == StockReason.Money && Shop.Purse.CanAfford(line.CartonPrice));
+    bool KeptForWages => buying.Exists(line => line.CutBy == StockReason.Money && Shop.Purse.CanAfford(line.CartonPrice));
 
     /// <summary>What the clerk waits for, in words; null: nothing.</summary>
     public string? ClerkWaitsFor => ClerkHold switch
@@ -270,7 +270,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
             if (need < 1) continue;
             var at = buying.FindIndex(line => line.Product == product);
             var line = at < 0 ? Line(plan, need, tier: 0) : buying[at];
-            (line.Wanted, line.Urgency, line.MayFillUp) = (Math.Max(line.Wanted, need), 0, true);
+            (line.Wanted, line.Rank, line.MayFillUp) = (Math.Max(line.Wanted, need), 0, true);
             if (at < 0) buying.Add(line);
             else buying[at] = line;
         }
@@ -314,7 +314,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     {
         Product = plan.Product!,
         Wanted = wanted,
-        Urgency = tier,
+        Rank = tier,
         DaysCovered = plan.CoverDays,
         MayFillUp = plan.SoldOutMissed,
         CartonPrice = Math.Max(1, Shop.Ordering.BoxPrice(plan.Product)),
@@ -325,12 +325,12 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     {
         buying.Sort(static (one, other) =>
         {
-            var order = one.Urgency.CompareTo(other.Urgency);
+            var order = one.Rank.CompareTo(other.Rank);
             if (order == 0) order = one.DaysCovered.CompareTo(other.DaysCovered);
             return order != 0 ? order : string.CompareOrdinal(one.Product.Id, other.Product.Id);
         });
         var (free, freeAll) = (FreeBoxes(StoreroomShare), FreeBoxes(1));
-        return BuyLine.Cut(CollectionsMarshal.AsSpan(buying), most, free, freeAll, Shop.Stock.SpareCoins, budget, out boxes);
+        return BuyLine.Grant(CollectionsMarshal.AsSpan(buying), most, free, freeAll, Shop.Stock.SpareCoins, budget, out boxes);
     }
 
     void Book()

@@ -69,7 +69,7 @@ sealed class DaySheet : IDisposable
         else if (shop.ThemeDays.WantsHands) now.Add("class");
         else if (shop.Tills.WaitingForPlayer(arrived: true) >= LongLine) now.Add("line");
         if (shop.Phone.Ringing || shop.Phone is { Working: true, Order.Complete: false } && !shop.Bird.Helps) now.Add("phone");
-        if (shop.Thieves.Current is { Noticed: true, OutOfShop: false } && shop.Thieves.WantsHands) now.Add("thief");
+        if (shop.Thieves.Current is { Entered: true, OutOfShop: false } && shop.Thieves.WantsHands) now.Add("thief");
         if (shop.People.Shoppers.Any(one => one is { Alive: true, Vip: true, Paid: false })) now.Add("guest");
         if (shop.Spills.Field.Spills.Count > 0 && !shop.Staff.Works(StaffRole.Janitor)) now.Add("spill");
     }

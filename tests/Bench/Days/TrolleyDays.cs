@@ -61,7 +61,7 @@ sealed class TrolleyDays(MarketDirector shop)
 
     void Look()
     {
-        if (Time.Now > toldStuck && shop.Trolleys.User is { Trolley: { CartUser: true, Moves: { Middle: { Z: < 0 } at } moves } } pusher
+        if (Time.Now > toldStuck && shop.Trolleys.User is { Trolley: { HasTrolley: true, Moves: { Middle: { Z: < 0 } at } moves } } pusher
             && FloorBlocks.Blocked(at, 0.15f))
         {
             toldStuck = Time.Now + TellAgainAfter;
@@ -75,7 +75,7 @@ sealed class TrolleyDays(MarketDirector shop)
 
     void Follow(Shopper shopper, Visit visit)
     {
-        if (shopper.Alive) visit.Trolley |= shopper.Trolley.CartUser;
+        if (shopper.Alive) visit.Trolley |= shopper.Trolley.HasTrolley;
         var part = PartOf(shopper);
         for (var i = 1; i <= (int)part; i++) if (visit.Began[i] == 0) visit.Began[i] = Time.Now;
         if (part < Part.Over) return;
@@ -86,7 +86,7 @@ sealed class TrolleyDays(MarketDirector shop)
     static Part PartOf(Shopper shopper)
     {
         if (!shopper.Alive) return Part.Over;
-        if (shopper.ExitedShop) return shopper.Trolley.CartUser ? Part.BringingBack : Part.Over;
+        if (shopper.ExitedShop) return shopper.Trolley.HasTrolley ? Part.BringingBack : Part.Over;
         if (shopper.Paid) return Part.Leaving;
         if (shopper.AtTill) return Part.AtTill;
         if (shopper.Rescue.InAnyLine()) return Part.InLine;

@@ -88,7 +88,7 @@ sealed class Reel
         new("led", 2, 1.2f, () => Child(HoldsHands)),
         new("hail", 2, 1.4f, () => Child(one => Inside(one) && Starts(one, Walker.WaveState))),
         new("round", 2, 1.2f, () => Child(PassesBasket)),
-        new("vip", 8, 1.9f, () => Shopper(one => one is { Vip: true, Paid: false, Trolley.CartUser: false, Carried.Count: > 6 })),
+        new("vip", 8, 1.9f, () => Shopper(one => one is { Vip: true, Paid: false, Trolley.HasTrolley: false, Carried.Count: > 6 })),
         new("trolley", 8, 2.2f, () => shop.Trolleys.User is { GaitSpeed: > 0.2f, Node.Position.Z: < -0.8f } user ? user.Node : null),
         new("dog", 6, 1.9f, Dog),
         new("carton", 4, 1.7f, () => Colleague(worker => worker is { Borne.Any: true, GaitSpeed: > 0.4f })),

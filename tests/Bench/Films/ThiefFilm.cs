@@ -21,7 +21,7 @@ static class ThiefFilm
         hands.Looked = () =>
         {
             if (shop.Thieves.Current is not { } thief || Time.Now < next) return;
-            if (thief.Noticed && !thief.OutOfShop) shop.Camera.Roam(thief.Node.Position.X);
+            if (thief.Entered && !thief.OutOfShop) shop.Camera.Roam(thief.Node.Position.X);
             if (!guarded && (thief.Loot >= FullSack || thief.Tapped) && thief.Loot > 0 && Time.Now > tap)
             {
                 tap = Time.Now + TapsEvery;

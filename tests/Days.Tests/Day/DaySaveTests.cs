@@ -45,7 +45,7 @@ public class DaySaveTests
         Assert.True(director.Day.Trading);
         Assert.Equal(boxes, director.State.Pile.Count);                   // what was in baskets lies on the shelves again
         Assert.Equal((float)kept["dayTime"]! / director.Day.Length, director.Day.Fraction, 0.02f);
-        Assert.Equal(((int)kept["takings"]!, (int)kept["served"]!), (director.Features.Takings, director.Sales.ServedNow));
+        Assert.Equal(((int)kept["takings"]!, (int)kept["served"]!), (director.Features.TotalTakings, director.Sales.ServedNow));
         Assert.Equal(goods, Stock(director) + director.Book.Today!.Sold.Values.Sum());
 
         again.CloseDay(60);
@@ -112,7 +112,7 @@ public class DaySaveTests
         shop.Tap("Close");
         shop.Tap("EndDay");
         shop.Until(() => shop.Director is { State.Day: 29, Day.Prepping: true, Mode: MarketMode.Roam }, 10, "the anniversary");
-        Assert.Equal(0, shop.Director.Features.Takings);
+        Assert.Equal(0, shop.Director.Features.TotalTakings);
     }
 
     /// <summary>The first day always begins anew, as often as it is left;
@@ -137,7 +137,7 @@ public class DaySaveTests
             shop.Service<ISaveService>().SaveNow();
             (before, disk) = (Written(), shop.OnDisk);
 
-            (int, int, int, int, long) Written() => (director.Features.Takings, director.Sales.ServedNow, director.Book.Today!.Sold.Values.Sum(),
+            (int, int, int, int, long) Written() => (director.Features.TotalTakings, director.Sales.ServedNow, director.Book.Today!.Sold.Values.Sum(),
                 director.Kept.Count(ShopDaySave.Extras), director.Regulars.MetCount);
         }
         Assert.True(before.Item1 > 0);
@@ -362,7 +362,7 @@ public class DaySaveTests
         var (day, kept) = (shop.Director, shop.Director.Kept);
         Assert.NotEmpty(day.Book.Today!.Sold);
         Assert.Equal(goods, Stock(day) + day.Book.Today.Sold.Values.Sum());
-        Assert.Equal(coins, day.Purse.Coins - day.Features.Takings - kept.Count(ShopDaySave.Extras) - kept.Count(ShopDaySave.Gifts) + kept.Count(ShopDaySave.Invested));
+        Assert.Equal(coins, day.Purse.Coins - day.Features.TotalTakings - kept.Count(ShopDaySave.Extras) - kept.Count(ShopDaySave.Gifts) + kept.Count(ShopDaySave.Invested));
     }
 
     // Another run has played since, the day is over, or it was the first: the shop wakes to its morning.

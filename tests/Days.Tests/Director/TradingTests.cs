@@ -19,16 +19,16 @@ public class TradingTests
         Assert.Equal(0, director.People.Present);
         var sold = string.Join(' ', director.Book.Today!.Sold.OrderBy(row => row.Key.Id, StringComparer.Ordinal).Select(row => $"{row.Key.Id} {row.Value}"));
         Assert.Equal(goods - Goods(director), director.Book.Today.Sold.Values.Sum());
-        Assert.Equal(director.Features.Takings, earned.GetValueOrDefault("sale"));
+        Assert.Equal(director.Features.TotalTakings, earned.GetValueOrDefault("sale"));
         Assert.Equal(coins + earned.Values.Sum(), director.Purse.Coins);
-        return new(director.Sales.ServedNow, director.Features.Takings, sold, goods, Goods(director), coins, director.Purse.Coins,
+        return new(director.Sales.ServedNow, director.Features.TotalTakings, sold, goods, Goods(director), coins, director.Purse.Coins,
             string.Join(' ', earned));
     }
 
     static int Goods(MarketDirector director) => director.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Count));
 
     [Fact]
-    public void Every_unit_that_leaves_a_shelf_is_paid_for_and_the_same_dice_bring_the_same_day()
+    public void Everything_that_leaves_a_shelf_is_paid_for_and_the_same_dice_bring_the_same_day()
     {
         var first = Trade(7);
         Assert.InRange(first.Served, 10, 40);

@@ -24,7 +24,7 @@ public class WidgetTests
         return root;
     }
 
-    static Button Candy(Node root, Action? clicked = null, Color? colour = null)
+    static Button CandyButton(Node root, Action? clicked = null, Color? colour = null)
     {
         var button = UIBuild.Button("Open", root, "Dükkânı aç", colour ?? Palette.Mint, 36, clicked);
         UIBuild.Anchor(button.Rect, new(0.5f), default, new(300, 100));
@@ -36,7 +36,7 @@ public class WidgetTests
     {
         using var host = new HeadlessHost();
         int clicks = 0;
-        var button = Candy(Screen(), () => clicks++);
+        var button = CandyButton(Screen(), () => clicks++);
         var face = (RectNode)UIBuild.Face(button);
         host.Step(0.1);
         Time.Scale = 0;
@@ -55,7 +55,7 @@ public class WidgetTests
     {
         using var host = new HeadlessHost();
         var root = Screen();
-        var button = Candy(root);
+        var button = CandyButton(root);
         root.Active = false;
         UIBuild.SetLabel(button, "Dükkânı kapat");
         Assert.Equal("Dükkânı kapat", button.Node.Find<Label>()!.Text);

@@ -87,7 +87,7 @@ public sealed class RemindersTests : IDisposable
             return Task.CompletedTask;
         };
         var time = new TimeService();
-        var review = new StoreReviewService(new() { StoreReview = new() }, save, time);
+        var review = new StoreReviewService(new() { AppStoreReview = new() }, save, time);
         bool After(int level, int days)
         {
             time.DebugOffset = TimeSpan.FromDays(days);

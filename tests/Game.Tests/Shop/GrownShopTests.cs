@@ -55,7 +55,7 @@ public class GrownShopTests
             shop.Director.Camera.GoToFloor(floor, instant: true);
             shop.Wait(0.2f);
             shop.Director.Till.AutoServe = cashier;
-            shop.Director.Till.Noises!.Register();
+            shop.Director.Till.OwnSounds!.Register();
         }
     }
 

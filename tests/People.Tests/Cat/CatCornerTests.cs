@@ -23,7 +23,7 @@ public class CatCornerTests
         using var again = new LiveShop(later);
         again.Play();
         Assert.True(World.Find("ScratchPost")!.ActiveInTree);
-        Assert.Equal(GroundFloor.ScratchPost, again.Director.Cat!.Walks.PostSpot);
+        Assert.Equal(GroundFloor.ScratchPost, again.Director.Cat!.Walks.ScratchingPostSpot);
         Assert.Null(again.Director.Cat.Walks.BoxSpot);
     }
 

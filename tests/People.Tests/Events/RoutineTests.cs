@@ -176,7 +176,7 @@ public class RoutineTests
         shop.Cat.Walks.Wander();                                                // she would rather have gone out
         Assert.True(shop.Handwork.WithCat);
         FollowTheHand(live);
-        Assert.Equal((MarketMode.Roam, 1, 12345), (shop.Mode, shop.Routines.Finished, shop.Features.Takings));
+        Assert.Equal((MarketMode.Roam, 1, 12345), (shop.Mode, shop.Routines.Finished, shop.Features.TotalTakings));
         if (id == RoutineIds.Cat)
         {
             home = World.Find("CatBed")!.Position;
@@ -295,7 +295,7 @@ public class RoutineTests
         live.Play();
         var shop = live.Director;
         live.CloseDay();
-        shop.MainTill!.TakingsToday += takings - shop.Features.Takings;
+        shop.MainTill!.TakingsToday += takings - shop.Features.TotalTakings;
         (shop.State.Routines.eveningDay, shop.State.Routines.evening) = (4, [RoutineIds.Till]);
         live.Until(() => shop.Routines.Offered.Contains(RoutineIds.Till) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 20, "the routine");
         shop.Routines.Begin(RoutineIds.Till);

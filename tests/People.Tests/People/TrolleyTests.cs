@@ -20,9 +20,9 @@ public class TrolleyTests
         {
             shop.Wait(1);
             if (director.Hud.ModalOpen) director.Hud.CloseModal();
-            paid |= trolleys.User is { Trolley.CartUser: true, Paid: true };
+            paid |= trolleys.User is { Trolley.HasTrolley: true, Paid: true };
             Assert.InRange(trolleys.Waiting, 2, 3);
-            if (trolleys.User is { Trolley: { CartUser: true, Moves.Middle: { Z: < 0 } at } } user)
+            if (trolleys.User is { Trolley: { HasTrolley: true, Moves.Middle: { Z: < 0 } at } } user)
                 Assert.False(FloorBlocks.Blocked(at, 0.15f), $"The trolley stands in something at {at}, facing {user.Trolley.Moves.Facing}, {user.Rescue.Describe()}.");
         }
         Assert.True(paid, "Nobody paid with a trolley.");

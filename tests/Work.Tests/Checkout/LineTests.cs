@@ -23,7 +23,7 @@ public class LineTests
         Assert.Equal((8, 2), (changes, till.Line.Waiting));
 
         // The first one's trolley stands beyond the counter, the third one's takes a place.
-        people[2].Trolley.CartUser = people[0].Trolley.CartUser = true;
+        people[2].Trolley.HasTrolley = people[0].Trolley.HasTrolley = true;
         Assert.Equal([0, 1, 3, 4], till.Line.Shoppers.Select(till.Line.PlaceOf));
         Assert.Equal(5, till.Line.Load);
 

@@ -77,7 +77,7 @@ public class QuickTillDayTests
         Assert.Equal((true, 400000), (director.QuickTill.Owned, director.Purse.Coins));
         shop.Tap("Close");
         shop.Until(() => director.QuickTill.Served >= 3, 300, "three shoppers at the quick till");
-        Assert.InRange(director.QuickTill.Takings, 1, director.Features.Takings);
+        Assert.InRange(director.QuickTill.Takings, 1, director.Features.TotalTakings);
         Assert.Equal(0, director.MainTill.ServedToday);                   // nobody works there
     }
 

@@ -204,7 +204,7 @@ public class SaleTests
         shop.Until(() => director.Hud.Toasts.ShownLine?.Find<Label>()?.Text.Contains("fazlası geri geldi", StringComparison.Ordinal) == true,
             "the word about it", 10);
         director.Prices.Set(cereal, PriceBook.MaxPercent);                // the receipt adds up, whatever the goods cost by now
-        Assert.Equal(director.Features.Takings, director.Book.Card.SlipSales(director.Book.Today!));
+        Assert.Equal(director.Features.TotalTakings, director.Book.Card.SlipSales(director.Book.Today!));
 
         (int, int, int) Sold() =>
             (director.Album.Sold(cereal), director.Book.Today!.Sold.GetValueOrDefault(cereal), director.Book.Today.ThemeBonus);

@@ -52,7 +52,7 @@ public class StaffWorkTests
         shop.Until(() => director.Hiring.Crew!.CashierAt(director.MainTill).Alive, 20, "the cashier's return");
 
         shop.CloseDay();
-        Assert.Equal(director.Features.Takings, sales);
+        Assert.Equal(director.Features.TotalTakings, sales);
         Assert.Equal(goods, Goods(director) + director.Book.Today!.Sold.Values.Sum());
     }
 

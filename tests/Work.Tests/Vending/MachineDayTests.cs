@@ -134,7 +134,7 @@ public class MachineDayTests
             shop.Until(() => director.Machines.Today(machine).Goods >= 2 && !machine.Vend!.Selling, 400, "two sales");
             (sold, cents) = director.Machines.Today(machine);
             Assert.Equal((sold * director.Prices.Price(PaperShop.Good("vend_cola")), 10 - sold), (cents, machine.Vend!.Goods));
-            Assert.Equal((cents, 50000 + cents), (director.Features.Takings, director.Purse.Coins));
+            Assert.Equal((cents, 50000 + cents), (director.Features.TotalTakings, director.Purse.Coins));
             director.State.MarkDirty();
             director.State.Flush();
             disk = shop.OnDisk;
@@ -143,6 +143,6 @@ public class MachineDayTests
         again.Play();
         var unit = again.Director.Grid.Shelves[0];
         Assert.Equal((10 - sold, (sold, cents)), (unit.Vend!.Goods, again.Director.Machines.Today(unit)));
-        Assert.Equal(cents, again.Director.Features.Takings);
+        Assert.Equal(cents, again.Director.Features.TotalTakings);
     }
 }

@@ -8,11 +8,11 @@ static class Bags
     const float StrapHalfWidth = 0.014f;                                  // metres from its middle to its edge
     const float SqueezeDepth = 0.014f;                                    // metres that it gives way between arm and trunk
 
-    public static void Enter(string slot, int most)
+    public static void Enter(string slot, int farTriangles)
     {
-        Rack.Add(slot, most, Totes, "2 linen tomato", "3 sage milk");
-        Rack.Add(slot, most, Backpacks, "4 petrol sun", "5 tomato milk", "6 night azure");
-        Rack.Add(slot, most, Satchels, "7 tan choco", "8 brick choco");
+        Rack.Add(slot, farTriangles, Totes, "2 linen tomato", "3 sage milk");
+        Rack.Add(slot, farTriangles, Backpacks, "4 petrol sun", "5 tomato milk", "6 night azure");
+        Rack.Add(slot, farTriangles, Satchels, "7 tan choco", "8 brick choco");
     }
 
     // Metres off the skin: a strap of few corners cuts into thick coats.

@@ -15,9 +15,9 @@ static class Glasses
         (0.28f, 0.85f, 0), (0.32f, 1, 0), (0.37f, 1, 0), (0.425f, 1, 0),
     ];
 
-    public static void Enter(string slot, int most) =>
+    public static void Enter(string slot, int farTriangles) =>
         // A piece's number, its colour and its shape.
-        Rack.Add(slot, most, Sew, "1 tan +round", "3 choco +square", "6 tomato +cat", "7 petrol +round",
+        Rack.Add(slot, farTriangles, Sew, "1 tan +round", "3 choco +square", "6 tomato +cat", "7 petrol +round",
             "8 berry +square", "20 amber +half");
 
     static void Sew(Sculpt p, Row row)

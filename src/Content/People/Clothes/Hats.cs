@@ -4,19 +4,19 @@ namespace Pennyway.Content.People;
 /// Four heights tell where its rim lies: forehead, temple, ear, neck.</summary>
 static class Hats
 {
-    public static void Enter(string slot, int most)
+    public static void Enter(string slot, int farTriangles)
     {
-        Rack.Add(slot, most, Caps,
+        Rack.Add(slot, farTriangles, Caps,
             "1 tomato milk", "2 night coral +heart", "3 leaf sun +heart", "4 blue milk", "6 amber choco",
             "61 lavender sun", "62 steel milk");
-        Rack.Add(slot, most, FlatCaps, "5 coal", "13 tan", "17 olive");
-        Rack.Add(slot, most, Berets, "8 foam petrol");
-        Rack.Add(slot, most, BucketHats, "9 steel milk", "10 olive butter", "12 rose linen", "23 sun amber");
-        Rack.Add(slot, most, Beanies, "7 lavender milk +bobble", "11 petrol mint", "43 brick linen +bobble");
-        Rack.Add(slot, most, StrawHats, "14 tan choco", "16 straw coral +wide", "27 butter azure +wide", "44 oat soot");
-        Rack.Add(slot, most, BakerHats, "25 linen oat");
-        Rack.Add(slot, most, FestiveHats, "58 tomato milk");
-        Rack.Add(slot, most, Bandanas, "52 amber milk");
+        Rack.Add(slot, farTriangles, FlatCaps, "5 coal", "13 tan", "17 olive");
+        Rack.Add(slot, farTriangles, Berets, "8 foam petrol");
+        Rack.Add(slot, farTriangles, BucketHats, "9 steel milk", "10 olive butter", "12 rose linen", "23 sun amber");
+        Rack.Add(slot, farTriangles, Beanies, "7 lavender milk +bobble", "11 petrol mint", "43 brick linen +bobble");
+        Rack.Add(slot, farTriangles, StrawHats, "14 tan choco", "16 straw coral +wide", "27 butter azure +wide", "44 oat soot");
+        Rack.Add(slot, farTriangles, BakerHats, "25 linen oat");
+        Rack.Add(slot, farTriangles, FestiveHats, "58 tomato milk");
+        Rack.Add(slot, farTriangles, Bandanas, "52 amber milk");
     }
 
     // With a peak; those of the staff have a heart.

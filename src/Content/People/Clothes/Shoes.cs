@@ -3,19 +3,19 @@ namespace Pennyway.Content.People;
 /// <summary>What is worn on the feet. A row: number, shoe, sole.</summary>
 static class Shoes
 {
-    public static void Enter(string slot, int most)
+    public static void Enter(string slot, int farTriangles)
     {
-        Rack.Add(slot, most, Sneakers, "1 tomato milk", "2 milk azure", "4 blue milk", "5 sun milk", "6 coal sun", "7 mint milk");
-        Rack.Add(slot, most, HighTops, "3 night milk", "8 brick milk", "9 leaf milk");
-        Rack.Add(slot, most, CanvasShoes, "10 azure milk", "11 rose milk", "13 butter milk", "14 petrol milk");
-        Rack.Add(slot, most, LeatherShoes,
+        Rack.Add(slot, farTriangles, Sneakers, "1 tomato milk", "2 milk azure", "4 blue milk", "5 sun milk", "6 coal sun", "7 mint milk");
+        Rack.Add(slot, farTriangles, HighTops, "3 night milk", "8 brick milk", "9 leaf milk");
+        Rack.Add(slot, farTriangles, CanvasShoes, "10 azure milk", "11 rose milk", "13 butter milk", "14 petrol milk");
+        Rack.Add(slot, farTriangles, LeatherShoes,
             "12 soot coal", "15 tan choco", "18 cocoa choco", "23 rust choco", "24 coal soot", "35 soot coal",
             "36 choco soot", "45 soot choco");
-        Rack.Add(slot, most, Boots,
+        Rack.Add(slot, farTriangles, Boots,
             "16 soot coal", "17 tan linen", "19 cocoa tan", "20 night steel", "21 brick choco", "22 olive choco", "41 pine sage",
             "43 berry candy");
-        Rack.Add(slot, most, RubberBoots, "30 tomato milk");
-        Rack.Add(slot, most, Ballerinas, "31 coral milk", "32 night milk", "33 candy milk", "34 amber choco",
+        Rack.Add(slot, farTriangles, RubberBoots, "30 tomato milk");
+        Rack.Add(slot, farTriangles, Ballerinas, "31 coral milk", "32 night milk", "33 candy milk", "34 amber choco",
             "37 petrol milk", "44 berry milk");
     }
 

@@ -3,23 +3,23 @@ namespace Pennyway.Content.People;
 /// <summary>What is worn from the waist down: trousers, shorts and skirts. A row: number, cloth, hem.</summary>
 static class Trousers
 {
-    public static void Enter(string slot, int most)
+    public static void Enter(string slot, int farTriangles)
     {
-        Rack.Add(slot, most, KneeShorts,
+        Rack.Add(slot, farTriangles, KneeShorts,
             "2 taupe cocoa", "3 indigo steel", "4 olive sage", "5 steel night", "6 brick rust", "7 soot coal",
             "8 petrol foam", "9 pine choco");
-        Rack.Add(slot, most, CargoShorts, "10 olive pine", "11 taupe tan", "12 coal steel", "13 oat taupe");
-        Rack.Add(slot, most, ShortShorts,
+        Rack.Add(slot, farTriangles, CargoShorts, "10 olive pine", "11 taupe tan", "12 coal steel", "13 oat taupe");
+        Rack.Add(slot, farTriangles, ShortShorts,
             "14 night milk", "15 petrol sun", "16 blue milk", "17 brick linen", "18 steel milk", "19 berry candy", "20 leaf milk", "22 coal amber",
             "23 jeans steel", "24 rust peach", "47 tomato milk", "48 azure milk", "49 soot tomato", "50 jeans oat",
             "51 milk azure", "52 pine sun");
-        Rack.Add(slot, most, Capris, "53 jeans milk", "54 oat taupe", "55 berry linen", "56 sage milk", "57 night steel", "58 butter tan");
-        Rack.Add(slot, most, Straight,
+        Rack.Add(slot, farTriangles, Capris, "53 jeans milk", "54 oat taupe", "55 berry linen", "56 sage milk", "57 night steel", "58 butter tan");
+        Rack.Add(slot, farTriangles, Straight,
             "21 taupe", "25 night", "26 cocoa", "27 oat taupe", "28 pine +baggy", "29 steel",
             "30 indigo", "31 soot", "32 rust +baggy", "33 olive", "34 coal +baggy", "35 petrol");
-        Rack.Add(slot, most, Wide, "36 soot", "37 oat", "38 berry", "39 petrol");
-        Rack.Add(slot, most, Jeans, "40 jeans steel", "41 jeans oat", "42 steel milk", "61 indigo steel", "65 night steel", "66 coal oat");
-        Rack.Add(slot, most, Skirts,
+        Rack.Add(slot, farTriangles, Wide, "36 soot", "37 oat", "38 berry", "39 petrol");
+        Rack.Add(slot, farTriangles, Jeans, "40 jeans steel", "41 jeans oat", "42 steel milk", "61 indigo steel", "65 night steel", "66 coal oat");
+        Rack.Add(slot, farTriangles, Skirts,
             "43 night rose flare=.13", "44 butter coral low=.20", "45 soot steel low=.20 flare=.10", "46 brick linen low=.27 flare=.17");
     }
 

@@ -55,7 +55,7 @@ public sealed class GameConfig
     public HapticConfig? Haptics { get; init; }
     public AdsConfig? Ads { get; init; }
     public NotificationConfig? Notifications { get; init; }
-    public StoreReviewConfig? StoreReview { get; init; }
+    public StoreReviewConfig? AppStoreReview { get; init; }
     public CloudSaveConfig? CloudSave { get; init; }
     public FxCatalog? Fx { get; init; }
 

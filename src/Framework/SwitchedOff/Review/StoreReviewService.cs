@@ -25,7 +25,7 @@ public sealed class StoreReviewService(GameConfig game, ISaveService save, ITime
     const string SaveKey = "store_review";
     const int NotDue = -1;
 
-    readonly StoreReviewConfig? config = game.StoreReview;
+    readonly StoreReviewConfig? config = game.AppStoreReview;
 
     /// <summary>Shows the store's own card, done when it has closed.
     /// A computer has no such store: there the question is kept for later.</summary>

@@ -24,7 +24,7 @@ public sealed class CatWalks(MarketCat cat)
     public CatBowl? Bowl { get; set; }
 
     /// <summary>Where her scratching post stands; null: she has none.</summary>
-    public Vector3? PostSpot { get; set; }
+    public Vector3? ScratchingPostSpot { get; set; }
     public Vector3? BoxSpot { get; set; }
 
     /// <summary>The shop's cartons: she sits on top while there are any.</summary>
@@ -76,7 +76,7 @@ public sealed class CatWalks(MarketCat cat)
     public void HideIn(Vector3 seat) => GoAndPlay(seat, post: false);
 
     /// <summary>Sends her to what she has just been given, unless she has other plans.</summary>
-    public void TryOut(bool post) => GoAndPlay(post ? PostSpot!.Value : InBox, post);
+    public void TryOut(bool post) => GoAndPlay(post ? ScratchingPostSpot!.Value : InBox, post);
 
     Vector3 InBox => BoxSpot!.Value + new Vector3(0, 0.07f, 0.09f);       // she looks over the edge, and her bow stays inside
 
@@ -109,10 +109,10 @@ public sealed class CatWalks(MarketCat cat)
     {
         cat.Leave();
         var dice = Dice.Free;
-        if ((PostSpot != null || BoxSpot != null) && dice.Value() < 0.45f)
+        if ((ScratchingPostSpot != null || BoxSpot != null) && dice.Value() < 0.45f)
         {
-            bool post = PostSpot != null && (BoxSpot == null || dice.Value() < 0.5f);
-            yield return Play(post ? PostSpot!.Value : InBox, post);
+            bool post = ScratchingPostSpot != null && (BoxSpot == null || dice.Value() < 0.5f);
+            yield return Play(post ? ScratchingPostSpot!.Value : InBox, post);
             yield break;
         }
         cat.Set(Doing.Stretch, MarketCat.UntilWalkEnds);

@@ -8,7 +8,7 @@ public class Checkout : Component
     const float NearlyThere = 1;                                          // metres from the place: from there on one is as good as served
     const float BeltReach = 0.2f;                                         // metres from the place: what is let go there lands standing
     const float BeltToBag = 0.86f;                                        // seconds that a thing takes, without haste
-    const float HastiestPace = 0.4f;                                      // of the usual time
+    const float ShortestShare = 0.4f;                                     // of the usual time
 
     public Checkout()
     {
@@ -67,7 +67,7 @@ public class Checkout : Component
 
     /// <summary>Share of the usual time that a thing takes from the belt into the bag:
     /// a cashier's hand is free before the next one.</summary>
-    public float Pace => Cashier == null ? 1 : Math.Clamp(AutoInterval / BeltToBag, HastiestPace, 1);
+    public float TimeShare => Cashier == null ? 1 : Math.Clamp(AutoInterval / BeltToBag, ShortestShare, 1);
 
     /// <summary>The shop in which the till stands; null for a till that stands alone.</summary>
     public MarketDirector? Shop { get; set; }
@@ -80,10 +80,10 @@ public class Checkout : Component
     public event Action<Shopper>? Started;
 
     /// <summary>The sounds of the whole shop.</summary>
-    public MarketSounds? Sounds { get; private set; }
+    public MarketSounds? ShopSounds { get; private set; }
 
     /// <summary>This till's own beeps, goods and coins, as they sound.</summary>
-    public TillSounds? Noises { get => Sounds.Alive ? field : null; private set; }
+    public TillSounds? OwnSounds { get => ShopSounds.Alive ? field : null; private set; }
     public Camera? View { get; private set; }
     public IHapticService? Haptics { get; private set; }
 
@@ -107,15 +107,15 @@ public class Checkout : Component
 
     public void Construct(IEconomyService? wallet, IHapticService? vibration) => (Economy, Haptics) = (wallet, vibration);
 
-    public void Init(MarketSounds? bank, Camera? camera)
+    public void Init(MarketSounds? sounds, Camera? camera)
     {
-        (Sounds, View) = (bank, camera);
-        Noises = bank.Alive ? new(bank, () => Heard) : null;
+        (ShopSounds, View) = (sounds, camera);
+        OwnSounds = sounds.Alive ? new(sounds, () => Heard) : null;
         Find();
         Glass.HideLaser();
         Screens.ShowSale(null);
         Screens.ShowRegister(null);
-        Screens.ShowPos(null);
+        Screens.ShowCardReader(null);
         if (Screens.Register.Alive) Cash.Build();
     }
 
@@ -169,8 +169,8 @@ public class Checkout : Component
 
     /// <summary>Whether a shopper takes the last steps to the player.</summary>
     public bool StepsUp(Shopper shopper) =>
-        Active && !AutoServe && !shopper.Trolley.CartUser
-        && shopper.Claim is { } place && Near(place, AtCounterWithin) && Near(shopper.Node.Position, NearlyThere);
+        Active && !AutoServe && !shopper.Trolley.HasTrolley
+        && shopper.Claim is { } claimed && Near(claimed, AtCounterWithin) && Near(shopper.Node.Position, NearlyThere);
 
     bool Near(Vector3 at, float reach)
     {

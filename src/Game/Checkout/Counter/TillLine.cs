@@ -147,7 +147,7 @@ public sealed class TillLine(Checkout till)
     public int PlaceAt(int index)
     {
         var place = index > 0 && ChildTakesPlace ? index + 1 : index;
-        for (var i = 1; i <= index && i < queue.Count; i++) if (queue[i] is { Alive: true, Trolley.CartUser: true }) place++;
+        for (var i = 1; i <= index && i < queue.Count; i++) if (queue[i] is { Alive: true, Trolley.HasTrolley: true }) place++;
         return place;
     }
 

@@ -161,7 +161,7 @@ public sealed class TillScreens(Checkout till)
     }
 
     // Each till tells its own; in the evening all money lies in the main one.
-    int TakenToday => till.Shop is { Day.AfterHours: true } shop && till == shop.MainTill ? shop.Features.Takings : till.TakingsToday;
+    int TakenToday => till.Shop is { Day.AfterHours: true } shop && till == shop.MainTill ? shop.Features.TotalTakings : till.TakingsToday;
 
     // A word a line, as large as they fit: it is read from across the shop. Behind a closed door nobody is welcomed any more.
     string Greeting(WorldText? screen, int percent)
@@ -199,7 +199,7 @@ public sealed class TillScreens(Checkout till)
         }
         if (exact || till.Cash.Due < 1) return;
         exact = true;
-        till.Noises?.Approved();
+        till.OwnSounds?.Approved();
         Pulse(Register, 0.12f, 0.3f);
     }
 
@@ -247,7 +247,7 @@ public sealed class TillScreens(Checkout till)
     {
         ShowSale(null);
         ShowRegister(null);
-        ShowPos(null);
+        ShowCardReader(null);
         if (!Display.Alive) return;
         var (word, guest) = (Tr.Get("Teşekkürler!"), till.Thanks.Shopper?.Regular);
         var thanks = guest != null ? ByName(word, guest) : $"<size={Fit(Display, Bold(word), 80)}%>{Bold(word)}</size>";
@@ -265,10 +265,10 @@ public sealed class TillScreens(Checkout till)
     public void Refuse()
     {
         var wrong = Tr.Get(WrongAmount);
-        ShowPos($"<size={Fit(Pos, wrong, 100)}%>{wrong}</size>");
+        ShowCardReader($"<size={Fit(Pos, wrong, 100)}%>{wrong}</size>");
     }
 
-    public void ShowPos(string? flash)
+    public void ShowCardReader(string? flash)
     {
         if (!Pos.Alive) return;
         if (till.Payment.Method == PayMethod.Card && till.Serving.Alive)
@@ -310,7 +310,7 @@ public sealed class TillScreens(Checkout till)
         var shown = Pos!.Text;
         Tween.After(seconds, () =>
         {
-            if (Pos.Alive && Pos.Text == shown) ShowPos(null);
+            if (Pos.Alive && Pos.Text == shown) ShowCardReader(null);
         }, till).Real();
     }
 

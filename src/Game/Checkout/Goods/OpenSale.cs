@@ -144,8 +144,8 @@ public sealed class OpenSale(Checkout till)
     // Card, terminal and till speak one after the other: all at once would be the loudest moment of the day.
     void Ring(bool byCard)
     {
-        if (byCard) Tween.After(2 * CardReader.ApprovedAfter, () => till.Noises?.Register(), till).Real();
-        else till.Noises?.Register();
+        if (byCard) Tween.After(2 * CardReader.ApprovedAfter, () => till.OwnSounds?.Register(), till).Real();
+        else till.OwnSounds?.Register();
     }
 
     // Nobody is served any more, and nothing is owed.
@@ -183,7 +183,7 @@ public sealed class OpenSale(Checkout till)
         till.Payment.SetStep(PayStep.None);
         till.Screens.ShowSale(null);
         till.Screens.ShowRegister(null);
-        till.Screens.ShowPos(null);
+        till.Screens.ShowCardReader(null);
     }
 
     /// <summary>Gives goods that nobody pays back to the shop.</summary>

@@ -59,11 +59,11 @@ public sealed class PaperBag(Checkout till)
         var foot = MathF.Max(0.012f, TillProps.BagSize.Y + PeepsOut - 2 * half.Y * small - pile / 6 * LayerDepth);
         var place = new Vector3(spot.X, foot + half.Y * small, spot.Y) - Vector3.Transform(product.Center * (ScaleInBag * small), turn);
         var into = bag;
-        till.Hops.Start(item, into, new(product.Scale * ScaleInBag * small), place, turn, 0.3f * till.Pace, 0.15f).OnDone(() =>
+        till.Hops.Start(item, into, new(product.Scale * ScaleInBag * small), place, turn, 0.3f * till.TimeShare, 0.15f).OnDone(() =>
         {
             if (!into.Alive) return;
             if (into == bag) Juice.Squash(into, 0.07f, 0.18f);            // never on its way to the shopper: it would be there at once
-            till.Noises?.Touch(product, Handling.Bag);
+            till.OwnSounds?.Touch(product, Handling.Bag);
         });
     }
 

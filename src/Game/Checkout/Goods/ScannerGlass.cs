@@ -22,11 +22,11 @@ public sealed class ScannerGlass(Checkout till)
         else till.Cashier?.PassOverGlass(item);
         var steps = new Sequence();
         steps.With(item);
-        till.Noises?.Touch(product, Handling.Tap);
+        till.OwnSounds?.Touch(product, Handling.Tap);
         var glass = (till.Counter.Scanner.IfAlive ?? till.Node).Position + RoundCat + TillBelt.OriginOffset(product);
-        steps.Append(item.JumpTo(till.Counter.ToLocal(glass), 0.12f, 1, 0.3f * till.Pace).Ease(Ease.OutQuad));
-        steps.Call(() => till.Noises?.Touch(product, Handling.Scan));
-        steps.Append(item.TurnBy(new(0, 180, 0), 0.26f * till.Pace).Ease(Ease.InOutSine));
+        steps.Append(item.JumpTo(till.Counter.ToLocal(glass), 0.12f, 1, 0.3f * till.TimeShare).Ease(Ease.OutQuad));
+        steps.Call(() => till.OwnSounds?.Touch(product, Handling.Scan));
+        steps.Append(item.TurnBy(new(0, 180, 0), 0.26f * till.TimeShare).Ease(Ease.InOutSine));
         if (Weighs(product)) Weigh(steps, product);
         steps.Call(() => till.Sale.Count(product, item));
         till.Bag.PackAfter(steps, product, item);
@@ -51,9 +51,9 @@ public sealed class ScannerGlass(Checkout till)
     void Weigh(Sequence steps, ProductDefinition product)
     {
         var (weight, shown) = (WeightOf(product), -1f);
-        steps.Call(() => till.Noises?.Belt());
-        steps.Append(Tween.Value(0, weight, 0.5f * till.Pace, Show).Ease(Ease.OutCubic));
-        steps.Wait(0.15f * till.Pace);
+        steps.Call(() => till.OwnSounds?.Belt());
+        steps.Append(Tween.Value(0, weight, 0.5f * till.TimeShare, Show).Ease(Ease.OutCubic));
+        steps.Wait(0.15f * till.TimeShare);
 
         void Show(float now)
         {
@@ -72,7 +72,7 @@ public sealed class ScannerGlass(Checkout till)
     public void Beep(ProductDefinition product, int price)
     {
         if (till.Active) till.Screens.ShowPrice(price);
-        till.Noises?.Dit(till.Streak.Combo);
+        till.OwnSounds?.Dit(till.Streak.Combo);
         till.Haptics?.Play(HapticType.Light);
         till.Screens.ShowSale(product);
         Light(product);

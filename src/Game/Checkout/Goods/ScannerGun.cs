@@ -139,7 +139,7 @@ public sealed class ScannerGun(Checkout till)
             return;
         }
         till.Belt.TakeOff(index);
-        till.Noises?.Touch(product, Handling.Tap);
+        till.OwnSounds?.Touch(product, Handling.Tap);
         Beam(item.Position + new Vector3(0, product.Size.Y / 2, 0));
         var steps = new Sequence();
         steps.With(item);

@@ -98,7 +98,7 @@ public sealed class TillBelt(Checkout till)
         shopper.Arms.HandTo(shopper.Paying.HandPlaceBefore(at), reach, looks: 0.3f);
         var turn = Maths.Euler(0, product.Yaw + Dice.Free.Range(-8f, 8f), 0);
         till.Hops.Start(item, till.Node, new(product.Scale * Shrink(product)), till.Counter.ToLocal(at), turn, seconds, height);
-        till.Noises?.Touch(product, Handling.Belt);
+        till.OwnSounds?.Touch(product, Handling.Belt);
     }
 
     Vector3 Slot(int index)
@@ -178,7 +178,7 @@ public sealed class TillBelt(Checkout till)
         }
         movesUntil = Time.Now + GlideSeconds;
         RunStripes();
-        if (goods.Count > 0) till.Noises?.Belt();
+        if (goods.Count > 0) till.OwnSounds?.Belt();
     }
 
     void RunStripes()

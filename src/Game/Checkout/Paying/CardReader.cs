@@ -22,7 +22,7 @@ public sealed class CardReader(Checkout till)
     public void Lay(Node? item)
     {
         card = item;
-        till.Sounds.IfAlive?.Click();
+        till.ShopSounds.IfAlive?.Click();
         progress = 0;
         if (card.Alive && till.Counter.SwipeStart.Alive && till.Counter.SwipeEnd.Alive)
         {
@@ -30,7 +30,7 @@ public sealed class CardReader(Checkout till)
             till.Payment.SetStep(PayStep.Swipe);
         }
         else till.Payment.SetStep(PayStep.Keypad);
-        till.Screens.ShowPos(null);
+        till.Screens.ShowCardReader(null);
         till.Screens.ShowRegister(null);
     }
 
@@ -90,7 +90,7 @@ public sealed class CardReader(Checkout till)
             TakeBack(card);
             return;
         }
-        till.Sounds.IfAlive?.Click();
+        till.ShopSounds.IfAlive?.Click();
         ShowWay(card);
         progress = 0;
         till.Haptics?.Play(HapticType.Warning);
@@ -122,12 +122,12 @@ public sealed class CardReader(Checkout till)
 
     void OnSwiped()
     {
-        till.Sounds.IfAlive?.Swipe();
+        till.ShopSounds.IfAlive?.Swipe();
         till.Haptics?.Play(HapticType.Medium);
         if (till.Counter.Terminal.Alive) WorldFx.Twinkle(till.Counter.TerminalPoint + new Vector3(0, 0.08f, 0), WorldFx.Mint, 2, 0.4f);
         Typed = till.Shop is { TillGear.SmartPos: true } ? till.Sale.Total : 0;
         till.Payment.SetStep(PayStep.Keypad);
-        till.Screens.ShowPos(null);
+        till.Screens.ShowCardReader(null);
         till.Layer?.RefreshTyped();
     }
 
@@ -148,8 +148,8 @@ public sealed class CardReader(Checkout till)
     void ShowTyped(int amount)
     {
         Typed = amount;
-        till.Noises?.Key();
-        till.Screens.ShowPos(null);
+        till.OwnSounds?.Key();
+        till.Screens.ShowCardReader(null);
         till.Layer?.RefreshTyped();
     }
 
@@ -161,7 +161,7 @@ public sealed class CardReader(Checkout till)
             Pay();
             return true;
         }
-        till.Sounds.IfAlive?.Error();
+        till.ShopSounds.IfAlive?.Error();
         till.Haptics?.Play(HapticType.Warning);
         Typed = 0;
         till.Layer?.RefreshTyped();
@@ -174,7 +174,7 @@ public sealed class CardReader(Checkout till)
     public void Pay()
     {
         if (till.Payment.Method != PayMethod.Card) return;
-        till.Noises?.Card();
+        till.OwnSounds?.Card();
         TapTerminal();
         till.Sale.Finish(0);
     }
@@ -187,7 +187,7 @@ public sealed class CardReader(Checkout till)
             WorldFx.Twinkle(at, WorldFx.Mint, 3, 0.45f);
             var size = till.Payment.Step == PayStep.Offer ? 0.8f : 0.45f;  // later the camera is close
             WorldFx.Float(Tr.Get("Bip!"), at + new Vector3(0, 0.12f, 0), beepInk, catalog.Font, size);
-            Tween.After(ApprovedAfter, () => till.Noises?.Approved(), till).Real();
+            Tween.After(ApprovedAfter, () => till.OwnSounds?.Approved(), till).Real();
         }
         till.Screens.Approve();
         if (card.Alive) GiveBack(card);

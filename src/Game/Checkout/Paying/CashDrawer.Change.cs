@@ -28,7 +28,7 @@ partial class CashDrawer
     public void TakeNote(Node? item)
     {
         note = item;
-        till.Noises?.Drawer();
+        till.OwnSounds?.Drawer();
         if (note.Alive)
         {
             till.Cashier?.PassOverGlass(note);
@@ -62,7 +62,7 @@ partial class CashDrawer
         if (till.Payment.Method != PayMethod.Cash) return;
         Tray += amount;
         ToDish(amount);
-        till.Noises?.Coin(Math.Min(dishCoins.Count, 10));
+        till.OwnSounds?.Coin(Math.Min(dishCoins.Count, 10));
         OnTrayMoved();
     }
 
@@ -73,7 +73,7 @@ partial class CashDrawer
         var (piece, value) = dishCoins[^1];
         dishCoins.RemoveAt(dishCoins.Count - 1);
         Tray = Math.Max(Tray - value, 0);
-        till.Noises?.Coin(1);
+        till.OwnSounds?.Coin(1);
         if (piece.Alive) PutBack(piece, drawer.Alive ? OverBin(BinOf(value), 0.02f) : piece.Position);
         OnTrayMoved();
     }
@@ -161,7 +161,7 @@ partial class CashDrawer
             till.Sale.Finish(-Missing);
             return true;
         }
-        till.Sounds.IfAlive?.Error();
+        till.ShopSounds.IfAlive?.Error();
         if (till.Payment.Method == PayMethod.Cash && Missing > 0)
             till.Screens.FlashRegister(Tr.F("<color=#D9534A>EKSİK {0}</color>", Money.Format(Missing)));
         return false;
@@ -205,7 +205,7 @@ partial class CashDrawer
         steps.Wait(wait);
         steps.Append(piece.JumpTo(till.Counter.ToLocal(hand + Scatter(0.03f)), ArcHeight, 1, seconds));
         if (spins) steps.Join(piece.TurnBy(new(360, 0, 0), seconds));
-        steps.CallAt(wait + seconds - 0.02f, () => till.Noises?.Coin(index + 3));
+        steps.CallAt(wait + seconds - 0.02f, () => till.OwnSounds?.Coin(index + 3));
         steps.Append(piece.ScaleTo(0, 0.12f));
         steps.OnDone(piece.Destroy);
     }

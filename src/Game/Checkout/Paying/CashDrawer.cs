@@ -82,7 +82,7 @@ public sealed partial class CashDrawer(Checkout till)
         var steps = new Sequence();
         steps.With(drawer);
         steps.Wait(0.2f);
-        steps.Call(() => till.Noises?.DrawerOut());
+        steps.Call(() => till.OwnSounds?.DrawerOut());
         steps.Append(drawer.MoveTo(OpenAt, OpenSeconds).Ease(Ease.OutBack, 1.1f));
         steps.Join(drawer.ScaleTo(OpenScale, OpenSeconds));
         steps.Join(drawer.TurnTo(leaning, OpenSeconds));
@@ -138,7 +138,7 @@ public sealed partial class CashDrawer(Checkout till)
             Shut();
             return;
         }
-        till.Noises?.DrawerIn();
+        till.OwnSounds?.DrawerIn();
         Jiggle(0.55f);
         tray.ScaleTo(TrayScale, ShutSeconds);
         tray.TurnTo(Quaternion.Identity, ShutSeconds);

@@ -42,7 +42,7 @@ public sealed class Payment(Checkout till)
         till.Cash.Tray = 0;
         till.Screens.ShowSale(null);
         till.Screens.ShowRegister(null);
-        till.Screens.ShowPos(null);
+        till.Screens.ShowCardReader(null);
         DropOffer();
         if (Checkout.Catalog is { } catalog)
         {

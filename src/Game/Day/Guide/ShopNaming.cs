@@ -69,7 +69,7 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
         State.Data.shopName = name.Length == 0 ? DefaultName : name;
         State.MarkDirty();
         Letter();
-        foreach (var till in Shop.Tills.All) till.Screens.ShowPos(null);
+        foreach (var till in Shop.Tills.All) till.Screens.ShowCardReader(null);
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.F(first ? FirstWords : "Tabela: {0}", Name));

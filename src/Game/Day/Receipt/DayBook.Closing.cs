@@ -42,7 +42,7 @@ partial class DayBook
 
     void Reckon(DayReport slip)
     {
-        slip.Takings = Shop.Features.Takings;
+        slip.Takings = Shop.Features.TotalTakings;
         slip.Served = Shop.Sales.Served;
         slip.Stars = MarketProgress.StarsFor(Shop.Sales.Served, Shop.Sales.Goal);
         slip.GoodsSold = slip.Sold.Values.Sum();

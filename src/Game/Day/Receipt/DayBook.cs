@@ -126,7 +126,7 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
         if (Today is not { } slip || !Shop.Day.Working) yield break;
         if (slip.Day != State.Day) yield return $"On day {State.Day} the receipt of day {slip.Day} is written";
         if (slip.Purchases < 0) yield return $"The receipt counts {slip.Purchases} cents of goods bought";
-        if (Card.SlipSales(slip) is var sales && sales != Shop.Features.Takings)
-            yield return $"The receipt's goods come to {sales} cents, its sales to {Shop.Features.Takings}";
+        if (Card.SlipSales(slip) is var sales && sales != Shop.Features.TotalTakings)
+            yield return $"The receipt's goods come to {sales} cents, its sales to {Shop.Features.TotalTakings}";
     }
 }

@@ -26,7 +26,7 @@ partial class ReportCard
         var rewards = kept.Count(ShopDaySave.Rewards);
         List<(string Label, int Cents)> lines =
         [
-            (Tr.Get("Ciro"), Shop.Features.Takings),
+            (Tr.Get("Ciro"), Shop.Features.TotalTakings),
             (Tr.Get("Bahşişler"), kept.Count(ShopDaySave.Extras) - rewards),
             (Tr.Get("Siparişler ve ödüller"), rewards),
             (Tr.Get("Görev ödülleri"), tasks),

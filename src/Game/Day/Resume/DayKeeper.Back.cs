@@ -20,7 +20,7 @@ partial class DayKeeper
             Sounds.ShopOpen();
             Hud.Toast(Tr.Get("Gün sürüyor. Sıradaki müşteri, buyursun!"));
         });
-        Device.Note($"[DaySave] day {State.Day} resumed: served {Shop.Sales.Served}/{Shop.Sales.Goal}, takings {Money.Logged(Shop.Features.Takings)}, {Shop.Visits.ToCome} visit(s) to come");
+        Device.Note($"[DaySave] day {State.Day} resumed: served {Shop.Sales.Served}/{Shop.Sales.Goal}, takings {Money.Logged(Shop.Features.TotalTakings)}, {Shop.Visits.ToCome} visit(s) to come");
         return true;
     }
 
@@ -35,7 +35,7 @@ partial class DayKeeper
     void FillMainTill(int takings, int served)
     {
         Shop.MainTill.TakingsToday = 0;
-        Shop.MainTill.TakingsToday = Math.Max(0, takings - Shop.Features.Takings);
+        Shop.MainTill.TakingsToday = Math.Max(0, takings - Shop.Features.TotalTakings);
         Shop.MainTill.ServedToday = Math.Max(0, served);
     }
 }

@@ -8,7 +8,7 @@ partial class DayKeeper
     // Writes it only when a figure has changed.
     void RefreshEvening()
     {
-        if (eveningKept != (Shop.Features.Takings, Shop.Sales.ServedNow, Shop.Book.Today?.Purchases ?? 0)) SaveEvening(now: false);
+        if (eveningKept != (Shop.Features.TotalTakings, Shop.Sales.ServedNow, Shop.Book.Today?.Purchases ?? 0)) SaveEvening(now: false);
     }
 
     public void SaveEvening(bool now)

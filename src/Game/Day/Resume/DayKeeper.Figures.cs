@@ -5,7 +5,7 @@ partial class DayKeeper
 {
     void WriteFigures(DayFiguresSave into)
     {
-        (into.day, into.served, into.takings) = (State.Day, Shop.Sales.ServedNow, Shop.Features.Takings);
+        (into.day, into.served, into.takings) = (State.Day, Shop.Sales.ServedNow, Shop.Features.TotalTakings);
         if (Shop.Book.Today is not { } report) return;
         (into.stockStart, into.levelBefore, into.purchases, into.fillBefore) =
             (report.StockStart, report.LevelBefore, report.Purchases, report.FillBefore);

@@ -64,7 +64,7 @@ partial class Routines
         {
             Evening = true,
             Name = _ => ("till", "Kasayı say"),
-            Fits = routines => routines.Shop.MainTill.Alive && routines.Shop.Features.Takings > 0,
+            Fits = routines => routines.Shop.MainTill.Alive && routines.Shop.Features.TotalTakings > 0,
             Tip = (100, 10),
             Why = _ => Tr.Get("Günün emeği, kuruşu kuruşuna"),
             Thanks = "Son kuruşuna kadar tamam!",

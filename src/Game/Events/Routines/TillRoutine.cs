@@ -75,7 +75,7 @@ sealed class TillRoutine : Routine
     public TillRoutine(Routines routines) : base(routines)
     {
         var turn = Shop.MainTill.Node.Rotation;
-        lying = LeftOf(Shop.Features.Takings);
+        lying = LeftOf(Shop.Features.TotalTakings);
         tray = TillProps.Drawer(Catalog, values, out slots, out var tags, out money);
         tray.Attach(Props);
         (tray.Position, tray.Rotation, tray.Scale) = (At(0.06f, 0, 0), turn, new(1.1f));
@@ -153,7 +153,7 @@ sealed class TillRoutine : Routine
     }
 
     // What is in the drawer: all that the day brought but for what still lies here.
-    int Counted => Shop.Features.Takings - centsOnBelt;
+    int Counted => Shop.Features.TotalTakings - centsOnBelt;
 
     Vector3 BinOf(int cents) => Vector3.Transform(slots[Array.IndexOf(values, cents)], tray.ToWorld);
 
@@ -244,7 +244,7 @@ sealed class TillRoutine : Routine
     void Finish()
     {
         full = true;
-        Shop.Hud.Toast(Tr.F("Bugünün kasası: {0}", Money.Format(Shop.Features.Takings)));
+        Shop.Hud.Toast(Tr.F("Bugünün kasası: {0}", Money.Format(Shop.Features.TotalTakings)));
         Shop.MainTill.Screens.ShowRegister(null);
         Sounds.Ding();
         bag.Offer();

@@ -21,7 +21,7 @@ public sealed partial class Thief : Walker
     const int MostStops = 7;
     const int MostKnocks = 64;
 
-    readonly CoroutineGuard guard = new();
+    readonly CoroutineGuard faultCatcher = new();
     readonly List<(ProductDefinition Product, Section? From)> sack = [];
     Thieves owner = null!;
     int wanted, combo;
@@ -30,7 +30,7 @@ public sealed partial class Thief : Walker
 
     public int Loot => sack.Count;
     public int Knocked { get; private set; }
-    public bool Noticed { get; private set; }
+    public bool Entered { get; private set; }
     public bool Tapped { get; private set; }
     public bool Fleeing { get; private set; }
     public bool Caught { get; private set; }
@@ -67,7 +67,7 @@ public sealed partial class Thief : Walker
         wanted = goods;
         combo = Knocked = 0;
         clock = staggerUntil = 0;
-        Noticed = Tapped = Fleeing = Caught = HeldByGuard = Grabbed = OutOfShop = dismayed = false;
+        Entered = Tapped = Fleeing = Caught = HeldByGuard = Grabbed = OutOfShop = dismayed = false;
         sack.Clear();
         Node.Position = Layout.Door + new Vector3(5.5f, 0, 0.45f);
         Node.Rotation = Maths.Look(-Vector3.UnitX, Vector3.UnitY);
@@ -83,7 +83,7 @@ public sealed partial class Thief : Walker
     {
         StopCoroutines();
         Arms.LetGo();
-        Run(guard.Run(next, fault =>
+        Run(faultCatcher.Run(next, fault =>
         {
             Device.Log($"[Thief] his visit hit an error: {CoroutineGuard.Describe(fault)}");
             Doors.DropHolds();
@@ -104,7 +104,7 @@ public sealed partial class Thief : Walker
     IEnumerator Visit()
     {
         yield return Doors.EnterShop(Layout);
-        Noticed = true;
+        Entered = true;
         owner.OnEntered(this);
         Say("Şşşt...");
         var (last, until) = (default(Section), clock + LongestTheft);

@@ -63,7 +63,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
             here.Flee();
             if (Time.Now - closingSince > PutAwayAfterClosing) PutAway();
         }
-        (pointer ??= new(this)).Follow(Waits || !here.Noticed || here.OutOfShop ? null : here);
+        (pointer ??= new(this)).Follow(Waits || !here.Entered || here.OutOfShop ? null : here);
     }
 
     // Once a day; the plan is kept, so a restart doesn't roll again.
@@ -194,7 +194,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
 
     bool Near(Thief here, Vector2 at)
     {
-        if (!here.Noticed || Shop.Mode != MarketMode.Roam || Shop.ViewFloor != 0) return false;
+        if (!here.Entered || Shop.Mode != MarketMode.Roam || Shop.ViewFloor != 0) return false;
         return Shop.ScreenPoint(here.Node.Position + chest) is { } on && Vector2.Distance(on, at) < TapReach * Screen.Height;
     }
 

@@ -26,10 +26,10 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     static readonly Color missing = new(0.62f, 0.58f, 0.74f, 0.75f);
 
     // Whoever in the shop feels the perk.
-    enum Thanks { Guest, Staff, Friend, Garden, Cat, Van }
+    enum ThankedBy { Guest, Staff, Friend, Garden, Cat, Van }
 
     // A bonus, in a room of the doll's house.
-    readonly record struct Perk(Thanks Says, string Wall, string Title, int Level)
+    readonly record struct Perk(ThankedBy Says, string Wall, string Title, int Level)
     {
         /// <summary>What it brings, in a number.</summary>
         public required string Worth { get; init; }
@@ -82,9 +82,9 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         ];
     }
 
-    Perk Sleep(int level) => new(Thanks.Guest, "DCD0F5", "Deliksiz uyku", level)
+    Perk Sleep(int level) => new(ThankedBy.Guest, "DCD0F5", "Deliksiz uyku", level)
     {
-        Worth = More(HomePerks.TipShare),
+        Worth = RoundedGain(HomePerks.TipShare),
         Gives = Perks.LargerTips < 1 ? Tr.Get("Günün ilk müşterileri daha çok bahşiş bırakır")
             : Tr.F("Günün ilk {0} müşterisi %{1} fazla bahşiş bırakır", Perks.LargerTips, Percent(HomePerks.TipShare)),
         Raise = Raise(HomeRooms.Bedroom, HomeKind.Bed, "Yatak odasına gerçek bir yatak koy", level,
@@ -92,32 +92,32 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         Room = HomeRooms.Bedroom, Belongs = static item => item.Kind == HomeKind.Bed,
     };
 
-    Perk Meals(int level) => new(Thanks.Staff, "CFEBDB", "Ev yemeği", level)
+    Perk Meals(int level) => new(ThankedBy.Staff, "CFEBDB", "Ev yemeği", level)
     {
-        Worth = More(Perks.StaffPace - 1), Gives = Gives("Personel %{0} daha hızlı", "Personel biraz daha hızlı çalışır", Perks.StaffPace - 1),
-        Raise = Raise(HomeRooms.Kitchen, HomeKind.Kitchen, "Mutfağa bir mutfak eşyası koy", level, HomePerks.PaceAt, Further),
+        Worth = RoundedGain(Perks.StaffPace - 1), Gives = Gives("Personel %{0} daha hızlı", "Personel biraz daha hızlı çalışır", Perks.StaffPace - 1),
+        Raise = Raise(HomeRooms.Kitchen, HomeKind.Kitchen, "Mutfağa bir mutfak eşyası koy", level, HomePerks.PaceAt, ExactGain),
         Room = HomeRooms.Kitchen, Belongs = static item => item.Kind == HomeKind.Kitchen,
     };
 
-    Perk Guests(int level) => new(Thanks.Friend, "FBD3C2", "Misafirperverlik", level)
+    Perk Guests(int level) => new(ThankedBy.Friend, "FBD3C2", "Misafirperverlik", level)
     {
-        Worth = More(Perks.FriendshipBonus),
+        Worth = RoundedGain(Perks.FriendshipBonus),
         Gives = Gives("Müdavim dostluğu %{0} daha hızlı artar", "Müdavimlerle dostluk daha hızlı artar", Perks.FriendshipBonus),
-        Raise = Next(HomeRooms.Living, level, HomePerks.FriendsAt, Further),
+        Raise = Next(HomeRooms.Living, level, HomePerks.FriendsAt, ExactGain),
         Room = HomeRooms.Living, Belongs = static item => item.Kind == HomeKind.Seating,
     };
 
-    Perk Plants(int level) => new(Thanks.Garden, "BFE3F5", "Yeşil balkon", level)
+    Perk Plants(int level) => new(ThankedBy.Garden, "BFE3F5", "Yeşil balkon", level)
     {
-        Worth = More(Perks.GardenBonus),
+        Worth = RoundedGain(Perks.GardenBonus),
         Gives = Gives("Pencere bahçesi %{0} daha hızlı büyür", "Pencere bahçesi biraz daha hızlı büyür", Perks.GardenBonus),
-        Raise = Raise(HomeRooms.Balcony, HomeKind.Plant, "Balkona bir bitki koy", level, HomePerks.GardenAt, Further),
+        Raise = Raise(HomeRooms.Balcony, HomeKind.Plant, "Balkona bir bitki koy", level, HomePerks.GardenAt, ExactGain),
         Room = HomeRooms.Balcony, Belongs = static item => item.Kind == HomeKind.Plant,
     };
 
-    Perk CatCorner(int level) => new(Thanks.Cat, "FFE3A6", "Kedi köşesi", level)
+    Perk CatCorner(int level) => new(ThankedBy.Cat, "FFE3A6", "Kedi köşesi", level)
     {
-        Worth = More(Perks.CatBonus),
+        Worth = RoundedGain(Perks.CatBonus),
         Gives = Gives("{cat} ile bağın %{0} daha hızlı güçlenir", "{cat} ile bağın daha hızlı güçlenir", Perks.CatBonus),
         Raise = ForCat(level),
         Room = -1, Belongs = static item => item.Kind == HomeKind.Cat,
@@ -127,10 +127,10 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     {
         if (level == Flat.LastTier) return Tr.Get("En yüksek seviyede");
         if (!Flat.Placed.Exists(placed => Flat.Item(placed)?.Kind == HomeKind.Cat)) return Tr.Get("Evine bir kedi eşyası koy");
-        return Tr.F("Daha çok kedi eşyası koy. Sonraki: {0}", Further(HomePerks.CatAt(level + 1)));
+        return Tr.F("Daha çok kedi eşyası koy. Sonraki: {0}", ExactGain(HomePerks.CatAt(level + 1)));
     }
 
-    Perk Desk(int level) => new(Thanks.Van, "CAD9F7", "Çalışma masası", level)
+    Perk Desk(int level) => new(ThankedBy.Van, "CAD9F7", "Çalışma masası", level)
     {
         Worth = "−" + Share(Rough(1 - Perks.WholesaleShare)),
         Gives = Gives("Toptancı %{0} daha ucuz", "Toptancı siparişleri biraz ucuzlar", 1 - Perks.WholesaleShare),
@@ -196,7 +196,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         Space(words);
         if (on) Progress(words, perk.Level);
         if (on) Line(words, perk.Raise, 27, SoftInk);
-        else Start(words, perk, next);
+        else WayThere(words, perk, next);
 
         Tappable(back, () => Go(perk));
         place.Add(new CanvasGroup { Alpha = 0 }).FadeTo(1, 0.2f).Delay(0.03f * number).Real().With(place);
@@ -222,7 +222,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     }
 
     // What a dark room still wants, and the way there; one of them is the next to light up.
-    void Start(RectNode words, Perk perk, bool next)
+    void WayThere(RectNode words, Perk perk, bool next)
     {
         var start = Act(words, "StartPerk", perk.Raise, next ? Palette.Coral : Palette.Cream, 0, 118, () => Go(perk), 29);
         if (next) Main(start);
@@ -244,24 +244,24 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     }
 
     // Somebody whose face everybody knows; a picture until they have been photographed.
-    void Face(RectNode place, Thanks who)
+    void Face(RectNode place, ThankedBy who)
     {
         var at = UIBuild.Anchor(UIBuild.Rect("Face", place), LeftMiddle, new(-6, 2), new(FaceSize, FaceSize));
         var friends = Shop.Regulars.All.Where(Shop.Regulars.Met).OrderByDescending(Shop.Regulars.Points).Take(2).ToList();
-        if (who == Thanks.Staff && Shop.Staff.Members.FirstOrDefault() is { } member && Catalog.Look(member.look) is { } look)
+        if (who == ThankedBy.Staff && Shop.Staff.Members.FirstOrDefault() is { } member && Catalog.Look(member.look) is { } look)
             at.Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(member.role) });
-        else if (who is Thanks.Guest or Thanks.Friend && friends.Count > 0)
-            Portrait(at, who == Thanks.Friend ? friends[0] : friends[^1], known: true);
+        else if (who is ThankedBy.Guest or ThankedBy.Friend && friends.Count > 0)
+            Portrait(at, who == ThankedBy.Friend ? friends[0] : friends[^1], known: true);
         else CardKit.Picture("Icon", at, Catalog.Icon(IconOf(who)), Middle, default, FaceSize);
     }
 
-    static string IconOf(Thanks who) => who switch
+    static string IconOf(ThankedBy who) => who switch
     {
-        Thanks.Guest => "cash_medium",
-        Thanks.Staff => "staff",
-        Thanks.Friend => "book",
-        Thanks.Garden => "flower",
-        Thanks.Cat => "cat",
+        ThankedBy.Guest => "cash_medium",
+        ThankedBy.Staff => "staff",
+        ThankedBy.Friend => "book",
+        ThankedBy.Garden => "flower",
+        ThankedBy.Cat => "cat",
         _ => "truck",
     };
 
@@ -333,8 +333,8 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         return Tr.F("Sonraki: konfor {0} olunca {1}", Flat.TierAt(room, more), tell(gain(more)));
     }
 
-    static string More(float share) => "+" + Share(Rough(share));
-    static string Further(float share) => "+" + Share(share);
+    static string RoundedGain(float share) => "+" + Share(Rough(share));
+    static string ExactGain(float share) => "+" + Share(share);
 
     // Whole percents, or a tenth where that is much.
     static float Rough(float share) => share < 0.1f ? share : MathF.Round(share, 2);

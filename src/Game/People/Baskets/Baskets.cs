@@ -251,7 +251,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
             yield return new("something stands where people pass the baskets", PassBy);
         if (!There) yield break;
         foreach (var shopper in People.Shoppers)
-            if (shopper is { Alive: true, ExitedShop: true, Trolley.CartUser: false, Goods.Basket.Alive: true })
+            if (shopper is { Alive: true, ExitedShop: true, Trolley.HasTrolley: false, Goods.Basket.Alive: true })
                 yield return new($"{shopper.Name} carries a basket out of the shop", shopper.Node.Position);
     }
 }

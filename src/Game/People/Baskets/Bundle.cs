@@ -78,7 +78,7 @@ public static class Bundle
         const float ThumbAhead = 0.028f;                                  // metres from the middle of the fist: there a string comes out
         const float OffSleeve = 0.02f;                                    // metres outside the fist, clear of the sleeve above
         const float SettleSeconds = 0.15f;
-        const float Radian = MathF.PI / 180;
+        const float Degree = MathF.PI / 180;
 
         static readonly Vector3 free = Vector3.Transform(Vector3.UnitY, Maths.Euler(-LeanDegrees, 0, 0));
         Vector3 pushedAside;                                              // of a string that goes up by one
@@ -102,8 +102,8 @@ public static class Bundle
             if (up < AirToHair) return default;
             var (front, off) = (who.Node.Forward, Crowd.Flat(Node.Position + free * (up / free.Y) - middle));
             var outward = Node.Parent!.Parent == who.Node || Vector3.Dot(off, who.Node.Right) < 0 ? -who.Node.Right : who.Node.Right;
-            var turned = MathF.Atan2(Vector3.Dot(head.Ahead, outward), Vector3.Dot(head.Ahead, front)) / Radian;
-            var (beside, ahead) = MathF.SinCos(Math.Clamp(BehindEar + turned, LeastFromFront, MostFromFront) * Radian);
+            var turned = MathF.Atan2(Vector3.Dot(head.Ahead, outward), Vector3.Dot(head.Ahead, front)) / Degree;
+            var (beside, ahead) = MathF.SinCos(Math.Clamp(BehindEar + turned, LeastFromFront, MostFromFront) * Degree);
             var room = head.Reach(beside * outward + ahead * front) + AirToHair;
             var farther = MathF.Max(0, beside * room - Vector3.Dot(off, outward));
             var back = MathF.Max(0, Vector3.Dot(off, front) - ahead * room);

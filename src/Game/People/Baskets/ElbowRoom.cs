@@ -147,7 +147,7 @@ sealed class ElbowRoom(Shopper shopper, int side)
             Child(body.Walker, comes);
             if (!Close(there)) continue;
             Add(there, comes, body.Walker is null ? body.Radius : TrunkRadius, Neighbour);
-            if (body.Walker is not Shopper { Trolley.CartUser: false, Hands.Left.Thing: { Alive: true } theirs }) continue;
+            if (body.Walker is not Shopper { Trolley.HasTrolley: false, Hands.Left.Thing: { Alive: true } theirs }) continue;
             if (theirs.Parent != other) continue;
             var wide = theirs.WorldScale.X;
             var half = theirs.Right * (FromMiddle * wide);

@@ -124,7 +124,7 @@ public sealed class LentBasket(Shopper shopper)
     /// <summary>Whether the shopper is on the way to the crate, with whatever basket it is.</summary>
     public bool GoesBack =>
         leaves && shopper.People.Baskets is { There: true }
-            && shopper.Goods.Basket is { Alive: true } basket && basket.Parent == shopper.Node && !shopper.Trolley.CartUser;
+            && shopper.Goods.Basket is { Alive: true } basket && basket.Parent == shopper.Node && !shopper.Trolley.HasTrolley;
 
     public void Mind()
     {

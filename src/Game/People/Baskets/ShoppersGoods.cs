@@ -89,7 +89,7 @@ public sealed class ShoppersGoods(Shopper shopper)
 
     /// <summary>The next place in the basket or the trolley.</summary>
     public (Vector3 At, Quaternion Turn, Vector3? Scale) BasketSlot(Node item, ProductDefinition? product) =>
-        shopper.Trolley.CartUser
+        shopper.Trolley.HasTrolley
             ? shopper.Trolley.Slot(item, product)
             : heap.Next(item, product, Basket.Alive ? MathF.Max(0.01f, Basket.WorldScale.X) : 1);
 
@@ -162,7 +162,7 @@ public sealed class ShoppersGoods(Shopper shopper)
         bag.StopTweens();
         ContentsBatch.PutOn(bag, null);
         shopper.Noises?.Bag();
-        if (shopper.Trolley.CartUser && Basket.Alive)
+        if (shopper.Trolley.HasTrolley && Basket.Alive)
         {
             bag.Name = "Bag";
             shopper.Arms.Bring(bag, BagSeconds, looks: 0.3f);
@@ -246,7 +246,7 @@ public sealed class ShoppersGoods(Shopper shopper)
         const float liftSeconds = 0.3f;                                   // seconds from there to over the basket
         const float putDownSeconds = 0.2f;                                // seconds from there into it
 
-        if (!Basket.Alive || shopper.Trolley.CartUser || shopper.Node.Parent is not { } ground) yield break;
+        if (!Basket.Alive || shopper.Trolley.HasTrolley || shopper.Node.Parent is not { } ground) yield break;
         foreach (var (_, item) in shopper.Carried) item.IfAlive?.StopTweens(finish: true);     // also the last one has its place now
         // what a child carries stays in its hand
         var fallen = shopper.Carried.Where(one => one is { Product: not null, Item: { Alive: true } item } && item.Parent == Basket)

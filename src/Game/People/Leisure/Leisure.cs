@@ -48,7 +48,7 @@ public sealed class Leisure(Shopper shopper)
         if (shopper.Rescue.Recovering || Awaited || AtDoor) return false;
         if (shopper.Around.Lingers) return standing;
         var strolls = Goal != null && (shopper.GaitSpeed > 0 || PassesBy);
-        return strolls && !shopper.Vip && !shopper.Trolley.CartUser;
+        return strolls && !shopper.Vip && !shopper.Trolley.HasTrolley;
     }
 
     /// <summary>Whether the shopper is at a door or a lift, from where nobody is taken elsewhere.</summary>

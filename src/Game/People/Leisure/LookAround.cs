@@ -72,7 +72,7 @@ public sealed class LookAround(Shopper shopper)
     /// <summary>Stops just inside, before the first shelf.</summary>
     public IEnumerator ComeIn()
     {
-        if (!InTime || shopper.Leisure.Awaited || shopper.Vip || shopper.Trolley.CartUser) yield break;
+        if (!InTime || shopper.Leisure.Awaited || shopper.Vip || shopper.Trolley.HasTrolley) yield break;
         if (shopper.Regular == null && (People.Limelight.Full || !People.Calm && Dice.Free.Value() >= ComesChance)) yield break;
         yield return Word.Have();
         if (Word.Had) yield break;
@@ -125,7 +125,7 @@ public sealed class LookAround(Shopper shopper)
         Strolls = HasAll = putsOffLine = false;
     }
 
-    bool MayStroll => InTime && !shopper.Vip && !shopper.Trolley.CartUser && !shopper.Rescue.InAnyLine();
+    bool MayStroll => InTime && !shopper.Vip && !shopper.Trolley.HasTrolley && !shopper.Rescue.InAnyLine();
 
     // A player who stands at the till, or who has nobody to serve, isn't kept waiting.
     static bool Awaits(Checkout till) => till.Active || till is { AutoServe: false, Line.Count: 0 };

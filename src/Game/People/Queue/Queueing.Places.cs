@@ -52,7 +52,8 @@ partial class Queueing
         foreach (var other in shopper.People.Shoppers)
         {
             if (!other.Alive || other == shopper || !other.Paid || other.Chat.Chatting || other.ExitedShop) continue;
-            if (FromWay(shopper.Node.Position, spot, other.Node.Position) < (other.Trolley.CartUser ? TrolleyWidth : WayWidth)) return true;
+            var width = other.Trolley.HasTrolley ? TrolleyWidth : WayWidth;
+            if (FromWay(shopper.Node.Position, spot, other.Node.Position) < width) return true;
         }
         return false;
     }
@@ -60,7 +61,7 @@ partial class Queueing
     // Every few seconds: whether it waits where somebody ahead belongs or has to come past, or where everybody passes.
     bool InTheWay(Checkout till, LineWait wait)
     {
-        if (shopper.Trolley.CartUser || Time.Now < wait.NextStepAside || !OnSomebodysPlace(till)) return false;
+        if (shopper.Trolley.HasTrolley || Time.Now < wait.NextStepAside || !OnSomebodysPlace(till)) return false;
         wait.NextStepAside = Time.Now + StepsAsideEvery;
         return true;
     }

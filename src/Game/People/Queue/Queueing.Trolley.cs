@@ -30,9 +30,9 @@ partial class Queueing
         till.Line.Leave(shopper);
     }
 
-    bool BesideLineWithTrolley(Checkout till) => shopper.Trolley.CartUser && till.Line.PlaceOf(shopper) > LastTrolleyPlace;
+    bool BesideLineWithTrolley(Checkout till) => shopper.Trolley.HasTrolley && till.Line.PlaceOf(shopper) > LastTrolleyPlace;
 
-    bool GivesUpWithTrolley(Checkout till, LineWait wait) => shopper.Trolley.CartUser && Despairs(till, wait) && till.Line.LetGo(shopper);
+    bool GivesUpWithTrolley(Checkout till, LineWait wait) => shopper.Trolley.HasTrolley && Despairs(till, wait) && till.Line.LetGo(shopper);
 
     // Behind a long line, or at a counter where nobody works; in the row itself one holds out.
     bool Despairs(Checkout till, LineWait wait)

@@ -25,7 +25,7 @@ public sealed partial class Queueing(Shopper shopper)
         LineWait? before = null;                                          // at another till: patience runs on
         while (!shopper.Paid && !GaveUp)
         {
-            if (shopper.Trolley.CartUser)
+            if (shopper.Trolley.HasTrolley)
             {
                 yield return QueueWithTrolley();
                 continue;
@@ -68,7 +68,7 @@ public sealed partial class Queueing(Shopper shopper)
     {
         yield return shopper.Paying.GiveThanks();
         shopper.Bearing.LookBack(FarewellSeconds);
-        if (shopper.Trolley.CartUser || !PaidAt.Alive) yield break;
+        if (shopper.Trolley.HasTrolley || !PaidAt.Alive) yield break;
         if (PaidAt.Line.WayPast(store.Inside) is { } past) yield return Hurry(shopper.WalkTo(past, through: true));
     }
 
@@ -101,7 +101,7 @@ public sealed partial class Queueing(Shopper shopper)
         get
         {
             if (shopper.Paid || shopper.Rescue.Recovering || shopper.AtTill || shopper.GaitSpeed != 0) return false;
-            if (shopper.Vip || shopper.Trolley.CartUser || shopper.Leisure.AtDoor) return false;
+            if (shopper.Vip || shopper.Trolley.HasTrolley || shopper.Leisure.AtDoor) return false;
             return shopper.Around.Lingers ? shopper.Around.HasAll : shopper.Rescue.LineTill() is { } till && !till.Line.IsFirst(shopper);
         }
     }
@@ -189,7 +189,7 @@ public sealed partial class Queueing(Shopper shopper)
     IEnumerator MoveUp(Checkout till, LineWait wait)
     {
         var spot = till.Line.SpotOf(shopper);
-        var way = shopper.Trolley.CartUser ? shopper.Trolley.MoveUp(till) : shopper.WalkTo(spot);
+        var way = shopper.Trolley.HasTrolley ? shopper.Trolley.MoveUp(till) : shopper.WalkTo(spot);
         yield return MetresTo(spot) < HasteWithin ? Hurry(way, till.Active && till.Line.IsFirst(shopper) ? StepUpHaste : LineHaste) : way;
         wait.HeldSince = Time.Now;
         yield return shopper.Face(LineFacing(till));
@@ -226,7 +226,7 @@ public sealed partial class Queueing(Shopper shopper)
     // Nobody has worked this till for a while, another one is staffed, and this one lets the shopper go.
     bool LooksElsewhere(Checkout till, LineWait wait)
     {
-        if (shopper.Trolley.CartUser) return false;
+        if (shopper.Trolley.HasTrolley) return false;
         var unattended = Lasting(ref wait.UnattendedSince, !TillChoice.Attended(till));
         if (unattended <= Patience.WithoutCashier || Time.Now < wait.NextLook) return false;
         wait.NextLook = Time.Now + LooksRoundEvery;

@@ -225,7 +225,7 @@ public sealed class Picking(Shopper shopper)
     // Not always the very nearest: people look about, and rather take from a full shelf than the last from a bare one.
     Section Nearest(List<Section> sections)
     {
-        if (shopper.Trolley.CartUser && shopper.Trolley.NearestOf(sections) is { } there) return there;  // it was brought to it
+        if (shopper.Trolley.HasTrolley && shopper.Trolley.NearestOf(sections) is { } there) return there; // it was brought to it
         var (best, least) = (sections[0], float.MaxValue);
         foreach (var section in sections)
         {

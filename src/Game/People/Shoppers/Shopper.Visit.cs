@@ -46,7 +46,7 @@ partial class Shopper
         yield return Around.ComeIn();
         yield return WalkTheList();
         yield return Order.Have();
-        if (!Trolley.CartUser && !People.Closed && People.Tables?.PlaceFor(this) is { } place) yield return Meal.Eat(place);
+        if (!Trolley.HasTrolley && !People.Closed && People.Tables?.PlaceFor(this) is { } place) yield return Meal.Eat(place);
         var errand = Leisure.Awaited || People.Closed ? null : People.Machines?.ErrandOf(this);
         if (errand != null) yield return AtMachine.StopAtMachine(errand);
     }
@@ -67,7 +67,7 @@ partial class Shopper
                 Opinion.NoteCat();
                 yield return PetCat(cat, talks: true);
             }
-            if (Trolley.CartUser) yield return Trolley.BringTo(wants[i]);
+            if (Trolley.HasTrolley) yield return Trolley.BringTo(wants[i]);
             else
             {
                 if (i > 0) yield return Chat.WithNeighbour(begins: People.Calm);
@@ -81,7 +81,7 @@ partial class Shopper
     {
         if (Carried.Count > 0 && !Paid)
         {
-            if (!Trolley.CartUser) yield return Around.BeforePaying();
+            if (!Trolley.HasTrolley) yield return Around.BeforePaying();
             yield return Queue.QueueAndPay(store);
         }
         if (!Opinion.Judged && (wants.Count > 0 || Order.Ordered)) Opinion.JudgeVisit();
@@ -91,14 +91,14 @@ partial class Shopper
     IEnumerator Part(StoreLayout store)
     {
         Lent.BringBack();
-        if (Trolley.CartUser) yield break;
+        if (Trolley.HasTrolley) yield break;
         if (Paid) yield return Chat.WithNeighbour(begins: true);
         yield return Goodbye.Say(store);
     }
 
     /// <summary>Leads out of the shop. Trolleys and the shop's baskets go back by the main door.</summary>
     internal IEnumerator GoOut(StoreLayout store) =>
-        Trolley.CartUser ? Trolley.Return(store) : Doors.LeaveShop(store, byMainDoor: Lent.GoesBack);
+        Trolley.HasTrolley ? Trolley.Return(store) : Doors.LeaveShop(store, byMainDoor: Lent.GoesBack);
 
     // Coming in --------------------------------------------------------------------------------------------------
 
@@ -115,7 +115,7 @@ partial class Shopper
     {
         if (!People.DoorsOpen) yield return AwaitOpening(store);
         yield return Trolley.Fetch();
-        if (Trolley.CartUser)
+        if (Trolley.HasTrolley)
         {
             if (!People.Closed) yield break;
             yield return Trolley.PutBack();

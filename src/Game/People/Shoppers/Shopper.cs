@@ -160,7 +160,7 @@ public sealed partial class Shopper : Walker
 
     /// <summary>How far the way bends aside: a basket's width from furniture.</summary>
     internal override Vector3 Berth(Vector3 heading) =>
-        BasketInHand && !Doors.AtLift && !Trolley.CartUser ? ElbowRoom.Missing(Node.Position, heading) : default;
+        BasketInHand && !Doors.AtLift && !Trolley.HasTrolley ? ElbowRoom.Missing(Node.Position, heading) : default;
 
     internal override Vector3 Bulk => BasketInHand && Goods.Basket.Alive ? BasketAside * Node.Right : default;
 

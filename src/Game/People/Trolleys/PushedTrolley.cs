@@ -23,7 +23,7 @@ public sealed class PushedTrolley(Shopper shopper)
     bool held;
 
     /// <summary>Whether the shopper has a trolley, which takes a place of its own in a line.</summary>
-    public bool CartUser { get; set; }
+    public bool HasTrolley { get; set; }
 
     public TrolleyMoves Moves => moves;
 
@@ -45,7 +45,7 @@ public sealed class PushedTrolley(Shopper shopper)
         yield return shopper.Face(-Vector3.UnitZ);
         shopper.Goods.TakeTrolley(trolleys.Take(bay));
         moves.PutAt(home, 180);
-        (held, CartUser) = (true, true);
+        (held, HasTrolley) = (true, true);
         shopper.Noises?.Pickup();
         if (Dice.Free.Value() < 0.15f)
             shopper.People.Say(shopper, Tr.Get(Dice.Free.Value() < 0.5f ? "Bugün çok alacağım!" : "Ne tatlı şey!"), 1.6f);
@@ -139,7 +139,7 @@ public sealed class PushedTrolley(Shopper shopper)
 
     void Dock()
     {
-        (held, CartUser) = (false, false);
+        (held, HasTrolley) = (false, false);
         shopper.Noises?.Shelf();
         if (shopper.Goods.Basket is { Alive: true } trolley)
         {
@@ -190,7 +190,7 @@ public sealed class PushedTrolley(Shopper shopper)
     /// <summary>Shows the trolley where it is, after the pose, with both hands on its bar.</summary>
     public void Show()
     {
-        if (!CartUser || !shopper.Goods.Basket.Alive) return;
+        if (!HasTrolley || !shopper.Goods.Basket.Alive) return;
         (shopper.Goods.Basket.Position, shopper.Goods.Basket.Rotation) = (moves.Middle, moves.Turned);
         if (!held || !shopper.FindRig()) return;
         var bar = moves.Middle + Vector3.Transform(TrolleyModel.Handle, moves.Turned);

@@ -64,7 +64,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     public override IEnumerable<Finding> Check()
     {
         if (corral != null && Waiting + (User.Alive ? 1 : 0) < Corral.Bays) yield return new("a trolley is missing", Corral.Bay(0));
-        if (User is { Trolley: { CartUser: true, Moves.Middle: { Z: < 0 } at } } && FloorBlocks.Blocked(at, StuckDepth))
+        if (User is { Trolley: { HasTrolley: true, Moves.Middle: { Z: < 0 } at } } && FloorBlocks.Blocked(at, StuckDepth))
             yield return new("a trolley stands in something", at);
     }
 

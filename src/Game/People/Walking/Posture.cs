@@ -44,7 +44,7 @@ sealed class Posture
     const float TurnDegrees = 5;                                          // degrees that the back turns
     const float UprightShare = 0.7f;                                      // of that the head stays as it was
 
-    const float Radian = MathF.PI / 180;
+    const float Degree = MathF.PI / 180;
 
     float turnSpeed;                                                      // degrees a second
     float turnLeft;                                                       // degrees to the right
@@ -66,7 +66,7 @@ sealed class Posture
         turnedAt = Time.Frame;
         var yaw = Maths.Yaw(body.Forward);
         turnLeft = MathF.IEEERemainder(Maths.Yaw(Vector3.Transform(Vector3.UnitZ, want)) - yaw, 360);
-        if (shows && MathF.Abs(turnLeft) > HalfRound && MathF.Cos((yaw + turnLeft / 2) * Radian) > ByBack) byFront = -MathF.Sign(turnLeft);
+        if (shows && MathF.Abs(turnLeft) > HalfRound && MathF.Cos((yaw + turnLeft / 2) * Degree) > ByBack) byFront = -MathF.Sign(turnLeft);
         if (byFront * turnLeft >= 0) byFront = 0;
         turnLeft += 360 * byFront;
         var left = MathF.Abs(turnLeft);
@@ -163,7 +163,7 @@ sealed class Posture
     {
         if (watchesPerson) return 0;
         var off = low.Position - body.Position;
-        return off.Y > BowsBelow ? 0 : Math.Clamp(MathF.Atan2(EyeHeight - off.Y, Crowd.Flat(off).Length()) / Radian * BowShare, 0, BowMost);
+        return off.Y > BowsBelow ? 0 : Math.Clamp(MathF.Atan2(EyeHeight - off.Y, Crowd.Flat(off).Length()) / Degree * BowShare, 0, BowMost);
     }
 
     // Degrees to the right; null: to the player.
@@ -171,7 +171,7 @@ sealed class Posture
     {
         if ((point ?? Camera.Main?.Node.Position) is not { } at) return 0;
         var to = at - body.Position;
-        return MathF.Atan2(Vector3.Dot(to, body.Right), Vector3.Dot(to, body.Forward)) / Radian;
+        return MathF.Atan2(Vector3.Dot(to, body.Right), Vector3.Dot(to, body.Forward)) / Degree;
     }
 
     /// <summary>Bends back and head, on top of the animator's pose.</summary>
@@ -181,12 +181,12 @@ sealed class Posture
         if (weight != 0 && spine is { Alive: true, Parent: { } hips })
         {   // feet stay where they are: the hips go over one of them, the back bends the other way, and the head stays upright
             hips.LocalPosition += new Vector3(HipsAside * weight, 0, 0);
-            var turns = Quaternion.CreateFromAxisAngle(Vector3.UnitY, TurnDegrees * weight * Radian);
-            sways = turns * Quaternion.CreateFromAxisAngle(body.Forward, TiltDegrees * weight * Radian);
+            var turns = Quaternion.CreateFromAxisAngle(Vector3.UnitY, TurnDegrees * weight * Degree);
+            sways = turns * Quaternion.CreateFromAxisAngle(body.Forward, TiltDegrees * weight * Degree);
         }
-        if (spine.Alive) spine.Turn(Quaternion.CreateFromAxisAngle(aside, lean * Radian) * sways);
+        if (spine.Alive) spine.Turn(Quaternion.CreateFromAxisAngle(aside, lean * Degree) * sways);
         if (!head.Alive) return;
-        var looks = Quaternion.CreateFromAxisAngle(Vector3.UnitY, glance * Radian) * Quaternion.CreateFromAxisAngle(aside, bow * Radian);
+        var looks = Quaternion.CreateFromAxisAngle(Vector3.UnitY, glance * Degree) * Quaternion.CreateFromAxisAngle(aside, bow * Degree);
         head.Turn(looks * Quaternion.Slerp(Quaternion.Identity, Quaternion.Conjugate(sways), UprightShare));
     }
 

@@ -32,11 +32,11 @@ sealed class GroupPhoto : Staged
         public readonly Gaze Gaze = new();
         /// <summary>When whoever poses next does something.</summary>
         public float ActsAt;
-        public bool Cheered, Fine;
+        public bool Cheered, Refined;
     }
 
     readonly Queue<Func<Node?>> coming = [];
-    readonly List<Posing> guests = [];
+    readonly List<Posing> posing = [];
 
     PhotoSetting setting = null!;
     Action<Texture, RenderTexture> taken = null!;
@@ -99,19 +99,19 @@ sealed class GroupPhoto : Staged
     // Brings the next person; false once all are there.
     bool Gather()
     {
-        if (guests.Count == setting.Spots.Length || !coming.TryDequeue(out var make)) return false;
+        if (posing.Count == setting.Spots.Length || !coming.TryDequeue(out var make)) return false;
         if (make() is not { } body) return true;
-        var spot = setting.Spots[guests.Count];
+        var spot = setting.Spots[posing.Count];
         var moves = PutOnStage(body, spot, 180 + 7 * spot.X);
-        moves?.Play("Idle", 0.3f * guests.Count);
-        guests.Add(new(body, moves) { ActsAt = setting.CheerAfter + 0.08f * guests.Count });
+        moves?.Play("Idle", 0.3f * posing.Count);
+        posing.Add(new(body, moves) { ActsAt = setting.CheerAfter + 0.08f * posing.Count });
         return true;
     }
 
-    void Set()
+    void SetStage()
     {
         BringCat(setting.Cat, setting.CatTurns, CatPose.Sit);
-        if (Shop.Light.IfAlive is { } light && LitAt(light.Hour) is { } hour) light.Posed = hour;
+        if (Shop.Light.IfAlive is { } light && HourOfLight(light.Hour) is { } hour) light.Posed = hour;
         setting.Things?.Invoke(this);
         Garland.Hang(Node, Shop.Catalog, setting.StringMiddle, words, setting.StringLength, 0.12f, 0.2f);
         if (!setting.Sheet) return;
@@ -119,7 +119,7 @@ sealed class GroupPhoto : Staged
     }
 
     // Another hour's light than the shop's: outdoors at night faces are blue.
-    float? LitAt(float now)
+    float? HourOfLight(float now)
     {
         var outdoors = setting.At.Z > 0;
         return setting.Hour ?? (outdoors && now > PhotoPlaces.LanternHour ? PhotoPlaces.LanternHour : null);
@@ -134,9 +134,9 @@ sealed class GroupPhoto : Staged
         if (coming.Count > 0) StepUp();
         var asked = Pointer.Pressed || Keys.Pressed(Key.Escape);
         if (asked && Age > TapCountsFrom && Age < ClicksAt - ClickAfterTap) Age = ClicksAt - ClickAfterTap;
-        See();
+        PlaceEye();
         if (sheet.Alive && Age > SheetFallsAt) Fall(sheet, Age - SheetFallsAt);
-        for (var i = 0; i < guests.Count; i++) Act(guests[i], i);
+        for (var i = 0; i < posing.Count; i++) Act(posing[i], i);
         flash.Alpha = Age < ClicksAt ? 1 - Maths.Smooth(Math.Clamp(Age / FlashFadeSeconds, 0, 1)) : Flashed;
         if (clicked && Age > ClicksAt + GivesUpAfter) Node.Destroy();
         if (Age < ClicksAt || clicked) return;
@@ -157,11 +157,11 @@ sealed class GroupPhoto : Staged
         stepsUp = !stepsUp;
         if (!stepsUp) return;
         if (!Gather() || !Gather()) coming.Clear();
-        if (coming.Count == 0) Set();
+        if (coming.Count == 0) SetStage();
         Screen.Stay();
     }
 
-    void See()
+    void PlaceEye()
     {
         var back = setting.Sheet ? BackAtFirst * (1 - Maths.Smooth(Math.Clamp((Age - SheetFallsAt + 0.1f) / StepUpSeconds, 0, 1))) : 0;
         var closer = ApproachShare * Maths.Smooth(Math.Clamp(Age / ClicksAt, 0, 1));
@@ -184,20 +184,20 @@ sealed class GroupPhoto : Staged
     static readonly string[] poses = ["Cheer", "Wave", "Clap"];
 
     // All cheer from the middle outwards, then each strikes a pose for the picture.
-    void Act(Posing neighbour, int number)
+    void Act(Posing poser, int number)
     {
-        if (!neighbour.Fine && number < FrontRow && Outfit.Refine(neighbour.Body))
+        if (!poser.Refined && number < FrontRow && Outfit.Refine(poser.Body))
         {
-            neighbour.Fine = true;
+            poser.Refined = true;
             Screen.Stay();
         }
         // They move in real time, and freeze as it clicks.
-        neighbour.Moves?.Advance(Age < ClicksAt ? Time.RealDelta - Time.Delta : -Time.Delta);
-        if (Age < neighbour.ActsAt) return;
-        neighbour.Moves?.Play(neighbour.Cheered ? poses[number % poses.Length] : "Cheer");
-        if (!neighbour.Cheered && neighbour.Face is { } face) Grin.Show(face, ClicksAt + 1 - Age);
-        neighbour.ActsAt = neighbour.Cheered ? float.PositiveInfinity : PosesAt + 0.05f * number;
-        neighbour.Cheered = true;
+        poser.Moves?.Advance(Age < ClicksAt ? Time.RealDelta - Time.Delta : -Time.Delta);
+        if (Age < poser.ActsAt) return;
+        poser.Moves?.Play(poser.Cheered ? poses[number % poses.Length] : "Cheer");
+        if (!poser.Cheered && poser.Face is { } face) Grin.Show(face, ClicksAt + 1 - Age);
+        poser.ActsAt = poser.Cheered ? float.PositiveInfinity : PosesAt + 0.05f * number;
+        poser.Cheered = true;
     }
 
     // What is on the screen becomes the print.
@@ -217,9 +217,9 @@ sealed class GroupPhoto : Staged
     protected override void LateStep()
     {
         if (Dazzles) return;
-        See();
+        PlaceEye();
         var lens = Shop.View.Node.Position;
-        foreach (var one in guests) one.Gaze.LookAt(one.Body, one.Face, one.Back, lens, Time.RealDelta, share: 0.1f);
+        foreach (var one in posing) one.Gaze.LookAt(one.Body, one.Face, one.Back, lens, Time.RealDelta, share: 0.1f);
         if (!Cat.Alive) return;
         var pennants = setting.StringMiddle + new Vector3(0.6f * MathF.Sin(3 * Age), 0, -0.4f);
         Cat.LookAt = Age < PosesAt ? InWorld(pennants) : lens;

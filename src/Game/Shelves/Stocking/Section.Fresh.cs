@@ -18,7 +18,7 @@ partial class Section
     public bool IsFresh => Product is { Storage: StorageKind.Fresh };
 
     // Whether shoppers may come by: only then do goods wilt. Whoever fills the shop before it opens has all the time in the world.
-    static bool OnShow => MarketDirector.FindDirector() is not { } shop || shop.Day.ShoppersIn;
+    static bool ShoppersAbout => MarketDirector.FindDirector() is not { } shop || shop.Day.ShoppersIn;
 
     /// <summary>Freshens up what is there: a spray of water does fresh goods good.</summary>
     public void Refresh(float amount)
@@ -38,17 +38,17 @@ partial class Section
     {
         tintedAt = Freshness;
         tint = Color.Lerp(wiltedTint, freshTint, Math.Clamp((Freshness - WiltedBelow) / (FreshAbove - WiltedBelow), 0, 1));
-        foreach (var unit in items) Each(unit, tint, static (renderer, colour) => renderer.Tint = colour);
+        foreach (var item in items) Each(item, tint, static (renderer, colour) => renderer.Tint = colour);
         if (batch.Alive) batch.Tint = tint;
         Relabel();
     }
 
     // Every renderer of a good, hidden ones too.
-    static void Each<T>(Node unit, T value, Action<Renderer, T> change)
+    static void Each<T>(Node item, T value, Action<Renderer, T> change)
     {
-        if (!unit.Alive) return;
+        if (!item.Alive) return;
         renderers.Clear();
-        unit.Gather(renderers);
+        item.Gather(renderers);
         foreach (var renderer in renderers) change(renderer, value);
         renderers.Clear();
     }

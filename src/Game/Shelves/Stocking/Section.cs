@@ -158,7 +158,7 @@ public partial class Section : Component
     {
         marks.Follow();
         TickBatch();
-        if (items.Count > 0 && IsFresh && OnShow) Wilt();
+        if (items.Count > 0 && IsFresh && ShoppersAbout) Wilt();
     }
 
     protected override void OnDestroyed()

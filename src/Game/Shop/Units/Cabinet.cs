@@ -16,11 +16,11 @@ sealed class Cabinet(Unit unit)
     static readonly Color recessColour = Color.Hex("9C86A6");             // what it darkens to towards its back
 
     Color wornColour;                                                     // as it stands
-    bool wrote;
-    int crownedAs, builtAt;
+    bool heldStationery;
+    int placeInRow, builtAtTenth;
 
     bool Awned => unit.Kind.Storage is StorageKind.Bakery or StorageKind.Cafe or StorageKind.Deli;
-    bool Writes => unit.Sign.Category?.Key == Aisles.Stationery;
+    bool HoldsStationery => unit.Sign.Category?.Key == Aisles.Stationery;
 
     Color AwningColour => unit.Kind.Storage switch
     {
@@ -51,14 +51,14 @@ sealed class Cabinet(Unit unit)
     /// <summary>Gives the cabinet other colours when its goods or its player made it part of another aisle.</summary>
     public void WearAisle()
     {
-        if (unit.WearsAisle && (wornColour != unit.Colour || wrote != Writes)) DressAnew();
+        if (unit.WearsAisle && (wornColour != unit.Colour || heldStationery != HoldsStationery)) DressAnew();
     }
 
     /// <summary>Gives the cabinet the crown and the goods on top that belong to its place: no neighbour wears
     /// the same, also after a move.</summary>
     public void WearPlace()
     {
-        if (builtAt != TenthsAlong) DressAnew();
+        if (builtAtTenth != TenthsAlong) DressAnew();
     }
 
     // Where the unit stands along the shop, in tenths of a metre.
@@ -75,7 +75,7 @@ sealed class Cabinet(Unit unit)
 
     void BuildCabinet()
     {
-        (wornColour, wrote, crownedAs, builtAt) = (unit.Colour, Writes, unit.InRow, TenthsAlong);
+        (wornColour, heldStationery, placeInRow, builtAtTenth) = (unit.Colour, HoldsStationery, unit.InRow, TenthsAlong);
         var (kind, cell, bare) = (unit.Kind, unit.CellWidth, unit.Bare);
         var (columns, rows, height, depth) = (kind.Width, kind.Rows, kind.Height, kind.Depth);
         float width = columns * cell, outer = width - 0.04f, left = -outer / 2;
@@ -105,12 +105,12 @@ sealed class Cabinet(Unit unit)
         }
         geo.Shade(0, recessColour, (at, facing) => facing.Z < -0.5f || at.Y > height ? 0 : 0.7f * Math.Clamp(1 + at.Z / depth, 0, 1));
         // A café with a fan has that where the awning would be.
-        if (Awned && !(cafe && Fanned(crownedAs))) Awning(geo, outer, height, depth, AwningColour);
-        if (cafe) CafeCrown(geo, outer, height, depth, crownedAs, wornColour);
-        else if (kind.Storage == StorageKind.Home) HomeCrown(geo, outer, height, depth, crownedAs, wornColour);
-        else if (kind.Storage == StorageKind.Toys) ToyCrown(geo, outer, height, depth, crownedAs, wrote);
-        else if (!bare && columns == 1 && kind.Storage == StorageKind.Dry) GrocerCrown(geo, outer, height, depth, crownedAs);
-        else if (!bare) TopStock(geo, outer, height, depth, cold, Maths.Hash(kind.Id) + 31 * builtAt);
+        if (Awned && !(cafe && Fanned(placeInRow))) Awning(geo, outer, height, depth, AwningColour);
+        if (cafe) CafeCrown(geo, outer, height, depth, placeInRow, wornColour);
+        else if (kind.Storage == StorageKind.Home) HomeCrown(geo, outer, height, depth, placeInRow, wornColour);
+        else if (kind.Storage == StorageKind.Toys) ToyCrown(geo, outer, height, depth, placeInRow, heldStationery);
+        else if (!bare && columns == 1 && kind.Storage == StorageKind.Dry) GrocerCrown(geo, outer, height, depth, placeInRow);
+        else if (!bare) TopStock(geo, outer, height, depth, cold, Maths.Hash(kind.Id) + 31 * builtAtTenth);
         if (deli) DeliTrim(geo, width, outer, height, depth);
         if (!bare) unit.Sign.BoardOver(geo, outer, shade, Awned);
         geo.Stand(Cabinetry, unit.Body);

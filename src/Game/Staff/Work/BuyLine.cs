@@ -10,24 +10,24 @@ public struct BuyLine
     /// <summary>What a carton costs, in cents.</summary>
     public int CartonPrice;
     /// <summary>The rank of the line: 0 is the most urgent, and bought first.</summary>
-    public int Urgency;
+    public int Rank;
     /// <summary>Days that the stock still lasts.</summary>
     public float DaysCovered;
     /// <summary>Whether the goods are sold out and asked for, so that they may fill the storeroom.</summary>
     public bool MayFillUp;
     /// <summary>What kept the order smaller than wanted.</summary>
-    public StockReason Limit;
+    public StockReason CutBy;
 
     /// <summary>Grants cartons in the order of the lines; answers their cost in cents.</summary>
-    public static long Cut(Span<BuyLine> lines, int most, int free, int freeAll, long money, long budget, out int boxes)
+    public static long Grant(Span<BuyLine> lines, int mostLines, int usualPlaces, int allPlaces, long money, long budget, out int boxes)
     {
         boxes = 0;
         var (cost, served) = (0L, 0);
         foreach (ref var line in lines)
         {
-            (line.Boxes, line.Limit) = (0, StockReason.None);
-            if (served >= most || line.Wanted < 1) continue;
-            var room = Math.Max(0, (line.MayFillUp ? freeAll : free) - boxes);
+            (line.Boxes, line.CutBy) = (0, StockReason.None);
+            if (served >= mostLines || line.Wanted < 1) continue;
+            var room = Math.Max(0, (line.MayFillUp ? allPlaces : usualPlaces) - boxes);
             long count = line.Wanted;
             Cap(ref line, ref count, room, StockReason.Room);
             Cap(ref line, ref count, Math.Max(0, (budget - cost) / line.CartonPrice), StockReason.Budget);
@@ -42,7 +42,7 @@ public struct BuyLine
 
         static void Cap(ref BuyLine line, ref long count, long most, StockReason why)
         {
-            if (most < count) (count, line.Limit) = (most, why);
+            if (most < count) (count, line.CutBy) = (most, why);
         }
     }
 }

@@ -15,13 +15,13 @@ partial class OrderSheet
         var boxes = Cart.Of(product);
         if (by > 0 && (CartFull(boxes) || boxes < 1 && Unshelvable(product))) return;
         Voice?.Click();
-        if (by > 0 && list.ShownLines.Find(line => line.Product == product)?.Card is { } card) Load(card.Root, 1);
+        if (by > 0 && list.ShownLines.Find(line => line.Product == product)?.Card is { } card) FlyCartons(card.Root, 1);
         Cart.Set(product, boxes + by);
         Refresh();
     }
 
     // Cartons hop into the van on the ribbon: nothing need be said where the total stands.
-    void Load(RectNode from, int boxes)
+    void FlyCartons(RectNode from, int boxes)
     {
         const int mostCartons = 7;
         const float nextAfter = 0.07f;                                    // seconds
@@ -80,7 +80,7 @@ partial class OrderSheet
     }
 
     // What no shelf asks for: goods that regulars come for, and something new.
-    IEnumerable<(ProductDefinition Product, int Boxes, float Need)> Unshelved =>
+    IEnumerable<(ProductDefinition Product, int Boxes, float Rank)> Unshelved =>
         Shop.PutAside.Lacking.Select(static wish => (wish.Product, 1, 0f)).Concat(Space.FirstGoods());
 
     void FillCart()
@@ -92,14 +92,14 @@ partial class OrderSheet
         }
         var missing = list.Tab == OrderList.MissingTab;
         if (missing && list.FollowMissing(now: true)) ShowMissing();
-        List<(ProductDefinition Product, int Boxes, float Left)> wanted = [];
+        List<(ProductDefinition Product, int Boxes, float Rank)> wanted = [];
         var skipped = false;
         foreach (var line in missing ? list.ShownLines : list.All)
         {
             if (line.Product is not { } product) continue;
             var snap = Shop.Stock.Of(product);
             if (!Shop.Stock.OrderRules.Auto(product)) skipped = true;
-            else if (missing) wanted.Add((product, Shop.Stock.MissingBoxes(product), Urgency(snap)));
+            else if (missing) wanted.Add((product, Shop.Stock.MissingBoxes(product), BuyingRank(snap)));
             else if (Shop.Stock.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.ShelvesCovered));
         }
         if (!missing) wanted.AddRange(Unshelved);
@@ -113,7 +113,7 @@ partial class OrderSheet
         }
         Voice?.Click();
         Juice.Squash(fill?.Node, 0.08f, 0.25f);
-        if (fill.Alive) Load(fill.Rect, added);
+        if (fill.Alive) FlyCartons(fill.Rect, added);
         Refresh();
         ShowAdded();
 
@@ -137,7 +137,7 @@ partial class OrderSheet
     }
 
     // The worse its status the smaller, then by what the shelves still hold.
-    static float Urgency(in StockSnap snap) => 10 * StockCount.MissingRank(snap.Status) + MathF.Min(snap.ShelvesCovered, MostLeft);
+    static float BuyingRank(in StockSnap snap) => 10 * StockCount.MissingRank(snap.Status) + MathF.Min(snap.ShelvesCovered, MostLeft);
 
     // The purse would pay for one of them; filling the cart leaves some money in it.
     bool KeptForBills(List<(ProductDefinition Product, int Boxes, float Left)> wanted)

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-public enum Locks { Short, Bob, Bun, Tails }
+public enum HairStyle { Short, Bob, Bun, Tails }
 
 public enum Headwear { None, Straw, Wool, Cap }
 
@@ -16,7 +16,7 @@ public static class TownFolk
     const float FaceRadius = 0.235f;                                      // radius of a head
     const float Arm = 0.17f;                                              // from joint to joint
     const float Leg = 0.23f;                                              // from joint to joint
-    const float Radian = PI / 180;
+    const float Degree = PI / 180;
 
     static readonly Color eye = Color.Hex("43302F");
     static readonly Color cheek = Color.Hex("F2A08E");
@@ -24,7 +24,7 @@ public static class TownFolk
 
     public sealed record Look(string Shirt, string Trousers, string Hair, string Skin = "F5CCAD")
     {
-        public Locks Locks { get; init; }
+        public HairStyle Locks { get; init; }
         public Headwear Hat { get; init; }
         public string HatPaint { get; init; } = "F2D27A";
         public bool Skirt { get; init; }
@@ -35,11 +35,12 @@ public static class TownFolk
     /// <summary>How somebody holds themself. `Hips`: over the ground. Hands and feet from the place below the hips.
     /// Degrees that back and head bow, and that the head turns to the right.</summary>
     public readonly record struct Pose(
-        float Hips, Vector3 Left, Vector3 Right, Vector3 LeftFoot, Vector3 RightFoot, float Leans = 0, float Nods = 0, float Turns = 0);
+        float Hips, Vector3 LeftHand, Vector3 RightHand, Vector3 LeftFoot, Vector3 RightFoot,
+        float Leans = 0, float Nods = 0, float Turns = 0);
 
     public static readonly Pose Stands =
         new(0.45f, new(-0.21f, 0.42f, 0.06f), new(0.21f, 0.42f, 0.06f), new(-0.08f, 0, 0), new(0.08f, 0, 0));
-    public static readonly Pose Waves = Stands with { Right = new(0.32f, 1.05f, 0.1f) };
+    public static readonly Pose Waves = Stands with { RightHand = new(0.32f, 1.05f, 0.1f) };
     public static readonly Pose Sits =
         new(0.46f, new(-0.1f, 0.56f, 0.24f), new(0.1f, 0.56f, 0.24f), new(-0.08f, 0.06f, 0.34f), new(0.08f, 0.06f, 0.34f));
 
@@ -47,9 +48,9 @@ public static class TownFolk
     public static void Draw(Geo g, Vector3 at, float yaw, Look look, Pose pose)
     {
         var (before, smooth) = (g.At, g.Smoothed);
-        var ground = Matrix4x4.CreateScale(look.Size) * Matrix4x4.CreateRotationY(yaw * Radian) * Matrix4x4.CreateTranslation(at) * before;
+        var ground = Matrix4x4.CreateScale(look.Size) * Matrix4x4.CreateRotationY(yaw * Degree) * Matrix4x4.CreateTranslation(at) * before;
         var hips = Matrix4x4.CreateTranslation(0, pose.Hips, 0);
-        var back = Matrix4x4.CreateRotationX(pose.Leans * Radian) * hips;
+        var back = Matrix4x4.CreateRotationX(pose.Leans * Degree) * hips;
         g.Smoothed = true;
 
         g.At = ground;
@@ -59,7 +60,7 @@ public static class TownFolk
             g.Color(look.Skirt ? look.Skin : look.Trousers);
             Limb(g, new(side * 0.075f, pose.Hips, 0), foot + new Vector3(0, 0.07f, -0.02f), Leg, new(0.1f * side, 0.3f, 1), 0.068f, 0.056f);
             g.Color("6B4A3E").Ball(foot + new Vector3(0, 0.045f, 0.03f), new(0.062f, 0.048f, 0.1f));
-            var hand = side < 0 ? pose.Left : pose.Right;
+            var hand = side < 0 ? pose.LeftHand : pose.RightHand;
             var shoulder = Vector3.Transform(new(side * ShoulderOut, ShoulderHeight, 0), back);
             Limb(g.Color(look.Shirt), shoulder, hand, Arm, new(side, -0.6f, -0.5f), 0.055f, 0.045f);
             g.Color(look.Skin).Ball(hand, new(0.052f));
@@ -70,8 +71,8 @@ public static class TownFolk
         if (look.Skirt) g.Lathe(new(0, -0.2f, 0.02f), [0, 0, 0.25f, 0.01f, 0.21f, 0.12f, 0.15f, 0.26f], 12);
         g.Color(look.Shirt).Lathe(default, [0.14f, -0.02f, 0.165f, 0.08f, 0.16f, 0.2f, 0.125f, 0.33f, 0.06f, 0.39f, 0, 0.4f], 12, 1, 0.86f);
 
-        var nod = Matrix4x4.CreateRotationX((pose.Nods - pose.Leans) * Radian);
-        var turn = Matrix4x4.CreateRotationY(pose.Turns * Radian);
+        var nod = Matrix4x4.CreateRotationX((pose.Nods - pose.Leans) * Degree);
+        var turn = Matrix4x4.CreateRotationY(pose.Turns * Degree);
         g.At = Matrix4x4.CreateTranslation(0, 0.2f, 0) * nod * turn * Matrix4x4.CreateTranslation(0, NeckHeight, 0) * back * ground;
         Head(g, look);
         (g.At, g.Smoothed) = (before, smooth);
@@ -103,9 +104,9 @@ public static class TownFolk
         g.Color(look.Hair).Ball(new(0, 0.045f, -0.04f), new(0.252f, 0.222f, 0.232f), 2);
         switch (look.Locks)
         {
-            case Locks.Bob: g.Ball(new(0, -0.07f, -0.075f), new(0.25f, 0.2f, 0.165f), 2); break;
-            case Locks.Bun: g.Ball(new(0, 0.285f, -0.07f), new(0.095f, 0.085f, 0.095f)); break;
-            case Locks.Tails:
+            case HairStyle.Bob: g.Ball(new(0, -0.07f, -0.075f), new(0.25f, 0.2f, 0.165f), 2); break;
+            case HairStyle.Bun: g.Ball(new(0, 0.285f, -0.07f), new(0.095f, 0.085f, 0.095f)); break;
+            case HairStyle.Tails:
                 foreach (float side in Geo.Sides)
                     g.Ball(new(side * 0.285f, 0, -0.06f), new(0.08f, 0.125f, 0.08f), 1, 0, Maths.Euler(0, 0, side * 18));
                 break;

@@ -84,7 +84,8 @@ partial class TownGifts
     void Drummer(Vector3 at)
     {
         float yaw = ToCamera(at);
-        Somebody(at, yaw, drummer, TownFolk.Stands with { Left = new(-0.3f, 0.8f, 0.3f), Right = new(0.36f, 0.72f, 0.26f), Leans = -6 });
+        Somebody(at, yaw, drummer,
+            TownFolk.Stands with { LeftHand = new(-0.3f, 0.8f, 0.3f), RightHand = new(0.36f, 0.72f, 0.26f), Leans = -6 });
         var drum = at + Vector3.Transform(new(0, 0.58f, 0.33f), Maths.Euler(0, yaw, 0));
         solid.At = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateRotationY(yaw * PI / 180) * Matrix4x4.CreateTranslation(drum);
         Paint(coral).Lathe(new(0, -0.16f, 0), [0.27f, 0, 0.27f, 0.32f], 18);
@@ -95,7 +96,7 @@ partial class TownGifts
 
     void Piper(Vector3 at)
     {
-        var plays = TownFolk.Stands with { Left = new(-0.05f, 0.82f, 0.36f), Right = new(0.06f, 0.72f, 0.44f), Nods = -6 };
+        var plays = TownFolk.Stands with { LeftHand = new(-0.05f, 0.82f, 0.36f), RightHand = new(0.06f, 0.72f, 0.44f), Nods = -6 };
         Somebody(at, ToCamera(at), sailorBoy, plays);
         var turn = Maths.Euler(0, ToCamera(at), 0);
         Vector3 mouth = at + Vector3.Transform(new(0, 0.9f, 0.25f), turn), bell = at + Vector3.Transform(new(0.03f, 0.62f, 0.62f), turn);
@@ -110,7 +111,7 @@ partial class TownGifts
             Vector3 at = new(-5.1f - 0.78f * i, 0, 39.8f - 0.3f * Sin(PI * i / (dancers.Length - 1)));
             Somebody(at, ToCamera(at), dancers[i], TownFolk.Stands with
             {
-                Left = new(-0.36f, 0.86f, 0.04f), Right = new(0.36f, 0.86f, 0.04f),
+                LeftHand = new(-0.36f, 0.86f, 0.04f), RightHand = new(0.36f, 0.86f, 0.04f),
                 LeftFoot = dancers[i].Skirt ? new(-0.08f, 0, 0) : new(-0.08f, 0.12f, 0.16f), Leans = -4, Turns = 10 * (i % 2 * 2 - 1),
             });
         }
@@ -128,11 +129,11 @@ partial class TownGifts
 
     static readonly TownFolk.Look[] dancers =
     [
-        new("F46F5E", "C8506E", "4A2E2A") { Locks = Locks.Bob, Skirt = true },
+        new("F46F5E", "C8506E", "4A2E2A") { Locks = HairStyle.Bob, Skirt = true },
         new("FFC94F", "3F7FC8", "3C2A28", "D9A27C"),
-        new("A98AE8", "7A5FB0", "B3875A") { Locks = Locks.Tails, Skirt = true, Size = 0.78f },
+        new("A98AE8", "7A5FB0", "B3875A") { Locks = HairStyle.Tails, Skirt = true, Size = 0.78f },
         new("6DD19C", "596685", "E6E4E0") { Hat = Headwear.Cap, HatPaint = "8C5A3C" },
-        new("F7A3B5", "C8506E", "3C2A28", "E3B08C") { Locks = Locks.Bun, Skirt = true },
+        new("F7A3B5", "C8506E", "3C2A28", "E3B08C") { Locks = HairStyle.Bun, Skirt = true },
     ];
 
     void Flags(Vector3 from, Vector3 to, int colour)

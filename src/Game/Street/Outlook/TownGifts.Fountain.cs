@@ -67,8 +67,8 @@ partial class TownGifts
     // A girl feeds them; her grandmother has brought the crumbs.
     void Pigeons(Vector3 fountain)
     {
-        TownFolk.Pose feeds = TownFolk.Stands with { Right = new(0.2f, 0.5f, 0.42f), Leans = 12, Nods = 16 };
-        TownFolk.Pose holdsCrumbs = TownFolk.Stands with { Left = new(-0.1f, 0.56f, 0.22f), Right = new(0.1f, 0.56f, 0.22f) };
+        TownFolk.Pose feeds = TownFolk.Stands with { RightHand = new(0.2f, 0.5f, 0.42f), Leans = 12, Nods = 16 };
+        TownFolk.Pose holdsCrumbs = TownFolk.Stands with { LeftHand = new(-0.1f, 0.56f, 0.22f), RightHand = new(0.1f, 0.56f, 0.22f) };
         Somebody(fountain + new Vector3(3.2f, 0, 2.5f), -165, girl, feeds);
         Somebody(fountain + new Vector3(4, 0, 2.2f), -120, grandmother, holdsCrumbs);
         for (int i = 0; i < 9; i++)

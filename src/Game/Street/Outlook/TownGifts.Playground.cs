@@ -10,11 +10,11 @@ partial class TownGifts
     static readonly Color sand = new(0.98f, 0.88f, 0.62f);
     static readonly Color log = new(0.80f, 0.58f, 0.40f);
 
-    static readonly TownFolk.Look girl = new("F46F5E", "F46F5E", "6B3E2E") { Locks = Locks.Tails, Skirt = true, Size = 0.72f };
+    static readonly TownFolk.Look girl = new("F46F5E", "F46F5E", "6B3E2E") { Locks = HairStyle.Tails, Skirt = true, Size = 0.72f };
     static readonly TownFolk.Look boy = new("62B4F0", "5A6B8C", "3C2A28", "D9A27C") { Size = 0.72f };
     static readonly TownFolk.Look toddler = new("FFC94F", "6DD19C", "8A5A3C") { Hat = Headwear.Straw, HatPaint = "FFF3D6", Size = 0.6f };
     static readonly TownFolk.Look father = new("6DB58E", "6E6080", "3A2A2C", "E3B08C");
-    static readonly TownFolk.Look mother = new("A98AE8", "7A5FB0", "4A2E2A") { Locks = Locks.Bun, Skirt = true };
+    static readonly TownFolk.Look mother = new("A98AE8", "7A5FB0", "4A2E2A") { Locks = HairStyle.Bun, Skirt = true };
     static readonly TownFolk.Look kiteBoy = new("FFD65C", "3F7FC8", "A8683C") { Size = 0.74f };
 
     void Playground(Node root)
@@ -57,7 +57,8 @@ partial class TownGifts
         foreach (var (x, _, paint, _) in kites)
         {
             Vector3 foot = Hand(x) with { Y = 0.02f }, balloon = foot + new Vector3(0.16f, 1.75f, 0.12f);
-            Somebody(foot, 10, paint == 0 ? kiteBoy : boy, TownFolk.Stands with { Right = new(0.2f, 1.12f, 0.1f), Nods = -16, Leans = -4 });
+            Somebody(foot, 10, paint == 0 ? kiteBoy : boy,
+                TownFolk.Stands with { RightHand = new(0.2f, 1.12f, 0.1f), Nods = -16, Leans = -4 });
             Paint(Color.White).Tube(foot + new Vector3(0.16f, 0.84f, 0.08f), balloon, 0.01f, 4);
             Paint(Lanterns[paint]).Ball(balloon + new Vector3(0, 0.26f, 0), new(0.22f, 0.27f, 0.22f), 2);
         }

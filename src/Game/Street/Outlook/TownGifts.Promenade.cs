@@ -79,7 +79,7 @@ partial class TownGifts
     }
 
     static readonly TownFolk.Look grandfather = new("8CB3D9", "59668C", "E6E4E0") { Hat = Headwear.Cap, HatPaint = "A9705A" };
-    static readonly TownFolk.Look grandmother = new("C8506E", "6E4A7E", "D9D9D9") { Locks = Locks.Bun, Skirt = true };
+    static readonly TownFolk.Look grandmother = new("C8506E", "6E4A7E", "D9D9D9") { Locks = HairStyle.Bun, Skirt = true };
     static readonly TownFolk.Look angler = new("F2B441", "3F7C5C", "4A342C", "D9A27C") { Hat = Headwear.Wool, HatPaint = "3F9C9A" };
 
     // Two on a bench before the water, and somebody who fishes.
@@ -93,7 +93,8 @@ partial class TownGifts
     // Looks at his float; the bucket beside him isn't empty.
     void Angler(Vector3 at, float yaw)
     {
-        Somebody(at, yaw, angler, TownFolk.Stands with { Left = new(-0.04f, 0.74f, 0.3f), Right = new(0.12f, 0.6f, 0.24f), Nods = 10 });
+        Somebody(at, yaw, angler,
+            TownFolk.Stands with { LeftHand = new(-0.04f, 0.74f, 0.3f), RightHand = new(0.12f, 0.6f, 0.24f), Nods = 10 });
         var turn = Maths.Euler(0, yaw, 0);
         Vector3 tip = at + Vector3.Transform(new(-0.3f, 2.1f, 2.1f), turn);
         Vector3 caught = tip + Vector3.Transform(new(0, 0, 0.3f), turn);

@@ -131,7 +131,7 @@ static class TownModels
             var hat = kind switch { 3 => Headwear.Cap, 4 => Headwear.Straw, _ => Headwear.None };
             var look = new TownFolk.Look(shirt, kind % 2 == 0 ? "596685" : "7A5FB0", hair)
             {
-                Locks = (Locks)(kind % 3), Skirt = kind % 3 != 0, Hat = hat,
+                Locks = (HairStyle)(kind % 3), Skirt = kind % 3 != 0, Hat = hat,
             };
             TownFolk.Draw(g, default, 90, look, strides);
             return;

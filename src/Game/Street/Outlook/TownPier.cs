@@ -26,7 +26,8 @@ sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear seas
     static readonly Color tar = new(0.36f, 0.33f, 0.40f);
     static readonly Color red = new(0.90f, 0.33f, 0.30f);
 
-    static readonly TownFolk.Look traveller = new("F0806C", "6E4A7E", "5A3A2E") { Locks = Locks.Bob, Skirt = true, Hat = Headwear.Straw };
+    static readonly TownFolk.Look traveller =
+        new("F0806C", "6E4A7E", "5A3A2E") { Locks = HairStyle.Bob, Skirt = true, Hat = Headwear.Straw };
     static readonly TownFolk.Look sailor = new("FFFDF7", "34466F", "3A2A2C", "D9A27C") { Hat = Headwear.Cap, HatPaint = "FFFDF7" };
 
     public void Build()

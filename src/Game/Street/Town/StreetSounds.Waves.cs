@@ -39,7 +39,7 @@ partial class StreetSounds
         }, 0.7f);
         Make("phone_ring", 1.15f, t =>
         {
-            var ring = Unit(t / 0.02f) * Unit((0.42f - t) / 0.04f) + Unit((t - 0.62f) / 0.02f) * Unit((1.04f - t) / 0.04f);
+            var ring = Clamp01(t / 0.02f) * Clamp01((0.42f - t) / 0.04f) + Clamp01((t - 0.62f) / 0.02f) * Clamp01((1.04f - t) / 0.04f);
             return ring <= 0 ? 0 : ring * (Sine(20, t) >= 0 ? 1 : 0.1f) * (Sine(1400, t) + 0.7f * Sine(1750, t) + 0.25f * Sine(2800, t));
         }, 0.75f);
         Make("gull", 0.95f, GullWave(), 0.9f);
@@ -47,7 +47,7 @@ partial class StreetSounds
         Make("ferry_horn", 2.1f, t =>
         {
             var waver = 1 + 0.004f * Sine(4.5f, t);
-            var breath = Unit((1.9f - t) / 0.45f) * Maths.Smooth(Unit(t / 0.18f));
+            var breath = Clamp01((1.9f - t) / 0.45f) * Maths.Smooth(Clamp01(t / 0.18f));
             return distance.Next(breath * (0.6f * Odd(98 * waver, t, 9) + 0.45f * Odd(146.8f * waver, t, 7)));
         });
         Make("tram_bell", 0.9f, t => Strike(t, 0.24f, 0.07f) + Strike(t - 0.19f, 0.3f, 0.08f));
@@ -56,7 +56,7 @@ partial class StreetSounds
 
         static float Strike(float t, float low, float high) =>
             0.5f * (Bell(1568, t, low) + 0.45f * Bell(4327.68f, t, high) + 0.25f * Bell(8467.2f, t, 0.03f));
-        static float Horn(float t) => Unit(t / 0.01f) * Unit((0.11f - t) / 0.03f) * (Odd(523, t, 5) + 0.6f * Odd(659, t, 3));
+        static float Horn(float t) => Clamp01(t / 0.01f) * Clamp01((0.11f - t) / 0.03f) * (Odd(523, t, 5) + 0.6f * Odd(659, t, 3));
     }
 
     // A hush with a drop now and then; only the latest drop sounds.

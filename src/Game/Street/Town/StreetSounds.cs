@@ -109,17 +109,17 @@ public sealed partial class StreetSounds(MarketSounds sounds)
         if (held != live <= 0) Hold(!held);
         if (live <= 0) return;
 
-        doorEase += Ease(delta, 0.13f) * (Unit(shopDoor.Alive ? shopDoor.Openness : 0) - doorEase);
+        doorEase += Ease(delta, 0.13f) * (Clamp01(shopDoor.Alive ? shopDoor.Openness : 0) - doorEase);
         outsideEase = Maths.Towards(outsideEase, MenuDressing.Showing ? 1 : 0, delta / 0.6f);
         float open = MathF.Max(doorEase, outsideEase);
-        float up = Unit(sounds.TownLevel) * (1 - outsideEase);
+        float up = Clamp01(sounds.TownLevel) * (1 - outsideEase);
         Muffle(open, up);
 
         bool falls = shoppers.Alive && shoppers.Wet.On;
         bool snows = falls && shopLight is { Alive: true, Snow: > 0 };
         rainEase = Maths.Towards(rainEase, falls && !snows ? 1 : 0, 0.5f * delta);
         hush = Maths.Towards(hush, snows ? 1 : 0, 0.5f * delta);
-        murmurBusy = Maths.Towards(murmurBusy, life.Alive ? Unit(life.Walking / 6f) : 0.5f, 0.15f * delta);
+        murmurBusy = Maths.Towards(murmurBusy, life.Alive ? Clamp01(life.Walking / 6f) : 0.5f, 0.15f * delta);
         var level = Mix(0.4f + 0.6f * sounds.RoomVolume, MenuLift, outsideEase) * live;
         level = level * Mix(1, DoorLift, open) * Mix(1, UpstairsLevel, up) * Mix(1, SnowLevel, hush);
         air.Volume = level * AirLevel;

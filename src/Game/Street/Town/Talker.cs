@@ -43,7 +43,7 @@ sealed class Talker
         }
         if (tick++ % RetuneEvery == 0)
         {
-            var glide = Maths.Smooth(Unit(2.5f * share));
+            var glide = Maths.Smooth(Clamp01(2.5f * share));
             first.Set(low.From + glide * (low.To - low.From), 4);
             second.Set(high.From + glide * (high.To - high.From), 5);
         }

@@ -81,7 +81,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         Shop.Sales.BookGood(product, price);
         Shop.Report(Deeds.Takings, price);
         Shop.Report(Deeds.Sell);
-        Progress.Add(Vending.XpPerUnit);
+        Progress.Add(Vending.XpPerSale);
         books.Record(machine, price, first);
     }
 

@@ -3,10 +3,10 @@ namespace Pennyway;
 /// <summary>The vending machines on offer and what fits into them.</summary>
 public static class Vending
 {
-    const string PackDrinks = "vend_drinks";
-    const string PackSnacks = "vend_snacks";
-    const string PackJapan = "vend_japanese";
-    public const int XpPerUnit = 2;
+    const string DrinksLicence = "vend_drinks";
+    const string SnacksLicence = "vend_snacks";
+    const string JapanLicence = "vend_japanese";
+    public const int XpPerSale = 2;
     /// <summary>The first shop day on which the machines sell.</summary>
     public const int FromDay = 2;
 
@@ -16,22 +16,22 @@ public static class Vending
     static readonly VendMachineSpec[] table =
     [
         new("vend_drink_mini", "Mini içecek otomatı", "İÇECEK", StorageKind.VendDrink, Cells: 1, Price: 350_00, Level: 6,
-            Height: 1.45f, Depth: 0.56f, Paint: new(0.95f, 0.5f, 0.45f), PackDrinks, Mini: true,
-            Columns(3, pockets: 10, hidden: 0)),
+            Height: 1.45f, Depth: 0.56f, Paint: new(0.95f, 0.5f, 0.45f), DrinksLicence, Mini: true,
+            Columns(3, pockets: 10, reserve: 0)),
         new("vend_drink", "İçecek otomatı", "İÇECEK", StorageKind.VendDrink, Cells: 1, Price: 650_00, Level: 9,
-            Height: 1.85f, Depth: 0.62f, Paint: new(0.9f, 0.34f, 0.32f), PackDrinks, Mini: false,
-            Columns(4, pockets: 12, hidden: 12)),
+            Height: 1.85f, Depth: 0.62f, Paint: new(0.9f, 0.34f, 0.32f), DrinksLicence, Mini: false,
+            Columns(4, pockets: 12, reserve: 12)),
         new("vend_snack_mini", "Mini atıştırmalık otomatı", "ATIŞTIRMALIK", StorageKind.VendSnack, Cells: 1, Price: 400_00, Level: 8,
-            Height: 1.45f, Depth: 0.56f, Paint: new(0.4f, 0.74f, 0.72f), PackSnacks, Mini: true,
+            Height: 1.45f, Depth: 0.56f, Paint: new(0.4f, 0.74f, 0.72f), SnacksLicence, Mini: true,
             Trays((Wide, 3, 6), (Wide, 3, 6), (Wide, 3, 6))),
         new("vend_snack", "Atıştırmalık otomatı", "ATIŞTIRMALIK", StorageKind.VendSnack, Cells: 1, Price: 750_00, Level: 10,
-            Height: 1.85f, Depth: 0.62f, Paint: new(0.3f, 0.6f, 0.78f), PackSnacks, Mini: false,
+            Height: 1.85f, Depth: 0.62f, Paint: new(0.3f, 0.6f, 0.78f), SnacksLicence, Mini: false,
             Trays((Wide, 3, 6), (Wide, 3, 6), (Wide, 3, 6), (Narrow, 4, 7), (Narrow, 4, 7))),
         new("vend_japan_mini", "Ramune standı", "RAMUNE", StorageKind.VendJapan, Cells: 1, Price: 500_00, Level: 12,
-            Height: 1.4f, Depth: 0.56f, Paint: new(0.55f, 0.8f, 0.95f), PackJapan, Mini: true,
-            Columns(3, pockets: 8, hidden: 0)),
+            Height: 1.4f, Depth: 0.56f, Paint: new(0.55f, 0.8f, 0.95f), JapanLicence, Mini: true,
+            Columns(3, pockets: 8, reserve: 0)),
         new("vend_japan", "Japon otomatı", "JAPON", StorageKind.VendJapan, Cells: 1, Price: 900_00, Level: 13,
-            Height: 1.85f, Depth: 0.62f, Paint: new(0.97f, 0.95f, 0.92f), PackJapan, Mini: false,
+            Height: 1.85f, Depth: 0.62f, Paint: new(0.97f, 0.95f, 0.92f), JapanLicence, Mini: false,
             Trays((Wide, 3, 8), (Wide, 3, 8), (Narrow, 4, 8))),
     ];
 
@@ -73,8 +73,8 @@ public static class Vending
         _ => null,
     };
 
-    static VendLane[] Columns(int count, int pockets, int hidden) =>
-        [.. Enumerable.Range(0, count).Select(i => new VendLane(VendLaneKind.Column, 0, i, pockets, hidden, $"A{i + 1}"))];
+    static VendLane[] Columns(int count, int pockets, int reserve) =>
+        [.. Enumerable.Range(0, count).Select(i => new VendLane(VendLaneKind.Column, 0, i, pockets, reserve, $"A{i + 1}"))];
 
     // The last tray is "A", as buyers read from the bottom up.
     static VendLane[] Trays(params (VendLaneKind Kind, int Count, int Pockets)[] trays) =>

@@ -127,7 +127,7 @@ public sealed class MachineVisitors(People crowd)
     /// <summary>An errand for a shopper with everything in the basket, who may stop at a machine before the till; null: none.</summary>
     public MachineTrip? ErrandOf(Shopper shopper)
     {
-        if (!Open || shopper.Vip || shopper.Trolley.CartUser || shopper.Drink != null || shopper.Wants.Count == 0) return null;
+        if (!Open || shopper.Vip || shopper.Trolley.HasTrolley || shopper.Drink != null || shopper.Wants.Count == 0) return null;
         if (ShopFloors.At(shopper.Node.Position.Y) != 0) return null;
         foreach (var want in shopper.Wants)
             if (ShopFloors.Of(want) != 0) return null;

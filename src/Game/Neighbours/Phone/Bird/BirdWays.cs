@@ -30,19 +30,19 @@ public static class BirdWays
     {
         into.Clear();
         float height = ShopFloors.Base(ShopFloors.At(from.Y)) + CruiseHeight;
-        Vector3 leaves = Gate(from, height), comes = Gate(to, height);
-        if (Vector3.Distance(from, leaves) > 0.3f) into.Add(leaves);
-        if (ShopFloors.At(from.Y) == 0 && LeftOf(leaves) != LeftOf(comes))
+        Vector3 exit = AboveClear(from, height), entry = AboveClear(to, height);
+        if (Vector3.Distance(from, exit) > 0.3f) into.Add(exit);
+        if (ShopFloors.At(from.Y) == 0 && LeftOf(exit) != LeftOf(entry))
         {
             Vector3 left = new(LeftOfTill, height, TillClearZ), right = new(RightOfTill, height, TillClearZ);
-            var (first, last) = LeftOf(leaves) ? (left, right) : (right, left);
-            AlongLane(leaves, first, into);
+            var (first, last) = LeftOf(exit) ? (left, right) : (right, left);
+            AlongLane(exit, first, into);
             into.Add(first);
             into.Add(last);
-            AlongLane(last, comes, into);
+            AlongLane(last, entry, into);
         }
-        else AlongLane(leaves, comes, into);
-        if (Vector3.Distance(into.Count > 0 ? into[^1] : from, comes) > 0.3f) into.Add(comes);
+        else AlongLane(exit, entry, into);
+        if (Vector3.Distance(into.Count > 0 ? into[^1] : from, entry) > 0.3f) into.Add(entry);
         into.Add(to);
     }
 
@@ -59,7 +59,7 @@ public static class BirdWays
     }
 
     // Where it reaches its height above a place, clear of what stands on the wall units; for the crate, beside the till.
-    static Vector3 Gate(Vector3 place, float height)
+    static Vector3 AboveClear(Vector3 place, float height)
     {
         var x = Vector3.Distance(place, DeliveryBird.OverCrate) < 0.3f ? RightOfTill : MathF.Max(place.X, ShopStyle.RoomLeft + WingRoom);
         return new(x, height, MathF.Min(place.Z, ShelfClearZ));

@@ -25,7 +25,7 @@ public sealed class Guard(Worker worker) : Job(worker)
 
     readonly List<Vector3> beat = [];
 
-    Thief? Intruder => Crew.Director.Thieves.Current is { Noticed: true, OutOfShop: false } here ? here : null;
+    Thief? Intruder => Crew.Director.Thieves.Current is { Entered: true, OutOfShop: false } here ? here : null;
 
     public override Vector3 Home(out Vector3 facing)
     {
