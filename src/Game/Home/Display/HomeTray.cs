@@ -326,7 +326,7 @@ sealed class HomeTray : HudPart
         if (offered) Offer(back.Node, item, afford, width);
         back.Node.Add(new Button { Target = back, Tinted = false, Clicked = () => Tap(item) });
         back.Node.Add(new PressBounce { Face = face.Rect });
-        back.Node.Add(new DragCard
+        if (spare > 0) back.Node.Add(new DragCard
         {
             Row = scroll, Began = at => Hands.TakeFromTray(item, at), Moved = Hands.Lead, Ended = at => Drop(item, at),
         });
@@ -400,12 +400,9 @@ sealed class HomeTray : HudPart
             Hud.Toast(Tr.F("{0} alındı: aşağıda seni bekliyor", item));
     }
 
-    // A piece that isn't the player's yet is paid where it is let go.
     void Drop(HomeItem item, Vector2 at)
     {
         draggedAt = Time.Real;
-        if (!Hands.Carries(item)) return;
-        if (Flat.Spare(item) > 0 || Hands.Fits(at) && home.Buy(item)) Hands.Drop(at);
-        else Hands.LetFall(at);
+        if (Hands.Carries(item)) Hands.Drop(at);
     }
 }

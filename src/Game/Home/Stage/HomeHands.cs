@@ -107,16 +107,6 @@ public sealed class HomeHands
         if (isNew) Drag(screen);
     }
 
-    /// <summary>Whether the piece in hand would stay if the finger let it go there.</summary>
-    public bool Fits(Vector2 screen) => inHand != null && may && !Tray.Contains(screen);
-
-    /// <summary>Puts a new piece back that nobody paid for.</summary>
-    public void LetFall(Vector2 screen)
-    {
-        if (inHand is { } piece && !may && found && !Tray.Contains(screen)) Refuse(Reason(flat.Item(piece)!, screen));
-        PutBackInHand();
-    }
-
     /// <summary>Begins to carry a piece that a finger lies on.</summary>
     internal void PickUp(HomePlaced piece, Vector2 finger)
     {
