@@ -16,7 +16,7 @@ public class RushTests
     [Fact]
     public void One_rush_a_day_draws_a_crowd_ends_by_itself_and_is_settled_once()
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves), 3);
+        using var shop = new LiveShop(LiveShop.SaveOf(5, LiveShop.Shelves), 3);
         shop.Play();
         var (director, data) = (shop.Director, shop.Director.State.Data);
         var paid = 0;
@@ -24,7 +24,7 @@ public class RushTests
         director.Tills.Auto = true;
         shop.Tap("Close");
         shop.Until(() => director.Rush.On, 200, "the rush");
-        Assert.Equal(9, data.rushDay);
+        Assert.Equal(5, data.rushDay);                                    // the school lets out
         Assert.True(director.Rush.Pull > 2);
         var next = Time.Now;
         shop.Until(() =>

@@ -118,8 +118,8 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         return hour > planned.From - CalmHour.Breath && hour < planned.Until + CalmHour.Breath;
     }
 
-    // The day's theme, another one than yesterday's.
-    static RushTheme ThemeOf(int day) => RushTheme.All[day % RushTheme.All.Length];
+    // Drawn once for the day, as it is told of on the evening before.
+    static RushTheme ThemeOf(int day) => RushTheme.All[DayDice.For(DayDice.RushTheme, day).Range(0, RushTheme.All.Length)];
 
     /// <summary>Tells of a rush on the evening before, while there is time to stock up.</summary>
     public void TellTomorrow(DayReport slip)

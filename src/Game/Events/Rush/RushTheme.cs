@@ -31,8 +31,8 @@ public sealed record RushTheme(string Title, string Icon, string[] Aisles, strin
             "Devre arası: taraftarlar içecek ve atıştırmalık istiyor", Occasion.Match, static sounds => sounds.Street.Toot()),
     ];
 
-    /// <summary>A line for a day out of a theme's own, another one each time that the theme comes round.</summary>
-    public static string Voice(string[] lines, int day) => Tr.Get(lines[day / All.Length % lines.Length]);
+    /// <summary>A line for a day out of a theme's own, another one than the day before.</summary>
+    public static string Voice(string[] lines, int day) => Tr.Get(lines[day % lines.Length]);
 
     /// <summary>Aisles that its lines tell the shop to have ready.</summary>
     public string[] Named => Aisles[..2];
