@@ -166,7 +166,7 @@ public class TutorialTests
         Expect(GuideStep.Pay, "Key1");
         (stage.Paying, stage.PayStep) = (PayMethod.None, PayStep.None);
         Expect(GuideStep.FirstSale);
-        Run(guide, 12);
+        Run(guide, 14);
         Assert.False(guide.Active);
         Assert.Equal(-1, paper.Data.tutorial);
     }

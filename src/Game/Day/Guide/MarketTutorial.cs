@@ -9,7 +9,7 @@ public sealed class MarketTutorial
     const int EnoughOnShelf = 4;                                          // goods
     const float BoxesSeconds = 1.6f;
     const float PraiseSeconds = 3;
-    const float AdviceSeconds = 5;
+    const float AdviceSeconds = 7;
     const float HearOutSeconds = 3.4f;                                    // seconds that the first shopper has for her own words
 
     readonly IGuideStage stage;
