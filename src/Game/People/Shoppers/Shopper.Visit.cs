@@ -4,7 +4,6 @@ namespace Pennyway;
 partial class Shopper
 {
     const float BeforeDoor = 0.7f;                                        // metres in front of the door
-    const int LastThings = 2;                                             // that one still takes once the shop closes
 
     int waitSpot = -1;
     bool goesHome;
@@ -53,14 +52,9 @@ partial class Shopper
 
     IEnumerator WalkTheList()
     {
-        var (petted, late) = (false, 0);
+        var petted = false;
         for (var i = 0; i < wants.Count; i++)
         {
-            if (People.Closed && Carried.Count > 0 && (late++ >= LastThings || ShopFloors.Of(wants[i]) != ShopFloors.At(Node.Position.Y)))
-            {
-                wants.RemoveRange(i, wants.Count - i);                    // the rest can wait until tomorrow
-                break;
-            }
             if (!petted && !People.Closed && CatNear(4, 0.35f) is { } cat)
             {
                 petted = true;
