@@ -135,17 +135,6 @@ public class ReputationTests
     }
 
     [Theory]
-    [InlineData(7, 6), InlineData(3, 2), InlineData(1, 1)]                // evenings left of the week
-    public void No_week_asks_for_more_good_days_than_it_has_evenings(int days, int most)
-    {
-        using var shop = Open(",\"level\":20");
-        var weeks = Enumerable.Range(202601, 52).Select(week => shop.Director.Paper.GoalOf(week, days));
-        var goals = weeks.Where(goal => goal.Challenge == "star3").ToList();
-        Assert.NotEmpty(goals);
-        Assert.All(goals, goal => Assert.InRange(goal.Target, 1, most));
-    }
-
-    [Theory]
     [InlineData(3, false), InlineData(10, true)]
     public void The_weeks_goal_counts_from_the_first_week_on_and_is_told_later(int day, bool known)
     {

@@ -12,15 +12,15 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     const int GardenLevel = 3;                                            // from which pots can be asked for
     const int QuietWeek = 150;                                            // shoppers served
 
-    // The weekly challenge by what it counts, with its target below level 7, and what one evening with the shop can bring of it.
-    static readonly (string Key, string Text, int Target, int Evening)[] challenges =
+    // The weekly challenge by what it counts, with its target below level 7.
+    static readonly (string Key, string Text, int Target)[] challenges =
     [
-        ("serve", "Bu hafta {0} müşteri ağırla", 120, 60),
-        ("sell", "Bu hafta {0} ürün sat", 400, 200),
-        ("cash", "Kasada {0} kez para üstü ver", 25, 12),
-        ("regular", "Müdavimleri {0} kez ağırla", 15, 3),
-        ("star3", "{0} günü üç yıldızla kapat", 4, 1),
-        ("harvest", "Bahçeden {0} saksı topla", 5, 2),
+        ("serve", "Bu hafta {0} müşteri ağırla", 120),
+        ("sell", "Bu hafta {0} ürün sat", 400),
+        ("cash", "Kasada {0} kez para üstü ver", 25),
+        ("regular", "Müdavimleri {0} kez ağırla", 15),
+        ("star3", "{0} günü üç yıldızla kapat", 4),
+        ("harvest", "Bahçeden {0} saksı topla", 5),
     ];
 
     // The week's reward in cents: below level 7, up to 12, and above.
@@ -57,7 +57,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         int key = ISOWeek.GetYear(today) * 100 + ISOWeek.GetWeekOfYear(today);
         if (Week.key < key) Begin(key);
         else if (Week.key > key) Week.key = key;                          // a clock put right takes nothing of what was reached
-        SetGoal(DaysLeft(today.DayOfWeek));
+        SetGoal();
         State.MarkDirty();
     }
 
@@ -78,12 +78,12 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         kept.Mark();
     }
 
-    // Told by the note if there is no paper. A shop's first weeks have one that nobody was told of: in full.
-    void SetGoal(int days)
+    // Told by the note if there is no paper. A shop's first weeks have one that nobody was told of.
+    void SetGoal()
     {
         var known = Shop.FirstLooks.Known(FirstLooks.WeekGoal);
         var tell = known && (State.Once(FirstLooks.WeekGoal) || Week.target < 1);
-        if (Week.target < 1) (Week.challenge, Week.target) = GoalOf(Week.key, known ? days : DaysInWeek);
+        if (Week.target < 1) (Week.challenge, Week.target) = GoalOf(Week.key);
         if (tell && !Due && !Week.done)
             Shop.TodayNote.Tell("gift", Tr.F("Haftanın hedefi: {0} · sandıkta {1}", Goal(Week), Money.Whole(Reward)));
     }
@@ -102,13 +102,12 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         _ => Challenge(week),
     };
 
-    /// <summary>A week's challenge: the same week always brings the same one,
-    /// and one that a day each evening can meet, with an evening off.</summary>
-    public (string Challenge, int Target) GoalOf(int week, int days = DaysInWeek)
+    /// <summary>A week's challenge: the same week always brings the same one.</summary>
+    public (string Challenge, int Target) GoalOf(int week)
     {
         var choice = challenges.Where(row => row.Key != "harvest" || Progress.Level >= GardenLevel).ToArray();
-        var (challenge, _, small, evening) = choice[unchecked((uint)week * 2654435761u) % (uint)choice.Length];
-        return (challenge, Math.Clamp(Target(small) * days / DaysInWeek, 1, evening * Math.Max(1, days - 1)));
+        var (challenge, _, small) = choice[unchecked((uint)week * 2654435761u) % (uint)choice.Length];
+        return (challenge, Target(small));
     }
 
     int Target(int small) => Math.Max(1, Maths.Round(small * ByLevel(1f, 1.6f, 2.5f)));
