@@ -3,7 +3,8 @@ namespace Pennyway;
 // Favours that regulars ask for over several days, and how they say thanks.
 partial class Quests
 {
-    const int RecentQuests = 8;                                           // that aren't asked for again at once
+    const int RecentQuests = 8;                                           // that are seldom asked for again
+    const float RecentWeight = 0.1f;                                      // of another quest's
     const int FewestDays = 4;                                             // to do what is asked
     const int MostDays = 14;
     const int LongQuestDays = 9;                                          // days: one more point for the shop's good name
@@ -72,9 +73,8 @@ partial class Quests
             if (Shop.Regulars.Find(quest.Giver) is not { } giver || giver.UnlockLevel > Progress.Level) continue;
             if (book.quests.Exists(running => running.id == quest.Id || running.kind == quest.Key)) continue;
             if (QuestKindPossible(quest.Key, forQuest: true))
-                fitting.Add((quest, (Shop.Regulars.Met(giver) ? 2 : 1) * QuestWeight(quest.Key)));
+                fitting.Add((quest, (Shop.Regulars.Met(giver) ? 2 : 1) * (book.recent.Contains(quest.Id) ? RecentWeight : 1) * QuestWeight(quest.Key)));
         }
-        if (fitting.Exists(row => !book.recent.Contains(row.Quest.Id))) fitting.RemoveAll(row => book.recent.Contains(row.Quest.Id));
         if (fitting.Count == 0) return;
 
         var made = MakeQuest(book, fitting[Dice.Free.Draw(fitting, static row => row.Weight)].Quest);
