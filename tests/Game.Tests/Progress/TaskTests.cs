@@ -85,30 +85,6 @@ public class TaskTests
         Assert.Equal(asks, asked);
     }
 
-    [Fact]
-    public void Neighbours_too_seldom_ask_for_work_that_the_staff_do()
-    {
-        using var shop = new LiveShop(LiveShop.SaveOf(10, LiveShop.Shelves + ",\"level\":9"));
-        shop.Play();
-        var (director, book) = (shop.Director, shop.Director.Quests.Book!);
-        var alone = Asked();
-        director.State.Data.staff.Add(new() { role = StaffRole.Stocker, name = "Deniz" });
-        Assert.InRange(Asked(), 1, 0.6f * alone);
-
-        int Asked()
-        {
-            var asked = 0;
-            for (var draw = 0; draw < 1500; draw++)
-            {
-                book.quests.Clear();
-                book.nextQuestDay = 0;
-                director.Quests.QuestsMorning();
-                asked += book.quests.Count(static quest => quest.kind == Deeds.FillShelf);
-            }
-            return asked;
-        }
-    }
-
     /// <summary>One slide of the watering can met two of three tasks, and a small shop was asked for the same chores each day.</summary>
     [Fact]
     public void No_deed_meets_two_tasks_of_a_day_and_hands_seldom_do_what_they_did_yesterday()

@@ -73,7 +73,7 @@ partial class Quests
             if (Shop.Regulars.Find(quest.Giver) is not { } giver || giver.UnlockLevel > Progress.Level) continue;
             if (book.quests.Exists(running => running.id == quest.Id || running.kind == quest.Key)) continue;
             if (QuestKindPossible(quest.Key, forQuest: true))
-                fitting.Add((quest, (Shop.Regulars.Met(giver) ? 2 : 1) * (book.recent.Contains(quest.Id) ? RecentWeight : 1) * QuestWeight(quest.Key)));
+                fitting.Add((quest, (Shop.Regulars.Met(giver) ? 2 : 1) * (book.recent.Contains(quest.Id) ? RecentWeight : 1)));
         }
         if (fitting.Count == 0) return;
 
@@ -82,9 +82,6 @@ partial class Quests
         Shop.TodayNote.Tell("home", Tr.F("Yeni mahalle görevi: {1} ({0})", GiverName(made), TitleOf(made)));
         Sounds.Letter();
     }
-
-    // Neighbours too rarely ask for work that the staff do. But they don't mind who wipes.
-    float QuestWeight(string key) => key == Deeds.WipeSpill ? 1 : TaskWeight(key);
 
     QuestSave MakeQuest(QuestsSave book, TaskTable.QuestKind quest)
     {
