@@ -6,13 +6,11 @@ partial class ShopDemand
     const float StarAppeal = 0.03f;                                       // for each star of the shop's reputation
     const float FloorAppeal = 0.2f;                                       // for each further storey
 
-    // Shoppers at once, while the game is explained and on the first days
-    const int GuidedCrowd = 2;
-    const int FirstDayCrowd = 3;
-    const int SecondDayCrowd = 5;
+    // Shoppers at once, on the first day or while the game is explained, and on the second
+    const int FirstDayCrowd = 2;
+    const int SecondDayCrowd = 3;
 
-    // The first day leaves time to learn; on the next two a bare shop is never quiet for long.
-    static readonly float[] firstDays = [0.85f, 1.4f, 1.3f, 1.15f];
+    static readonly float[] firstDays = [0.6f, 0.85f];                    // of the usual shoppers: they leave time to learn
 
     /// <summary>How many more shoppers may come, for whoever tries the shop full.</summary>
     public int Standing { get; set; }
@@ -21,8 +19,7 @@ partial class ShopDemand
     public int Ceiling()
     {
         var room = MarketProgress.Crowd(shop.Progress.Level) + 2 * shop.OpenFloors + extraRoom - 2;
-        if (shop.Guided) return Math.Min(room, GuidedCrowd);
-        if (shop.State.Day <= 1) return Math.Min(room, FirstDayCrowd);
+        if (shop.State.Day <= 1 || shop.Guided) return Math.Min(room, FirstDayCrowd);
         if (shop.State.Day == 2) return Math.Min(room, SecondDayCrowd);
         return room + Standing + shop.Features.Places(room);
     }

@@ -5,7 +5,7 @@ namespace Pennyway;
 public sealed class LookAround(Shopper shopper)
 {
     const int LongLine = 4;                                               // people at the till
-    const int GuidedCrowd = 2;                                            // people that a shop takes which is still being explained
+    const int GuidedCrowd = 2;                                            // people that a shop takes on its first day
 
     // Stops before paying
     const int LonelyStops = 4;                                            // with nobody else in the shop
