@@ -134,7 +134,6 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     {
         var (product, count, due) = Shop.Regulars.RequestOf(regular);
         if (product != null && due <= State.Day) HandOver(shopper, regular, product, count);
-        else if (product == null && State.Day == 1) Ask(shopper, regular, Promise(regular));
         else if (product == null && Shop.Regulars.Level(regular) >= 1 && Dice.Free.Value() <= AskChance) AskForTomorrow(shopper, regular);
         else return false;
         return true;
@@ -180,25 +179,18 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         var product = goods[Dice.Free.Range(0, goods.Count)];
         var count = Dice.Free.Range(2, 5);
         Shop.Regulars.SetRequest(regular, product, count, State.Day + 1);
-        Ask(shopper, regular, (product, count));
+        SayLater(shopper, Tr.F(regular.KeepKey, count, product), 0.9f, 2.6f);
+        Hud.ToastLater(Line(regular, product, count, tomorrow: true));
     }
 
     bool HasShelf(ProductDefinition good) => Grid.Units.Any(unit => unit.Kind.Keeps(good));
 
-    void Ask(Shopper shopper, RegularDefinition regular, (ProductDefinition Product, int Count) wish)
-    {
-        SayLater(shopper, Tr.F(regular.KeepKey, wish.Count, wish.Product), 0.9f, 2.6f);
-        if (!Shop.Guided) Hud.ToastLater(Line(regular, wish.Product, wish.Count, tomorrow: true));
-    }
-
-    /// <summary>What a regular asks for on the first day, to come back tomorrow: best something that the shop has.</summary>
-    public (ProductDefinition Product, int Count) Promise(RegularDefinition regular)
+    /// <summary>Notes what a regular comes for tomorrow: best something that the shop has.</summary>
+    public void Promise(RegularDefinition regular)
     {
         ProductDefinition[] open = [.. Catalog.Products.Where(Progress.IsUnlocked)];
         var product = regular.Favourites.Find(good => Progress.IsUnlocked(good) && HasTwo(good)) ?? Array.Find(open, HasTwo) ?? open[0];
-        var count = Grid.InShop(product) > 2 ? 3 : 2;
-        Shop.Regulars.SetRequest(regular, product, count, State.Day + 1);
-        return (product, count);
+        Shop.Regulars.SetRequest(regular, product, Grid.InShop(product) > 2 ? 3 : 2, State.Day + 1);
     }
 
     bool HasTwo(ProductDefinition good) => Grid.InShop(good) >= 2;

@@ -23,11 +23,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
         due.Clear();
         untold.Clear();
         Shop.Regulars.PlanDay(State.Day, Progress.Level, planned);
-        foreach (var regular in planned)
-        {
-            var promised = State.Day == 2 && Expected(regular);           // on the first day: it is kept before it is forgotten
-            due.Add((regular, promised ? FirstVisit : Dice.Free.Range(FirstVisit, LastVisit)));
-        }
+        foreach (var regular in planned) due.Add((regular, Dice.Free.Range(FirstVisit, LastVisit)));
         Sort();
     }
 
