@@ -94,17 +94,19 @@ public class ReceiptTests : IDisposable
     }
 
     [Fact]
-    public void What_the_floor_earns_beside_the_tills_counts_towards_the_profit()
+    public void Orders_and_licences_count_towards_the_profit_and_tips_stand_beside_it()
     {
         shop.Director.Day.Open();
-        var before = shop.Director.Kept.Count(ShopDaySave.Extras);
         foreach (var reason in new[] { MoneyReason.Tip, MoneyReason.CashierSmile, MoneyReason.Phone, MoneyReason.Thief })
             shop.Director.Purse.Earn(150, reason);
-        Assert.Equal(before + 600, shop.Director.Kept.Count(ShopDaySave.Extras));
+        shop.Director.Purse.Earn(9000, MoneyReason.Cheat);
+        shop.Director.Purse.Pay(9000, MoneyReason.License.Of("snacks"));
 
-        string[] lines = Print(new() { Day = 12, Served = 1, Extras = 600, Rewards = shop.Director.Kept.Count(ShopDaySave.Rewards) });
-        Assert.Contains("Bahşişler | +$3,00", lines);
-        Assert.Contains("Siparişler ve ödüller | +$3,00", lines);         // what hands brought reads apart
+        var (orders, licences) = (shop.Director.Kept.Count(ShopDaySave.Orders), shop.Director.Kept.Count(ShopDaySave.Licences));
+        string[] lines = Print(new() { Day = 12, Served = 1, Orders = orders, Licences = licences });
+        Assert.Contains("KÂR | −$88,50", lines);
+        Assert.Contains("Bahşişler ve ödüller | +$4,50", lines);
+        Assert.DoesNotContain(lines, static line => line.StartsWith("Dükkâna", StringComparison.Ordinal));
     }
 
     [Fact]

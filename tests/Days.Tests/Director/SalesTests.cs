@@ -84,21 +84,4 @@ public class SalesTests
         Assert.Equal(left.Split(' ').Order(StringComparer.Ordinal),
             Files.In("photos").Select(Path.GetFileName).Order(StringComparer.Ordinal));
     }
-
-    /// <summary>Tips reach the purse past the till; without their line the receipt would not add up.</summary>
-    [Fact]
-    public void Tips_are_on_the_receipt()
-    {
-        using var shop = new LiveShop(LiveShop.SaveOf(3));
-        shop.Play();
-        var director = shop.Director;
-        director.Day.Open();
-        director.Purse.Earn(250, MoneyReason.Tip);
-        director.Purse.Earn(500, MoneyReason.Cheat);
-        shop.CloseDay(60);
-        shop.Tap("Close");
-        shop.Until(() => World.Find("Receipt") is { ActiveInTree: true }, 10, "the receipt");
-        Assert.Equal(250, director.Book.Today!.Extras);
-        Assert.Equal(250, ReportCard.SlipProfit(new() { Extras = 250 }, 0, 0));
-    }
 }

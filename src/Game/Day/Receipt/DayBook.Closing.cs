@@ -50,8 +50,8 @@ partial class DayBook
         slip.FillAfter = Progress.Fill;
         slip.StockEnd = StockWorth();
         Shop.Kept.SetCount(StockShown, slip.StockEnd);
-        slip.Extras = Shop.Kept.Count(ShopDaySave.Extras);
-        slip.Rewards = Shop.Kept.Count(ShopDaySave.Rewards);
+        slip.Orders = Shop.Kept.Count(ShopDaySave.Orders);
+        slip.Licences = Shop.Kept.Count(ShopDaySave.Licences);
         slip.Wages = (int)Math.Min(Shop.Hiring.WagesDue, Shop.Purse.Coins);
         slip.Electricity = (int)Math.Min(Shop.Features.Power, Math.Max(0, Shop.Purse.Coins - slip.Wages));
         var profit = ReportCard.SlipProfit(slip, Shop.Kept.Count(ShopDaySave.Ingredients), slip.StockEnd - slip.StockStart);

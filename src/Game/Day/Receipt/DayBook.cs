@@ -95,12 +95,13 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
         Count(line switch
         {
             ReceiptLine.Own => null,
-            ReceiptLine.Tips or ReceiptLine.Rewards => ShopDaySave.Extras,
+            ReceiptLine.Tips or ReceiptLine.Orders => ShopDaySave.Extras,
             _ => change.Delta > 0 ? ShopDaySave.Gifts : ShopDaySave.Invested,
         });
         Count(line switch
         {
-            ReceiptLine.Rewards => ShopDaySave.Rewards,
+            ReceiptLine.Orders => ShopDaySave.Orders,
+            ReceiptLine.Licences => ShopDaySave.Licences,
             ReceiptLine.Tasks => ShopDaySave.Tasks,
             ReceiptLine.Chores => ShopDaySave.Chores,
             ReceiptLine.Garden => ShopDaySave.Garden,
@@ -116,7 +117,7 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
     // What was bought today and is sold again was no gift: as much of the money as was spent today comes off that.
     int TakenBack(int cents)
     {
-        var back = Math.Min(cents, Shop.Kept.Count(ShopDaySave.Invested));
+        var back = Math.Min(cents, Shop.Kept.Count(ShopDaySave.Invested) - Shop.Kept.Count(ShopDaySave.Licences));
         Shop.Kept.AddCount(ShopDaySave.Invested, -back);
         return back;
     }

@@ -34,10 +34,9 @@ public sealed class DayReport
     public int GardenGoods { get; set; }
     public int GardenCents { get; set; }
     public int RoutineCents { get; set; }
-    /// <summary>Tips, rewards and orders that no till took.</summary>
-    public int Extras { get; set; }
-    /// <summary>The extras without the tips, in cents.</summary>
-    public int Rewards { get; set; }
+    /// <summary>What goods brought that went out past the tills: by phone, or put aside.</summary>
+    public int Orders { get; set; }
+    public int Licences { get; set; }
     public (int Best, bool Beaten) Record { get; set; }                   // most served on a day before this one
     public int Reputation { get; set; }
     public string StreakNote { get; set; } = "";

@@ -6,8 +6,9 @@ public enum ReceiptLine
     Beside,                                                               // the profit: gifts, refunds, what is bought for the shop
     Returned,                                                             // comes off what was bought today; what is more is a refund
     Tasks, Chores, Garden,                                                // beside it too, each under its own name
-    Tips,
-    Rewards,                                                              // for what somebody did; goods went out for some of them
+    Tips,                                                                 // and rewards: beside it as well
+    Orders,                                                               // goods went out for them, past the tills
+    Licences,
     Own,                                                                  // takings, goods, wages and power have lines of their own
 }
 
@@ -21,11 +22,11 @@ public sealed class MoneyReason
         Sale = Own("sale"), Vending = Own("vending"), Drink = Own("drink"), Order = Own("order"), ClerkOrder = Own("clerk_order"),
         ManagerOrder = Own("manager_order"), Bake = Own("bake"), Wages = Own("wages"), Electricity = Own("electricity");
 
-    // tips and rewards
+    // tips, rewards and orders
     public static readonly MoneyReason
         Tip = Tipped("tip"), CashierSmile = Tipped("cashier_smile"), CafeTable = Tipped("cafe_table"), Spill = Tipped("spill"),
-        Combo = Reward("combo"), Request = Reward("request"), Phone = Reward("phone"), Thief = Reward("thief"), Rush = Reward("rush"),
-        Activity = Reward("activity");
+        Combo = Tipped("combo"), Thief = Tipped("thief"), Rush = Tipped("rush"), Activity = Tipped("activity"),
+        Request = new("request", ReceiptLine.Orders), Phone = new("phone", ReceiptLine.Orders);
 
     // what the player did for it
     public static readonly MoneyReason
@@ -45,7 +46,8 @@ public sealed class MoneyReason
     // bought for the shop, the cat and the flat
     public static readonly MoneyReason
         Unit = new("fixture"), Upgrade = new("upgrade"), Paint = new("paint"), Style = new("style"), Decor = new("decor"),
-        Floor = new("floor"), License = new("license"), LicenseUpdate = new("license_update"), Storeroom = new("storeroom"),
+        Floor = new("floor"), License = new("license", ReceiptLine.Licences),
+        LicenseUpdate = new("license_update", ReceiptLine.Licences), Storeroom = new("storeroom"),
         LightTimer = new("light_timer"), QuickTill = new("kiosk"), ScannerGun = new("scanner_gun"), SmartPos = new("smart_pos"),
         JobBoard = new("job_board"), Wardrobe = new("wardrobe"), Bird = new("bird"), Project = new("project"), Cat = new("cat"),
         Home = new("home"), HomeRoom = new("home_room"), HomeStyle = new("home_style"), HomeExpand = new("home_expand");
@@ -61,7 +63,6 @@ public sealed class MoneyReason
 
     static MoneyReason Own(string text) => new(text, ReceiptLine.Own);
     static MoneyReason Tipped(string text) => new(text, ReceiptLine.Tips);
-    static MoneyReason Reward(string text) => new(text, ReceiptLine.Rewards);
 
     /// <summary>This reason with what it was for: "fixture_wall_shelf".</summary>
     public MoneyReason Of(string what) => new($"{text}_{what}", line);

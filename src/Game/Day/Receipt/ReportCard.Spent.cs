@@ -23,19 +23,19 @@ partial class ReportCard
         if (book.Today is not { } report) return [];
         var kept = Shop.Kept;
         int tasks = kept.Count(ShopDaySave.Tasks), chores = kept.Count(ShopDaySave.Chores), garden = kept.Count(ShopDaySave.Garden);
-        var rewards = kept.Count(ShopDaySave.Rewards);
+        int orders = kept.Count(ShopDaySave.Orders), licences = kept.Count(ShopDaySave.Licences);
         List<(string Label, int Cents)> lines =
         [
             (Tr.Get("Ciro"), Shop.Features.TotalTakings),
-            (Tr.Get("Bahşişler"), kept.Count(ShopDaySave.Extras) - rewards),
-            (Tr.Get("Siparişler ve ödüller"), rewards),
+            (Tr.Get("Siparişler"), orders),
+            (Tr.Get("Bahşişler ve ödüller"), kept.Count(ShopDaySave.Extras) - orders),
             (Tr.Get("Görev ödülleri"), tasks),
             (Tr.Get("Günlük işler"), chores),
             (Tr.Get("Bahçe"), garden),
             (Tr.Get("Hediye ve iade"), kept.Count(ShopDaySave.Gifts) - tasks - chores - garden),
         ];
         foreach (var (label, cents) in Spent(report)) lines.Add((label, -cents));
-        lines.Add((Tr.Get("Dükkâna ve eve aldıkların"), -kept.Count(ShopDaySave.Invested)));
+        lines.Add((Tr.Get("Dükkâna ve eve aldıkların"), licences - kept.Count(ShopDaySave.Invested)));
         lines.RemoveAll(line => line.Cents == 0);
         return lines;
     }
@@ -96,6 +96,7 @@ partial class ReportCard
             ("Senin siparişlerin", report.Purchases - clerk - manager),
             ("Baristanın fırın tepsileri", barista),
             ("Senin fırın tepsilerin", ingredients - barista),
+            ("Lisanslar", Shop.Kept.Count(ShopDaySave.Licences)),
             ("Elektrik", report.Electricity)
         ];
         return [.. rows.Where(row => row.Cents > 0).Select(row => (Tr.Get(row.Key), row.Cents))];

@@ -33,10 +33,12 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         int profit = SlipProfit(report, OvenCents, report.StockEnd - report.StockStart);
         var (_, total) = slip.Row(Tr.Get("KÂR"), Money.Format(0), Palette.Ink, 54, bold: true);
         total!.Color = profit < 0 ? StampRed : MoneyIn;
-        var invested = report.Day > ShortUntil ? Shop.Kept.Count(ShopDaySave.Invested) : 0;
+        var invested = report.Day > ShortUntil ? Shop.Kept.Count(ShopDaySave.Invested) - report.Licences : 0;
+        var tips = Shop.Kept.Count(ShopDaySave.Extras) - report.Orders;
         var tasks = Shop.Kept.Count(ShopDaySave.Tasks);
         var gifts = Shop.Kept.Count(ShopDaySave.Gifts) - report.GardenCents - report.RoutineCents - tasks;
         if (invested > 0) slip.Row(Tr.Get("Dükkâna ve eve yatırım"), Money.Signed(-invested), Faded, 28);
+        if (tips > 0) slip.Row(Tr.Get("Bahşişler ve ödüller"), Money.Signed(tips), Faded, 28);
         if (tasks > 0) slip.Row(Tr.Get("Görev ödülleri"), Money.Signed(tasks), Faded, 28);
         if (gifts > 0) slip.Row(Tr.Get("Hediye ve iade"), Money.Signed(gifts), Faded, 28);
 
@@ -56,8 +58,8 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
 
     /// <summary>What the day earned; goods that are still in the shop have not been spent. In cents.</summary>
     public static int SlipProfit(DayReport report, int ingredients, int stockChange) =>
-        stockChange + report.Takings + report.ThemeBonus + report.GardenCents + report.RoutineCents + report.Extras
-        - Math.Max(0, ingredients) - report.Purchases - report.Electricity - report.Wages;
+        stockChange + report.Takings + report.Orders + report.ThemeBonus + report.GardenCents + report.RoutineCents
+        - Math.Max(0, ingredients) - report.Purchases - report.Licences - report.Electricity - report.Wages;
 
     int OvenCents => Shop.Kept.Count(ShopDaySave.Ingredients);
 
@@ -135,20 +137,20 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
             var name = sales > 0 ? Tr.F("Otomatlar  <size=75%><color=#9A8890>{0} satış</color></size>", sales) : Tr.Get("Otomatlar");
             slip.Row(name, Money.Format(machines), Faded, 28, inset: 26);
         }
-        In(Tr.Get("Bahşişler"), report.Extras - report.Rewards);
-        In(Tr.Get("Siparişler ve ödüller"), report.Rewards);
+        In(Tr.Get("Siparişler"), report.Orders);
         In(Tr.Get("Tema bonusu"), report.ThemeBonus);
         In(Tr.F("Bahçe  <size=75%><color=#9A8890>{0} demet</color></size>", report.GardenGoods), report.GardenCents);
         In(Tr.Get("Günlük işler"), report.RoutineCents);
 
         var bought = CostOfGoods(slip, report);
         var baked = Out(Tr.Get("Fırın malzemesi"), OvenCents);
+        var licences = Out(Tr.Get("Lisanslar"), report.Licences);
         Out(Electricity, report.Electricity);
         int resting = Shop.Staff.PausedAllDayCount(report.Day);
         var wages = report.Wages < 1 && resting < 1 ? null
             : slip.Row(resting > 0 ? Tr.F("Maaşlar  <size=75%><color=#9A8890>{0} kişi molada</color></size>", resting) : Tr.Get("Maaşlar"),
                 report.Wages < 1 ? Money.Format(0) : Money.Signed(-report.Wages), StampRed).Row;
-        if ((bought ?? baked ?? (report.Wages > 0 ? wages : null)) is { } first) SpendHelp(first, report);
+        if ((bought ?? baked ?? licences ?? (report.Wages > 0 ? wages : null)) is { } first) SpendHelp(first, report);
 
         void In(string name, int cents)
         {

@@ -30,9 +30,11 @@ public sealed class ShopDaySave : DayFiguresSave
     public const string TablesCleared = "tables_cleared";
     public const string TidyTip = "tidy_tip";
     public const string Extras = "extras";
-    /// <summary>Rewards, which are part of the extras.</summary>
-    public const string Rewards = "rewards";
+    /// <summary>Phone orders and what was put aside, which are part of the extras.</summary>
+    public const string Orders = "order_money";
     public const string Invested = "invested";
+    /// <summary>Licences, which are part of what was invested.</summary>
+    public const string Licences = "licence_money";
     /// <summary>Money that came as a gift. Like the next three it stands beside the profit.</summary>
     public const string Gifts = "gifts";
     public const string Tasks = "task_money";
