@@ -9,8 +9,6 @@ public sealed class ShoppingLists(People people)
     const float HotInRain = 2.5f;                                         // times
     const float WaitSpan = 150;                                           // seconds: what nobody wanted for so long is drawn more often
     const float WaitPull = 3;                                             // times as often such a product is drawn
-    const float HalvingCrowd = 1;                                         // people on a storey that halve its pull
-    const float WatchedPull = 2;                                          // times as much draws the storey that the player looks at
 
     // Storeys
     const int ToyFloor = 1;
@@ -153,21 +151,12 @@ public sealed class ShoppingLists(People people)
         return Dice.Free.Value() < 0.5f ? ArchetypeKind.NightOwl : ArchetypeKind.Retiree;
     }
 
-    // A storey that is full already draws fewer, and others more.
     float UpstairsPull(int floor)
     {
-        var kind = floor switch { ToyFloor => 1.5f, HomeFloor => 1.4f, _ => 1.2f };
+        var kind = floor switch { ToyFloor => 1, HomeFloor => 1.15f, _ => 1.45f };
         var size = MathF.Max(floorSections[floor] / 20f, 1);
         var tables = floor == CafeFloor ? people.Tables?.Pull ?? 1 : 1;
-        var watched = people.Shop?.ViewFloor == floor ? WatchedPull : 1;
-        return kind * size * tables / (1 + PeopleOn(floor) / HalvingCrowd) * watched;
-    }
-
-    int PeopleOn(int floor)
-    {
-        var count = 0;
-        foreach (var shopper in people.Shoppers) if (shopper.Alive && ShopFloors.At(shopper.Node.Position.Y) == floor) count++;
-        return count;
+        return kind * size * tables;
     }
 
     /// <summary>A unit for somebody who only looks around.</summary>
