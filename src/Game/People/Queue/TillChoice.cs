@@ -12,7 +12,6 @@ public sealed class TillChoice(People people)
     const float OtherFloorCost = 1.5f;
     const float UnattendedCost = 1.5f;
     const float QuickTillExtra = 0.25f;
-    const float InViewBonus = 1;                                          // shorter, as the player looks there
     const float MetresAsOneShopper = 10;
 
     readonly List<Checkout> every = [];
@@ -71,8 +70,7 @@ public sealed class TillChoice(People people)
                 + till.Line.Count
                 + extra
                 + MathF.Abs(first.X - from) / MetresAsOneShopper
-                + (Attended(till) ? 0 : UnattendedCost)
-                - (people.Limelight.Shows(first) ? InViewBonus : 0);
+                + (Attended(till) ? 0 : UnattendedCost);
             if (score < least) (best, least) = (till, score);
         }
     }
