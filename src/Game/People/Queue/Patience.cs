@@ -26,10 +26,7 @@ public static class Patience
     public const float TakesOneStar = 1.3f;
     public const float TakesTwoStars = 2;
 
-    // At a till where nobody works, until they look for another one
     public const float WithoutCashier = 10;                               // seconds at a till without a clerk, until one looks for another
-    /// <summary>Seconds more that somebody waits at a till without a clerk, for each metre to the next till.</summary>
-    public const float EachMetre = 1.5f;
 
     // At the café's counter
     public const float ForDrink = 0.75f;                                  // of the time that they have for a till's line

@@ -230,8 +230,7 @@ public sealed partial class Queueing(Shopper shopper)
         var unattended = Lasting(ref wait.UnattendedSince, !TillChoice.Attended(till));
         if (unattended <= Patience.WithoutCashier || Time.Now < wait.NextLook) return false;
         wait.NextLook = Time.Now + LooksRoundEvery;
-        if (shopper.People.Tills.Pick(shopper, till, attendedOnly: true) is not { } other) return false;
-        return unattended > Patience.WithoutCashier + Patience.EachMetre * MetresTo(other.Counter.FirstPlace) && till.Line.LetGo(shopper);
+        return shopper.People.Tills.Pick(shopper, till, attendedOnly: true) != null && till.Line.LetGo(shopper);
     }
 
     // For how many seconds something has been so.
