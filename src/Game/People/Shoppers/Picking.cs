@@ -3,7 +3,6 @@ namespace Pennyway;
 /// <summary>What a shopper does at the shelves: finding a product, weighing it up, taking it.</summary>
 public sealed class Picking(Shopper shopper)
 {
-    const float BarePlaceCost = 6;                                        // metres that one walks on from an all but empty place
     const float HiddenPlaceCost = 3;                                      // metres that one walks on from a place where one would be hidden
     const float ArmsReach = 0.25f;                                        // metres that the next product may lie aside
     const float WiltedBelow = 35;                                         // of 100: fresh goods are looked at twice
@@ -222,7 +221,7 @@ public sealed class Picking(Shopper shopper)
         return shopper.People.Limelight.Shows(place) && shopper.People.FreeFloor.Mingles(place, shopper);
     }
 
-    // Not always the very nearest: people look about, and rather take from a full shelf than the last from a bare one.
+    // Not always the very nearest: people look about.
     Section Nearest(List<Section> sections)
     {
         if (shopper.Trolley.HasTrolley && shopper.Trolley.NearestOf(sections) is { } there) return there; // it was brought to it
@@ -231,7 +230,6 @@ public sealed class Picking(Shopper shopper)
         {
             var far = MathF.Abs(section.Node.Position.X - shopper.Node.Position.X)
                 + Dice.Free.Range(0f, 0.4f)
-                + BarePlaceCost * (1 - section.Count / (float)section.Capacity)
                 + (HiddenAt(section) ? HiddenPlaceCost : 0);
             if (far < least) (best, least) = (section, far);
         }
