@@ -225,10 +225,10 @@ public class CafeDayTests
         Assert.InRange(fastest, 0.5f, 1.7f);                              // nobody slides onto a seat
         var ground = table.Unit.Node.Position;
         // The player fills the shelf behind it now and then, and it sinks for that long.
-        for (var i = 0; i < 8; i++)
+        for (var i = 0; i < 4; i++)
         {
             table.Unit.Node.Position = ground - new Vector3(0, i % 2 == 0 ? 1.8f : 0, 0);
-            shop.Wait(4);
+            shop.Wait(2);
         }
         Assert.All(table.Unit.Node.Child("Setting")!.Children, dish => Assert.InRange(dish.Position.Y - table.TopMiddle.Y, -0.05f, 0.5f));
         Assert.True(place.Keeps(guest), "gone before the plate is empty");
@@ -320,7 +320,7 @@ public class CafeDayTests
             if (table.Count(SeatState.Dirty) > 0) director.Tables.Clear(table, null);
             return director.Day.Closed;
         }, 600, "the evening");
-        Assert.True(stayed.Count > 3 && stayed.Values.Max() < 110, $"{stayed.Count} guests in a day, one for {stayed.Values.Max()} s");
+        Assert.True(stayed.Count > 3 && stayed.Values.Max() < 60, $"{stayed.Count} guests in a day, one for {stayed.Values.Max()} s");
     }
 
     // Their cups would meet over the table, or their heads.

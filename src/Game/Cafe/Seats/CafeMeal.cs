@@ -14,10 +14,10 @@ public sealed class CafeMeal(Shopper guest)
     const float TalkChance = 0.5f;
     const float BeamChance = 0.4f;
     const float RemarksApart = 25;                                        // seconds at least, from one word about the cake to the next
-    const float StaysLeast = 40;                                          // seconds
-    const float StaysMost = 65;                                           // seconds
-    const int BitesOfSavoured = 1;                                        // bites out of the last cake, which is too good to be over
-    const float FinishesBeforeLeaving = 14;                               // seconds before leaving, when the guest finishes the last cake
+    const float StaysLeast = 10;                                          // seconds
+    const float StaysMost = 16;                                           // seconds
+    const float StaysForPastry = 2;                                       // seconds longer for each
+    const float InRushHour = 0.7f;                                        // of that time
 
     static readonly Vector3 towardsRoom = new(0, 0, -0.8f);               // who talks shows the player three quarters of the face
 
@@ -86,23 +86,23 @@ public sealed class CafeMeal(Shopper guest)
         yield return guest.StepToSeat(stands);
     }
 
-    // About a minute, or until all is gone or the table is needed. `praised`: what it speaks of.
+    // For a while, or until all is gone or the table is needed. `praised`: what it speaks of.
     IEnumerator EatUp(SeatPlace place, ProductDefinition? praised)
     {
-        var until = Time.Now + Dice.Free.Range(StaysLeast, StaysMost);
+        var stays = Dice.Free.Range(StaysLeast, StaysMost) + StaysForPastry * meal.Count;
+        var until = Time.Now + stays * (guest.People.Rush > ShopDay.BusyRush ? InRushHour : 1);
         var (cake, pastry, bites) = (default(Node), default(ProductDefinition), 0);
         var (speaks, tasted) = (Time.Now + Dice.Free.Range(0, RemarksApart), false);
-        while (place.Keeps(guest) && !guest.People.Closed && (cake.Alive || meal.Count > 0 || Cup.Alive))
+        while (place.Keeps(guest) && Time.Now < until && !place.Table.Wanted && !guest.People.Closed
+            && (cake.Alive || meal.Count > 0 || Cup.Alive))
         {
-            if (place.Table.Wanted || Time.Now >= until && guest.People.Tables?.MaySitOn(Time.Now - until) != true) break;
             if (!cake.Alive && Next() is { Item: { } item } next)
             {
                 (cake, pastry, bites) = (item, next.Product, 0);
                 yield return SetDown(item, pastry, place);
             }
-            var savours = meal.Count == 0 && bites >= BitesOfSavoured && Time.Now < until - FinishesBeforeLeaving;
-            if (Cup.Alive && (!cake.Alive || savours || Dice.Free.Value() < SipChance)) yield return Sip(last: false);
-            else if (cake.Alive && !savours)
+            if (Cup.Alive && (!cake.Alive || Dice.Free.Value() < SipChance)) yield return Sip(last: false);
+            else if (cake.Alive)
             {
                 yield return Bite(cake, pastry!, ++bites);
                 if (bites == ProductDefinition.Bites) cake = null;

@@ -7,20 +7,11 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
     const float RegularStayChance = 0.9f;                                 // chance that a regular eats here
     const int ShoppersPerGuest = 3;                                       // at most one in so many shoppers sits
     const int MostSeated = 8;                                             // guests sit at most, however many shoppers there are
-    const int FewGuests = 2;                                              // guests, without whom the room would look deserted
-    const float FewStayLonger = 30;                                       // seconds longer than others
     const float PullOfTable = 0.04f;                                      // more people come for each table
     const float MostPull = 1.3f;                                          // times as many people at most, however many tables there are
-    const float NoonFrom = 0.1f;                                          // of the day: from when on people come up to eat
-    const float NoonTo = 0.5f;                                            // of the day: until when they come up to eat
-    const float TeaTo = 0.8f;                                             // of the day: until when they come while hardly anybody sits
-    const int LeavingSoon = 1;                                            // whose places will be free by then
-    const float SoonestGuest = 3;                                         // seconds at least from one guest to the next
-    const float LatestGuest = 7;                                          // seconds at most from one guest to the next
     const float LookEvery = 0.5f;                                         // seconds
-    const float LeavesEvery = 5;                                          // seconds from one who gets up to the next
 
-    float nextLook, nextGuest, nextLeaves;
+    float nextLook;
 
     // From the second day on, while the shop sells.
     bool Open => State.Day >= 2 && !Shop.Guided && Shop.Day.Trading && Shop.Cafe.Bar.Alive;
@@ -41,15 +32,6 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
     }
 
     int MaySit => Math.Clamp(People.MostShoppers / ShoppersPerGuest, 1, MostSeated);
-
-    /// <summary>Whether somebody who has eaten may sit on. They get up one at a time;
-    /// the last ones sit on a little, for the next to find company. `over`: seconds since then.</summary>
-    public bool MaySitOn(float over)
-    {
-        if (Seated <= FewGuests && over < FewStayLonger || Time.Now < nextLeaves) return true;
-        nextLeaves = Time.Now + LeavesEvery;
-        return false;
-    }
 
     public override void Start() => People.Tables = this;
 
@@ -73,23 +55,10 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
     public void NoteFirstGuest(Shopper guest) => Shop.Diary.Write("cafe_first_guest",
         Tr.Get("İlk misafir kafede oturdu, keyifle yedi. Her lokmayı ben saydım."), "cafe_bistro", at: guest.Node.Position);
 
-    // While a place is free somebody comes up for it.
-    void Invite()
-    {
-        nextGuest = Time.Now + Dice.Free.Range(SoonestGuest, LatestGuest);
-        if (!People.Arrivals.MayCome) return;
-        var coming = People.Shoppers.Count(ComesToEat);
-        if (coming < Count(SeatState.Free) + LeavingSoon && Seated + coming < MostSeated + LeavingSoon) People.Arrivals.Spawn(Cafe.Floor);
-    }
-
-    static bool ComesToEat(Shopper shopper) =>
-        shopper is { Paid: false, Wants.Count: > 0 } && ShopFloors.Of(shopper.Wants[0]) == Cafe.Floor;
-
     public override void Step()
     {
         if (Time.Now < nextLook) return;
         nextLook = Time.Now + LookEvery;
-        if (Time.Now >= nextGuest && Open && Mealtime) Invite();
         for (var i = 0; i < CafeTable.All.Count; i++)
         {
             var table = CafeTable.All[i];
@@ -98,8 +67,6 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
             if (!Shop.Day.Trading && !Shop.Day.Closed) table.Clear();
         }
     }
-
-    bool Mealtime => Shop.Day.Fraction > NoonFrom && Shop.Day.Fraction < (Seated > FewGuests ? NoonTo : TeaTo);
 
     /// <summary>Tells each hint of the café once, when the player looks at it.</summary>
     public override bool Hint()

@@ -10,7 +10,8 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     const int SeenOffAlone = 3;                                           // shoppers whom one pair of hands still serves after closing
     const float ServeSeconds = 9;                                         // seconds that a shopper takes one pair of hands
     const int FirstWeek = 7;                                              // later the sign, the bell and the clock are enough
-    const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
+    /// <summary>From how many times the usual number of shoppers on the clock wears its rush tag, and guests get up sooner.</summary>
+    public const float BusyRush = 1.2f;
     const string TapAgain = "Erken kapatmak için bir daha dokun";
     const string NothingToSell = "Raflar boş: müşteriler alacak bir şey bulamaz";
     const string TooEarly = "Kapatmak için erken: gün, raflara ürün gelince başlar";

@@ -25,7 +25,7 @@ sealed class BasketCrowdDrill(MarketDirector shop) : Drill(shop)
     protected override IEnumerator Play()
     {
         var before = Shop.Baskets.Taken;
-        for (var i = 0; i < ManyShoppers; i++) Shop.People.Arrivals.Spawn(0);
+        for (var i = 0; i < ManyShoppers; i++) Shop.People.Arrivals.Spawn();
         yield return Watch(() => Shop.Baskets.Taken - before >= ManyShoppers, TakeSeconds);
         took = Shop.Baskets.Taken - before;
         Expect("somebody took a basket", took > 0, $"{took} of {ManyShoppers}");

@@ -113,8 +113,8 @@ public sealed class ShoppingLists(People people)
 
     // Upstairs ---------------------------------------------------------------------------------------------------
 
-    /// <summary>Writes a list for one upper storey, a given one or any; the kind of shopper goes with the storey.</summary>
-    public bool PickUpstairs(List<ProductDefinition> into, ref Archetype? kind, int only = -1)
+    /// <summary>Writes a list for one upper storey; the kind of shopper goes with it.</summary>
+    public bool PickUpstairs(List<ProductDefinition> into, ref Archetype? kind)
     {
         floorsOffered.Clear();
         Array.Clear(floorSections);
@@ -133,12 +133,12 @@ public sealed class ShoppingLists(People people)
         if (drink != null && !floorsOffered.Contains(CafeFloor)) floorsOffered.Add(CafeFloor);
         if (floorsOffered.Count == 0) return false;
 
-        var floor = floorsOffered.Contains(only) ? only : floorsOffered[Dice.Free.Draw(floorsOffered, UpstairsPull)];
+        var floor = floorsOffered[Dice.Free.Draw(floorsOffered, UpstairsPull)];
         kind = Archetype.Of(VisitorOf(floor));
         if (drink != null && Dice.Free.Value() < (floor == CafeFloor ? 0.75f : 0.15f)) Drink = drink;
         var items = Dice.Free.Range(1, Drink != null && floor == CafeFloor ? 3 : 5) + ShopDemand.Draw(people.ExtraItems * 0.5f);
         if (!Pick(into, kind, floor, items) && Drink == null) return false;
-        if (only < 0 && Dice.Free.Value() < 0.35f && Pick(extra, kind, 0, 1) && !into.Contains(extra[0])) into.Add(extra[0]);
+        if (Dice.Free.Value() < 0.35f && Pick(extra, kind, 0, 1) && !into.Contains(extra[0])) into.Add(extra[0]);
         return true;
     }
 

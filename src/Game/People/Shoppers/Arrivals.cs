@@ -42,15 +42,15 @@ public sealed class Arrivals(People people)
 
     readonly Stack<Walkin> spare = [];
 
-    /// <summary>Sends an ordinary shopper, now; `floor`: an upper storey that the shopper comes for alone.</summary>
-    public void Spawn(int floor = -1)
+    /// <summary>Sends an ordinary shopper, now.</summary>
+    public void Spawn()
     {
         if (people.Catalog.Shoppers.Count == 0) return;
         Archetype? kind = Archetype.Draw(people.DayFraction);
         people.Lists.Drink = null;
         var first = people.Gathering && people.Present == 0;             // comes for one thing, and soon pays
-        var upstairs = floor > 0 || !people.Gathering && Dice.Free.Value() < people.UpstairsChance;
-        if (!(upstairs && people.Lists.PickUpstairs(list, ref kind, floor)) && !people.Lists.Pick(list, kind, items: first ? 1 : 0)) return;
+        var upstairs = !people.Gathering && Dice.Free.Value() < people.UpstairsChance;
+        if (!(upstairs && people.Lists.PickUpstairs(list, ref kind)) && !people.Lists.Pick(list, kind, items: first ? 1 : 0)) return;
 
         var model = AnyModel();
         var child = BringsChild(kind?.Kind) && Dice.Free.Value() < ChildChance;
