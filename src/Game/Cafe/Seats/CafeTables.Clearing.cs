@@ -3,7 +3,7 @@ namespace Pennyway;
 // Tables that guests have left: the player taps them, or a janitor clears them.
 partial class CafeTables
 {
-    const int FewPlaces = 6;                                              // are left when a janitor comes up for the tables
+    const int FewPlaces = 2;                                              // are left when a janitor comes up for the tables
     const int JanitorXp = 2;                                              // points for each table cleared
     const float TipReadSeconds = 0.9f;                                    // seconds to read the tip in
     const float WordsReadSeconds = 1.8f;                                  // seconds to read the janitor's words in

@@ -64,7 +64,7 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
             var table = CafeTable.All[i];
             foreach (var place in table.Places)
                 if (place.State == SeatState.Taken && place.Guest is not { Alive: true, Running: true }) place.Leave(messy: false);
-            if (!Shop.Day.Trading && !Shop.Day.Closed) table.Clear();
+            if (!Shop.Day.Trading) table.Clear();
         }
     }
 
