@@ -85,30 +85,6 @@ public class TaskTests
         Assert.Equal(asks, asked);
     }
 
-    /// <summary>One slide of the watering can met two of three tasks, and a small shop was asked for the same chores each day.</summary>
-    [Fact]
-    public void No_deed_meets_two_tasks_of_a_day_and_hands_seldom_do_what_they_did_yesterday()
-    {
-        using var shop = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves + ",\"level\":3,\"garden\":[{\"seed\":\"basil\"}]"));
-        shop.Play();
-        var (director, book) = (shop.Director, shop.Director.Quests.Book!);
-        HashSet<string> asked = [], before = [];
-        var again = 0;
-        for (var draw = 0; draw < 100; draw++)
-        {
-            book.taskDay = 0;
-            director.Report(Deeds.Request);
-            HashSet<string> kinds = [.. book.tasks.Select(task => task.kind)];
-            Assert.Equal(3, kinds.Count);
-            Assert.False(kinds.Contains(Deeds.WaterPots) && kinds.Contains(Deeds.DoRoutine));
-            Assert.False(kinds.Contains(Deeds.Sell) && kinds.Any(kind => kind.StartsWith("sell_", StringComparison.Ordinal)));
-            if (new[] { Deeds.DoRoutine, Deeds.PetCat }.Any(kind => kinds.Contains(kind) && before.Contains(kind))) again++;
-            asked.UnionWith(before = kinds);
-        }
-        Assert.Superset(new HashSet<string> { Deeds.WaterPots, Deeds.DoRoutine, Deeds.Sell, Deeds.PetCat }, asked);
-        Assert.InRange(again, 0, 40);
-    }
-
     // On the second day, with eight goods on the shelves.
     [Theory]
     [InlineData(0, 0, false), InlineData(1, 1, false), InlineData(2, 0.5f, false), InlineData(2, 1, true)]

@@ -126,23 +126,16 @@ partial class Quests
         int reward = Math.Max(LeastTaskReward, TaskTable.NiceCents(DayMoney * TaskShare));
         while (book.tasks.Count < count && open.Count > 0)
         {
-            bool byHand = 2 * book.tasks.Count < count && open.Exists(row => FreshWork(row.Kind.Key));
-            int at = Dice.Free.Draw(open, row => byHand && !FreshWork(row.Kind.Key) ? 0 : row.Weight);
-            var kind = open[at].Kind;
-            open.RemoveAll(row => row.Kind == kind || !row.Kind.Beside(kind));
+            var kind = open[Dice.Free.Draw(open, static row => row.Weight)].Kind;
+            open.RemoveAll(row => row.Kind == kind || kind.Group != TaskTable.Group.None && row.Kind.Group == kind.Group);
             book.tasks.Add(new() { kind = kind.Key, target = TaskTarget(book, kind), reward = reward, picture = PictureFor(kind.Key) });
         }
         book.bonus = Math.Max(LeastTaskBonus, TaskTable.NiceCents(DayMoney * BonusTaskShare));
         MarkQuests();
         RefreshTasks();
-
-        // What was asked yesterday comes by chance only: a small shop has two or three such kinds, and the
-        // same ones would stand there daily.
-        bool FreshWork(string key) => ByHand(key) && !book.lastKinds.Contains(key);
     }
 
     // What nobody else in the shop does.
-    // Half of the day's tasks ask for it, so that work by hand earns what the shop has grown to.
     static bool ByHand(string key) => byHand.Contains(key);
 
     static readonly string[] byHand =

@@ -16,22 +16,12 @@ public static class TaskTable
     /// <summary>A group of tasks: a day has at most one of each but None.</summary>
     public enum Group { None, Sales, Goods, Garden, Phone, Cafe, Till }
 
-    /// <summary>One kind of daily task. Share is what it asks of a usual day, Weight its chance to be drawn.
-    /// Also: the deeds as which its own deed counts besides.</summary>
+    /// <summary>One kind of daily task. Share is what it asks of a usual day, Weight its chance to be drawn.</summary>
     public sealed record TaskKind(string Key, string Text, string Icon, Group Group, float Share, int Min, int Max, float Weight,
-        bool Cents = false, string[]? Also = null)
+        bool Cents = false)
     {
         public string Line(int target) => Tr.F(Text, Amount(target, Cents));
-
-        /// <summary>Whether a day has room for both: they are no two of a group, and no deed counts for one and the other.</summary>
-        public bool Beside(TaskKind other) =>
-            (Group == Group.None || Group != other.Group) && !CountsAs(other) && !other.CountsAs(this);
-
-        bool CountsAs(TaskKind other) => Also?.Contains(other.Key) == true;
     }
-
-    static readonly string[] sale = [Deeds.Sell, Deeds.Serve, Deeds.Takings];
-    static readonly string[] chore = [Deeds.DoRoutine];
 
     /// <summary>What a neighbour would like to see done within some days. Some make sense only at one time of the year.</summary>
     public sealed record QuestKind(string Id, string Giver, string TitleKey, string LineKey, string Key, int Days,
@@ -51,34 +41,34 @@ public static class TaskTable
         new(Deeds.Serve, "{0} müşteri ağırla", "staff", Group.Sales, 0.5f, 8, 150, 1),
         new(Deeds.Takings, "Kasada {0} kazan", "till", Group.Sales, 0.45f, 3000, 1000000, 1, Cents: true),
         new(Deeds.FillShelf, "Raflara {0} ürün diz", "shelf", Group.None, 0.5f, 10, 200, 1),
-        new(Deeds.GiveChange, "{0} müşteriye para üstü ver", "cash_small", Group.Till, 0.6f, 3, 15, 0.8f, Also: sale),
+        new(Deeds.GiveChange, "{0} müşteriye para üstü ver", "cash_small", Group.Till, 0.6f, 3, 15, 0.8f),
         new(Deeds.OrderCartons, "Toptancıdan {0} koli sipariş et", "truck", Group.None, 0.6f, 3, 30, 0.8f),
         new(Deeds.PetCat, "{cat}'i {0} kez sev", "cat", Group.None, 0.8f, 3, 5, 0.8f),
-        new(Deeds.ServeRegular, "{0} müdavim ağırla", "book", Group.None, 0.8f, 1, 2, 0.9f, Also: sale),
-        new(Deeds.WaterPots, "Pencere bahçesini sula", "flower", Group.Garden, 1, 1, 1, 0.7f, Also: chore),
+        new(Deeds.ServeRegular, "{0} müdavim ağırla", "book", Group.None, 0.8f, 1, 2, 0.9f),
+        new(Deeds.WaterPots, "Pencere bahçesini sula", "flower", Group.Garden, 1, 1, 1, 0.7f),
         new(Deeds.Harvest, "Bahçeden {0} saksı topla", "basket", Group.Garden, 1, 1, 3, 0.9f),
         new(Deeds.GetTip, "{0} bahşiş al", "piggy", Group.None, 0.5f, 2, 10, 0.9f),
         new(Deeds.DeliverOrder, "{0} telefon siparişi teslim et", "phone", Group.Phone, 0.7f, 1, 3, 1),
         new(Deeds.PackByHand, "{0} siparişi elle paketle", "parcel", Group.Phone, 0.7f, 1, 2, 0.8f),
         new(Deeds.WipeSpill, "{0} leke temizle", "role_janitor", Group.None, 0.6f, 1, 2, 0.8f),
-        new(Deeds.MakeDrink, "Kafede {0} içecek hazırla", "clock", Group.Cafe, 0.5f, 3, 30, 1, Also: sale),
+        new(Deeds.MakeDrink, "Kafede {0} içecek hazırla", "clock", Group.Cafe, 0.5f, 3, 30, 1),
         new(Deeds.Bake, "Fırından {0} tepsi çıkar", "box", Group.Cafe, 0.6f, 1, 4, 1),
         new(Deeds.DoActivity, "Üst katlarda {0} etkinlik yap", "star", Group.None, 0.6f, 1, 4, 1),
         new(Deeds.DoRoutine, "Açılışta ya da kapanışta {0} iş yap", "sun", Group.None, 0.7f, 1, 3, 0.9f),
-        new(Deeds.ScanRun, "5 ürünü hiç duraksamadan okut ×{0}", "scanner", Group.Till, 0.6f, 1, 3, 0.6f, Also: sale),
-        new(Deeds.SellFresh, "{0} meyve ya da sebze sat", "crate", Group.Goods, 0.5f, 5, 200, 1.2f, Also: sale),
-        new(Deeds.SellCold, "Soğuk dolaptan {0} ürün sat", "box", Group.Goods, 0.5f, 5, 200, 1.2f, Also: sale),
-        new(Deeds.SellFrozen, "{0} dondurulmuş ürün sat", "box", Group.Goods, 0.5f, 5, 200, 1.2f, Also: sale),
-        new(Deeds.SellBakery, "{0} fırın ürünü sat", "box", Group.Goods, 0.5f, 5, 200, 1.2f, Also: sale),
-        new(Deeds.SellCandy, "{0} şekerleme sat", "gift", Group.Goods, 0.5f, 5, 200, 1.2f, Also: sale),
-        new(Deeds.SellDeli, "{0} şarküteri ürünü sat", "box", Group.Goods, 0.5f, 5, 200, 1.2f, Also: sale),
-        new(Deeds.SellDrinks, "{0} içecek sat", "box", Group.Goods, 0.5f, 5, 200, 1.2f, Also: sale),
-        new(Deeds.SellToys, "{0} oyuncak sat", "gift", Group.Goods, 0.5f, 3, 150, 1.2f, Also: sale),
-        new(Deeds.SellHome, "{0} ev ve mutfak ürünü sat", "home", Group.Goods, 0.5f, 3, 150, 1.2f, Also: sale),
-        new(Deeds.SellPastry, "{0} kafe tatlısı sat", "box", Group.Cafe, 0.5f, 3, 150, 1.1f, Also: sale),
-        new(Deeds.SellDry, "{0} bakkaliye ürünü sat", "box", Group.Goods, 0.5f, 5, 300, 1.1f, Also: sale),
-        new(Deeds.SellPets, "{0} evcil hayvan ürünü sat", "cat", Group.Goods, 0.5f, 3, 150, 1.2f, Also: sale),
-        new(Deeds.SellStationery, "{0} kırtasiye ürünü sat", "book", Group.Goods, 0.5f, 3, 150, 1.2f, Also: sale),
+        new(Deeds.ScanRun, "5 ürünü hiç duraksamadan okut ×{0}", "scanner", Group.Till, 0.6f, 1, 3, 0.6f),
+        new(Deeds.SellFresh, "{0} meyve ya da sebze sat", "crate", Group.Goods, 0.5f, 5, 200, 1.2f),
+        new(Deeds.SellCold, "Soğuk dolaptan {0} ürün sat", "box", Group.Goods, 0.5f, 5, 200, 1.2f),
+        new(Deeds.SellFrozen, "{0} dondurulmuş ürün sat", "box", Group.Goods, 0.5f, 5, 200, 1.2f),
+        new(Deeds.SellBakery, "{0} fırın ürünü sat", "box", Group.Goods, 0.5f, 5, 200, 1.2f),
+        new(Deeds.SellCandy, "{0} şekerleme sat", "gift", Group.Goods, 0.5f, 5, 200, 1.2f),
+        new(Deeds.SellDeli, "{0} şarküteri ürünü sat", "box", Group.Goods, 0.5f, 5, 200, 1.2f),
+        new(Deeds.SellDrinks, "{0} içecek sat", "box", Group.Goods, 0.5f, 5, 200, 1.2f),
+        new(Deeds.SellToys, "{0} oyuncak sat", "gift", Group.Goods, 0.5f, 3, 150, 1.2f),
+        new(Deeds.SellHome, "{0} ev ve mutfak ürünü sat", "home", Group.Goods, 0.5f, 3, 150, 1.2f),
+        new(Deeds.SellPastry, "{0} kafe tatlısı sat", "box", Group.Cafe, 0.5f, 3, 150, 1.1f),
+        new(Deeds.SellDry, "{0} bakkaliye ürünü sat", "box", Group.Goods, 0.5f, 5, 300, 1.1f),
+        new(Deeds.SellPets, "{0} evcil hayvan ürünü sat", "cat", Group.Goods, 0.5f, 3, 150, 1.2f),
+        new(Deeds.SellStationery, "{0} kırtasiye ürünü sat", "book", Group.Goods, 0.5f, 3, 150, 1.2f),
     ];
 
     /// <summary>All quests of the neighbours: id, giver, title, request, key, days.</summary>
