@@ -66,25 +66,6 @@ public class TaskTests
         Assert.InRange(asked.target, 1, dry);
     }
 
-    // It would be met without the player.
-    [Theory]
-    [InlineData(StaffRole.Janitor, false), InlineData(StaffRole.Guard, true)]
-    public void No_task_asks_to_wipe_what_a_janitor_wipes(StaffRole hired, bool asks)
-    {
-        using var shop = new LiveShop(LiveShop.SaveOf(9, ",\"level\":4"));
-        shop.Play();
-        var (director, book) = (shop.Director, shop.Director.Quests.Book!);
-        director.State.Data.staff.Add(new() { role = hired, name = "Deniz" });
-        var asked = false;
-        for (var draw = 0; draw < 60; draw++)
-        {
-            book.taskDay = 0;
-            director.Report(Deeds.Sell);
-            asked |= book.tasks.Exists(task => task.kind == Deeds.WipeSpill);
-        }
-        Assert.Equal(asks, asked);
-    }
-
     // On the second day, with eight goods on the shelves.
     [Theory]
     [InlineData(0, 0, false), InlineData(1, 1, false), InlineData(2, 0.5f, false), InlineData(2, 1, true)]

@@ -62,13 +62,12 @@ partial class Quests
     // A run takes a basket large enough: it is asked for once such baskets come on most days.
     bool ScansByHand => RateOf(Book!, Deeds.ScanRun) is { days: > 1, avg: >= 0.6f };
 
-    // Work that the staff do is rarely asked of the player; spills never, as a janitor's wipes would count.
+    // Work that the staff do is rarely asked of the player.
     float TaskWeight(string key) => key switch
     {
         Deeds.FillShelf when Shop.Staff.Employs(StaffRole.Stocker) => 0.35f,
         Deeds.GiveChange when Shop.Tills.Auto || Shop.Staff.Employs(StaffRole.Cashier) => 0.3f,
         Deeds.OrderCartons when Shop.Staff.Employs(StaffRole.Clerk) => 0.4f,
-        Deeds.WipeSpill when Shop.Staff.Employs(StaffRole.Janitor) => 0,
         _ => 1,
     };
 
@@ -118,8 +117,7 @@ partial class Quests
         foreach (var kind in TaskTable.Tasks)
         {
             if (!QuestKindPossible(kind.Key, forQuest: false)) continue;
-            float weight = kind.Weight * TaskWeight(kind.Key) * (book.lastKinds.Contains(kind.Key) ? TiredKindWeight : 1);
-            if (weight > 0) open.Add((kind, weight));
+            open.Add((kind, kind.Weight * TaskWeight(kind.Key) * (book.lastKinds.Contains(kind.Key) ? TiredKindWeight : 1)));
         }
 
         int count = TaskTable.TasksPerDay(Progress.Level);
