@@ -66,16 +66,13 @@ public class TaskTests
         Assert.InRange(asked.target, 1, dry);
     }
 
-    // On the second day, with eight goods on the shelves.
     [Theory]
-    [InlineData(0, 0, false), InlineData(1, 1, false), InlineData(2, 0.5f, false), InlineData(2, 1, true)]
-    public void A_run_of_scans_is_asked_for_once_large_baskets_come_on_most_days(int days, float runs, bool asks)
+    [InlineData(0, 0, true), InlineData(1, 0, true), InlineData(2, 0.5f, false), InlineData(2, 1, true)]
+    public void A_run_of_scans_is_no_longer_asked_for_where_they_seldom_come(int days, float runs, bool asks)
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(2,
-            ""","fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true},{"fixture":"wall_shelf","cell":3,"atWall":true}]"""));
+        using var shop = new LiveShop(LiveShop.SaveOf(2));
         shop.Play();
         var (director, book) = (shop.Director, shop.Director.Quests.Book!);
-        foreach (var (section, good) in director.Grid.Shelves.SelectMany(unit => unit.Sections).Zip(director.Catalog.Products)) section.Restore(good, 3);
         if (days > 0) book.rates.Add(new() { key = Deeds.ScanRun, days = days, avg = runs });
         var asked = false;
         for (var draw = 0; draw < 60; draw++)

@@ -10,7 +10,6 @@ partial class Quests
     const int LeastTaskBonus = 4000;                                      // cents
     const int TaskPoints = 10;                                            // points on the season card
     const int BonusPoints = 20;                                           // the same, for a full card
-    const int GoodsForRun = 8;                                            // different ones in the shop, for a run of scans
     const int DayMoneyBase = 2000;                                        // cents that a small shop takes
     const int DayMoneyLevel = 2500;                                       // cents more for each level
     const int DayMoneyLevels = 60;                                        // that count so
@@ -43,7 +42,7 @@ partial class Quests
         Deeds.Serve or Deeds.Takings or Deeds.Sell or Deeds.GetTip => true,
         Deeds.OrderCartons or Deeds.GiveChange or Deeds.FillShelf => true,
         Deeds.ServeRegular => forQuest ? Shop.Regulars.MetCount > 2 : Shop.Visits.ToCome > 0,
-        Deeds.ScanRun => GoodsOnShelves >= GoodsForRun && ScansByHand,
+        Deeds.ScanRun => RunsCome,
         _ when key.StartsWith("sell_", StringComparison.Ordinal) => Goods(key) >= (forQuest ? 2 : 1),
         _ => (forQuest || !WaitsForTomorrow(key)) && Shop.Features.Offers(key),
     };
@@ -56,11 +55,8 @@ partial class Quests
         _ => false,
     };
 
-    int GoodsOnShelves =>
-        Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().Distinct().Count();
-
-    // A run takes a basket large enough: it is asked for once such baskets come on most days.
-    bool ScansByHand => RateOf(Book!, Deeds.ScanRun) is { days: > 1, avg: >= 0.6f };
+    // Whether runs of scans come on most days; until that is known, whether the player scans at all.
+    bool RunsCome => RateOf(Book!, Deeds.ScanRun) is { days: > 1 } rate ? rate.avg >= 0.6f : !Shop.Staff.Employs(StaffRole.Cashier);
 
     // Work that the staff do is rarely asked of the player.
     float TaskWeight(string key) => key switch
