@@ -26,7 +26,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     const int ReputationPoints = 2;                                       // points of the shop's good name
     const int Ribbons = 12;
 
-    // What the day asks for at most, its reward in cents for that, and what is pinned to the wall afterwards.
+    // What the day asks for at most, its reward in cents, and what is pinned to the wall afterwards.
     sealed record Theme(string Name, Color Colour, string Morning, int Target, int Reward, string Clipping);
 
     static readonly Dictionary<ShopEvent, Theme> themes = new()
@@ -210,17 +210,16 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     void Reward(string clipping)
     {
         var theme = themes[Today];
-        int reward = theme.Reward * Data.eventTarget / theme.Target;
         Data.eventRewarded = true;
         State.MarkDirty();
-        Shop.Purse.Earn(reward, MoneyReason.Event);
+        Shop.Purse.Earn(theme.Reward, MoneyReason.Event);
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
         if (FxSprites.InView(View, 0.5f, 0.6f, 4, 1, out var at, out var scale)) WorldFx.Ribbons(at, Ribbons, scale);
         Shop.Paper.PinToWall(Tr.Get(clipping));
         Shop.Reputation.Add(ReputationPoints);
         Shop.Diary.Write($"event_{Today}", Tr.F("{0} unutulmaz bir gündü.", Tr.Get(theme.Name)), "star", told: true);
-        Hud.ToastEarned(Tr.F("{0} tamam! +{1}, panoda yeni bir kâğıt", Tr.Get(theme.Name), Money.Format(reward)));
+        Hud.ToastEarned(Tr.F("{0} tamam! +{1}, panoda yeni bir kâğıt", Tr.Get(theme.Name), Money.Format(theme.Reward)));
     }
 
     /// <summary>Whether sweets are sold: nobody is told to have ready what can't be bought yet.</summary>
