@@ -320,39 +320,6 @@ public class RoutineTests
         }
     }
 
-    // She comes late, and nothing else is asked for meanwhile. Afterwards the hand shows how the day ends.
-    [Theory]
-    [InlineData(false), InlineData(true)]
-    public void The_first_evening_is_the_cats_alone(bool passedOver)
-    {
-        using var live = new LiveShop(LiveShop.SaveOf(1, LiveShop.Shelves));
-        live.Play();
-        var shop = live.Director;
-        shop.Day.Open();
-        live.CloseDay();
-        shop.Cat!.Node.Active = false;
-        live.Wait(40);
-        Assert.Empty(shop.Routines.Offered);
-        shop.Cat.Node.Active = true;
-        live.Until(() => shop.Routines.Offered.Contains(RoutineIds.Cat) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 60, "her bedtime");
-        live.Wait(45);
-        Assert.Contains(RoutineIds.Cat, shop.Routines.Offered);           // she waits, however long it takes
-        shop.Routines.Begin(RoutineIds.Cat);
-        if (passedOver) live.Tap("Later");
-        else FollowTheHand(live);
-        live.Wait(1);
-        shop.TillView.Enter();
-        live.Wait(1);
-        shop.Modes.Leave();
-        live.Wait(2);
-        Assert.Equal((MarketMode.Roam, passedOver ? 0 : 1), (shop.Mode, shop.Routines.Finished));
-        var shows = shop.Hud.HandShows is var (at, _) && shop.Hud.Bar.DayButtonScreen is { } end && Vector2.Distance(at, end) < 5;
-        Assert.True(shows, "the hand doesn't point at the day's end");
-        shop.Cat.LieDown(asleep: true);
-        live.Wait(1);
-        Assert.Equal("Sleep", shop.Cat.Told);
-    }
-
     [Fact]
     public void Locked_up_the_shutter_is_down_and_the_days_money_stands_in_its_bag()
     {

@@ -1,5 +1,3 @@
-using static Pennyway.CardKit;
-
 namespace Pennyway;
 
 /// <summary>Tells beginners how to end the day once the last shopper has left.</summary>
@@ -8,9 +6,8 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
     const int GuidedEvenings = 3;
     const float GuideSeconds = 9;                                         // that it lasts
     const float StepBackAfter = 2.2f;                                     // seconds until the view goes back
-    const float CatPatience = 30;                                         // seconds that the cat is waited for
 
-    float left, began;                                                    // seconds of coaching; real time
+    float left;                                                           // seconds of coaching
     bool shown, speaking;
 
     public void Begin(bool resumed)
@@ -26,7 +23,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
             State.Data.afterHoursHints++;
             State.MarkDirty();
         }
-        (left, began) = (GuideSeconds, Time.Real);
+        left = GuideSeconds;
         Shop.Later(StepBackAfter, SeeDusk);
     }
 
@@ -45,44 +42,24 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (!Shop.Day.AfterHours) return;
-        var catComes = Time.Real < began + CatPatience && Shop.Routines.AwaitCat;
-        if (!Shop.Roaming || Shop.Guided || Shop.Joy.Celebrating || Shop.Levels.Waiting > 0 || catComes) Hide();
-        else if (left > 0 || Bed != null) Coach();
+        if (!Shop.Roaming || Shop.Guided || Shop.Joy.Celebrating || Shop.Levels.Waiting > 0) Hide();
+        else if (left > 0) Coach();
         else if (State.Day > 1) Hide();
         else if (speaking)
         {
             speaking = false;
             Hud.Coach(null);
         }
-        else if (!Shop.Routines.Offered.Contains(RoutineIds.Cat)) shown = true;              // again, after a card or a routine
-        if (!shown) return;
-        if (Bed is { } bed) Hud.Point(bed, fromLeft: true);                // from above it would cover the heading
-        else Hud.Point(Hud.Bar.DayButtonScreen);
-    }
-
-    // On the first evening the cat wants to be put to bed before the day ends.
-    Vector2? Bed
-    {
-        get
-        {
-            if (State.Day > 1 || !Shop.Routines.Offered.Contains(RoutineIds.Cat)) return null;
-            if (Hud.ShownControl("Routine" + RoutineIds.Cat) is not { } card) return null;
-            var area = ScreenRect(card);
-            return new(area.X, area.Center.Y);
-        }
+        else shown = true;                                                // again, after a card
+        if (shown) Hud.Point(Hud.Bar.DayButtonScreen);
     }
 
     void Coach()
     {
-        if (!speaking)
-        {
-            Sounds.Animals.Trill();
-            if (Bed != null && Shop.Cat is { Alive: true } asks) ((IGuideStage)Shop.Guide).Reveal(asks.Node.Position);
-        }
+        if (!speaking) Sounds.Animals.Trill();
         shown = speaking = true;
-        left = Bed == null ? left - Time.RealDelta : 0;                   // once she is in bed the rest is shown without a word
-        Hud.Coach(Tr.Get(Bed != null ? "Ne gündü ama! Gözlerim kapanıyor... Beni yatırır mısın?"
-            : "Son müşteri de gitti, dükkân kapandı! Dilediğin kadar düzenle; bitince Günü bitir'e dokun."));
+        left -= Time.RealDelta;
+        Hud.Coach(Tr.Get("Son müşteri de gitti, dükkân kapandı! Dilediğin kadar düzenle; bitince Günü bitir'e dokun."));
     }
 
     void Hide()

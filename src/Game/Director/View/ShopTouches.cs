@@ -32,7 +32,7 @@ public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
 
     public bool Press(Vector2 at)
     {
-        onCat = cat.Alive && cat.IsUnder(at) && !Covered(at) && IsNearest(at) && !ForSale(at) && !shop.Routines.CatAsks;
+        onCat = cat.Alive && cat.IsUnder(at) && !Covered(at) && IsNearest(at) && !ForSale(at);
         if (!onCat) return ViewTouches?.Press(at) ?? false;
         cat!.Press(at);
         return true;

@@ -4,8 +4,7 @@ namespace Pennyway;
 /// Whoever does them gets a tip; whoever doesn't loses nothing.</summary>
 public sealed partial class Routines(MarketDirector shop) : Feature(shop)
 {
-    const int FirstMorning = 3;                                           // day: the second morning has its tasks
-    const int FirstEvening = 2;                                           // day; before it only the cat is put to bed
+    const int FirstDay = 3;
     const int CartonsFromLevel = 3;
     const int WindowFromLevel = 4;
     const int NightFromLevel = 5;                                         // when the shutter begins to come down by itself
@@ -23,7 +22,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     RoutineOffers? strip;
     RollerShutter? shutter;
     float nextOffer, fallsAt = -1;
-    bool evening, night, catCalled;
+    bool evening, night;
     Node? catBed;                                                         // until the morning
     Vector3? registerAt;                                                  // its place, while it makes room for the bed
 
@@ -47,7 +46,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     /// <summary>How many routines were done since the game started.</summary>
     public int Finished { get; private set; }
     public IReadOnlyList<int> Offered => offers;
-    bool Available => Habits.Routines.Enabled && (State.Day >= FirstMorning || Shop.Day.AfterHours) && !Shop.Guided;
+    bool Available => Habits.Routines.Enabled && State.Day >= FirstDay && !Shop.Guided;
 
     /// <summary>Whether the shutter hides the street: nobody sees it yet.</summary>
     public bool ShutterDown => shutter is { OpenShare: < 1 };
@@ -208,7 +207,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         }
         Record.lastMorning = Record.morningDay == State.Day - 1 ? Record.morning : [];
         (Record.morningDay, Record.morning) = (State.Day, Record.shutterDown ? [RoutineIds.ShutterUp] : []);
-        if (State.Day == FirstMorning && Fits(RoutineIds.Box) && Record.morning.Count < Most) Record.morning.Add(RoutineIds.Box);
+        if (State.Day == FirstDay && Fits(RoutineIds.Box) && Record.morning.Count < Most) Record.morning.Add(RoutineIds.Box);
         Draw(evening: false, Record.morning, Record.lastMorning, DayDice.MorningRoutines);
         return Record.morning;
     }
@@ -231,41 +230,19 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     {
         if (Record.eveningDay == State.Day) return Record.evening;
         if (Shop.Baskets.Lent > 0 || !Shop.Trolleys.Settled) return [];
-        if (State.Day < FirstEvening && !Fits(RoutineIds.Cat))
-        {
-            CallCat();
-            return [];
-        }
         Record.lastEvening = Record.eveningDay == State.Day - 1 ? Record.evening : [];
         (Record.eveningDay, Record.evening) = (State.Day, []);
-        if (State.Day < FirstEvening) Record.evening.Add(RoutineIds.Cat);
-        else if (State.Day == FirstEvening && Fits(RoutineIds.Till)) Record.evening.Add(RoutineIds.Till);
+        if (State.Day == FirstDay && Fits(RoutineIds.Till)) Record.evening.Add(RoutineIds.Till);
         else if (Fits(RoutineIds.Tidy) && State.Once(FirstTidy)) Record.evening.Add(RoutineIds.Tidy);
         Draw(evening: true, Record.evening, Record.lastEvening, DayDice.EveningRoutines);
         return Record.evening;
     }
 
-    // She doesn't go for a walk before somebody has come, and on her first evening she doesn't nod off either.
+    // She doesn't go for a walk before somebody has come.
     void KeepCatHome()
     {
         if (Record.eveningDay != State.Day || !Record.evening.Contains(RoutineIds.Cat) || Settled(RoutineIds.Cat)) return;
-        if (Shop.Cat is not { Alive: true } cat) return;
-        cat.StayHome(CatStaySeconds);
-        if (State.Day < FirstEvening && cat is { Away: false, AtHome: false }) cat.LieDown(asleep: false);
-    }
-
-    /// <summary>Whether the cat will soon ask for her bed.</summary>
-    public bool AwaitCat =>
-        Available && State.Day < FirstEvening && Shop.CatCare.Met && !offers.Contains(RoutineIds.Cat) && !Settled(RoutineIds.Cat)
-        && (Record.eveningDay != State.Day || Record.evening.Contains(RoutineIds.Cat));
-
-    // The first evening is hers alone: she comes to the counter, however long it takes her.
-    void CallCat()
-    {
-        if (catCalled || !Shop.CatCare.Met || Shop.Cat is not { Alive: true } cat) return;
-        catCalled = true;
-        cat.StayHome(CatStaySeconds);
-        if (!cat.Away) cat.GetUp();
+        Shop.Cat.IfAlive?.StayHome(CatStaySeconds);
     }
 
     const string FirstTidy = "tidy_first";
@@ -286,16 +263,6 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         State.MarkRoutinesDirty();
 
         bool Due(RoutineKind kind) => kind.Evening == evening && !into.Contains(kind.Id) && kind.Fits(this);
-    }
-
-    /// <summary>Whether a finger on the cat means her bed, as on the first evening.</summary>
-    public bool CatAsks => State.Day < FirstEvening && Shop.Roaming && offers.Contains(RoutineIds.Cat);
-
-    public override bool Tap(Vector2 at)
-    {
-        if (!CatAsks || Shop.Cat?.IsUnder(at) != true) return false;
-        Begin(RoutineIds.Cat);
-        return true;
     }
 
     bool Fits(int id) => Find(id)?.Fits(this) == true;
