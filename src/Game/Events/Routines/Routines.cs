@@ -200,29 +200,12 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
 
     List<int> MorningSet()
     {
-        if (Record.morningDay == State.Day)
-        {
-            CountDone();
-            return Record.morning;
-        }
+        if (Record.morningDay == State.Day) return Record.morning;
         Record.lastMorning = Record.morningDay == State.Day - 1 ? Record.morning : [];
         (Record.morningDay, Record.morning) = (State.Day, Record.shutterDown ? [RoutineIds.ShutterUp] : []);
         if (State.Day == FirstDay && Fits(RoutineIds.Box) && Record.morning.Count < Most) Record.morning.Add(RoutineIds.Box);
         Draw(evening: false, Record.morning, Record.lastMorning, DayDice.MorningRoutines);
         return Record.morning;
-    }
-
-    // The shutter rose for the van, the pots were watered in passing: that is a chore done, too.
-    // The day's carton only waits until there is a shelf for its goods again.
-    void CountDone()
-    {
-        foreach (var id in Record.morning)
-        {
-            if (id == RoutineIds.Box || Settled(id) || Fits(id)) continue;
-            var task = Shop.Quests.Asking(Deeds.DoRoutine);
-            Settle(id);
-            if (task is not { Done: true }) Hud.ToastLater(Tr.F("Tamam! {0}", Tr.Get(Name(id).Title)));      // else the task says so
-        }
     }
 
     // The evening's routines, once the last basket and the last trolley have come back.
