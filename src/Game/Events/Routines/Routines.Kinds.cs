@@ -9,7 +9,7 @@ partial class Routines
         {
             Evening = false,
             Name = _ => ("gift", "Günün kolisi"),
-            Fits = routines => routines.Selling(),
+            Fits = routines => routines.Catalog.Products.Exists(routines.Sells),
             Tip = default,
             Why = routines => routines.Carton() is { } goods ? $"{goods.DisplayName} ×{routines.Record.boxUnits}" : "",
             Gives = routines => routines.Unpack(),

@@ -250,28 +250,16 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
 
     bool Fits(int id) => Find(id)?.Fits(this) == true;
 
-    bool Selling()
-    {
-        var units = Grid.Units;
-        for (var i = 0; i < units.Count; i++)
-        {
-            if (units[i].Floor > 0) continue;
-            var sections = units[i].Sections;
-            for (var k = 0; k < sections.Count; k++) if (Sells(sections[k])) return true;
-        }
-        return false;
-    }
+    // Whether the ground floor may sell it and has a unit that keeps it.
+    bool Sells(ProductDefinition product) =>
+        ShopFloors.Of(product) == 0 && Shop.ProductOpen(product) && Grid.Units.Exists(unit => unit.Kind.Keeps(product));
 
-    static bool Sells(Section section) => section is { Product: not null, IsLane: false };
-
-    // One of the few things the ground floor has least of; the same all day, whatever is delivered meanwhile.
+    // One of the few things that the storeroom has least of; the same all day, whatever is delivered meanwhile.
     ProductDefinition? Carton()
     {
         if (Record.boxUnits > 0 && Catalog.Product(Record.boxProduct) is { } kept) return kept;
-        var sections = Grid.Units.Where(unit => unit.Floor == 0).SelectMany(unit => unit.Sections);
-        ProductDefinition[] sold = [.. sections.Where(Sells).Select(section => section.Product!).Distinct()];
-        if (sold.Length == 0) return null;
-        var scarce = sold.OrderBy(Shop.Stock.Have).ThenBy(product => product.Id, StringComparer.Ordinal).Take(ScarceGoods).ToArray();
+        var scarce = Catalog.Products.Where(Sells).OrderBy(State.Units).Take(ScarceGoods).ToArray();
+        if (scarce.Length == 0) return null;
         var goods = scarce[DayDice.For(DayDice.Carton, State.Day).Range(0, scarce.Length)];
         (Record.boxProduct, Record.boxUnits) = (goods.Id, CountOf(goods));
         State.MarkRoutinesDirty();
@@ -281,8 +269,8 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     // How many of a good are worth about as much as a tip.
     int CountOf(ProductDefinition goods)
     {
-        var price = Math.Max(1, Shop.Ordering.BoxPrice(goods) / Math.Max(1, goods.BoxSize));
-        return Math.Clamp(Maths.Round((15 * Progress.Level + 250f) / price), 2, Math.Max(2, goods.BoxSize));
+        var cost = MathF.Max(1, Shop.Prices.UnitCost(goods));
+        return Math.Clamp(Maths.Round((15 * Progress.Level + 250) / cost), 2, Math.Max(2, goods.BoxSize));
     }
 
     // The tip for a routine, in cents.
