@@ -5,7 +5,7 @@ public sealed class OrderPacking(PhoneOrders phone)
 {
     const int FirstDay = 2;
     const int ManyGoods = 8;                                              // more are packed by kind
-    const float OfferSeconds = 15;                                        // whoever is busy has time to come
+    const float OfferSeconds = 6;
     const float TidyTipFactor = 1.5f;                                     // of the plain one
 
     PhoneOrderSave? asked;
