@@ -103,7 +103,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
 
     void DrawBox()
     {
-        float width = box.Columns * Cell, height = box.Rows * Cell;
+        float width = PackBox.Columns * Cell, height = box.Rows * Cell;
         cellsAt = new(BoxMiddleX - width / 2, BoxMiddleY - height / 2);
         Flap("FlapLeft", carton, cellsAt.X - 62, cellsAt.Y + 34, 60, height - 70);
         Flap("FlapRight", carton, cellsAt.X + width + 2, cellsAt.Y + 34, 60, height - 70);
@@ -112,14 +112,14 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         UIKit.Lift(back.Get<Image>(), rim, 4, 14, 0.3f);
         cat = Picture("Cat", back, Catalog.Icon("cat"), TopLeft, new(width - CatAside, 0), CatSize).Rect;
         Peep(0.6f);
-        for (int i = 0; i < 2 * box.Columns; i++)                     // tissue paper looks out over the rim
+        for (int i = 0; i < 2 * PackBox.Columns; i++)                     // tissue paper looks out over the rim
         {
             var colour = i % 2 == 0 ? tissue : UIKit.Lighter(tissue, 0.45f);
             Patch(back, "Tissue", colour, 24 + i * Cell / 2, -16 - i * 5 % 9, Cell / 2 + 10, 90, 34);
         }
         Patch(back, "Well", inside, 22, 22, width + 12, height + 12, 16);
         Patch(back, "Depth", cells, 22, 22, width + 12, 34, 16);
-        for (int x = 0; x < box.Columns; x++)
+        for (int x = 0; x < PackBox.Columns; x++)
             for (int y = 0; y < box.Rows; y++) Patch(back, "Cell", cells, 35 + x * Cell, 35 + y * Cell, Cell - 14, Cell - 14, 20);
 
         void Flap(string name, Color colour, float x, float y, float w, float h)
@@ -200,7 +200,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     bool IsOverBox(ParcelPiece piece)
     {
         var at = InCells(piece);
-        return at.X > -BeyondEdge && at.Y > -BeyondEdge && at.X < box.Columns + BeyondEdge && at.Y < box.Rows + BeyondEdge;
+        return at.X > -BeyondEdge && at.Y > -BeyondEdge && at.X < PackBox.Columns + BeyondEdge && at.Y < box.Rows + BeyondEdge;
     }
 
     public void OnLifted() => Voice?.Pickup();
@@ -292,7 +292,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     // A flap folds over its half of the box.
     void Lid(string name, int half, Sequence end, float at)
     {
-        float top = cellsAt.Y - 18, width = box.Columns * Cell + 36, height = (box.Rows * Cell + 36) / 2;
+        float top = cellsAt.Y - 18, width = PackBox.Columns * Cell + 36, height = (box.Rows * Cell + 36) / 2;
         var colour = UIKit.Lighter(carton, half == 0 ? 0.12f : 0.04f);
         var lid = Patch(face!, name, colour, cellsAt.X - 18, top + half * height, width, height + 2, 14);
         UIKit.Lift(lid.Get<Image>(), rim, 3, 0, 0);
@@ -307,7 +307,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         bool tidy = result == PackResult.Tidy;
         ComeUp();
         float middle = cellsAt.Y + box.Rows * Cell / 2;
-        var strip = Patch(face!, "Tape", tape, cellsAt.X - 18, middle - 22, box.Columns * Cell + 36, 44, 4);
+        var strip = Patch(face!, "Tape", tape, cellsAt.X - 18, middle - 22, PackBox.Columns * Cell + 36, 44, 4);
         strip.Scale = new(0, 1, 1);
         strip.ScaleTo(Vector3.One, 0.16f).Real().With(strip);
         var praise = Tr.Get(tidy ? "Derli toplu!" : "Paketlendi!");

@@ -16,17 +16,16 @@ public sealed class PackItem(ProductDefinition product, int count)
 /// <summary>The cells of a box, and which thing lies in each. Column 0 is at the left, row 0 on top.</summary>
 public sealed class PackBox
 {
+    public const int Columns = 4;
     public const int MostRows = 4;
+    const int LeastRows = 2;
     const int MostArea = 12;
     const int MostItems = 8;
-    const float AirShare = 0.3f;                                          // of the goods' area, one cell at least
-
-    // The boxes, of which the smallest is taken that all goes into: it has to be packed, not just filled.
-    static readonly (int Columns, int Rows)[] sizes = [(2, 2), (3, 2), (4, 2), (4, 3), (4, MostRows)];
+    const float AirShare = 0.3f;                                          // of the goods' area
+    const float LeastAir = 2;                                             // cells
 
     readonly PackItem?[,] cells;
 
-    public int Columns { get; }
     public int Rows { get; }
     public List<PackItem> Items { get; }
 
@@ -37,8 +36,8 @@ public sealed class PackBox
         if (Items.Count > MostItems || Items.Sum(item => item.Area) > MostArea)
             Items = [.. Items.GroupBy(item => item.Product).Select(kind => new PackItem(kind.Key, kind.Sum(item => item.Count)))];
         int area = Items.Sum(item => item.Area);
-        float needed = area + MathF.Max(AirShare * area, 1);
-        (Columns, Rows) = Array.Find(sizes, size => size.Columns * size.Rows >= needed) is { Rows: > 0 } fits ? fits : sizes[^1];
+        float needed = area + MathF.Max(AirShare * area, LeastAir);
+        Rows = Math.Clamp((int)MathF.Ceiling(needed / Columns), LeastRows, MostRows);
         cells = new PackItem?[Columns, Rows];
     }
 
