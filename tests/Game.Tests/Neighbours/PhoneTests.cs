@@ -463,27 +463,6 @@ public class PhoneTests
 
     static ProductDefinition Good(float wide, float high, float deep) => new() { Id = $"{wide}{high}{deep}", Size = new(wide, high, deep) };
 
-    /// <summary>Whatever an order holds, in whichever order it is tapped, also after one thing was dragged to the worst place.</summary>
-    [Fact]
-    public void A_parcel_is_packed_by_taps_alone()
-    {
-        var (small, tall, wide) = (Good(0.3f, 0.3f, 0.3f), Good(0.3f, 0.5f, 0.3f), Good(0.6f, 0.3f, 0.4f));
-        ProductDefinition[] shapes = [small, tall, wide];
-        for (var count = 1; count <= 8; count++)
-            for (var which = 0; which < Math.Pow(shapes.Length, count); which++)
-            {
-                List<PackItem> items = [];
-                for (int i = 0, rest = which; i < count; i++, rest /= shapes.Length) items.Add(new(shapes[rest % shapes.Length], 1));
-                var box = new PackBox(items);
-                Assert.True(box.Items.TrueForAll(box.Add) && box.AllPacked, $"{count} things, {which}");
-
-                box = new(items);
-                var first = box.Items[0];
-                box.Put(first, (box.Columns - first.Columns + 1) / 2, (box.Rows - first.Rows) / 2);
-                Assert.True(box.Items.Skip(1).All(box.Add) && box.AllPacked, $"{count} things, {which}, the first in the middle");
-            }
-    }
-
     [Fact]
     public void The_back_key_wraps_a_parcel_as_the_button_on_its_card_does()
     {
@@ -515,6 +494,8 @@ public class PhoneTests
         Assert.True(box.AllPacked);
         box.Lift(flat);
         Assert.False(box.AllPacked);
+        Assert.True(box.Add(flat));                                       // back to where it lay
+        Assert.True(box.AllPacked);
 
         var many = new PackBox(Enumerable.Repeat(small.Product, 9).Select(product => new PackItem(product, 1)));
         Assert.Equal(9, Assert.Single(many.Items).Count);

@@ -229,29 +229,20 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     public void Tap(ParcelPiece piece)
     {
         if (finished || box.Holds(piece.Item)) return;
-        List<ParcelPiece> pieces = [];
-        field.Gather(pieces);
-        var lay = pieces.ConvertAll(other => box.CornerOf(other.Item));
-        if (!box.Add(piece.Item))
+        if (box.Add(piece.Item))
         {
-            Voice?.TakeBack();
-            Juice.Squash(piece.Node, 0.1f, 0.2f);
+            LayDown(piece);
             return;
         }
-        for (int i = 0; i < pieces.Count; i++) if (lay[i] != null && lay[i] != box.CornerOf(pieces[i].Item)) Settle(pieces[i]);
-        LayDown(piece);
-    }
-
-    void Settle(ParcelPiece piece)
-    {
-        if (box.CornerOf(piece.Item) is not var (column, row)) return;
-        piece.Settle(cellsAt + Cell * new Vector2(column + piece.Item.Columns / 2f, row + piece.Item.Rows / 2f));
+        Voice?.TakeBack();
+        Juice.Squash(piece.Node, 0.1f, 0.2f);
     }
 
     // Lets a piece settle into its cells.
     void LayDown(ParcelPiece piece)
     {
-        Settle(piece);
+        if (box.CornerOf(piece.Item) is not var (column, row)) return;
+        piece.Settle(cellsAt + Cell * new Vector2(column + piece.Item.Columns / 2f, row + piece.Item.Rows / 2f));
         back.StopTweens(finish: true);
         back.PunchPosition(new(0, -9, 0), 0.24f, 7, 0.5f).Real().With(back);
         Peep(0.5f);

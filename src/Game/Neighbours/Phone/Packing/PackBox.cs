@@ -89,38 +89,15 @@ public sealed class PackBox
         return null;
     }
 
-    /// <summary>Puts a thing in where all others still find room, from the bottom left. What lies badly there moves.</summary>
+    /// <summary>Puts a thing into the first free place, from the bottom left; false: there is none.</summary>
     public bool Add(PackItem item)
     {
-        // the larger ones first: whatever is left is enough for the small ones
-        List<PackItem> waiting = [.. Items.Where(other => other != item && !Holds(other)).OrderByDescending(static other => other.Area)];
-        if (!Fill([item, .. waiting], 0))
-        {
-            List<PackItem> lying = [.. Items.Where(Holds)];
-            var before = (PackItem?[,])cells.Clone();
-            Array.Clear(cells);
-            if (!Fill([item, .. lying.Concat(waiting).OrderByDescending(static other => other.Area)], 0))
-            {
-                Array.Copy(before, cells, cells.Length);
-                return false;
-            }
-        }
-        waiting.ForEach(Lift);
-        return true;
-    }
-
-    // Puts in all things from the given one on, each at the first place that leaves room for those after it.
-    bool Fill(List<PackItem> items, int from)
-    {
-        if (from == items.Count) return true;
-        var item = items[from];
         for (int y = Rows - item.Rows; y >= 0; y--)
             for (int x = 0; x <= Columns - item.Columns; x++)
             {
                 if (!Fits(item, x, y)) continue;
                 Put(item, x, y);
-                if (Fill(items, from + 1)) return true;
-                Lift(item);
+                return true;
             }
         return false;
     }
