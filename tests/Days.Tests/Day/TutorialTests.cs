@@ -171,18 +171,18 @@ public class TutorialTests
         Assert.Equal(-1, paper.Data.tutorial);
     }
 
-    /// <summary>The guide goes by the free compartments, however many goods stand there already.</summary>
+    /// <summary>The guide goes by the free compartments, until there is plenty on the shelf.</summary>
     [Fact]
     public void The_shelf_is_not_done_while_a_carton_waits_for_a_free_compartment()
     {
         using var paper = new PaperShop();
         paper.State.Data.tutorial = (int)GuideStep.Stock;
         paper.State.Add(PaperShop.Good("pasta"), 10);
-        var stage = new Stage(paper) { UnitCount = 1, ShelfGoods = 41, Mode = MarketMode.Shelf };
+        var stage = new Stage(paper) { UnitCount = 1, ShelfGoods = 39, Mode = MarketMode.Shelf };
         var guide = new MarketTutorial(stage);
         Run(guide);
         Assert.Equal(GuideStep.Stock, guide.Step);
-        paper.State.Pile.Clear();
+        stage.ShelfGoods++;
         Run(guide);
         Assert.Equal(GuideStep.Prices, guide.Step);
     }

@@ -7,6 +7,7 @@ public sealed class MarketTutorial
     const int LastDay = 1;
     const int LastLevel = 1;
     const int EnoughOnShelf = 4;                                          // goods
+    const int PlentyOnShelf = 40;                                         // goods: then the guide goes on, however many are left
     const float BoxesSeconds = 1.6f;
     const float PraiseSeconds = 3;
     const float AdviceSeconds = 7;
@@ -208,7 +209,7 @@ public sealed class MarketTutorial
         var section = product == null ? null : stage.SectionFor(product);
         var fitting = stage.FittingBoxes;
         var full = product != null ? section == null : fitting >= 1 && !stage.FreeSection;
-        if (done >= 1 && (full || product == null && fitting < 1)) Go(GuideStep.Prices);
+        if (done >= PlentyOnShelf || done >= 1 && (full || product == null && fitting < 1)) Go(GuideStep.Prices);
         else if (done == 0 && product == null && fitting <= 0 && stage.State.Pile.Count == 0) Go(GuideStep.Van);
         else if (product == null)
             Say(done > 0 ? "Bu koli bitti! Aşağıdan bir yenisine dokun." : "Aşağıdaki koliler toptancıdan geldi. Birine dokun, kapağı açılsın.", stage.FirstCarton);
