@@ -166,18 +166,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     void TryBegin()
     {
         if (Shop.Day.Fraction > TooLate) startsAt = -1;
-        else if (!Shop.Busy && Visible && !Shop.Guided && SomebodyIsIn) Begin();
-    }
-
-    // After a return in the middle of the day the shop is empty at first.
-    bool SomebodyIsIn
-    {
-        get
-        {
-            var shoppers = People.Shoppers;
-            for (int i = 0; i < shoppers.Count; i++) if (!shoppers[i].Paid) return true;
-            return false;
-        }
+        else if (!Shop.Busy && Visible && !Shop.Guided) Begin();
     }
 
     bool Visible => Shop.Mode is MarketMode.Roam or MarketMode.Shelf or MarketMode.Till or MarketMode.Cellar;
