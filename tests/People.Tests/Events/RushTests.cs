@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Pennyway.Tests.InEvents;
@@ -51,50 +50,6 @@ public class RushTests
 
         static bool HasSatchel(Shopper one) =>
             one.Companion?.Get<PoolBody>()?.Wearing.Any(piece => piece.StartsWith("Bag_")) == true;
-    }
-
-    /// <summary>Two came for it and stand in line; the money of the first lies on the counter as time runs out.</summary>
-    [Theory]
-    [InlineData(true, 1)]
-    [InlineData(false, 0)]                                                // nobody ever takes it
-    public void It_waits_for_who_is_being_served_at_the_end_and_for_nobody_else(bool pays, int counted)
-    {
-        using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves), 3);
-        shop.Play();
-        var (director, people) = (shop.Director, shop.Director.People);
-        director.Tills.Auto = true;
-        director.Day.Open();
-        people.HoldSpawns(3600);
-        director.Visits.NoMore();
-        Shopper early = null!;
-        shop.Until(() =>
-        {
-            if (people.Present == 0) early = Send();
-            return director.Rush.On;
-        }, 200, "the rush");
-        director.Day.Length = 3600;
-        shop.Until(() => early.Paid, 50, "the payment of who was there before");
-        director.Tills.Auto = false;
-        director.TillView.Enter();
-        foreach (var _ in "ab") Send();                                   // whoever came with it may have paid, too
-        shop.Until(() => director.Rush.Pull == 1, 95, "the last queue");
-        var served = Served();
-        shop.Wait(33);
-        Assert.True(director.Rush.On);
-        Assert.True(director.MainTill.Line.Waiting > 1);
-        director.Modes.Leave();
-        director.Tills.Auto = pays;
-        shop.Until(() => !director.Rush.On, 62, "its end");
-        Assert.Equal(served + counted, director.State.Data.rushBest);
-
-        Shopper Send()
-        {
-            var shopper = people.Body(director.Catalog.Shoppers[0], "Neighbour", dress: false, null, null).Add(new Shopper());
-            people.Arrivals.Admit(shopper, [director.Catalog.Product("pasta")!], Archetype.Of(ArchetypeKind.Student));
-            return shopper;
-        }
-
-        int Served() => int.Parse(director.Rush.Score.Split(' ')[0], CultureInfo.InvariantCulture);
     }
 
     [Fact]

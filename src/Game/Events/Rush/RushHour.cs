@@ -10,7 +10,6 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     const float Shortest = 60;                                            // seconds
     const float Longest = 90;                                             // seconds
     const float LastQueueSeconds = 30;
-    const float LastSaleSeconds = 60;                                     // seconds more at most, for whoever is being served by then
     const float LongestRefill = 20;                                       // seconds at most that it waits for the first at a till
     const float CrowdPull = 2.4f;                                         // times as many shoppers
     const float MoreItems = 0.35f;                                        // kinds more in each basket
@@ -216,11 +215,8 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     {
         var shoppers = People.Shoppers;
         for (int i = 0; i < shoppers.Count; i++)
-            if (shoppers[i].Paid && paid.Add(shoppers[i]) && (!TimeUp || crowd.Contains(shoppers[i]))) CountServed();
+            if (shoppers[i].Paid && paid.Add(shoppers[i])) CountServed();
     }
-
-    // Whether time is up: from then on only shoppers who were being served still count.
-    bool TimeUp => phase == Phase.LastQueue && windLeft <= 0;
 
     void CountServed()
     {
@@ -240,15 +236,10 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
 
     void TickLastQueue()
     {
-        var before = TimeUp;
         windLeft -= Time.Delta;
         crowd.RemoveWhere(static shopper => !shopper.Alive || shopper.Paid);
-        if (TimeUp && !before) crowd.IntersectWith(Shop.Tills.Every.Where(Serves).Select(static till => till.Serving!));
-        if (crowd.Count == 0 || windLeft <= -LastSaleSeconds) Settle();
+        if (crowd.Count == 0 || windLeft <= 0) Settle();
     }
-
-    // Somebody stands behind it, or turned away in the middle of a sale.
-    static bool Serves(Checkout till) => till.Serving.Alive && (till.Active || till.AutoServe || till.Sale.Total > 0);
 
     void Show()
     {
