@@ -54,8 +54,8 @@ partial class DayBook
         slip.Licences = Shop.Kept.Count(ShopDaySave.Licences);
         slip.Wages = (int)Math.Min(Shop.Hiring.WagesDue, Shop.Purse.Coins);
         slip.Electricity = (int)Math.Min(Shop.Features.Power, Math.Max(0, Shop.Purse.Coins - slip.Wages));
-        var profit = ReportCard.SlipProfit(slip, Shop.Kept.Count(ShopDaySave.Ingredients), slip.StockEnd - slip.StockStart);
-        State.Data.lastProfit = Math.Max(0, profit);
+        var spent = Shop.Kept.Count(ShopDaySave.Ingredients) + slip.Purchases + slip.Licences + slip.Electricity + slip.Wages;
+        State.Data.lastProfit = Math.Max(0, slip.Takings + slip.ThemeBonus - spent);
     }
 
     // All that is told of a day once it is over; after a restart in the evening some of it has been.

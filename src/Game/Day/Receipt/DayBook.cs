@@ -46,7 +46,7 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
         Day = State.Day, LevelBefore = Progress.Level, FillBefore = Progress.Fill, Rating = Shop.Sales.Rating, StockStart = StockWorth(),
     };
 
-    /// <summary>What the last day earned, in cents; 0 if it lost money.</summary>
+    /// <summary>What the last day's sales left after all that was bought and paid, in cents; 0 if that was more.</summary>
     public int LastProfit => State.Data.lastProfit;
 
     /// <summary>All goods on shelves and on the way there, in cartons,
