@@ -16,10 +16,10 @@ partial class Upstairs
             else if (!Flat.MayStay(placed)) yield return $"{placed.id} can't be where it is: {Where(placed)}";
             else if (placed.tint >= item.Tints.Length) yield return $"{placed.id} has tint {placed.tint} of {item.Tints.Length}";
         }
-        foreach (var kind in Flat.Placed.GroupBy(static placed => placed.id))
+        foreach (var kind in Flat.Placed.GroupBy(Flat.Item))
         {
-            int owned = Flat.Save.Owned(kind.Key);
-            if (kind.Count() > owned) yield return $"{kind.Count()} {kind.Key} stand about, and the player has {owned}";
+            if (kind.Key is { } item && kind.Count() > Flat.Owned(item))
+                yield return $"{kind.Count()} {item.Id} stand about, and the player has {Flat.Owned(item)}";
         }
         for (var room = 0; room < HomeRooms.Count; room++)
         {

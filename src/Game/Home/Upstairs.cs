@@ -214,8 +214,6 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
             Celebrate(Stage.Room);
             if (AnotherBringsNothing) ExplainVariety();
         }
-        foreach (var gift in Flat.TakeGifts())
-            Hud.Toast(Tr.F(Stage.Showing ? "Hediye: {0} eşyalarının arasında" : "Evine hediye geldi: {0} seni bekliyor", gift.Name));
         Redraw();
     }
 

@@ -104,19 +104,18 @@ public class FlatTests
     }
 
     [Fact]
-    public void The_first_visit_finds_five_pieces_and_no_gift()
+    public void The_first_visit_finds_five_pieces_and_what_everybody_has()
     {
         flat.Furnish();
         Assert.Equal(5, flat.Placed.Count);
         Assert.All(flat.Placed, placed => Assert.True(flat.MayStay(placed)));
         Assert.Equal(1, flat.Comfort(0).Tier);
-        Assert.Empty(flat.TakeGifts());
 
-        var photos = catalog.Piece("wall_photos")!;
-        flat.Give(photos);
-        flat.Placed.Add(flat.FindSpot(0, photos)!);
-        Assert.Equal("pack_table", Assert.Single(flat.TakeGifts()).Id);   // for the second tier
-        Assert.Empty(flat.TakeGifts());
+        var given = catalog.Furniture.Where(static item => item.Given).ToList();
+        Assert.Equal(17, given.Count);
+        Assert.All(given, piece => Assert.Equal((1, 0), (flat.Spare(piece), flat.SellPrice(piece))));
+        flat.Placed.Add(flat.FindSpot(0, given[0])!);
+        Assert.Equal(0, flat.Spare(given[0]));
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public class OldHomeTests
     [Theory]
     [InlineData("market_home_more", """{"version":1,"step":1}""")]
     [InlineData("market_reviews", "{}")]                                  // from before its rooms grew
-    public void What_became_a_gift_later_still_belongs_to_who_has_it(string more, string record)
+    public void A_piece_that_everybody_has_stays_where_an_earlier_version_put_it(string more, string record)
     {
         using var shop = new PaperShop(
             ("market", """{"version":1,"seeded":true,"licensed":true,"dollars":true,"day":40,"level":20}"""),
@@ -43,6 +43,7 @@ public class OldHomeTests
                 {"version":1,"started":true,"rooms":["living"],"placed":[{"id":"pack_armchair","room":"living","x":5,"z":5,"turn":0}],"owned":[]}
                 """),
             (more, record));
-        Assert.Equal(1, shop.State.Flat.Save.Owned("pack_armchair"));
+        Assert.Equal("pack_armchair", Assert.Single(shop.State.Flat.Placed).id);
+        Assert.Equal(0, shop.State.Flat.Spare(PaperShop.Catalog.Piece("pack_armchair")!));
     }
 }

@@ -266,14 +266,14 @@ public class UpstairsTests
 
     // `door`: of the doll's house on the card. `has`: stands in the flat already.
     [Theory]
-    [InlineData(0, "", HomeRooms.Bedroom, "HomeBuy")]
-    [InlineData(0, "bed_single bedroom", HomeRooms.Bedroom, "HomeItem_bed_futon")]
+    [InlineData(0, "", HomeRooms.Bedroom, "HomeItem_lux_bed")]
+    [InlineData(0, "bed_single bedroom", HomeRooms.Bedroom, "HomeItem_pack_sofa")]
     [InlineData(1, "", HomeRooms.Living, "HomeRoomBuy")]
-    [InlineData(2, "", HomeRooms.Living, "HomeItem_chair_dining")]
-    [InlineData(4, "", HomeRooms.Living, "HomeItem_cat_bowls/HomeBuy")]
-    [InlineData(4, "cat_bowls living", HomeRooms.Living, "HomeItem_cat_post/HomeBuy")]
+    [InlineData(2, "", HomeRooms.Living, "HomeItem_pack_sofa")]
+    [InlineData(4, "", HomeRooms.Living, "HomeItem_lux_cat_palace")]
+    [InlineData(4, "lux_cat_palace living", HomeRooms.Living, "HomeItem_cat_bowls/HomeBuy")]
     [InlineData(5, "", HomeRooms.Living, "HomeItem_desk_study/HomeBuy")]
-    [InlineData(5, "desk_study bedroom", HomeRooms.Bedroom, "HomeItem_bed_futon")]
+    [InlineData(5, "desk_study bedroom", HomeRooms.Bedroom, "HomeItem_pack_sofa")]
     public void Each_bonus_of_the_flat_leads_to_what_it_still_wants(int door, string has, int room, string shows)
     {
         using var shop = BelowTheFlat(level: 12);
@@ -282,7 +282,8 @@ public class UpstairsTests
         Assert.True(home.Enter());
         if (has.Split(' ') is [var id, var where])
         {
-            home.Flat.Give(shop.Director.Catalog.Piece(id)!);
+            var piece = shop.Director.Catalog.Piece(id)!;
+            if (!piece.Given) home.Flat.Give(piece);
             home.Flat.Placed.Add(new() { id = id, room = where, x = 3, z = 3 });
             shop.Director.State.Perks.Recompute();
         }
@@ -412,6 +413,7 @@ public class UpstairsTests
         using var shop = BelowTheFlat(level: 12);
         const string reason = "Çeşit konfor getirir: aynı türün ikincisi daha az sayılır";
         var (home, plant) = (shop.Director.Home, shop.Director.Catalog.Piece("plant_ficus")!);
+        LeaveNothingPacked(shop);
         Assert.True(home.Enter());
         shop.Wait(1);
         shop.Tap("HomeKind_Plant");
@@ -446,6 +448,8 @@ public class UpstairsTests
         using var shop = BelowTheFlat(level: 12);
         var (director, flat) = (shop.Director, shop.Director.Home.Flat);
         flat.Furnish();
+        flat.Save.visits = 1;
+        LeaveNothingPacked(shop);
         var piece = director.Catalog.Furniture.First(piece => piece.Price > 0 && flat.RoomFor(piece) != null);
         flat.Give(piece);
         AdviceSave told = new() { about = "home", goal = "home_" + piece.Id, day = director.State.Day };
@@ -511,10 +515,18 @@ public class UpstairsTests
         return shop;
     }
 
+    // What everybody has from the start is out of the way, on the balcony.
+    static void LeaveNothingPacked(LiveShop shop)
+    {
+        foreach (var piece in shop.Director.Catalog.Furniture)
+            if (piece.Given) shop.Director.Home.Flat.Placed.Add(new() { id = piece.Id, room = "balcony" });
+    }
+
     // Upstairs, before a tray with one piece in it.
     static LiveShop WherePoufWaits(out Upstairs home, out HomeItem pouf)
     {
         var shop = BelowTheFlat(level: 12);
+        LeaveNothingPacked(shop);
         (home, pouf) = (shop.Director.Home, shop.Director.Catalog.Piece("pouf")!);
         home.Flat.Give(pouf);
         Assert.True(home.Enter());

@@ -70,12 +70,6 @@ sealed class HomeGrowCard(Upstairs home) : HudPart(home.Shop)
         Picture(houses, Catalog.Icon("home"), 140);
         Line(houses, "›", 100, SoftInk);
         Picture(houses, Catalog.Icon("home"), 230);
-        if (home.Flat.GrowthGift is { } gift)
-        {
-            Line(houses, "+", 100, SoftInk);
-            Picture(houses, gift.Icon, 230);
-            Line(body, Tr.F("Hediyesi: {0}", gift.Name), 38, MoneyIn, Align.Center).Bold = true;
-        }
         Line(body, Tr.Get("Bütün odalar büyür; eşyaların yerinde kalır"), 38, align: Align.Center).Bold = true;
         Line(body, Tr.F("{0}: {1} × {2} › {3} × {4} kare", now.Name, now.Columns, now.Rows, then.Columns, then.Rows),
             32, Faded, Align.Center);

@@ -134,12 +134,12 @@ sealed class HomeTray : HudPart
         cardsShow = "";
     }
 
-    // What the shelf holds: first what the room needs, then what it takes, then bought things before gifts, the cheapest first.
+    // What the shelf holds: first what the room needs, then what it takes, then bought things before what everybody has, the cheapest first.
     List<HomeItem> OnShelf() =>
     [
         .. Catalog.Furniture.Where(LiesHere)
             .OrderBy(item => shelf == Mine && !Flat.Takes(room, item)).ThenBy(Rank).ThenBy(item => !Flat.Takes(room, item))
-            .ThenBy(static item => item.Gift != null).ThenBy(static item => item.Price),
+            .ThenBy(static item => item.Given).ThenBy(static item => item.Price),
     ];
 
     bool LiesHere(HomeItem item)

@@ -43,7 +43,7 @@ public static class FurnitureTable
             Tints = [.. cells[8].Split(',').Select(Tint)],
             OneRoom = marks.Contains("only"), StandsOnTops = marks.Contains("small"), Desk = marks.Contains("desk"),
             TopHeight = Mark("top") is { } top ? line.Metres(top) : 0, TopCells = Mark("open") ?? "",
-            Bulb = Mark("bulb") is { } bulb ? Spot(line, bulb) : null, Gift = Mark("gift") is { } gift ? Gift(line, gift) : null,
+            Bulb = Mark("bulb") is { } bulb ? Spot(line, bulb) : null, Given = marks.Contains("given"),
         };
 
         HomeTint Tint(string name) =>
@@ -71,14 +71,6 @@ public static class FurnitureTable
     {
         var (right, up) = Halves(line, text);
         return new(right[0] == '-' ? -line.Metres(right[1..]) : line.Metres(right), line.Metres(up));
-    }
-
-    static HomeGift Gift(DataLine line, string text)
-    {
-        var (from, step) = Halves(line, text);
-        int room = from == "grow" ? HomeGift.Growth : HomeRooms.Index(from);
-        if (room < 0 && from != "grow") throw line.Wrong($"\"{from}\" should be a room or grow");
-        return new(room, line.Number(step));
     }
 
     static (string First, string Second) Halves(DataLine line, string text) =>

@@ -9,12 +9,6 @@ public readonly record struct HomeTint(string Id, Color Color, string NameKey)
     public string Name => Tr.Get(NameKey);
 }
 
-/// <summary>When a piece comes as a gift: at a comfort tier of a room, or at a growth step of the flat (no room).</summary>
-public readonly record struct HomeGift(int Room, int Step)
-{
-    public const int Growth = -1;
-}
-
 /// <summary>One piece of furniture for the flat, as its line in furniture.txt gives it. Shared and never changed after loading.</summary>
 public sealed class HomeItem
 {
@@ -42,7 +36,8 @@ public sealed class HomeItem
     public bool Desk { get; init; }
     /// <summary>Where its light comes from, in metres to the right and up.</summary>
     public Vector2? Bulb { get; init; }
-    public HomeGift? Gift { get; init; }
+    /// <summary>Whether everybody has one from the start; it is never sold.</summary>
+    public bool Given { get; init; }
 
     /// <summary>Puts the piece in a tint under a parent, its front towards −z:
     /// on the floor around the parent's origin, or on the wall behind it.
@@ -57,7 +52,7 @@ public sealed class HomeItem
     public string Name => Tr.Get(NameKey);
     public bool IsRug => Kind == HomeKind.Rug;
     public bool HasTop => TopHeight > 0;
-    public bool CostsNothing => Price == 0 && Gift == null;
+    public bool CostsNothing => Price == 0 && !Given;
 
     /// <summary>Whether small things may stand on a cell of its top, counted from the front left as the piece faces the viewer.</summary>
     public bool Carries(int x, int z)

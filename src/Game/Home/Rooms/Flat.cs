@@ -43,7 +43,7 @@ public sealed partial class Flat
     /// <summary>The room of a piece that goes into no other.</summary>
     public HomeRoom OwnRoom(HomeItem item) => RoomAt(System.Numerics.BitOperations.TrailingZeroCount(item.OfferedIn));
 
-    int Owned(HomeItem item) => save.Owned(item.Id);
+    public int Owned(HomeItem item) => Math.Max(save.Owned(item.Id), item.Given ? 1 : 0);
 
     /// <summary>How many pieces of a kind wait in the tray.</summary>
     public int Spare(HomeItem item) => Math.Max(0, Owned(item) - save.placed.Count(placed => placed.id == item.Id));
@@ -60,19 +60,6 @@ public sealed partial class Flat
     public int SellPrice(HomeItem item) =>
         item.Price <= 0 ? 0 : Math.Max(1, 5 * Maths.Round(OldHome.Price(item, save) * SellShare / 5));
 
-    /// <summary>The piece that comes along when the flat grows next; some steps bring none.</summary>
-    public HomeItem? GrowthGift => catalog.Furniture.Find(item => item.Gift == new HomeGift(HomeGift.Growth, Step + 1));
-
-    /// <summary>Hands out every gift that the flat has earned and that never came.
-    /// Gifts can't be sold, so whoever owns one has had it.</summary>
-    public List<HomeItem> TakeGifts()
-    {
-        List<HomeItem> gifts = [.. catalog.Furniture.Where(item => item.Gift is { } gift && Owned(item) == 0 && Earned(gift))];
-        foreach (var gift in gifts) Give(gift);
-        return gifts;
-    }
-
-    bool Earned(HomeGift gift) => (gift.Room == HomeGift.Growth ? Step : Comfort(gift.Room).Tier) >= gift.Step;
     public HomeRoomStyle Style(int room)
     {
         var def = RoomAt(room);
@@ -118,8 +105,6 @@ public sealed partial class Flat
         save.gardenCarry = Share(save.gardenCarry);
 
         foreach (var placed in save.placed) (placed.turn, placed.tint) = (placed.turn & 3, Math.Max(0, placed.tint));
-        foreach (var placed in save.placed)                               // from before it was a gift
-            if (Item(placed) is { Gift: not null } gift && Owned(gift) < 1) Give(gift);
         foreach (var placed in save.placed) placed.on = Support(placed);
         for (int room = 0; room < HomeRooms.Count; room++) Settle(room);
         save.unpacked ??= [.. Enumerable.Range(0, HomeRooms.Count).Where(LivedIn).Select(room => RoomAt(room).Id)];

@@ -46,8 +46,6 @@ static class OldHome
         var more = saves.Get<HomeMoreSave>(Key);
         var step = Math.Max(0, Math.Max(home.expand, more.step));
         if (more.stepScheme == 0) step = TurnNew(home, more, catalog, step);
-        foreach (var item in catalog.Furniture)                           // what is a gift today was everybody's then
-            if (item.Gift != null && home.Owned(item.Id) < 1) home.SetOwned(item.Id, 1);
         home.expand = 0;
         home.legacy = more.legacy ?? [];
         var flat = new Flat(home, catalog);

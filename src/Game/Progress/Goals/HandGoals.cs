@@ -202,7 +202,7 @@ public sealed partial class HandGoals(MarketDirector shop)
             var chat = ByHand("hello_" + regular.Id, title, "", regular.Portrait, () => ToFriend(friend));
             yield return chat with { Value = Tr.F("+{0} itibar", 1) };
         }
-        if (shop.Home.Open && Unpacked is { } piece)
+        if (shop.Home.Open && State.Flat.Visited && Unpacked is { } piece)
         {
             var waits = Tr.Get("Evinde yer bekliyor");
             yield return ByHand("home_" + piece.Id, piece.Name, waits, piece.Icon, () => shop.Home.EnterToUnpack(piece));

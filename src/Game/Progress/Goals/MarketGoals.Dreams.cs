@@ -77,8 +77,7 @@ partial class MarketGoals
         }
         if (flat.Step == HomeRooms.LastGrowthStep) return null;
         var (price, _, level) = HomeRooms.Steps[flat.Step];
-        var gift = flat.GrowthGift?.Icon ?? home;
-        var larger = new Goal(GoalKind.Room, $"{GrowthPrefix}{flat.Step + 1}", Tr.Get("Evi genişlet"), "", price, gift, Level: level);
+        var larger = new Goal(GoalKind.Room, $"{GrowthPrefix}{flat.Step + 1}", Tr.Get("Evi genişlet"), "", price, home, Level: level);
         return (larger, Math.Max(level, from));
     }
 
