@@ -80,7 +80,7 @@ static class Report
         hands.Wait(1);
         var sold = Tell(shop);
         foreach (var line in sold) Say("  " + line);
-        Say($"  today {shop.Kept.Count(ShopDaySave.VendVisitors)} came for them, {shop.Machines.UnitsToday} sold, {Money.Logged(shop.Machines.Takings)}; licences {string.Join(", ", shop.State.Data.licenses.Where(static id => Licenses.Find(id) is { Vend: true }))}");
+        Say($"  today {shop.Kept.Count(ShopDaySave.VendVisitors)} came for them, {shop.Machines.UnitsToday} sold, {Money.Format(shop.Machines.Takings)}; licences {string.Join(", ", shop.State.Data.licenses.Where(static id => Licenses.Find(id) is { Vend: true }))}");
 
         var free = Enumerable.Range(0, shop.Grid.CellsOn(first.Floor))
             .FirstOrDefault(cell => cell != first.Cell && shop.Grid.Fits(first.Kind, cell, first), -1);
@@ -104,7 +104,7 @@ static class Report
         static string[] Tell(MarketDirector shop) => [.. shop.Grid.Shelves.Where(static unit => unit.Vend.Alive).Select(unit =>
         {
             var (units, cents) = shop.Machines.Today(unit);
-            return $"{unit.Kind.Id} storey {unit.Floor + 1} cell {unit.Cell}: {unit.Sections.Count(static lane => lane.Count > 0)} of {unit.Sections.Count} lanes stocked, {unit.Vend!.Goods}/{unit.Vend.Spec.Capacity} units{(unit.Mine ? ", the player's own" : "")}, today {units} sold {Money.Logged(cents)}";
+            return $"{unit.Kind.Id} storey {unit.Floor + 1} cell {unit.Cell}: {unit.Sections.Count(static lane => lane.Count > 0)} of {unit.Sections.Count} lanes stocked, {unit.Vend!.Goods}/{unit.Vend.Spec.Capacity} units{(unit.Mine ? ", the player's own" : "")}, today {units} sold {Money.Format(cents)}";
         })];
     }
 

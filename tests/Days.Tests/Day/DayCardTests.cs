@@ -59,7 +59,7 @@ public class DayCardTests : IDisposable
         foreach (var (who, cents) in new[] { ("Ece", 100), ("Can", 200), ("Ada", 300), ("Can", 50) })
             shop.Director.Book.Chips.Show(cents, null, default, who);
         shop.Wait(0.5f);
-        Assert.Equal(["Can  <color=#D9473F><b>−$2,50</b></color>", "Ada  <color=#D9473F><b>−$3,00</b></color>"], Up());
+        Assert.Equal(["Can  <color=#D9473F><b>-$2.50</b></color>", "Ada  <color=#D9473F><b>-$3.00</b></color>"], Up());
         shop.Wait(3);
         Assert.Empty(Up());
     }

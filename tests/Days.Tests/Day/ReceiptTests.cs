@@ -64,7 +64,7 @@ public class ReceiptTests : IDisposable
         var report = new DayReport { Day = 12, StockStart = 10000, Served = 4 };
         (report.Takings, report.StockEnd, report.Purchases, report.Wages, report.Electricity, report.GardenCents) =
             (20000, 14000, 30000, 2500, 750, 100);
-        Assert.Equal("KÂR | −$91,50", Print(report)[^1]);
+        Assert.Equal("KÂR | -$91.50", Print(report)[^1]);
         Assert.Equal("ELİNE\nSAĞLIK", World.Find("Verdict")!.Get<Label>()!.Text);      // no "good day" over a loss
     }
 
@@ -104,8 +104,8 @@ public class ReceiptTests : IDisposable
 
         var (orders, licences) = (shop.Director.Kept.Count(ShopDaySave.Orders), shop.Director.Kept.Count(ShopDaySave.Licences));
         string[] lines = Print(new() { Day = 12, Served = 1, Orders = orders, Licences = licences });
-        Assert.Contains("KÂR | −$88,50", lines);
-        Assert.Contains("Bahşişler ve ödüller | +$4,50", lines);
+        Assert.Contains("KÂR | -$88.50", lines);
+        Assert.Contains("Bahşişler ve ödüller | +$4.50", lines);
         Assert.DoesNotContain(lines, static line => line.StartsWith("Dükkâna", StringComparison.Ordinal));
     }
 
@@ -139,7 +139,7 @@ public class ReceiptTests : IDisposable
         shop.Wait(2);
         shop.Host.Tap("Twice");
         Assert.Equal(2, asked);
-        Assert.Equal(Tr.F("Kapanış bonusu {0}", "$93,72"), World.Find("Bonus")!.Get<Label>()!.Text);
+        Assert.Equal(Tr.F("Kapanış bonusu {0}", "$93.72"), World.Find("Bonus")!.Get<Label>()!.Text);
     }
 
     [Fact]

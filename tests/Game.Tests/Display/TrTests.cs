@@ -141,7 +141,7 @@ public class TrTests : IDisposable
     [InlineData("tr", "{0}'ü kaldı", 10, "10'u kaldı")]
     [InlineData("tr", "{0}'ü kaldı", 3, "3'ü kaldı")]
     [InlineData("tr", "{0} da al, {0} dana", "bisküvi", "bisküvi de al, bisküvi dana")]
-    [InlineData("tr", "{0} de bahşiş", "$12,50", "$12,50 de bahşiş")]                                     // fifty cents
+    [InlineData("tr", "{0} de bahşiş", "$12.50", "$12.50 de bahşiş")]                                     // fifty cents
     [InlineData("tr", "{0} de bahşiş", "$12", "$12 da bahşiş")]                                           // dollars
     public void Endings_follow_the_value_before_them(string language, string pattern, object value, string said)
     {
@@ -177,16 +177,14 @@ public class TrTests : IDisposable
     public void A_typed_name_is_always_usable(string? typed, string name) => Assert.Equal(name, Tr.CleanCatName(typed));
 
     [Theory]
-    [InlineData("en", "$1,234.50 $1,500 $1.2M 4,120 4.6")]
-    [InlineData("ja", "$1,234.50 $1,500 $1.2M 4,120 4.6")]
-    [InlineData("tr", "$1.234,50 $1.500 $1,2M 4.120 4,6")]
-    [InlineData("fr", "$1\u00A0234,50 $1\u00A0500 $1,2M 4\u00A0120 4,6")]
+    [InlineData("en", "4,120 4.6")]
+    [InlineData("ja", "4,120 4.6")]
+    [InlineData("tr", "4.120 4,6")]
+    [InlineData("fr", "4\u00A0120 4,6")]
     public void Numbers_are_written_as_the_players_language_does(string language, string written)
     {
         Speak(language);
-        Assert.Equal(written, $"{Money.Format(123450)} {Money.Whole(150000)} {Money.Format(125_000_000)} {Numbers.Grouped(4120)} {Tr.F("{0:0.0}", 4.6f)}");
-        foreach (var sum in (string[])["$1,234.50", "$1.234,50", "$1\u00A0234,50"])      // an old diary page
-            Assert.Equal(Money.Format(123450), Money.Rewritten(sum));
-        Assert.Equal("$1,234.50", Money.Logged(123450));
+        Assert.Equal(written, $"{Numbers.Grouped(4120)} {Tr.F("{0:0.0}", 4.6f)}");
+        Assert.Equal("$1,234.50", Money.Format(123450));                  // money reads the same everywhere
     }
 }

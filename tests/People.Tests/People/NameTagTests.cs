@@ -115,7 +115,7 @@ public class NameTagTests
         SendAway();
         one.Node.Position = new(X, 0, -3);
         if (saidBefore) Say();
-        WorldFx.Float("Masa toplandı: +$1,25 bahşiş", new(X, height, -3), WorldFx.Gold, shop.Director.Catalog.Font, 0.8f);
+        WorldFx.Float("Masa toplandı: +$1.25 bahşiş", new(X, height, -3), WorldFx.Gold, shop.Director.Catalog.Font, 0.8f);
         if (!saidBefore) Say();
         shop.Wait(0.2f);                                                  // until both have come
         for (var frame = 0; frame < 15; frame++)

@@ -20,7 +20,7 @@ partial class DayKeeper
             Sounds.ShopOpen();
             Hud.Toast(Tr.Get("Gün sürüyor. Sıradaki müşteri, buyursun!"));
         });
-        Device.Note($"[DaySave] day {State.Day} resumed: served {Shop.Sales.Served}/{Shop.Sales.Goal}, takings {Money.Logged(Shop.Features.TotalTakings)}, {Shop.Visits.ToCome} visit(s) to come");
+        Device.Note($"[DaySave] day {State.Day} resumed: served {Shop.Sales.Served}/{Shop.Sales.Goal}, takings {Money.Format(Shop.Features.TotalTakings)}, {Shop.Visits.ToCome} visit(s) to come");
         return true;
     }
 

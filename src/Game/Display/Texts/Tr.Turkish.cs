@@ -31,7 +31,7 @@ partial class Tr
         var low = Alphabet.LowerTurkish(name);
         int end = low.Length;
         while (end > 0 && !char.IsLetterOrDigit(low[end - 1])) end--;
-        if (low.Contains('$', StringComparison.Ordinal)) return low is [.., ',', _, _] ? "sent" : "dolar";
+        if (low.Contains('$', StringComparison.Ordinal)) return low is [.., '.', _, _] ? "sent" : "dolar";
         return low[..end] switch
         {
             [.., >= '0' and <= '9', '0', '0', '0'] => "bin",

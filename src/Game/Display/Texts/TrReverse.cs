@@ -181,7 +181,7 @@ public static class TrReverse
 
     static string Value(string value, int from, int depth, string? staff)
     {
-        if (!HasLetter(value)) return Money.Rewritten(value) ?? value;
+        if (!HasLetter(value)) return value;
         if (staff != null && PeopleNames.FromAny(value, staff) is { } colleague) return colleague;
         if (OldWords.People.TryGetValue(value, out var regular)) return Filled(Cell(regular));
         if (exact.TryGetValue(value, out var key)) return Filled(Cell(key));

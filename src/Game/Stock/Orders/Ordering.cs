@@ -76,7 +76,7 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
         if (cents < weekTotal)
         {
             CountAsWork();
-            Device.Note($"[Trade] order of {boxes} box(es): {Money.Logged(weekTotal)} at the week's prices, {Money.Logged(cents)} after the staff discount ({StaffDiscountPercent}%), {Money.Logged(paid)} paid");
+            Device.Note($"[Trade] order of {boxes} box(es): {Money.Format(weekTotal)} at the week's prices, {Money.Format(cents)} after the staff discount ({StaffDiscountPercent}%), {Money.Format(paid)} paid");
         }
         Shop.Report(Deeds.OrderCartons, boxes);
         Sounds.Purchase();

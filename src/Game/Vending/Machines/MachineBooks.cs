@@ -71,7 +71,7 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
         if (Data is not { } data) yield break;
         var rows = data.today.Sum(static row => (long)row.takings);
         if (takings > 0 && data.day == state.Day && rows != takings)
-            yield return $"the machines' rows add up to {Money.Logged(rows)}, and they took {Money.Logged(takings)}";
+            yield return $"the machines' rows add up to {Money.Format(rows)}, and they took {Money.Format(takings)}";
         foreach (var license in Licenses.Every)
             if (license.Vend && kept is { Broken: false } && state.Data.licenses.Contains(license.Id) != data.licences.Contains(license.Id))
                 yield return $"only one of two records has the licence {license.Id}";
