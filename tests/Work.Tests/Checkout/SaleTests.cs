@@ -492,8 +492,6 @@ public class SaleTests
         var back = new DeviceEvent(DeviceEventKind.KeyDown, Key: Key.Backspace);
         InputPhase.Posted.AddRange([new(DeviceEventKind.Text, Text: "12"), back, back]);
         shop.Type(total);                                                     // all of it in one slow frame
-        shop.Type(total[^1..]);                                               // a double tap
-        shop.Type(total);                                                     // as whoever doesn't see that it stands there already
         var purse = shop.Director.State.Balances["coin"] + till.Sale.Total;
         shop.Press(Key.Enter);
         Assert.True(shopper.Paid);

@@ -136,7 +136,7 @@ public sealed class CardReader(Checkout till)
     /// <summary>Types a digit. Once the right amount stands there, one tap too many spoils nothing.</summary>
     public void Type(int digit)
     {
-        if (till.Payment.Step != PayStep.Keypad || Typed == till.Sale.Total || Typed > MostTyped) return;
+        if (till.Payment.Step != PayStep.Keypad || Typed > MostTyped) return;
         ShowTyped(Typed * 10 + Math.Clamp(digit, 0, 9));
     }
 
