@@ -510,7 +510,7 @@ public class SaleTests
     {
         using var shop = new TillShop();
         shop.Send(12);
-        shop.Until(() => shop.Till.Belt.Count == 5, "a full belt", 180);
+        shop.Until(() => shop.Till.Belt.Count == 7, "a full belt", 180);
         shop.Wait(0.5f);
         foreach (var (product, item) in shop.Till.Belt)
             Assert.InRange(item.Child("BeltShadow")!.WorldScale.X / product.Size.X, 0.5f, 2);

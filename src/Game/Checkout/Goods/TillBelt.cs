@@ -4,7 +4,7 @@ namespace Pennyway;
 /// Goods come out of the basket one by one, and move up as they are scanned.</summary>
 public sealed class TillBelt(Checkout till)
 {
-    const int MostOnBelt = 5;                                             // further back they would lie behind the register
+    const int MostOnBelt = 7;
     const float GoodsApart = 0.19f;                                       // metres from unit to unit
     const float LongestGood = 0.17f;                                      // metres: a longer unit shrinks
     const float LeastTapSize = 0.15f;                                     // metres; smaller goods are this large to a finger
