@@ -8,15 +8,9 @@ public class CashTests
     public void A_plain_payment_is_the_smallest_note_that_is_enough(int due, int given) =>
         Assert.Equal(given, Banknotes.For(due, plain: true));
 
-    // Five notes are the most that a hand holds out.
-    [Theory]
-    [InlineData(1135, 1200), InlineData(1200, 2000), InlineData(1899, 2000)]
-    public void Who_pays_after_closing_has_counted_the_money_to_the_dollar(int due, int given) =>
-        Assert.Equal(given, Banknotes.For(due, plain: false, counted: true));
-
     [Theory]
     [InlineData(1234, "1300 1500 2000 5000"), InlineData(350, "400 500 1000")]
-    [InlineData(2500, "3000 5000"), InlineData(12345, "12500 13000")]
+    [InlineData(2500, "2600 3000 5000"), InlineData(12345, "12500 13000")]
     public void Shoppers_pay_in_different_ways_and_always_too_much(int due, string ways)
     {
         using var host = new HeadlessHost();

@@ -14,24 +14,23 @@ static class Banknotes
     static readonly int[] bills = [10000, 5000, 2000, 1000, 500, 100];
 
     /// <summary>What a shopper hands over for a sum, always more than is due.
-    /// Plain: the smallest note that is enough. Counted: to the dollar, if a hand can hold that out.</summary>
-    public static int For(int due, bool plain, bool counted = false)
+    /// Plain: the smallest note that is enough.</summary>
+    public static int For(int due, bool plain)
     {
         due = Math.Max(due, 1);
-        if (counted && NextOf(due, OneDollar) is var dollars && Sensible(dollars, due)) return dollars;
         var enough = Above(due);
         if (enough == 0)
         {
             enough = NextOf(due, 1000);
             if (!Handy(enough)) enough = NextOf(due, 5000);
         }
-        if (plain || counted) return enough;
+        if (plain) return enough;
 
         var odds = Dice.Free.Value();
         if (odds < NextFiveOdds)
         {
             var exact = NextOf(due, odds < NextDollarOdds ? OneDollar : 500);
-            return exact < enough && Sensible(exact, due) ? exact : enough;
+            return exact < enough && Handy(exact) ? exact : enough;
         }
         var larger = Above(enough);
         var most = due <= 1000 ? 2000 : 5000;
@@ -45,9 +44,6 @@ static class Banknotes
         foreach (var note in notes) if (note > cents) return note;
         return 0;
     }
-
-    // In few notes, and none too many: nobody pays thirteen dollars with a ten and four ones.
-    static bool Sensible(int cents, int due) => Handy(cents) && cents - Split(cents)[^1] < due;
 
     /// <summary>Whether a sum is whole dollars in at most five notes.</summary>
     public static bool Handy(int cents)

@@ -54,12 +54,8 @@ public sealed class Payment(Checkout till)
         SetStep(PayStep.Offer);
     }
 
-    // Easy change while the player learns, and less than a dollar of it once the shop closes.
-    int NotesFor(int total)
-    {
-        var learns = till.Shop is { Day.Unhurried: true } or { Guided: true };
-        return Banknotes.For(total, plain: learns, counted: till.Shop is { Day.Closed: true });
-    }
+    // Easy change while the player learns.
+    int NotesFor(int total) => Banknotes.For(total, plain: till.Shop is { Day.Unhurried: true } or { Guided: true });
 
     // Out of the pocket, between two fingers, its face to the player.
     void HoldOut(Shopper shopper, Node item, float scale)
