@@ -73,14 +73,7 @@ partial class Tills
 
     // Who waits ----------------------------------------------------------------------------------------------------------
 
-    // Tells how many wait whom only the player can serve.
-    void RefreshQueueChip()
-    {
-        var count = 0;
-        foreach (var till in tills)
-            if (till.Alive && CashierSpeed(till) == null) count += till.Line.Waiting;
-        Hud.Docks.SetQueue(count);
-    }
+    void RefreshQueueChip() => Hud.Docks.SetQueue(WaitingForPlayer(arrived: true));
 
     /// <summary>How many shoppers stand in their place at an open till, with nobody there to serve them.</summary>
     public int WaitingAlone
