@@ -42,10 +42,8 @@ public class FillingTests
         Assert.Equal(orders ? ["crackers"] : [], goods.Select(static good => good.Id));
     }
 
-    // The clerk would see to it, but the player stands before the shelf and asks for it now.
-    [Theory]
-    [InlineData(false), InlineData(true)]
-    public void The_basket_at_a_shelf_fills_that_shelf_alone_and_what_it_sold_out_first(bool clerk)
+    [Fact]
+    public void The_basket_at_a_shelf_orders_a_carton_of_what_it_has_least_of()
     {
         const string shelves = """
             ,"level":5,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[
@@ -55,29 +53,9 @@ public class FillingTests
         using var shop = new LiveShop(LiveShop.SaveOf(3, shelves));
         shop.Play();
         var director = shop.Director;
-        if (clerk) director.Hiring.Hire(director.Staff.Candidates(StaffRole.Clerk)[0]);
-        director.Hud.CloseModal();
         director.ShelfView.EnterShelf(director.Grid.Shelves[0]);
         shop.Wait(1);
         director.Ordering.OrderFromShelf();
-        Assert.Equal(("pasta", 2), (director.Ordering.Cart.Lines.First().Key.Id, director.Ordering.Cart.Count));
-    }
-
-    [Theory]
-    [InlineData(99, 0), InlineData(2, 1)]
-    public void The_basket_at_a_shelf_takes_what_is_in_hand_only_if_the_shelf_has_room_for_it(int stands, int taken)
-    {
-        var shelf = $$"""
-            ,"level":5,"boxes":[{"product":"pasta","units":3}],"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[
-            {"product":"pasta","count":{{stands}}},{"product":"rice","count":9},{"product":"flour","count":9},{"product":"salt","count":9}]}]
-            """;
-        using var shop = new LiveShop(LiveShop.SaveOf(3, shelf));
-        shop.Play();
-        var director = shop.Director;
-        director.ShelfView.EnterShelf(director.Grid.Shelves[0]);
-        shop.Wait(1);
-        director.ShelfView.Shelf!.Select(director.Catalog.Product("pasta"));
-        director.Ordering.OrderFromShelf();
-        Assert.Equal(taken, director.Ordering.Cart.Count);
+        Assert.Equal(("pasta", 1), (director.Ordering.Cart.Lines.First().Key.Id, director.Ordering.Cart.Count));
     }
 }

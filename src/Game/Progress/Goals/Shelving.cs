@@ -39,30 +39,20 @@ public sealed class Shelving
     /// Goods that are coming need no goal; `coming` counts their places too.</summary>
     public (int Count, UnitKind? Unit) Bare(StorageKind? kind = null, bool coming = false)
     {
-        var bare = BarePlaces(places, coming).FindAll(place => kind == null || place.Unit.Storage == kind);
+        var bare = BarePlaces(coming).FindAll(place => kind == null || place.Unit.Storage == kind);
         return (bare.Count, bare.Count > 0 ? bare[0].Unit : null);
     }
 
     /// <summary>What the bare places of such units could be filled with, the sold out first.</summary>
-    public List<ProductDefinition> GoodsFor(UnitKind kind) =>
-        GoodsFor(BarePlaces(places, coming: false).FindAll(place => place.Unit == kind));
-
-    /// <summary>What one unit's bare places could be filled with; what it has sold out counts also where a clerk orders.</summary>
-    public List<ProductDefinition> GoodsFor(Unit unit)
+    public List<ProductDefinition> GoodsFor(UnitKind kind)
     {
-        var own = places.FindAll(place => place.Section?.Unit == unit);
-        var soldOut = own.FindAll(static place => place is { Empty: true, Product: not null });
-        return [.. GoodsFor(soldOut).Union(GoodsFor(BarePlaces(own, coming: false)))];
-    }
-
-    List<ProductDefinition> GoodsFor(List<Compartment> bare)
-    {
+        var bare = BarePlaces(coming: false).FindAll(place => place.Unit == kind);
         var sold = bare.ConvertAll(place => place.Product).OfType<ProductDefinition>().Distinct();
         var fresh = Unshown().Where(product => bare.Exists(place => place.Product == null && place.Takes(product)));
         return [.. sold.Concat(fresh).Where(product => shop.Orderable(product) && !shop.Coming(product)).Take(bare.Count)];
     }
 
-    List<Compartment> BarePlaces(List<Compartment> places, bool coming)
+    List<Compartment> BarePlaces(bool coming)
     {
         var fresh = Unshown();
         var underway = coming ? [] : fresh.FindAll(shop.Coming);          // each will take a place of its own

@@ -1,25 +1,14 @@
 namespace Pennyway;
 
-// The basket button beside a shelf: it orders what the unit in the close-up needs most.
+// The basket button beside a shelf: it puts a carton of what the unit in the close-up needs most into the cart.
 partial class Ordering
 {
     public void OrderFromShelf()
     {
         if (Hud.ModalOpen || Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf?.Unit is not { Alive: true } unit) return;
         Sounds.Click();
-        var bare = unit.Sections.Any(static section => section is { IsEmpty: true, Incoming: 0 });
-        if (bare && State.HeldProduct == null && new Shelving(Shop.NextGoal.Seen).GoodsFor(unit) is { Count: > 0 } goods)
-        {
-            Sheet.ShowFor(goods);
-            return;
-        }
-        var product = ShelfOrderProduct(unit);
-        Sheet.ShowFor(product, take: unit.Sections.Any(section => Wants(section, product)));
+        Sheet.ShowFor(ShelfOrderProduct(unit));
     }
-
-    // What the player holds may also go where nothing stands yet.
-    bool Wants(Section section, ProductDefinition? product) =>
-        section.Product == product ? section.HasRoom : section.Product == null && product == State.HeldProduct && section.Accepts(product);
 
     // What the player holds, else the emptiest of the unit's goods, those on screen first, else what its sign promises.
     ProductDefinition? ShelfOrderProduct(Unit unit)
