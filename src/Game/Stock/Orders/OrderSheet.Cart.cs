@@ -79,10 +79,6 @@ partial class OrderSheet
         return now;
     }
 
-    // What no shelf asks for: goods that regulars come for, and something new.
-    IEnumerable<(ProductDefinition Product, int Boxes, float Rank)> Unshelved =>
-        Shop.PutAside.Lacking.Select(static wish => (wish.Product, 1, 0f)).Concat(Space.FirstGoods());
-
     void FillCart()
     {
         if (Shop.Grid.Units.All(unit => unit.IsTill) && list.All.FirstOrDefault(line => line.Product != null)?.Product is { } first)
@@ -102,7 +98,6 @@ partial class OrderSheet
             else if (missing) wanted.Add((product, Shop.Stock.MissingBoxes(product), BuyingRank(snap)));
             else if (Shop.Stock.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.ShelvesCovered));
         }
-        if (!missing) wanted.AddRange(Unshelved);
         var before = Cart.Lines.ToDictionary();
         var added = Cart.Fill(wanted, out var roomShort, out var moneyShort);
         if (added < 1)
