@@ -83,16 +83,15 @@ partial class Errands
             if (!ShelfSigns.Holds(ShelfSigns.CategoryOf(unit), product)) continue;
             if (PlaceIn(unit, product, reuse, beside: ShelfSigns.Of(product)) is { } place) return place;
         }
-        var (blocked, mixed) = (false, default(Section));
+        var blocked = false;
         foreach (var unit in near)
         {
             if (PlaceIn(unit, product, reuse, beside: null) is not { } place) continue;
             if (ShelfSigns.CategoryOf(unit) == null) return place;
-            if (ShelfSigns.FilterOf(unit) == null) mixed ??= place;       // better among others than in the storeroom
-            else blocked = true;
+            blocked = true;
         }
-        if (blocked && mixed == null) signBlocked.Add(product);
-        return mixed;
+        if (blocked) signBlocked.Add(product);
+        return null;
 
         float Away(Unit unit) => MathF.Abs(unit.CenterX - pile) + (unit.Floor == pileFloor ? 0 : RideMetres);
     }
