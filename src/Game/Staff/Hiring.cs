@@ -37,9 +37,9 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
     }
 
     public Sprite? PortraitOf(StaffSave? member) =>
-        member == null ? null : Catalog.Look(member.look)?.Portrait(Shop.Dressing.Uniform(member.role));
+        member == null ? null : Catalog.Look(member.look)?.Portrait(Shop.Dressing.Worn);
 
-    bool HasPortrait(StaffSave member) => Catalog.Look(member.look)?.Fine(Shop.Dressing.Uniform(member.role)) != false;
+    bool HasPortrait(StaffSave member) => Catalog.Look(member.look)?.Fine(Shop.Dressing.Worn) != false;
 
     public override void Step()
     {
@@ -56,7 +56,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
             nextPortrait = Time.Now + 1;
             foreach (var look in Catalog.StaffLooks) look.ForgetQuick();
         }
-        else if (SpareFrame.TakeTurn(this)) Catalog.Look(member.look)!.Refine(Shop.Dressing.Uniform(member.role));
+        else if (SpareFrame.TakeTurn(this)) Catalog.Look(member.look)!.Refine(Shop.Dressing.Worn);
     }
 
     float nextPortrait;

@@ -239,7 +239,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         TellDoing();
         if (!stand.Alive) return;
         Furnish();
-        var uniform = Shop.Dressing.Uniform(chosen.Role);
+        var uniform = Shop.Dressing.Worn;
         if (chosen.Member is { } member && Catalog.Look(member.look)?.Model is { } model) stand.Greet(model, uniform);
         else if (Catalog.Look(0)?.Model is { } dummy) stand.Await(dummy, uniform);
     }

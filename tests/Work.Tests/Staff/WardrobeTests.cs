@@ -33,20 +33,6 @@ public class WardrobeTests
     public void Gold_costs_a_step_more(string id, int cents) => Assert.Equal(cents, StaffWardrobe.Find(id)!.Price);
 
     [Fact]
-    public void A_guard_and_somebody_with_the_same_body_both_keep_their_pictures()
-    {
-        using var host = new HeadlessHost();
-        var look = new StaffLook(() => null, (_, _) => new(new Texture(4, 8), new(0, 0, 4, 8), new(0.5f)));
-        var guard = look.Figure(Crew.GuardUniform);
-        look.Figure(Uniforms.Default);
-        Assert.True(look.Taken(Crew.GuardUniform) && look.Taken(Uniforms.Default));
-
-        look.Figure(Uniforms.Find("sunny")!);
-        Assert.False(look.Taken(Uniforms.Default));
-        Assert.Same(guard, look.Figure(Crew.GuardUniform));
-    }
-
-    [Fact]
     public void A_shop_without_staff_chooses_what_its_first_helper_will_wear()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(5, LiveShop.Shelves));

@@ -249,7 +249,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         var at = UIBuild.Anchor(UIBuild.Rect("Face", place), LeftMiddle, new(-6, 2), new(FaceSize, FaceSize));
         var friends = Shop.Regulars.All.Where(Shop.Regulars.Met).OrderByDescending(Shop.Regulars.Points).Take(2).ToList();
         if (who == ThankedBy.Staff && Shop.Staff.Members.FirstOrDefault() is { } member && Catalog.Look(member.look) is { } look)
-            at.Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Uniform(member.role) });
+            at.Add(new StaffPicture { Look = look, Uniform = Shop.Dressing.Worn });
         else if (who is ThankedBy.Guest or ThankedBy.Friend && friends.Count > 0)
             Portrait(at, who == ThankedBy.Friend ? friends[0] : friends[^1], known: true);
         else CardKit.Picture("Icon", at, Catalog.Icon(IconOf(who)), Middle, default, FaceSize);

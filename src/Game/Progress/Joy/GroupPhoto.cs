@@ -92,7 +92,7 @@ sealed class GroupPhoto : Staged
     {
         if (Shop.Catalog.Look(member.look)?.Model is not { } model) return null;
         var body = Shop.People.Body(model, "Guest", dress: false, null, null);
-        Uniforms.Dress(body, Shop.Dressing.Uniform(member.role));
+        Uniforms.Dress(body, Shop.Dressing.Worn);
         return body;
     }
 

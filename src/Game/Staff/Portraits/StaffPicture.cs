@@ -15,7 +15,7 @@ sealed class StaffPicture : Component
     public static void Hang(RectNode frame, MarketDirector shop, StaffSave member)
     {
         if (shop.Catalog.Look(member.look) is not { } look) return;
-        frame.Add(new StaffPicture { Look = look, Uniform = shop.Dressing.Uniform(member.role) });
+        frame.Add(new StaffPicture { Look = look, Uniform = shop.Dressing.Worn });
     }
 
     protected override void OnStart()

@@ -42,10 +42,8 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
 
     public UniformSet? SetOf(bool woman) => StaffWardrobe.Matching(Outfit(woman), woman, Owned);
 
-    /// <summary>The uniform that the whole staff wears; a guard has one of his own.</summary>
+    /// <summary>The uniform that the whole staff wears.</summary>
     public UniformSet Worn => worn ??= StaffWardrobe.Compose(Outfit(true), Outfit(false), Owned);
-
-    public UniformSet Uniform(StaffRole role) => role == StaffRole.Guard ? Crew.GuardUniform : Worn;
 
     /// <summary>The first uniform that the women or men at work don't have yet; null where there is none, or nobody to wear it.</summary>
     public (UniformSet Set, int Price)? Next
@@ -102,7 +100,7 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
         var somebody = false;
         foreach (var worker in Shop.Hiring.Crew?.Workers ?? [])
         {
-            if (!worker.Alive || worker.Data.role == StaffRole.Guard || Uniforms.IsWoman(worker.Node) != woman) continue;
+            if (!worker.Alive || Uniforms.IsWoman(worker.Node) != woman) continue;
             Uniforms.Dress(worker.Node, Worn);
             Shop.Fx?.Play("pop", worker.Node.Position + new Vector3(0, 0.6f, 0), scale: 0.9f);
             Shop.Fx?.Play("sparkle", worker.Node.Position + new Vector3(0, 1.1f, 0), scale: 0.7f);

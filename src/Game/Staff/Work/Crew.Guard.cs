@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-// Where the guard walks, and what he wears.
+// Where the guard walks.
 partial class Crew
 {
     const int LeastStops = 2;
@@ -11,13 +11,6 @@ partial class Crew
     const float PileClearance = 1.2f;                                     // metres
     const float LiftClearance = 0.9f;                                     // metres
     const float TillClearance = 1;                                        // metres
-
-    static readonly UniformLook guardClothes = Uniforms.Look(
-        Uniforms.P("Top_41", Swatch.SkyBlue, Swatch.Navy),
-        Uniforms.P("Bottom_25", Swatch.Navy),
-        Uniforms.P("Headgear_2", Swatch.Navy, Swatch.Gold),
-        ApronCut.None, default);
-    public static readonly UniformSet GuardUniform = new("guard", "", default, guardClothes, guardClothes);
 
     readonly List<Vector3> free = [];
 

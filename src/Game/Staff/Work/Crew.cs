@@ -61,7 +61,7 @@ public sealed partial class Crew(MarketDirector director)
     {
         if (member == null || WorkerOf(member).Alive || director.Catalog.Look(member.look)?.Model is not { } model) return;
         var body = People.Body(model, "Staff_" + member.role, dress: false, null, null);
-        Uniforms.Dress(body, director.Dressing.Uniform(member.role));
+        Uniforms.Dress(body, director.Dressing.Worn);
         var worker = body.Add(new Worker());
         workers.Add(worker);
         PutNameTag(worker, member);

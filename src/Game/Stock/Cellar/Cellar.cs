@@ -78,7 +78,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         for (var i = 0; i < atWork.Length; i++)
         {
             var member = Shop.Staff.OfActive(atWork[i]);
-            var wears = member == null ? null : Shop.Dressing.Uniform(member.role);
+            var wears = member == null ? null : Shop.Dressing.Worn;
             if (handIs[i] == (member, wears)) continue;
             handIs[i] = (member, wears);
             hands[i].IfAlive?.Destroy();
