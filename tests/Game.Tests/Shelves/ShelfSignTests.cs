@@ -4,12 +4,11 @@ namespace Pennyway.Tests.InShelves;
 public class ShelfSignTests
 {
     [Theory]
-    [InlineData("Temel Gıda", "salt", "rice")]
-    [InlineData("Temel Gıda", "salt", "beans")]
-    [InlineData("Baharatlar", "salt", "salt", "rice")]
-    [InlineData("Konserve", "beans", "beans", "beans", "salt")]
+    [InlineData("Baharatlar", "salt", "rice")]
+    [InlineData("Temel Gıda", "salt", "rice", "rice")]
+    [InlineData("Konserve", "salt", "beans", "beans", "rice")]
     [InlineData("Atıştırmalık", "chips", "rice")]
-    public void Spices_and_tins_are_named_only_where_they_are_most_of_the_goods(string sign, params string[] goods)
+    public void A_sign_says_what_most_of_the_goods_are_and_of_two_kinds_the_first(string sign, params string[] goods)
     {
         using var floor = new Floor();
         var unit = floor.Put("wall_shelf", 0);

@@ -133,7 +133,7 @@ public class UnitBodyTests
         var unit = Build(Floor.Kind("toy_shelf"), 0.9f);
         unit.Sections[0].Assign(PaperShop.Good("teddy"));
         var (car, chips) = (PaperShop.Good("toy_car"), PaperShop.Good("chips"));
-        Assert.Equal(("Peluşlar", true, false), (unit.Sign.Text, Welcomes(car), Welcomes(chips)));
+        Assert.Equal((true, false), (Welcomes(car), Welcomes(chips)));
         unit.Sign.SetCategory("Peluşlar", false);                              // the player means it
         Assert.False(Welcomes(car));
 

@@ -7,9 +7,8 @@ partial class ShelfSigns
 {
     static readonly Dictionary<(UnitKind Unit, Category Category), bool> keepsAny = [];
 
-    /// <summary>The category of what staff may put there.
-    /// Unless the player chose closer, the whole aisle is welcome: a few plush animals don't turn away a ball.</summary>
-    public static Category? CategoryOf(Unit? unit) => unit.Alive ? Find(unit.Sign.CategoryKey) ?? SuggestAisle(unit) : null;
+    /// <summary>The category of what staff may put there: what the player chose, else what most labels say.</summary>
+    public static Category? CategoryOf(Unit? unit) => unit.Alive ? Find(unit.Sign.CategoryKey) ?? Suggest(unit) : null;
 
     /// <summary>The category that a unit is kept for: only what the player chose narrows the choice.</summary>
     public static Category? FilterOf(Unit? unit) => unit.Alive ? Find(unit.Sign.CategoryKey) : null;

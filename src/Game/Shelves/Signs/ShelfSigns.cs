@@ -33,20 +33,25 @@ public static partial class ShelfSigns
     public static bool Holds(Category? category, ProductDefinition? product) =>
         category != null && product != null && (Of(product) == category || product.Sign == category.Key);
 
-    /// <summary>The category that most of the unit's labels say, as closely as one word can; the first of two.</summary>
+    /// <summary>The category that most of the unit's labels say; the first of two.</summary>
     public static Category? Suggest(Unit? unit)
     {
         if (!unit.Alive) return null;
-        var aisle = SuggestAisle(unit);
-        if (aisle == null) return null;
-        foreach (var part in all) if (part.Floor == aisle.Floor && part.Within != null && HoldsMost(part, unit)) return part;
-        return aisle;
+        var (best, most) = (default(Category), 0);
+        foreach (var section in unit.Sections)
+        {
+            if (Of(section.Product) is not { } category || category == best) continue;
+            var count = 0;
+            foreach (var other in unit.Sections) if (Of(other.Product) == category) count++;
+            if (count > most) (best, most) = (category, count);
+        }
+        return best;
     }
 
-    /// <summary>The category that most labels of several neighbours say, as closely as one word can, and how well it suits them.</summary>
+    /// <summary>The category that most labels of several neighbours say, and how well it suits them.</summary>
     public static Category? Suggest(List<Unit> units, int from, int end, out float suits)
     {
-        const float broadWorth = 0.5f;                                    // of a close word's worth
+        const float memberWorth = 0.5f;
         const float strangerCost = 2;                                     // what another aisle's goods cost
         var (floor, labels) = (units[from].Floor, 0);
         for (var i = from; i < end; i++) foreach (var section in units[i].Sections) if (section.Product != null) labels++;
@@ -55,58 +60,17 @@ public static partial class ShelfSigns
             suits = labels;
             return chosen;
         }
-        var (aisle, there) = Most(close: false);
-        var (part, held) = Most(close: true);
-        var closely = 2 * held > labels;
-        suits = Math.Max(closely ? held : 0, broadWorth * there) - strangerCost * (labels - there);
-        if (units[from].Sign.Name.Length > 0) suits = labels;             // under the player's own word everything suits
-        return closely ? part : aisle;
-
-        (Category? Best, int Held) Most(bool close)
+        var (best, most) = (default(Category), 0);
+        foreach (var one in all)
         {
-            var (best, most) = (default(Category), 0);
-            foreach (var one in all)
-            {
-                if (one.Floor != floor || (one.Within != null) != close) continue;
-                var count = 0;
-                for (var i = from; i < end; i++)
-                    foreach (var section in units[i].Sections)
-                        if (section.Product is { } product && (close ? product.Sign == one.Key : Of(product) == one)) count++;
-                if (count > most) (best, most) = (one, count);
-            }
-            return (best, most);
-        }
-    }
-
-    static bool HoldsMost(Category part, Unit unit)
-    {
-        int labels = 0, held = 0;
-        foreach (var section in unit.Sections)
-        {
-            if (section.Product == null) continue;
-            labels++;
-            if (section.Product.Sign == part.Key) held++;
-        }
-        return 2 * held > labels;
-    }
-
-    // Tins or spices are named only if they are most of it: beside rice, salt is a staple, as at the wholesaler's.
-    static Category? SuggestAisle(Unit unit)
-    {
-        Category? best = null;
-        ProductDefinition? first = null;                                  // of the best
-        int most = 0, labels = 0;
-        foreach (var section in unit.Sections)
-        {
-            var category = Of(section.Product);
-            if (category == null) continue;
-            labels++;
-            if (category == best) continue;
+            if (one.Floor != floor) continue;
             var count = 0;
-            foreach (var other in unit.Sections) if (Of(other.Product) == category) count++;
-            if (count > most) (best, first, most) = (category, section.Product, count);
+            for (var i = from; i < end; i++) foreach (var section in units[i].Sections) if (Of(section.Product) == one) count++;
+            if (count > most) (best, most) = (one, count);
         }
-        return 2 * most > labels ? best : Find(first?.Aisle) ?? best;
+        suits = memberWorth * most - strangerCost * (labels - most);
+        if (units[from].Sign.Name.Length > 0) suits = labels;             // under the player's own word everything suits
+        return best;
     }
 
     /// <summary>The colour of the product's aisle.</summary>
