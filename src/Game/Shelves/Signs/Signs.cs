@@ -155,7 +155,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// <summary>Shows once ever that a sign can be named. Whoever comes to fill a place that is bare has other things to do.</summary>
+    /// <summary>Shows once ever that a sign can be named.</summary>
     public void NameHint(Unit unit)
     {
         if (unit.IsTill || !unit.Sign.Visible || !MayHint()) return;
@@ -169,8 +169,6 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
             Card.PointAt(unit, PointSeconds);
         }, Shop).Real();
 
-        bool MayHint() => NamesOpen && !State.Seen(NameSeen) && State.HeldCarton == null && Stocked(unit);
+        bool MayHint() => NamesOpen && !State.Seen(NameSeen) && State.HeldCarton == null;
     }
-
-    static bool Stocked(Unit unit) => unit.Sections.All(static section => !section.IsEmpty);
 }
