@@ -110,15 +110,15 @@ public class ShelfViewTests
             keeper.Press(keeper.Section(1), 0.1f);
             Assert.Equal((keeper.Rice, 3), (keeper.Mode.Selected, keeper.Section(1).Count + keeper.Section(1).Incoming));
         },
-        ["a bare place that is held takes the first carton; a tap asks what belongs there"] = keeper =>
+        ["a bare place asks what belongs there, tapped or held"] = keeper =>
         {
-            keeper.Press(keeper.Section(2), 0.1f);
-            Assert.True(keeper.Shop.Hud.ModalOpen);
-            keeper.Shop.Hud.CloseModal();
-            keeper.Wait(0.5f);
-            keeper.Press(keeper.Section(2), 1);
-            Assert.True(keeper.Section(2).Count + keeper.Section(2).Incoming > 2);
-            Assert.Equal(keeper.Mode.Selected, keeper.Section(2).Product);
+            foreach (var seconds in (float[])[0.1f, 1])
+            {
+                keeper.Press(keeper.Section(2), seconds);
+                Assert.True(keeper.Shop.Hud.ModalOpen);
+                keeper.Shop.Hud.CloseModal();
+                keeper.Wait(0.5f);
+            }
         },
         ["sliding on leaves other goods alone"] = keeper =>
         {

@@ -181,9 +181,6 @@ public sealed partial class CartonRow : Component
         return best;
     }
 
-    public ProductDefinition? FirstFor(Section section) =>
-        slots.Find(slot => slot.ShownBoxes > 0 && section.Accepts(slot.Product!))?.Product;
-
     /// <summary>Moves the row of cartons with the finger.</summary>
     public void Scroll(float pixels) => (scroll, rolling) = (Math.Clamp(scroll - pixels / Screen.Width, 0, scrollMax), 0);
 

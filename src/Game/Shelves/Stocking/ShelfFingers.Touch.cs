@@ -128,8 +128,6 @@ partial class ShelfFingers
     {
         (grip, from, nextPut) = (Grip.Stock, at, Time.Real + PutEvery);
         firstHere = slidOn = false;
-        if (Selected == null && !TakingBack && under!.Product == null)
-            Select(Row.IfAlive?.FirstFor(under), frame: false);           // a tap asks what belongs there
         if (Filling.WorkOn(under!)) Reveal(under!);
         else Forget();
     }
