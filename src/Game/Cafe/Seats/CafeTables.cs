@@ -6,6 +6,7 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
     const float StayChance = 0.8f;                                        // chance that a guest eats here
     const float RegularStayChance = 0.9f;                                 // chance that a regular eats here
     const int ShoppersPerGuest = 3;                                       // at most one in so many shoppers sits
+    const int ShoppersPerGuestOnSlow = 4;                                 // on a slow computer
     const int MostSeated = 8;                                             // guests sit at most, however many shoppers there are
     const float PullOfTable = 0.04f;                                      // more people come for each table
     const float MostPull = 1.3f;                                          // times as many people at most, however many tables there are
@@ -31,7 +32,7 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
         return count;
     }
 
-    int MaySit => Math.Clamp(People.MostShoppers / ShoppersPerGuest, 1, MostSeated);
+    int MaySit => Math.Clamp(People.MostShoppers / (FrameBudget.Lite ? ShoppersPerGuestOnSlow : ShoppersPerGuest), 1, MostSeated);
 
     public override void Start() => People.Tables = this;
 

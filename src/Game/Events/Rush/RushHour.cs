@@ -67,7 +67,12 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
 
     public override Occasion? Occasion => Drawing ? theme.Occasion : null;
 
-    public override int Places(int usual) => Drawing ? Math.Clamp(12 - usual, 0, 3) : 0;
+    /// <summary>How many more than usual may be in the shop at once; a slow computer has less to spare.</summary>
+    public override int Places(int usual)
+    {
+        var (most, full) = FrameBudget.Lite ? (1, 9) : (3, 12);
+        return Drawing ? Math.Clamp(full - usual, 0, most) : 0;
+    }
 
     public override void Step()
     {
@@ -282,7 +287,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         else if (served == 0) Hud.Toast(Tr.Get("Yoğun saat bitti"));
         else
         {
-            Hud.ToastEarned(Tr.F("Yoğun saat bitti: {0} müşteri · +{1}", served, Money.Format(bonus)));
+            Hud.Toast(Tr.F("Yoğun saat bitti: {0} müşteri · +{1}", served, Money.Format(bonus)));
             Sounds.Register();
         }
         if (record) Hud.Toast(Tr.F("Yoğun saat rekoru: {0} müşteri", served));
@@ -291,7 +296,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
 
     void Cheer(int bonus)
     {
-        Hud.ToastEarned(Tr.F("Yoğun saat bitti: {0}/{1} · +{2}", served, target, Money.Format(bonus)));
+        Hud.Toast(Tr.F("Yoğun saat bitti: {0}/{1} · +{2}", served, target, Money.Format(bonus)));
         Sounds.Goal();
         Shop.Joy.Confetti();
         CoinFx.Shower(View, Shop.MainTill.IfAlive?.Counter.ScanAt, 7, 0.6f, Shop.CloseUp);
