@@ -78,7 +78,7 @@ public sealed class FeaturePopupTests : IDisposable
     {
         game.Wait(1);
         game.Ui.CloseAllPopups(instant: true);
-        Assert.False(World.Find("ShopButton")!.Child("Button")!.ActiveInTree);       // opens at level 2
+        Assert.True(World.Find("ShopButton/Button/Lock")!.ActiveInTree);            // opens at level 2
         game.Service<ILevelProgress>().SetLevel(2);
         game.Wait(1.5f);
         game.Host.Tap("ShopButton/Button");

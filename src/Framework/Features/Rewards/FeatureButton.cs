@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// <summary>The menu's button of one feature, there once it is unlocked; a gift's only while one waits.</summary>
+/// <summary>The menu's button of one feature: its lock, its dot of news and the way to its popup. A feature that is off hides it.</summary>
 public sealed class FeatureButton : Component
 {
     const float RefreshInterval = 1;                              // seconds; time alone may bring a gift
@@ -8,7 +8,10 @@ public sealed class FeatureButton : Component
     public string FeatureId = "";
     public UIPopup? Popup;
     public Button? Button;
-    public bool Gift;
+    /// <summary>Shows while something waits there; the game gives it.</summary>
+    public Node? Badge;
+    public Node? Lock;
+    public Label? LockLabel;
 
     IFeature? feature;
     IUIService? ui;
@@ -56,11 +59,15 @@ public sealed class FeatureButton : Component
             Node.Active = false;
             return;
         }
-        if (Button.Alive) Button.Node.Active = feature.IsUnlocked && (!Gift || feature.HasNotification);
+        if (Lock.Alive) Lock.Active = !feature.IsUnlocked;
+        if (LockLabel.Alive) LockLabel.Text = Loc.Format("feature.level", feature.UnlockLevel);
+        if (Badge.Alive) Badge.Active = feature is { IsUnlocked: true, HasNotification: true };
     }
 
     void Open()
     {
-        if (feature is { IsUnlocked: true }) ui?.OpenPopup(Popup);
+        if (feature == null) return;
+        if (feature.IsUnlocked) ui?.OpenPopup(Popup);
+        else ui?.ShowToast(Loc.Format("feature.locked", feature.UnlockLevel));
     }
 }

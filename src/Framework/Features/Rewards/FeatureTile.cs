@@ -17,8 +17,12 @@ static class FeatureTile
         var line = ScreenKit.Box("Caption", tile).Fill(10, 10, 8, Size - 48);
         ScreenKit.Text("Label", line, 28, Color.White).Says(caption).Fill().Bold = true;
 
+        var shut = ScreenKit.Panel("Lock", tile, ScreenKit.Shade).Fill().Node;
+        ScreenKit.Icon(shut, ScreenIcons.Lock, Color.White, 54).Rect.Anchored = new(0, 22);
+        var level = ScreenKit.Text("Level", shut, 30, Color.White).Fill(10, 10, 10, Size - 52);
+
         var button = tile.Add(new Button { Target = face, Interactable = true });
         tile.Add(new ButtonFeedback());
-        return holder.Add(new FeatureButton { FeatureId = featureId, Popup = popup, Button = button, Gift = popup is DailyRewardPopup });
+        return holder.Add(new FeatureButton { FeatureId = featureId, Popup = popup, Button = button, Lock = shut, LockLabel = level });
     }
 }

@@ -25,6 +25,8 @@ partial class MenuDressing
         rect.Child("Ring")?.Attach(face.Node);
         DressPicture(rect.Child("Icon")?.Get<Image>(), face.Node, holder.Name == "DailyButton" ? "gift" : null);
         DressCaption(rect, face.Node);
+        DressLock(rect);
+        holder.Get<FeatureButton>()!.Badge = UIBuild.Dot(rect).Node.Parent;
 
         button.Target = face;
         if (rect.Get<ButtonFeedback>() is { } feedback) feedback.Enabled = false;
@@ -56,5 +58,24 @@ partial class MenuDressing
             UIBuild.Letter(label, Palette.Cream);
         }
         if (tile.Child("Caption") is { } caption) caption.Active = false;
+    }
+
+    // What comes later has a lock at its corner, and below it the day from which it opens.
+    void DressLock(RectNode tile)
+    {
+        if (tile.Child("Lock") is not RectNode shut || shut.Get<Image>() is not { } veil) return;
+        (veil.Color, veil.TakesTouches) = (Clear, false);
+        if (shut.Child("Icon")?.Get<Image>() is { } icon)
+        {
+            icon.Sprite = catalog.Icon("lock");
+            UIBuild.Anchor(icon.Rect, Vector2.One, new(12), new(58));
+        }
+        if (shut.Child("Level")?.Get<Label>() is not { } level) return;
+        var tag = UIBuild.Panel("Tag", shut, Palette.Cream, raycast: false);
+        Tag(tag);
+        UIBuild.Anchor(tag.Rect, BottomMiddle, new(0, -50), new(130, 46));
+        level.Node.Attach(tag.Node);
+        UIBuild.Stretch(level.Rect, 8, 8, 2, 2);
+        (level.Align, level.Color) = (Align.Center, Palette.Ink);
     }
 }
