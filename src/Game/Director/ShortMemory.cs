@@ -1,24 +1,22 @@
 namespace Pennyway;
 
 /// <summary>Gives memory back. What a day leaves behind is let go in the evening, and `Nightfall` gives it back.
-/// When the device runs out of memory the game is saved at once, fewer people come for a while, and what nobody uses is let go.</summary>
+/// When the device runs out of memory the game is saved at once, fewer people come from then on, and what nobody uses is let go.</summary>
 public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
 {
-    const float ShortSeconds = 180;                                       // seconds after the last warning
     const float SweepEvery = 40;                                          // seconds
     const int SmallCrowd = 8;                                             // shoppers: memory is never so short that fewer may come
     const float CrowdShare = 0.7f;
     const int IdleSprites = 16;                                           // of effects, kept for the next one
 
-    float shortUntil = -1, sweepAt = SweepEvery;
-
-    bool Short => Time.Real < shortUntil;
+    float sweepAt = SweepEvery;
+    bool warned;
 
     public override void Start() => Device.LowMemory += Warned;
     public override void End() => Device.LowMemory -= Warned;
 
     public override int Places(int crowd) =>
-        Short && crowd > SmallCrowd ? Math.Max(SmallCrowd, (int)MathF.Ceiling(CrowdShare * crowd)) - crowd : 0;
+        warned && crowd > SmallCrowd ? Math.Max(SmallCrowd, (int)MathF.Ceiling(CrowdShare * crowd)) - crowd : 0;
 
     public override void Step()
     {
@@ -36,7 +34,7 @@ public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
 
     void Warned()
     {
-        (shortUntil, sweepAt) = (Time.Real + ShortSeconds, Time.Now);
+        (warned, sweepAt) = (true, Time.Now);
         Shop.Saves?.SaveNow();
         FxSprites.TrimIdle(IdleSprites);
         Device.GiveBack();
