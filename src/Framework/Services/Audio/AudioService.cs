@@ -18,10 +18,6 @@ public sealed class AudioService : Component, IAudioService
     readonly AudioSource[] sfxVoices = new AudioSource[SfxVoiceCount];
     readonly List<AudioSource> musicSources = new(MaxMusicSources);
     readonly Dictionary<AudioCue, float> lastPlayTime = [];
-    readonly Dictionary<AudioClip, (int At, float Left)> places = [];   // where a piece was left, and when
-    const float RememberedSeconds = 240;                          // seconds after which a piece begins anew
-    const float EndingSeconds = 20;                               // seconds: nobody wants to hear only a piece's last bars
-    const float EnterSeconds = 0.4f;                              // seconds, after another has gone
 
     IUserSettings? settings;
     AudioClip? currentMusic;
@@ -78,7 +74,7 @@ public sealed class AudioService : Component, IAudioService
             return;
         }
 
-        var (old, after) = (musicSources[activeMusic], 0f);
+        var old = musicSources[activeMusic];
         activeMusic = SourceFor(clip);
         var target = musicSources[activeMusic];
         FadeOut(old, fade);
@@ -87,20 +83,9 @@ public sealed class AudioService : Component, IAudioService
         {
             target.Clip = clip;
             target.Volume = 0;
-            if (TakePlace(clip) is { } at) target.At = at;
-            // it begins when the other has gone: two keys at once are none
-            else if (old.Playing) target.At = clip.Frames - (int)(fade * clip.Rate);
             target.Play();
-            if (old.Playing && old != target) (after, fade) = (fade, MathF.Min(fade, EnterSeconds));
         }
-        target.FadeTo(Config.MusicVolume, fade).Delay(after);
-    }
-
-    // Where the piece goes on, if it was left a short while ago and far from its end.
-    int? TakePlace(AudioClip clip)
-    {
-        if (!places.Remove(clip, out var place) || Time.Real - place.Left >= RememberedSeconds) return null;
-        return place.At < clip.Frames - EndingSeconds * clip.Rate ? place.At : null;
+        target.FadeTo(Config.MusicVolume, fade);
     }
 
     public void StopMusic() => PlayMusic(null);
@@ -149,15 +134,9 @@ public sealed class AudioService : Component, IAudioService
         foreach (var source in musicSources) FadeOut(source, Config.MusicFade);
     }
 
-    void Leave(AudioSource source)
-    {
-        if (source.Clip is { } clip) places[clip] = (source.At, Time.Real);
-        source.Stop();
-    }
-
     void FadeOut(AudioSource source, float seconds)
     {
         source.StopTweens();
-        if (source.Playing) source.FadeTo(0, seconds).Real().OnDone(() => Leave(source));
+        if (source.Playing) source.FadeTo(0, seconds).Real().OnDone(source.Stop);
     }
 }
