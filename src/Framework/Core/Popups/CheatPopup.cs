@@ -26,7 +26,7 @@ public sealed class CheatPopup : UIPopup
 
         string? lastGroup = null;
         Node? row = null;
-        foreach (var command in (registry?.Commands ?? []).GroupBy(command => command.Group).SelectMany(group => group))
+        foreach (var command in registry?.Commands ?? [])
         {
             if (command.Group != lastGroup)
             {
