@@ -37,9 +37,6 @@ partial class MarketHud
     /// <summary>Shows a short message. The text is already in the player's language.</summary>
     public void Toast(string? text) => Toasts.Say(text);
 
-    /// <summary>Says where money came from: whoever leaves the till before its turn reads it all the same.</summary>
-    public void ToastEarned(string text) => Toasts.SayEarned(text);
-
     public void ToastLater(string text) => Toasts.SayLater(text);
     public void ToastLater(Func<string?> news) => Toasts.SayLater(news);
 

@@ -17,28 +17,6 @@ public class VoiceTests
         Assert.Equal(["A", "C", "D", "E"], heard);
     }
 
-    [Fact]
-    public void Whoever_leaves_the_till_still_reads_where_money_came_from()
-    {
-        using var shop = new LiveShop(LiveShop.SaveOf(5));
-        shop.Play();
-        var director = shop.Director;
-        director.TillView.Enter();
-        shop.Wait(2);
-        director.Hud.Toasts.Forget();
-        director.Hud.ToastNow("A");
-        director.Hud.ToastEarned("+$120");
-        foreach (var said in (string[])["B", "C", "D"]) director.Hud.Toast(said);
-        director.Modes.Set(MarketMode.Roam);
-        List<string> heard = [];
-        shop.Until(() =>
-        {
-            if (shop.Toast is { } now && heard.LastOrDefault() != now) heard.Add(now);
-            return heard.Contains("+$120");
-        }, 10, "where it came from");
-        Assert.Equal(["A", "+$120"], heard);                              // what was said about the till stays there
-    }
-
     /// <summary>In a busy shop there is always some news.</summary>
     [Fact]
     public void A_tap_that_does_nothing_is_answered_at_once()

@@ -36,15 +36,10 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     public RectNode? ShownLine => pill is { Alive: true, ActiveInTree: true } && !CoveredByCard(onCard) ? pill : null;
 
     /// <summary>Says a line, or has it wait its turn. The text is already in the player's language.</summary>
-    public void Say(string? text) => Say(text, Shop.Mode);
-
-    /// <summary>Says where money came from: whoever leaves the till before its turn reads it all the same.</summary>
-    public void SayEarned(string text) => Say(text, MarketMode.Roam);
-
-    void Say(string? text, MarketMode said)
+    public void Say(string? text)
     {
         if (string.IsNullOrEmpty(text) || !label.Alive) return;
-        if (Celebrates) Wait(text, said);
+        if (Celebrates) Wait(text);
         else if (!pill!.Active || Time.Real >= until) Show(text);
         else if (label.Text == text) (until, onCard) = (Time.Real + RepeatSeconds, Hud.ModalOpen);
         else if (CoveredByCard(onCard))
@@ -52,14 +47,14 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
             if (!WasRead) queue.Insert(0, (label.Text, mode, onCard));
             Show(text);
         }
-        else Wait(text, said);
+        else Wait(text);
     }
 
-    void Wait(string text, MarketMode said)
+    void Wait(string text)
     {
         if (queue.Exists(other => other.Text == text)) return;
-        if (queue.Count == MostWaiting) queue.RemoveAt(Math.Max(0, queue.FindIndex(static other => other.Said != MarketMode.Roam)));
-        queue.Add((text, said, Hud.ModalOpen));
+        if (queue.Count == MostWaiting) queue.RemoveAt(0);
+        queue.Add((text, Shop.Mode, Hud.ModalOpen));
     }
 
     // Whether pennants hang where the line would show.
@@ -198,10 +193,8 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         queue.Count == 0 && !pill!.Active && !Hud.ModalOpen && !Hud.HintShowing
         && Shop.Mode is not (MarketMode.Home or MarketMode.Routine) && !Shop.Features.Speak;
 
-    // What was said about a shelf is no news at the till. Only the shop's own news goes along.
     void GoElsewhere()
     {
-        queue.RemoveAll(other => other.Said == mode && mode != MarketMode.Roam);
         mode = Shop.Mode;
         GoOnceRead();
     }

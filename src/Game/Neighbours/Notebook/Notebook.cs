@@ -60,7 +60,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
             int coins = ProductAlbum.MedalCoins[tier - 1];
             var won = $"{Tr.F("{0}: {1} madalya!", product, Tr.Lowered(ProductAlbum.MedalNames[tier]))} +{Money.Whole(coins)}";
             var dearer = tier == ProductAlbum.GoldTier ? $" ·{Tr.F(" Fiyatı +{0}", Money.Format(PriceBook.GoldBonus))}" : "";
-            Hud.ToastEarned(won + dearer);
+            Hud.Toast(won + dearer);
             Shop.Purse.Give(coins, MoneyReason.AlbumMedal);
         };
         Album.SetCompleted += kind =>

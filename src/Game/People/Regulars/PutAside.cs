@@ -166,7 +166,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         SayLater(shopper, Tr.F(regular.GotKey, product), 1.2f, 2.6f);
         var price = kept * Shop.Prices.Price(product);
         var amount = price + (int)MathF.Ceiling(price * ThanksShare);
-        Hud.ToastEarned(Tr.F("{0} ayırttıklarını aldı: +{1}", regular.Name, Money.Format(amount)));
+        Hud.Toast(Tr.F("{0} ayırttıklarını aldı: +{1}", regular.Name, Money.Format(amount)));
         Shop.Purse.Earn(amount, MoneyReason.Request, hearts);
         Shop.Report(Deeds.Request);
     }

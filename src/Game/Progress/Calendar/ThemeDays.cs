@@ -219,7 +219,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         Shop.Paper.PinToWall(Tr.Get(clipping));
         Shop.Reputation.Add(ReputationPoints);
         Shop.Diary.Write($"event_{Today}", Tr.F("{0} unutulmaz bir gündü.", Tr.Get(theme.Name)), "star", told: true);
-        Hud.ToastEarned(Tr.F("{0} tamam! +{1}, panoda yeni bir kâğıt", Tr.Get(theme.Name), Money.Format(theme.Reward)));
+        Hud.Toast(Tr.F("{0} tamam! +{1}, panoda yeni bir kâğıt", Tr.Get(theme.Name), Money.Format(theme.Reward)));
     }
 
     /// <summary>Whether sweets are sold: nobody is told to have ready what can't be bought yet.</summary>
