@@ -5,26 +5,31 @@ namespace Pennyway;
 // Question marks on the receipt, and the notes that tell what reputation and the stock line mean.
 partial class ReportCard
 {
+    const float MarkSize = 34;                                            // canvas units: as close as lines get on a full receipt
+    const float TouchHeight = 76;                                         // canvas units
+    const float MarkLift = (TouchHeight - MarkSize) / 2;
+
     static readonly Color helpDisc = Color.Hex("#8A70A8"), noteVeil = new(0.24f, 0.18f, 0.22f, 0.35f);
 
     // Where the money went, on the first line that took some. Beginners are spared it.
     void SpendHelp(RectNode row, DayReport report)
     {
-        if (report.Day > 1 && Shop.Guide.Tutorial is not { Active: true }) Help(row, dim => SpendNote(dim, report));
+        if (report.Day > 1 && Shop.Guide.Tutorial is not { Active: true }) Help(row, dim => SpendNote(dim, report), MarkLift);
     }
 
-    void StockHelp(RectNode row) => Help(row, StockNote);
+    // It stands right below the other one.
+    void StockHelp(RectNode row) => Help(row, StockNote, -MarkLift);
 
-    void Help(RectNode row, Action<RectNode> open)
+    // `lift`: by how much the mark is touched higher than it stands, so that none lies over its neighbour.
+    void Help(RectNode row, Action<RectNode> open, float lift = 0)
     {
-        const float size = 34;                                             // as close as lines get on a full receipt
-        var place = Space(row, size, size);
+        var place = Space(row, MarkSize, MarkSize);
         place.Index = 1;                                                  // right after the words
         var area = UIBuild.Rect("Help", place).Add(new Image { Color = Clear });
-        UIBuild.Anchor(area.Rect, Middle, default, new(96, 76));
+        UIBuild.Anchor(area.Rect, Middle, new(0, lift), new(96, TouchHeight));
         var disc = UIBuild.Panel("Disc", area.Node, helpDisc, raycast: false);
         if (disc.Node.Get<RoundedFit>() is { } corners) corners.MaxRadius = RoundedFit.Full;
-        UIBuild.Anchor(disc.Rect, Middle, default, new(size));
+        UIBuild.Anchor(disc.Rect, Middle, new(0, -lift), new(MarkSize));
         var mark = UIBuild.Text("Mark", disc.Node, "?", 27, Color.White);
         mark.Bold = true;
         UIBuild.Stretch(mark.Rect);
