@@ -49,12 +49,10 @@ public class ReceiptTests : IDisposable
 
         var full = Print(FullDay(kinds: 7));
         Assert.InRange(Goods(full), 1, 4);
-        var rest = Assert.Single(Others(full)).Split(" | ")[0].Split(" +");       // the next best sellers, and how many more
-        Assert.Equal(7 - Goods(full), rest[0].Split(", ").Length + (rest.Length > 1 ? rest[1][0] - '0' : 0));
+        Assert.StartsWith(Tr.F("+ {0} ürün çeşidi daha", 7 - Goods(full)), Assert.Single(Others(full)), StringComparison.Ordinal);
         Assert.Contains("Bugün siftah yok | ", Print(Day(kinds: 0)));
 
-        string[] Others(string[] lines) =>
-            [.. lines.Where(line => Hud.Catalog.Products.Exists(goods => line.StartsWith(goods.DisplayName + ", ", StringComparison.Ordinal)))];
+        static string[] Others(string[] lines) => [.. lines.Where(static line => line.StartsWith("+ ", StringComparison.Ordinal))];
         static int Goods(string[] lines) => lines.Count(static line => line.Contains(">x", StringComparison.Ordinal));
     }
 

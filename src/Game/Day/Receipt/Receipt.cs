@@ -54,10 +54,6 @@ sealed class Receipt
         Label Write(string name, string words) => UIBuild.Text(name, row, SubLine(words, RemarkPercent), size, colour, Align.Left);
     }
 
-    /// <summary>Whether a row's text and value stand beside each other in full size.</summary>
-    public static bool HasRoom(Label left, Label right) =>
-        left.Preferred(left.Text).X + right.Preferred(right.Text).X + 2 * WordGap <= Width - 2 * Margin;
-
     public void Dashes()
     {
         const int dashes = 28;

@@ -6,8 +6,7 @@ namespace Pennyway;
 public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
 {
     const int MostGoods = 8;                                              // that are listed, if the paper is long enough
-    const int MostNamed = 3;                                              // of the others, on the line below those
-    const int LeastNamed = 2;                                             // one name alone would seem to have brought the whole sum
+    const int FewestGoods = 3;                                            // that are listed on a day with nothing out of the ordinary
     const int ShortUntil = 3;                                             // days whose receipt is spared the finer points
 
     RectNode? sheet;
@@ -94,7 +93,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
     // As many goods as the paper has room for; the others stand together on one line.
     void FitGoods(Receipt slip, List<RectNode> goods, RectNode more, DayReport report)
     {
-        while (goods.Count > 1 && slip.TooLong)
+        while (goods.Count > Fewest(report) && slip.TooLong)
         {
             slip.Drop(goods[^1]);
             goods.RemoveAt(goods.Count - 1);
@@ -105,15 +104,18 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
             slip.Drop(more);
             return;
         }
-        var (left, right) = (more.Child("Left")!.Get<Label>()!, more.Child("Right")!.Get<Label>()!);
-        right.Text = Money.Format(others.Sum(other => PaidFor(other.Product, other.Count)));
-        string[] names = [.. others.Select(static other => other.Product.DisplayName)];
-        for (var named = MostNamed; named >= LeastNamed && names.Length >= LeastNamed; named--)
-        {
-            left.Text = Tr.Listed(names, named);
-            if (Receipt.HasRoom(left, right)) return;
-        }
-        left.Text = Tr.F("+ {0} ürün çeşidi daha", others.Count);
+        more.Child("Left")!.Get<Label>()!.Text = Tr.F("+ {0} ürün çeşidi daha", others.Count);
+        more.Child("Right")!.Get<Label>()!.Text = Money.Format(others.Sum(other => PaidFor(other.Product, other.Count)));
+    }
+
+    // Each line that not every day has takes the place of one.
+    int Fewest(DayReport report)
+    {
+        bool[] rare =
+        [
+            report.EventLine != "", report.GardenCents > 0, report.RoutineCents > 0, OvenCents > 0, Shop.Machines is { Takings: > 0 },
+        ];
+        return Math.Max(1, FewestGoods - rare.Count(static line => line));
     }
 
     void VisitRows(Receipt slip, DayReport report)
