@@ -94,7 +94,7 @@ partial class Garden
         State.Once(BasketSeen);
         Shop.Later(HintAfter, () =>
         {
-            if (!Shop.Roaming || Telling) return;
+            if (!Shop.Roaming || Telling || Hud.Coaching) return;
             basket.Nudge();
             Point(Tr.Get("Topladıkların bu sepete gelir. Kasaya uğrayan birer demet alır: bahçenin kazancı!"), 8);
         });

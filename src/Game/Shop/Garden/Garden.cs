@@ -84,7 +84,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
             potsUntold |= first;
             Refresh(animate: !first);
         }
-        if (potsUntold && Shop.Levels.Waiting == 0 && Shop.Roaming && !Hud.Telling) TellFirstPots();
+        if (potsUntold && Shop.Levels.Waiting == 0 && Shop.Roaming && !Hud.Telling && !Hud.Coaching) TellFirstPots();
     }
 
     // Once the level that brings them was celebrated; over them, if they are in view: they are small and hang high.
