@@ -61,7 +61,7 @@ public sealed class ShopView(MarketDirector shop) : IShopView
     public int RepStars => shop.Reputation.Stars;
     public int RepPoints => shop.Reputation.Points;
     public IReadOnlyList<int> StarAt => ShopStars.Steps;
-    public WeekSave? Week => shop.FirstLooks.Known(FirstLooks.WeekGoal) ? shop.Paper.Week : null;
+    public WeekSave? Week => shop.Paper.Week;
     public string ChallengeLine(WeekSave week) => LocalPaper.Challenge(week);
 
     public QuestSave? ChipQuest => shop.Quests.Closest;

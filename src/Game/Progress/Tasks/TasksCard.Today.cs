@@ -49,9 +49,8 @@ partial class TasksCard
             if (animate) PopRow(field, i);
         }
         stampedField = -1;
-        var week = Shop.FirstLooks.Known(FirstLooks.WeekGoal);
-        FullCard(book, count, several, week ? PaperWidth - WeekWidth - FootGap : PaperWidth);
-        if (week) Week(Shop.Paper.Week);
+        FullCard(book, count, several);
+        Week(Shop.Paper.Week);
     }
 
     // Torn off a pad, with dashes between the fields.
@@ -140,8 +139,9 @@ partial class TasksCard
     }
 
     // One tap takes all that is earned, stamp after stamp, and the gift with the last.
-    void FullCard(QuestsSave book, int count, bool several, float width)
+    void FullCard(QuestsSave book, int count, bool several)
     {
+        const float width = PaperWidth - WeekWidth - FootGap;
         int done = book.tasks.Count(task => task.Done), taken = book.tasks.Count(task => task.claimed);
         var row = Padded(Row(Patch(body!, "Bonus", bonusGlow, PaperInset, FootTop, width, FootHeight, 34), 16, Align.Left), 18, 0);
         UIBuild.Stretch(row);
