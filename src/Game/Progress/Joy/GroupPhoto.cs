@@ -10,7 +10,7 @@ sealed class GroupPhoto : Staged
     const float PosesAt = 2.2f;                                           // seconds
     const float ClicksAt = 2.9f;                                          // seconds
     const float FlashSeconds = 0.09f;
-    const float GivesUpAfter = 0.4f;                                      // seconds in which nobody draws, as the window is hidden
+    const int GivesUpAfter = 10;                                          // frames that nobody draws, as the window is hidden
     const float FlashRiseSeconds = 0.12f;                                 // seconds of the first flash, behind which all line up
     const float FlashFadeSeconds = 0.3f;                                  // seconds until a flash is gone
     const float ClickAfterTap = 0.15f;                                    // seconds from a tap to the picture
@@ -45,6 +45,7 @@ sealed class GroupPhoto : Staged
     Image flash = null!;
     RenderTexture? large, film, small;                                    // as it was seen, and the diary's
     bool clicked, stepsUp;
+    int undrawn;                                                          // frames since the click
 
     /// <summary>Takes a group photograph. `taken` gets the picture as the player saw it, and one for the diary.</summary>
     public static GroupPhoto Take(MarketDirector shop, PhotoSetting setting, string words, Action<Texture, RenderTexture> taken)
@@ -138,7 +139,7 @@ sealed class GroupPhoto : Staged
         if (sheet.Alive && Age > SheetFallsAt) Fall(sheet, Age - SheetFallsAt);
         for (var i = 0; i < posing.Count; i++) Act(posing[i], i);
         flash.Alpha = Age < ClicksAt ? 1 - Maths.Smooth(Math.Clamp(Age / FlashFadeSeconds, 0, 1)) : Flashed;
-        if (clicked && Age > ClicksAt + GivesUpAfter) Node.Destroy();
+        if (clicked && ++undrawn > GivesUpAfter) Node.Destroy();
         if (Age < ClicksAt || clicked) return;
         clicked = true;
         Shop.Sounds.Work.Shutter();
