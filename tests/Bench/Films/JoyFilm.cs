@@ -98,7 +98,6 @@ static class JoyFilm
                 shop.Home.OpenRoom(HomeRooms.Kitchen);
                 break;
             case "project":
-                shop.Outlook.Town?.Finish();
                 shop.Projects.Buy(TownProject.All.First(project => !shop.Projects.Owns(project)));
                 break;
             case "evening":                                               // a level as the last one leaves, then the cat's words
@@ -123,7 +122,6 @@ static class JoyFilm
                 break;
             default:
                 var wanted = TownProject.All.FirstOrDefault(project => project.Id == name) ?? throw new ArgumentException(name);
-                shop.Outlook.Town?.Finish();
                 shop.State.Data.projects.Remove(wanted.Id);
                 shop.Projects.Buy(wanted);
                 break;

@@ -18,7 +18,6 @@ public class TownTests
         {
             shop.Play();
             var director = shop.Director;
-            shop.Until(() => director.Outlook.Town is { Ready: true }, 10, "the town");
             var before = director.People.Demand;
             director.Projects.OpenCard();
             shop.Tap("Buy");

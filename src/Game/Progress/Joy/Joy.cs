@@ -328,6 +328,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     /// <summary>Celebrates a project before the thing itself, in town; false: there is no town yet.</summary>
     public bool Project(TownProject project, DiaryEntry? page)
     {
+        Shop.Outlook.Town?.Finish();                                      // right after the shop's start it may still be building
         if (Shop.Outlook.Town is not { Ready: true } town) return false;
         if (Shop.Workload.LineWaits) town.Show(project.Id, grows: false); // only its photograph waits
         Photograph(PhotoPlaces.InTown(project.Id, town), project.Name, project.Icon, page);
