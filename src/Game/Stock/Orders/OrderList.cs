@@ -40,8 +40,8 @@ sealed class OrderList(MarketDirector shop)
         if (!ByGroup || !stands) Tab = null;
     }
 
-    /// <summary>Sets the tab at which the next `Gather` opens, to find a product.</summary>
-    public void Seek(ProductDefinition? product) => Tab = product == null ? Tab : Departments.GroupOf(product);
+    /// <summary>Sets the tab at which the next `Gather` opens, to find a product; null: all of them.</summary>
+    public void Seek(ProductDefinition? product) => Tab = product == null ? null : Departments.GroupOf(product);
 
     public void Show(string? tab)
     {

@@ -11,13 +11,16 @@ partial class Ordering
     }
 
     // What the player holds, else the emptiest of the unit's goods, those on screen first, else what its sign promises.
+    // A machine has no sign: it takes nothing but its own goods.
     ProductDefinition? ShelfOrderProduct(Unit unit)
     {
         if (State.HeldProduct is { } held && Orderable(held) && unit.Kind.Keeps(held)) return held;
         var goods = unit.Sections.Where(section => Orderable(section.Product)).GroupBy(static section => section.Product!);
         if (goods.OrderByDescending(places => places.Any(OnScreen)).ThenBy(Fullness).FirstOrDefault() is { } emptiest) return emptiest.Key;
-        if (ShelfSigns.FilterOf(unit) is not { } sign) return null;
-        return Catalog.Products.Find(product => Orderable(product) && unit.Kind.Keeps(product) && ShelfSigns.Holds(sign, product));
+        var sign = ShelfSigns.FilterOf(unit);
+        if (sign == null && !Vending.IsVend(unit.Kind)) return null;
+        return Catalog.Products.Find(product =>
+            Orderable(product) && unit.Kind.Keeps(product) && (sign == null || ShelfSigns.Holds(sign, product)));
     }
 
     bool OnScreen(Section section) =>
