@@ -117,7 +117,7 @@ static class HudGallery
         director.ShelfView.Layer.SetRows(banded: true, canUp: true, canDown: false);
         director.ShelfView.Layer.SetMist(show: true, ready: 0.6f);
         director.ShelfView.Layer.SetTakeBack(on: false, show: true);
-        hud.Toast(Tr.Get("Bu bölmede süt var · Geri al ile boşalt"));
+        hud.Toast(Tr.Get("Bu bölmede süt var · Koliye koy ile boşalt"));
     }
 
     static void Paying(MarketHud hud, PayStep step)
