@@ -33,12 +33,9 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
         }
     }
 
-    string WhoOrders(bool staff)
-    {
-        if (!staff) return Tr.Get("Siparişleri toptancıdan sen verirsin");
-        var told = Tr.Get("Azalan ürünleri personelin kendisi sipariş eder");
-        return Staff.Of(StaffRole.Clerk) == null ? told : told + "\n" + Tr.F("Günlük bütçe <b>{0}</b>", Money.Whole(Staff.ClerkBudget));
-    }
+    string WhoOrders(bool staff) => staff
+        ? AboutClerk(Staff.Of(StaffRole.Clerk)) + "\n" + AboutManager(Staff.Of(StaffRole.Manager))
+        : Tr.Get("Siparişleri toptancıdan sen verirsin");
 
     void Details(Action back)
     {
