@@ -31,8 +31,8 @@ partial class ShelfLayer
     public void Step()
     {
         if (!face.Alive || !face.Active || row == null && !CollectRow()) return;
-        var shown = 0;
-        foreach (var button in row!) if (button.Active) shown++;
+        var shown = 0;                                                    // the last one comes with the first goods: nothing moves for it
+        foreach (var button in row!) if (button.Active || button == takeBack!.Rect) shown++;
         var (x, wide) = (First.X, MathF.Min(First.Width, (RowWidth + ButtonGap) / shown - ButtonGap));
         foreach (var button in row)
         {
