@@ -5,7 +5,9 @@ namespace Pennyway;
 public static class GroundFloor
 {
     // Tills, and the people who wait at them
-    public static readonly Vector3 MainTill = new(-4.5f, 0, -1.6f), QuickTill = new(1.2f, 0, -3.1f);
+    public static readonly Vector3 MainTill = new(-4.5f, 0, -1.6f);
+    /// <summary>The quick till's first place: whoever comes out of the lift by the door is seen, and has room.</summary>
+    public static readonly Vector3 QuickTill = new(2.4f, 0, -3.1f);
 
     /// <summary>The places of a till's line. The next one waits at the counter's end, the others on the near side of the way in:
     /// between the second and the third the door stands open to the player's eye.
