@@ -27,8 +27,9 @@ public sealed class Workload(MarketDirector shop) : Feature(shop)
     {
         get
         {
-            if (Shop.Joy.Celebrating || Hud.ModalOpen) return false;
-            if (Shop.Book.Due) return Shop.Mode == MarketMode.Idle && !Shop.InMenu && !Shop.PopupUp;
+            if (Shop.Joy.Celebrating || Shop.Reputation.Shines || Hud.ModalOpen || Shop.InMenu || Shop.PopupUp) return false;
+            if (Shop.Book.Due) return Shop.Mode == MarketMode.Idle;
+            if (!Shop.Quiet) return false;                                // upstairs nobody counts the calm
             var (breath, apart) = Shop.Day.ShoppersIn ? (CalmSeconds, ScenesApart) : (CalmSecondsAlone, ScenesApartAlone);
             return calmSince >= 0 && Time.Real >= calmSince + breath && Time.Real >= lastScene + apart;
         }
