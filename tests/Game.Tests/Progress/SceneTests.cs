@@ -87,4 +87,42 @@ public class SceneTests
         Assert.Equal(["photograph", "letter", "paper", "paper"], seen);
         Assert.Equal(0, again.Director.Regulars.Unread);
     }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void Upstairs_and_over_the_title_nothing_comes(bool upstairs)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, ",\"level\":9,\"afterHours\":{\"day\":9,\"served\":9}"));
+        shop.Play();
+        BringAll(shop.Director);
+        shop.Until(() => shop.Director.Joy.Posing, 20, "the photograph");
+        shop.Until(() => !shop.Director.Joy.Celebrating, 20, "its end");
+        shop.Wait(1);                                                     // the letter is next
+        if (upstairs) shop.Until(shop.Director.Home.Enter, 5, "the flat");
+        else shop.Flow.GoHome();
+        for (var i = 0; i < 40; i++)
+        {
+            shop.Wait(0.25f);
+            Assert.Null(Scene(shop.Director));
+        }
+    }
+
+    /// <summary>The receipt doesn't slip in before the rest while a finger is down.</summary>
+    [Fact]
+    public void Quick_taps_skip_nothing_before_the_receipt()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5, ",\"afterHours\":{\"day\":5,\"served\":9}"));
+        shop.Play();
+        shop.Wait(2);
+        shop.Director.Mail.Open();
+        BringAll(shop.Director);
+        shop.Director.Hud.CloseModal();
+        shop.Director.Day.Button();
+        shop.Until(() => shop.Director.Joy.Posing, 20, "the photograph");
+        InputPhase.Posted.Add(new(DeviceEventKind.Press, At: new(960, 540)));
+        shop.Until(() => !shop.Director.Joy.Celebrating, 20, "its end");
+        shop.Wait(0.1f);
+        InputPhase.Posted.Add(new(DeviceEventKind.Release, At: new(960, 540)));
+        shop.Until(() => Scene(shop.Director) != null, 5, "the next");
+        Assert.Equal("letter", Scene(shop.Director));
+    }
 }
