@@ -68,28 +68,6 @@ public class LevelTests
         Assert.Equal((0, false), (director.Levels.Waiting, director.Hud.Board.Child("LevelUp") != null));
     }
 
-    [Fact]
-    public void Nobody_who_wants_to_pay_waits_behind_its_celebration()
-    {
-        using var shop = new TillShop();
-        var director = shop.Director;
-        shop.Till.Payment.Forced = PayMethod.Cash;
-        shop.Bring(1);
-        director.Modes.Set(MarketMode.Roam);
-        director.Levels.OnReached(3, []);
-        shop.Wait(6);
-        Assert.Equal((1, false), (director.Levels.Waiting, director.Joy.Celebrating));
-        director.TillView.Enter();
-        shop.Wait(1.5f);
-        shop.ScanAll();
-        shop.TakePayment();
-        shop.LayChange();
-        shop.Button("Give");
-        shop.Until(() => director.People.Present == 0, "the door");
-        director.Modes.Set(MarketMode.Roam);
-        shop.Until(() => director.Hud.Board.Child("LevelUp") != null, "the celebration", 20);
-    }
-
     [Theory]
     [InlineData(9, 15, 2), InlineData(8, 15, 1), InlineData(15, 15, 3)]
     public void Stars(int served, int goal, int stars) => Assert.Equal(stars, MarketProgress.StarsFor(served, goal));

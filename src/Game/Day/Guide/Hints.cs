@@ -57,7 +57,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
             if (!Shop.TillView.HintHeight() && !Shop.ShelfView.Hint()) Shop.QuietMoment.Hint();
             return;
         }
-        if (Shop.Levels.Due) return;                                      // what is to be celebrated comes first
+        if (Shop.Levels.Waiting > 0) return;                              // what is to be celebrated comes first
         if (Shop.Day.Closed && LastQueueHint() || Shop.Day.Trading && OwnHint() || LevelHint()) return;
         if (!Shop.Rush.On && Shop.Day.Working) Shop.Features.Hint();
     }

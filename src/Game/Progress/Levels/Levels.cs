@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Keeps new levels until the player has a free eye, and celebrates them one after the other.</summary>
+/// <summary>Keeps new levels until the player looks round, and celebrates them one after the other.</summary>
 public sealed class Levels(MarketDirector shop) : Feature(shop)
 {
     readonly Queue<(int Level, List<UnitKind> Units)> reached = [];
@@ -8,9 +8,6 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
 
     public LevelCard Card => field ??= new(Shop);
     public int Waiting => reached.Count;
-
-    /// <summary>Whether a level is celebrated next: not over the heads of those who want to pay.</summary>
-    public bool Due => reached.Count > 0 && !(Shop.Day.ShoppersIn && Shop.Workload.SomebodyPays);
 
     /// <summary>What the next levels bring.</summary>
     public (Sprite? Icon, string Text)? Ahead => MarketUnlocks.Ahead(Progress.Level, Shop.NextGoal.Seen);
@@ -44,7 +41,7 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
 
     public override bool OpenWaiting()
     {
-        if (!Due || Shop.InMenu || Hud.ModalOpen || Hud.Telling || !Shop.Joy.Settled) return false;
+        if (reached.Count == 0 || Shop.InMenu || Hud.ModalOpen || Hud.Telling || !Shop.Joy.Settled) return false;
         if (Shop.Mode is not (MarketMode.Idle or MarketMode.Roam)) return false;
         shown = reached.Dequeue();
         var (level, units) = shown.Value;

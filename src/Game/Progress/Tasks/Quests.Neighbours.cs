@@ -162,7 +162,7 @@ partial class Quests
     // The thanks wait for a free screen, but not for ever: they are paid already.
     void ThankSoon(QuestSave quest, int tries) => Tween.After(tries == 0 ? 0.25f : 0.6f, () =>
     {
-        if (!Hud.ModalOpen && !Shop.Levels.Due) Card.ShowThanks(quest, () => OpenTasks(quests: true));
+        if (!Hud.ModalOpen && Shop.Levels.Waiting == 0) Card.ShowThanks(quest, () => OpenTasks(quests: true));
         else if (tries < ThanksTries) ThankSoon(quest, tries + 1);
     }, Shop.Node).Real();
 

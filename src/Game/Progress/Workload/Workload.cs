@@ -45,6 +45,6 @@ public sealed class Workload(MarketDirector shop) : Feature(shop)
     // The cat shows a new place in the morning: a card would end her words.
     bool Spoken => Shop.Day.Prepping && Hud.Coaching;
 
-    /// <summary>Whether a shopper waits for the player at a till, or is on the way there: at staffed tills nobody does.</summary>
-    public bool SomebodyPays => (Shop.MainTill.AutoServe ? Shop.Tills.WaitingAlone : Shop.Tills.WaitingForPlayer(arrived: false)) > 0;
+    // At a till, or on the way there; at staffed tills nobody waits for the player.
+    bool SomebodyPays => (Shop.MainTill.AutoServe ? Shop.Tills.WaitingAlone : Shop.Tills.WaitingForPlayer(arrived: false)) > 0;
 }
