@@ -75,8 +75,8 @@ public abstract class Feature(MarketDirector shop)
     /// While nobody else takes money, nothing of its kind begins beside it.</summary>
     public virtual bool WantsHands => false;
 
-    /// <summary>Whether it plans to want them today around that share of the opening hours. A restart changes nothing in the answer.</summary>
-    public virtual bool Plans(float hour) => false;
+    /// <summary>Whether it plans to want them today at that share of the opening hours, or closer to it than `air`.</summary>
+    public virtual bool Plans(float hour, float air) => false;
 
     /// <summary>Whether it shows the player something that goes by itself: whatever can wait lets them watch it to the end.</summary>
     public virtual bool Performs => false;

@@ -67,7 +67,7 @@ public sealed class FeatureList(MarketDirector shop, Feature[] all)
     public int Places(int crowd) => Sum(crowd, static (feature, crowd) => feature.Places(crowd));
 
     public bool WantHands => Any(0, static (feature, _) => feature.WantsHands);
-    public bool Plan(float hour) => Any(hour, static (feature, hour) => feature.Plans(hour));
+    public bool Plan(float hour, float air) => Any((hour, air), static (feature, at) => feature.Plans(at.hour, at.air));
     public bool Perform => Any(0, static (feature, _) => feature.Performs);
     public bool Speak => Any(0, static (feature, _) => feature.Speaks);
     public bool HoldDay => Any(0, static (feature, _) => feature.HoldsDay);

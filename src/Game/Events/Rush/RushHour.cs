@@ -111,15 +111,16 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         startsAt = dice.Range(Earliest, Latest);
         theme = ThemeOf(State.Day);
         length = dice.Range(Shortest, Longest);
-        planned = (startsAt, startsAt + length / Shop.Day.Length);
+        planned = (startsAt, startsAt + (length + LastQueueSeconds) / Shop.Day.Length);
         if (State.Data.rushDay == State.Day) startsAt = -1;
         else if (Shop.Day.Prepping && Sold(theme)) Shop.TodayNote.Tell("clock", RushTheme.Voice(theme.Mornings, State.Day));
     }
 
-    public override bool Plans(float hour)
+    /// <summary>Whether it comes or goes on then: a restart changes nothing in the answer.</summary>
+    public override bool Plans(float hour, float air)
     {
         if (plannedDay != State.Day) Plan();
-        return hour > planned.From - CalmHour.Breath && hour < planned.Until + CalmHour.Breath;
+        return hour > planned.From - air && hour < planned.Until + air;
     }
 
     // Drawn once for the day, as it is told of on the evening before.

@@ -11,7 +11,8 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     const float TimeApart = 0.12f;                                        // of the opening hours
     const float TooLate = 0.9f;                                           // of the opening hours
     const float AskedFrom = 0.5f;                                         // of the opening hours: then whoever is to wipe spills gets some
-    const int MostDraws = 30;                                             // for calm hours, and as many for any
+    const int MostDraws = 600;                                            // for a day's hours
+    const int DrawsAPlan = 15;                                            // until all of them are drawn anew
     const float LookEvery = 1;                                            // seconds
     const float HeldRetry = 2;                                            // seconds
     const float FullRetry = 8;                                            // seconds
@@ -139,7 +140,11 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         Shop.Day.Fraction is >= AskedFrom and < FallsUntil && Shop.Day.Fraction > lastFellAt + TimeApart
         && Field.Spills.Count == 0 && (Shop.Quests.Asking(Deeds.WipeSpill) != null || Shop.Quests.Pressing(Deeds.WipeSpill));
 
-    public override bool Plans(float hour) => times.Exists(at => MathF.Abs(at - hour) < CalmHour.Breath);
+    public override bool Plans(float hour, float air)
+    {
+        if (plannedDay != State.Day) Plan();
+        return times.Exists(at => MathF.Abs(at - hour) < air);
+    }
 
     // The same day always plans the same, and what has passed doesn't come again: a day may go on after a restart.
     void Plan()
@@ -151,10 +156,12 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         if (State.Day < FirstDay) return;
         var dice = DayDice.For(DayDice.Spills, State.Day);
         int count = State.Day == FirstDay ? 1 : dice.Range(1, MostADay + 1);
-        for (int draw = 0; draw < 2 * MostDraws && times.Count < count; draw++)
+        for (int draw = 0; draw < MostDraws && times.Count < count; draw++)
         {
-            float at = draw < MostDraws ? CalmHour.Draw(Shop.Features, dice, FallsFrom, FallsUntil) : dice.Range(FallsFrom, FallsUntil);
-            if (!times.Exists(other => MathF.Abs(other - at) <= TimeApart)) times.Add(at);
+            if (draw % DrawsAPlan == 0) times.Clear();                    // those so far left no room for the others
+            float at = dice.Range(FallsFrom, FallsUntil);
+            float air = CalmHour.Air * (MostDraws - draw) / MostDraws;    // less and less will do
+            if (!Shop.Rush.Plans(at, air) && !times.Exists(other => MathF.Abs(other - at) <= TimeApart)) times.Add(at);
         }
         times.RemoveAll(at => at < Shop.Day.Fraction);
         times.Sort();

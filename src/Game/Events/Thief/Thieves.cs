@@ -66,11 +66,14 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         (pointer ??= new(this)).Follow(Waits || !here.Entered || here.OutOfShop ? null : here);
     }
 
+    public override bool Plans(float hour, float air) =>
+        State.Data.thiefDay == State.Day && State.Data.thiefAt >= 0 && MathF.Abs(State.Data.thiefAt - hour) < air;
+
     // Once a day; the plan is kept, so a restart doesn't roll again.
     void Roll()
     {
+        State.Data.thiefAt = Dice.Free.Value() < Chance ? CalmHour.Draw(Shop.Features, Dice.Free, ComesFrom, ComesUntil) : -1;
         State.Data.thiefDay = State.Day;
-        State.Data.thiefAt = Dice.Free.Value() < Chance ? Dice.Free.Range(ComesFrom, ComesUntil) : -1;
         State.MarkDirty();
     }
 
