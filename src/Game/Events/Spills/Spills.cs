@@ -135,9 +135,9 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
 
     bool Due => times.Count > 0 && Shop.Day.Fraction >= times[0] || AskedFor;
 
-    // A day may plan fewer than its task or a neighbour wants, or all of them too late.
+    // A neighbour may want more than a day plans, or all of them may come too late. While others are still to come, the rush is spared.
     bool AskedFor =>
-        Shop.Day.Fraction is >= AskedFrom and < FallsUntil && Shop.Day.Fraction > lastFellAt + TimeApart
+        Shop.Day.Fraction is >= AskedFrom and < FallsUntil && Shop.Day.Fraction > lastFellAt + TimeApart && (times.Count == 0 || !Shop.Rush.On)
         && Field.Spills.Count == 0 && (Shop.Quests.Asking(Deeds.WipeSpill) != null || Shop.Quests.Pressing(Deeds.WipeSpill));
 
     public override bool Plans(float hour, float air)
@@ -156,6 +156,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         if (State.Day < FirstDay) return;
         var dice = DayDice.For(DayDice.Spills, State.Day);
         int count = State.Day == FirstDay ? 1 : dice.Range(1, MostADay + 1);
+        count = Math.Max(count, Shop.Quests.Asking(Deeds.WipeSpill)?.target ?? 0);
         for (int draw = 0; draw < MostDraws && times.Count < count; draw++)
         {
             if (draw % DrawsAPlan == 0) times.Clear();                    // those so far left no room for the others
