@@ -547,6 +547,19 @@ public class SaleTests
     }
 
     [Fact]
+    public void Whoever_takes_the_scanner_gun_before_the_goods_come_keeps_the_view()
+    {
+        using var shop = new TillShop();
+        (shop.Director.State.Activities.scannerGun, shop.Director.State.Activities.scannerGunOn) = (true, true);
+        shop.Send(2);
+        shop.Until(() => shop.Till.Line.Count > 0, "somebody in the line");
+        var (belt, view) = (shop.Till.Counter.BeltFront!.Position, shop.Director.View.Node.Position);
+        shop.Drag(belt, belt + new Vector3(0.1f, 0.4f, 0), 0.35f);
+        shop.Wait(1);
+        Assert.Equal((0, view), (shop.Till.Belt.Count, shop.Director.View.Node.Position));
+    }
+
+    [Fact]
     public void The_scanner_gun_lies_on_the_counter_while_it_is_switched_on()
     {
         using var shop = new TillShop();

@@ -37,21 +37,21 @@ public sealed class ScannerGun(Checkout till)
         return true;
     }
 
-    /// <summary>Begins a sweep with a press anywhere along the belt.</summary>
+    /// <summary>Begins a sweep with a press anywhere along the belt. Whoever comes before the goods waits for them, gun in hand.</summary>
     public bool StartBeside(Vector2 at)
     {
-        if (!Usable || till.Belt.Count == 0) return false;
-        var (low, high) = (float.MaxValue, float.MinValue);
-        foreach (var (_, item) in till.Belt)
-        {
-            if (!item.Alive || till.View!.OnScreen(item.Position) is not { Y: var seen }) continue;
-            (low, high) = (MathF.Min(low, seen), MathF.Max(high, seen));
-        }
-        var margin = MathF.Max(60, 0.1f * till.View!.PixelHeight);
-        if (at.Y < low - margin || at.Y > high + margin) return false;
+        if (!Usable || till.Line.Count == 0 || till.Payment.Step is not (PayStep.None or PayStep.Offer) || !AlongBelt(at)) return false;
         nextScan = 0;
         BeginSweep(at);
         return true;
+    }
+
+    bool AlongBelt(Vector2 at)
+    {
+        if (till.Counter is not { BeltFront: { Alive: true } front, BeltBack: { Alive: true } back }) return false;
+        if (till.View!.OnScreen(front.Position) is not { Y: var near } || till.View.OnScreen(back.Position) is not { Y: var far }) return false;
+        var margin = MathF.Max(60, 0.1f * till.View.PixelHeight);
+        return at.Y > MathF.Min(near, far) - margin && at.Y < MathF.Max(near, far) + margin;
     }
 
     void BeginSweep(Vector2 at)

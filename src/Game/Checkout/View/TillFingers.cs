@@ -75,7 +75,7 @@ public sealed class TillFingers(Checkout till) : IStoreTouch
         {
             var tapped = till.Gun.Idle && Vector2.Distance(at, pressedAt) <= Screen.DragStart;
             till.Gun.End();
-            if (tapped) Tap(at);                                          // a bell or a board may stand there
+            if (tapped && till.Shop?.Features.Tap(at) != true) Tap(at);   // somebody or something may stand there
         }
         else if (till.Reader.Swiping)
         {
