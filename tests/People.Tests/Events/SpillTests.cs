@@ -157,8 +157,9 @@ public class SpillTests
         Assert.True(camera.Rise < -0.5f, $"{camera.Rise:0.0} m closer");
         var at = field.ScreenOf(spill)!.Value;
         Assert.False(shop.Director.Hud.Covers(at));
-        var aside = 0.14f * height;                                       // strokes begin beside it
-        for (var stroke = 0; stroke < 7; stroke++) shop.Host.Drag(at.X - aside, at.Y, at.X + aside, at.Y, 0.3f);
+        var half = MathF.Abs(shop.Director.View.ToScreen(spill.Center + spill.Reach * shop.Director.View.Node.Right).X - at.X);
+        Postman.Create(shop.Director.People, shop.Director.Catalog, spill.Node.Position + new Vector3(0, 0, -0.7f));       // walks past
+        for (var stroke = 0; stroke < 4; stroke++) shop.Host.Drag(at.X - half, at.Y, at.X + half, at.Y, 0.3f);
         Assert.True(spill.IsWiped, $"{spill.Progress:0.00} wiped");
         shop.Wait(2);
         Assert.Equal(0, camera.Rise);                                     // back where it was

@@ -13,8 +13,7 @@ public sealed partial class SpillField : Component, IStoreTouch
     Camera? view;
     StoreCamera? shopView;
     Spill? held;
-    Vector2 cameDown;
-    bool fingerStrayed;                                                   // a finger that did never tapped
+    float wipedBefore;                                                    // the held one's progress as the finger came down
 
     public IReadOnlyList<Spill> Spills => spills;
     public int ViewFloor { get; set; }
@@ -64,7 +63,7 @@ public sealed partial class SpillField : Component, IStoreTouch
     public bool Press(Vector2 at)
     {
         if (Locked || Under(at) is not { } spill || Time.Now > spill.RubbedAt + NextStroke && owner.Covered(at, spill)) return false;
-        (held, Finger, cameDown, fingerStrayed) = (spill, at, at, false);
+        (held, Finger, wipedBefore) = (spill, at, spill.Progress);
         return true;
     }
 
@@ -72,7 +71,6 @@ public sealed partial class SpillField : Component, IStoreTouch
     {
         float pixels = Vector2.Distance(at, Finger) * 1080 / Math.Max(Screen.Height, 1);
         Finger = at;
-        fingerStrayed |= Vector2.Distance(at, cameDown) > Screen.DragStart;
         if (Locked || pixels < 0.5f) return;
         under.Clear();
         foreach (var spill in spills) if (InView(spill) && Distance(spill, at) < (spill == held ? BegunReach : RubReach)) under.Add(spill);
@@ -85,7 +83,7 @@ public sealed partial class SpillField : Component, IStoreTouch
 
     public void Release(Vector2 at)
     {
-        if (!Locked && !fingerStrayed && held is { Alive: true, IsWiped: false }) owner.WipeByTap(held, at);
+        if (!Locked && held is { Alive: true, IsWiped: false }) owner.EndStroke(held, at, held.Progress - wipedBefore);
         held = null;
     }
 

@@ -5,7 +5,8 @@ partial class Spills
 {
     const float PixelsPerSqueak = 150;                                    // pixels of rubbing
     const float PixelsPerPulse = 420;                                     // pixels of rubbing
-    const int TapsToWipe = 4;                                             // wipe a whole spill
+    const int StrokesToWipe = 4;                                          // at most, however short they are
+    const float HardlyRubbed = 0.04f;                                     // of a spill: that was a tap
     const float TouchSlack = 0.08f;                                       // metres
     const float ShinHeight = 0.35f;                                       // metres: a finger between somebody's feet means the floor
     const float PraiseReach = 5;                                          // metres
@@ -60,7 +61,7 @@ partial class Spills
     }
 
     /// <summary>Whether the carton in hand, a person or a unit is nearer than the floor under the finger, or
-    /// than the spill's sign.</summary>
+    /// than the spill's sign. Whoever was led to the spill means nobody who walks past it, but for a thief.</summary>
     internal bool Covered(Vector2 at, Spill spill)
     {
         if (!View.Alive || Shop.ShelfView.Hands.IfAlive?.Covers(at) == true) return true;
@@ -68,7 +69,8 @@ partial class Spills
         float floor = (spill.Node.Position.Y - ray.From.Y) / ray.Along.Y;
         if (!float.IsFinite(floor) || floor <= 0) return true;
         float before = MathF.Max(0, (spill.SignOn(ray) ?? floor) - TouchSlack);
-        return SomebodyBefore(ray, before, ShinHeight) || Rays.First(ray, before, out _, triggers: false);
+        var meansSomebody = spill == cameClose?.Spill ? Shop.Thieves.Covers(at) : SomebodyBefore(ray, before, ShinHeight);
+        return meansSomebody || Rays.First(ray, before, out _, triggers: false);
     }
 
     /// <summary>Whether a person or a child hides what lies so many metres along the ray; `from`: the height
@@ -99,14 +101,18 @@ partial class Spills
         Haptics?.Play(HapticType.Selection);
     }
 
-    /// <summary>A tap wipes as much as a stroke, and tells that rubbing is quicker.</summary>
-    internal void WipeByTap(Spill spill, Vector2 at)
+    /// <summary>Has a short stroke wipe as much as a few of them need for all of it; whoever only taps hears that one may rub.</summary>
+    internal void EndStroke(Spill spill, Vector2 at, float wiped)
     {
-        var stroke = spill.Need / TapsToWipe;
-        Rub(spill, at, stroke);
-        spill.Rub(stroke);
+        var pixels = MathF.Ceiling((1f / StrokesToWipe - wiped) * spill.Need);
+        if (pixels > 0)
+        {
+            Rub(spill, at, pixels);
+            spill.Rub(pixels);
+        }
+        if (spill.IsWiped || wiped > HardlyRubbed) return;
         spill.Wiggle();
-        if (spill.IsWiped || Time.Real < rubHintAfter) return;
+        if (Time.Real < rubHintAfter) return;
         rubHintAfter = Time.Real + 4;
         Hud.Toast(Tr.Get("Parmağını üstünde gezdirerek temizle"));
     }
