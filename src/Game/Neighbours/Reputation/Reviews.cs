@@ -47,7 +47,7 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
         if (MayHireAgainst(reason)) return ReviewReasons.Advice(reason, times);
         var help = reason == ReviewReasons.NoCoffee
             ? "Dün {0} müşteri içeceğini bekledi: arada kafeye uğra"
-            : "Dün {0} müşteri kasada çok bekledi: sıra oluşunca hemen kasaya geç";
+            : "Dün {0} müşteri kasada çok bekledi: önce sıraya bak, gerisi bekler";
         return Tr.F(help, times);
     }
 
