@@ -229,7 +229,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         if (++served != target) return;
         Sounds.Medal();
         Haptics?.Play(HapticType.Light);
-        Hud.Toast(Tr.Get("Hedef tamam! Her yeni müşteri ödülü büyütür"));
+        Hud.Toast(Tr.Get(Drawing ? "Hedef tamam! Her yeni müşteri ödülü büyütür" : "Yoğun saat hedefi tamam!"));
     }
 
     // Time is up: nobody new comes for the rush, and whoever came for it may finish.
