@@ -72,7 +72,7 @@ public abstract class Feature(MarketDirector shop)
     public virtual void Counted(string what, int amount) { }
 
     /// <summary>Whether it needs the player's own hands at this moment.
-    /// While nobody else takes money, nothing of its kind begins beside it.</summary>
+    /// Lessons, letters and photographs wait meanwhile.</summary>
     public virtual bool WantsHands => false;
 
     /// <summary>Whether it plans to want them today at that share of the opening hours, or closer to it than `air`.</summary>
