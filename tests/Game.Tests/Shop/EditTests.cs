@@ -167,6 +167,18 @@ public class EditTests
     }
 
     [Fact]
+    public void A_shelf_at_the_pictures_edge_stays_where_it_is_under_a_finger_that_keeps_still()
+    {
+        using var shop = Open();
+        var (director, shelf) = (shop.Director, shop.Director.Grid.Shelves[0]);
+        director.Camera.Roam(director.Camera.RoamXShowing(shelf.Node.Position, 0.05f), instant: true);
+        shop.Wait(0.5f);
+        var (x, at) = (director.Camera.X, Over(shop, "wall_shelf", 0));
+        shop.Host.Drag(at.X, at.Y, at.X, at.Y, 0.5f);
+        Assert.Equal((0, x), (shelf.Cell, director.Camera.X));
+    }
+
+    [Fact]
     public void Units_move_trade_places_and_go_back()
     {
         using var shop = Open();

@@ -30,7 +30,7 @@ partial class BuildFingers
         public Unit? Partner;
         /// <summary>Whether the unit fits on that cell, alone or in its partner's place.</summary>
         public bool Fits;
-        /// <summary>Whether the unit has been held for long and is still on its own cell.</summary>
+        /// <summary>Whether the finger hasn't moved yet: neither the unit nor the view does.</summary>
         public bool Anchored;
         /// <summary>Whether the places are open at which the unit is sold or put away.</summary>
         public bool DropArmed;

@@ -73,7 +73,7 @@ partial class BuildFingers
     void Grab(Unit unit, Vector2 at, bool held)
     {
         var since = held ? Time.Real - TapTime : Time.Real;               // a finger that was held meant no tap
-        var taken = new Load(unit, at) { From = unit.Cell, Anchored = held, DropArmed = !held, Taken = since };
+        var taken = new Load(unit, at) { From = unit.Cell, Anchored = true, DropArmed = !held, Taken = since };
         Pick(taken, unit.CenterX);
         if (taken.DropArmed) ShowDropSpots(taken);
     }
