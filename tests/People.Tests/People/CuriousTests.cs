@@ -43,7 +43,7 @@ public class CuriousTests
         shop.Wait(5);
         var stand = grid.Catalog.Units.First(kind => kind.Id == "candy_stand");
         Assert.NotNull(grid.Place(stand, grid.CellAt(stand, guest!.Node.Position.X)));
-        shop.Until(() => guest.Node.Get<SeatPose>() == null, 12, "somebody getting up");
+        shop.Until(() => guest.Node.Get<SeatPose>() == null, 1.2f, "somebody getting up");
         shop.Wait(0.5f);
         Assert.False(FloorBlocks.Blocked(guest.Node.Position, 0.02f));
     }

@@ -39,7 +39,16 @@ public sealed class CornerStay(Shopper shopper)
 
     public bool Stays => Place != null;
 
-    bool TimeIsUp(float until) => Time.Now >= until || shopper.People.Closed;
+    // Whether a unit has come there.
+    bool Gone => Place is { } place && shopper.People.Curious.Corners?.At(place) == null;
+
+    bool TimeIsUp(float until) => Time.Now >= until || shopper.People.Closed || Gone;
+
+    // Nobody waits in the air for the next sip.
+    IEnumerator Rest(float seconds)
+    {
+        for (var until = Time.Now + seconds; Time.Now < until && !Gone;) yield return null;
+    }
 
     /// <summary>Stays at a place of the corner. Wherever nobody has seen it go, the guest is there at once.</summary>
     public IEnumerator At(Vector3 place, bool sits)
@@ -98,21 +107,21 @@ public sealed class CornerStay(Shopper shopper)
     IEnumerator PickFlower(Shopper? friend)
     {
         shopper.Arms.HandBefore(amongFlowers, 0.6f);
-        yield return Wait.Seconds(0.7f);
+        yield return Rest(0.7f);
         flower = Bundle.Flower(shopper.Node, shopper.People.Catalog, Dice.Free.Range(0, 3));
         shopper.Hands.Right.Take(flower, default, Quaternion.Identity);
         if (friend == null) shopper.Arms.HandBefore(beforeNose, 0.3f);
         else shopper.Arms.HandTo((shopper.Node.Position + friend.Node.Position) / 2 + shownAt, 0, 0.2f);
-        yield return Wait.Seconds(0.6f);
+        yield return Rest(0.6f);
         shopper.Head.Beam(2.2f);
         if (friend != null) shopper.Bearing.LookTo(FaceOf(friend), 2);
-        yield return Wait.Seconds(Dice.Free.Range(2.6f, 3.4f));
+        yield return Rest(Dice.Free.Range(2.6f, 3.4f));
         shopper.Arms.HandBefore(amongFlowers, 0.6f);
-        yield return Wait.Seconds(0.5f);
+        yield return Rest(0.5f);
         PutFlowerBack();
         shopper.Arms.LetGo();
         shopper.Bearing.LookTo(friend == null ? null : FaceOf(friend), 1.5f);
-        yield return Wait.Seconds(Dice.Free.Range(0.6f, 1.4f));
+        yield return Rest(Dice.Free.Range(0.6f, 1.4f));
     }
 
     void PutFlowerBack()
@@ -127,7 +136,7 @@ public sealed class CornerStay(Shopper shopper)
         shopper.Bearing.LookTo(FaceOf(friend), ListenSeconds + 0.5f);
         if (Dice.Free.Value() < 0.6f) shopper.Head.Beam(ListenSeconds);
         else shopper.Head.Nod(2, 9);
-        yield return Wait.Seconds(ListenSeconds);
+        yield return Rest(ListenSeconds);
     }
 
     IEnumerator Sit(Vector3 seat, float until)
@@ -141,42 +150,40 @@ public sealed class CornerStay(Shopper shopper)
         yield return shopper.StepToSeat(beside);
         yield return shopper.Face(Towards(InwardsTangent));
         sitting = shopper.Node.Add(new SeatPose { Seat = seat, Height = SeatHeight, Cup = Bundle.Waist });
-        yield return Wait.Seconds(SeatPose.SitDownSeconds);
+        yield return Rest(SeatPose.SitDownSeconds);
         there = true;
         var tray = waits.Position;
         sitting.Hand = Vector3.Dot(tray - seat, shopper.Node.Right) < 0 ? -1 : 1;
         var before = GlassHeld with { X = GlassHeld.X * sitting.Hand };
         sitting.Holds = poured = waits;
-        yield return Wait.Seconds(TakeSeconds);
+        yield return Rest(TakeSeconds);
         if (Bundle.IsEmpty(poured)) yield return Pour(poured);
         sitting.Holds = glass = Bundle.Tea(shopper.Node, shopper.People.Catalog);
         glass.Position = tray;
         if (poured.Alive) poured.Active = false;
         glass.MoveTo(before, BringSeconds).Ease(Ease.InOutSine);
-        yield return Wait.Seconds(BringSeconds);
+        yield return Rest(BringSeconds);
         var half = (Time.Now + until) / 2;
-        while (!Gone() && (!TimeIsUp(until) || !shopper.TryClaim(stands))) // nobody gets up into somebody
+        while (!Gone && (!TimeIsUp(until) || !shopper.TryClaim(stands)))   // nobody gets up into somebody
         {
             var friend = Friend();
             if (friend != null && Tells(friend)) yield return Tell(friend);
             else yield return Sip(glass, friend, before, Time.Now < half ? Bundle.FullGlass : 1);
         }
-        if (!Gone())
+        if (!Gone)
         {
             yield return Drink(glass, before, left: 0);
             glass.MoveToWorld(tray, BringSeconds).Ease(Ease.InOutSine);
-            yield return Wait.Seconds(BringSeconds);
+            yield return Rest(BringSeconds);
         }
         PutGlassBack();
         there = false;
-        sitting.Rise(beside);
+        sitting.Rise(Gone ? FloorBlocks.Beside(stands, Walker.Radius) : beside);
         yield return Wait.Seconds(SeatPose.SitDownSeconds);
-        if (Gone()) shopper.Bearing.PutDown(FloorBlocks.Beside(stands, Walker.Radius), softly: true);
+        if (Gone) shopper.Bearing.PutDown(FloorBlocks.Beside(stands, Walker.Radius), softly: true);
         else yield return shopper.StepToSeat(stands);
         TakeUp();
         yield return Wait.Seconds(0.4f);
-
-        bool Gone() => shopper.People.Curious.Corners?.GlassBy(seat) is null;      // a unit has come there
     }
 
     IEnumerator Tell(Shopper friend)
@@ -184,7 +191,7 @@ public sealed class CornerStay(Shopper shopper)
         shopper.Bearing.LookTo(FaceOf(friend), 2.6f);
         if (Dice.Free.Value() < 0.5f) shopper.Head.Beam(2.4f);
         else shopper.Head.Smile(2.4f);
-        yield return Wait.Seconds(Dice.Free.Range(2.5f, 3.5f));
+        yield return Rest(Dice.Free.Range(2.5f, 3.5f));
     }
 
     // The one who was here last left it empty: its tap is right over it.
@@ -195,7 +202,7 @@ public sealed class CornerStay(Shopper shopper)
             g.Color("C4472E").Tube(new(0, 0.02f, 0), new(0, 0.15f, 0), 0.006f, 6));
         for (var halves = 1; halves <= Bundle.FullGlass; halves++)
         {
-            yield return Wait.Seconds(PourSeconds);
+            yield return Rest(PourSeconds);
             if (into.Alive) Bundle.Fill(into, catalog, halves);
         }
         stream.IfAlive?.DestroyNow();
@@ -206,7 +213,7 @@ public sealed class CornerStay(Shopper shopper)
     {
         if (friend != null) yield return LookOn(friend);
         else shopper.Bearing.LookTo(null, 2);
-        yield return Wait.Seconds(Dice.Free.Range(1, 2.5f));
+        yield return Rest(Dice.Free.Range(1, 2.5f));
         yield return Drink(tea, before, left);
         if (Dice.Free.Value() < 0.5f) shopper.Head.Beam(1.5f);
     }
@@ -214,10 +221,10 @@ public sealed class CornerStay(Shopper shopper)
     IEnumerator Drink(Node tea, Vector3 before, int left)
     {
         tea.MoveToWorld(sitting!.Mouth - new Vector3(0, SeatPose.GlassBelowMouth, 0), 0.4f).Ease(Ease.InOutSine);
-        yield return Wait.Seconds(1);
+        yield return Rest(1);
         Bundle.Fill(tea, shopper.People.Catalog, left);
         tea.MoveTo(before, 0.35f).Ease(Ease.InOutSine);
-        yield return Wait.Seconds(0.4f);
+        yield return Rest(0.4f);
     }
 
     void PutGlassBack()

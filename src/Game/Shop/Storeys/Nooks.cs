@@ -79,17 +79,16 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
     /// <summary>What the tea on the left or right of the tray is called.</summary>
     public static string Glass(int side) => side < 0 ? "LeftGlass" : "RightGlass";
 
-    /// <summary>The tea that waits before a seat; null once the corner had to make way.</summary>
-    public Node? GlassBy(Vector3 seat)
+    /// <summary>The corner that a place belongs to; null once it had to make way.</summary>
+    public Node? At(Vector3 place)
     {
         foreach (var nook in made)
-        {
-            if (nook is not { Alive: true, Active: true }) continue;
-            var side = seat.X - nook.LocalPosition.X;
-            if (side is > -HalfWidth and < HalfWidth) return nook.Child(Glass(MathF.Sign(side)));
-        }
+            if (nook is { Alive: true, Active: true } && MathF.Abs(place.X - nook.LocalPosition.X) < HalfWidth) return nook;
         return null;
     }
+
+    /// <summary>The tea that waits before a seat; null once the corner had to make way.</summary>
+    public Node? GlassBy(Vector3 seat) => At(seat) is { } nook ? nook.Child(Glass(MathF.Sign(seat.X - nook.LocalPosition.X))) : null;
 
     /// <summary>The other place in the same corner.</summary>
     public static Vector3 OtherSeat(Vector3 place)
