@@ -146,6 +146,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         Grid.Commit();
         counter.Node.Scale = default;
         counter.Node.ScaleTo(1, 0.5f).Ease(Ease.OutBack);
+        Camera.Show(counter.Node.Position + bodyMiddle);
         WorldFx.Ribbons(counter.Node.Position + new Vector3(0, 1.2f, 0), 12);
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
