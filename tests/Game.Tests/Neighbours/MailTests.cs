@@ -212,7 +212,7 @@ public class MailTests
 
     /// <summary>The finger was on its way to something else.</summary>
     [Fact]
-    public void A_letter_that_opens_by_itself_is_not_shut_by_a_tap_in_its_first_second()
+    public void A_letter_that_opens_by_itself_is_shut_by_its_button_alone_and_not_in_its_first_second()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves + LiveShop.KnownTo
             + ""","regulars":[{"id":"ayse","points":8,"visits":3,"letters":1,"unread":1}]"""));
@@ -221,10 +221,12 @@ public class MailTests
         shop.Host.Until(() => director.Hud.ModalOpen, 30, 1 / 30f);
         Assert.True(director.Hud.ModalOpen);
         shop.Wait(0.8f);
-        shop.Host.Tap(20, 360);
+        shop.Host.Tap("Ok");
         Assert.True(director.Hud.ModalOpen);
         shop.Wait(0.5f);
         shop.Host.Tap(20, 360);
+        Assert.True(director.Hud.ModalOpen);
+        shop.Host.Tap("Ok");
         shop.Wait(0.1f);
         Assert.Equal(0, director.Regulars.Of(director.Catalog.Regulars.First(one => one.Id == "ayse"))!.unread);
     }

@@ -29,7 +29,7 @@ public class ClaimTests
         ["a letter's gift"] = ((live, shop) =>
         {
             shop.Mail.ReadLetter();
-            live.Tap("Close");
+            live.Tap("Ok");
             live.Wait(1);
         }, shop => shop.Regulars.Unread > 0),
         ["the week's chest"] = ((_, shop) => shop.Paper.Counted(shop.Paper.Week.challenge, shop.Paper.Week.target), shop => !shop.Paper.Week.done),

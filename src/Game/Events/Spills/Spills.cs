@@ -62,6 +62,9 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     static bool BesideCounter(Bounds counter, Vector3 spot) =>
         Vector3.Abs(spot - counter.Center) - counter.Size / 2 is { X: < CounterClearance, Y: < CounterClearance, Z: < CounterClearance };
 
+    /// <summary>Whether the player is about to wipe something up, or has begun.</summary>
+    public override bool WantsHands => Field is { Alive: true, Spills.Count: > 0 } && Field.Spills.Any(static spill => spill.Meant);
+
     public override bool Offers(string task) => task == Deeds.WipeSpill && State.Day >= FirstDay && Habits.Spills.Enabled;
     public override IStoreTouch? Press(Vector2 at) => Field.Alive && Field.Press(at) ? Field : null;
 

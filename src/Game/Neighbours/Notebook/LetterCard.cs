@@ -16,7 +16,7 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
             Picture(foot, Catalog.Icon("gift"), 116);
             Line(foot, Tr.F("Hediye: <b>+{0}</b>", Money.Whole(gift)), 46, Palette.Coral);
         }
-        EndButton(foot, Tr.Get("Teşekkürler"), closed);
+        EndButton("Ok", foot, Tr.Get("Teşekkürler"), closed);             // a tap beside it closes no letter unread
     }
 
     public void ShowKept(IReadOnlyList<(RegularDefinition Regular, int Index)> letters, Action? closed)
@@ -32,7 +32,7 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
             older = LetterArrow("Older", foot, -90, () => Turn(1));
         }
         count = Line(foot, "", 38, Faded);
-        EndButton(foot, Tr.Get("Kapat"), closed, Palette.Cream);
+        EndButton("Close", foot, Tr.Get("Kapat"), closed, Palette.Cream);
         Turn(0);
 
         void Turn(int by)
@@ -102,9 +102,9 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
         return left;
     }
 
-    void EndButton(RectNode foot, string text, Action? closed, Color? colour = null)
+    void EndButton(string name, RectNode foot, string text, Action? closed, Color? colour = null)
     {
-        var end = Act(foot.Parent!, "Close", text, colour ?? Palette.Coral, 400, 124, () =>
+        var end = Act(foot.Parent!, name, text, colour ?? Palette.Coral, 400, 124, () =>
         {
             Hud.CloseModal();
             closed?.Invoke();

@@ -7,7 +7,7 @@ public sealed class Workload(MarketDirector shop) : Feature(shop)
     const int LongLine = 4;                                               // people
     const float CalmSeconds = 4;                                          // seconds of calm between shoppers, before a scene begins
     const float ScenesApart = 25;                                         // seconds from one scene to the next between them
-    const float CalmSecondsAlone = 0.5f;                                  // the same, while the door is closed
+    const float CalmSecondsAlone = 2;                                     // the same, while the door is closed
     const float ScenesApartAlone = 6;
 
     float calmSince = -1, lastScene = float.NegativeInfinity;             // real time
@@ -38,9 +38,13 @@ public sealed class Workload(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (Shop.Joy.Celebrating || Hud.ModalOpen) lastScene = Time.Real;
-        if (!Shop.Quiet || Camera.Busy || Spoken || Shop.Day.ShoppersIn && (SomebodyPays || Shop.Features.WantHands)) calmSince = -1;
+        var calm = Shop.Quiet && !Camera.Busy && !Spoken && !AtWork && !(Shop.Day.ShoppersIn && (SomebodyPays || Shop.Features.WantHands));
+        if (!calm) calmSince = -1;
         else if (calmSince < 0) calmSince = Time.Real;
     }
+
+    // Whether a finger is busy, or the hands are full. What the evening's chores keep waiting comes after them, or with the receipt.
+    bool AtWork => Pointer.Down || State.HeldCarton != null || Shop.Day.AfterHours && Shop.Routines.Offered.Count > 0;
 
     // The cat shows a new place in the morning: a card would end her words.
     bool Spoken => Shop.Day.Prepping && Hud.Coaching;
