@@ -160,7 +160,8 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     void Tile(int index, Place place)
     {
         var (role, member, kind) = place;
-        var later = kind == PlaceKind.Later;
+        var opensAt = OpensAt(place);
+        var later = opensAt > 0;
         var holder = tiles[index] = Lay(UIBuild.Rect("Place", strip), 10 + index * PlacePitch, 0, TileWidth, TileHeight);
         if (place == chosen) Patch(holder, "Ring", Palette.Sky, -8, 0, TileWidth + 16, TileHeight + 18, corner: 34);
         var id = $"{kind}_{(member == null ? role.ToString() : Number(index))}";
@@ -174,7 +175,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         name.Bold = true;
         Filling(name.Rect);
         if (member != null) ShowMember(tile, plate, member);
-        else ShowFree(tile, plate, role, later);
+        else ShowFree(tile, plate, role, opensAt);
     }
 
     void ShowMember(RectNode tile, RectNode plate, StaffSave member)
@@ -186,10 +187,10 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         else if (Staff.Spendable(member) > 0) Sign(tile, "+", Palette.Coral);
     }
 
-    void ShowFree(RectNode tile, RectNode plate, StaffRole role, bool later)
+    void ShowFree(RectNode tile, RectNode plate, StaffRole role, int opensAt)
     {
-        Picture(plate, Catalog.Icon(StaffRoles.Tag(role).Icon), (TileWidth - 24) / 2, 78, 116, later ? 0.45f : 1);
-        if (later) Lay(LevelStar(tile, LevelFor(role), 66), TileWidth - 65, 1, 66, 66);
+        Picture(plate, Catalog.Icon(StaffRoles.Tag(role).Icon), (TileWidth - 24) / 2, 78, 116, opensAt > 0 ? 0.45f : 1);
+        if (opensAt > 0) Lay(LevelStar(tile, opensAt, 66), TileWidth - 65, 1, 66, 66);
         else Sign(tile, "+", Palette.Mint);
     }
 
