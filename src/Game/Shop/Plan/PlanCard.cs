@@ -25,6 +25,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     const float MostOverlap = 0.05f;                                      // metres that neighbours may overlap
     const float HalfFull = 0.5f;                                          // full enough
     const float RunningLow = 0.2f;                                        // running out
+    const float TillHeight = 1.4f;                                        // metres, with what stands on it
 
     static readonly Color undeveloped = Color.Hex("F3E3CF"), beam = Color.Hex("B98552");
     static readonly Color tiles = Color.Hex("E0705A"), eaves = Color.Hex("B5523F"), sky = Color.Hex("CFE9F7");
@@ -253,11 +254,11 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         {
             Place("Door", ShopDoor.DoorX, 1.5f);
             foreach (var entrance in ShopEntrance.All) if (entrance.Alive) Place("WallDoor", entrance.X, StoreGrid.WallCell);
-            if (Shop.MainTill.Alive) Place("MainTill", Shop.MainTill.Node.Position.X, 2.2f);
+            if (Shop.MainTill.Alive) Place("MainTill", Shop.MainTill.Node.Position.X, 2.2f, TillHeight, Shop.MainTill.Node.Position.Z);
         }
         var units = Shop.Grid.Units.Where(unit => unit.Floor == floor && part.Holds(unit.CenterX));
         foreach (var unit in units.OrderBy(static unit => unit.InMiddle)) Unit(room, unit, part);
-        if (floor == 0 && Shop.QuickTill.Counter is { Alive: true } quick) Place("QuickTill", quick.Node.Position.X, 1.5f);
+        if (floor == 0 && Shop.QuickTill.Counter is { Alive: true, Node.Position: var at }) Place("QuickTill", at.X, 1.5f, TillHeight, at.Z);
 
         if (here)
         {
@@ -270,10 +271,10 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
             PaperTag(room, ShopFloors.Heading(floor), paper, x + ragged, 6, 0, 44, 30);
         if (Shop.Cat is { Alive: true, Node.ActiveInTree: true } cat) AddCat(room, part, cat.Node.Position);
 
-        void Place(string name, float at, float metres)
+        void Place(string name, float at, float metres, float high = 2.1f, float z = 0)
         {
             if (!part.Holds(at)) return;
-            Spot(room, name, X(part, at), WallPhoto.BelowTop(2.1f, 0), WallPhoto.BelowTop(0, -0.5f),
+            Spot(room, name, X(part, at), WallPhoto.BelowTop(high, z), WallPhoto.BelowTop(0, z - 0.5f),
                 metres * metre, () => plan.GoTo(floor, at));
         }
     }
