@@ -132,7 +132,9 @@ partial class BuildFingers
         Land(unit);
         Glide(partner, from);
         Shop.Haptics?.Play(HapticType.Light);
-        Hud.ToastNow(Tr.F("{0} ile {1} yer değiştirdi", unit.Called, partner.Called));
+        Hud.ToastNow(unit.Called == partner.Called
+            ? Tr.Get("İkisi yer değiştirdi")
+            : Tr.F("{0} ile {1} yer değiştirdi", unit.Called, partner.Called));
         return true;
     }
 
