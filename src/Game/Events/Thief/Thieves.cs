@@ -15,6 +15,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     const float TapReach = 0.16f;                                         // of the screen's height
     const float GuardReach = 1.25f;                                       // metres
     const float ReachPerSpeed = 0.08f;                                    // metres more for each point of his speed
+    const float GuardsHandAfter = 0.6f;                                   // seconds from the catch until a hand is at his collar
     const float SpotterWithin = 9;                                        // metres
     const float WitnessWithin = 4.5f;                                     // metres
     const string DiaryKey = "thief_";                                     // begins the keys of what the diary tells of them
@@ -224,6 +225,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         catcher = guard.Data;
         People.Say(guard, Tr.Get("Dur bakalım!"), 1.5f);
         foreach (var witness in Witnesses(here)) witness.Bearing.Watch(here.Node, Dice.Free.Range(2f, 3.5f));
+        Shop.Later(GuardsHandAfter, () => Shop.Photos.TakeAhead(DiaryKey + "guard", PhotoSubject.Of(here.Node)));
         Shop.Staff.AddXp(guard.Data, XpForCatch);
         return true;
     }

@@ -90,7 +90,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     public void Keep(DiaryEntry page, RenderTexture print) => Queue(new(page, null, print));
 
     /// <summary>Photographs ahead what will be gone when it is known how the story ends:
-    /// the next page today whose key begins so gets the picture.</summary>
+    /// the next page today whose key begins so gets the picture, the newest that there is.</summary>
     public void TakeAhead(string keys, PhotoSubject? of)
     {
         if (of is not { } subject || !Screen.Live || ahead.Exists(early => early.Keys == keys)) return;
@@ -111,7 +111,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         }
     }
 
-    Early? EarlyFor(DiaryEntry page) => ahead.Find(early => page.key!.StartsWith(early.Keys, StringComparison.Ordinal));
+    Early? EarlyFor(DiaryEntry page) => ahead.FindLast(early => page.key!.StartsWith(early.Keys, StringComparison.Ordinal));
 
     void Queue(Shot shot)
     {
