@@ -11,6 +11,8 @@ public sealed class OrderCrate
     const int MostShown = 6;                                              // things that show
     const float InsideWidth = CrateWidth - 0.07f;                         // between its posts
     const float BackRaised = 0.075f;                                      // metres, so that the rear row looks over the front one
+    const float RowFromMiddle = 0.055f;                                   // metres; less for what is so deep that it would stick out
+    const float BoardThickness = 0.014f;                                  // metres
 
     readonly List<Node> shown = [];
     readonly List<ProductDefinition> goods = [];
@@ -49,7 +51,8 @@ public sealed class OrderCrate
             float gap = MathF.Max(0, InsideWidth - Width(row)) / row.Length;
             float lean = (i * 37 % 11 - 5) * MathF.Min(1.6f, 48 * gap);   // what has little room stands straighter
             float x = (product.Size.X - MathF.Max(InsideWidth, Width(row)) + gap) / 2 + Width(row[..column]) + gap * column;
-            good.LocalPosition = new(x, back ? 0.03f + BackRaised : 0.03f, back ? 0.055f : -0.055f);
+            float z = Math.Clamp((CrateDepth - product.Size.Z) / 2 - BoardThickness, 0, RowFromMiddle);
+            good.LocalPosition = new(x, back ? 0.03f + BackRaised : 0.03f, back ? z : -z);
             good.LocalRotation = Maths.Euler(0, lean * 2 + product.Yaw, lean);
             shown.Add(good);
             if (!animate || before.Remove(product)) continue;
@@ -91,7 +94,6 @@ public sealed class OrderCrate
     // Three boards a side between corner posts, and a paper tag.
     static void Wood(Geo g)
     {
-        const float boardThickness = 0.014f;
         g.Color("B97A48").Box(0, 0.02f, 0, CrateWidth - 0.03f, 0.012f, CrateDepth - 0.03f);
         for (int i = 0; i < 3; i++)
         {
@@ -99,8 +101,8 @@ public sealed class OrderCrate
             g.Color(i == 1 ? "DDA869" : "E6B577");
             foreach (float side in Geo.Sides)
             {
-                g.Box(0, y, side * (CrateDepth - boardThickness) / 2, CrateWidth, 0.052f, boardThickness);
-                g.Box(side * (CrateWidth - boardThickness) / 2, y, 0, boardThickness, 0.052f, CrateDepth - 2 * boardThickness);
+                g.Box(0, y, side * (CrateDepth - BoardThickness) / 2, CrateWidth, 0.052f, BoardThickness);
+                g.Box(side * (CrateWidth - BoardThickness) / 2, y, 0, BoardThickness, 0.052f, CrateDepth - 2 * BoardThickness);
             }
         }
         g.Color("C48A4E");
