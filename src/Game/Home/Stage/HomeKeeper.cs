@@ -26,6 +26,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     const float ShadowOnSeat = 0.012f;                                    // metres, of her shadow
     const float ShadowOnCushion = 0.04f;                                  // the same, over its round top
     const float ShadowSpread = 1.5f;                                      // of its size elsewhere, or her skirt would hide it
+    const float SideBoard = 0.03f;                                        // metres, of a bed
     const float ToesAhead = 0.15f;                                        // metres from the seat's edge to her toes
     const float FeetFromMiddle = 0.22f;                                   // metres from her middle to each side of her feet, with air
 
@@ -180,21 +181,32 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
             if (score >= least) continue;
             least = score;
             var (id, high, front) = seats[rank];
-            var edge = new Vector3(shared + BesideCat ?? 0, high, -front);
-            var legsOut = front > DeepSeat && flat.Item(placed) is { Rows: 2 } || Shut(index, placed, edge);  // on a sofa, or before a wall
-            if (legsOut && farther.TryGetValue(id, out var lies)) edge = new(edge.X, lies.High, -lies.Front);
-            best = new(placed, edge, 180, LegsOut: legsOut);
+            var behindFoot = farther.TryGetValue(id, out var lies);
+            var (edge, facing) = (new Vector3(shared + BesideCat ?? 0, high, -front), 180f);
+            if (flat.Item(placed) is { Rows: > 2 } bed && placed.turn != 0)
+            {
+                // over its long side, to the player
+                facing -= 90 * placed.turn;
+                var side = bed.Columns * HomeRoom.CellSize / 2 - SideBoard;
+                edge = Vector3.Transform(new(0, behindFoot ? lies.High : high, side), Maths.Euler(0, facing, 0));
+                behindFoot = false;
+            }
+            var sofa = front > DeepSeat && flat.Item(placed) is { Rows: 2 };
+            var legsOut = sofa || Shut(index, placed, edge, facing);
+            if (legsOut && behindFoot) edge = new(edge.X, lies.High, -lies.Front);
+            best = new(placed, edge, facing, LegsOut: legsOut);
         }
         return best;
     }
 
-    // Something stands right before a deep seat, or a wall does. Under a table there is room for a chair's legs.
-    bool Shut(int index, HomePlaced seat, Vector3 edge)
+    // Whether something stands right before a deep seat, or a wall does. Under a table there is room for a chair's legs.
+    bool Shut(int index, HomePlaced seat, Vector3 edge, float facing)
     {
         if (flat.Item(seat) is not { Rows: > 1 }) return false;
         var room = flat.RoomAt(index);
         var (middle, turn) = flat.Pose(seat);
-        var toes = middle + Vector3.Transform(edge - new Vector3(0, CafeLayout.SeatHeight, ToesAhead), turn);
+        var ahead = Vector3.Transform(new(0, -CafeLayout.SeatHeight, ToesAhead), Maths.Euler(0, facing, 0));
+        var toes = middle + Vector3.Transform(edge + ahead, turn);
         var cells = HomeCells.Under(room, (toes.X - FeetFromMiddle, toes.Z - ToesAhead), (toes.X + FeetFromMiddle, toes.Z + ToesAhead));
         if (cells.X < 0 || cells.X + cells.Wide > room.Columns) return true;
         return flat.Placed.Exists(placed => placed != seat && placed.room == room.Id && placed is { onWall: false, on: null }
