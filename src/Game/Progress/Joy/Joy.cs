@@ -27,6 +27,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     const int MostLonging = 3;                                            // shoppers who think of new goods
     const float HeardWithin = 9;                                          // metres from the eye: shoppers further off don't call out
     const float TillDistance = 1.35f;                                     // metres before the eye
+    const float FriendsApart = 60;                                        // seconds from one friend's photograph to the next
     const float HomeDistance = 2.4f;                                      // metres before the eye
     const float ShopDistance = 3.7f;                                      // metres before the eye
 
@@ -40,7 +41,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     GroupPhoto? posing;
     PhotoPrint? print;
     Vector3 eye;
-    float began, until, moved;
+    float began, until, moved, friendAt = float.NegativeInfinity;
     float halfHeight;                                                     // of the picture's height where the pennants hang
     bool tapEnds;
 
@@ -94,7 +95,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     bool FreeForPhotograph => Free && Shop.Quiet;
 
     // Whether a friend's photograph may begin: a player who has ended the day doesn't look round any more.
-    bool FreeForFriend => (Free || Shop.Book.Due) && Shop.Workload.SceneMayCome;
+    bool FreeForFriend => (Free || Shop.Book.Due) && Shop.Workload.SceneMayCome && Time.Real >= friendAt + FriendsApart;
 
     bool Free
     {
@@ -309,6 +310,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     void PhotographFriend(RegularDefinition regular) => When(() => FreeForFriend, () =>
     {
         Sounds.Friend();
+        friendAt = Time.Real;
         posing = GroupPhoto.Take(Shop, PhotoPlaces.Friends(Shop, regular), regular.Name, (large, small) =>
         {
             kept!.Data.friends.Remove(regular.Id);
