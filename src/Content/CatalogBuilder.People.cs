@@ -27,6 +27,7 @@ static partial class CatalogBuilder
         foreach (string piece in Rack.Names.Concat(Rack.Moods))
             Assets.Add("People/" + piece, () => Workroom.Take(piece, () => Rack.Make(piece)));
         Assets.Add("People/Colors", Rack.Colors);
+        Assets.Add("People/Clothes", Rack.Clothes);
         Assets.Add("Cat", CatModel.Make);
     }
 
@@ -55,7 +56,7 @@ static partial class CatalogBuilder
         bool woman = face[0] == 'B';
         bool waving = number % 4 < 2;                                      // half of the men, half of the women
         string asset = "People/" + StaffName(number), shoes = $"Shoes_{staffShoes[number % staffShoes.Length]}";
-        string[] worn = ["Body_2", "Face_" + face, $"Hair_{hair}", "Top_7", woman ? "Bottom_45" : "Bottom_31", shoes];
+        string[] worn = ["Body_2", "Face_" + face, $"Hair_{hair}", Clothes.Tee, woman ? Clothes.BlackSkirt : Clothes.BlackTrousers, shoes];
         Assets.Add(asset, () => Cast.Make(StaffName(number), worn));
         return new(Model, (worn, fine) => Portraits.AtWork(Model()!, worn, waving, fine))
         {

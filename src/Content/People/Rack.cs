@@ -46,6 +46,16 @@ static class Rack
         return colors;
     }
 
+    /// <summary>The rows of all clothes, in the order in which chance draws them. A cut is named after what sews it.</summary>
+    public static Cloth[] Clothes() =>
+    [
+        .. from piece in pieces
+           let row = piece.Value.Row
+           where row.Colors > 0
+           orderby row.Place
+           select new Cloth(piece.Key, Cut: piece.Value.Sew.Method.Name, row.Words, Rain: row.Get("rain", 0)),
+    ];
+
     public static void Add(string slot, int farTriangles, Action<Sculpt, Row> sew, params string[] rows)
     {
         foreach (string text in rows)

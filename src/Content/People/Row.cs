@@ -18,6 +18,9 @@ sealed class Row
 
     public string Number { get; }
 
+    /// <summary>Where chance finds the piece among others: by its number, or by "place=2" in the row.</summary>
+    public float Place => Get("place", float.Parse(Number, CultureInfo.InvariantCulture));
+
     /// <summary>The colours in order; a missing one is the last named.</summary>
     public Ink this[int index] => Ink.Cloth(colors[Math.Min(index, colors.Count - 1)]);
     public Ink Cloth => this[0];
@@ -25,6 +28,7 @@ sealed class Row
     public Ink Buttons => this[2];
     public int Colors => colors.Count;
     public string Main => colors[0];
+    public string[] Words => [.. words];
     public bool Has(string word) => words.Contains(word);
 
     public float Get(string name, float other) => Word(name) is { } number ? float.Parse(number, CultureInfo.InvariantCulture) : other;

@@ -11,8 +11,8 @@ static class Bags
     public static void Enter(string slot, int farTriangles)
     {
         Rack.Add(slot, farTriangles, Totes, "2 linen tomato", "3 sage milk");
-        Rack.Add(slot, farTriangles, Backpacks, "4 petrol sun", "5 tomato milk", "6 night azure");
-        Rack.Add(slot, farTriangles, Satchels, "7 tan choco", "8 brick choco");
+        Rack.Add(slot, farTriangles, Backpacks, "4 petrol sun +travel", "5 tomato milk", "6 night azure +travel");
+        Rack.Add(slot, farTriangles, Satchels, "7 tan choco +travel", "8 brick choco");
     }
 
     // Metres off the skin: a strap of few corners cuts into thick coats.

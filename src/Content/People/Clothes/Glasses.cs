@@ -18,7 +18,7 @@ static class Glasses
     public static void Enter(string slot, int farTriangles) =>
         // A piece's number, its colour and its shape.
         Rack.Add(slot, farTriangles, Sew, "1 tan +round", "3 choco +square", "6 tomato +cat", "7 petrol +round",
-            "8 berry +square", "20 amber +half");
+            "8 berry +square", "20 amber +half +only");
 
     static void Sew(Sculpt p, Row row)
     {

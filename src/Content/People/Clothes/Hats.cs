@@ -6,16 +6,19 @@ static class Hats
 {
     public static void Enter(string slot, int farTriangles)
     {
+        // the staff have 2 and 3: neighbours draw others in their place
         Rack.Add(slot, farTriangles, Caps,
-            "1 tomato milk", "2 night coral +heart", "3 leaf sun +heart", "4 blue milk", "6 amber choco",
-            "61 lavender sun", "62 steel milk");
-        Rack.Add(slot, farTriangles, FlatCaps, "5 coal", "13 tan", "17 olive");
-        Rack.Add(slot, farTriangles, Berets, "8 foam petrol");
-        Rack.Add(slot, farTriangles, BucketHats, "9 steel milk", "10 olive butter", "12 rose linen", "23 sun amber");
+            "1 tomato milk", "2 night coral +heart +only", "3 leaf sun +heart +only", "4 blue milk +fan", "6 amber choco +fan",
+            "61 lavender sun place=2", "62 steel milk place=3");
+        Rack.Add(slot, farTriangles, FlatCaps, "5 coal +old", "13 tan +tweed", "17 olive +tweed");
+        Rack.Add(slot, farTriangles, Berets, "8 foam petrol +only");
+        Rack.Add(slot, farTriangles, BucketHats,
+            "9 steel milk +old rain=.7", "10 olive butter rain=1.2", "12 rose linen +old rain=1.2", "23 sun amber rain=2.6 +only");
         Rack.Add(slot, farTriangles, Beanies, "7 lavender milk +bobble", "11 petrol mint", "43 brick linen +bobble");
-        Rack.Add(slot, farTriangles, StrawHats, "14 tan choco", "16 straw coral +wide", "27 butter azure +wide", "44 oat soot");
-        Rack.Add(slot, farTriangles, BakerHats, "25 linen oat");
-        Rack.Add(slot, farTriangles, FestiveHats, "58 tomato milk");
+        Rack.Add(slot, farTriangles, StrawHats,
+            "14 tan choco +only", "16 straw coral +wide +only", "27 butter azure +wide +only", "44 oat soot");
+        Rack.Add(slot, farTriangles, BakerHats, "25 linen oat +only");
+        Rack.Add(slot, farTriangles, FestiveHats, "58 tomato milk +only");
         Rack.Add(slot, farTriangles, Bandanas, "52 amber milk");
     }
 

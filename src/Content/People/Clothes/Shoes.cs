@@ -12,9 +12,9 @@ static class Shoes
             "12 soot coal", "15 tan choco", "18 cocoa choco", "23 rust choco", "24 coal soot", "35 soot coal",
             "36 choco soot", "45 soot choco");
         Rack.Add(slot, farTriangles, Boots,
-            "16 soot coal", "17 tan linen", "19 cocoa tan", "20 night steel", "21 brick choco", "22 olive choco", "41 pine sage",
-            "43 berry candy");
-        Rack.Add(slot, farTriangles, RubberBoots, "30 tomato milk");
+            "16 soot coal rain=1", "17 tan linen rain=1", "19 cocoa tan rain=1", "20 night steel rain=1",
+            "21 brick choco rain=1", "22 olive choco rain=1", "41 pine sage rain=.8 +only", "43 berry candy rain=.8");
+        Rack.Add(slot, farTriangles, RubberBoots, "30 tomato milk rain=2 +only");
         Rack.Add(slot, farTriangles, Ballerinas, "31 coral milk", "32 night milk", "33 candy milk", "34 amber choco",
             "37 petrol milk", "44 berry milk");
     }

@@ -10,28 +10,31 @@ static class Tops
     public static void Enter(string slot, int farTriangles)
     {
         Rack.Add(slot, farTriangles, Tees,
-            "1 azure milk print=star", "2 leaf sun print=sun", "4 coral milk print=heart", "5 sun blue print=star", "6 petrol butter print=sun",
-            "7 milk foam print=heart", "8 mauve linen print=heart", "67 honey milk print=sun", "68 candy berry print=star", "69 pine butter print=heart",
-            "56 blue milk +band", "57 tomato milk +band", "58 foam night +band");
+            "1 azure milk print=star +sport", "2 leaf sun print=sun +sport", "4 coral milk print=heart", "5 sun blue print=star",
+            "6 petrol butter print=sun", "7 milk foam print=heart", "8 mauve linen print=heart",
+            "67 honey milk print=sun", "68 candy berry print=star", "69 pine butter print=heart",
+            "56 blue milk +band +sport", "57 tomato milk +band +sport", "58 foam night +band +sport");
         Rack.Add(slot, farTriangles, PocketTees, "3 sage pine", "9 butter tan", "10 steel indigo", "11 brick linen");
         Rack.Add(slot, farTriangles, Raglans,
             "12 milk tomato", "13 sun petrol", "14 oat leaf", "15 azure night", "70 milk leaf", "71 lavender night", "72 coral linen",
-            "59 milk blue +number", "60 night amber +number");
+            "59 milk blue +number +sport", "60 night amber +number +sport");
         Rack.Add(slot, farTriangles, Pullovers, "16 lavender milk", "17 mint pine +tunic", "18 steel brick", "19 indigo steel", "24 coal oat",
             "29 berry candy +tunic");
         Rack.Add(slot, farTriangles, RollNecks,
             "20 coral milk", "21 pine sage", "22 linen night", "23 rust butter", "25 amber choco", "75 azure indigo", "76 mauve berry");
-        Rack.Add(slot, farTriangles, Hoodies, "26 leaf milk", "27 amber milk", "28 petrol mint", "30 lavender milk", "32 tomato linen",
-            "61 coral sun +sport");
+        Rack.Add(slot, farTriangles, Hoodies,
+            "26 leaf milk +warmup rain=.75", "27 amber milk", "28 petrol mint +warmup rain=.75", "30 lavender milk",
+            "32 tomato linen +warmup", "61 coral sun +sport");
         Rack.Add(slot, farTriangles, ZipJackets,
-            "31 blue sun", "34 night milk +down", "35 brick linen", "36 foam coal +down", "62 leaf milk +sport", "63 azure tomato +sport");
-        Rack.Add(slot, farTriangles, Cardigans, "33 berry linen amber", "38 pine milk tan", "40 indigo linen amber +long");
+            "31 blue sun rain=.75", "34 night milk +down rain=1", "35 brick linen rain=1", "36 foam coal +down rain=1",
+            "62 leaf milk +sport", "63 azure tomato +sport +only");
+        Rack.Add(slot, farTriangles, Cardigans, "33 berry linen amber rain=1", "38 pine milk tan", "40 indigo linen amber +long");
         Rack.Add(slot, farTriangles, Polos, "37 blue milk", "45 honey choco", "46 foam milk");
         // a stripe more or less can't be left out from afar: the hips would show
         Rack.Add(slot, farTriangles + 40, StripedShirts, "39 milk azure", "47 night milk", "73 butter foam", "74 milk berry", "66 linen tomato");
-        Rack.Add(slot, farTriangles, OfficeShirts, "41 linen brick +tie", "42 indigo milk rose +blazer", "44 milk steel");
+        Rack.Add(slot, farTriangles, OfficeShirts, "41 linen brick +tie +only", "42 indigo milk rose +blazer +only", "44 milk steel");
         Rack.Add(slot, farTriangles, Dresses, "50 coral sun milk flare=.16", "51 petrol milk candy +buttons low=.19 flare=.12");
-        Rack.Add(slot, farTriangles, Raincoats, "64 sun amber milk");
+        Rack.Add(slot, farTriangles, Raincoats, "64 sun amber milk rain=1.3 +only");
     }
 
     // Shirts -----------------------------------------------------------------------------------------------------

@@ -15,7 +15,7 @@ static class Trousers
             "51 milk azure", "52 pine sun");
         Rack.Add(slot, farTriangles, Capris, "53 jeans milk", "54 oat taupe", "55 berry linen", "56 sage milk", "57 night steel", "58 butter tan");
         Rack.Add(slot, farTriangles, Straight,
-            "21 taupe", "25 night", "26 cocoa", "27 oat taupe", "28 pine +baggy", "29 steel",
+            "21 taupe +thin", "25 night", "26 cocoa", "27 oat taupe", "28 pine +baggy", "29 steel",
             "30 indigo", "31 soot", "32 rust +baggy", "33 olive", "34 coal +baggy", "35 petrol");
         Rack.Add(slot, farTriangles, Wide, "36 soot", "37 oat", "38 berry", "39 petrol");
         Rack.Add(slot, farTriangles, Jeans, "40 jeans steel", "41 jeans oat", "42 steel milk", "61 indigo steel", "65 night steel", "66 coal oat");

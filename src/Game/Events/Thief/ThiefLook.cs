@@ -11,9 +11,9 @@ static class ThiefLook
     public const float GripOverNeck = 0.04f;
 
     static readonly UniformLook clothes = Uniforms.Look(
-        Uniforms.P("Top_39", Swatch.Ivory, Swatch.Black),
-        Uniforms.P("Bottom_31", Swatch.Slate),
-        Uniforms.P("Headgear_7", Swatch.Black, Swatch.Black), ApronCut.None, default);
+        Uniforms.P(Clothes.StripedShirt, Swatch.Ivory, Swatch.Black),
+        Uniforms.P(Clothes.BlackTrousers, Swatch.Slate),
+        Uniforms.P(Clothes.BobbleHat, Swatch.Black, Swatch.Black), ApronCut.None, default);
     static readonly UniformSet set = new("thief", "", default, clothes, clothes);
 
     public static void Dress(Node body)

@@ -3,29 +3,56 @@ namespace Pennyway;
 /// <summary>What the street's hairdressers make of a cut: whoever comes in crop, curls or bob may wear it in one of these ways.</summary>
 static class Haircuts
 {
+    public const string Crop = "Hair_1";
+    public const string Tousled = "Hair_11";
+    public const string FlatTop = "Hair_12";
+    public const string Curls = "Hair_2";
+    public const string LongCurls = "Hair_21";
+    public const string Puffs = "Hair_22";
+    public const string CurlyTop = "Hair_23";
+    public const string Parting = "Hair_3";
+    public const string Curtains = "Hair_31";
+    public const string Quiff = "Hair_32";
+    public const string SilverCrop = "Hair_4";
+    public const string Wreath = "Hair_41";
+    public const string Professor = "Hair_42";
+    public const string Perm = "Hair_43";
+    public const string Waves = "Hair_44";
+    public const string Bob = "Hair_5";
+    public const string LongHair = "Hair_51";
+    public const string Plaits = "Hair_52";
+    public const string Flick = "Hair_53";
+    public const string Ponytail = "Hair_6";
+    public const string Bunches = "Hair_61";
+    public const string TopBun = "Hair_62";
+    public const string SidePlait = "Hair_63";
+    public const string SilverBun = "Hair_7";
+    public const string LowBun = "Hair_71";
+    public const string SilverBob = "Hair_72";
+
     // The plain cut, who wears the others, and their outlines seen from across the shop.
     static readonly (string Plain, char Face, string[] Cuts)[] ways =
     [
-        ("Hair_1", 'A', ["Hair_1", "Hair_11", "Hair_12"]),
-        ("Hair_2", 'A', ["Hair_2", "Hair_23"]),
-        ("Hair_2", 'B', ["Hair_2", "Hair_21", "Hair_22"]),
-        ("Hair_3", 'A', ["Hair_3", "Hair_31", "Hair_32"]),
-        ("Hair_4", 'A', ["Hair_4", "Hair_41", "Hair_42", "Hair_44"]),
-        ("Hair_4", 'B', ["Hair_43", "Hair_72"]),
-        ("Hair_5", 'B', ["Hair_5", "Hair_51", "Hair_52", "Hair_53"]),
-        ("Hair_6", 'B', ["Hair_6", "Hair_61", "Hair_62", "Hair_63"]),
-        ("Hair_7", 'B', ["Hair_7", "Hair_71"]),
+        (Crop, 'A', [Crop, Tousled, FlatTop]),
+        (Curls, 'A', [Curls, CurlyTop]),
+        (Curls, 'B', [Curls, LongCurls, Puffs]),
+        (Parting, 'A', [Parting, Curtains, Quiff]),
+        (SilverCrop, 'A', [SilverCrop, Wreath, Professor, Waves]),
+        (SilverCrop, 'B', [Perm, SilverBob]),
+        (Bob, 'B', [Bob, LongHair, Plaits, Flick]),
+        (Ponytail, 'B', [Ponytail, Bunches, TopBun, SidePlait]),
+        (SilverBun, 'B', [SilverBun, LowBun]),
     ];
 
     // Cuts that only differ from close by.
     static readonly string[][] alike =
     [
-        ["Hair_1", "Hair_3", "Hair_4", "Hair_71"],
-        ["Hair_2", "Hair_21", "Hair_43"],
-        ["Hair_5", "Hair_31", "Hair_53", "Hair_72"],
-        ["Hair_7", "Hair_62"],
-        ["Hair_41", "Hair_42"],
-        ["Hair_32", "Hair_44"],
+        [Crop, Parting, SilverCrop, LowBun],
+        [Curls, LongCurls, Perm],
+        [Bob, Curtains, Flick, SilverBob],
+        [SilverBun, TopBun],
+        [Wreath, Professor],
+        [Quiff, Waves],
     ];
 
     /// <summary>Gives a look another cut of the same kind, by chance.</summary>
@@ -47,7 +74,7 @@ static class Haircuts
 
     /// <summary>Whether a cut is silver: only the old wear that, whatever the cut.</summary>
     public static bool Silver(string? piece) => piece != null
-        && (piece.StartsWith("Hair_4", StringComparison.Ordinal) || piece.StartsWith("Hair_7", StringComparison.Ordinal));
+        && (piece.StartsWith(SilverCrop, StringComparison.Ordinal) || piece.StartsWith(SilverBun, StringComparison.Ordinal));
 
     /// <summary>Whether a look is that of an old person: it has silver hair.</summary>
     public static bool Old(List<string> look)

@@ -5,17 +5,17 @@ namespace Pennyway;
 static class Keeper
 {
     public const string Face = "Face_B2";
-    public const string Plait = "Hair_63";
+    public const string Plait = Haircuts.SidePlait;
 
-    static readonly List<string> look = ["Body_2", Face, Plait, "Top_44", "Bottom_43", "Shoes_4"];
-    static readonly UniformSet atWork = Clothes(Swatch.Ivory, ApronCut.Full);
-    static readonly UniformSet atHome = Clothes(Swatch.Red, ApronCut.None);
+    static readonly List<string> look = ["Body_2", Face, Plait, Clothes.Shirt, Clothes.NavySkirt, Clothes.BlueSneakers];
+    static readonly UniformSet atWork = Blouse(Swatch.Ivory, ApronCut.Full);
+    static readonly UniformSet atHome = Blouse(Swatch.Red, ApronCut.None);
     static readonly UniformSet inSnow = Set(new()
     {
-        Top = Uniforms.P("Top_36", Swatch.Red),
-        Bottom = Uniforms.P("Bottom_61"),
-        Hat = Uniforms.P("Headgear_7", Swatch.Gold),
-        Shoes = Uniforms.P("Shoes_17"),
+        Top = Uniforms.P(Clothes.DownJacket, Swatch.Red),
+        Bottom = Uniforms.P(Clothes.Jeans),
+        Hat = Uniforms.P(Clothes.BobbleHat, Swatch.Gold),
+        Shoes = Uniforms.P(Clothes.TanBoots),
         Apron = ApronCut.None,
     });
 
@@ -31,8 +31,8 @@ static class Keeper
     /// <summary>Changes her clothes at home, to go out into the snow and back.</summary>
     public static void Change(Node body, bool snow) => Uniforms.Dress(body, snow ? inSnow : atHome);
 
-    static UniformSet Clothes(Swatch blouse, ApronCut apron) =>
-        Set(Uniforms.Look(Uniforms.P("Top_44", blouse), Uniforms.P("Bottom_43"), Uniforms.P("Headgear_52"), apron, Swatch.Red));
+    static UniformSet Blouse(Swatch dye, ApronCut apron) =>
+        Set(Uniforms.Look(Uniforms.P(Clothes.Shirt, dye), Uniforms.P(Clothes.NavySkirt), Uniforms.P(Clothes.Bandana), apron, Swatch.Red));
 
     static UniformSet Set(UniformLook clothes) => new("keeper", "", Palette.Coral, clothes, clothes);
 }

@@ -28,9 +28,9 @@ public sealed class RainCensus
             if (list == 0) top = index;
             if (list == 1) hat = index;
         }
-        if (top >= 0 && hat >= 0) pairs.Add(top * 16 + hat);
+        if (top >= 0 && hat >= 0) pairs.Add(top * Wardrobe.RainHats.Length + hat);
     }
 
     /// <summary>Whether somebody already wears this top with this hat.</summary>
-    public bool Paired(int top, int hat) => pairs.Contains(top * 16 + hat);
+    public bool Paired(int top, int hat) => pairs.Contains(top * Wardrobe.RainHats.Length + hat);
 }

@@ -13,50 +13,41 @@ public static class Wardrobe
     const int WornPenalty = 3;
     const float PairPenalty = 0.04f;
 
-    // Numbers of the pack's pieces, from-to; one listed twice is twice as likely
-    static readonly int[] tops = Range((1, 40), (44, 47), (56, 62), (66, 76));
-    static readonly int[] officeTops = [41, 42];
-    static readonly int[] sportTops = [1, 2, 56, 57, 58, 59, 60, 61, 62, 63, 26, 28, 32];
-    static readonly int[] dresses = [50, 51];
-    static readonly int[] longTops = [.. dresses, 40, 64];
-    static readonly int[] trousers = Range((2, 42), (47, 58), (61, 61), (65, 66));
-    static readonly int[] skirts = [43, 44, 45, 46];
-    static readonly int[] shorts = Range((2, 24), (47, 58));
-    static readonly int[] underDress = Range((14, 24), (47, 52));
-    static readonly int[] shoes = Range((1, 24), (31, 37), (43, 45));
-    static readonly int[] hats = [1, 61, 62, 4, 5, 6, 7, 9, 10, 11, 12, 13, 17, 43, 44, 52];
-    static readonly int[] womensHats = [16, 27];
-    static readonly int[] oldHats = [13, 17, 5, 9, 12];
-    static readonly int[] glassesData = [1, 3, 6, 7, 8];
-    const int ManRetiredGlasses = 20;
-    static readonly int[] bags = [2, 3, 4, 5, 6, 7, 8];
-    static readonly int[] mensHair = [1, 2, 3, 3];
-    static readonly int[] womensHair = [5, 5, 2, 2, 6];
-    static readonly int[] oldMensHair = [4];
-    static readonly int[] oldWomensHair = [7, 4];
+    // Who wears what: by cuts and marks of the rows in `Content/People/Clothes`. What is thin is worn for sport and under a dress.
+    static readonly string[] dresses = Clothes.Called("Dresses");
+    static readonly string[] tops = [.. Clothes.Everyday("Top").Except(dresses)];
+    static readonly string[] officeTops = Clothes.Called("tie", "blazer");
+    static readonly string[] sportTops = [.. Clothes.Called("sport"), .. Clothes.Called("warmup")];
+    static readonly string[] longTops = Clothes.Called("Dresses", "Raincoats", "long");
+    static readonly string[] skirts = Clothes.Called("Skirts");
+    static readonly string[] trousers = [.. Clothes.Everyday("Bottom").Except(skirts)];
+    static readonly string[] sportTrousers = Clothes.Called("KneeShorts", "CargoShorts", "ShortShorts", "Capris", "thin");
+    static readonly string[] underDress = Clothes.Called("ShortShorts", "thin");
+    static readonly string[] shoes = Clothes.Everyday("Shoes");
+    static readonly string[] hats = Clothes.Everyday("Headgear");
+    static readonly string[] womensHats = Clothes.Called("wide");
+    static readonly string[] oldHats = [.. Clothes.Called("tweed"), .. Clothes.Called("old")];
+    static readonly string[] eyewear = Clothes.Everyday("Eyewear");
+    static readonly string[] halfMoons = Clothes.Called("half");
+    static readonly string[] bags = Clothes.Everyday("Bag");
+
+    // One listed twice is twice as likely
+    static readonly string[] mensHair = [Haircuts.Crop, Haircuts.Curls, Haircuts.Parting, Haircuts.Parting];
+    static readonly string[] womensHair = [Haircuts.Bob, Haircuts.Bob, Haircuts.Curls, Haircuts.Curls, Haircuts.Ponytail];
+    static readonly string[] oldMensHair = [Haircuts.SilverCrop];
+    static readonly string[] oldWomensHair = [Haircuts.SilverBun, Haircuts.SilverCrop];
 
     static readonly string[] mensFaces = ["Face_A1", "Face_A2", "Face_A3", "Face_A4", "Face_A5"];
     static readonly string[] womensFaces = ["Face_B1", "Face_B2", "Face_B3", "Face_B4", "Face_B5"];
 
-    internal static readonly (string Piece, float Weight)[] RainTops =
-    [
-        ("Top_33", 1), ("Top_34", 1), ("Top_35", 1), ("Top_36", 1), ("Top_64", 1.3f),
-        ("Top_26", 0.75f), ("Top_28", 0.75f), ("Top_31", 0.75f),
-    ];
-    internal static readonly (string Piece, float Weight)[] RainHats =
-    [
-        ("Headgear_23", 2.6f), ("Headgear_10", 1.2f), ("Headgear_12", 1.2f), ("Headgear_9", 0.7f),
-    ];
-    internal static readonly (string Piece, float Weight)[] RainBoots =
-    [
-        ("Shoes_30", 2), ("Shoes_16", 1), ("Shoes_17", 1), ("Shoes_19", 1), ("Shoes_20", 1), ("Shoes_21", 1), ("Shoes_22", 1),
-        ("Shoes_41", 0.8f), ("Shoes_43", 0.8f),
-    ];
+    // How likely each is comes from its mark: `rain=1.3`
+    internal static readonly (string Piece, float Weight)[] RainTops = Clothes.ForRain("Top");
+    internal static readonly (string Piece, float Weight)[] RainHats = Clothes.ForRain("Headgear");
+    internal static readonly (string Piece, float Weight)[] RainBoots = Clothes.ForRain("Shoes");
 
     static readonly Dictionary<string, (int List, int Index)> rainPieces = RainPieces();
-    static readonly Dictionary<(string Prefix, int Number), string> names = [];
     static readonly Choice choice = [], vip = new(8);
-    static readonly float[] chances = new float[16];
+    static readonly float[] chances = new float[Math.Max(RainTops.Length, Math.Max(RainHats.Length, RainBoots.Length))];
     static readonly Predicate<string> curated = name => name.IndexOf('_', StringComparison.Ordinal) > 0;
 
     /// <summary>Chooses a whole everyday outfit; no kind for children, VIPs and strollers.</summary>
@@ -64,35 +55,35 @@ public static class Wardrobe
     {
         bool woman = dice.Value() < 0.5f, retiree = kind == ArchetypeKind.Retiree, athlete = kind == ArchetypeKind.Athlete;
         into.Add(("Face", Pick(dice, woman ? womensFaces : mensFaces)));
-        into.Add(("Hair", Name("Hair_", Pick(dice, HairFor(woman, retiree)))));
+        into.Add(("Hair", Pick(dice, HairFor(woman, retiree))));
 
         var tops = TopsFor(dice, woman, retiree, athlete);
-        into.Add(("Top", Name("Top_", Pick(dice, tops))));
+        into.Add(("Top", Pick(dice, tops)));
 
         var bottoms = BottomsFor(dice, tops, woman, athlete);
-        into.Add(("Bottom", Name("Bottom_", Pick(dice, bottoms))));
-        into.Add(("Shoes", Name("Shoes_", Pick(dice, shoes))));
+        into.Add(("Bottom", Pick(dice, bottoms)));
+        into.Add(("Shoes", Pick(dice, shoes)));
 
         into.Add(("Headgear", HatFor(dice, woman, retiree, athlete)));
 
         string? glasses = null;
-        if (retiree && !woman && dice.Value() < 0.3f) glasses = "Eyewear_20";
-        else if (dice.Value() < (retiree ? 0.4f : 0.12f)) glasses = Name("Eyewear_", Pick(dice, glassesData));
+        if (retiree && !woman && dice.Value() < 0.3f) glasses = Clothes.HalfMoons;
+        else if (dice.Value() < (retiree ? 0.4f : 0.12f)) glasses = Pick(dice, eyewear);
         into.Add(("Eyewear", glasses));
 
         bool carries = dice.Value() < (kind is ArchetypeKind.Student or ArchetypeKind.Family ? 0.4f : 0.15f);
-        into.Add(("Bag", carries ? Name("Bag_", Pick(dice, bags)) : null));
+        into.Add(("Bag", carries ? Pick(dice, bags) : null));
         into.Add(("Glove", null));
         into.Add(("Body", "Body_2"));
     }
 
-    static int[] HairFor(bool woman, bool retiree)
+    static string[] HairFor(bool woman, bool retiree)
     {
         if (retiree) return woman ? oldWomensHair : oldMensHair;
         return woman ? womensHair : mensHair;
     }
 
-    static int[] TopsFor(Dice dice, bool woman, bool retiree, bool athlete)
+    static string[] TopsFor(Dice dice, bool woman, bool retiree, bool athlete)
     {
         if (athlete && dice.Value() < 0.7f) return sportTops;
         if (!athlete && woman && dice.Value() < 0.12f) return dresses;
@@ -100,10 +91,10 @@ public static class Wardrobe
         return dice.Value() < 0.07f ? officeTops : tops;
     }
 
-    static int[] BottomsFor(Dice dice, int[] tops, bool woman, bool athlete)
+    static string[] BottomsFor(Dice dice, string[] tops, bool woman, bool athlete)
     {
         if (tops == dresses) return underDress;
-        if (athlete && dice.Value() < 0.7f) return shorts;
+        if (athlete && dice.Value() < 0.7f) return sportTrousers;
         return woman && dice.Value() < 0.25f ? skirts : trousers;
     }
 
@@ -112,8 +103,8 @@ public static class Wardrobe
         var chance = athlete ? 0.3f : 0.16f;
         if (retiree) chance = 0.4f;
         if (dice.Value() >= chance) return null;
-        if (retiree) return Name("Headgear_", Pick(dice, oldHats));
-        return Name("Headgear_", Pick(dice, woman && dice.Value() < 0.3f ? womensHats : hats));
+        if (retiree) return Pick(dice, oldHats);
+        return Pick(dice, woman && dice.Value() < 0.3f ? womensHats : hats);
     }
 
     /// <summary>Lays rain gear over a grown-up's outfit, and answers how many pieces.</summary>
@@ -163,9 +154,9 @@ public static class Wardrobe
 
         float h = dice.Value(), b = dice.Value(), t = dice.Value();
         bool boots = b < 0.55f, coat = t < 0.3f && !IsDress(PieceOf(outfit, "Top")), hat = h < 0.75f || !boots && !coat;
-        if (hat) Put(outfit, "Headgear", RainHats[0].Piece);
-        if (boots) Put(outfit, "Shoes", RainBoots[0].Piece);
-        if (coat) Put(outfit, "Top", "Top_64");
+        if (hat) Put(outfit, "Headgear", Clothes.RainHat);
+        if (boots) Put(outfit, "Shoes", Clothes.RubberBoots);
+        if (coat) Put(outfit, "Top", Clothes.Raincoat);
         return (hat ? 1 : 0) + (boots ? 1 : 0) + (coat ? 1 : 0);
     }
 
@@ -175,12 +166,12 @@ public static class Wardrobe
         if (look == null || dice == null) return;
 
         bool woman = look.Exists(name => name.StartsWith("Face_B", StringComparison.Ordinal));
-        vip.Add(("Top", Name("Top_", Pick(dice, officeTops))));
-        vip.Add(("Bottom", Name("Bottom_", Pick(dice, woman && dice.Value() < 0.4f ? skirts : trousers))));
-        vip.Add(("Shoes", Name("Shoes_", Pick(dice, shoes))));
+        vip.Add(("Top", Pick(dice, officeTops)));
+        vip.Add(("Bottom", Pick(dice, woman && dice.Value() < 0.4f ? skirts : trousers)));
+        vip.Add(("Shoes", Pick(dice, shoes)));
         vip.Add(("Headgear", null));
-        vip.Add(("Eyewear", dice.Value() < 0.5f ? "Eyewear_3" : null));
-        vip.Add(("Bag", dice.Value() < 0.75f ? Name("Bag_", Pick(dice, bags)) : null));
+        vip.Add(("Eyewear", dice.Value() < 0.5f ? Clothes.SquareGlasses : null));
+        vip.Add(("Bag", dice.Value() < 0.75f ? Pick(dice, bags) : null));
         Apply(look, vip, curated);
         vip.Clear();
     }
@@ -249,18 +240,18 @@ public static class Wardrobe
         return dice.Draw(chances, static chance => chance);
     }
 
-    internal static bool IsDress(string? top) => top is "Top_50" or "Top_51";
+    internal static bool IsDress(string? top) => Array.IndexOf(dresses, top) >= 0;
 
     /// <summary>Whether somebody wears a skirt, a dress or a long coat.</summary>
-    public static bool InSkirt(Node body) => Wears(body, "Bottom_", skirts) || Wears(body, "Top_", longTops);
+    public static bool InSkirt(Node body) => Wears(body, skirts) || Wears(body, longTops);
 
-    public static bool WithBag(Node body) => Wears(body, "Bag_", bags);
+    public static bool WithBag(Node body) => Wears(body, bags);
 
-    public static bool InGlasses(Node body) => Wears(body, "Eyewear_", [.. glassesData, ManRetiredGlasses]);
+    public static bool InGlasses(Node body) => Wears(body, eyewear) || Wears(body, halfMoons);
 
-    static bool Wears(Node body, string prefix, int[] numbers)
+    static bool Wears(Node body, string[] pieces)
     {
-        foreach (int number in numbers) if (Outfit.Piece(body, Name(prefix, number)) is { Node.Active: true }) return true;
+        foreach (string piece in pieces) if (Outfit.Piece(body, piece) is { Node.Active: true }) return true;
         return false;
     }
 
@@ -271,18 +262,5 @@ public static class Wardrobe
         for (int list = 0; list < lists.Length; list++)
             for (int i = 0; i < lists[list].Length; i++) map[lists[list][i].Piece] = (list, i);
         return map;
-    }
-
-    static string Name(string prefix, int number)
-    {
-        if (!names.TryGetValue((prefix, number), out var name)) names[(prefix, number)] = name = prefix + number;
-        return name;
-    }
-
-    static int[] Range(params (int Low, int High)[] spans)
-    {
-        var numbers = new List<int>();
-        foreach (var (low, high) in spans) for (int i = low; i <= high; i++) numbers.Add(i);
-        return [.. numbers];
     }
 }

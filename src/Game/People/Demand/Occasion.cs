@@ -4,9 +4,11 @@ namespace Pennyway;
 public sealed record Occasion(params (string Group, string[] Pieces)[] Wears)
 {
     public static readonly Occasion
-        School = new(("Bag", ["Bag_4", "Bag_5", "Bag_6"])) { Children = true },
-        Match = new(("Top", ["Top_59", "Top_60"]), ("Headgear", ["Headgear_4", "Headgear_6"])) { Sides = true },
-        Journey = new(("Bag", ["Bag_4", "Bag_6", "Bag_7"]), ("Headgear", ["Headgear_9", "Headgear_10", "Headgear_12"]));
+        School = new(("Bag", Clothes.Called("Backpacks"))) { Children = true },
+        Match = new(("Top", Clothes.Called("number")), ("Headgear", Clothes.Called("fan"))) { Sides = true },
+        Journey = new(
+            ("Bag", Clothes.Called("travel")),
+            ("Headgear", [.. Clothes.Everyday("Headgear").Intersect(Clothes.Called("BucketHats"))]));
 
     /// <summary>Whether grown-ups bring children, who are the ones to wear it.</summary>
     public bool Children { get; init; }

@@ -5,20 +5,26 @@ public static partial class Uniforms
 {
     public static readonly IReadOnlyList<UniformSet> All =
     [
-        Set("grocer", "Manav yeşili", (76, 184, 92), 31, 45, P("Top_7", Swatch.Ivory), Both("Headgear_3", Swatch.Green),
-            ApronCut.Full, Swatch.Green),
-        Set("cherry", "Kiraz polo", (216, 58, 54), 25, 43, P("Top_37", Swatch.Red), default, ApronCut.Waist, Swatch.Ivory),
-        Set("stripes", "Mavi çizgili", (111, 168, 216), 21, 44, P("Top_39", Swatch.SkyBlue), P("Headgear_2", Swatch.Navy),
-            ApronCut.Full, Swatch.Navy),
-        Set("denim", "Kot önlük", (70, 139, 186), 31, 45, P("Top_44", Swatch.Ivory), default, ApronCut.Full, Swatch.Denim),
-        Set("sunny", "Güneş yeleği", (242, 182, 19), 25, 43, P("Top_44", Swatch.Ivory), Both("Headgear_3", Swatch.Gold),
-            ApronCut.Vest, Swatch.Gold),
-        Set("baker", "Fırıncı beyazı", (232, 217, 191), 34, 34, P("Top_44", Swatch.Ivory), P("Headgear_25"), ApronCut.Full, Swatch.Cream),
-        Set("mint", "Nane ferahlığı", (55, 193, 175), 31, 45, P("Top_37", Swatch.Teal), Both("Headgear_3", Swatch.Teal),
-            ApronCut.Waist, Swatch.Cream),
-        Set("lilac", "Lila hırka", (201, 118, 255), 25, 43, P("Top_33", Swatch.Lilac), default, ApronCut.Waist, Swatch.Pearl),
-        Set("barista", "Kahve ustası", (142, 75, 34), 31, 45, P("Top_7", Swatch.Ivory), P("Headgear_8"), ApronCut.Full, Swatch.Brown),
-        Set("festive", "Bayram kırmızısı", (224, 60, 60), 31, 45, P("Top_44", Swatch.Ivory), P("Headgear_58"), ApronCut.Full, Swatch.Red),
+        Set("grocer", "Manav yeşili", (76, 184, 92), Clothes.BlackTrousers, Clothes.BlackSkirt,
+            P(Clothes.Tee, Swatch.Ivory), Both(Clothes.Cap, Swatch.Green), ApronCut.Full, Swatch.Green),
+        Set("cherry", "Kiraz polo", (216, 58, 54), Clothes.NavyTrousers, Clothes.NavySkirt,
+            P(Clothes.Polo, Swatch.Red), default, ApronCut.Waist, Swatch.Ivory),
+        Set("stripes", "Mavi çizgili", (111, 168, 216), Clothes.KhakiTrousers, Clothes.CreamSkirt,
+            P(Clothes.StripedShirt, Swatch.SkyBlue), P(Clothes.PlainCap, Swatch.Navy), ApronCut.Full, Swatch.Navy),
+        Set("denim", "Kot önlük", (70, 139, 186), Clothes.BlackTrousers, Clothes.BlackSkirt,
+            P(Clothes.Shirt, Swatch.Ivory), default, ApronCut.Full, Swatch.Denim),
+        Set("sunny", "Güneş yeleği", (242, 182, 19), Clothes.NavyTrousers, Clothes.NavySkirt,
+            P(Clothes.Shirt, Swatch.Ivory), Both(Clothes.Cap, Swatch.Gold), ApronCut.Vest, Swatch.Gold),
+        Set("baker", "Fırıncı beyazı", (232, 217, 191), Clothes.GreyTrousers, Clothes.GreyTrousers,
+            P(Clothes.Shirt, Swatch.Ivory), P(Clothes.BakerHat), ApronCut.Full, Swatch.Cream),
+        Set("mint", "Nane ferahlığı", (55, 193, 175), Clothes.BlackTrousers, Clothes.BlackSkirt,
+            P(Clothes.Polo, Swatch.Teal), Both(Clothes.Cap, Swatch.Teal), ApronCut.Waist, Swatch.Cream),
+        Set("lilac", "Lila hırka", (201, 118, 255), Clothes.NavyTrousers, Clothes.NavySkirt,
+            P(Clothes.Cardigan, Swatch.Lilac), default, ApronCut.Waist, Swatch.Pearl),
+        Set("barista", "Kahve ustası", (142, 75, 34), Clothes.BlackTrousers, Clothes.BlackSkirt,
+            P(Clothes.Tee, Swatch.Ivory), P(Clothes.Beret), ApronCut.Full, Swatch.Brown),
+        Set("festive", "Bayram kırmızısı", (224, 60, 60), Clothes.BlackTrousers, Clothes.BlackSkirt,
+            P(Clothes.Shirt, Swatch.Ivory), P(Clothes.FestiveHat), ApronCut.Full, Swatch.Red),
     ];
 
     public static UniformSet Default => All[0];
@@ -100,11 +106,11 @@ public static partial class Uniforms
 
     static UniformPart Both(string piece, Swatch dye) => new(piece, dye, dye);
 
-    static UniformSet Set(string id, string key, (int R, int G, int B) accent, int men, int women,
+    static UniformSet Set(string id, string key, (int R, int G, int B) accent, string men, string women,
         UniformPart top, UniformPart hat, ApronCut apron, Swatch colour)
     {
         return new(id, key, new(accent.R / 255f, accent.G / 255f, accent.B / 255f), With(men), With(women));
 
-        UniformLook With(int bottom) => Look(top, P("Bottom_" + bottom), hat, apron, colour);
+        UniformLook With(string bottom) => Look(top, P(bottom), hat, apron, colour);
     }
 }

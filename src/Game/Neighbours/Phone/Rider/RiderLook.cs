@@ -10,7 +10,8 @@ static class RiderLook
     static readonly Vector3 chestAt = new(0, 0.72f, 0);
 
     static readonly UniformLook clothes = Uniforms.Look(
-        Uniforms.P("Top_31", Swatch.Gold, Swatch.Ivory), Uniforms.P("Bottom_31", Swatch.Navy), default, ApronCut.None, default);
+        Uniforms.P(Clothes.ZipJacket, Swatch.Gold, Swatch.Ivory),
+        Uniforms.P(Clothes.BlackTrousers, Swatch.Navy), default, ApronCut.None, default);
     static readonly UniformSet set = new("rider", "", default, clothes, clothes);
 
     public static void Dress(Node body, MarketCatalog catalog)
