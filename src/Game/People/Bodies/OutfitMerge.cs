@@ -7,15 +7,6 @@ namespace Pennyway;
 static class OutfitMerge
 {
     const int CoarseLevels = 2;                                           // of coarser bodies: across the room, and far away
-    const float AnkleHeight = 0.12f;                                      // metres over the floor: trousers that end so low hide ankles too
-    const float ShareInCloth = 0.7f;                                      // of a leg or an arm that hides: a bent one would come through
-    const float ArmHeight = 0.862f;                                       // metres over the floor: the middle of stretched arms
-    const float WaistbandHeight = 0.48f;                                  // metres over the floor: from here up a top hides what it covers
-    const float UnderHem = 0.12f;                                         // metres below an apron's hem: from there up trousers lie flatter
-    const float Flank = 0.06f;                                            // metres behind a thigh's middle: so far an apron's corners reach
-    const float StrideDepth = 0.006f;                                     // metres deeper lie thighs: a step would bring them out
-    const float FarSink = 0.024f;                                         // metres deeper lies what is under hair in a coarse twin
-    const float LeastFromRim = 0.05f;                                     // metres from its rim down to where a tail comes out
 
     static readonly List<SkinRenderer> pieces = [];
     static readonly List<int[]> boneMaps = [];
@@ -28,9 +19,11 @@ static class OutfitMerge
     static readonly List<Color> colors = [];
     static readonly List<byte> counts = [];
     static readonly List<(int Bone, float Weight)> weights = [];
+
+    // Of the piece that is being joined, by its points
     static Hidden[] hidden = [];
-    static readonly Vector3 skull = new(0, 1.235f, 0.025f);
-    static int[] moved = [];
+    static bool[] needed = [];
+    static int[] moved = [];                                              // where it lies in the joined mesh
 
     /// <summary>The head of the outfit that was joined last.</summary>
     internal static HeadOutline? Head { get; private set; }
@@ -130,12 +123,12 @@ static class OutfitMerge
         {
             var mesh = close?[i] ?? pieces[i].Mesh!;
             for (int j = 0; j < level && mesh.FarMesh is { Alive: true } twin; j++) mesh = twin;
-            string name = pieces[i].Node.Name;
             var open = mesh.Read();
-            Show(open, name, agreed);
+            var sink = close == null ? JoinedPiece.FarSink * level / CoarseLevels : 0;
+            var piece = new JoinedPiece(open, pieces[i].Node.Name, agreed, sink);
+            Show(open, piece);
             Touch(open, mesh.Submeshes);
-            var sink = close == null ? FarSink * level / CoarseLevels : 0;
-            Append(open, name, agreed, boneMaps[i], pieces[i].Materials[0].Map.IfAlive, hasNormals, hasColors, sink);
+            Append(open, piece, agreed, boneMaps[i], pieces[i].Materials[0].Map.IfAlive, hasNormals, hasColors);
             for (int slot = 0; slot < pieces[i].Materials.Length; slot++)
             {
                 var list = CornersOf(pieces[i].Materials[slot]);
@@ -188,139 +181,17 @@ static class OutfitMerge
     static bool Shows(int a, int b, int c) => hidden[a] == Hidden.No || hidden[b] != hidden[a] || hidden[c] != hidden[a];
 
     // What covers the vertices.
-    static void Show(in OpenMesh mesh, string name, in Agreement agreed)
+    static void Show(in OpenMesh mesh, in JoinedPiece piece)
     {
-        var at = mesh.Positions;
-        if (hidden.Length < at.Length) (hidden, moved) = (new Hidden[at.Length * 2], new int[at.Length * 2]);
-        bool isSkin = Outfit.InGroup(name, "Body"), isBottom = Outfit.InGroup(name, "Bottom");
-        var isScalp = agreed.CoversHead && Outfit.InGroup(name, "Face");
-        var isHair = agreed.Rim != null && Outfit.InGroup(name, "Hair");
-        if (!isSkin && !isBottom && !isScalp && !isHair)
-        {
-            Array.Clear(hidden, 0, at.Length);
-            return;
-        }
-        var over = agreed.Cover + Agreement.Overlap;
-        if (isBottom && agreed.TopOver(name)) over = MathF.Min(over, WaistbandHeight);
-        for (int i = 0; i < at.Length; i++)
-        {
-            var p = at[i];
-            if (isScalp) hidden[i] = Agreement.Under(!agreed.Bare(p) || agreed.OverEar(Root(mesh, i)));
-            else if (isHair) hidden[i] = Agreement.Under(Root(mesh, i) == 0 && agreed.Buried(p - Stand(mesh, i)));
-            else hidden[i] = isBottom ? agreed.OverTrousers(p, over) : agreed.OverSkin(p);
-        }
+        var count = mesh.Positions.Length;
+        if (hidden.Length < count) (hidden, needed, moved) = (new Hidden[count * 2], new bool[count * 2], new int[count * 2]);
+        if (!piece.MayHide) Array.Clear(hidden, 0, count);
+        else for (int i = 0; i < count; i++) hidden[i] = piece.Under(i);
     }
-
-    static void Append(in OpenMesh mesh, string name, in Agreement agreed, int[] bones, Texture? palette,
-        bool hasNormals, bool hasColors, float sink)
-    {
-        var lap = agreed.Lap;
-        float boot = agreed.Boot, trouser = agreed.Trouser;
-        bool isFace = Outfit.InGroup(name, "Face"), isSkin = Outfit.InGroup(name, "Body");
-        var isHair = Outfit.InGroup(name, "Hair") && agreed.Rim != null;
-        var hasLegs = Garment.Of(name) is { Legs: true };
-        var isBottom = Outfit.InGroup(name, "Bottom") && agreed.TopOver(name);
-        var tucked = boot > 0 && hasLegs;
-        // trousers under a coat in the lap: coarse cloth cuts across their knees
-        var bends = lap != null && hasLegs;
-        var thinner = 0.6f * MathF.Pow(sink / FarSink, 2);
-        var lies = lap != null && Garment.Of(name)?.Hangs < Garment.NoLimit;
-        var isBag = Outfit.InGroup(name, "Bag");
-        var bagOff = isBag && lap is { BagOff: true };
-        var fromRim = isHair && agreed.Brim > 0 ? MathF.Max(LeastFromRim, agreed.Brim + RiseOfTails(mesh)) : LeastFromRim;
-        var at = mesh.Positions;
-        var off = mesh.Tangents;
-        for (int i = 0, weight = 0; i < at.Length; i++)
-        {
-            int count = mesh.BoneCounts[i];
-            if (!needed[i])
-            {
-                weight += count;
-                continue;
-            }
-            moved[i] = positions.Count;
-            var p = at[i];
-            if ((isHair || isBottom) && i < off.Length)
-            {
-                var stand = Stand(mesh, i);
-                float height = stand.Length(), most = isHair ? agreed.UnderHat(p - stand, sink)
-                    : agreed.UnderShirt(p, hasLegs ? sink + StrideDepth : sink);
-                if (isHair && Vector3.Dot(stand, p - skull) < 0) height = -height;          // an edge that is tucked under the skin
-                // what stood higher still lies over the rest
-                if (height > most && height != 0) p -= stand * (1 - (most + MathF.Min(0.006f, 0.15f * (height - most))) / height);
-            }
-            if (isHair && Root(mesh, i) is > 0 and var root) p.Y -= MathF.Max(0, root + fromRim - agreed.RimAt(p));
-            if (isFace && hidden[i] != Hidden.No) p -= Vector3.Normalize(p - skull) * (sink * (agreed.Rim == null ? 0.4f : 1) + 0.004f);
-            var side = mesh.Weights[weight].Bone < (int)Engine.Bone.UpperLegR ? -1 : 1;
-            if (tucked && p.Y < boot + 0.12f) p = Tuck(p, side);
-            if (hasLegs && p.Z > -Flank && p.Y > agreed.Apron - UnderHem) p = Flatten(p, side, agreed.Apron);
-            var hides = hidden[i] != Hidden.No || trouser < AnkleHeight && p.Y < trouser + 2 * Agreement.Overlap;
-            if (isSkin && hides && p.Y < Garment.HipHeight) p = Vector3.Lerp(Axis(p, side), p, ShareInCloth);
-            if (isSkin && hidden[i] == Hidden.UnderCloth && p.Y > Agreement.ArmsHeight)
-                p = Vector3.Lerp(p with { Y = ArmHeight, Z = 0 }, p, ShareInCloth);
-            if (bends && p.Y < Garment.HipHeight && hidden[i] == Hidden.UnderCloth)
-                p = Vector3.Lerp(Axis(p, side), p, ShareInCloth - thinner);
-            var facing = hasNormals ? mesh.Normals[i] : default;
-            bool sits = lies && p.Y < Lap.WaistY;
-            if (sits) (p, facing) = lap!.Value.Lay(p, facing, agreed.Hangs);
-            if (isBag && OnCloth(p, Stand(mesh, i), agreed.Thick) is var worn) p = lap?.Bag(worn, p) ?? worn;
-            positions.Add(p);
-            if (hasNormals) normals.Add(facing);
-            if (hasColors)
-            {
-                var bare = isSkin || !isFace && i < mesh.Uvs.Length && mesh.Uvs[i] == BodyColors.SkinCell;
-                colors.Add(Painted(agreed.Toned(mesh, i, bare), mesh, i, palette));
-            }
-            int from = weights.Count;
-            for (int j = 0; j < count; j++, weight++)
-            {
-                var (bone, share) = mesh.Weights[weight];
-                if (sits) share = lap!.Value.Holds(bone, share);
-                if (bagOff) share *= 1 - lap!.Value.Share;
-                if (share > 0) weights.Add((bones[bone], share));
-            }
-            if (bagOff) weights.Add((bones[(int)Engine.Bone.Hips], lap!.Value.Share));
-            counts.Add((byte)(weights.Count - from));
-        }
-    }
-
-    // A trouser leg that goes into a boot.
-    static Vector3 Tuck(Vector3 p, int side)
-    {
-        var axis = Axis(p, side);
-        float offAxis = Vector3.Distance(p, axis), most = 0.046f + MathF.Max(0, p.Y - 0.09f) * 0.22f;
-        return offAxis > most ? Vector3.Lerp(axis, p, most / offAxis) : p;
-    }
-
-    // Trousers before the thigh, under an apron: however wide they are, a step doesn't bring them out of it.
-    static Vector3 Flatten(Vector3 p, int side, float apron)
-    {
-        var axis = Axis(p, side);
-        float offAxis = Vector3.Distance(p, axis), most = 0.06f + 0.048f * p.Y + 0.3f * MathF.Max(0, apron - p.Y) + MathF.Max(0, -p.Z / 2);
-        return offAxis > most ? Vector3.Lerp(axis, p, most / offAxis) : p;
-    }
-
-    // The middle of its leg. Wide ones reach past the body's middle.
-    static Vector3 Axis(Vector3 p, int side) => new(side * (0.085f + (0.45f - p.Y) * 0.018f), p.Y, 0.002f);
-
-    // Straps are made for a coat: over a shirt they lie closer, all but what hangs on the back.
-    // A quilted one pushes everything out, also what was `pressed` between arm and trunk.
-    static Vector3 OnCloth(Vector3 p, Vector3 pressed, float thick)
-    {
-        const float coatThickness = 0.022f;                               // metres off the skin
-        if (thick <= 0) return p;
-        var outward = Vector3.Normalize(p with { Y = 0 });
-        if (thick > coatThickness) return p + outward * (thick - coatThickness) + pressed;
-        var share = MathF.Max(Maths.Smooth((p.Z - 0.06f) / 0.05f), Maths.Smooth((p.Y - 0.84f) / 0.05f));
-        return p - outward * (share * (coatThickness - thick));
-    }
-
-    static bool[] needed = [];
 
     // Neighbours of what shows are needed too.
     static void Touch(in OpenMesh mesh, int submeshes)
     {
-        if (needed.Length < hidden.Length) needed = new bool[hidden.Length];
         Array.Clear(needed, 0, mesh.Positions.Length);
         for (int i = 0; i < submeshes; i++)
         {
@@ -333,31 +204,38 @@ static class OutfitMerge
         }
     }
 
-    static Vector3 Stand(in OpenMesh mesh, int i)
+    static void Append(in OpenMesh mesh, in JoinedPiece piece, in Agreement agreed, int[] bones, Texture? palette,
+        bool hasNormals, bool hasColors)
     {
-        if (i >= mesh.Tangents.Length) return default;
-        var off = mesh.Tangents[i];
-        return new(off.X, off.Y, off.Z);
+        var onChair = piece.OnChair;
+        for (int i = 0, next = 0; i < mesh.Positions.Length; i++)
+        {
+            var holds = mesh.Weights.Slice(next, mesh.BoneCounts[i]);
+            next += holds.Length;
+            if (!needed[i]) continue;
+            moved[i] = positions.Count;
+            var p = piece.Place(i, hidden[i], side: holds[0].Bone < (int)Engine.Bone.UpperLegR ? -1 : 1);
+            var facing = hasNormals ? mesh.Normals[i] : default;
+            var lap = piece.InLap(p) ? agreed.Lap : null;
+            if (lap is { } on) (p, facing) = on.Lay(p, facing, agreed.Hangs);
+            positions.Add(p);
+            if (hasNormals) normals.Add(facing);
+            if (hasColors) colors.Add(piece.Painted(i, palette));
+            Hold(holds, bones, lap, onChair);
+        }
     }
 
-    // The height at which a tail grows out of the head, or up to which an ear reaches; 0: all else.
-    static float Root(in OpenMesh mesh, int i) => i < mesh.Tangents.Length ? mesh.Tangents[i].W : 0;
-
-    // Metres that tails stand up above where they grow out.
-    static float RiseOfTails(in OpenMesh mesh)
+    // Hangs a point on its bones. What lies in a lap or hangs on a chair keeps to the hips.
+    static void Hold(ReadOnlySpan<(int Bone, float Weight)> holds, int[] bones, Lap? lap, float? onChair)
     {
-        var most = 0f;
-        for (var i = 0; i < mesh.Positions.Length; i++)
-            if (Root(mesh, i) is > 0 and var root) most = MathF.Max(most, mesh.Positions[i].Y - root);
-        return most;
-    }
-
-    // Each corner takes its colour along, so that nobody has to look it up pixel by pixel.
-    static Color Painted(Color color, in OpenMesh mesh, int i, Texture? palette)
-    {
-        if (palette == null || i >= mesh.Uvs.Length) return color;
-        var paint = palette.At(mesh.Uvs[i]).Linear();
-        return new(color.R * paint.R, color.G * paint.G, color.B * paint.B, color.A);
+        var (from, stays) = (weights.Count, 1 - (onChair ?? 0));
+        foreach (var (bone, weight) in holds)
+        {
+            var share = (lap is { } on ? on.Holds(bone, weight) : weight) * stays;
+            if (share > 0) weights.Add((bones[bone], share));
+        }
+        if (onChair is { } rest) weights.Add((bones[(int)Engine.Bone.Hips], rest));
+        counts.Add((byte)(weights.Count - from));
     }
 
     static int Bone(Node bone, in Matrix4x4 pose)
