@@ -73,7 +73,20 @@ partial class Walker
     /// A walk that can't arrive gives up and ends like any other.</summary>
     public IEnumerator WalkTo(Vector3 target, bool through) => WalkTo(target, through, idly: false);
 
-    // `idly`: only as long as nothing else leads it away.
+    // A walk to one place, and how far it has come.
+    struct Walk(Vector3 target, bool through, bool idly)
+    {
+        public Vector3 Target = target;
+        public readonly bool Through = through;                           // the legs go on there
+        public readonly bool Idly = idly;                                 // only as long as nothing else leads it away
+        public int Plan;                                                  // what `routed` was when it was planned
+        public int Leg;                                                   // of the route
+        public float Started;
+        public float Budget;                                              // seconds that it may take
+        public float AskAt;                                               // when `TurnBack` is asked next
+        public bool Halted;
+    }
+
     IEnumerator WalkTo(Vector3 target, bool through, bool idly)
     {
         through |= PassesThrough(target);
@@ -85,78 +98,107 @@ partial class Walker
             if (!IsOnFloor(from) && !IsOnFloor(to)) yield break;
         }
         target.Y = ShopFloors.Base(ShopFloors.At(Node.Position.Y));
-        target = Reachable(target);
-
-        var plan = Plan(target);
-        if (route.Count == 1 && Crowd.Flat(target - Node.Position).LengthSquared() < ArrivedWithin * ArrivedWithin && !Halted)
+        var walk = new Walk(Reachable(target), through, idly);
+        walk.Plan = Plan(walk.Target);
+        if (IsThere(walk.Target))
         {
-            if (!through) Bearing.PutDown(target);
+            if (!through) Bearing.PutDown(walk.Target);
             Claim = Node.Position;
             yield break;
         }
         Stride();
-        var (started, budget) = (Time.Now, Budget());
-        var (leg, halted) = (0, false);
-        var askAt = started + AskEvery;
+        (walk.Started, walk.Budget, walk.AskAt) = (Time.Now, Budget(), Time.Now + AskEvery);
         while (true)
         {
             if (Halted)
             {
-                if (!halted && !Attention.Given) Play(IdleState);
-                halted = true;
-                gaitSpeed = 0;
-                started += Time.Delta;
-                hinderedFrom = stillFrom = -1;                            // nobody is in the way
+                StandBy(ref walk);
                 yield return null;
                 continue;
             }
-            if (TurnsBack(ref askAt)) break;
-            if (halted) Stride();
-            halted = false;
-            if (OnTheWay() is { } business)
-            {
-                idleAt = Time.Now + IdleDelay;                            // nobody marches on the spot, unless it begins with a walk
-                Claim = Node.Position;                                    // others keep clear of whoever stands there
-                yield return business;
-                Claim = target;
-                Stride();
-            }
-            if (plan != routed)                                           // something else led it away meanwhile
-            {
-                if (idly || !IsOnFloor(ShopFloors.At(target.Y))) break;
-                target = Reachable(target);
-                (plan, leg, started, budget) = (Plan(target), 0, Time.Now, Budget());
-            }
-            LetOthersPass();
-            if (Hindered() || !roundPeople && LooksAhead(route[leg])) (plan, leg) = (GoRound(target), 0);
-            if (Standing() && !waits) Stride();
-            steeredAt = Time.Frame;
+            if (TurnsBack(ref walk)) break;
+            if (walk.Halted) Stride();
+            walk.Halted = false;
+            if (OnTheWay() is { } business) yield return Interrupt(business, walk.Target);
+            if (walk.Plan != routed && !PlanAgain(ref walk)) break;
+            MindOthers(ref walk);
 
-            var distance = Crowd.Flat(route[leg] - Node.Position).Length();
-            var last = leg == route.Count - 1;
-            if (!last && RoundsCorner(leg, distance))
-            {
-                leg++;
-                continue;
-            }
-            if (last && (distance < ArrivedWithin || through && PushedPast(target, distance)))
-            {
-                if (!through) Bearing.PutDown(target);
-                break;
-            }
-            var ahead = distance + Length(route[leg], leg + 1);
-            if (GivesUp(target, ahead, (Time.Now - started) / budget)) break;
-            Steer(route[leg], distance, ahead, through);
+            var distance = Crowd.Flat(route[walk.Leg] - Node.Position).Length();
+            if (RoundsCorner(ref walk, distance)) continue;
+            if (Arrives(walk, distance)) break;
+            var ahead = distance + Length(route[walk.Leg], walk.Leg + 1);
+            if (GivesUp(walk.Target, ahead, (Time.Now - walk.Started) / walk.Budget)) break;
+            Steer(route[walk.Leg], distance, ahead, through);
             yield return null;
         }
         ComeToRest(through);
     }
 
-    bool TurnsBack(ref float askAt)
+    bool IsThere(Vector3 target) =>
+        route.Count == 1 && Crowd.Flat(target - Node.Position).LengthSquared() < ArrivedWithin * ArrivedWithin && !Halted;
+
+    // For a frame of a chat or a stagger, which costs the walk no time.
+    void StandBy(ref Walk walk)
     {
-        if (TurnBack == null || Time.Now < askAt || Doors.Passes) return false;
-        askAt = Time.Now + AskEvery;
+        if (!walk.Halted && !Attention.Given) Play(IdleState);
+        walk.Halted = true;
+        gaitSpeed = 0;
+        walk.Started += Time.Delta;
+        hinderedFrom = stillFrom = -1;                                    // nobody is in the way
+    }
+
+    bool TurnsBack(ref Walk walk)
+    {
+        if (TurnBack == null || Time.Now < walk.AskAt || Doors.Passes) return false;
+        walk.AskAt = Time.Now + AskEvery;
         return TurnedBack = TurnBack();
+    }
+
+    // Does this before the walk goes on.
+    IEnumerator Interrupt(IEnumerator business, Vector3 target)
+    {
+        idleAt = Time.Now + IdleDelay;                                    // nobody marches on the spot, unless it begins with a walk
+        Claim = Node.Position;                                            // others keep clear of whoever stands there
+        yield return business;
+        Claim = target;
+        Stride();
+    }
+
+    // After something else has led it away. False: it ends there.
+    bool PlanAgain(ref Walk walk)
+    {
+        if (walk.Idly || !IsOnFloor(ShopFloors.At(walk.Target.Y))) return false;
+        walk.Target = Reachable(walk.Target);
+        (walk.Plan, walk.Leg, walk.Started, walk.Budget) = (Plan(walk.Target), 0, Time.Now, Budget());
+        return true;
+    }
+
+    // Lets others pass, or looks for a way round them.
+    void MindOthers(ref Walk walk)
+    {
+        LetOthersPass();
+        if (Hindered() || !roundPeople && LooksAhead(route[walk.Leg])) (walk.Plan, walk.Leg) = (GoRound(walk.Target), 0);
+        if (Standing() && !waits) Stride();
+        steeredAt = Time.Frame;
+    }
+
+    bool RoundsCorner(ref Walk walk, float distance)
+    {
+        if (IsOnLastLeg(walk) || !IsPast(walk.Leg, distance)) return false;
+        walk.Leg++;
+        return true;
+    }
+
+    bool IsOnLastLeg(in Walk walk) => walk.Leg == route.Count - 1;
+
+    bool IsPast(int corner, float distance) =>
+        distance < PassedWithin || (!roundPeople || distance < NearCorner) && FloorBlocks.IsOpenWay(Node.Position, route[corner + 1]);
+
+    bool Arrives(in Walk walk, float distance)
+    {
+        if (!IsOnLastLeg(walk) || distance >= ArrivedWithin && !(walk.Through && PushedPast(walk.Target, distance))) return false;
+        if (!walk.Through) Bearing.PutDown(walk.Target);
+        return true;
     }
 
     void LetOthersPass()
@@ -165,9 +207,6 @@ partial class Walker
         looseAt = Time.Now + AskEvery;
         paceShare = WayThrough.HidesWithSomebody(this) ? FallBackShare : 1;
     }
-
-    bool RoundsCorner(int leg, float distance) =>
-        distance < PassedWithin || (!roundPeople || distance < NearCorner) && FloorBlocks.IsOpenWay(Node.Position, route[leg + 1]);
 
     // `spentShare`: of the time that the way may take.
     bool GivesUp(Vector3 target, float ahead, float spentShare)
