@@ -14,6 +14,8 @@ public sealed class Picking(Shopper shopper)
     const int AdmiresEvery = 3;                                           // of the things taken on one spot: nobody blocks a shelf for long
 
     int takenHere;                                                        // taken on this spot before
+    Node? inHand;                                                         // taken last
+    bool childCarries, dropped;
 
     public IEnumerator Fetch(ProductDefinition product)
     {
@@ -134,46 +136,68 @@ public sealed class Picking(Shopper shopper)
     {
         shopper.Noises?.Pickup();
         shopper.Bought.Add(product);
-        var (toy, held) = (product.Storage == StorageKind.Toys && (childCarries || shopper.Companion.Alive), item.IfAlive);
-        if (!toy && !shopper.Vip && section.Count > 0 && Dice.Free.Value() < shopper.People.TwoOf)
-        {   // the hand comes back for the second one before anybody turns away
-            Bring(item, product);
-            yield return shopper.Leisure.Pause(BringSeconds);
-            held = null;
-            if (Stands(section) && section.Count > 0)
-            {
-                shopper.Arms.ReachFor(shopper.GrabPoint(section));
-                yield return shopper.Leisure.Pause(PutBackSeconds);
-                held = Stands(section) ? section.Take() : null;
-                if (held.Alive) shopper.Noises?.Pickup();
-            }
-        }
-        if (toy && !childCarries)
-        {
-            shopper.Arms.LetGo();
-            ToChild(item, product);
-        }
-        else if (!held.Alive) shopper.Arms.LetGo();
-        else if (takenHere % AdmiresEvery == 0 && shopper.Admired.TimeFor && !shopper.Leisure.Hurries)
-            yield return shopper.Admired.Admire(section, product, held);
-        else
-        {
-            if (shopper.Leisure.Hurries) shopper.Leisure.Gain(AdmiredGood.AdmireSeconds);
-            Bring(held, product);
-        }
+        inHand = item.IfAlive;
+        var toy = product.Storage == StorageKind.Toys && (childCarries || shopper.Companion.Alive);
+        if (!toy && WantsAnother(section)) yield return TakeAnother(section, product);
+        if (toy && !childCarries) ToChild(item, product);
+        else if (inHand.Alive && HasTimeToAdmire) yield return shopper.Admired.Admire(section, product, inHand);
+        else PutIn(product);
 
         if (shopper.People.Closed) yield break;
-        if (takenHere == 0 && shopper.Archetype != null && shopper.Archetype.LikesAisle(product.Aisle) && Dice.Free.Value() < 0.35f)
-        {
-            yield return shopper.Leisure.Pause(0.35f);
-            shopper.Play(Walker.CheerState);
-            shopper.Hearts(2, 0.1f);
-            yield return shopper.Leisure.Pause(1.1f);
-        }
+        if (IsDelighted(product)) yield return Cheer();
         else if (Dice.Free.Value() < 0.25f) shopper.Hearts(1, 0.09f);
+        if (DropsBasket()) yield return DropBasket();
+    }
 
-        if (dropped || shopper.Carried.Count < 2 || Dice.Free.Value() >= shopper.People.DropChance * (shopper.Vip ? 0.25f : 1)) yield break;
-        if (!shopper.Goods.RoomToDrop || !shopper.People.Limelight.Seen(shopper)) yield break;      // what nobody sees doesn't happen
+    bool WantsAnother(Section section) => !shopper.Vip && section.Count > 0 && Dice.Free.Value() < shopper.People.TwoOf;
+
+    // The hand comes back for the second one before anybody turns away.
+    IEnumerator TakeAnother(Section section, ProductDefinition product)
+    {
+        Bring(inHand!, product);
+        yield return shopper.Leisure.Pause(BringSeconds);
+        inHand = null;
+        if (!Stands(section) || section.Count == 0) yield break;
+        shopper.Arms.ReachFor(shopper.GrabPoint(section));
+        yield return shopper.Leisure.Pause(PutBackSeconds);
+        inHand = Stands(section) ? section.Take() : null;
+        if (inHand.Alive) shopper.Noises?.Pickup();
+    }
+
+    bool HasTimeToAdmire => takenHere % AdmiresEvery == 0 && shopper.Admired.TimeFor && !shopper.Leisure.Hurries;
+
+    void PutIn(ProductDefinition product)
+    {
+        if (!inHand.Alive)
+        {
+            shopper.Arms.LetGo();
+            return;
+        }
+        if (shopper.Leisure.Hurries) shopper.Leisure.Gain(AdmiredGood.AdmireSeconds);
+        Bring(inHand, product);
+    }
+
+    bool IsDelighted(ProductDefinition product) =>
+        takenHere == 0 && shopper.Archetype != null && shopper.Archetype.LikesAisle(product.Aisle) && Dice.Free.Value() < 0.35f;
+
+    IEnumerator Cheer()
+    {
+        yield return shopper.Leisure.Pause(0.35f);
+        shopper.Play(Walker.CheerState);
+        shopper.Hearts(2, 0.1f);
+        yield return shopper.Leisure.Pause(1.1f);
+    }
+
+    // Once at most, and only before the player's eyes: what nobody sees doesn't happen.
+    bool DropsBasket()
+    {
+        var chance = shopper.People.DropChance * (shopper.Vip ? 0.25f : 1);
+        if (dropped || shopper.Carried.Count < 2 || Dice.Free.Value() >= chance) return false;
+        return shopper.Goods.RoomToDrop && shopper.People.Limelight.Seen(shopper);
+    }
+
+    IEnumerator DropBasket()
+    {
         dropped = true;
         yield return Wait.Seconds(0.3f);
         yield return shopper.Goods.DropBasket();
@@ -187,11 +211,10 @@ public sealed class Picking(Shopper shopper)
         if (item.Alive) shopper.Admired.Bring(item, product, BringSeconds, size);
     }
 
-    bool childCarries, dropped;
-
     // The first toy goes straight into small arms.
     void ToChild(Node toy, ProductDefinition product)
     {
+        shopper.Arms.LetGo();
         childCarries = true;
         var child = shopper.Companion!;
         shopper.Carried.Add((product, toy));
