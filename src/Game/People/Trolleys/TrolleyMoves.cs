@@ -36,8 +36,10 @@ public sealed class TrolleyMoves(Shopper shopper)
     readonly TrolleyWay way = new();
     Vector3 at;
     float yaw, speed;                                                     // degrees, metres a second
+    float along;                                                          // metres of the way
+    float held;                                                           // seconds that somebody has been in it
     float askAt, leapAt;
-    int asked;
+    int asked, backs;                                                     // how often, on this way
     bool saidPardon, askedCat;
 
     public Vector3 Middle => at;
@@ -88,8 +90,7 @@ public sealed class TrolleyMoves(Shopper shopper)
     public IEnumerator Push(bool mayStop, params Vector3[] corners)
     {
         way.Lay([Grip, at, .. corners]);
-        var (along, held, backs) = (GripDistance, 0f, 0);
-        (asked, askAt) = (0, 0);
+        (along, held, backs, asked, askAt) = (GripDistance, 0, 0, 0, 0);
         while (along < way.Length)
         {
             if (shopper.Halted)
@@ -100,56 +101,71 @@ public sealed class TrolleyMoves(Shopper shopper)
             }
             if (Unseen())
             {
-                shopper.Leisure.Gain((way.Length - along) / WalkPace);
-                Put(along = way.Length);
-                shopper.PutElsewhere(Grip, Facing);
+                Leap();
                 break;
             }
-            var other = InWay(along);
+            var other = InWay();
             held = other == null ? 0 : held + Time.Delta;
-            if (other is { } body)
-            {
-                Ask(body, held, along);
-                shopper.Leisure.Lose(Time.Delta);
-                if (held > BacksAfter && speed == 0)
-                {
-                    if (mayStop && along > GripDistance + BackStep) break;
-                    if (backs < MostBacks && along - GripDistance > BackStep && RoomBehind)
-                    {
-                        backs++;
-                        held = AsksPeopleAfter;
-                        for (var to = along - BackStep; along > to;)
-                        {
-                            along = MathF.Max(along - BackSpeed * Time.Delta, to);
-                            speed = -BackSpeed;
-                            Put(along);
-                            Lead(BackSpeed);
-                            yield return null;
-                        }
-                        Stop();
-                    }
-                }
-            }
-            var most = other == null ? shopper.Pace : Creeps(held);
-            most = MathF.Min(most, MathF.Sqrt(2 * SpeedLoss * (way.Length - along)) + 0.05f);
-            var before = speed;
-            speed = Maths.Towards(speed, most, (most > speed ? SpeedGain : 2 * SpeedLoss) * Time.Delta);
-            along = MathF.Min(along + speed * Time.Delta, way.Length);
-            Put(along);
-            if (speed > 0) shopper.StepLed(way.At(along - GripDistance), at - way.At(along - GripDistance), speed);
-            else if (before > 0) shopper.EndWalk();
-            if (MathF.Abs(at.X - ShopDoor.DoorX) < 1 && at.Z is > -0.8f and < 1.3f) shopper.People.Trolleys?.HoldDoor();
+            if (other is { } body) WaitFor(body);
+            if (Stuck && mayStop && along > GripDistance + BackStep) break;
+            if (Stuck && MayGoBack) yield return GoBack();
+            Roll(other == null ? shopper.Pace : CreepPace);
             yield return null;
         }
         Stop();
     }
 
-    bool RoomBehind => !Crowd.Standing(Grip - Facing * BehindPusher, shopper.Node, 2 * Walker.Radius);
-
-    static float Creeps(float held) => held > SqueezesAfter ? CreepSpeed : 0;
-
-    void Put(float along)
+    // To the end of the way at once.
+    void Leap()
     {
+        shopper.Leisure.Gain((way.Length - along) / WalkPace);
+        Put(way.Length);
+        shopper.PutElsewhere(Grip, Facing);
+    }
+
+    void WaitFor(in Crowd.Body body)
+    {
+        Ask(body, held);
+        shopper.Leisure.Lose(Time.Delta);
+    }
+
+    bool Stuck => held > BacksAfter && speed == 0;
+
+    bool MayGoBack => backs < MostBacks && along - GripDistance > BackStep
+        && !Crowd.Standing(Grip - Facing * BehindPusher, shopper.Node, 2 * Walker.Radius);
+
+    // A little, because nobody can make way.
+    IEnumerator GoBack()
+    {
+        backs++;
+        held = AsksPeopleAfter;
+        for (var to = along - BackStep; along > to;)
+        {
+            speed = -BackSpeed;
+            Put(MathF.Max(along - BackSpeed * Time.Delta, to));
+            Lead(BackSpeed);
+            yield return null;
+        }
+        Stop();
+    }
+
+    float CreepPace => held > SqueezesAfter ? CreepSpeed : 0;
+
+    // On for a frame, no faster than `most`, and slower towards the end.
+    void Roll(float most)
+    {
+        most = MathF.Min(most, MathF.Sqrt(2 * SpeedLoss * (way.Length - along)) + 0.05f);
+        var before = speed;
+        speed = Maths.Towards(speed, most, (most > speed ? SpeedGain : 2 * SpeedLoss) * Time.Delta);
+        Put(MathF.Min(along + speed * Time.Delta, way.Length));
+        if (speed > 0) shopper.StepLed(way.At(along - GripDistance), at - way.At(along - GripDistance), speed);
+        else if (before > 0) shopper.EndWalk();
+        if (MathF.Abs(at.X - ShopDoor.DoorX) < 1 && at.Z is > -0.8f and < 1.3f) shopper.People.Trolleys?.HoldDoor();
+    }
+
+    void Put(float to)
+    {
+        along = to;
         at = way.At(along);
         var swing = MathF.IEEERemainder(Maths.Yaw(way.Ahead(along)) - yaw, 360);
         yaw += along >= way.Length ? swing : Math.Clamp(swing, -CornerTurnSpeed * Time.Delta, CornerTurnSpeed * Time.Delta);
@@ -175,7 +191,7 @@ public sealed class TrolleyMoves(Shopper shopper)
     // Others ---------------------------------------------------------------------------------------------------------------
 
     // Somebody who stands where the trolley needs the floor next.
-    Crowd.Body? InWay(float along)
+    Crowd.Body? InWay()
     {
         var stops = speed * speed / (2 * SpeedLoss) + LooksBeyond;
         var near = new Footprint(way.At(along + stops / 2), way.Ahead(along + stops / 2));
@@ -215,7 +231,7 @@ public sealed class TrolleyMoves(Shopper shopper)
         return MathF.Abs(body.Node.Position.Y - at.Y) < 0.4f && (body.Walker.Alive || body.Node.Get<Spill>() is null);
     }
 
-    void Ask(in Crowd.Body body, float waited, float along)
+    void Ask(in Crowd.Body body, float waited)
     {
         if (body.Walker is not { Alive: true } other)
         {
