@@ -108,7 +108,7 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
             });
             Lay(tab.Rect, 684 + i * (columnWidth + apart), 144, columnWidth, 82);
             var picture = i == 0 ? Catalog.Icon("shelf") : All.Find(product => RackPlan.DepartmentOf(product) == key)?.Icon;
-            Picture(tab.Node, picture, columnWidth / 2, 37, Math.Min(66, columnWidth - 8));
+            PictureAt(tab.Node, picture, columnWidth / 2, 37, Math.Min(66, columnWidth - 8));
             tabs.Add((key, tab));
         }
     }

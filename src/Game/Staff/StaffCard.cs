@@ -163,7 +163,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         var opensAt = OpensAt(place);
         var later = opensAt > 0;
         var holder = tiles[index] = Lay(UIBuild.Rect("Place", strip), 10 + index * PlacePitch, 0, TileWidth, TileHeight);
-        if (place == chosen) Patch(holder, "Ring", Palette.Sky, -8, 0, TileWidth + 16, TileHeight + 18, corner: 34);
+        if (place == chosen) PatchAt(holder, "Ring", Palette.Sky, -8, 0, TileWidth + 16, TileHeight + 18, corner: 34);
         var id = $"{kind}_{(member == null ? role.ToString() : Number(index))}";
         var tile = CardKit.Tile(holder, id, 0, 8, TileWidth, TileHeight, later ? Later : null, touch: true);
         Tappable(tile.Get<Image>()!, () => Choose(place));
@@ -182,14 +182,14 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     {
         var (colour, icon) = StaffRoles.Tag(member.role);
         StaffPicture.Hang(UIBuild.Stretch(UIBuild.Rect("Portrait", plate), 2, 2, 0, 6), Shop, member);
-        Picture(Seal(tile, Color.White, UIKit.Lighter(colour, 0.4f), 30, 30, 52), Catalog.Icon(icon), 26, 26, 34);
-        if (Shop.Staff.IsPaused(member)) Picture(tile, Catalog.Icon("moon"), TileWidth - 30, 32, 52);
+        PictureAt(Seal(tile, Color.White, UIKit.Lighter(colour, 0.4f), 30, 30, 52), Catalog.Icon(icon), 26, 26, 34);
+        if (Shop.Staff.IsPaused(member)) PictureAt(tile, Catalog.Icon("moon"), TileWidth - 30, 32, 52);
         else if (Staff.Spendable(member) > 0) Sign(tile, "+", Palette.Coral);
     }
 
     void ShowFree(RectNode tile, RectNode plate, StaffRole role, int opensAt)
     {
-        Picture(plate, Catalog.Icon(StaffRoles.Tag(role).Icon), (TileWidth - 24) / 2, 78, 116, opensAt > 0 ? 0.45f : 1);
+        PictureAt(plate, Catalog.Icon(StaffRoles.Tag(role).Icon), (TileWidth - 24) / 2, 78, 116, opensAt > 0 ? 0.45f : 1);
         if (opensAt > 0) Lay(LevelStar(tile, opensAt, 66), TileWidth - 65, 1, 66, 66);
         else Sign(tile, "+", Palette.Mint);
     }
@@ -271,7 +271,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         var (colour, icon) = StaffRoles.Tag(chosen.Role);
         var disc = Seal(wanted, Color.White, UIKit.Lighter(colour, 0.55f), middle, middle, WantedSize);
         disc.Name = place;
-        Picture(disc, Catalog.Icon(icon), middle, middle, 0.63f * WantedSize, chosen.Kind == PlaceKind.Later ? 0.5f : 1);
+        PictureAt(disc, Catalog.Icon(icon), middle, middle, 0.63f * WantedSize, chosen.Kind == PlaceKind.Later ? 0.5f : 1);
         Settle(disc, 0.3f, 0);
     }
 }

@@ -58,8 +58,8 @@ public class CardKitTests
         var (taken, others) = (0, 0);
         var card = hud.Display.OpenModal(new(900, 700));
         hud.Display.Close(card);
-        Act(card, "Other", "Sonra", Palette.Coral, 40, 560, 200, 80, () => others++);
-        CardKit.Main(Act(card, "Take", "Al", Palette.Coral, 300, 560, 200, 80, () => taken++));
+        ActAt(card, "Other", "Sonra", Palette.Coral, 40, 560, 200, 80, () => others++);
+        CardKit.Main(ActAt(card, "Take", "Al", Palette.Coral, 300, 560, 200, 80, () => taken++));
         var (view, content) = LazyScrollArea(card, 150, 200);
         content.SizeDelta = content.SizeDelta with { Y = 2000 };
         Press(Key.Enter);
@@ -79,7 +79,7 @@ public class CardKitTests
 
         card = hud.Display.OpenModal(new(900, 700));
         hud.Display.Close(card);
-        Act(card, "Look", "Bak", Palette.Cream, 300, 560, 200, 80, () => taken++);
+        ActAt(card, "Look", "Bak", Palette.Cream, 300, 560, 200, 80, () => taken++);
         hud.Wait(DoubleTapSeconds + 0.05f);
         Press(Key.Enter);
         Assert.Equal(2, taken);                                           // a lone button needs no colour

@@ -86,11 +86,11 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
     {
         const float trayWidth = CardWidth - 32;
         const float rim = 9;
-        var tray = Patch(place, "Tray", steel.With(pieces > 0 ? 1 : 0.35f), 0, 0, trayWidth, TrayHeight, 24);
-        Patch(tray, "Sheet", baking.With(pieces > 0 ? 1 : 0.5f), rim, rim, trayWidth - 2 * rim, TrayHeight - 2 * rim, 17);
+        var tray = PatchAt(place, "Tray", steel.With(pieces > 0 ? 1 : 0.35f), 0, 0, trayWidth, TrayHeight, 24);
+        PatchAt(tray, "Sheet", baking.With(pieces > 0 ? 1 : 0.5f), rim, rim, trayWidth - 2 * rim, TrayHeight - 2 * rim, 17);
         if (pieces == 0)
         {
-            Picture(tray, pastry.Icon, trayWidth / 2, TrayHeight / 2, TrayHeight - 2 * rim, 0.35f);
+            PictureAt(tray, pastry.Icon, trayWidth / 2, TrayHeight / 2, TrayHeight - 2 * rim, 0.35f);
             return;
         }
         var rows = pieces < 6 ? 1 : 2;
@@ -98,6 +98,6 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         var (pitchX, pitchY) = ((trayWidth - 3 * rim) / across, (TrayHeight - 2.4f * rim) / rows);
         var size = MathF.Min(1.25f * pitchX, 1.2f * pitchY);
         for (var i = 0; i < pieces; i++)
-            Picture(tray, pastry.Icon, 1.5f * rim + pitchX * (i % across + 0.5f), 1.2f * rim + pitchY * (i / across + 0.5f), size);
+            PictureAt(tray, pastry.Icon, 1.5f * rim + pitchX * (i % across + 0.5f), 1.2f * rim + pitchY * (i / across + 0.5f), size);
     }
 }

@@ -41,8 +41,8 @@ public sealed class GearCard(TillGear gear) : HudPart(gear.Shop)
         var tile = Filling(Cell(row, id, owned ? OwnedMint : ground, touch: false).Rect);
         var column = UIBuild.Stretch(Column(tile, 10), 22, 22, 24, 18);
         var stage = Sized(UIBuild.Rect("Stage", column), HaloSize, HaloSize);
-        Patch(stage, "Halo", Halo.With(open ? 1 : 0.5f), 0, 0, HaloSize, HaloSize, HaloSize / 2);
-        Picture(stage, Catalog.Icon(icon), HaloSize / 2, HaloSize / 2, 0.88f * HaloSize, open ? 1 : 0.55f);
+        PatchAt(stage, "Halo", Halo.With(open ? 1 : 0.5f), 0, 0, HaloSize, HaloSize, HaloSize / 2);
+        PictureAt(stage, Catalog.Icon(icon), HaloSize / 2, HaloSize / 2, 0.88f * HaloSize, open ? 1 : 0.55f);
         var name = Line(column, Tr.Get(title), PlainText, align: Align.Center);
         name.Bold = true;
         Filling(name.Rect, height: 48);

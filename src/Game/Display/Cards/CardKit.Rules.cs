@@ -35,7 +35,7 @@ partial class CardKit
         string title, string meaning, bool on)
     {
         var body = Body(Column(card, 26, Align.Center));
-        var hero = Filling(Patch(body, "Main", on ? PaleMint : switchedOff, 0, 0, 0, 0, 44));
+        var hero = Filling(PatchAt(body, "Main", on ? PaleMint : switchedOff, 0, 0, 0, 0, 44));
         var rows = UIBuild.Stretch(Column(hero, 0));
         AtWork(Filling(UIBuild.Rect("Scene", rows), SceneHeight), who, goods, on ? 1 : 0.5f);
         var row = Filling(Padded(Row(rows, 30), 44, 18));
@@ -53,13 +53,13 @@ partial class CardKit
         float x = 170;
         foreach (var one in who)
         {
-            Picture(scene, one, x, top - face / 2 + 4, face, alpha);
+            PictureAt(scene, one, x, top - face / 2 + 4, face, alpha);
             x += apart;
         }
         var step = (width - x) / MostWares;
         foreach (var product in goods.Take(MostWares))
         {
-            Picture(scene, product.Icon, x + step / 4, top - ware / 2 + 6, ware, alpha);
+            PictureAt(scene, product.Icon, x + step / 4, top - ware / 2 + 6, ware, alpha);
             x += step;
         }
         Board(scene, 0, top, width);

@@ -46,7 +46,7 @@ static partial class CardKit
     }
 
     /// <summary>A flat colour with round corners.</summary>
-    public static RectNode Patch(Node parent, string name, Color colour, float x, float y, float width, float height, float corner = 28) =>
+    public static RectNode PatchAt(Node parent, string name, Color colour, float x, float y, float width, float height, float corner = 28) =>
         Lay(Rounder(UIBuild.Panel(name, parent, colour, raycast: false), corner).Rect, x, y, width, height);
 
     /// <summary>A small plate for a word or two.</summary>
@@ -61,7 +61,7 @@ static partial class CardKit
     }
 
     /// <summary>A picture at a place; `x` and `y` are its middle.</summary>
-    public static Image Picture(Node parent, Sprite? sprite, float x, float y, float size, float alpha = 1)
+    public static Image PictureAt(Node parent, Sprite? sprite, float x, float y, float size, float alpha = 1)
     {
         var image = Drawn("Picture", parent, sprite);
         image.Alpha = alpha;
@@ -86,7 +86,7 @@ static partial class CardKit
         UIKit.OnColour(mark, Palette.Mint, 0.2f);
     }
 
-    public static Button Act(Node parent, string name, string text, Color colour, float x, float y, float width, float height,
+    public static Button ActAt(Node parent, string name, string text, Color colour, float x, float y, float width, float height,
         Action press, float size = PlainText)
     {
         var button = UIBuild.Button(name, parent, text, colour, size, press);

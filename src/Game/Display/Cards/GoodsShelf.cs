@@ -144,8 +144,8 @@ sealed class GoodsShelf
         if (product == Chosen)
         {
             var height = RingOnBoard ? BoardTop + BoardHeight : Cell.Y;
-            Patch(place, "Ring", Ring, 3, 2, Cell.X - 6, height - 4, 26);
-            Patch(place, "Ground", ChosenGround, 9, 8, Cell.X - 18, height - 16, 21);
+            PatchAt(place, "Ring", Ring, 3, 2, Cell.X - 6, height - 4, 26);
+            PatchAt(place, "Ground", ChosenGround, 9, 8, Cell.X - 18, height - 16, 21);
         }
         Board(place, 0, BoardTop, Cell.X);
         pictures[product].Alpha = 1;

@@ -31,8 +31,8 @@ static partial class PaperKit
     /// <summary>A slip of paper with a price or a name, as it hangs over a board's lip. `width` 0: as wide as its words.</summary>
     public static RectNode PaperTag(Node parent, string text, Color paper, float x, float y, float width, float height, float letters = 30)
     {
-        var shade = Patch(parent, "TagShade", PhotoShade, x, y + 4, width, height, 12);
-        var slip = Patch(parent, "Tag", paper, x, y, width, height, 12);
+        var shade = PatchAt(parent, "TagShade", PhotoShade, x, y + 4, width, height, 12);
+        var slip = PatchAt(parent, "Tag", paper, x, y, width, height, 12);
         var label = UIBuild.Text("Text", slip, text, letters, Palette.Ink);
         label.Bold = true;
         if (width <= 0) slip.SizeDelta = shade.SizeDelta = new(label.Preferred(text).X + 1.4f * letters, height);
@@ -43,7 +43,7 @@ static partial class PaperKit
     /// <summary>A cork board in its frame, with a few crumbs.</summary>
     public static RectNode Cork(Node parent, float x, float y, float width, float height)
     {
-        var board = Patch(parent, "Cork", cork, x, y, width, height, 34);
+        var board = PatchAt(parent, "Cork", cork, x, y, width, height, 34);
         UIKit.Lift(board.Get<Image>(), corkFrame, 5, 5, 0.2f);
         for (int i = 0; i < 14; i++)
         {
@@ -89,9 +89,9 @@ static partial class PaperKit
     public static RectNode StampField(Node parent, Color rim, Color inside, float x, float y, float size)
     {
         float edge = 0.084f * size;
-        Patch(parent, "Drop", PhotoShade.With(0.12f), x - size / 2, y - size / 2 + 0.03f * size, size, size, size / 2);
-        var ring = Patch(parent, "Ring", rim, x - size / 2, y - size / 2, size, size, size / 2);
-        return Patch(ring, "Inside", inside, edge, edge, size - 2 * edge, size - 2 * edge, size / 2 - edge);
+        PatchAt(parent, "Drop", PhotoShade.With(0.12f), x - size / 2, y - size / 2 + 0.03f * size, size, size, size / 2);
+        var ring = PatchAt(parent, "Ring", rim, x - size / 2, y - size / 2, size, size, size / 2);
+        return PatchAt(ring, "Inside", inside, edge, edge, size - 2 * edge, size - 2 * edge, size / 2 - edge);
     }
 
     /// <summary>The cat's paw, in ink; `x` and `y` are its middle.</summary>

@@ -42,7 +42,7 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
     {
         const float plateSize = 220;
         var body = Body(Column(card, 20));
-        var board = Filling(Patch(body, "Slate", slate, 0, 0, 0, 0, 26));
+        var board = Filling(PatchAt(body, "Slate", slate, 0, 0, 0, 0, 26));
         UIKit.Lift(board.Get<Image>(), CounterWood, 10, 8, 0.2f);
         var row = UIBuild.Stretch(Row(board), 14, 14, 14, 14);
         foreach (var product in options)
@@ -65,8 +65,8 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
     void Corner(RectNode card, List<ProductDefinition> options, string hint)
     {
         var side = Lay(Column(card, 20), 36, 146, CornerWidth, 768);
-        corner = Sized(Patch(side, "RoomCorner", wall, 0, 0, 0, 0, 30), CornerWidth, CornerHeight);
-        Picture(corner, Catalog.Icon("decor_string_lights"), CornerWidth / 2, 74, 190);
+        corner = Sized(PatchAt(side, "RoomCorner", wall, 0, 0, 0, 0, 30), CornerWidth, CornerHeight);
+        PictureAt(corner, Catalog.Icon("decor_string_lights"), CornerWidth / 2, 74, 190);
         Filling(Line(side, hint, 32, SoftInk, Align.Center).Rect);
         confirm = Act(side, "Confirm", "", Palette.Coral, CornerWidth, 122, () => { if (chosen.Count > 0) Finish(); }, 44);
         shelf = new(card, 146, 40, 496, 6, 189, 44, options, Hang, Pick);
@@ -94,9 +94,9 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
             if (i < chosen.Count)
             {
                 var newest = i == chosen.Count - 1;
-                Juice.PopIn(Picture(place, chosen[i].Icon, x, boardAt - PictureSize / 2 + 4, PictureSize).Node, newest ? 0.3f : 0.01f);
+                Juice.PopIn(PictureAt(place, chosen[i].Icon, x, boardAt - PictureSize / 2 + 4, PictureSize).Node, newest ? 0.3f : 0.01f);
             }
-            else Patch(place, "Free", Color.White.With(0.6f), x - 48, boardAt - 100, 96, 96, 48);
+            else PatchAt(place, "Free", Color.White.With(0.6f), x - 48, boardAt - 100, 96, 96, 48);
         }
         confirm!.Enabled = chosen.Count > 0;
         UIBuild.SetColour(confirm, chosen.Count > 0 ? Palette.Coral : Palette.Disabled);

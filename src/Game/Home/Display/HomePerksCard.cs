@@ -156,7 +156,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
                 float x = 20 + width * (i - row * 0.5f);
                 if (halfTile && i == 0) x += width / 2;
                 var paint = UIKit.Lighter(Palette.Coral, (i + row) % 3 * 0.08f);
-                Patch(card, "Tile", paint, x, 100 + 36 * row, halfTile ? width / 2 : width, 62, 28);
+                PatchAt(card, "Tile", paint, x, 100 + 36 * row, halfTile ? width / 2 : width, 62, 28);
             }
     }
 

@@ -43,7 +43,7 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
         var place = Sized(UIBuild.Rect("Keepsake_" + regular.Id, row), width, 0);
         if (count == 0)
         {
-            var somebody = Picture(place, Catalog.Icon("staff"), width / 2, ShelfHeight - KeepsakePicture.Size / 2, KeepsakePicture.Size);
+            var somebody = PictureAt(place, Catalog.Icon("staff"), width / 2, ShelfHeight - KeepsakePicture.Size / 2, KeepsakePicture.Size);
             if (Shop.Regulars.Met(regular)) Photograph(somebody, regular, Color.White.With(0.45f));
             else somebody.Color = unknown;
             return;
@@ -54,7 +54,7 @@ sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
         var keepsake = regular.Keepsakes[count - 1];
         bool photo = keepsake.Picture == Keepsake.Photo;                  // it shows the giver
         KeepsakePicture.Put(place, Catalog, regular, count - 1, width / 2 + (photo ? 0 : 34), ShelfHeight);
-        if (!photo) Photograph(Picture(place, Catalog.Icon("staff"), 50, ShelfHeight - FaceSize / 2 + 2, FaceSize), regular, Color.White);
+        if (!photo) Photograph(PictureAt(place, Catalog.Icon("staff"), 50, ShelfHeight - FaceSize / 2 + 2, FaceSize), regular, Color.White);
 
         var tag = UIBuild.Stretch(Patch(place, "Tag", PolaroidWhite, 0, 0, 12), 4, 4, 0, ShelfHeight + 6);
         UIKit.Lift(tag.Get<Image>(), Clear, 0, 4, 0.16f);

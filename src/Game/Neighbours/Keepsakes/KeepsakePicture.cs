@@ -17,10 +17,10 @@ static class KeepsakePicture
         var keepsake = regular.Keepsakes[letter];
         if (keepsake.Picture != Keepsake.Photo)
         {
-            var thing = Picture(place, catalog.Picture(keepsake.Picture), x, foot - Size / 2 + 4, Size);
+            var thing = PictureAt(place, catalog.Picture(keepsake.Picture), x, foot - Size / 2 + 4, Size);
             if (keepsake.Picture != Keepsake.Note) return;
             thing.Color = papers[regular.UnlockLevel % papers.Length];
-            if (keepsake.Sticker is { } sticker) Picture(place, catalog.Picture(sticker), x + 30, foot - 30, 62);
+            if (keepsake.Sticker is { } sticker) PictureAt(place, catalog.Picture(sticker), x + 30, foot - 30, 62);
             return;
         }
         const float width = 122, height = 148, rim = 9, sky = width - 2 * rim;
@@ -29,7 +29,7 @@ static class KeepsakePicture
         Lay(Square("Shade", photo, PhotoShade).Rect, 4, 6, width, height);
         Lay(Square("Card", photo, PolaroidWhite).Rect, 0, 0, width, height);
         Lay(Square("Sky", photo, skies[letter % skies.Length]).Rect, rim, rim, sky, sky);
-        Photograph(Picture(photo, catalog.Icon("staff"), width / 2, rim + sky / 2 + 1, sky), regular, Color.White);
-        if (keepsake.Sticker is { } seen) Picture(place, catalog.Picture(seen), x + width / 2 - 6, foot - 34, 74);
+        Photograph(PictureAt(photo, catalog.Icon("staff"), width / 2, rim + sky / 2 + 1, sky), regular, Color.White);
+        if (keepsake.Sticker is { } seen) PictureAt(place, catalog.Picture(seen), x + width / 2 - 6, foot - 34, 74);
     }
 }

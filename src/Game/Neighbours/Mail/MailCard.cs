@@ -106,10 +106,10 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         float size = today ? TodaysSize : EnvelopeSize;
         var room = Space(column, EnvelopeSize, 188);
         var letter = UIBuild.Anchor(UIBuild.Rect("Letter", room), TopMiddle, new(0, (today ? 16 : 6) - StringY), new(size));
-        if (today) Answers(Picture(letter, Catalog.Icon("cat"), size / 2, 8, 78), cat: true);      // she guards it
-        var picture = Picture(letter, Catalog.Icon(last ? "gift" : "letter"), size / 2, size / 2 + 8, size);
+        if (today) Answers(PictureAt(letter, Catalog.Icon("cat"), size / 2, 8, 78), cat: true);    // she guards it
+        var picture = PictureAt(letter, Catalog.Icon(last ? "gift" : "letter"), size / 2, size / 2 + 8, size);
         picture.Color = (last ? Color.White : Envelope(day)).With(taken ? 0.35f : 1);
-        if (!today) Patch(letter, "Peg", CounterWood, size / 2 - 8, 0, 16, 36, 6);
+        if (!today) PatchAt(letter, "Peg", CounterWood, size / 2 - 8, 0, 16, 36, 6);
         if (taken) Tick(letter, size / 2, size / 2 + 12, 54);
         letter.LocalRotation = Maths.Euler(0, 0, today ? 0 : (day * 5 % 7 - 3) * 1.2f);
         Line(column, Number(day + 1), 30, today ? null : SoftInk, Align.Center).Bold = today;

@@ -95,11 +95,11 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         Lay(Square("Wood", photo, wood).Rect, 0, 274, 350, 26);
         Lay(Square("Edge", photo, UIKit.DeepShade(wood)).Rect, 0, 300, 350, 30);
         foreach (var (at, size, alpha) in (ReadOnlySpan<(float, float, float)>)[(62, 130, 0.85f), (288, 130, 0.85f), (175, 205, 1)])
-            CardKit.Picture(photo, best.Icon, at, 280 - size / 2, size, alpha);
+            CardKit.PictureAt(photo, best.Icon, at, 280 - size / 2, size, alpha);
         for (var i = 0; i < stripes; i++)                                 // the shop's own awning
         {
             var cloth = i % 2 == 0 ? Palette.Coral : Palette.Cream;
-            Patch(photo, "Awning", cloth, stripe * i, 0, stripe, 62, stripe / 2);
+            PatchAt(photo, "Awning", cloth, stripe * i, 0, stripe, 62, stripe / 2);
             Lay(Square("Cloth", photo, cloth).Rect, stripe * i, 0, stripe, 34);
         }
         Sized(Line(column, Tr.F("Haftanın ürünü: <b>{0}</b>", best.DisplayName), 32, align: Align.Center).Rect, 350, 84);

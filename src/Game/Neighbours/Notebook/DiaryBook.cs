@@ -51,10 +51,10 @@ sealed class DiaryBook(MarketDirector shop) : HudPart(shop)
         book = Lay(UIBuild.Rect("Book", card), BookLeft, BookTop, BookWidth, BookHeight);
         book.Add(new Image { Color = Clear });
         book.Add(new PageSwipe { Turned = Turn });
-        Patch(book, "Shade", SheetShade.With(0.14f), 6, 12, BookWidth - 12, BookHeight - 6, 34);
-        Patch(book, "Cover", cover, 0, 0, BookWidth, BookHeight - 4, 30);
+        PatchAt(book, "Shade", SheetShade.With(0.14f), 6, 12, BookWidth - 12, BookHeight - 6, 34);
+        PatchAt(book, "Cover", cover, 0, 0, BookWidth, BookHeight - 4, 30);
         for (var i = 0; i < 3; i++)
-            Patch(book, "Edges", i % 2 == 0 ? edge : paper, 14 + 5 * i, 12, BookWidth - 28 - 10 * i, BookHeight - 26, 18);
+            PatchAt(book, "Edges", i % 2 == 0 ? edge : paper, 14 + 5 * i, 12, BookWidth - 28 - 10 * i, BookHeight - 26, 18);
         (left, right) = (Page(2 * spread), Page(2 * spread + 1));
         (earlier, later) = (Arrow(CardKeys.Earlier, -28, 90, -1), Arrow(CardKeys.Later, BookWidth - 68, -90, 1));
         ShowArrows();
@@ -97,7 +97,7 @@ sealed class DiaryBook(MarketDirector shop) : HudPart(shop)
         var page = UIBuild.Rect("Page", book);
         (page.AnchorMin, page.AnchorMax, page.Pivot) = (TopLeft, TopLeft, new(onLeft ? 1 : 0, 1));
         (page.SizeDelta, page.Anchored) = (new(PageWidth, PageHeight), new(BookWidth / 2, -14));
-        Patch(page, "Paper", paper, 0, 0, PageWidth, PageHeight, 16);
+        PatchAt(page, "Paper", paper, 0, 0, PageWidth, PageHeight, 16);
         for (var i = 0; i < FoldStripes; i++)                             // darker towards the book's middle
         {
             var width = 70f * (FoldStripes - i) * (FoldStripes - i) / (FoldStripes * FoldStripes);

@@ -200,7 +200,7 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
     /// <summary>Writes on the first page whose book it is.</summary>
     public void Writer(RectNode page)
     {
-        Picture(page, Catalog.Icon("cat"), PageWidth / 2, 270, 300);
+        PictureAt(page, Catalog.Icon("cat"), PageWidth / 2, 270, 300);
         ByHand(Say(page, Tr.Get("{cat} büyük günleri buraya yazar"), 44, 130, 440, PageWidth - 260, 120, pen, Align.Center));
         for (var i = 0; i < 5; i++) Paw(page, pawInk, 130 + 128 * i, 640 + (i % 2 == 0 ? 0 : 46), 62, -70);
     }

@@ -70,7 +70,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         var cell = Cell(parent, "Album_" + product.Id, open ? null : Later).Rect;
         var column = UIBuild.Stretch(Column(cell, 3), 4, 4, 12, 10);
         var plate = Patch(column, "Plate", tier == 0 ? barePlate : UIKit.Lighter(medalColours[tier], 0.66f), 248, 126, 26);
-        Picture(plate, product.Icon, 124, 63, 122).Color = sold > 0 ? Color.White : Silhouette;
+        PictureAt(plate, product.Icon, 124, 63, 122).Color = sold > 0 ? Color.White : Silhouette;
         if (tier > 0)
         {
             var medal = Seal(plate, Color.White, medalColours[tier], 210, 34, 68);

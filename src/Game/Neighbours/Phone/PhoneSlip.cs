@@ -29,7 +29,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
             return;
         }
         var ring = Plate("Ring", 0, Palette.Cream, phone.Answer);
-        Picture(ring, phone.Portrait(call) ?? Catalog.Icon("phone"), 58, 60, 96);
+        PictureAt(ring, phone.Portrait(call) ?? Catalog.Icon("phone"), 58, 60, 96);
         var name = Fitted(Say(ring, PhoneOrders.Caller(call), TextSize, 114, 16, NameWidth, 44));
         var calls = Fitted(Say(ring, Tr.Get("arıyor"), TextSize, 114, 60, NameWidth, 40, SoftInk));
         name.Bold = true;
@@ -49,11 +49,11 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
             return;
         }
         var chip = Plate("OrderChip", ChipWidth, order.Complete ? DoneMint : Palette.Cream, phone.Open);
-        Picture(chip, phone.Portrait(order) ?? Catalog.Icon("phone"), 58, 60, 96);
+        PictureAt(chip, phone.Portrait(order) ?? Catalog.Icon("phone"), 58, 60, 96);
         if (note != null) Say(chip, Tr.Get(note), TextSize, 112, 12, 222, 96, order.Complete ? PackedInk : null, Align.Center).Bold = true;
         else
         {
-            Picture(chip, Catalog.Icon("crate"), 152, 46, 76);
+            PictureAt(chip, Catalog.Icon("crate"), 152, 46, 76);
             Say(chip, $"{Number(now.Have)}/{Number(now.Want)}", TextSize, 196, 24, 138, 44, null, Align.Center).Bold = true;
             Lay(UIKit.Bar(chip, Palette.Mint, out var fill), 118, 88, 212, 20);
             UIKit.SetBar(fill, now.Have / (float)now.Want);

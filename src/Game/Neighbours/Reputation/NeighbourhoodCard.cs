@@ -139,7 +139,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
             Color rim = reached ? Palette.Mustard : Plate, inside = reached ? Halo : Color.White;
             var field = StampField(Space(row, size, size), rim, inside, size / 2, size / 2, size);
             var middle = field.SizeDelta / 2;
-            Picture(field, Pictures.Icon(last ? "crown" : "star"), middle.X, middle.Y, 0.86f * size, reached ? 1 : 0.42f);
+            PictureAt(field, Pictures.Icon(last ? "crown" : "star"), middle.X, middle.Y, 0.86f * size, reached ? 1 : 0.42f);
         }
     }
 

@@ -101,7 +101,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
             if (part is 0 or 1) continue;
             var window = Lay(UIBuild.Rect("Part", star.Node), 0, 0, size * part, size);
             window.Add(new ClipMask());
-            Picture(window, star.Sprite, size / 2, size / 2, size);
+            PictureAt(window, star.Sprite, size / 2, size / 2, size);
         }
     }
 

@@ -79,8 +79,8 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         UIKit.OnColour(name, colour, 0.2f);
         foreach (float x in (ReadOnlySpan<float>)[118, 390])
         {
-            Patch(leaf, "Hole", hole, x - 4, 18, 20, 20, 10);
-            Patch(leaf, "Ring", ring, x, -22, 12, 54, 6);
+            PatchAt(leaf, "Hole", hole, x - 4, 18, 20, 20, 10);
+            PatchAt(leaf, "Ring", ring, x, -22, 12, 54, 6);
         }
         var weather = calendar.Weather(day);
         var date = Row(column, 24, Align.Center);

@@ -72,12 +72,12 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
 
     static void Dress(RectNode face)
     {
-        Patch(face, "Glass", glass, SideMargin, GlassTop, InsideWidth, CardHeight - GlassTop - 36, 30);
+        PatchAt(face, "Glass", glass, SideMargin, GlassTop, InsideWidth, CardHeight - GlassTop - 36, 30);
         const float stripe = InsideWidth / Stripes;
         for (int i = 0; i < Stripes; i++)
         {
             var colour = i % 2 == 0 ? Palette.Coral : Palette.Cream;
-            Patch(face, "Awning", colour, SideMargin + stripe * i, 70, stripe, 156, stripe / 2);
+            PatchAt(face, "Awning", colour, SideMargin + stripe * i, 70, stripe, 156, stripe / 2);
         }
     }
 
@@ -92,9 +92,9 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
         neighbour.Show(TeaBreak.Friend(Shop), Mood.Delighted, Tr.Get(left ? "Bu senin için!" : "Yarın yine gel!"));
         Lay(Square("Counter", face, BoardWood).Rect, SideMargin, CounterTop, CounterWidth, 26);
         Lay(Square("Edge", face, BoardLip).Rect, SideMargin, CounterTop + 26, CounterWidth, 8);
-        Patch(face, "Front", CounterWood, SideMargin, CounterTop + 34, CounterWidth, CardHeight - 36 - CounterTop - 34, 30);
+        PatchAt(face, "Front", CounterWood, SideMargin, CounterTop + 34, CounterWidth, CardHeight - 36 - CounterTop - 34, 30);
         Lay(Square("Corner", face, CounterWood).Rect, SideMargin, CounterTop + 34, CounterWidth, 60);
-        Picture(face, Catalog.Icon(gift.Icon), SideMargin + thingX, CounterTop - size / 2 + 22, size, left ? 1 : 0.5f);
+        PictureAt(face, Catalog.Icon(gift.Icon), SideMargin + thingX, CounterTop - size / 2 + 22, size, left ? 1 : 0.5f);
 
         var board = Tile(face, "Gift_" + gift.Icon, SideMargin + 24, CounterTop + 50, CounterWidth - 48, CardHeight - CounterTop - 110);
         var sign = UIBuild.Stretch(Row(board, 20), 30, 24, 10, 16);
@@ -128,7 +128,7 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
         Filling(title.Rect, 40);
         var row = Filling(Row(column, 18));
         var halo = Patch(row, "Halo", Halo.With(left ? 1 : 0.4f), haloSize, haloSize, haloSize / 2);
-        Picture(halo, Catalog.Icon(gift.Icon), haloSize / 2, haloSize / 2, 0.9f * haloSize, left ? 1 : 0.4f);
+        PictureAt(halo, Catalog.Icon(gift.Icon), haloSize / 2, haloSize / 2, 0.9f * haloSize, left ? 1 : 0.4f);
         Worth(Filling(Column(row, 0, Align.Left)), gift, 58);
         if (left) Answers(tile, Press(column, gift, Palette.Cream, 0, 94));
         else Tick(Space(column, 80, 80), 40, 40, 76);

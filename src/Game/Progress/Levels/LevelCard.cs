@@ -32,7 +32,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         line.IfAlive?.Destroy();
         var card = line = UIBuild.Anchor(UIBuild.Rect("LevelUp", Hud.Board), new(0.5f, 1), new(0, CardY), new(1400, 560));
         var nothing = units.Count + extras.Count == 0;
-        var title = Patch(card, "Title", PolaroidWhite, 300, 0, 800, 62, 31);
+        var title = PatchAt(card, "Title", PolaroidWhite, 300, 0, 800, 62, 31);
         var words = UIBuild.Text("Line", title, nothing ? Tr.Get("Dükkânın büyüyor") : News(level), 36, Palette.Ink);
         UIBuild.Stretch(Fitted(words).Rect, 76, 24, 4, 4);               // right of the star
         Grow(title, 0.35f, 0.3f);

@@ -51,17 +51,17 @@ partial class LicenseCard
         WrapText(tag.Find<Label>()!, 20, 34, -28);
         if (progress.UpdateIn(license) is { Count: > 0 } update)
         {
-            var more = Patch(place, "More", Palette.Coral, shelf.Cell.X - 60, 8, 54, 40, 20);
+            var more = PatchAt(place, "More", Palette.Coral, shelf.Cell.X - 60, 8, 54, 40, 20);
             var label = UIBuild.Text("Text", more, "+" + Number(update.Count), 26, Color.White);
             label.Bold = true;
             UIBuild.Stretch(label.Rect);
         }
         else if (owned) Tick(place, shelf.Cell.X - 32, 30, 44);
-        if (buyable) Picture(place, Catalog.Coin, shelf.Cell.X - 32, 30, 50);
+        if (buyable) PictureAt(place, Catalog.Coin, shelf.Cell.X - 32, 30, 50);
         if (owned || buyable) return;
         shelf.Pale(sign);
         if (progress.Level >= license.Level) return;
-        Picture(place, Catalog.Icon("star"), shelf.Cell.X - 30, 30, 54, 0.75f);
+        PictureAt(place, Catalog.Icon("star"), shelf.Cell.X - 30, 30, 54, 0.75f);
         Fitted(Say(place, Number(license.Level), 27, shelf.Cell.X - 52, 12, 44, 36, null, Align.Center), 18).Bold = true;
     }
 

@@ -44,10 +44,10 @@ partial class LicenseCard
         var products = Licenses.Products(license, Catalog);
 
         var face = Lay(UIBuild.Rect((owned ? "Owned_" : "Next_") + license.Id, pane!), 0, 0, StallWidth, StallHeight);
-        Patch(face, "Shade", SheetShade.With(0.14f), 14, 26, StallWidth - 28, StallHeight - 20, 34);
+        PatchAt(face, "Shade", SheetShade.With(0.14f), 14, 26, StallWidth - 28, StallHeight - 20, 34);
         var (ground, cloth) = blocker == null ? (openGround, Palette.Lilac) : (Later, laterAwning);
         if (owned) (ground, cloth) = (OwnedMint, Palette.Mint);
-        Patch(face, "Ground", ground, 14, 18, StallWidth - 28, StallHeight - 20, 34);
+        PatchAt(face, "Ground", ground, 14, 18, StallWidth - 28, StallHeight - 20, 34);
         Goods(face, products, product => blocker != null && !progress.Kept(product) || update.Contains(product), bought);
         Awning(face, cloth);
         var side = Lay(Column(face, 4, Align.TopLeft), SideLeft, AwningHeight + 14, SideWidth, StallHeight - AwningHeight - 34);
@@ -73,11 +73,11 @@ partial class LicenseCard
     {
         const float width = StallWidth / Stripes;
         var pale = UIKit.Lighter(colour, 0.78f);
-        Patch(face, "Shade", SheetShade.With(0.1f), 14, 14, StallWidth - 28, AwningHeight, 24);
+        PatchAt(face, "Shade", SheetShade.With(0.1f), 14, 14, StallWidth - 28, AwningHeight, 24);
         for (int i = 0; i < Stripes; i++)
         {
             var cloth = i % 2 == 0 ? colour : pale;
-            Patch(face, "Stripe", cloth, i * width, 0, width + 0.5f, AwningHeight, 26);
+            PatchAt(face, "Stripe", cloth, i * width, 0, width + 0.5f, AwningHeight, 26);
             Lay(Square("Top", face, cloth).Rect, i * width, -10, width + 0.5f, 42);
         }
     }
@@ -100,7 +100,7 @@ partial class LicenseCard
         for (int i = 0; i < products.Count; i++)
         {
             float x = MiddleOf(i), board = BoardOf(i);
-            var picture = Picture(face, products[i].Icon, x, board + 5 - size / 2, size, pale(products[i]) ? 0.45f : 1);
+            var picture = PictureAt(face, products[i].Icon, x, board + 5 - size / 2, size, pale(products[i]) ? 0.45f : 1);
             picture.Node.Name = "Product_" + products[i].Id;
             if (!Shop.State.Licensed(products[i]) && Shop.Progress.Kept(products[i])) Tick(face, x + size / 2 - 16, board - size / 2, 44);
             if (!arrives) continue;

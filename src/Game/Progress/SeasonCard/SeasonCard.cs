@@ -107,7 +107,7 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
     {
         var taken = season.Taken(stamp);
         var gifts = SeasonPrizes.Both(stamp);
-        if (Leads(stamp)) Patch(strip, "Next", Palette.Coral, x - 7, 0, CellWidth + 14, CellHeight + 10, 34);
+        if (Leads(stamp)) PatchAt(strip, "Next", Palette.Coral, x - 7, 0, CellWidth + 14, CellHeight + 10, 34);
         Color? untaken = gifts.Length > 1 ? NotePaper : null;
         var cell = Tile(strip, "Prize" + Number(stamp), x, 6, CellWidth, CellHeight, taken ? takenPaper : untaken, touch: true);
         if (gifts.Any(gift => gift.Kind is SeasonPrize.Express or SeasonPrize.Ticket or SeasonPrize.Coupon))

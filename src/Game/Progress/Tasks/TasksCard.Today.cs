@@ -56,8 +56,8 @@ partial class TasksCard
     // Torn off a pad, with dashes between the fields.
     RectNode Sheet(int count)
     {
-        Patch(body!, "Shade", SheetShade.With(0.12f), PaperInset + 4, 20, PaperWidth - 8, PaperHeight, 30);
-        var sheet = Patch(body!, "Paper", stampPaper, PaperInset, 12, PaperWidth, PaperHeight, 30);
+        PatchAt(body!, "Shade", SheetShade.With(0.12f), PaperInset + 4, 20, PaperWidth - 8, PaperHeight, 30);
+        var sheet = PatchAt(body!, "Paper", stampPaper, PaperInset, 12, PaperWidth, PaperHeight, 30);
         for (int i = 0; i < 9; i++)
             foreach (float x in (ReadOnlySpan<float>)[0, PaperWidth])
                 Picture("Hole", sheet, Pictures.Disc, TopLeft, new(x, -36 - i * 56.5f), 26).Color = Palette.Cream;
@@ -111,7 +111,7 @@ partial class TasksCard
             Portrait(face, friend, known: true);
             return;
         }
-        var picture = Picture(holder, tasks.TaskPicture(task.kind, task.picture), middle, middle, 0.6f * Disc, task.claimed ? 0.3f : 1);
+        var picture = PictureAt(holder, tasks.TaskPicture(task.kind, task.picture), middle, middle, 0.6f * Disc, task.claimed ? 0.3f : 1);
         if (task is { Done: true, claimed: false }) return;               // the whole field takes the reward
         if (!task.Done && Shop.NextGoal.Hands.WayTo(task.kind) != null) Leads(picture, task.kind, holder);
         else Answers(picture);
@@ -143,7 +143,7 @@ partial class TasksCard
     {
         const float width = PaperWidth - WeekWidth - FootGap;
         int done = book.tasks.Count(task => task.Done), taken = book.tasks.Count(task => task.claimed);
-        var row = Padded(Row(Patch(body!, "Bonus", bonusGlow, PaperInset, FootTop, width, FootHeight, 34), 16, Align.Left), 18, 0);
+        var row = Padded(Row(PatchAt(body!, "Bonus", bonusGlow, PaperInset, FootTop, width, FootHeight, 34), 16, Align.Left), 18, 0);
         UIBuild.Stretch(row);
         var gift = Picture(row, Catalog.Icon("gift"), 112);
         Filling(Line(row, Tr.F("Hepsini bitir: <b>+{0}</b> · +1 itibar", Money.Whole(book.bonus)), 38).Rect, FootHeight - 24);
@@ -158,7 +158,7 @@ partial class TasksCard
     // Not the day's, but it is met in the same way.
     void Week(WeekSave week)
     {
-        var ground = Patch(body!, "Week", weekGlow, PaperInset + PaperWidth - WeekWidth, FootTop, WeekWidth, FootHeight, 34);
+        var ground = PatchAt(body!, "Week", weekGlow, PaperInset + PaperWidth - WeekWidth, FootTop, WeekWidth, FootHeight, 34);
         var row = Padded(Row(ground, 16, Align.Left), 18, 0);
         UIBuild.Stretch(row);
         Picture(row, Catalog.Icon("calendar"), 96);

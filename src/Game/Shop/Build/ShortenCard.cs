@@ -56,8 +56,8 @@ sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
         Board(face, 0, BoardTop, StoreyWidth);
         // As far as other shelves stand.
         var end = plan.Gain > 0 ? StoreyWidth * plan.CellsAfter / plan.CellsBefore : StoreyWidth - 1.3f * Pitch;
-        for (var x = Pitch / 2; x + Pitch / 2 < end; x += Pitch) Picture(face, Catalog.Icon("shelf"), x, BoardTop - 68, 138, 0.4f);
-        var wall = Patch(face, "Wall", ShopPaint.Teal, StoreyWidth - thick, BoardTop - height, thick, height, 5);
+        for (var x = Pitch / 2; x + Pitch / 2 < end; x += Pitch) PictureAt(face, Catalog.Icon("shelf"), x, BoardTop - 68, 138, 0.4f);
+        var wall = PatchAt(face, "Wall", ShopPaint.Teal, StoreyWidth - thick, BoardTop - height, thick, height, 5);
         if (plan.Gain > 0)
         {
             var glide = wall.MoveTo(wall.LocalPosition - new Vector3(StoreyWidth - end, 0, 0), GlideSeconds).Ease(Ease.InOutCubic);
@@ -65,7 +65,7 @@ sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
             return;
         }
         var last = plan.KeptByQuickTill ? Catalog.Icon("scanner") : plan.LastUnit?.Kind.Icon ?? Catalog.Icon("shelf");
-        Picture(face, last, StoreyWidth - 0.62f * Pitch, BoardTop - 88, 184);
+        PictureAt(face, last, StoreyWidth - 0.62f * Pitch, BoardTop - 88, 184);
         var arrow = Picture("Arrow", face, Catalog.Icon("arrow"), TopLeft, new(StoreyWidth - 1.45f * Pitch, 88 - BoardTop), 96).Rect;
         arrow.LocalRotation = Maths.Euler(0, 0, 90);
         arrow.MoveTo(arrow.LocalPosition - new Vector3(14, 0, 0), 0.5f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(arrow);

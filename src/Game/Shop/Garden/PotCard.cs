@@ -45,7 +45,7 @@ sealed class PotCard(MarketDirector shop) : HudPart(shop)
         if (rest != null) Line(rest, 27, soft, 104);
         if (basket != null)
         {
-            var show = Act(card, "ShowBasket", Tr.Get("Sepeti göster"), Palette.Mint, Margin, y + 6, CardWidth - 2 * Margin, 70, () =>
+            var show = ActAt(card, "ShowBasket", Tr.Get("Sepeti göster"), Palette.Mint, Margin, y + 6, CardWidth - 2 * Margin, 70, () =>
             {
                 Hide();
                 basket();

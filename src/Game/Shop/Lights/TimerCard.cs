@@ -12,10 +12,10 @@ sealed class TimerCard(Lamps lamps) : HudPart(lamps.Shop)
         Header(card, "timer", Tr.Get("Işık zamanlayıcısı"), Palette.Mustard);
         Hud.Close(card);
         var rows = Body(Column(card, 20));
-        var day = Sized(Patch(rows, "Day", NotePaper, 0, 0, 0, 0, 40), 0, 190);
-        Patch(day, "Way", Palette.Mustard.With(0.5f), 160, 91, 636, 8, 4);
+        var day = Sized(PatchAt(rows, "Day", NotePaper, 0, 0, 0, 0, 40), 0, 190);
+        PatchAt(day, "Way", Palette.Mustard.With(0.5f), 160, 91, 636, 8, 4);
         foreach (var (icon, x) in ((string, float)[])[("sun", 140), ("timer", 478), ("moon", 816)])
-            Picture(day, Catalog.Icon(icon), x, 95, 158);
+            PictureAt(day, Catalog.Icon(icon), x, 95, 158);
         Sized(Line(rows, Tr.Get("Akşam olunca lambalar kendiliğinden yanar, gün bitince söner. Şalter yine elinin altında."), 42, null, Align.Center).Rect, 0, 0);
         if (owned) Line(rows, Tr.Get(on ? "Takılı ve açık" : "Takılı ama kapalı: ışıklar yalnız şalterden"), 32, SoftInk, Align.Center);
 

@@ -54,7 +54,7 @@ partial class FinishChoice
     {
         const float width = 100, depth = 24;
         var left = (tileSize.X - 16 - width) / 2;
-        Patch(place, "Body", tin, left, depth / 2, width, 76, 12);
+        PatchAt(place, "Body", tin, left, depth / 2, width, 76, 12);
         Oval(tinShade, 0);
         Oval(paint, 4);
         return Label(place, left, 28, width, 50);
@@ -71,7 +71,7 @@ partial class FinishChoice
     {
         const float width = 118;
         var left = (tileSize.X - 16 - width) / 2;
-        Patch(place, "Edge", tinShade, left, 4, width, 84, 10);
+        PatchAt(place, "Edge", tinShade, left, 4, width, 84, 10);
         return Label(place, left, 2, width, 80);
     }
 

@@ -68,10 +68,10 @@ sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? 
         var box = Lay(UIBuild.Rect("Picture", frame), rim, rim, width - 2 * rim, SampleHeight - 2 * rim);
         if (storeyShown is { } storey)
         {
-            var chip = Patch(frame, "Storey", Lightened(ShopFloors.AllKeys[storey].Color, 0.25f), 18, 18, 290, 50, 25);
+            var chip = PatchAt(frame, "Storey", Lightened(ShopFloors.AllKeys[storey].Color, 0.25f), 18, 18, 290, 50, 25);
             UIBuild.Stretch(Fitted(UIBuild.Text("Text", chip, ShopFloors.Heading(storey), 28, Palette.Ink), 18).Rect, 14, 14);
         }
-        var name = Patch(frame, "Name", Palette.Cream, width - 18 - 330, 18, 330, 50, 25);
+        var name = PatchAt(frame, "Name", Palette.Cream, width - 18 - 330, 18, 330, 50, 25);
         chosen = Fitted(UIBuild.Text("Text", name, "", 30, Palette.Ink), 20);
         chosen.Bold = true;
         UIBuild.Stretch(chosen.Rect, 14, 14);

@@ -107,7 +107,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
             Elastic = true, Deceleration = 0.12f, Wheel = 60,
         });
         if (size.X > window.X) ListKit.MoreMark(Lay(UIBuild.Rect("Beyond", face), 26, 140, window.X, window.Y), view, 110)(1);
-        Patch(area, "Sky", sky, 0, 0, window.X, window.Y, 26).Index = 0;
+        PatchAt(area, "Sky", sky, 0, 0, window.X, window.Y, 26).Index = 0;
         return house;
     }
 
@@ -117,7 +117,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         for (var row = 0; row < rows.Length; row++)
         {
             var right = X(rows[row], rows[row].To) + RoomMargin;
-            if (row > 0 && Torn) Patch(house, "Beam", beam, 4, RowTop(row) - 8, right - 8, 20, 6);
+            if (row > 0 && Torn) PatchAt(house, "Beam", beam, 4, RowTop(row) - 8, right - 8, 20, 6);
             else Cover(house, row == 0 ? 0 : X(rows[row - 1], rows[row - 1].To) + RoomMargin, right, RowTop(row));
             AddStorey(house, rows[row], RowTop(row), row == here);
         }
@@ -179,7 +179,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         Arrow(to);
         var aside = -9f;
         for (var x = from - stride; x > to + 0.7f * stride; x -= stride, aside = -aside)
-            foreach (var pad in paw) CardKit.Picture(house, Pictures.Disc, x + pad.X * size, y + aside + pad.Y * size, pad.Size * size);
+            foreach (var pad in paw) CardKit.PictureAt(house, Pictures.Disc, x + pad.X * size, y + aside + pad.Y * size, pad.Size * size);
 
         void Arrow(float x)
         {
@@ -196,15 +196,15 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     static void Cover(RectNode house, float from, float to, float foot)
     {
         if (to - from < 2 * RoomMargin) return;
-        Patch(house, "Roof", tiles, from + 6, foot - 26, to - from - 12, 24, 10);
-        Patch(house, "Eaves", eaves, from, foot - 9, to - from, 9, 4);
+        PatchAt(house, "Roof", tiles, from + 6, foot - 26, to - from - 12, 24, 10);
+        PatchAt(house, "Eaves", eaves, from, foot - 9, to - from, 9, 4);
     }
 
     // The cat looks over the lower roof and tells what can be done here.
     void FromRoof(RectNode house, float from, float roof, string help)
     {
         const float size = 190, height = 210;
-        CardKit.Picture(house, Catalog.Icon("cat"), from + 150, roof - 0.3f * size, size);
+        CardKit.PictureAt(house, Catalog.Icon("cat"), from + 150, roof - 0.3f * size, size);
         WrapText(UIKit.Bubble(house, help, 40), 28, 40, -14);
         Lay((RectNode)house.Children[^1], from + 190, roof - 0.75f * size - height, MathF.Min(WindowWidth - from - 230, 620), height);
     }
@@ -212,7 +212,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     static void Cloud(RectNode house, float x, float y, float size)
     {
         foreach (var (dx, dy, part) in ((float, float, float)[])[(-0.5f, 0.12f, 0.62f), (0, -0.08f, 0.9f), (0.52f, 0.1f, 0.7f)])
-            CardKit.Picture(house, Pictures.Disc, x + dx * size, y + dy * size, part * size, 0.55f);
+            CardKit.PictureAt(house, Pictures.Disc, x + dx * size, y + dy * size, part * size, 0.55f);
     }
 
     /// <summary>Takes one photograph a frame, once the card has come to rest: those nearest to the view first.</summary>
@@ -240,7 +240,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         var (floor, left, end) = part;
         var right = X(part, end);
         var room = Lay(UIBuild.Rect("Floor" + Number(floor + 1), house), 0, top, right + RoomMargin, Storey + SlabHeight);
-        Patch(room, "Walls", beam, 4, -2, right + RoomMargin - 8, Storey + SlabHeight, 8);
+        PatchAt(room, "Walls", beam, 4, -2, right + RoomMargin - 8, Storey + SlabHeight, 8);
         for (var from = left; from < end; from += PhotoLength)
         {
             var to = MathF.Min(from + PhotoLength, end);
@@ -289,7 +289,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         Side(from, 0, line, Storey);
         Side(from + wide - line, 0, line, Storey);
 
-        void Side(float left, float top, float across, float down) => Patch(room, "Seen", frame, left, top, across, down, 3);
+        void Side(float left, float top, float across, float down) => PatchAt(room, "Seen", frame, left, top, across, down, 3);
     }
 
     // Shows the cat's face where she is.
@@ -301,7 +301,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         const float beat = 0.5f;                                          // seconds
         if (ShopFloors.At(at.Y) != part.Floor || !part.Holds(at.X)) return;
         var y = WallPhoto.BelowTop(at.Y - ShopFloors.Base(part.Floor) + height, at.Z) * metre;
-        var face = Picture(room, Catalog.Icon("cat"), X(part, at.X), MathF.Min(y, Storey - 0.6f * size), size).Rect;
+        var face = PictureAt(room, Catalog.Icon("cat"), X(part, at.X), MathF.Min(y, Storey - 0.6f * size), size).Rect;
         face.Name = "Cat";
         face.MoveTo(face.LocalPosition + new Vector3(0, bob, 0), beat).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(face);
     }
@@ -319,8 +319,8 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         var full = space < 1 ? 0 : Math.Clamp(held / (float)space, 0, 1);
         var high = Math.Clamp(0.13f * metre, 9, 16);
         var line = (foot - top) * metre - high;
-        Patch(spot, "Room", seen, 3, line, wide - 6, high, high / 2);
-        if (full > 0) Patch(spot, "Full", Fullness(full), 5, line + 2, MathF.Max((wide - 10) * full, high - 4), high - 4, high / 2 - 2);
+        PatchAt(spot, "Room", seen, 3, line, wide - 6, high, high / 2);
+        if (full > 0) PatchAt(spot, "Full", Fullness(full), 5, line + 2, MathF.Max((wide - 10) * full, high - 4), high - 4, high / 2 - 2);
         var gone = unit.Sections.FirstOrDefault(section => section is { Product: not null, Count: 0 })?.Product;
         if (gone != null) Missing(spot, gone, wide / 2, Math.Clamp(0.62f * metre, 46, 80));
     }
@@ -336,7 +336,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     void Missing(RectNode spot, ProductDefinition gone, float x, float size)
     {
         Seal(spot, Palette.Coral, Color.White, x, 0.6f * size, size);
-        Picture(spot, gone.Icon, x, 0.6f * size, 0.66f * size);
+        PictureAt(spot, gone.Icon, x, 0.6f * size, 0.66f * size);
     }
 
     // A place on the photograph that takes the view there; heights in metres below its upper edge.

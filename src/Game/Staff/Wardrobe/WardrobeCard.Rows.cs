@@ -58,7 +58,7 @@ partial class WardrobeCard
     {
         var x = 8 + index * CutPitch;
         var holder = Lay(UIBuild.Rect(name, strip), x, 8, CutWidth, CutHeight);
-        if (chosen) Patch(holder, "Ring", Palette.Sky, -8, -8, CutWidth + 16, CutHeight + 18, 36);
+        if (chosen) PatchAt(holder, "Ring", Palette.Sky, -8, -8, CutWidth + 16, CutHeight + 18, 36);
         var tile = CardKit.Tile(holder, "Cut", 0, 0, CutWidth, CutHeight, worn ? OwnedMint : null, touch: true);
         Tappable(tile.Get<Image>()!, press);
         var column = UIBuild.Stretch(Column(tile, 4, Align.Center), 14, 14, 12, 14);
@@ -110,7 +110,7 @@ partial class WardrobeCard
         }
     }
 
-    static void Dot(Node on, Color colour, float x, float y, float size) => Picture(on, Pictures.Disc, x, y, size).Color = colour;
+    static void Dot(Node on, Color colour, float x, float y, float size) => PictureAt(on, Pictures.Disc, x, y, size).Color = colour;
 
     void Pick(ClothItem item)
     {
@@ -139,7 +139,7 @@ partial class WardrobeCard
         var price = dressing.Missing(clothes);
         if (worn)
         {
-            var tag = Sized(Patch(side, "State", Palette.Mint, 0, 0, 0, 0, 50), 372, 108);
+            var tag = Sized(PatchAt(side, "State", Palette.Mint, 0, 0, 0, 0, 50), 372, 108);
             UIBuild.Stretch(Fitted(UIBuild.Text("Text", tag, Tr.Get("Giyiliyor ✓"), 40, Palette.Ink)).Rect, 20, 20, 4, 6);
             return;
         }

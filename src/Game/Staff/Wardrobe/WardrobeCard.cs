@@ -55,7 +55,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
         frame = Filling(Cell(left, "Preview", touch: false).Rect);
         Lay(Square("Wall", frame, FittingRoom.WallPaint).Rect, 12, 11, 496, 654);
         var box = Lay(UIBuild.Rect("Picture", frame), 12, 11, 496, 654);
-        trying = Patch(frame, "Trying", Palette.Mustard, 26, 26, 200, 52, 26);
+        trying = PatchAt(frame, "Trying", Palette.Mustard, 26, 26, 200, 52, 26);
         UIBuild.Stretch(Fitted(UIBuild.Text("Text", trying, Tr.Get("Deneniyor"), SmallText, Palette.Ink)).Rect, 12, 12, 2, 4);
         trying.Active = false;
         body = Lay(Column(face, 14, Align.TopLeft), 588, 142, BodyWidth, BodyHeight);

@@ -137,8 +137,8 @@ public sealed partial class OrderSheet : HudPart
         {
             var cat = i == places / 2;
             var x = width * (i + 0.5f) / places;
-            if (cat) Picture(full, Catalog.Icon("cat_box"), x, board - tall / 2 + 4, 1.12f * tall);
-            else Picture(full, row[at++], x, board - tall / 2 + 19, tall);
+            if (cat) PictureAt(full, Catalog.Icon("cat_box"), x, board - tall / 2 + 4, 1.12f * tall);
+            else PictureAt(full, row[at++], x, board - tall / 2 + 19, tall);
         }
         var words = Say(full, Tr.Get("Eksik yok: raflarda da depoda da yeterince mal var"), 44, 0, board + 66, width, 110,
             SoftInk, Align.Top);

@@ -31,7 +31,7 @@ sealed class OrderStock : HudPart
         toShelf = info.Node.Add(new Button { Target = info, Clicked = LeadToShelf });
 
         shelf = Space(rows, wide, SignSize);
-        Picture(shelf, Catalog.Icon("shelf"), SignSize / 2, SignSize / 2, SignSize);
+        PictureAt(shelf, Catalog.Icon("shelf"), SignSize / 2, SignSize / 2, SignSize);
         Lay(UIKit.Bar(shelf, Palette.Mint, out fill), SignSize + 8, (SignSize - BarHeight) / 2, wide - SignSize - 8, BarHeight);
         Vector2 onBar = new(SignSize + 8 + BarEnd, -(SignSize - BarHeight) / 2), barRoom = new(wide - SignSize - 8 - 2 * BarEnd, BarHeight);
         onShelf = Words(shelf, "OnShelf", "", ShelfText, Palette.Ink, Align.Center, TopLeft, onBar, barRoom);
@@ -42,7 +42,7 @@ sealed class OrderStock : HudPart
     }
 
     (Image, Label) Counted(string icon, float x) =>
-        (Picture(store, Catalog.Icon(icon), x + SignSize / 2, SignSize / 2, SignSize),
+        (PictureAt(store, Catalog.Icon(icon), x + SignSize / 2, SignSize / 2, SignSize),
             Words(store, icon, "", 38, Palette.Ink, Align.Left, TopLeft, new(x + SignSize + 8, 0), new(wide / 2 - SignSize - 8, SignSize)));
 
     /// <summary>Shows a product's stock. `missing`: what it waits for before it finds a place, in words.</summary>

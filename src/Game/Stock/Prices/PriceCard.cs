@@ -76,7 +76,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
     void BuildSide()
     {
         var column = UIBuild.Stretch(Column(side, 10, Align.TopLeft), 16, 16, 12, 16);
-        BuildScene(Sized(Patch(column, "Scene", Plate, 0, 0, 0, 0, 34), SideWidth - 32, SceneHeight));
+        BuildScene(Sized(PatchAt(column, "Scene", Plate, 0, 0, 0, 0, 34), SideWidth - 32, SceneHeight));
 
         var rows = Sized(Padded(Column(column, 8, Align.Midline), 8, 0), 0, 0);
         var title = Row(rows, 20);
@@ -110,10 +110,10 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         float width = SideWidth - 32, top = SceneHeight - CounterHeight;
         scene = place.Get<Image>()!;
         neighbour = CardNeighbour.Put(place, 172, SceneHeight - 190, 372);
-        Patch(place, "Front", CounterWood, 0, top, width, CounterHeight, 34);
+        PatchAt(place, "Front", CounterWood, 0, top, width, CounterHeight, 34);
         Lay(Square("Counter", place, BoardWood).Rect, 0, top, width, 20);
         Lay(Square("Edge", place, BoardLip).Rect, 0, top + 16, width, 8);
-        ware = Picture(place, null, 442, top - 76, 178);
+        ware = PictureAt(place, null, 442, top - 76, 178);
         speed = PaperTag(place, "", PolaroidWhite, 316, top + 13, 252, 42, 28).Find<Label>()!;
         neighbour.Says(296, 18, 276, 92);
     }

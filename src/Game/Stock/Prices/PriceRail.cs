@@ -28,7 +28,7 @@ sealed class PriceRail : Component, IPress, IDrag
         for (var i = 0; i < Steps; i++)
         {
             var corners = i is 0 or Steps - 1 ? Low / 2 : 7;
-            rail.steps[i] = Patch(box, "Step", Color.White, i * (step + StepGap), (Height - Low) / 2, step, Low, corners).Get<Image>()!;
+            rail.steps[i] = PatchAt(box, "Step", Color.White, i * (step + StepGap), (Height - Low) / 2, step, Low, corners).Get<Image>()!;
         }
         rail.knob = Seal(box, Color.White, Color.White, step / 2, Height / 2, KnobSize);
         rail.dot = rail.knob.Child("Dot")!.Get<Image>()!;

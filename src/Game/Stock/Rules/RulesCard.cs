@@ -52,7 +52,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         var few = All.Count <= FewGoods;
         var (across, high) = few ? (GoodsAcross - 2, 180) : (GoodsAcross, 148);
         shelf = new(card, listTop, 960 - StripTop + 22, ListLeft, across, high, TagHeight, listed, Hang, Look) { RingOnBoard = true };
-        strip = Patch(card, "Chosen", GoodsShelf.ChosenGround, ListLeft, StripTop, StripWidth, StripHeight, 34);
+        strip = PatchAt(card, "Chosen", GoodsShelf.ChosenGround, ListLeft, StripTop, StripWidth, StripHeight, 34);
         UIKit.Lift(strip.Get<Image>(), GoodsShelf.Ring, 5, 0, 0);
         if (All.Count == 0) Say(card, Tr.Get(none), PlainText, 730, 460, 960, 120, SoftInk, Align.Center);
         Refresh();

@@ -74,7 +74,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         UIBuild.Anchor(plate.Rect, RightMiddle, new(-22, 0), new(GainWidth, height));
         UIBuild.Stretch(text.Rect, 14, 68, 2, 2);
         (text.Text, text.Size, text.Color) = ($"+{Storeroom.CartonsAStep}", 48, Palette.Ink);
-        Picture(plate.Node, Catalog.Icon("box"), GainWidth - 44, height / 2, 64);
+        PictureAt(plate.Node, Catalog.Icon("box"), GainWidth - 44, height / 2, 64);
         return plate.Rect;
     }
 
@@ -119,7 +119,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         var (across, size) = (Across(rows), Size(rows));
         var left = (PileWidth - across * size) / 2;
         for (int i = 0; i < cartons; i++)
-            places[i] = Picture(roomPlate!, Catalog.Icon("box"), left + (i % across + 0.5f) * size, PileHeight - (i / across + 0.5f) * size,
+            places[i] = PictureAt(roomPlate!, Catalog.Icon("box"), left + (i % across + 0.5f) * size, PileHeight - (i / across + 0.5f) * size,
                 1.06f * size);
 
         int Across(int height) => (cartons + height - 1) / height;

@@ -57,12 +57,12 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         Header(face, gift ? "gift" : "parcel", title, gift ? Palette.Coral : Palette.Mustard);
         DrawTray();
         DrawBox();
-        landing = Patch(face, "Landing", Color.White.With(0.38f), 0, 0, Cell, Cell, 22);
+        landing = PatchAt(face, "Landing", Color.White.With(0.38f), 0, 0, Cell, Cell, 22);
         landing.Active = false;
         field = UIBuild.Stretch(UIBuild.Rect("Goods", face));
         LayOut();
         float y = MathF.Min(cellsAt.Y + box.Rows * Cell + 76, 822);
-        quick = Act(face, "Quick", Tr.Get("Hızlı paketle"), Palette.Cream, BoxMiddleX - 180, y, 360, 90, () => Finish(PackResult.Quick));
+        quick = ActAt(face, "Quick", Tr.Get("Hızlı paketle"), Palette.Cream, BoxMiddleX - 180, y, 360, 90, () => Finish(PackResult.Quick));
     }
 
     void DrawTray()
@@ -70,7 +70,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         var tray = UIKit.Well(face);
         Lay(tray.Rect, TrayX, TrayY, TrayWidth, TrayHeight);
         Waiting(tray.Node, Tr.Get("Koliye sürükle ya da dokun"));
-        bonus = Patch(tray.Node, "Bonus", Palette.Mustard, 30, TrayHeight - 90, TrayWidth - 60, 66);
+        bonus = PatchAt(tray.Node, "Bonus", Palette.Mustard, 30, TrayHeight - 90, TrayWidth - 60, 66);
         var promise = UIBuild.Stretch(Row(bonus, 12), 18, 18);
         Picture(promise, Catalog.Icon("star"), 50);
         bonusText = OneLine(promise, Tr.Get("Hiçbiri geri sekmezse: bahşiş ×1,5"), 34);
@@ -85,7 +85,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
             Say(tray, help, PlainText, 20, 14, TrayWidth - 40, 56, SoftInk, Align.Center);
             return;
         }
-        var ground = Patch(tray, "Waits", Plate, 16, 16, TrayWidth - 32, GuestHeight, 34);
+        var ground = PatchAt(tray, "Waits", Plate, 16, 16, TrayWidth - 32, GuestHeight, 34);
         neighbour = CardNeighbour.Put(ground, 140, GuestHeight - GuestSize / 2, GuestSize);
         neighbour.Says(262, 36, 410, 106);
         neighbour.Show(waits, Mood.Content, help);
@@ -108,23 +108,23 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         Flap("FlapLeft", carton, cellsAt.X - 62, cellsAt.Y + 34, 60, height - 70);
         Flap("FlapRight", carton, cellsAt.X + width + 2, cellsAt.Y + 34, 60, height - 70);
         if (box.Rows < PackBox.MostRows) Flap("FlapTop", UIKit.Lighter(carton, 0.22f), cellsAt.X + 34, cellsAt.Y - 74, width - 68, 70);
-        back = Patch(face!, "Box", carton, cellsAt.X - 28, cellsAt.Y - 28, width + 56, height + 56, 26);
+        back = PatchAt(face!, "Box", carton, cellsAt.X - 28, cellsAt.Y - 28, width + 56, height + 56, 26);
         UIKit.Lift(back.Get<Image>(), rim, 4, 14, 0.3f);
         cat = Picture("Cat", back, Catalog.Icon("cat"), TopLeft, new(width - CatAside, 0), CatSize).Rect;
         Peep(0.6f);
         for (int i = 0; i < 2 * PackBox.Columns; i++)                     // tissue paper looks out over the rim
         {
             var colour = i % 2 == 0 ? tissue : UIKit.Lighter(tissue, 0.45f);
-            Patch(back, "Tissue", colour, 24 + i * Cell / 2, -16 - i * 5 % 9, Cell / 2 + 10, 90, 34);
+            PatchAt(back, "Tissue", colour, 24 + i * Cell / 2, -16 - i * 5 % 9, Cell / 2 + 10, 90, 34);
         }
-        Patch(back, "Well", inside, 22, 22, width + 12, height + 12, 16);
-        Patch(back, "Depth", cells, 22, 22, width + 12, 34, 16);
+        PatchAt(back, "Well", inside, 22, 22, width + 12, height + 12, 16);
+        PatchAt(back, "Depth", cells, 22, 22, width + 12, 34, 16);
         for (int x = 0; x < PackBox.Columns; x++)
-            for (int y = 0; y < box.Rows; y++) Patch(back, "Cell", cells, 35 + x * Cell, 35 + y * Cell, Cell - 14, Cell - 14, 20);
+            for (int y = 0; y < box.Rows; y++) PatchAt(back, "Cell", cells, 35 + x * Cell, 35 + y * Cell, Cell - 14, Cell - 14, 20);
 
         void Flap(string name, Color colour, float x, float y, float w, float h)
         {
-            var flap = Patch(face!, name, colour, x, y, w, h, 12);
+            var flap = PatchAt(face!, name, colour, x, y, w, h, 12);
             UIKit.Lift(flap.Get<Image>(), rim, 3, 4, 0.2f);
         }
     }
@@ -285,7 +285,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     {
         float top = cellsAt.Y - 18, width = PackBox.Columns * Cell + 36, height = (box.Rows * Cell + 36) / 2;
         var colour = UIKit.Lighter(carton, half == 0 ? 0.12f : 0.04f);
-        var lid = Patch(face!, name, colour, cellsAt.X - 18, top + half * height, width, height + 2, 14);
+        var lid = PatchAt(face!, name, colour, cellsAt.X - 18, top + half * height, width, height + 2, 14);
         UIKit.Lift(lid.Get<Image>(), rim, 3, 0, 0);
         lid.Pivot = new(0.5f, half == 0 ? 1 : 0);
         lid.Anchored = new(BoxMiddleX, -(top + half * 2 * height));
@@ -298,7 +298,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         bool tidy = result == PackResult.Tidy;
         ComeUp();
         float middle = cellsAt.Y + box.Rows * Cell / 2;
-        var strip = Patch(face!, "Tape", tape, cellsAt.X - 18, middle - 22, PackBox.Columns * Cell + 36, 44, 4);
+        var strip = PatchAt(face!, "Tape", tape, cellsAt.X - 18, middle - 22, PackBox.Columns * Cell + 36, 44, 4);
         strip.Scale = new(0, 1, 1);
         strip.ScaleTo(Vector3.One, 0.16f).Real().With(strip);
         var praise = Tr.Get(tidy ? "Derli toplu!" : "Paketlendi!");
@@ -314,7 +314,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     // Shows the better tip, in a shower of stars.
     void Reward(float middle)
     {
-        var reward = Patch(face!, "Reward", Palette.Mustard, BoxMiddleX - 235, middle + 40, 470, 96);
+        var reward = PatchAt(face!, "Reward", Palette.Mustard, BoxMiddleX - 235, middle + 40, 470, 96);
         var tip = UIBuild.Stretch(Row(reward, 14, Align.Center), 20, 20);
         Picture(tip, Catalog.Icon("star"), 76);
         OneLine(tip, Tr.Get("Bahşiş ×1,5"), 52).Bold = true;
@@ -323,7 +323,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         for (int i = 0; i < 10; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 10);
-            var spark = Picture(face!, Catalog.Icon("star"), BoxMiddleX, middle + 88, 44);
+            var spark = PictureAt(face!, Catalog.Icon("star"), BoxMiddleX, middle + 88, 44);
             spark.Rect.SlideTo(spark.Rect.Anchored + new Vector2(cos * 320, sin * 190), 0.6f).Ease(Ease.OutCubic).Real().With(spark.Node);
             spark.FadeTo(0, 0.6f).Ease(Ease.InQuad).Real().With(spark.Node).OnDone(spark.Node.Destroy);
         }

@@ -26,7 +26,7 @@ sealed class ParcelPiece : Component, IDrag, IClick
         picture.Add(new Image { Sprite = item.Product.Icon, KeepAspect = true, TakesTouches = false, Color = Color.White });
         if (item.Count > 1)
         {
-            var badge = Patch(tile, "Units", Palette.Coral, width - 82, height - 66, 90, 66, 26);
+            var badge = PatchAt(tile, "Units", Palette.Coral, width - 82, height - 66, 90, 66, 26);
             var label = Say(badge, "×" + Number(item.Count), 42, 0, 0, 90, 66, Palette.Cream, Align.Center);
             label.Bold = true;
         }
