@@ -24,7 +24,7 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
         bool has = care.Toys.Contains(toy.Id), open = has || care.Bond.Level >= toy.Level;
         var tile = Filling(Cell(row, "Toy", has ? DoneMint : null, touch: false).Rect);
         var column = UIBuild.Stretch(Column(tile, 6), 20, 20, 20, 20);
-        var halo = Sized(PatchAt(column, "Halo", Halo.With(open ? 1 : 0.45f), 0, 0, 0, 0, haloSize / 2), haloSize, haloSize);
+        var halo = Patch(column, "Halo", Halo.With(open ? 1 : 0.45f), haloSize, haloSize, haloSize / 2);
         Picture("Piece", halo, Catalog.Icon("cat_" + toy.Id), Middle, default, 0.9f * haloSize).Alpha = open ? 1 : 0.45f;
         var name = Fitted(Line(column, toy.Name, 42, align: Align.Center));
         name.Bold = true;

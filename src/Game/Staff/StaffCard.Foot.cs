@@ -20,7 +20,7 @@ partial class StaffCard
         Remark(person, member);
         foreach (var (skill, does) in Rows(member)) Skill(person, skill, does, member);
 
-        var slip = Sized(PatchAt(upper, "Slip", PolaroidWhite, 0, 0, 0, 0, corner: 22), slipWidth, 0);
+        var slip = Patch(upper, "Slip", PolaroidWhite, slipWidth, 0, 22);
         Pin(slip, 30);
         var day = UIBuild.Stretch(Column(slip, 6, Align.Center), 20, 16, 12, 26);
         Space(day);

@@ -18,7 +18,7 @@ sealed class AwayCard(TimeAway away) : HudPart(away.Shop)
         Hud.Close(card);
         var body = Body(Column(card, 24));
         var news = Sized(Row(body, 40), 0, 0);
-        var plate = Sized(PatchAt(news, "Plate", Plate, 0, 0, 0, 0, 40), 330, 0);
+        var plate = Patch(news, "Plate", Plate, 330, 0, 40);
         if (portrait.Alive) Answers(Picture("Portrait", plate, portrait, Middle, default, 300));
         var told = Sized(Column(news, 14, Align.Left), 0, 0);
         const string watched = "<b>{0}</b> sen yokken dükkâna göz kulak oldu.\n{1} saat boyunca müşterilere baktı.";

@@ -35,7 +35,7 @@ partial class CardKit
         string title, string meaning, bool on)
     {
         var body = Body(Column(card, 26, Align.Center));
-        var hero = Filling(PatchAt(body, "Main", on ? PaleMint : switchedOff, 0, 0, 0, 0, 44));
+        var hero = Filling(Patch(body, "Main", on ? PaleMint : switchedOff, 0, 0, 44));
         var rows = UIBuild.Stretch(Column(hero, 0));
         AtWork(Filling(UIBuild.Rect("Scene", rows), SceneHeight), who, goods, on ? 1 : 0.5f);
         var row = Filling(Padded(Row(rows, 30), 44, 18));

@@ -42,7 +42,7 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
     {
         const float plateSize = 220;
         var body = Body(Column(card, 20));
-        var board = Filling(PatchAt(body, "Slate", slate, 0, 0, 0, 0, 26));
+        var board = Filling(Patch(body, "Slate", slate, 0, 0, 26));
         UIKit.Lift(board.Get<Image>(), CounterWood, 10, 8, 0.2f);
         var row = UIBuild.Stretch(Row(board), 14, 14, 14, 14);
         foreach (var product in options)
@@ -65,7 +65,7 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
     void Corner(RectNode card, List<ProductDefinition> options, string hint)
     {
         var side = Lay(Column(card, 20), 36, 146, CornerWidth, 768);
-        corner = Sized(PatchAt(side, "RoomCorner", wall, 0, 0, 0, 0, 30), CornerWidth, CornerHeight);
+        corner = Patch(side, "RoomCorner", wall, CornerWidth, CornerHeight, 30);
         PictureAt(corner, Catalog.Icon("decor_string_lights"), CornerWidth / 2, 74, 190);
         Filling(Line(side, hint, 32, SoftInk, Align.Center).Rect);
         confirm = Act(side, "Confirm", "", Palette.Coral, CornerWidth, 122, () => { if (chosen.Count > 0) Finish(); }, 44);

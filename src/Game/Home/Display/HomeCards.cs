@@ -26,7 +26,7 @@ sealed class HomeRoomCard(Upstairs home, int room) : HudPart(home.Shop)
         var pieces = Filling(Row(body, 30, Align.Center));
         foreach (var item in Best())
         {
-            var halo = Sized(PatchAt(pieces, "Halo", Halo, 0, 0, 0, 0, 100), 200, 200);
+            var halo = Patch(pieces, "Halo", Halo, 200, 200, 100);
             Picture("Piece", halo, item.Icon, Middle, default, 206);
         }
         Line(body, Tr.Get(reasons[room]), 40, align: Align.Center);

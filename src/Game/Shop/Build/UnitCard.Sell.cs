@@ -25,7 +25,7 @@ partial class UnitCard
 
         var body = Body(Column(card, 22));
         var about = Sized(Row(body, 34), 0, 0);
-        var stage = Sized(PatchAt(about, "Plate", unitPlate, 0, 0, 0, 0, 40), plate, 0);
+        var stage = Patch(about, "Plate", unitPlate, plate, 0, 40);
         Picture("Picture", stage, picture.IfAlive ?? Catalog.Icon("shelf"), Middle, default, plate - 24);
         if (box) Picture("Box", stage, Catalog.Icon("box"), new(1, 0), new(-64, 66), 124);
         var told = Sized(Column(about, StackGap, Align.Left), 0, 0);

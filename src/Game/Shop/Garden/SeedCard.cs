@@ -33,7 +33,7 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
         var tile = Cell(tiles, "Seed_" + seed.Id, open ? null : Later);
         Sized(tile.Rect, 0, 0);
         var rows = UIBuild.Stretch(Column(tile.Node, 4), 14, 14, 16, 14);
-        var plate = Sized(PatchAt(rows, "Plate", Color.Lerp(seed.Leaf, Color.White, 0.78f), 0, 0, 0, 0, 26), 0, 0);
+        var plate = Patch(rows, "Plate", Color.Lerp(seed.Leaf, Color.White, 0.78f), 0, 0, 26);
         Picture("Picture", plate, Portrait(seed, Catalog), Middle, new(0, 6), 330).Alpha = open ? 1 : 0.45f;
         var name = Line(rows, seed.Name, 38, null, Align.Center);
         name.Bold = true;

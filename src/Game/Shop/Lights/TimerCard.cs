@@ -12,7 +12,7 @@ sealed class TimerCard(Lamps lamps) : HudPart(lamps.Shop)
         Header(card, "timer", Tr.Get("Işık zamanlayıcısı"), Palette.Mustard);
         Hud.Close(card);
         var rows = Body(Column(card, 20));
-        var day = Sized(PatchAt(rows, "Day", NotePaper, 0, 0, 0, 0, 40), 0, 190);
+        var day = Patch(rows, "Day", NotePaper, 0, 190, 40);
         PatchAt(day, "Way", Palette.Mustard.With(0.5f), 160, 91, 636, 8, 4);
         foreach (var (icon, x) in ((string, float)[])[("sun", 140), ("timer", 478), ("moon", 816)])
             PictureAt(day, Catalog.Icon(icon), x, 95, 158);

@@ -139,7 +139,7 @@ partial class WardrobeCard
         var price = dressing.Missing(clothes);
         if (worn)
         {
-            var tag = Sized(PatchAt(side, "State", Palette.Mint, 0, 0, 0, 0, 50), 372, 108);
+            var tag = Patch(side, "State", Palette.Mint, 372, 108, 50);
             UIBuild.Stretch(Fitted(UIBuild.Text("Text", tag, Tr.Get("Giyiliyor ✓"), 40, Palette.Ink)).Rect, 20, 20, 4, 6);
             return;
         }

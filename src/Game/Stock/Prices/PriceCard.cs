@@ -76,7 +76,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
     void BuildSide()
     {
         var column = UIBuild.Stretch(Column(side, 10, Align.TopLeft), 16, 16, 12, 16);
-        BuildScene(Sized(PatchAt(column, "Scene", Plate, 0, 0, 0, 0, 34), SideWidth - 32, SceneHeight));
+        BuildScene(Patch(column, "Scene", Plate, SideWidth - 32, SceneHeight, 34));
 
         var rows = Sized(Padded(Column(column, 8, Align.Midline), 8, 0), 0, 0);
         var title = Row(rows, 20);

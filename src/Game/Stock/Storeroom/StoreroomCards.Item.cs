@@ -16,7 +16,7 @@ partial class StoreroomCards
         else UIBuild.Anchor(UIKit.CloseButton(card, back).Rect, Vector2.One, new(34), new(100));
 
         var halves = UIBuild.Stretch(Row(card, 34), 36, 40, 40, 36);
-        var stage = Sized(PatchAt(halves, "Stage", NotePaper, 0, 0, 0, 0, 40), 330, 0);
+        var stage = Patch(halves, "Stage", NotePaper, 330, 0, 40);
         Rays(stage, default, 330, Color.White.With(0.8f));
         Picture("Icon", stage, product.Icon, Middle, new(0, 8), 350);
         if (status != StockStatus.None)
