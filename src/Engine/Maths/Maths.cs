@@ -59,6 +59,9 @@ public static class Maths
         + Vector3.Abs(Vector3.TransformNormal(new(0, size.Y, 0), turned))
         + Vector3.Abs(Vector3.TransformNormal(new(0, 0, size.Z), turned));
 
+    /// <summary>Whether one of two values is below the line and the other isn't.</summary>
+    public static bool Parts(float line, float a, float b) => (a < line) != (b < line);
+
     public static float Towards(float from, float to, float step) =>
         MathF.Abs(to - from) <= step ? to : from + MathF.Sign(to - from) * step;
 
@@ -74,7 +77,8 @@ public static class Maths
         var push = (speed + omega * away) * delta;
         speed = (speed - omega * push) * fade;
         var at = to + (away + push) * fade;
-        if (to - from > 0 != at > to) return at;
+        bool rises = to > from, above = at > to;
+        if (rises != above) return at;
         speed = 0;
         return to;
     }

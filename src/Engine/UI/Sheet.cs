@@ -121,7 +121,7 @@ sealed class Sheet
                 var (from, to) = (shape[i], shape[(i + 1) % count]);
                 var (near, far) = (Depth(from.At, clip, side), Depth(to.At, clip, side));
                 if (near >= 0) next[kept++] = from;
-                if (near >= 0 != far >= 0) next[kept++] = Between(from, to, near / (near - far));
+                if (Maths.Parts(0, near, far)) next[kept++] = Between(from, to, near / (near - far));
             }
             next[..kept].CopyTo(shape);
             count = kept;

@@ -58,7 +58,7 @@ public class TornGoodsTests
                 var (a, b) = (rest[i], rest[(i + 1) % rest.Count]);
                 float ofA = Vector3.Dot(a - from, inwards), ofB = Vector3.Dot(b - from, inwards);
                 if (ofA >= 0) kept.Add(a);
-                if (ofA >= 0 != ofB >= 0) kept.Add(Vector3.Lerp(a, b, ofA / (ofA - ofB)));
+                if (Maths.Parts(0, ofA, ofB)) kept.Add(Vector3.Lerp(a, b, ofA / (ofA - ofB)));
             }
             rest = kept;
         }

@@ -122,12 +122,13 @@ public sealed class PastryPlan(ProductDefinition product)
     }
 
     float Fill => ShelfRoom < 1 ? 1 : InShop / (float)ShelfRoom;
+    bool Gone => InShop == 0;
 
     // Which of two is baked first.
     bool ComesBefore(PastryPlan other)
     {
         if (Urgent != other.Urgent) return Urgent;
-        if (InShop == 0 != (other.InShop == 0)) return InShop == 0;
+        if (Gone != other.Gone) return Gone;
         if (Cover != other.Cover) return Cover < other.Cover;
         return Fill != other.Fill ? Fill < other.Fill : string.CompareOrdinal(product.Id, other.Product.Id) < 0;
     }

@@ -132,12 +132,13 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
     public void SetInside(int people)
     {
         if (people == inside) return;
-        var (fewer, shows) = (people < inside && people > 0, people > 0 != inside > 0);
+        bool anybody = people > 0, before = inside > 0;
+        var (fewer, shows) = (anybody && people < inside, anybody != before);
         inside = people;
         insideCount!.Text = Number(people);
-        insidePill!.Active = people > 0;
+        insidePill!.Active = anybody;
         if (shows) LayDay();
-        if (shows && people > 0) Hud.Pop(insidePill, MarketHud.PopSeconds);
+        if (shows && anybody) Hud.Pop(insidePill, MarketHud.PopSeconds);
         else if (fewer) Juice.Squash(insidePill, 0.14f, 0.3f);
     }
 }

@@ -37,7 +37,7 @@ sealed class DogWay(ShopDog dog, bool rides)
         var at = dog.Node.Position;
         if (rides) HoldLift(at, goal);
         var onGround = at.Y < 1 && goal.Y < 1 && DogPlace.CarOf(at, 0) == null;
-        var throughFront = onGround && (at.Z >= DogPlace.FrontZ) != (goal.Z >= DogPlace.FrontZ);
+        var throughFront = onGround && Maths.Parts(DogPlace.FrontZ, at.Z, goal.Z);
         var aim = throughFront ? ThroughFront(at) : ThroughCar(at, goal);
         var to = aim ?? goal;
         if (Time.Now >= nextRoute || Crowd.Flat(to - routedTo).Length() > GoalMovedBy)

@@ -122,7 +122,7 @@ sealed class LeadBelt
 
     // Where an edge passes that height.
     static Vector3? Cut(Vector3 a, Vector3 b) =>
-        a.Y < BeltHeight == b.Y < BeltHeight ? null : Vector3.Lerp(a, b, (BeltHeight - a.Y) / (b.Y - a.Y));
+        Maths.Parts(BeltHeight, a.Y, b.Y) ? Vector3.Lerp(a, b, (BeltHeight - a.Y) / (b.Y - a.Y)) : null;
 
     void Reach(Vector3 a, Vector3? other)
     {

@@ -49,7 +49,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
         var (eye, look, fov) = play!.View;
         framed = look;
         var from = Shop.View.Node.Position;
-        var throughWall = eye.Z > 0 != from.Z > 0 || ShopFloors.At(eye.Y) != ShopFloors.At(from.Y);
+        var throughWall = Maths.Parts(0, eye.Z, from.Z) || ShopFloors.At(eye.Y) != ShopFloors.At(from.Y);
         Camera.Focus(eye, Maths.Look(look - eye, Vector3.UnitY), fov, instant: throughWall);
     }
 

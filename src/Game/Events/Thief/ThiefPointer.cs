@@ -29,7 +29,8 @@ sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
             return;
         }
         if (!face.Alive) Build();
-        var left = at.X < 0.5f == at.Z > 0;
+        bool leftHalf = at.X < 0.5f, ahead = at.Z > 0;
+        var left = ahead ? leftHalf : !leftHalf;                          // behind one's back all changes sides
         var place = Place(left) * new Vector2(Screen.Width, Screen.Height);
         if (Hud.Root.FromScreen(place, out var local)) face!.Anchored = local - Hud.Root.Area.Center;
         arrow!.LocalRotation = Maths.Euler(0, 0, Turn(left));

@@ -65,7 +65,7 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
     /// `mirrored`: pictures change sides from page to page.</summary>
     public void Add(RectNode page, DiaryEntry entry, int number, int row, bool mirrored, bool alone)
     {
-        var pictureLeft = row == 0 != mirrored;
+        bool upper = row == 0, pictureLeft = upper != mirrored;
         float x = pictureLeft ? Margin : PageWidth - PhotoWidth - Margin, y = 30 + RowPitch * (alone ? 0.5f : row);
         Show(page, entry, number, x, y);
         Tell(page, entry, number, pictureLeft ? x + PhotoWidth + 24 : Margin + 6, y + 6);

@@ -61,10 +61,11 @@ static class Handhold
     static void Cut(Vector3 a, Vector3 b, Vector3 c, float height, float[] outline)
     {
         (a.Y, b.Y, c.Y) = (a.Y - height, b.Y - height, c.Y - height);
-        if (a.Y > 0 == b.Y > 0 && b.Y > 0 == c.Y > 0) return;
+        bool aAbove = a.Y > 0, bAbove = b.Y > 0, cAbove = c.Y > 0;
+        if (aAbove == bAbove && bAbove == cAbove) return;
         // the corner that lies alone on its side comes first
-        if (b.Y > 0 != a.Y > 0 && b.Y > 0 != c.Y > 0) (a, b) = (b, a);
-        else if (c.Y > 0 != a.Y > 0 && c.Y > 0 != b.Y > 0) (a, c) = (c, a);
+        if (aAbove == cAbove) (a, b) = (b, a);
+        else if (aAbove == bAbove) (a, c) = (c, a);
         Vector3 p = Vector3.Lerp(a, b, a.Y / (a.Y - b.Y)), q = Vector3.Lerp(a, c, a.Y / (a.Y - c.Y)), edge = q - p;
         var beside = edge.LengthSquared() > 0 ? PalmDepth * Vector3.Normalize(new(edge.Z, 0, -edge.X)) : default;
         for (var i = 0; i < Directions; i++)

@@ -103,7 +103,7 @@ public sealed class RoomTag : Component
         if (Camera.Main is not { } eye) return;
         var (from, at) = (eye.Node.Position, Node.Position);
         var sight = new Sight(eye.Node, at, HalfWidth + More, HalfHeight + More);
-        var throughFront = from.Z < FrontZ != at.Z < FrontZ;
+        var throughFront = Maths.Parts(FrontZ, from.Z, at.Z);
         var cut = throughFront || Cut(eye, at, HalfWidth) || ShopLift.Cuts(at, HalfWidth);
         var hide = cut || Vector3.DistanceSquared(from, at) < HidesWithin * HidesWithin || Lighting.Veil > 0 || Spoken
             || IsCovered(sight) || ReadOver(sight) || OnBoard(sight) || Mistaken(sight, eye.Node);

@@ -79,7 +79,12 @@ public sealed class CornerStay(Shopper shopper)
     }
 
     // Whether it is this guest's turn to tell something: the two take turns.
-    bool Tells(Shopper friend) => (int)(Time.Now / TellSeconds) % 2 == 0 == shopper.Node.Position.X < friend.Node.Position.X;
+    bool Tells(Shopper friend)
+    {
+        var leftTells = (int)(Time.Now / TellSeconds) % 2 == 0;
+        var sitsLeft = shopper.Node.Position.X < friend.Node.Position.X;
+        return sitsLeft == leftTells;
+    }
 
     // Where one looks to see it, without turning the back of the head to the player.
     static Vector3 FaceOf(Shopper friend) => friend.Node.Position + 0.6f * toRoom;

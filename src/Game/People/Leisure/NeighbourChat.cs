@@ -108,7 +108,8 @@ public sealed class NeighbourChat(Shopper guest)
             {
                 ShowBought(meeting, other, first: turn < 0);
                 var next = (int)((now - TalkAfter) / TurnSeconds);
-                if (next != turn) TalkOrNod(speaks: next % 2 == 0 == host);
+                var hostsTurn = next % 2 == 0;
+                if (next != turn) TalkOrNod(speaks: hostsTurn == host);
                 turn = next;
             }
             else if (now > ShakeAfter)

@@ -102,7 +102,7 @@ partial class FloorBlocks
         nodes.Clear();
         nodes.Add(new(from.X, from.Z));
         nodes.Add(new(to.X, to.Z));
-        if (from.Z < 0 != to.Z < 0)
+        if (Maths.Parts(0, from.Z, to.Z))
         {
             var (door, half) = Doorway(to.X);
             var x = Math.Clamp(to.X, door - half, door + half);
@@ -173,7 +173,7 @@ partial class FloorBlocks
     // Between shop and street, but not through a doorway all the depth of the wall.
     static bool IntoWall(Vector2 a, Vector2 b)
     {
-        if (a.Y < 0 == b.Y < 0 || ShopFloors.At(storey) > 0) return false;
+        if (!Maths.Parts(0, a.Y, b.Y) || ShopFloors.At(storey) > 0) return false;
         var (inside, outside) = (At(BeforeWall), At(OnPavement));
         var (door, half) = Doorway(inside);
         return MathF.Max(MathF.Abs(inside - door), MathF.Abs(outside - door)) > half + DoorPost;

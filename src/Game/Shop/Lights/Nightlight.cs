@@ -31,7 +31,8 @@ public sealed class Nightlight : Component
     protected override void LateStep()
     {
         float dusk = light.Alive ? light.Dim * (FromStreet ? 1 - light.Shut : 1) : 0;
-        if (dusk < DarkFrom != hidden) Hide(!hidden);
+        var bright = dusk < DarkFrom;
+        if (bright != hidden) Hide(bright);
         if (hidden) return;
         // all that glows in the room is drawn as bright as they burn
         var lamps = Math.Clamp(Lighting.ShopNight * Lighting.LampTone, LeastLight, 1);

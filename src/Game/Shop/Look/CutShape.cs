@@ -29,7 +29,7 @@ static class CutShape
             Vector2 p = from[i], q = from[(i + 1) % from.Count];
             float g = (p[axis] - at) * keep, h = (q[axis] - at) * keep;
             if (g >= 0) to.Add(p);
-            if (g >= 0 != h >= 0) to.Add(p + (q - p) * Math.Clamp(g / (g - h), 0, 1));
+            if (Maths.Parts(0, g, h)) to.Add(p + (q - p) * Math.Clamp(g / (g - h), 0, 1));
         }
     }
 }

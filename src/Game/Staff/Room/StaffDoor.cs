@@ -55,9 +55,10 @@ public sealed class StaffDoor : Component
 
     protected override void Step()
     {
-        if (Time.Now < until != open)
+        var kept = Time.Now < until;
+        if (kept != open)
         {
-            open = !open;
+            open = kept;
             if (sounds.Alive && InView()) sounds.Street.DoorSlide(open);
         }
         if (!open && amount == 0) return;

@@ -76,13 +76,13 @@ sealed class ApronField
             for (int i = 0; i < 3; i++)
             {
                 Vector3 a = bin[k + i], b = bin[k + (i + 1) % 3];
-                if (a.Y < ApronTies.Waist == b.Y < ApronTies.Waist) continue;
+                if (!Maths.Parts(ApronTies.Waist, a.Y, b.Y)) continue;
                 var on = Vector3.Lerp(a, b, (ApronTies.Waist - a.Y) / (b.Y - a.Y));
                 cut[cuts++] = side * new Vector2(on.X, on.Z);
             }
             if (cuts != 2) continue;
             float from = Cross(towards, cut[0]), to = Cross(towards, cut[1]);
-            if (from < 0 == to < 0) continue;
+            if (!Maths.Parts(0, from, to)) continue;
             most = MathF.Max(most, Vector2.Dot(towards, Vector2.Lerp(cut[0], cut[1], from / (from - to))));
         }
         return most;

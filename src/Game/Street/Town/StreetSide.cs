@@ -30,7 +30,7 @@ public sealed class StreetSide : Component
     public void Look()
     {
         if (Camera.Main is not { } eye) return;
-        bool now = eye.Node.Position.Z < WallZ != Indoors;
+        bool inRoom = eye.Node.Position.Z < WallZ, now = inRoom != Indoors;
         if (now != hidden) Hide(now);
     }
 

@@ -34,7 +34,7 @@ partial class StreetLife
         float ahead = (q.X - p.X) * MathF.Sign(a.Heading.X);
         float between = MathF.Abs(p.Z - q.Z);
         bool towards = a.Heading.X * b.Heading.X < 0 && ahead is >= 1.4f and <= 3.6f;
-        if (!towards || p.Z > RoadMid != q.Z > RoadMid || between > 0.9f) return;
+        if (!towards || Maths.Parts(RoadMid, p.Z, q.Z) || between > 0.9f) return;
         bool canStop = !Covered((p.X + q.X) / 2) && Time.Now - a.MetAt > 30 && Time.Now - b.MetAt > 30;
         if (canStop && Dice.Free.Value() < (MenuDressing.Showing ? 0.9f : 0.4f))
         {
