@@ -184,23 +184,6 @@ static class HomeProps
     static void Diamond(Geo g, Vector3 at, float width, float height, string paint) =>
         g.Color(paint).Poly(Ahead, Ellipse(4, at, new(-width, 0, 0), new(0, height, 0)));
 
-    public static void Oranges(Layers to, float x)
-    {
-        to.OnFloor(x, StandZ, 0.7f, 0.5f, 0.7f);
-        var g = to.Solid;
-        g.Color("D9A066");
-        for (int i = 0; i < 3; i++) foreach (float side in Sides)
-            g.Box(x, 0.05f + i * 0.085f, StandZ + side * 0.17f, 0.56f, 0.065f, 0.018f, 0.004f);
-        g.Color("B97A48");
-        foreach (float side in Sides) g.Box(x + side * 0.27f, 0.13f, StandZ, 0.03f, 0.26f, 0.35f, 0.006f);
-        g.Color("C98F5C").Box(x, 0.15f, StandZ, 0.52f, 0.02f, 0.32f);
-        for (int i = 0; i < 10; i++)
-        {
-            g.Color(i % 4 == 1 ? "FFB052" : "F79646");
-            g.Ball(new(x - 0.2f + i % 5 * 0.1f, 0.24f + i % 2 * 0.02f, StandZ - 0.07f + i / 5 * 0.14f), new(0.058f), 1);
-        }
-    }
-
     /// <summary>Three painted plates from the holidays.</summary>
     public static void Plates(Layers to, float x)
     {

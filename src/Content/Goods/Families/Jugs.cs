@@ -20,8 +20,7 @@ static class Jugs
         g.Loft(high, wide, depth,
             [0, 0.9f, 0.85f, 0.05f, 1, 0.95f, 0.58f, 1, 0.95f, 0.76f, 0.62f, 0.66f, 0.88f, 0.34f, 0.38f], 3, 12, r.Label);
         g.Color(cap).Lathe(V(0, high * 0.87f, 0), wide, high, [0.38f, 0, 0.38f, 0.11f, 0.3f, 0.13f, 0, 0.13f], 8);
-        if (!g.Coarse)
-            g.Color(r.Main).Path(0.01f, 5, V(wide * 0.3f, high * 0.84f, 0), V(wide * 0.98f, high * 0.8f, 0), V(wide, high * 0.55f, 0));
+        g.Color(r.Main).Path(0.01f, 5, V(wide * 0.3f, high * 0.84f, 0), V(wide * 0.98f, high * 0.8f, 0), V(wide, high * 0.55f, 0));
 
         void Side(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
         {

@@ -5,7 +5,6 @@ public sealed class GamePause : IDisposable
 {
     readonly HashSet<object> holders = [];
 
-    public bool IsPaused => holders.Count > 0;
     public event Action<bool>? Changed;
 
     public void Pause(object? holder)

@@ -11,6 +11,5 @@ public static class AdPlacement
     public const string DailyReward = "daily_reward";
     public const string SpinWheel = "spin_wheel";
     public const string Shop = "shop";
-    public const string Chest = "chest";
     public const string FreeCoins = "free_coins";
 }

@@ -85,14 +85,6 @@ public sealed class UITrails : RawImage
         Redraw();
     }
 
-    public void Clear()
-    {
-        for (var id = 0; id < trails.Count; id++)
-            if (trails[id].Live) Free(id);
-        sparks.Clear();
-        Redraw();
-    }
-
     protected override void LateStep()
     {
         if (!drawn && sparks.Count == 0 && free.Count == trails.Count) return;

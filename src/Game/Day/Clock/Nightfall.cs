@@ -61,13 +61,13 @@ sealed class Nightfall : Staged
     // Seconds of the night.
     float Gone => Age * haste;
 
-    /// <summary>Plays the night. `over`: the next day may begin. Null: nobody looks, and it has begun.</summary>
-    public static Nightfall? Pass(MarketDirector shop, Action over)
+    /// <summary>Plays the night. `over`: the next day may begin, which it does at once while nobody looks.</summary>
+    public static void Pass(MarketDirector shop, Action over)
     {
         if (!Screen.Live || shop.InMenu)
         {
             over();
-            return null;
+            return;
         }
         var haste = shop.State.Day > FirstNights + 1 ? LaterHaste : 1;
         var night = new Node("Nightfall", shop.Node).Add(new Nightfall { over = over, haste = haste });
@@ -75,7 +75,6 @@ sealed class Nightfall : Staged
         night.Set();
         night.Cover();
         Device.GiveBack();                                                // behind the light at its end
-        return night;
     }
 
     void Set()

@@ -19,11 +19,6 @@ partial class DayBook
     /// <summary>Whether the receipt waits for a free screen.</summary>
     public bool Due { get; private set; }
 
-    /// <summary>Whether the night is being shown: what there is to celebrate waits for the morning.</summary>
-    public bool Night => night.Alive;
-
-    Nightfall? night;
-
     public void Close() => Due = true;
 
     public void ShowReport()
@@ -94,7 +89,7 @@ partial class DayBook
         State.NextDay();
         State.SaveNow();
 
-        night = Nightfall.Pass(Shop, () =>
+        Nightfall.Pass(Shop, () =>
         {
             TellTheNight(slip, bonus);
             FlyBonus(bonus);

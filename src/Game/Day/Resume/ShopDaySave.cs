@@ -28,7 +28,6 @@ public sealed class ShopDaySave : DayFiguresSave
     /// <summary>The change that was given beyond what was owed.</summary>
     public const string ChangeLost = "change_lost";
     public const string TablesCleared = "tables_cleared";
-    public const string TidyTip = "tidy_tip";
     public const string Extras = "extras";
     /// <summary>Phone orders and what was put aside, which are part of the extras.</summary>
     public const string Orders = "order_money";

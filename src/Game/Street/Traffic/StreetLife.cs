@@ -59,9 +59,6 @@ public sealed partial class StreetLife : Component
         wings.Butterflies(season != TimeOfYear.Winter && shoppers is not { Alive: true, Wet.On: true });
     }
 
-    // Somebody looks out of an upper window.
-    bool SeenFromAbove => shoppers is { Alive: true, View: { Alive: true, Node.Position: { Z: > 0 } eye } } && eye.Y > ShopFloors.Base(1);
-
     /// <summary>For developers: tells what can't be true of the people out for a stroll.</summary>
     public IEnumerable<Finding> Check()
     {
