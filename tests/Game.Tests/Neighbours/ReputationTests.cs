@@ -113,18 +113,18 @@ public class ReputationTests
     {
         using var shop = Open(",\"level\":7");
         var director = shop.Director;
-        director.State.Data.week = new() { key = ThisWeek(), challenge = "cash", target = 3, progress = 1 };
+        director.State.Data.week = new() { key = ThisWeek(), challenge = Deeds.GiveChange, target = 3, progress = 1 };
         long before = director.Purse.Coins;
-        director.Report("serve", 5);
-        director.Report("cash", 1);
+        director.Report(Deeds.Serve, 5);
+        director.Report(Deeds.GiveChange, 1);
         Assert.Equal(before, director.Purse.Coins);
-        director.Report("cash", 4);
-        director.Report("cash", 4);
+        director.Report(Deeds.GiveChange, 4);
+        director.Report(Deeds.GiveChange, 4);
         Assert.Equal((before + 25000, 1), (director.Purse.Coins, director.State.Data.stamps));
     }
 
     [Theory]
-    [InlineData(1, "harvest", false), InlineData(3, "harvest", true)]
+    [InlineData(1, Deeds.Harvest, false), InlineData(3, Deeds.Harvest, true)]
     public void Every_week_has_its_challenge(int level, string garden, bool offered)
     {
         using var shop = Open($",\"level\":{level}");

@@ -12,15 +12,18 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     const int GardenLevel = 3;                                            // from which pots can be asked for
     const int QuietWeek = 150;                                            // shoppers served
 
+    /// <summary>A day with three stars, which nobody counts but the paper.</summary>
+    public const string FineDay = "star3";
+
     // The weekly challenge by what it counts, with its target below level 7.
     static readonly (string Key, string Text, int Target)[] challenges =
     [
-        ("serve", "Bu hafta {0} müşteri ağırla", 120),
-        ("sell", "Bu hafta {0} ürün sat", 400),
-        ("cash", "Kasada {0} kez para üstü ver", 25),
-        ("regular", "Müdavimleri {0} kez ağırla", 15),
-        ("star3", "{0} günü üç yıldızla kapat", 4),
-        ("harvest", "Bahçeden {0} saksı topla", 5),
+        (Deeds.Serve, "Bu hafta {0} müşteri ağırla", 120),
+        (Deeds.Sell, "Bu hafta {0} ürün sat", 400),
+        (Deeds.GiveChange, "Kasada {0} kez para üstü ver", 25),
+        (Deeds.ServeRegular, "Müdavimleri {0} kez ağırla", 15),
+        (FineDay, "{0} günü üç yıldızla kapat", 4),
+        (Deeds.Harvest, "Bahçeden {0} saksı topla", 5),
     ];
 
     // The week's reward in cents: below level 7, up to 12, and above.
@@ -97,15 +100,15 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     /// <summary>The week's challenge in words, for where the week is named before it.</summary>
     public static string Goal(WeekSave week) => week.challenge switch
     {
-        "serve" => Tr.F("{0} müşteri ağırla", CardKit.Grouped(week.target)),
-        "sell" => Tr.F("{0} ürün sat", CardKit.Grouped(week.target)),
+        Deeds.Serve => Tr.F("{0} müşteri ağırla", CardKit.Grouped(week.target)),
+        Deeds.Sell => Tr.F("{0} ürün sat", CardKit.Grouped(week.target)),
         _ => Challenge(week),
     };
 
     /// <summary>A week's challenge: the same week always brings the same one.</summary>
     public (string Challenge, int Target) GoalOf(int week)
     {
-        var choice = challenges.Where(row => row.Key != "harvest" || Progress.Level >= GardenLevel).ToArray();
+        var choice = challenges.Where(row => row.Key != Deeds.Harvest || Progress.Level >= GardenLevel).ToArray();
         var (challenge, _, small) = choice[unchecked((uint)week * 2654435761u) % (uint)choice.Length];
         return (challenge, Target(small));
     }
@@ -116,8 +119,8 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     void RetireBagChallenge()
     {
         if (Week.challenge != "bag") return;
-        Week.challenge = "cash";
-        Week.target = Target(Array.Find(challenges, row => row.Key == "cash").Target);
+        Week.challenge = Deeds.GiveChange;
+        Week.target = Target(Array.Find(challenges, row => row.Key == Deeds.GiveChange).Target);
         Week.progress = Week.done ? Week.target : Math.Clamp(Week.progress, 0, Week.target - 1);
         State.MarkDirty();
     }

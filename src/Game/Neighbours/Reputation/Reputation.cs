@@ -84,7 +84,7 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
             data.bestStreak = Math.Max(data.bestStreak, ++data.perfectStreak);
             plaque?.Show(data.bestStreak, animate: true);
             Add(data.perfectStreak switch { MonthStreak => 10, WeekStreak => 5, _ => 0 });
-            Shop.Paper.Counted("star3", 1);
+            Shop.Paper.Counted(LocalPaper.FineDay, 1);
         }
         if (slip.Rating >= FineRating) Add(1);
     }
