@@ -35,7 +35,7 @@ static class SaveKeeper
 
     public static System.Diagnostics.Process Start(string role, string folder)
     {
-        var start = new System.Diagnostics.ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Game.Tests"))
+        var start = new System.Diagnostics.ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, AppDomain.CurrentDomain.FriendlyName))
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,

@@ -37,7 +37,8 @@ public class SameDayTests
 
     static async Task<string> Tell()
     {
-        using var game = System.Diagnostics.Process.Start(new System.Diagnostics.ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Game.Tests"))
+        var program = Path.Combine(AppContext.BaseDirectory, AppDomain.CurrentDomain.FriendlyName);
+        using var game = System.Diagnostics.Process.Start(new System.Diagnostics.ProcessStartInfo(program)
         {
             RedirectStandardOutput = true, Environment = { [Role] = "yes" },
         })!;
