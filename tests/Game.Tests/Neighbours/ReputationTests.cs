@@ -32,6 +32,8 @@ public class ReputationTests
         Assert.Equal((1 + more, note), (slip.Reputation, slip.StreakNote));
         Assert.Equal((before + 1, Math.Max(7, before + 1)), (data.perfectStreak, data.bestStreak));
         Assert.Equal((1, 500), (data.week.threeStarDays, data.week.served));
+        shop.Director.Reputation.CloseDay(new() { Stars = 2 }, again: false);
+        Assert.Equal(0, data.perfectStreak);
     }
 
     [Fact]

@@ -224,6 +224,8 @@ public class GoalTests
         var shop = new Shop(paper) { Cents = 5_000_000 };
         Assert.False(paper.State.Flat.Crowded);
         Assert.True(MarketGoals.Dream(shop).Kind is GoalKind.Floor or GoalKind.Project);
+        while (paper.State.Flat.FindSpot(HomeRooms.Living, PaperShop.Catalog.Piece("chair_dining")!) is { } spot) paper.State.Flat.Placed.Add(spot);
+        Assert.True(paper.State.Flat.Crowded);
     }
 
     [Fact]

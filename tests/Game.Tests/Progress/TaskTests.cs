@@ -35,6 +35,7 @@ public class TaskTests
         using var shop = new LiveShop(LiveShop.SaveOf(16, ",\"level\":4,\"garden\":[{\"seed\":\"mint\",\"grown\":2},{\"seed\":\"basil\"}]"));
         shop.Play();
         var (director, book) = (shop.Director, shop.Director.Quests.Book!);
+        book.rates.Add(new() { key = Deeds.Harvest, avg = 3, days = 3 });       // on other days there were three
         HashSet<string> asked = [];
         for (var draw = 0; draw < 60; draw++)
         {

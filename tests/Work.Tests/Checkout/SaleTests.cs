@@ -528,6 +528,8 @@ public class SaleTests
         shop.Drag(fromTheScanner ? first : last, fromTheScanner ? last : first, 0.35f);
         shop.Wait(1.5f);
         Assert.Equal(0, shop.Till.Belt.Count);
+        shop.Director.State.Data.level = 5;
+        Assert.True(shop.Till.Glass.Weighs(shop.Director.Catalog.Product("apple")!));
     }
 
     [Fact]

@@ -13,7 +13,9 @@ public class StaffDoorTests
         var crew = director.Hiring.Crew!;
         var clerk = crew.WorkerOf(director.Staff.Of(StaffRole.Clerk))!;
 
+        var discount = director.Ordering.StaffDiscountPercent;
         director.Hiring.SetStaffPaused(clerk.Data, true);
+        Assert.NotEqual(discount, director.Ordering.StaffDiscountPercent);
         shop.Until(() => clerk.Inside, 60, "a clerk on a break");
         shop.Until(() => crew.Door!.Shut, 10, "a shut door");
         shop.Wait(0.1f);
