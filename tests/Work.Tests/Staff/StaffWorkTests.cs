@@ -53,7 +53,7 @@ public class StaffWorkTests
 
         shop.CloseDay();
         Assert.Equal(director.Features.TotalTakings, sales);
-        Assert.Equal(goods, Goods(director) + director.Book.Today!.Sold.Values.Sum());
+        Assert.Equal(goods, Goods(director) + director.Book.Today!.Sold.Values.Sum() + director.Thieves.Lost);
     }
 
     [Fact]
