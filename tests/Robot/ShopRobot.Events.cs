@@ -4,7 +4,7 @@ namespace Pennyway.Robot;
 partial class ShopRobot
 {
     const int FavourEvery = 4;                                            // days
-    int stroked;
+    int stroked, fedDay;
 
     static bool WantsFavour(MarketDirector shop) =>
         shop.Day.Prepping && shop.State.Day % FavourEvery == 0 && shop.FreeGifts is { InUse: true, CashReady: true }
@@ -65,10 +65,15 @@ partial class ShopRobot
         else hands.Drag(from, to);
     }
 
-    // When the pill asks for it.
-    bool FeedCat(MarketDirector shop) =>
-        shop.Cat is { Alive: true, AtHome: true } && !shop.CatCare.Bond.FedToday
-        && MarketGoals.Next(shop.NextGoal.Seen).Id == "cat_food" && Tap("Aim");
+    // Touches her bowl, once a day.
+    bool FeedCat(MarketDirector shop)
+    {
+        if (fedDay == shop.State.Day || shop.ViewFloor > 0 || shop.Cat is not { Alive: true, AtHome: true } || shop.CatCare.Bond.FedToday) return false;
+        if (Before(GroundFloor.Bowl + new Vector3(0, 0.1f, 0)) is not { } bowl) return true;
+        fedDay = shop.State.Day;
+        hands.Tap(bowl);
+        return true;
+    }
 
     // Each dog once.
     bool Stroke(MarketDirector shop)

@@ -11,8 +11,6 @@ partial class ShopRobot
     readonly Dictionary<string, int> deadDays = new(StringComparer.Ordinal);             // on which it led nowhere
     Goal wish = Goal.None;
     long purse;                                                           // when the wish came up
-    int bare;                                                             // compartments without goods when the wish came up
-    int piled;                                                            // units in the storeroom when the wish came up
     int wishFloor;                                                        // the storey in view then: a goal upstairs is ridden to first
     int wishes;                                                           // today
     int wishDay;
@@ -35,9 +33,7 @@ partial class ShopRobot
         (wish, purse, hiring) = (Goal.None, shop.Purse.Coins, false);
         if (++wishes > WishesADay) return false;
 
-        var (next, dream) = (MarketGoals.Next(shop.NextGoal.Seen), MarketGoals.Dream(shop.NextGoal.Seen));
-        if (dream.Kind is GoalKind.Floor or GoalKind.Project && shop.Progress.Level >= dream.Level && Try(dream, "Dream")) return true;
-        if ((next.Cost > 0 || (next.Kind == GoalKind.Stock || next.Pressing) && purse > KeptCents) && Try(next, "Aim")) return true;
+        if (MarketGoals.Next(shop) is { Cost: > 0 } next && Try(next)) return true;
         hiring = StaffRoles.Offered.Any(MayHire);
         return hiring && Tap("Staff");
     }
@@ -52,28 +48,18 @@ partial class ShopRobot
 
     void NoteOutcome()
     {
-        if (Granted) inVain[wish.Id] = deadDays[wish.Id] = 0;
+        if (Shop.Purse.Coins < purse) inVain[wish.Id] = deadDays[wish.Id] = 0;
         else if (Shop.ViewFloor == wishFloor) inVain[wish.Id] = inVain.GetValueOrDefault(wish.Id) + 1;
     }
-
-    bool Granted => Shop.Purse.Coins < purse || wish.Kind switch
-    {
-        GoalKind.Stock => Bare < bare,
-        GoalKind.Hands => Piled < piled,
-        _ => false,
-    };
 
     bool MayHire(StaffRole role) =>
         StaffRoles.Unlocked(role, Shop.Progress.Level) && Shop.Staff.HasRoomFor(role) && purse >= 10 * StaffRoles.BaseWage(role);
 
-    int Bare => Shop.Grid.Units.Sum(unit => unit.Sections.Count(section => section.IsEmpty));
-
     // Follows a goal that the purse allows, unless it led nowhere today.
-    bool Try(Goal goal, string pill)
+    bool Try(Goal goal)
     {
-        if (goal.Cost + KeptCents > purse || inVain.GetValueOrDefault(goal.Id) >= IdleTaps || !Tap(pill)) return false;
-        (wish, wishFloor, bare, piled, taps, ordered) = (goal, Shop.ViewFloor, Bare, Piled, 0, false);
-        if (goal.Kind == GoalKind.Treat) (homeTouches, bought, wanted) = (0, false, null);
+        if (goal.Cost + KeptCents > purse || inVain.GetValueOrDefault(goal.Id) >= IdleTaps || !Tap("Aim")) return false;
+        (wish, wishFloor, taps) = (goal, Shop.ViewFloor, 0);
         return true;
     }
 
@@ -88,12 +74,7 @@ partial class ShopRobot
             return hire;
         }
         if (hiring) return buttons.Named("JobBoard") ?? AllNamed(buttons, "Free_").FirstOrDefault();
-        if (wish.Kind == GoalKind.Treat && buttons.Named("Wear") is { } wear) return wear;
-        if (wish.Id.StartsWith("finer_", StringComparison.Ordinal) && buttons.Named("Upgrade") is { } finer && Shop.Purse.Coins >= purse)
-            return finer;
         if (wish.Kind == GoalKind.None || Shop.Purse.Coins < purse) return null;
-        if (wish.Id.StartsWith("cat_", StringComparison.Ordinal) && AllNamed(buttons, "Toy") is [var toy, ..])
-            return taps++ < IdleTaps ? toy : null;
         if (buttons.FindAll(button => button.Node.Name == "Buy") is { Count: > 0 } offers)
             return taps < IdleTaps * offers.Count ? offers[taps++ % offers.Count] : null;
         return buttons.Named(wish.Id.Replace("decor_", "Decor_", StringComparison.Ordinal));

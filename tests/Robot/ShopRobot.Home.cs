@@ -14,11 +14,6 @@ partial class ShopRobot
     HomeItem? wanted;
     readonly HashSet<string> givenUp = new(StringComparer.Ordinal);
 
-    // The room that the shop has saved for can be paid: it comes before all that is bought for the shop.
-    bool RoomDue(MarketDirector shop) =>
-        shop.Home.Open && homeDay != shop.State.Day && MarketGoals.Dream(shop.NextGoal.Seen) is { Kind: GoalKind.Room } dream
-            && shop.Progress.Level >= dream.Level && shop.Purse.CanAfford(dream.Cost + KeptCents);
-
     void GoUp(MarketDirector shop)
     {
         (homeDay, bought, homeTouches, wish) = (shop.State.Day, false, 0, Goal.None);
@@ -40,20 +35,15 @@ partial class ShopRobot
             Tap("HomeBack");
             return;
         }
-        if (wish.Kind == GoalKind.Treat)                                  // the piece that it came for lies before it
-        {
-            bought = Reach("HomeBuy", "HomeTiles");
-            return;
-        }
         if (Unpack(shop)) return;
-        var (dream, free) = (MarketGoals.Dream(shop.NextGoal.Seen), shop.Purse.Coins - KeptCents);
-        var spare = free / (dream.Kind != GoalKind.None ? SavingShare : FreeShare);
+        var free = shop.Purse.Coins - KeptCents;
+        var spare = free / (MarketGoals.Next(shop).Cost > 0 ? SavingShare : FreeShare);
         for (int room = 1; room < HomeRooms.Count; room++)
             // they stand on the plan
-            if (!flat.Open(room) && flat.RoomAt(room).Price <= (dream.Id == "room_" + flat.RoomAt(room).Id ? free : spare)
+            if (!flat.Open(room) && flat.RoomAt(room).Price <= free / FreeShare
                 && (Tap("HomeChip_" + flat.RoomAt(room).Id) || Tap("HomeRoom_all")))
                 return;
-        if (shop.Home.GrowthLock == null && shop.Home.GrowthPrice <= (dream.Id.StartsWith("grow_", StringComparison.Ordinal) ? free : spare) && Tap("HomeExpand")) return;
+        if (shop.Home.GrowthLock == null && shop.Home.GrowthPrice <= free / FreeShare && Tap("HomeExpand")) return;
 
         if (wanted == null || Has(wanted))
         {

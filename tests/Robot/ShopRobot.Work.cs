@@ -110,12 +110,9 @@ partial class ShopRobot
             return;
         }
         (ordered, nextOrder, orderDay) = (true, Time.Real + OrderEvery, Shop.State.Day);
-        if (wish.Kind != GoalKind.Stock || Shop.Ordering.Cart.Count == 0)       // else what the goal is about lies in the cart already
-        {
-            TrySomethingNew();
-            var fill = OnCard(Shop).Find(static button => button.Node.Name == "Fill");          // bars have a part of that name too
-            if (fill != null) hands.Tap(CardKit.ScreenRect(fill.Rect).Center);
-        }
+        TrySomethingNew();
+        var fill = OnCard(Shop).Find(static button => button.Node.Name == "Fill");              // bars have a part of that name too
+        if (fill != null) hands.Tap(CardKit.ScreenRect(fill.Rect).Center);
         hands.Wait(ThinkSeconds);
         Tap("Send");
     }

@@ -259,11 +259,10 @@ public sealed partial class ShopRobot
     bool Prepare(MarketDirector shop)
     {
         if (OrderDue(shop)) Tap("Order");
-        else if (RoomDue(shop)) GoUp(shop);
         else if (WantsBird(shop) || !SavesForBird(shop) && Grow(shop) || WantsOrders(shop) && Tap("Staff") || GoDressing(shop)
             || Tend(shop) || Indulge(shop) || GoDown(shop))
             return true;
-        else if (shop.Home.Open && homeDay != shop.State.Day) GoUp(shop);
+        else if (homeDay != shop.State.Day && World.Find("Home") is { ActiveInTree: true }) GoUp(shop);
         else return shop.SeasonStamps.Waiting > 0 && Tap("Season") || shop.Mail.Gifts > 0 && Tap("Mail") || LookInto(shop);
         return true;
     }

@@ -10,10 +10,6 @@ partial class CatCare
 
     public IReadOnlyList<string> Toys => State.Data.catToys ??= [];
 
-    /// <summary>The next thing that the two are close enough for.</summary>
-    public (string? Id, string Name, string About, int Price, int Level) Wish =>
-        Met ? Array.Find(CatToys.All, toy => Bond.Level >= toy.Level && !Toys.Contains(toy.Id)) : default;
-
     void BuildCorner()
     {
         corner = CatCorner.Create(Shop.Node, Catalog);

@@ -111,33 +111,11 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         return true;
     }
 
-    /// <summary>Goes up to where the next room is offered, or all of them larger.</summary>
-    public void EnterForMore()
-    {
-        if (!Enter()) return;
-        if (Enumerable.Range(1, HomeRooms.Count - 1).FirstOrDefault(room => !Flat.Open(room)) is > 0 and var next) layer!.OfferRoom(next);
-        else if (GrowthLock == null) new HomeGrowCard(this).Show();
-    }
-
-    /// <summary>Goes up to a piece that a room could do with.</summary>
-    public void EnterToBuy(HomeItem piece, int room)
-    {
-        Flat.Save.lastRoom = room;
-        if (Enter()) layer!.Offer(piece);
-    }
-
     /// <summary>Opens the tray at a piece, or as it was.</summary>
     public void Offer(HomeItem? piece)
     {
         if (piece != null) layer!.Offer(piece);
         else layer!.OpenTray();
-    }
-
-    /// <summary>Goes up to a piece that lies in the tray, and into a room that has a place for it.</summary>
-    public void EnterToUnpack(HomeItem piece)
-    {
-        Flat.Save.lastRoom = Flat.RoomFor(piece) ?? Flat.Save.lastRoom;
-        if (Enter()) layer!.OpenTray();
     }
 
     public override RectNode? Face(bool show)

@@ -1,5 +1,5 @@
 /// <summary>`days 60 --sheet FILE`: what each day was like for whoever kept the shop, a line of tabs a day:
-/// what the till and everything else brought, dreams that came true, bare compartments,
+/// what the till and everything else brought, the great things it paid for, bare compartments,
 /// how long two things wanted the player's hands at once, and how much was told.</summary>
 sealed class DaySheet : IDisposable
 {
@@ -9,14 +9,14 @@ sealed class DaySheet : IDisposable
 
     static readonly string[] head =
     [
-        "day", "level", "purse", "till", "goods", "other", "dreams", "empty", "together",
-        "hand_tasks", "hints_first_minute", "messages", "idle", "pill", "dream",
+        "day", "level", "purse", "till", "goods", "other", "great", "empty", "together",
+        "hand_tasks", "hints_first_minute", "messages", "idle", "pill", "pairs",
     ];
     static readonly HashSet<string> byHand = ["routine", "activity", "spill", "cat", "water", "harvest", "pack", "combo"];
 
     readonly MarketDirector shop;
     readonly string file;
-    readonly int day, dreamsBefore;
+    readonly int day, greatBefore;
     readonly Dictionary<string, float> pill = new(StringComparer.Ordinal);
     readonly List<string> now = [], pairs = [];
     long till, goods, other;
@@ -28,12 +28,12 @@ sealed class DaySheet : IDisposable
     public DaySheet(MarketDirector shop, string file)
     {
         (this.shop, this.file, day) = (shop, file, shop.State.Day);
-        dreamsBefore = Dreams;
+        greatBefore = Great;
         EventBus.Subscribe<CurrencyChangedEvent>(OnMoney);
     }
 
     // Storeys, rooms and town projects that the shop has paid for.
-    int Dreams => shop.OpenFloors - 1 + shop.State.Flat.Save.rooms.Count + shop.State.Flat.Step + shop.State.Data.projects.Count;
+    int Great => shop.OpenFloors - 1 + shop.State.Flat.Save.rooms.Count + shop.State.Flat.Step + shop.State.Data.projects.Count;
 
     void OnMoney(CurrencyChangedEvent change)
     {
@@ -47,7 +47,7 @@ sealed class DaySheet : IDisposable
         if (!shop.Alive || shop.InMenu || shop.State.Day != day) return;
         if (shop.Quests.Book is { } book && book.taskDay == day) taken = book.tasks.Count(task => task.Done && byHand.Contains(task.kind));
         if (shop.Mode == MarketMode.Roam && !shop.Hud.ModalOpen && !shop.Guided && Time.Frame % 30 == 0
-            && MarketGoals.Next(shop.NextGoal.Seen).Id is var goal)
+            && MarketGoals.Next(shop).Id is var goal)
             pill[goal] = pill.GetValueOrDefault(goal) + 1;
         if (!shop.Day.ShoppersIn) return;
         open += Frame;
@@ -90,10 +90,10 @@ sealed class DaySheet : IDisposable
         if (!File.Exists(file)) File.WriteAllText(file, string.Join('\t', head) + "\n");
         object[] row =
         [
-            day, shop.Progress.Level, shop.Purse.Coins / 100, till / 100, goods / 100, other / 100, Dreams - dreamsBefore, Empty,
+            day, shop.Progress.Level, shop.Purse.Coins / 100, till / 100, goods / 100, other / 100, Great - greatBefore, Empty,
             MathF.Round(together), taken, hints, messages, MathF.Round(100 * idle / MathF.Max(open, 1)),
             string.Join(' ', pill.OrderByDescending(one => one.Value).Take(3).Select(one => one.Key)),
-            $"{MarketGoals.Dream(shop.NextGoal.Seen).Id} {string.Join(' ', pairs)}",
+            string.Join(' ', pairs),
         ];
         File.AppendAllText(file, string.Join('\t', row.Select(cell => Convert.ToString(cell, CultureInfo.InvariantCulture))) + "\n");
     }

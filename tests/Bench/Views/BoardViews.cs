@@ -16,7 +16,8 @@ sealed class BoardViews : CardStates
     void Coupon()
     {
         Shop.State.Data.orderCoupon = 10;
-        Shop.Ordering.Sheet.ShowFor([.. Shop.Catalog.Products.Where(Shop.ProductOpen).Take(4)]);
+        foreach (var product in Shop.Catalog.Products.Where(Shop.ProductOpen).Take(4)) Shop.Ordering.Sheet.AddToCart(product, 1, toast: false);
+        Shop.Ordering.Sheet.Show();
         Save("coupon");
     }
 

@@ -14,7 +14,6 @@ public class FirstLookTests
         ("wish", 3, static shop => shop.Quests.Book!.quests.Count > 0),
         ("second wish", 4, static shop => shop.Quests.Book!.quests.Count > 1),
         ("theme day", 4, static shop => shop.State.Data.eventKind > 0),
-        ("dream", 7, static _ => Shows("Dream")),
         ("wheel", 12, static shop => shop.Mail.HasWheel),
     ];
 
@@ -145,8 +144,8 @@ public class FirstLookTests
     // A save from before the places had mornings of their own.
     [Theory]
     [InlineData(2, "tasks cellar")]
-    [InlineData(4, "tasks season cellar dream")]
-    [InlineData(30, "tasks season cellar dream gifts wheel")]
+    [InlineData(4, "tasks season cellar")]
+    [InlineData(30, "tasks season cellar gifts wheel")]
     public void An_earlier_shop_keeps_what_it_had(int day, string names)
     {
         using var shop = new LiveShop(LiveShop.SaveOf(day, LiveShop.Shelves));

@@ -56,26 +56,6 @@ public class HintTests
     }
 
     [Fact]
-    public void Whom_the_goal_names_is_pointed_out_until_the_chat()
-    {
-        using var shop = new LiveShop(LiveShop.SaveOf(5, $",\"seen\":[{AllTold}]{LiveShop.Shelves}"));
-        shop.Play();
-        var director = shop.Director;
-        director.Day.Open();
-        director.People.HoldSpawns(3600);
-        director.People.Arrivals.SpawnRegular(director.Regulars.Find("ayse"));
-        HandGoal? chat = null;
-        shop.Until(() => (chat = director.NextGoal.Hands.OpenGoals().FirstOrDefault(static hand => hand.Goal.Id == "hello_ayse")) != null, 60,
-            "Ayşe");
-        chat!.Go();
-        shop.Until(() => director.Hud.HintShowing && director.Hud.Root.Child("Hint")?.Find<Label>()?.Text == "Ayşe Teyze’yle iki laf et", 6,
-            "the hint");
-        (director.State.Data.chatDay, director.State.Data.chatRewards) = (director.State.Day, 1);
-        shop.Wait(0.1f);
-        Assert.False(director.Hud.HintShowing);
-    }
-
-    [Fact]
     public void Who_waits_at_an_idle_till_hears_what_the_shelves_lack()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(5, $",\"seen\":[{AllTold}]"));

@@ -141,93 +141,44 @@ public class HudTests
     {
         using var hud = new Hud();
         var shop = new Node("Advised") { Active = false }.Add(new MarketDirector { Hud = hud.Display });
-        var pill = new GoalPill(shop, "Aim", Pegs.Aim, 450, Palette.Cream, Palette.Mint, () => { });
-        Tell(pill, "Shelf");
-        pill.SetShown(true);
+        var pill = new GoalPill(shop, () => { });
+        Tell("Shelf");
         hud.Wait(1);
         var rest = Corner();
         hud.Show(MarketMode.Shelf);
         hud.Show(MarketMode.Roam);
         hud.Wait(0.1f);
-        Tell(pill, "Bedroom");
+        Tell("Café");
         hud.Wait(1);
         Assert.Equal(rest, Corner());
 
+        void Tell(string title) => pill.Show(new(GoalKind.Unit, title, title, "", 0, null), 0.5f, "");
         Vector2 Corner() => CardKit.ScreenRect(hud.Control("Aim")).Min;
-    }
-
-    static void Tell(GoalPill pill, string title) => pill.Show(new(GoalKind.Unit, title, title, "", 0, null), "", "", 0.5f, false);
-
-    // In the corner it would look like a reward; there it stays only beside a name that just fills its line.
-    [Theory]
-    [InlineData("Get a shelf", "Get a shelf ·\u00A0$90", "")]
-    [InlineData("Get a very wooden shelf", "Get a very wooden shelf", "$90")]
-    [InlineData("Get a very, very old wooden shelf", "Get a very, very old wooden shelf ·\u00A0$90", "")]
-    public void A_goals_price_stands_behind_what_it_buys(string title, string named, string corner)
-    {
-        using var hud = new Hud();
-        var shop = new Node("Advised") { Active = false }.Add(new MarketDirector { Hud = hud.Display });
-        var pill = new GoalPill(shop, "Aim", Pegs.Aim, 450, Palette.Cream, Palette.Mint, () => { });
-        Goal goal = new(GoalKind.Unit, "shelf", title, "", 9000, null);
-        pill.Show(goal, "Ready", goal.Price, 1, true);
-        pill.SetShown(true);
-        List<Label> labels = [];
-        hud.Control("Aim").Gather(labels, inactive: true);
-        Assert.Equal((named, corner), (Text("Title"), Text("Value")));
-
-        string Text(string name) => labels.Find(label => label.Node.Name == name)!.Text;
-    }
-
-    [Fact]
-    public void A_goal_with_a_longer_name_pushes_the_next_one_along()
-    {
-        using var hud = new Hud();
-        var shop = new Node("Advised") { Active = false }.Add(new MarketDirector { Hud = hud.Display });
-        GoalPill Pill(string name, int turn) => new(shop, name, turn, 450, Palette.Cream, Palette.Mint, () => { });
-        GoalPill aim = Pill("Aim", Pegs.Aim), dream = Pill("Dream", Pegs.Dream);
-        foreach (var pill in (GoalPill[])[aim, dream])
-        {
-            Tell(pill, "Bed");
-            pill.SetShown(true);
-        }
-        hud.Wait(1);
-        foreach (var (name, entering) in ((string, bool)[])[("A shelf for all that waits", false), ("Bed", false), ("A shelf for all that waits", true)])
-        {
-            if (entering) hud.Show(MarketMode.Shelf);
-            if (entering) hud.Show(MarketMode.Roam);
-            Tell(aim, name);
-            hud.Wait(0.5f);                                               // it has popped up
-            Assert.InRange(CardKit.ScreenRect(hud.Control("Dream")).Min.X - CardKit.ScreenRect(hud.Control("Aim")).Max.X, 0, 20);
-        }
     }
 
     [Fact]
     public void Whoever_aims_at_a_button_finds_it_there_though_another_comes()
     {
         using var hud = new Hud();
-        var shop = new Node("Advised") { Active = false }.Add(new MarketDirector { Hud = hud.Display });
-        GoalPill aim = Pill("Aim", Pegs.Aim), call = Pill("Call", Pegs.Call);
-        Show(aim);
+        RectNode aim = Piece(hud, "Aim", Pegs.Aim, 350), other = Piece(hud, "Other", 0, 350);
+        other.Active = false;
+        hud.Wait(1);
         var rest = Left("Aim");
         PointAt(hud.At("Aim"));
-        Show(call);
+        other.Active = true;
+        hud.Wait(1);
         Assert.Equal(rest, Left("Aim"));
-        Assert.True(Left("Call") > rest);
+        Assert.True(Left("Other") > rest);
         PointAt(new(960, 400));
         hud.Wait(1);
-        Assert.Equal(rest, Left("Call"));
+        Assert.Equal(rest, Left("Other"));
         Assert.True(Left("Aim") > rest);
 
-        GoalPill Pill(string name, int turn) => new(shop, name, turn, 450, Palette.Cream, Palette.Mint, () => { });
-
-        void Show(GoalPill pill)
+        void PointAt(Vector2 at)
         {
-            Tell(pill, "Bed");
-            pill.SetShown(true);
-            hud.Wait(1);
+            InputPhase.Posted.Add(new(DeviceEventKind.Move, At: at));
+            hud.Wait(0.1f);
         }
-
-        void PointAt(Vector2 at) => InputPhase.Posted.Add(new(DeviceEventKind.Move, At: at));
 
         float Left(string name) => CardKit.ScreenRect(hud.Control(name)).Min.X;
     }
@@ -236,26 +187,26 @@ public class HudTests
     public void A_call_that_comes_under_the_mouse_hangs_at_the_rows_end_and_leaves_a_goal_room_to_grow()
     {
         using var hud = new Hud();
-        RectNode buttons = Piece("Buttons", Pegs.Aim, 1400), dream = Piece("Dream", Pegs.Dream, 350), call = Piece("Call", Pegs.Call, 350);
+        RectNode buttons = Piece(hud, "Buttons", 0, 1400), aim = Piece(hud, "Aim", Pegs.Aim, 350), call = Piece(hud, "Call", Pegs.Call, 350);
         call.Active = false;
         hud.Wait(1);
-        InputPhase.Posted.Add(new(DeviceEventKind.Move, At: hud.At("Dream")));
+        InputPhase.Posted.Add(new(DeviceEventKind.Move, At: hud.At("Aim")));
         hud.Wait(0.1f);
         call.Active = true;
         hud.Wait(0.1f);
         var row = buttons.Anchored.Y;
-        dream.SizeDelta += new Vector2(50, 0);
+        aim.SizeDelta += new Vector2(50, 0);
         hud.Wait(0.1f);
-        Assert.Equal((row, row), (dream.Anchored.Y, call.Anchored.Y));
+        Assert.Equal((row, row), (aim.Anchored.Y, call.Anchored.Y));
         Assert.InRange(hud.Display.Roam.Area.Width - call.Anchored.X - call.Area.Width, 20, 40);
+    }
 
-        RectNode Piece(string name, int turn, float wide)
-        {
-            var piece = UIBuild.Panel(name, hud.Display.Roam, Palette.Cream).Rect;
-            piece.SizeDelta = new(wide, Pegs.RowHeight);
-            hud.Display.Pegs.Hang(piece, Peg.Row, turn, waits: turn != Pegs.Call);
-            return piece;
-        }
+    static RectNode Piece(Hud hud, string name, int turn, float wide)
+    {
+        var piece = UIBuild.Panel(name, hud.Display.Roam, Palette.Cream).Rect;
+        piece.SizeDelta = new(wide, Pegs.RowHeight);
+        hud.Display.Pegs.Hang(piece, Peg.Row, turn, waits: turn != Pegs.Call);
+        return piece;
     }
 
     [Fact]

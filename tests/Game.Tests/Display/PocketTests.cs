@@ -34,7 +34,6 @@ public class PocketTests
         live.Host.Tap("Close");
         live.Wait(9);                                                     // the mouse lies where it opened the door
         Assert.DoesNotContain(canWait, Shows);
-        Assert.Contains(director.NextGoal.Ready, Pictures());             // what only waits for a tap isn't hidden
         live.Host.Tap("FloorUp");
         live.Wait(3);
         Assert.Equal(1, director.ViewFloor);
@@ -132,12 +131,5 @@ public class PocketTests
         director.Bakery.BakeByHand(director.Catalog.Product("croissant")!);
         Assert.Null(World.Find("FloorUp")!.Named("Mark"));
         live.Until(() => World.Find("FloorUp")!.Named("Mark") != null, 60, "the mark on the arrow");
-    }
-
-    static List<Sprite?> Pictures()
-    {
-        List<Image> images = [];
-        World.Find("More")!.Gather(images);
-        return [.. images.Select(image => image.Sprite)];
     }
 }

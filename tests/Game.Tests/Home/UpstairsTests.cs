@@ -93,43 +93,6 @@ public class UpstairsTests
         Assert.Null(World.Find("HomeItem_chair_dining"));
     }
 
-    /// <summary>Whoever comes down again finds a goal that still holds: the shop had stood still.</summary>
-    [Fact]
-    public void A_goal_leads_up_to_the_piece_that_it_names()
-    {
-        using var shop = BelowTheFlat(level: 12);
-        var director = shop.Director;
-        Assert.True(director.Home.Enter());                               // the first visit furnishes the flat
-        shop.Wait(1);
-        director.Modes.Leave();
-        director.Purse.Earn(1_000_000, MoneyReason.Cheat);
-        director.Mail.Open();
-        shop.Wait(0.5f);
-        director.Hud.CloseModal();                                        // whoever closes a card sees the goal anew
-        shop.Wait(0.5f);
-        var before = Shown();
-        Assert.Equal(MarketGoals.Next(director.NextGoal.Seen).Title, before);
-
-        var (goal, go) = director.NextGoal.Treats.OpenGoals().Single(treat => treat.Goal.Id.StartsWith("piece_", StringComparison.Ordinal));
-        go();
-        shop.Wait(1);
-        shop.Tap("HomeBuy");
-        Assert.Contains(director.Home.Flat.Placed, piece => "piece_" + piece.id == goal.Id);
-        Assert.True(MarketGoals.Met(director.NextGoal.Seen, goal));
-        director.Purse.Pay((int)director.Purse.Coins, MoneyReason.Cheat);
-        director.Modes.Leave();
-        shop.Wait(0.1f);
-        Assert.Equal(MarketGoals.Next(director.NextGoal.Seen).Title, Shown());
-        Assert.NotEqual(before, Shown());
-
-        static string Shown()
-        {
-            List<Label> labels = [];
-            World.Find("Aim")!.Gather(labels, inactive: false);
-            return labels.Find(label => label.Node.Name == "Title")!.Text;
-        }
-    }
-
     [Fact]
     public void What_the_purse_allows_shows_as_soon_as_money_comes_in()
     {
@@ -240,28 +203,6 @@ public class UpstairsTests
         shop.Wait(1);
         var at = home.Stage.Camera.ToScreen(home.Stage.Origin + home.Flat.Pose(home.Stage.Hands.Piece!).Centre);
         Assert.InRange(at.X, 0, CardKit.ScreenRect((RectNode)World.Find("HomeActions")!).Min.X);
-    }
-
-    /// <summary>Other visits begin with a closed tray.</summary>
-    [Fact]
-    public void Whoever_comes_for_a_piece_that_waits_sees_it()
-    {
-        using var shop = BelowTheFlat(level: 12);
-        var (home, bed) = (shop.Director.Home, shop.Director.Catalog.Piece("bed_futon")!);
-        home.Flat.OpenUp(HomeRooms.Bedroom);
-        home.Flat.Give(bed);
-        Assert.True(home.Enter());
-        shop.Wait(1);
-        shop.Host.Press(Key.Escape);                                      // the first time only folds the tray
-        shop.Wait(1);
-        Assert.Equal((MarketMode.Home, false), (shop.Director.Mode, World.Find("HomeItem_bed_futon") is { ActiveInTree: true }));
-        shop.Host.Press(Key.Escape);
-        shop.Wait(1);
-        Assert.NotEqual(MarketMode.Home, shop.Director.Mode);
-        home.EnterToUnpack(bed);
-        shop.Wait(1);
-        Assert.True(World.Find("HomeItem_bed_futon") is { ActiveInTree: true });
-        Assert.Equal(HomeRooms.Bedroom, home.Stage.Room);
     }
 
     // `door`: of the doll's house on the card. `has`: stands in the flat already.
@@ -440,27 +381,6 @@ public class UpstairsTests
         var found = home.Check().Select(finding => faults.First(finding.What.Contains));
         Assert.Equal(["can't be", "can't be", "the player has 1", "gone"], found);
         home.Flat.Placed.RemoveAt(home.Flat.Placed.Count - 1);
-    }
-
-    [Fact]
-    public void Furniture_that_stays_packed_is_spoken_of_once_a_week()
-    {
-        using var shop = BelowTheFlat(level: 12);
-        var (director, flat) = (shop.Director, shop.Director.Home.Flat);
-        flat.Furnish();
-        flat.Save.visits = 1;
-        LeaveNothingPacked(shop);
-        var piece = director.Catalog.Furniture.First(piece => piece.Price > 0 && flat.RoomFor(piece) != null);
-        flat.Give(piece);
-        AdviceSave told = new() { about = "home", goal = "home_" + piece.Id, day = director.State.Day };
-        director.State.Data.advice.Add(told);
-        Assert.True(Spoken());
-        told.day--;
-        Assert.False(Spoken());
-        told.day -= 6;
-        Assert.True(Spoken());
-
-        bool Spoken() => director.NextGoal.Hands.OpenGoals().Any(static hand => hand.Goal.Id.StartsWith("home_", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -28,6 +28,23 @@ public class TaskTests
         Assert.Equal((5, 0), (book.taskDay, book.tasks.Count(task => task.claimed)));
     }
 
+    /// <summary>The shelves were still bare when the task led to the sign, and its tap opened the doors.</summary>
+    [Fact]
+    public void A_task_for_a_chore_leads_to_any_but_the_sign_that_opens_the_shop()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
+        shop.Play();
+        var (director, record) = (shop.Director, shop.Director.State.Routines);
+        (record.morningDay, record.morning) = (4, [RoutineIds.Sign]);
+        shop.Until(() => director.Routines.Offered.Contains(RoutineIds.Sign), 10, "the sign");
+        Assert.Null(director.Quests.Ways.To(Deeds.DoRoutine));
+        record.morning = [RoutineIds.Sign, RoutineIds.Box];
+        shop.Until(() => director.Routines.Offered.Contains(RoutineIds.Box), 10, "the day's box");
+        director.Quests.Ways.To(Deeds.DoRoutine)!();
+        shop.Wait(2);
+        Assert.Equal((MarketMode.Routine, true), (director.Mode, director.Day.Prepping));
+    }
+
     /// <summary>The rain of day 16 has watered everything, and one pot of two is ripe.</summary>
     [Fact]
     public void No_task_asks_for_what_the_garden_cannot_give()

@@ -64,21 +64,6 @@ public class EditTests
     }
 
     [Fact]
-    public void A_finer_shelf_is_proposed_until_the_shop_has_one_of_its_kind()
-    {
-        using var shop = Open();
-        var (director, treats) = (shop.Director, shop.Director.NextGoal.Treats);
-        director.Modes.Leave();
-        director.State.Data.level = 10;
-        var (goal, go) = treats.OpenGoals().Single(static treat => treat.Goal.Id == "finer_wall_shelf_1");
-        go();
-        shop.Tap("Upgrade");
-        Assert.Equal(1, director.Grid.Units.Single(static unit => unit.Kind.Id == "wall_shelf").Tier);
-        Assert.True(MarketGoals.Met(director.NextGoal.Seen, goal));
-        Assert.Contains(treats.OpenGoals(), static treat => treat.Goal.Id == "finer_fridge_1");
-    }
-
-    [Fact]
     public void A_card_dragged_into_the_shop_is_paid_for_where_it_lands()
     {
         using var shop = Open();

@@ -76,7 +76,7 @@ public class CellarTests
         shop.Wait(1.5f);
         Assert.Equal(usual, Width(), 0.1f);
 
-        float Width() => CardKit.ScreenRect(hud.Roam.Find<Button>()!.Rect).Width;
+        static float Width() => CardKit.ScreenRect((RectNode)World.Find("Order")!).Width;
     }
 
     [Fact]

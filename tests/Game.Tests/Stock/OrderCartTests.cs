@@ -46,6 +46,23 @@ public class OrderCartTests
     }
 
     [Fact]
+    public void The_basket_at_a_shelf_orders_a_carton_of_what_it_has_least_of()
+    {
+        const string shelves = """
+            ,"level":5,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[
+            {"product":"pasta","count":0},{"product":"rice","count":9},{"product":"flour","count":9},{"product":"","count":0}]},
+            {"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{},{},{},{}]}]
+            """;
+        using var shop = new LiveShop(LiveShop.SaveOf(3, shelves));
+        shop.Play();
+        var director = shop.Director;
+        director.ShelfView.EnterShelf(director.Grid.Shelves[0]);
+        shop.Wait(1);
+        director.Ordering.OrderFromShelf();
+        Assert.Equal(("pasta", 1), (director.Ordering.Cart.Lines.First().Key.Id, director.Ordering.Cart.Count));
+    }
+
+    [Fact]
     public void Goods_without_a_shelf_lead_to_one()
     {
         using var shop = Shop("{}", ""","xp":0,"seen":["rise_done"]""");

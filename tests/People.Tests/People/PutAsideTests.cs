@@ -81,17 +81,6 @@ public class PutAsideTests
     }
 
     [Fact]
-    public void Nothing_is_ordered_for_who_stands_before_closed_doors()
-    {
-        using var live = Morning(due: 6, flour: 0);
-        var shop = live.Director;
-        Ayse(live);
-        Assert.Single(shop.PutAside.Lacking);
-        shop.Day.Close();
-        Assert.Empty(shop.PutAside.Lacking);
-    }
-
-    [Fact]
     public void After_a_restart_the_morning_tells_a_promise_only_as_it_stands_now()
     {
         using var live = Morning(due: 6, flour: 5);

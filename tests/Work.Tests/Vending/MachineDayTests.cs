@@ -30,17 +30,6 @@ public class MachineDayTests
         Assert.Equal(14, shop.Director.State.Units(PaperShop.Good("vend_cola")));
     }
 
-    [Theory]
-    [InlineData(Fields, true), InlineData(NoCans, false)]
-    public void A_machine_that_was_never_filled_asks_for_the_cans_in_the_storeroom(string fields, bool asks)
-    {
-        using var shop = new LiveShop(LiveShop.SaveOf(6, fields));
-        shop.Play();
-        Machine(shop.Director);
-        shop.Wait(1);
-        Assert.Equal(asks, shop.Director.NextGoal.Seen.HandGoals.Any(static goal => goal.Id == "fill_vend_drink_mini"));
-    }
-
     /// <summary>They fill every other new unit unasked.</summary>
     [Theory, InlineData("vend_drink_mini", true), InlineData("wall_shelf", false)]
     public void Whoever_buys_a_machine_hears_that_stockers_leave_it_alone(string unit, bool told)

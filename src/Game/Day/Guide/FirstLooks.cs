@@ -11,7 +11,6 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     public const string Cellar = "look_cellar";
     /// <summary>The mark of the pocket, which is there once the doors open.</summary>
     public const string Pocket = "look_pocket";
-    public const string Dream = "look_dream";
     public const string Gifts = "look_gifts";
     public const string ThemeDay = "look_theme";
     public const string WeekGoal = "look_week";
@@ -25,7 +24,6 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
         new(ThemeDay, 3, 4, Note: "star"),
         new(Season, 2, 5, "Season", "Bu bizim damga kartımız: çalıştıkça dolar, doldukça hediye gelir."),
         new(Pocket, 6, 6),
-        new(Dream, 7, 7, "Dream", "Yukarıda büyük hayalimiz duruyor. Bir gün gerçek olacak!"),
         new(Cellar, 2, 8, FloorSwitch.DownButton, "Dükkânın altında bir kiler var! Kiler'e dokun, in de bak."),
         new(Gifts, 2, 9, "Mail", "Komşular posta kutumuza hediye bırakmış. Bir bak!"),
         new(WeekGoal, 1, 10, Note: "gift"),
@@ -34,7 +32,7 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
 
     // Shops from before there was this calendar had these by that day, and keep them.
     static readonly (string What, int Day)[] earlier =
-        [(Tasks, 2), (Cellar, 2), (Dream, 3), (Season, 4), (WeekGoal, 4), (Wheel, 7), (Gifts, 8)];
+        [(Tasks, 2), (Cellar, 2), (Season, 4), (WeekGoal, 4), (Wheel, 7), (Gifts, 8)];
 
     const string Begun = "look_calendar";
     const string DayMark = "look_day_";                                   // on which she has shown one

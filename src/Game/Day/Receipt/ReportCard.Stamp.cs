@@ -5,7 +5,6 @@ namespace Pennyway;
 // The receipt's foot: a barcode of the day, what comes tomorrow, and the rubber stamp with the day's stars.
 partial class ReportCard
 {
-    const int DreamsFrom = 12;                                            // level from which the day ends on what the shop saves for
     const float StampSize = 184;                                          // canvas units, as all here
     const float FootGap = 10;
     const float CodeWidth = 300;
@@ -21,25 +20,11 @@ partial class ReportCard
         foot.Name = "Foot";
         var left = Sized(Column(foot, 8, Align.Center), 0, 0);
         Barcode(Sized(Row(left, 0, Align.Center), 0, 56), report.Day);
-        var (next, dream) = (MarketGoals.Tomorrow(Shop.NextGoal.Seen), MarketGoals.Dream(Shop.NextGoal.Seen));
-        var dreams = Shop.Progress.Level >= DreamsFrom && dream.Kind != GoalKind.None && dream.Id != next.Id;
-        Line(left, dreams ? Tr.F("Hayalimiz: <b>{0}</b>", dream.Title) : Farewell(next), SmallText, Faded, Align.Center);
-        if (dreams) Line(left, Shop.NextGoal.WayTo(dream).Value, SmallText, MoneyIn, Align.Center);
+        var next = MarketGoals.Next(Shop);
+        var farewell = next.Kind == GoalKind.None ? Tr.Get("Yine bekleriz!") : Tr.F("Yarın: <b>{0}</b>", next.Title);
+        Line(left, farewell, SmallText, Faded, Align.Center);
         return Space(foot, StampSize, StampSize);
     }
-
-    // Levels and stars come by themselves to whoever serves people well.
-    string Farewell(Goal next) => next.Kind switch
-    {
-        GoalKind.None => Tr.Get("Yine bekleriz!"),
-        GoalKind.Week => $"<b>{next.Reason}</b>",
-        GoalKind.Level or GoalKind.Star => Tomorrow(Tr.F("{0} müşteri ağırla", ShoppersTomorrow)),
-        _ => Tomorrow(next.Title),
-    };
-
-    int ShoppersTomorrow => MarketProgress.DayGoal(Shop.Progress.Level, Shop.State.Day + 1);
-
-    static string Tomorrow(string todo) => Tr.F("Yarın: <b>{0}</b>", todo);
 
     // One day always has the same bars.
     static void Barcode(RectNode code, int day)

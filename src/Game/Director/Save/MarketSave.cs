@@ -236,10 +236,6 @@ public sealed class MarketSave
     public List<string> uniforms = [];
     /// <summary>Uniform set the staff wear.</summary>
     public string uniform = "";
-    /// <summary>Id of the big thing that the shop saves for.</summary>
-    public string dream = "";
-    /// <summary>What the next goals were about, the latest last.</summary>
-    public List<AdviceSave> advice = [];
     /// <summary>Version of the last news shown.</summary>
     public string newsSeen = "";
     /// <summary>The neighbour's phone order in progress.</summary>

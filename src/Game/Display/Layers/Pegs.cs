@@ -17,7 +17,6 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     // Turns in the row, after the round buttons. A goal's pill grows with its words, and a finger on its way to the phone must not miss it.
     public const int Call = 10;
     public const int Aim = 11;
-    public const int Dream = 12;
 
     const float SideMargin = 30;                                          // canvas units from the layer's side
     const float PegGap = 14;                                              // canvas units

@@ -70,8 +70,8 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
         Shop.Book.Chips.MakeWay();
     }
 
-    /// <summary>Whether a mouse is among what hangs under the upper edge.</summary>
-    public bool Aimed => Pointer.IsMouse && IsOver(Pointer.At);
+    // Whether a mouse is among what hangs under the upper edge.
+    bool Aimed => Pointer.IsMouse && IsOver(Pointer.At);
 
     bool IsOver(Vector2 point) => Hud.Roam.FromScreen(point, out var at) && at.Y > Hud.Roam.Area.Max.Y - Pegs.RowTop - Pegs.RowHeight;
 

@@ -47,11 +47,8 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     public bool On => phase != Phase.None;
     public override bool WantsHands => On;
 
-    /// <summary>Whether as many as should be are served; the others come without being asked for.</summary>
-    public bool Met => On && served >= target;
-
-    /// <summary>How many shoppers are served so far, of those who should be: "3 / 8".</summary>
-    public string Score => $"{served} / {target}";
+    // Whether as many as should be are served; the others come without being asked for.
+    bool Met => On && served >= target;
 
     bool Drawing => phase is Phase.Refilling or Phase.Crowd;
 

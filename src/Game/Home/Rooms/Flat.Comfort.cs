@@ -65,26 +65,7 @@ partial class Flat
 
     public int Count(int room, HomeKind kind) => save.placed.Count(placed => placed.room == RoomAt(room).Id && Item(placed)?.Kind == kind);
 
-    /// <summary>Whether furniture leaves little room in one of its rooms.</summary>
-    public bool Crowded => Enumerable.Range(0, HomeRooms.Count).Any(room => Open(room) && IsFull(room));
-
     bool IsFull(int room) => Taken(room) >= FullShare * RoomAt(room).Columns * RoomAt(room).Rows;
-
-    /// <summary>A piece that the player never had and a room has a place for:
-    /// first of a kind that isn't there yet, then the cheapest.</summary>
-    public (HomeItem Piece, int Room)? Lacks()
-    {
-        if (!Visited) return null;
-        var offers =
-            from room in Enumerable.Range(0, HomeRooms.Count)
-            where Open(room) && !IsFull(room)
-            from piece in catalog.Furniture
-            where piece.Price > 0 && Owned(piece) == 0 && Offers(room, piece)
-            orderby Count(room, piece.Kind) > 0, piece.Price
-            select (piece, room);
-        foreach (var (piece, room) in offers) if (FindSpot(room, piece) != null) return (piece, room);
-        return null;
-    }
 
     // Cells on which furniture stands.
     int Taken(int room) =>

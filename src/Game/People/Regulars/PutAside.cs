@@ -15,26 +15,6 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     /// <summary>How many units lie in the bags behind the counter, each with a name on it.</summary>
     public int GoodsKept => Shop.Regulars.Known.Sum(row => row.requestKept);
 
-    /// <summary>Products that regulars come for, today or tomorrow,
-    /// and that the shop hasn't got, though the wholesaler could still bring them.</summary>
-    public IEnumerable<(RegularDefinition Regular, ProductDefinition Product, int Count, int Have, int Day)> Lacking
-    {
-        get
-        {
-            foreach (var row in Shop.Regulars.Known)
-            {
-                if (row.request == null || Catalog.Product(row.request) is not { } product) continue;
-                if (Shop.Regulars.Find(row.id) is not { } regular || !StillComes(regular, row.requestDay) || !MayOrder(product)) continue;
-                var have = Grid.InShop(product) + row.requestKept;
-                if (have < row.requestCount) yield return (regular, product, row.requestCount, have, row.requestDay);
-            }
-        }
-    }
-
-    bool StillComes(RegularDefinition regular, int day) =>
-        day > State.Day || day == State.Day && !Shop.Day.Closed && Shop.Visits.Comes(regular);
-
-    bool MayOrder(ProductDefinition product) => Shop.Ordering.Orderable(product) && Shop.Orders.Pending(product) == 0;
     /// <summary>How many units regulars fetched since the game started.</summary>
     public int Fetched { get; private set; }
 

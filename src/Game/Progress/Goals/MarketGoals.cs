@@ -2,225 +2,168 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// <summary>Picks the next goal, as a wise friend would: what helps the shop now, from somebody to hire and empty shelves
-/// down to the week's challenge.</summary>
-public static partial class MarketGoals
+/// <summary>Picks the next goal: the first that applies, from a shelf for goods that wait down to the week's goal.</summary>
+public static class MarketGoals
 {
-    public const string UpgradePos = "upgrade_pos";
-    public const string UpgradeQuickTill = "upgrade_kiosk";
-    public const string UpgradeGun = "upgrade_gun";
-    /// <summary>How many wall cells must be in use on the storey below before the next one is a goal.</summary>
+    /// <summary>How many wall cells must be in use on the storey below before the next one opens.</summary>
     public const int WallCellsForNextFloor = 8;
 
-    const int WagesAhead = 10;                                            // days that the purse could pay somebody new
-    const int DeclinedDays = 2;                                           // until it is proposed again
-    const float LongEnough = 60;                                          // seconds of the opening hours, for one who would take it up
+    const string QuickTillId = "upgrade_kiosk";
 
-    // The till's upgrades: id, level, price in cents, title, reason, picture.
-    static readonly (string Id, int Level, int Price, string Title, string Reason, string Icon)[] upgrades =
+    // The till's upgrades: id, level, price in cents, title, reason, picture, whether the shop has it.
+    static readonly (string Id, int Level, int Price, string Title, string Reason, string Icon, Predicate<MarketDirector> Owned)[] upgrades =
     [
-        (UpgradeGun, TillGear.ScannerGunLevel, TillGear.ScannerGunCost, "Barkod okuyucu al", "Parmağını kaydır, hepsi okunsun", "scanner"),
-        (UpgradePos, TillGear.SmartPosLevel, TillGear.SmartPosCost, "Akıllı POS al", "Kart çekilir, tutarı kendi yazar", "till"),
-        (UpgradeQuickTill, QuickTill.FromLevel, QuickTill.Cost, "Hızlı kasa al", "Az ürün alan kendi öder", "till"),
+        ("upgrade_gun", TillGear.ScannerGunLevel, TillGear.ScannerGunCost, "Barkod okuyucu al", "Parmağını kaydır, hepsi okunsun", "scanner",
+            static shop => shop.TillGear.ScannerGunOwned),
+        ("upgrade_pos", TillGear.SmartPosLevel, TillGear.SmartPosCost, "Akıllı POS al", "Kart çekilir, tutarı kendi yazar", "till",
+            static shop => shop.TillGear.SmartPos),
+        (QuickTillId, QuickTill.FromLevel, QuickTill.Cost, "Hızlı kasa al", "Az ürün alan kendi öder", "till",
+            static shop => shop.QuickTill.Bought),
     ];
 
-    static readonly Func<IShopView, Goal?>[] earned = [ForQuest, ForLevel, ForStar, ForWeek];
+    static readonly Func<MarketDirector, Goal?>[] candidates =
+    [
+        ForWaitingGoods, ForLicense, ForUpgrade, ForFloor, ForProject, ForDecor, ForLevel, ForQuest, ForStar, ForWeek,
+    ];
 
-    /// <summary>The goal to show now. What can't wait goes first.
-    /// Then what the purse allows at once without putting off something better,
-    /// what hands can do, what is worth saving for, and what time brings.</summary>
-    public static Goal Next(IShopView shop)
-    {
-        List<Goal> hands = [.. shop.HandGoals];
-        if (hands.Find(hand => hand.Pressing && !SaidEnough(shop, hand)) is { Kind: not GoalKind.None } pressing) return pressing;
-        if (shop.AtWork) return Pick(shop, hands) ?? Pick(shop, ToEarn(shop)) ?? Goal.None;
-
-        var (day, wanted) = (shop.State.Day, Wanted(shop, shop.State.Day));
-        return Pick(shop, Payable(shop, wanted, day))
-            ?? Pick(shop, hands)
-            ?? ToSaveFor(shop, wanted, day)
-            ?? Pick(shop, ToEarn(shop))
-            ?? Goal.None;
-    }
-
-    // The goals that the purse can pay now: whoever spends the last coin has nothing to sell.
-    static IEnumerable<Goal> Payable(IShopView shop, List<Goal> wanted, int day) =>
-        wanted.TakeWhile(goal => goal.IsDream || Payable(shop, goal)).Where(goal => goal.IsDream || !Declined(shop, goal, day));
-
-    public static bool Payable(IShopView shop, Goal goal)
-    {
-        var goods = goal.IsDream ? 0 : shop.ForGoods;
-        return goal.Cost < 1 || shop.CanAfford(goal.Cost + goods);
-    }
-
-    // What was shown last stays, unless it is outdone.
-    static Goal? ToSaveFor(IShopView shop, List<Goal> wanted, int day)
-    {
-        var (open, told) = (wanted.FindAll(goal => !Declined(shop, goal, day)), shop.State.Data.advice);
-        var best = open.Where(goal => !Outdone(open, goal, goal.Cost));
-        return best.Cast<Goal?>().MaxBy(goal => told.FindIndex(one => one.goal == goal!.Value.Id));
-    }
-
-    // Whether another goal outdoes this one: it helps more and costs less.
-    static bool Outdone(List<Goal> open, Goal goal, int cost) =>
-        open.TakeWhile(other => other.Id != goal.Id).Any(other => other.Cost < cost);
-
-    /// <summary>The goal that the evening looks forward to, as the morning will choose it.</summary>
-    public static Goal Tomorrow(IShopView shop)
-    {
-        var (dream, day) = (Dream(shop), shop.State.Day + 1);
-        var wanted = Wanted(shop, day);
-        if (IsNear(shop, dream)) return FirstStep(shop, dream);
-        return Pick(shop, Payable(shop, wanted, day), day)
-            ?? ToSaveFor(shop, wanted, day)
-            ?? Pick(shop, ToEarn(shop), day)
-            ?? Goal.None;
-    }
-
-    // A dream that can nearly be paid comes after a full shop and before all that would put it off.
-    // If the player has other plans, small things are spoken of again.
-    static List<Goal> Wanted(IShopView shop, int day)
+    public static Goal Next(MarketDirector shop)
     {
         shop.Progress.Ready();
-        var (shelves, dream) = (new Shelving(shop), Dream(shop));
-        Goal?[] bought =
-        [
-            ForHelper(shop), ForBarePlaces(shop, shelves), ForTable(shop), ForStoreyBelow(shop), ForWaitingGoods(shop, shelves, day),
-            ForLicense(shop, shelves), ForUpgrade(shop), ForDecor(shop), ForTreat(shop, day),
-        ];
-        List<Goal> wanted = [.. bought.OfType<Goal>()];
-        if (!IsNear(shop, dream)) return wanted;
-        var leads = !Declined(shop, dream, day);
-        var small = leads ? 0 : dream.Cost / SmallShare;
-        wanted.RemoveAll(goal => goal.Cost > small && !shop.CanAfford((long)dream.Cost + goal.Cost));
-        if (!leads) return wanted;
-        var step = FirstStep(shop, dream);
-        wanted.Remove(step);
-        wanted.Insert(wanted.FindLastIndex(goal => goal.Kind is GoalKind.Helper or GoalKind.Stock) + 1, step);
-        return wanted;
+        foreach (var candidate in candidates) if (candidate(shop) is { } goal) return goal;
+        return Goal.None;
     }
 
-    static IEnumerable<Goal> ToEarn(IShopView shop) => earned.Select(way => way(shop)).OfType<Goal>();
-
-    // Whether the goal could have been had for days and wasn't taken up: the player has other plans.
-    static bool Declined(IShopView shop, Goal goal, int day) => goal.Kind != GoalKind.Stock && shop.State.Data.advice.Exists(one =>
-        one.goal == goal.Id && one.offered && one.inARow >= DaysInARow
-        && one.day < day && one.day >= day - DeclinedDays);
-
-    static bool SaidEnough(IShopView shop, Goal goal) =>
-        shop.State.Data.advice.Exists(one => one.goal == goal.Id && one.day == shop.State.Day && one.said >= LongEnough);
-
-    // The one that the player was led to today, or for which they save, whatever came between; else the first that
-    // wasn't spoken of lately, else the one whose turn was longest ago.
-    static Goal? Pick(IShopView shop, IEnumerable<Goal> goals) => Pick(shop, goals, shop.State.Day);
-
-    static Goal? Pick(IShopView shop, IEnumerable<Goal> goals, int day)
+    /// <summary>Whether a goal that was shown has been reached. A level goal never is: the pill simply changes.</summary>
+    public static bool Met(MarketDirector shop, Goal goal) => goal.Kind switch
     {
-        var (told, open) = (shop.State.Data.advice, goals.ToList());
-        var begun = told.FindLastIndex(one => one.day == day && open.Exists(goal => goal.Id == one.goal));
-        return First(Stays) ?? First(Fresh) ?? open.Cast<Goal?>().MinBy(goal => LastTold(goal!.Value));
-
-        Goal? First(Predicate<Goal> wanted) => open.Cast<Goal?>().FirstOrDefault(goal => wanted(goal!.Value));
-
-        int LastTold(Goal goal) => told.FindIndex(one => one.about == goal.About);
-
-        // Whether the goal wasn't spoken of lately; bare shelves are others each day.
-        bool Fresh(Goal goal) => goal.Kind == GoalKind.Stock || !told.Exists(one => one.about == goal.About && one.day >= day - 1);
-
-        bool Stays(Goal goal)
-        {
-            if (Fresh(goal)) return false;
-            var at = LastTold(goal);
-            if (told[at].goal != goal.Id) return false;
-            return IsBought(goal) ? !Outdone(open, goal, CostNow(goal, told[at])) : at == begun && !SaidEnough(shop, goal);
-        }
-
-        // What was named this morning only gives way to what is free.
-        int CostNow(Goal goal, AdviceSave last) => last.day == day ? Math.Min(goal.Cost, 1) : goal.Cost;
-
-        static bool IsBought(Goal goal) => goal is { Cost: > 0 } or { Kind: GoalKind.Helper };
-    }
-
-    /// <summary>Whether a goal that was shown has been reached. A level goal never is: the card simply changes.</summary>
-    public static bool Met(IShopView shop, Goal goal) => goal.Kind switch
-    {
-        GoalKind.Unit when goal.License is { } license => HasFreePlace(shop, license),
-        GoalKind.Unit when IsForStorey(goal) => NumberIn(goal.Id) is { } floor && WallIsFull(shop, floor - 1),
-        GoalKind.Unit when goal.Unit is { IsSeating: true } table => shop.Stands(table),
-        GoalKind.Unit => goal.Unit != null && Waiting(shop, goal.Unit.Storage) < 1,
-        GoalKind.Stock => goal.Unit != null && new Shelving(shop).Bare(goal.Unit.Storage, coming: true).Count == 0,
-        GoalKind.License => goal.License != null && shop.State.OwnsLicense(goal.License),
-        GoalKind.Star => NumberIn(goal.Id) is { } star && shop.RepStars >= star,
-        GoalKind.Week => shop.Week is { done: true },
-        GoalKind.Floor => NumberIn(goal.Id) is { } floor && floor < shop.OpenFloors,
-        GoalKind.Room => NextRoom(shop)?.Goal.Id != goal.Id,
-        GoalKind.Project => shop.OwnsProject(goal.Id["project_".Length..]),
-        GoalKind.Decor => shop.OwnsDecor(goal.Id["decor_".Length..]),
-        GoalKind.Upgrade => OwnsUpgrade(shop, goal.Id),
-        GoalKind.Quest => shop.QuestGoalMet(goal.Id),
-        GoalKind.Treat => !shop.Treats.Any(treat => treat.Id == goal.Id),
-        GoalKind.Helper => StaffRoles.Offered.Any(role => goal.Id == HelperId(role) && shop.Employs(role)),
+        GoalKind.Unit when goal.Id.StartsWith("fill_", StringComparison.Ordinal) =>
+            shop.Storeys.WallCellsUsed(NumberIn(goal) - 1) >= WallCellsForNextFloor,
+        GoalKind.Unit => !Homeless(shop).Exists(product => product.Storage == goal.Unit!.Storage),
+        GoalKind.License => shop.State.OwnsLicense(goal.License!),
+        GoalKind.Star => shop.Reputation.Stars >= NumberIn(goal),
+        GoalKind.Week => shop.Paper.Week.done,
+        GoalKind.Floor => NumberIn(goal) < shop.OpenFloors,
+        GoalKind.Project => shop.State.Data.projects.Contains(goal.Id["project_".Length..]),
+        GoalKind.Decor => shop.State.Data.decor.Contains(goal.Id["decor_".Length..]),
+        GoalKind.Upgrade => Array.Find(upgrades, one => one.Id == goal.Id).Owned(shop),
+        GoalKind.Quest => shop.Quests.Book?.quests.Find(quest => QuestId(quest) == goal.Id) is { Done: true },
         _ => false,
     };
 
-    static bool IsForStorey(Goal shelf) => shelf.Id.StartsWith("fill_", StringComparison.Ordinal);
-    static bool WallIsFull(IShopView shop, int floor) => shop.WallCellsUsed(floor) >= WallCellsForNextFloor;
+    static int NumberIn(Goal goal) => int.Parse(goal.Id.Split('_')[1], CultureInfo.InvariantCulture);
 
-    static int? NumberIn(string id) =>
-        int.TryParse(id.Split('_')[1], NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
+    // Shelves ------------------------------------------------------------------------------------------------------------
 
-    static bool OwnsUpgrade(IShopView shop, string id) => id switch
+    /// <summary>The open products of a kind that no compartment shows.</summary>
+    public static List<ProductDefinition> WaitingProducts(MarketDirector shop, StorageKind kind) =>
+        Unshown(shop).FindAll(product => product.Storage == kind);
+
+    static List<ProductDefinition> Unshown(MarketDirector shop)
     {
-        UpgradeGun => shop.ScannerGunOwned,
-        UpgradePos => shop.SmartPos,
-        _ => shop.QuickTillOpen,
-    };
+        var shown = shop.Grid.Shelves.SelectMany(static unit => unit.Sections).Select(static section => section.Product).ToHashSet();
+        return shop.Catalog.Products.FindAll(product => !shown.Contains(product) && shop.ProductOpen(product));
+    }
 
-    // Somebody to hire, licences, things for till and shop ---------------------------------------------------------------
-
-    static Goal? ForHelper(IShopView shop)
+    // Open products that no compartment shows or could take: each free one takes one of its own kind, else what else fits.
+    static List<ProductDefinition> Homeless(MarketDirector shop)
     {
-        foreach (var role in StaffRoles.Offered)
+        var free = shop.Grid.Shelves.SelectMany(static unit => unit.Sections)
+            .Where(static section => section.Product == null).Select(static section => section.Unit.Kind).ToList();
+        var homeless = Unshown(shop).FindAll(product => !Take(unit => unit.IsHomeOf(product)));
+        homeless.RemoveAll(product => Take(unit => unit.Keeps(product)));
+        return homeless;
+
+        bool Take(Predicate<UnitKind> suits)
         {
-            if (!StaffRoles.Unlocked(role, shop.Progress.Level) || shop.Employs(role) || !HasWork(shop, role)) continue;
-            if (shop.CanAfford(WagesAhead * StaffRoles.BaseWage(role))) return ToHire(shop, role) with { Title = Tr.F("{0} bul", role) };
+            var at = free.FindIndex(suits);
+            if (at >= 0) free.RemoveAt(at);
+            return at >= 0;
+        }
+    }
+
+    static Goal? ForWaitingGoods(MarketDirector shop)
+    {
+        foreach (var goods in Homeless(shop).GroupBy(static product => product.Storage).OrderBy(static goods => goods.Key))
+        {
+            var waiting = goods.Count();
+            if (Cheapest(shop, unit => unit.Storage == goods.Key && Earns(unit)) is not { } unit) continue;
+            var reason = waiting == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", waiting);
+            return ToBuy($"unit_{goods.Key}", unit, Units(waiting, unit.Width * unit.Rows), reason);
         }
         return null;
+
+        // A machine holds only some of its kind.
+        bool Earns(UnitKind unit) => !Vending.IsVend(unit) || WaitingProducts(shop, unit.Storage).Exists(unit.Keeps);
     }
 
-    static bool HasWork(IShopView shop, StaffRole role) => role != StaffRole.Barista || shop.OpenFloors > ShopFloors.Of(StorageKind.Cafe);
-    public static string HelperId(StaffRole role) => $"helper_{role}";
-
-    static Goal ToHire(IShopView shop, StaffRole role)
+    // The next storey opens once the wall below it is used.
+    static Goal? ForFloor(MarketDirector shop)
     {
-        var (name, picture) = (StaffRoles.Name(role), shop.Catalog.Icon("staff"));
-        return new(GoalKind.Helper, HelperId(role), name, Tr.Get("İşe al"), 0, picture, Level: StaffRoles.UnlockLevel(role));
+        var floor = shop.OpenFloors;
+        if (floor >= ShopFloors.Count || shop.Progress.Level < ShopFloors.AllKeys[floor].Level) return null;
+
+        var used = shop.Storeys.WallCellsUsed(floor - 1);
+        if (used >= WallCellsForNextFloor)
+        {
+            var why = Tr.Get("Yeni bir kat: kendi ürünleri ve müşterileri");
+            var (title, picture) = (Tr.F("{0} katını aç", new Storey(floor)), FloorPicture(shop.Catalog, floor));
+            return new(GoalKind.Floor, $"floor_{floor}", title, why, ShopFloors.AllKeys[floor].Price, picture);
+        }
+        if (Cheapest(shop, unit => unit.Lane == Lane.Wall && ShopFloors.Of(unit.Storage) == floor - 1) is not { } unit) return null;
+        var reason = Tr.F("{0} için {1}/{2} raf", new Storey(floor), used, WallCellsForNextFloor);
+        return ToBuy($"fill_{floor}", unit, Units(WallCellsForNextFloor - used, unit.Width), reason);
     }
 
-    static Goal? ForLicense(IShopView shop, Shelving shelves)
+    static int Units(int needed, int each) => (needed + each - 1) / each;
+
+    static Goal ToBuy(string id, UnitKind unit, int count, string reason)
+    {
+        var title = count < 2 ? ToBuy(unit) : Tr.F("{0} al ×{1}", unit, count);
+        return new(GoalKind.Unit, $"{id}_{count}", title, reason, unit.Price, unit.Icon, unit);
+    }
+
+    public static string ToBuy(UnitKind unit) => Tr.F("{0} al", unit);
+
+    // The cheapest kind of unit that can be bought and placed; on equal prices the first of the catalogue.
+    static UnitKind? Cheapest(MarketDirector shop, Predicate<UnitKind> suits) =>
+        shop.Catalog.Units.Where(unit => suits(unit) && shop.Progress.IsUnlocked(unit) && HasPlace(shop, unit)).MinBy(static unit => unit.Price);
+
+    static bool HasPlace(MarketDirector shop, UnitKind unit) =>
+        ShopFloors.Of(unit.Storage) is var floor && floor < shop.OpenFloors && shop.Grid.FirstFree(unit, floor) >= 0;
+
+    /// <summary>Which unit to suggest for a product that has no shelf: one the player may buy now, then the product's own kind,
+    /// then the lowest level and price.</summary>
+    public static UnitKind? UnitToBuy(ProductDefinition? product, MarketCatalog? catalog, MarketProgress? progress) =>
+        catalog?.Units.Where(kind => kind.Keeps(product))
+            .OrderByDescending(kind => progress?.IsUnlocked(kind) == true)
+            .ThenByDescending(kind => kind.IsHomeOf(product))
+            .ThenBy(kind => kind.UnlockLevel)
+            .ThenBy(kind => kind.Price)
+            .FirstOrDefault();
+
+    // What else money buys -----------------------------------------------------------------------------------------------
+
+    static Goal? ForLicense(MarketDirector shop)
     {
         var license = Licenses.Upcoming(shop.State, shop.OpenFloors)
             .Where(other => shop.Progress.CanBuy(other) && HasRoom(shop, other)).MinBy(shop.Progress.Price);
         if (license == null) return null;
-        if (!HasFreePlace(shop, license) && UnitFor(shop, license) is { } unit)
-        {
-            if (shelves.Bare(unit.Storage, coming: true).Count > 0) return null;
-            var why = Tr.F("{0} için boş raf yok", license.Name);
-            return new(GoalKind.Unit, "shelf_" + license.Id, ToBuy(shop, unit), why, unit.Price, unit.Icon, unit, license);
-        }
 
         var goods = shop.Progress.NewIn(license).Count;
         var reason = goods == 1 ? Tr.Get("1 yeni ürün") : Tr.F("{0} yeni ürün", goods);
         var (title, price) = (Tr.F("{0} lisansı", license.Name), shop.Progress.Price(license));
-        return new(GoalKind.License, "license_" + license.Id, title, reason, price, PackPicture(shop, license), null, license);
+        return new(GoalKind.License, "license_" + license.Id, title, reason, price, PackPicture(shop.Catalog, license), null, license);
     }
 
     // Whether at least one of the licence's goods would find a place.
-    static bool HasRoom(IShopView shop, License license)
+    static bool HasRoom(MarketDirector shop, License license)
     {
-        return HasFreePlace(shop, license) || shop.Progress.NewIn(license).Exists(HasUnit);
+        return shop.Progress.NewIn(license).Exists(product => CafeBar.IsDrink(product) || HasShelf(product) || MayHaveShelf(product));
 
-        bool HasUnit(ProductDefinition product) =>
+        bool HasShelf(ProductDefinition product) =>
+            shop.Grid.Shelves.Any(unit => unit.Kind.Keeps(product) && unit.Sections.Any(static section => section.Product == null));
+
+        bool MayHaveShelf(ProductDefinition product) =>
             shop.Catalog.Units.Exists(unit => unit.Storage == product.Storage && MayStand(unit));
 
         bool MayStand(UnitKind unit) =>
@@ -228,103 +171,85 @@ public static partial class MarketGoals
             && (shop.Progress.MissingLicense(unit) is not { } missing || missing == license);
     }
 
-    static bool HasFreePlace(IShopView shop, License license)
+    static Goal? ForUpgrade(MarketDirector shop)
     {
-        var empty = shop.Compartments.Where(place => place.Product == null).Select(place => place.Unit).Distinct().ToList();
-        return shop.Progress.NewIn(license).Exists(product => CafeBar.IsDrink(product) || empty.Exists(unit => unit.Keeps(product)));
-    }
-
-    // The unit to buy before the licence; none that only the licence brings.
-    static UnitKind? UnitFor(IShopView shop, License license) =>
-        Cheapest(shop, unit => shop.Progress.NewIn(license).Exists(unit.IsHomeOf));
-
-    static Goal? ForUpgrade(IShopView shop)
-    {
-        foreach (var (id, level, price, title, reason, icon) in upgrades)
+        foreach (var (id, level, price, title, reason, icon, owned) in upgrades)
         {
-            if (OwnsUpgrade(shop, id) || shop.Progress.Level < level || !shop.CanAfford(price)) continue;
-            if (id == UpgradeQuickTill && !WantsQuickTill(shop)) continue;
+            if (owned(shop) || shop.Progress.Level < level || !shop.Purse.CanAfford(price)) continue;
+            if (id == QuickTillId && shop.QuickTill.Declined) continue;
             return new(GoalKind.Upgrade, id, Tr.Get(title), Tr.Get(reason), price, shop.Catalog.Icon(icon, "till"));
         }
         return null;
     }
 
-    // Whether the quick till is worth buying: as long as the first till has nobody, a cashier there helps more.
-    static bool WantsQuickTill(IShopView shop) => !shop.QuickTillDeclined && shop.Employs(StaffRole.Cashier);
-
-    // Suggests a decoration, but never for most of a purse that goods have to be bought from.
-    static Goal? ForDecor(IShopView shop)
+    static Goal? ForProject(MarketDirector shop)
     {
-        var open = DecorCatalog.All.Where(item => item.Level <= shop.Progress.Level && !shop.OwnsDecor(item.Id));
-        if (open.MinBy(item => item.Price) is not { } next || !shop.CanAfford(2L * next.Price)) return null;
-        return new(GoalKind.Decor, "decor_" + next.Id, next.Name, Tr.Get("Süs · müşteri getirir"), next.Price, shop.Catalog.Icon("flower"));
+        if (shop.Projects.Next is not { } project) return null;
+        var (why, picture) = (Tr.Get("Mahalle projesi · müşteri getirir"), shop.Catalog.Icon(project.Icon));
+        return new(GoalKind.Project, "project_" + project.Id, project.Name, why, project.Cost, picture);
     }
 
-    // Suggests one treat a day, of another sort each day; a player who had other plans yesterday is left alone today.
-    static Goal? ForTreat(IShopView shop, int day)
+    static Goal? ForDecor(MarketDirector shop)
     {
-        List<Goal> treats = [.. shop.Treats];
-        if (shop.State.Data.advice.Find(one => one.about == nameof(GoalKind.Treat)) is { } told)
-        {
-            var waits = treats.FindIndex(treat => treat.Id == told.goal);
-            if (waits >= 0 && (told.day == day || !told.offered)) return treats[waits];
-            if (told.day == day || waits >= 0 && told.day == day - 1) return null;
-        }
-        treats.RemoveAll(treat => !shop.CanAfford((long)SmallShare * treat.Cost));
-        return treats.Count == 0 ? null : treats[day % treats.Count];
+        var open = DecorCatalog.All.Where(item => item.Level <= shop.Progress.Level && !shop.State.Data.decor.Contains(item.Id));
+        if (open.MinBy(static item => item.Price) is not { } next) return null;
+        return new(GoalKind.Decor, "decor_" + next.Id, next.Name, Tr.Get("Süs · müşteri getirir"), next.Price, shop.Catalog.Icon("flower"));
     }
 
     // What no money buys ---------------------------------------------------------------------------------------------------
 
-    static Goal? ForQuest(IShopView shop) => shop.ChipQuest is not { } quest ? null
-        : new(GoalKind.Quest, QuestId(quest), shop.QuestTitle(quest), shop.GiverName(quest), 0, shop.QuestPicture(quest));
-
-    public static string QuestId(QuestSave quest) => $"quest_{quest.id}_{quest.startDay}";
-
     // The level that opens the next licence or storey, whichever comes first.
-    static Goal? ForLevel(IShopView shop)
+    static Goal? ForLevel(MarketDirector shop)
     {
-        var level = shop.Progress.Level;
-        var license = Licenses.All.Where(other => other.Level > level && MarketUnlocks.ForSale(other, shop)).MinBy(other => other.Level);
-        var floor = shop.OpenFloors;
-        var floorLevel = floor < ShopFloors.Count ? ShopFloors.AllKeys[floor].Level : int.MaxValue;
-        if (floorLevel <= level) floorLevel = int.MaxValue;
+        var (level, floor, catalog) = (shop.Progress.Level, shop.OpenFloors, shop.Catalog);
+        var license = Licenses.Upcoming(shop.State, floor).Where(other => other.Level > level).MinBy(static other => other.Level);
+        var floorLevel = floor < ShopFloors.Count && level < ShopFloors.AllKeys[floor].Level ? ShopFloors.AllKeys[floor].Level : int.MaxValue;
         if (license != null && license.Level < floorLevel)
         {
-            var picture = PackPicture(shop, license) ?? shop.Catalog.Icon("star");
-            return OpensAt(license.Level, Tr.F("{0} lisansı", license.Name), picture) with { License = license };
+            var picture = PackPicture(catalog, license) ?? catalog.Icon("star");
+            return ToReach(license.Level, Tr.F("{0} lisansı açılır", license.Name), picture) with { License = license };
         }
-        return floorLevel == int.MaxValue ? null : OpensAt(floorLevel, ShopFloors.Name(floor), FloorPicture(shop, floor));
+        if (floorLevel == int.MaxValue) return null;
+        return ToReach(floorLevel, Tr.F("{0} katı açılır", new Storey(floor)), FloorPicture(catalog, floor));
     }
 
-    static Goal OpensAt(int level, string what, Sprite? picture) =>
-        new(GoalKind.Level, $"level_{level}", what, Tr.F("{0}. seviyede açılır", level), 0, picture);
+    static Goal ToReach(int level, string brings, Sprite? picture) =>
+        new(GoalKind.Level, $"level_{level}", Tr.F("Seviye {0}", level), brings, 0, picture);
 
-    // The first one comes by itself, and its paper tells what a star is.
-    static Goal? ForStar(IShopView shop)
+    static Goal? ForQuest(MarketDirector shop)
     {
-        var stars = shop.RepStars;
-        if (stars == 0 || stars >= shop.StarAt.Count) return null;
-        var (next, way) = (stars + 1, Tr.F("İtibar {0}/{1}", shop.RepPoints, shop.StarAt[stars]));
-        return new(GoalKind.Star, $"star_{next}", Tr.F("{0}. itibar yıldızı", next), way, 0, shop.Catalog.Icon("star"));
+        if (shop.Quests.Closest is not { } quest) return null;
+        var picture = shop.Quests.QuestGiver(quest)?.Portrait ?? shop.Catalog.Icon(TaskTable.Task(quest.kind)?.Icon, "home");
+        return new(GoalKind.Quest, QuestId(quest), Quests.TitleOf(quest), shop.Quests.GiverName(quest), 0, picture);
     }
 
-    static Goal? ForWeek(IShopView shop) => shop.Week is not { key: not 0, done: false, target: >= 1 } week ? null
-        : new(GoalKind.Week, $"week_{week.key}", Tr.Get("Haftanın hedefi"), shop.ChallengeLine(week), 0, shop.Catalog.Icon("clipboard"));
+    static string QuestId(QuestSave quest) => $"quest_{quest.id}_{quest.startDay}";
+
+    static Goal? ForStar(MarketDirector shop)
+    {
+        var (stars, steps) = (shop.Reputation.Stars, ShopStars.Steps);
+        if (stars >= steps.Length) return null;
+        var way = Tr.F("İtibar {0}/{1}", shop.Reputation.Points, steps[stars]);
+        return new(GoalKind.Star, $"star_{stars + 1}", Tr.F("{0}. itibar yıldızı", stars + 1), way, 0, shop.Catalog.Icon("star"));
+    }
+
+    static Goal? ForWeek(MarketDirector shop)
+    {
+        if (shop.Paper.Week is not { key: not 0, done: false, target: >= 1 } week) return null;
+        return new(GoalKind.Week, $"week_{week.key}", Tr.Get("Haftanın hedefi"), LocalPaper.Challenge(week), 0, shop.Catalog.Icon("clipboard"));
+    }
 
     // Pictures -----------------------------------------------------------------------------------------------------------
 
-    static Sprite? PackPicture(IShopView shop, License license)
+    static Sprite? PackPicture(MarketCatalog catalog, License license)
     {
-        if (shop.Catalog.Product(license.Picture)?.Icon is { Alive: true } own) return own;
-        foreach (var product in Licenses.Products(license, shop.Catalog))
-            if (product.Icon is { Alive: true } icon) return icon;
-        return null;
+        if (catalog.Product(license.Picture)?.Icon is { Alive: true } own) return own;
+        return Licenses.Products(license, catalog).Find(static product => product.Icon.Alive)?.Icon;
     }
 
-    public static Sprite? FloorPicture(IShopView shop, int floor)
+    public static Sprite? FloorPicture(MarketCatalog catalog, int floor)
     {
-        var goods = shop.Catalog.Products.Where(product => ShopFloors.Of(product) == floor && !CafeBar.IsDrink(product));
-        return goods.MinBy(product => product.UnlockLevel)?.Icon ?? shop.Catalog.Icon("star");
+        var goods = catalog.Products.Where(product => ShopFloors.Of(product) == floor && !CafeBar.IsDrink(product));
+        return goods.MinBy(static product => product.UnlockLevel)?.Icon ?? catalog.Icon("star");
     }
 }

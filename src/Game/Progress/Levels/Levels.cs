@@ -10,7 +10,7 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
     public int Waiting => reached.Count;
 
     /// <summary>What the next levels bring.</summary>
-    public (Sprite? Icon, string Text)? Ahead => MarketUnlocks.Ahead(Progress.Level, Shop.NextGoal.Seen);
+    public (Sprite? Icon, string Text)? Ahead => MarketUnlocks.Ahead(Progress.Level, Shop);
 
     /// <summary>What to tell whoever asks about the level: on the first day a full one waits for the evening.</summary>
     public string? About => Progress.LevelWaits ? Tr.Get("Ustalık doldu: bugün dükkân kapanınca artar") : Ahead?.Text;
@@ -45,7 +45,7 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
         if (Shop.Mode is not (MarketMode.Idle or MarketMode.Roam)) return false;
         shown = reached.Dequeue();
         var (level, units) = shown.Value;
-        Shop.Joy.Level(level, units, MarketUnlocks.Extras(level, Shop.NextGoal.Seen));
+        Shop.Joy.Level(level, units, MarketUnlocks.Extras(level, Shop));
         Shop.ShelfView.RedrawTray();
         if (reached.Count == 0 && Ahead != null) Hud.ToastLater(() => Ahead?.Text);
         return true;

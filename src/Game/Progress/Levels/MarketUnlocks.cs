@@ -40,19 +40,19 @@ public static class MarketUnlocks
     }
 
     // What is worth looking forward to: new things to do, somebody to hire, another storey, other goods.
-    static IEnumerable<(int Level, Sprite? Icon, string Text)> Milestones(IShopView shop)
+    static IEnumerable<(int Level, Sprite? Icon, string Text)> Milestones(MarketDirector shop)
     {
         var catalog = shop.Catalog;
         foreach (var (level, icon, text) in featuresKeys) yield return (level, catalog.Icon(icon), Tr.Get(text));
         foreach (var role in StaffRoles.Offered) yield return (StaffRoles.UnlockLevel(role), catalog.Icon("staff"), StaffRoles.Name(role));
         for (var floor = 1; floor < ShopFloors.Count; floor++)
-            yield return (ShopFloors.AllKeys[floor].Level, MarketGoals.FloorPicture(shop, floor), ShopFloors.Name(floor));
+            yield return (ShopFloors.AllKeys[floor].Level, MarketGoals.FloorPicture(catalog, floor), ShopFloors.Name(floor));
         foreach (var license in Licenses.All)
             if (ForSale(license, shop)) yield return (license.Level, PictureOf(license, catalog), Tr.F("Lisans: {0}", license.Name));
     }
 
     /// <summary>The next great things, told before they come; null when there are none left.</summary>
-    public static (Sprite? Icon, string Text)? Ahead(int level, IShopView shop)
+    public static (Sprite? Icon, string Text)? Ahead(int level, MarketDirector shop)
     {
         var coming = Milestones(shop).Where(thing => thing.Level > level).ToList();
         if (coming.Count == 0) return null;
@@ -63,7 +63,7 @@ public static class MarketUnlocks
     }
 
     /// <summary>What else a level brings, those that change most first.</summary>
-    public static List<Unlock> Extras(int level, IShopView shop)
+    public static List<Unlock> Extras(int level, MarketDirector shop)
     {
         List<Unlock> lines = [];
         var catalog = shop.Catalog;
@@ -93,7 +93,7 @@ public static class MarketUnlocks
         foreach (var lower in ShopStyle.Lowers)
             if (lower.Level == level) Paint("{0} alt duvar", lower.Name, lower.First);
         foreach (var item in DecorCatalog.All)
-            if (item.Level == level) lines.Add(new(shop.DecorPicture(item.Id) ?? catalog.Icon("flower"), item.Name, Color.White));
+            if (item.Level == level) lines.Add(new(shop.Decor.IfAlive?.Picture(item.Id) ?? catalog.Icon("flower"), item.Name, Color.White));
         foreach (var regular in catalog.Regulars)
             if (regular.UnlockLevel == level) lines.Add(new(regular.Portrait, regular.Name, Color.White));
         return lines;
@@ -103,7 +103,7 @@ public static class MarketUnlocks
     }
 
     /// <summary>Whether the licence can be bought: it is for a storey that the shop has, whatever its level.</summary>
-    public static bool ForSale(License license, IShopView shop) =>
+    public static bool ForSale(License license, MarketDirector shop) =>
         !license.CostsNothing && !license.WithFloor && license.ShopFloor < shop.OpenFloors && !shop.State.OwnsLicense(license);
 
     static Sprite? PictureOf(License license, MarketCatalog catalog) =>

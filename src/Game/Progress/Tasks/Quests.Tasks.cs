@@ -142,9 +142,6 @@ partial class Quests
     IEnumerable<TaskSave> Left =>
         Book is { } book && book.taskDay == State.Day ? book.tasks.Where(static task => !task.Done) : [];
 
-    /// <summary>Today's open tasks that wait for the player's own hands.</summary>
-    public IEnumerable<TaskSave> ByHandToday => Left.Where(static task => ByHand(task.kind));
-
     /// <summary>The task of today that still asks for this deed.</summary>
     public TaskSave? Asking(string key) => Left.FirstOrDefault(task => task.kind == key);
 

@@ -14,6 +14,9 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
 
     TasksCard Card => card ??= new(this);
 
+    /// <summary>The ways to where tasks are done.</summary>
+    public TaskWays Ways { get; } = new(shop);
+
     /// <summary>The record of tasks and quests; none until the shop has started.</summary>
     public QuestsSave? Book => questStore?.Data;
 

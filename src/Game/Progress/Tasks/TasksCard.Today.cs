@@ -113,7 +113,7 @@ partial class TasksCard
         }
         var picture = PictureAt(holder, tasks.TaskPicture(task.kind, task.picture), middle, middle, 0.6f * Disc, task.claimed ? 0.3f : 1);
         if (task is { Done: true, claimed: false }) return;               // the whole field takes the reward
-        if (!task.Done && Shop.NextGoal.Hands.WayTo(task.kind) != null) Leads(picture, task.kind, holder);
+        if (!task.Done && Shop.Quests.Ways.To(task.kind) != null) Leads(picture, task.kind, holder);
         else Answers(picture);
     }
 
@@ -126,7 +126,7 @@ partial class TasksCard
         var leads = picture.Node.Add(new Button { Target = picture, Clicked = () =>
         {
             Hud.CloseModal(quiet: true);
-            Shop.NextGoal.Hands.WayTo(kind)?.Invoke();
+            Shop.Quests.Ways.To(kind)?.Invoke();
         } });
         Answers((RectNode)holder.Parent!, leads);
     }

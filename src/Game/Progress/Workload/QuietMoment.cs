@@ -25,9 +25,16 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
     {
         if (Time.Now < nextWord) return;
         nextWord = Time.Now + WordEvery;
-        if (!Shop.Day.Trading || !Shop.Roaming || Shop.Guided || Shop.NextGoal.Hands.Friend is not { } friend) return;
+        if (!Shop.Day.Trading || !Shop.Roaming || Shop.Guided || Friend is not { } friend) return;
         People.Signs.Bubble(friend.Node, Catalog.Heart, hold: WordSeconds);
     }
+
+    // Somebody who would like a word: the first chat of the day does the shop's name good.
+    Shopper? Friend => ChattedToday ? null : People.Shoppers.FirstOrDefault(static one =>
+        one is { Alive: true, Regular: not null, BeenInside: true, Paid: false, AtTill: false }
+        && ShopFloors.At(one.Node.Position.Y) == 0);
+
+    bool ChattedToday => State.Data.chatDay == State.Day && State.Data.chatRewards > 0;
 
     static Vector3? Cat(MarketDirector shop) => shop.Cat is { Alive: true, AtHome: true } cat ? cat.OverHead : null;
     // None once somebody answers.

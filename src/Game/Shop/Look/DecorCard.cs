@@ -27,7 +27,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         var card = Hud.OpenModal(new(1620, 970));
         var header = Header(card, "flower", Tr.Get("Süsle"), Palette.Mint);
         var beside = BesideTitle(header);
-        Act(beside, "Style", Tr.Get("Duvar ve zemin"), Palette.Cream, 380, 0, () => Shop.Finishes.Open(back: Show));
+        Act(beside, "Style", Tr.Get("Duvar ve zemin"), Palette.Cream, 380, 0, () => Shop.Finishes.Open(Show));
         Act(beside, "Rename", Tr.Get("Ad"), Palette.Cream, 190, 0, () => Shop.Naming.Ask(firstMorning: false, back: Show));
         Hud.Close(card);
 

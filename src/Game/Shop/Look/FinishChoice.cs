@@ -5,14 +5,14 @@ namespace Pennyway;
 
 /// <summary>The choice of finishes: a large sample, and below it paints in tins, lower walls or floors, all of a kind at once.
 /// Every tap shows the finish in the sample and in the shop beside the card; one button buys what is shown.</summary>
-sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? back) : HudPart(finishes.Shop)
+sealed partial class FinishChoice(Finishes finishes, Action? back) : HudPart(finishes.Shop)
 {
     public const float Width = 880;
     const float SideMargin = 30;
     const float SampleHeight = 304;
 
     readonly int floor = finishes.Storey;
-    StoreyLook look = tried ?? finishes.LookOf(finishes.Storey);
+    StoreyLook look = finishes.LookOf(finishes.Storey);
     StoreyPaint? built;                                                   // an upper storey's own colours
 
     (string Name, Color Color, int Level, int Price)[] walls = ShopStyle.Walls;
@@ -37,14 +37,12 @@ sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? 
         sample = Sample(rows, several ? floor : null);
         tabs = Sized(Row(rows, 10), 0, 66);
         shelf = Space(rows, 0, 2 * tileStep.Y);
-        openPage = FirstPage();
         pages = [WallPage(), LowerPage(), FloorPage()];
 
         var hint = Tr.Get(several ? "Her kat ayrı boyanır. Alınan renk her katta ücretsiz" : "Rengi dene, beğenirsen al");
         Sized(Line(rows, hint, 32, SoftInk, Align.Center).Rect, 0, 44);
         Answers(rows);
         Dress();
-        if (tried != null) Try();
     }
 
     // On an upper storey the first of each kind is the storey as it was.
@@ -76,13 +74,6 @@ sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? 
         chosen.Bold = true;
         UIBuild.Stretch(chosen.Rect, 14, 14);
         return Screen.Live ? FinishSample.Put(box, Catalog, Screen.Height / Hud.Board.Area.Height, Shop.CatCare.Met) : null;
-    }
-
-    // The page with the finish that is tried.
-    int FirstPage()
-    {
-        if (tried == null || look.Wall != finishes.WallOn(floor)) return 0;
-        return look.Lower != finishes.LowerOn(floor) ? 1 : 2;
     }
 
     FinishPage WallPage()

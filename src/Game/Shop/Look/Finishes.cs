@@ -12,30 +12,8 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
         if (Shop.Style.Alive) Shop.Style.Apply(State.Data.wall, State.Data.floor, -1);
     }
 
-    /// <summary>Opens the card. `tried`: what shows at first. `back`: where to go from there, if nothing is bought.</summary>
-    public void Open(StoreyLook? tried = null, Action? back = null) => (card ??= new(this)).Show(tried, back);
-
-    /// <summary>The cheapest wall, lower band or floor that the level allows and the shop never had, on the storey in view.</summary>
-    public (StoreyLook Look, string Name, string About, int Price)? Next
-    {
-        get
-        {
-            var now = LookOf(Storey);
-            List<(StoreyLook Look, string Name, string About, int Price)> offers = [];
-            foreach (var (i, wall) in Walls.Index())
-                if (!OwnsWall(i)) Offer(now with { Wall = i }, wall.Name, Tr.Get("Duvar boyası"), wall.Level, wall.Price);
-            foreach (var (i, lower) in Lowers.Index())
-                if (!OwnsLower(i)) Offer(now with { Lower = i }, lower.Name, Tr.Get("Alt duvar"), lower.Level, lower.Price);
-            foreach (var (i, tiles) in Floors.Index())
-                if (!OwnsTiles(i)) Offer(now with { Tiles = i }, tiles.Name, Tr.Get("Zemin"), tiles.Level, tiles.Price);
-            return offers.Count > 0 ? offers.MinBy(static offer => offer.Price) : null;
-
-            void Offer(StoreyLook look, string name, string about, int level, int price)
-            {
-                if (level <= Progress.Level) offers.Add((look, name, about, price));
-            }
-        }
-    }
+    /// <summary>Opens the card. `back`: where to go from there, if nothing is bought.</summary>
+    public void Open(Action? back = null) => (card ??= new(this)).Show(back);
 
     /// <summary>The storey being styled.</summary>
     public int Storey => Math.Clamp(Shop.Mode == MarketMode.Build ? Grid.Floor : Shop.ViewFloor, 0, Shop.OpenFloors - 1);

@@ -11,7 +11,7 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
 
     bool IsOpen => shown.Alive && shown == Hud.OpenCard;
 
-    public void Show(StoreyLook? tried, Action? back)
+    public void Show(Action? back)
     {
         finishes.Reset();
         var dim = Hud.OpenView();
@@ -20,6 +20,6 @@ sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
         var card = Hud.CardAt(dim, new(0, 0.5f), new(Hud.SideInsets.Left + 50, 0), new(FinishChoice.Width, CardHeight));
         Header(card, "paint", Tr.Get("Duvar ve zemin"), Palette.Coral);
         Hud.CloseThen(card, back);
-        new FinishChoice(finishes, tried, back).Build(card);
+        new FinishChoice(finishes, back).Build(card);
     }
 }

@@ -20,12 +20,11 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
         if (!Data.migrated) WearOldSet();
     }
 
-    /// <summary>Opens the wardrobe. `back`: where its cross leads.
-    /// `offer`: what somebody tries on at once. `who`: the member of staff who tries it on.</summary>
-    public void Open(Action? back = null, UniformSet? offer = null, StaffSave? who = null)
+    /// <summary>Opens the wardrobe. `back`: where its cross leads. `who`: the member of staff who tries something on.</summary>
+    public void Open(Action? back = null, StaffSave? who = null)
     {
         Sounds.Click();
-        (card ??= new(this)).Show(back, offer, who);
+        (card ??= new(this)).Show(back, who);
     }
 
     // What is owned and worn ---------------------------------------------------------------------------------------------
@@ -44,20 +43,6 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
 
     /// <summary>The uniform that the whole staff wears.</summary>
     public UniformSet Worn => worn ??= StaffWardrobe.Compose(Outfit(true), Outfit(false), Owned);
-
-    /// <summary>The first uniform that the women or men at work don't have yet; null where there is none, or nobody to wear it.</summary>
-    public (UniformSet Set, int Price)? Next
-    {
-        get
-        {
-            if (Shop.Staff.Members.Count == 0) return null;
-            foreach (var set in Uniforms.All)
-                if (Missing(StaffWardrobe.Preset(set, ForWomen)) is > 0 and var price) return (set, price);
-            return null;
-        }
-    }
-
-    public bool ForWomen => Shop.Hiring.Crew?.Workers.Any(worker => worker.Alive && Uniforms.IsWoman(worker.Node)) != false;
 
     // Buying and wearing -------------------------------------------------------------------------------------------------
 

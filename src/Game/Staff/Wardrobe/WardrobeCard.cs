@@ -35,9 +35,8 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
     ClothSlot Slot => StaffWardrobe.Slots[tab - 1];
     IReadOnlyList<ClothItem> Preset => StaffWardrobe.Preset(set, forWomen);
 
-    public void Show(Action? back, UniformSet? offer, StaffSave? who)
+    public void Show(Action? back, StaffSave? who)
     {
-        if (offer != null) (forWomen, tab) = (dressing.ForWomen, UniformTab);
         guest = who == null ? null : Catalog.Look(who.look);
         forWomen = guest?.Woman ?? forWomen;
         var face = Hud.OpenModal(new(1760, 960));
@@ -60,7 +59,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
         trying.Active = false;
         body = Lay(Column(face, 14, Align.TopLeft), 588, 142, BodyWidth, BodyHeight);
         box.Add(new InTurn { Do = SetStage });                            // before the photos of the clothes
-        Begin(offer);
+        Begin();
         face.Add(new WhenGone { Gone = () => Uniforms.TrimCaches() });
 
         void SetStage()
@@ -106,11 +105,10 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
 
     // Trying on ----------------------------------------------------------------------------------------------------------
 
-    // From what they wear at work, or in what they are offered.
-    void Begin(UniformSet? offer = null)
+    // From what they wear at work.
+    void Begin()
     {
         foreach (var slot in StaffWardrobe.Slots) draft[slot] = dressing.Wearing(forWomen, slot).Id;
-        if (offer != null) StaffWardrobe.Wear(draft, offer, forWomen);
         Choose();
         Fill(fresh: true);
     }

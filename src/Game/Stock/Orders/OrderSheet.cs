@@ -49,18 +49,6 @@ public sealed partial class OrderSheet : HudPart
         if (product != null) PointOut(product);
     }
 
-    /// <summary>Opens the sheet at the first of several products,
-    /// with a carton of each in the cart as far as purse and storeroom go.</summary>
-    public void ShowFor(List<ProductDefinition> products)
-    {
-        Cart.Ready();
-        var added = Cart.Fill(products.ConvertAll(product => (product, 1, 0f)), out var roomShort, out _);
-        ShowFor(products.FirstOrDefault(), take: false);
-        if (added > 0 || !roomShort) return;
-        NudgeStoreroom();
-        Hud.Refuse(Tr.Get("Depo dolu: önce rafları doldur ya da depoyu büyüt"));
-    }
-
     /// <summary>Shows what a licence has brought, with a carton of each that the shop can put on a shelf and doesn't sell yet.</summary>
     public void ShowFirst(List<ProductDefinition> goods)
     {

@@ -66,18 +66,6 @@ partial class StockCount
     /// <summary>Whether so much can be spent, and tonight's wages and electricity are still there.</summary>
     public bool CanSpare(long cents) => Shop.Purse.CanAfford(cents) && SpareCoins >= cents;
 
-    /// <summary>What the cartons cost that the plans ask for now, in cents.</summary>
-    public long PlansCost
-    {
-        get
-        {
-            Read(now: false);
-            long cost = 0;
-            foreach (var (product, plan) in plans) cost += (long)PlanBoxes(plan) * Shop.Ordering.BoxPrice(product);
-            return cost;
-        }
-    }
-
     void RebuildPlan()
     {
         plans.Clear();

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-// The ways to where something is done by hand; whoever stands there already is shown what is meant.
-partial class HandGoals
+/// <summary>The ways to where today's tasks are done by hand; whoever stands there already is shown what is meant.</summary>
+public sealed class TaskWays(MarketDirector shop)
 {
     const float ShownSeconds = 6;
     const float RideSeconds = 1.1f;                                       // seconds; no way to the garden takes longer
@@ -9,11 +9,12 @@ partial class HandGoals
     static readonly Vector3 overCat = new(0, 0.35f, 0);
 
     /// <summary>The way to where a task is done; null: there is nothing of it to do just now.</summary>
-    public Action? WayTo(string task) => task switch
+    public Action? To(string task) => task switch
     {
-        Deeds.PetCat when CatTop() != null => () => ToTask(task, CatTop),
+        Deeds.PetCat when CatTop() != null => () => ToCat(task),
         Deeds.WaterPots when DryPot() != null => () => Lead(Tr.Get("Raftaki saksıları sula"), DryPot),
-        Deeds.Harvest when RipePot() != null => ToRipePots,
+        // The garden is a row of pots on the wall: whoever looks for a garden doesn't see it.
+        Deeds.Harvest when RipePot() != null => () => Lead(Tr.Get("Raftaki olgun saksıları topla"), RipePot),
         Deeds.WipeSpill when shop.Spills.Field.Spills is [var spill, ..] => () => shop.Spills.LookAt(spill),
         Deeds.DoActivity when Upstairs is { } spot => () => shop.Camera.Show(spot),
         Deeds.DoRoutine when FirstRoutine is { } routine => () => shop.Routines.Begin(routine),
@@ -22,6 +23,12 @@ partial class HandGoals
         _ => null,
     };
 
+    // In the task's own words.
+    void ToCat(string task)
+    {
+        if (shop.Quests.Asking(task) is { } asked) Lead(Quests.TaskLine(asked), CatTop);
+    }
+
     Vector3? CatTop() => shop.Cat is { Alive: true, Node.Active: true } cat ? cat.Node.Position + overCat : null;
     Vector3? DryPot() => shop.Garden.Thirsty.Any() ? shop.Garden.PotTop(shop.Garden.Thirsty.First()) : null;
     Vector3? RipePot() => shop.Garden.Ripe > 0 ? shop.Garden.PotTop(shop.Garden.FirstRipe) : null;
@@ -29,25 +36,6 @@ partial class HandGoals
 
     // Whoever flips the sign opens the shop, and shelves may still be bare. The evening has chores, too.
     int? FirstRoutine => shop.Routines.Offered.Where(static id => id != RoutineIds.Sign).Cast<int?>().FirstOrDefault();
-
-    string HarvestAll => Tr.F("Bahçeden {0} saksı topla", shop.Garden.Ripe);
-
-    // The garden is a row of pots on the wall: whoever looks for a garden doesn't see it.
-    void ToRipePots() => Lead(Tr.Get("Raftaki olgun saksıları topla"), RipePot);
-
-    // In the task's own words.
-    void ToTask(string task, Func<Vector3?> place)
-    {
-        if (shop.Quests.Asking(task) is { } asked) Lead(Quests.TaskLine(asked), place);
-    }
-
-    // Names alone tell a newcomer nothing, and the friend walks on.
-    void ToFriend(Shopper friend)
-    {
-        Lead(Tr.F("{0} ile sohbet et", friend.Regular!.Name), Head);
-
-        Vector3? Head() => Friend != null && friend is { Alive: true, AtTill: false } ? friend.Node.Position + HeadSigns.AboveHead : null;
-    }
 
     void Lead(string words, Func<Vector3?> place)
     {
