@@ -462,7 +462,7 @@ public class RoutineTests
     }
 
     [Fact]
-    public void A_shutter_that_rose_for_the_van_is_a_chore_done()
+    public void A_shutter_that_rose_for_the_van_is_no_chore_done()
     {
         using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
         live.Play();
@@ -473,8 +473,7 @@ public class RoutineTests
         record.shutterDown = false;
         live.Wait(1);
         Assert.Empty(routines.Offered);
-        Assert.Equal(1, live.Director.Quests.Book!.rates.Find(rate => rate.key == Deeds.DoRoutine)?.today);
-        live.Until(() => live.Toast == "“Kepengi kaldır” tamam!", 20, "the word about it");
+        Assert.DoesNotContain(live.Director.Quests.Book!.rates, static rate => rate.key == Deeds.DoRoutine);
     }
 
     [Fact]
@@ -495,7 +494,7 @@ public class RoutineTests
     [Theory]
     [InlineData(2, false)]
     [InlineData(3, true)]
-    public void The_first_morning_with_a_chore_is_the_third_and_brings_the_days_carton(int day, bool chore)
+    public void The_third_day_is_the_first_with_chores_and_its_morning_brings_the_days_carton(int day, bool chore)
     {
         using var live = new LiveShop(LiveShop.SaveOf(day, LiveShop.Shelves));
         live.Play();
@@ -505,7 +504,8 @@ public class RoutineTests
         Assert.Equal(chore, shop.Features.Offers(Deeds.DoRoutine));
         shop.MainTill!.TakingsToday = 12345;
         live.CloseDay();
-        live.Until(() => shop.Routines.Offered.Count > 0, 20, "the evening's chore");
+        live.Wait(20);
+        Assert.Equal(chore, shop.Routines.Offered.Count > 0);
     }
 
     [Fact]
