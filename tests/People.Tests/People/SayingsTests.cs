@@ -82,14 +82,14 @@ public class SayingsTests
         live.Play();
         var shop = live.Director;
         shop.Day.Open();
-        live.Until(() => shop.People.Shoppers.Any(OwnsGlasses), 200, "a shopper with a wardrobe");
-        var shopper = shop.People.Shoppers.First(OwnsGlasses);
-        Outfit.Dress(shopper.Node, [("Eyewear", glasses ? "Eyewear_1" : null)]);
+        live.Until(() => shop.People.Shoppers.Any(InGlasses), 200, "a shopper in glasses");
+        var shopper = shop.People.Shoppers.First(InGlasses);
+        if (!glasses) Outfit.Dress(shopper.Node, [("Eyewear", null)]);
         HashSet<string?> said = [];
         for (var i = 0; i < 200; i++) said.Add(shop.Sayings.OwnLife(shopper, ArchetypeKind.Retiree));
         Assert.Equal(glasses, said.Contains(Tr.Get(ChatLines.OnMyNose)));
 
-        static bool OwnsGlasses(Shopper one) => Outfit.Piece(one.Node, "Eyewear_1") != null;
+        static bool InGlasses(Shopper one) => Wardrobe.InGlasses(one.Node);
     }
 
     [Fact]
