@@ -98,6 +98,8 @@ public class SceneTests
         using var shop = new LiveShop(LiveShop.SaveOf(9, ",\"level\":9,\"afterHours\":{\"day\":9,\"served\":9}"));
         shop.Play();
         BringAll(shop.Director);
+        shop.Until(() => shop.Director.Routines.Offered.Count > 0, 20, "the evening's chores");
+        foreach (var chore in shop.Director.Routines.Offered.ToArray()) shop.Director.Routines.Skip(chore);
         shop.Until(() => shop.Director.Joy.Posing, 20, "the photograph");
         shop.Until(() => !shop.Director.Joy.Celebrating, 20, "its end");
         shop.Wait(1);                                                     // the letter is next
