@@ -329,7 +329,7 @@ public class CafeDayTests
     [InlineData("cafe_sofa")]
     public void Neighbours_at_a_table_reach_out_one_after_the_other(string id)
     {
-        const float enough = 30;                                          // seconds in which somebody does while a neighbour looks on
+        const float enough = 20;                                          // seconds in which somebody does while a neighbour looks on
         using var shop = Open(LiveShop.SaveOf(6, WithBarista));
         var director = shop.Director;
         director.Cafe.Bar!.Node.Position = default;
