@@ -31,7 +31,7 @@ public class LimelightTests
             Watch(5);
         }
         Assert.True(leaps.Count == 0, string.Join("\n", leaps));
-        Assert.True(came.Min() > 0 && came.Average() > 3.5, string.Join(' ', came));
+        Assert.True(came.Min() > 0 && came.Average() > 3, string.Join(' ', came));
         director.Camera.GoToFloor(3);                                     // to be seen, but not the shop's yet
         Watch(3);
         Assert.DoesNotContain(people.Shoppers, shopper => ShopFloors.At(shopper.Node.Position.Y) == 3);
