@@ -6,10 +6,12 @@ public class LimelightTests
     const float Frame = 1 / 30f;                                          // seconds
     const float Step = 0.7f;                                              // metres: nobody steps so far in a frame, even by a side door
 
-    [Fact]
-    public void Wherever_the_player_comes_to_people_are_there_and_none_is_seen_to_appear_or_vanish()
+    [Theory]
+    [InlineData(2)]                                                       // somebody goes to a corner while the view leaves it
+    [InlineData(3)]
+    public void Wherever_the_player_comes_to_people_are_there_and_none_is_seen_to_appear_or_vanish(int seed)
     {
-        using var shop = new LiveShop(seed: 3);
+        using var shop = new LiveShop(seed: seed);
         shop.Play(new() { Floors = 3 });
         var director = shop.Director;
         var (people, view) = (director.People, director.View);

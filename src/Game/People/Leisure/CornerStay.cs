@@ -62,7 +62,7 @@ public sealed class CornerStay(Shopper shopper)
     {
         var stand = sits ? place - new Vector3(0, 0, BeforeSeat) : place;
         var limelight = shopper.People.Limelight;
-        if (!limelight.Seen(shopper) && !limelight.Shows(place)) shopper.Leisure.Bring(stand, looksRound: false);
+        if (!limelight.Seen(shopper) && !limelight.JustShown(stand)) shopper.Leisure.Bring(stand, looksRound: false);
         else yield return shopper.WalkTo(stand);
         if (Crowd.Apart(stand, shopper.Node.Position) > TakenWithin || Crowd.Taken(place, shopper.Node, TakenWithin)) yield break;
         var until = Time.Now + (sits ? Dice.Free.Range(ShortestSit, LongestSit) : Dice.Free.Range(ShortestSmell, LongestSmell));

@@ -78,8 +78,8 @@ public sealed class Limelight(People shop)
     // Will be seen whole once the view has got there.
     bool WillShow(Vector3 place) => OnStorey(place) && Coming.Shows(place, -BodyWidth);
 
-    // The player has just looked there.
-    bool JustShown(Vector3 place) => last.Shows(place, BodyWidth) || now.Shows(place, BodyWidth);
+    /// <summary>Whether the player has just looked there, be it on the way to another storey.</summary>
+    public bool JustShown(Vector3 place) => last.Shows(place, BodyWidth) || now.Shows(place, BodyWidth);
 
     // `atOnce`: they are there already when the view comes.
     void Fill(bool atOnce)
