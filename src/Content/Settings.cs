@@ -31,17 +31,6 @@ public static class Settings
             UnlockLevel = 2, OfferDouble = false,
             Days = [.. new[] { 1000, 1000, 1500, 1500, 2000, 2500, 4000 }.Select(cents => Reward.Coins(cents))],
         },
-        SpinWheel = new()
-        {
-            UnlockLevel = 7, OnMenu = false,
-            Slices =
-            [
-                Slice(1000, 20), Slice(2500, 14), Slice(1500, 18), Slice(5000, 6),
-                Slice(1000, 20), Slice(3000, 10), Slice(2000, 10), Slice(10000, 2),
-            ],
-        },
         ProjectInstallers = [new MarketAppInstaller()],
     };
-
-    static SpinWheelConfig.Slice Slice(long cents, float weight) => new() { Reward = Reward.Coins(cents), Weight = weight };
 }

@@ -15,7 +15,7 @@ public sealed class Encounters : IDisposable
         ("café drinks", "drink"), ("oven", "bake"), ("tables cleared", "cafe_table"), ("activities upstairs", "activity"), ("routines", "routine"),
         ("spills", "spill"), ("theme days", "event"), ("theme of the week", "theme"), ("tasks", "task"), ("quests", "quest"), ("goal of the week", "week"),
         ("season card", "season"), ("letters", "letter"), ("album", "album_medal"), ("days open", "open_days"), ("daily envelope", "daily_reward"),
-        ("wheel", "spin_wheel"), ("tea breaks", "free_cash"), ("what the cat finds", "cat_find"),
+        ("tea breaks", "free_cash"), ("what the cat finds", "cat_find"),
     ];
 
     static readonly (string What, Func<MarketDirector, bool> There)[] seen =

@@ -17,12 +17,9 @@ partial class ShopRobot
     // Whether the badge offers the lamps' timer and its price can be spared.
     static bool WantsTimer(MarketDirector shop) => shop.Lamps.TimerCalls && shop.Purse.Coins > 2 * Lamps.TimerCost;
 
-    // The button of a gift in the mailbox, which it leaves with the wheel turned.
+    // The button of a gift in the mailbox.
     static Button? Gift(MarketDirector shop, List<Button> buttons) =>
-        shop.Mail.Gifts == 0
-            ? null
-            : buttons.Named("Milestone") ?? buttons.Find(button => button.Node.Name is "Take" or "Spin")
-            ?? (shop.Mail.WheelWaits ? buttons.Named("Wheel") : null);
+        shop.Mail.Gifts == 0 ? null : buttons.Named("Milestone", "Take");
 
     // Every second day it goes after the shoplifter; on the others it looks away.
     bool Chase(MarketDirector shop)

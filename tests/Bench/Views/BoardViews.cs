@@ -1,12 +1,12 @@
 /// <summary>`boards out/`: what was put aside, tasks, neighbours' quests, diary, licences, staff, packing, season card, calendar, mailbox,
-/// its wheel and the neighbourhood in the states that matter, and which texts can't be read;
+/// and the neighbourhood in the states that matter, and which texts can't be read;
 /// `boards out/ tasks` only that card, `receipt` after a day.</summary>
 sealed class BoardViews : CardStates
 {
     protected override (string, Action)[] All =>
     [
         ("aside", Aside), ("tasks", Tasks), ("diary", Diary), ("licences", Licences), ("staff", Staff), ("wardrobe", Wardrobe), ("packing", Packing), ("phone", Phone), ("paper", Paper), ("shop", SeasonWon),
-        ("season", Season), Card("calendar", Shop.Calendar.OpenCard), Card("mail", Shop.Mail.Open), ("wheel", Wheel), ("neighbourhood", Neighbourhood), ("reviews", Reviews), ("regulars", Regulars),
+        ("season", Season), Card("calendar", Shop.Calendar.OpenCard), Card("mail", Shop.Mail.Open), ("neighbourhood", Neighbourhood), ("reviews", Reviews), ("regulars", Regulars),
         ("live", Live), ("coupon", Coupon), ("shelf", NewShelf),
     ];
 
@@ -235,18 +235,6 @@ sealed class BoardViews : CardStates
         Shop.SeasonStamps.Add(900);
         Hands.Wait(4);
         TakePicture("shop");
-    }
-
-    void Wheel()
-    {
-        Shop.Mail.Open();
-        Press("Wheel");
-        Save("wheel");
-        Press("Spin");
-        Hands.Wait(1.5);
-        TakePicture("wheel-turns");
-        Hands.Wait(6);
-        TakePicture("wheel-won");
     }
 
     void Neighbourhood()

@@ -12,7 +12,6 @@ sealed class CardTurns : CardStates
         }),
         ("rules", () => Film("rules", Shop.Hiring.OpenOrderRules, "Details", "Close")),
         ("reviews", () => Film("reviews", Shop.Reputation.Open, "Reviews", "Close")),
-        ("wheel", () => Film("wheel", Shop.Mail.Open, "Wheel", "Close")),
         ("decor", () => Film("decor", () => Shop.Decorating.Open(), "Rename", "Close")),
         ("wardrobe", () => Film("wardrobe", () => Shop.Hiring.Open(), "Wardrobe", "Close")),
     ];

@@ -14,7 +14,6 @@ public class FirstLookTests
         ("wish", 3, static shop => shop.Quests.Book!.quests.Count > 0),
         ("second wish", 4, static shop => shop.Quests.Book!.quests.Count > 1),
         ("theme day", 4, static shop => shop.State.Data.eventKind > 0),
-        ("wheel", 12, static shop => shop.Mail.HasWheel),
     ];
 
     static bool Shows(string control) => World.Find(control) is { ActiveInTree: true };
@@ -145,7 +144,7 @@ public class FirstLookTests
     [Theory]
     [InlineData(2, "tasks cellar")]
     [InlineData(4, "tasks season cellar")]
-    [InlineData(30, "tasks season cellar gifts wheel")]
+    [InlineData(30, "tasks season cellar gifts")]
     public void An_earlier_shop_keeps_what_it_had(int day, string names)
     {
         using var shop = new LiveShop(LiveShop.SaveOf(day, LiveShop.Shelves));

@@ -11,15 +11,6 @@ public class MailTests
     }
 
     [Fact]
-    public void A_wheel_that_turned_when_the_game_was_closed_pays_at_the_next_start()
-    {
-        const string wheel = """{"lastFreeSpinTicks":639000000000000000,"pendingSlice":3}""";
-        using var shop = new LiveShop(SaveOf($$"""{"streak":2,"lastClaim":"2027-01-04"},"spin_wheel":{{wheel}}""", ""));
-        shop.Play();
-        Assert.Equal(50000 + 5000, shop.Director.Purse.Coins);
-    }
-
-    [Fact]
     public void The_back_key_leads_from_card_to_card_as_one_came()
     {
         using var shop = new LiveShop(SaveOf("""{"streak":2,"lastClaim":"2027-01-04"}""", ""));
@@ -50,13 +41,13 @@ public class MailTests
         {
             shop.Play();
             var director = shop.Director;
-            Assert.Equal(2, director.Mail.Gifts);                         // it and the wheel
+            Assert.Equal(1, director.Mail.Gifts);
             long coins = director.Purse.Coins;
             director.Mail.Open();
             shop.Tap("Take");
             shop.Wait(1);
             Assert.Null(World.Find("Take"));
-            Assert.Equal((coins + 1500, 1), (director.Purse.Coins, director.Mail.Gifts));
+            Assert.Equal((coins + 1500, 0), (director.Purse.Coins, director.Mail.Gifts));
             Assert.False(director.Mail.ClaimDaily(default));
             Assert.Null(shop.Service<IDailyRewardService>().Claim());     // the menu's own window
             later = shop.OnDisk;
@@ -79,44 +70,6 @@ public class MailTests
         shop.Host.Tap("Day3");
         Assert.False(shop.Service<IDailyRewardService>().CanClaim);
         Assert.Equal((false, true), (World.Find("Day3")!.Child("Letter")!.Active, World.Find("Day4")!.Child("Letter")!.Active));
-    }
-
-    [Fact]
-    public void The_wheel_turns_once_a_day_and_pays_though_its_card_was_closed()
-    {
-        using var shop = new LiveShop(SaveOf("""{"streak":2,"lastClaim":"2027-01-04"}""", ""));
-        shop.Play();
-        var (director, coins) = (shop.Director, shop.Director.Purse.Coins);
-        director.Mail.Open();
-        shop.Tap("Wheel");
-        shop.Tap("Spin");
-        director.Hud.CloseModal();
-        Assert.Equal(coins, director.Purse.Coins);
-        shop.Wait(5);
-        Assert.InRange(director.Purse.Coins, coins + 1000, coins + 10000);
-        Assert.False(director.Mail.WheelWaits);
-
-        var (earlier, later) = (Time.Utc().AddDays(-300), Time.Utc().AddDays(-299));
-        Time.Utc = () => earlier;                                         // a clock put right doesn't lock it for months
-        Assert.False(director.Mail.WheelWaits);
-        Time.Utc = () => later;
-        Assert.True(director.Mail.WheelWaits);
-    }
-
-    [Fact]
-    public void The_wheel_turns_three_more_times_a_day_for_a_favour_each()
-    {
-        using var shop = new LiveShop(SaveOf("""{"streak":2,"lastClaim":"2027-01-04"}""", ",\"favourTickets\":5"));
-        shop.Play();
-        var director = shop.Director;
-        foreach (var button in (string[])["Spin", "SpinAgain", "SpinAgain", "SpinAgain"])
-        {
-            director.Mail.OpenWheel();
-            shop.Tap(button);
-            shop.Wait(5);
-            director.Hud.CloseModal();
-        }
-        Assert.Equal((2, false), (director.State.Data.favourTickets, director.Mail.MayTurnAgain));
     }
 
     [Fact]
@@ -156,7 +109,7 @@ public class MailTests
             shop.Play();
             var director = shop.Director;
             long coins = director.Purse.Coins;
-            Assert.Equal((8, 2), (director.Mail.OpenDays, director.Mail.Gifts));
+            Assert.Equal((8, 1), (director.Mail.OpenDays, director.Mail.Gifts));
             Assert.True(director.Mail.ClaimMilestone(default));
             Assert.Null(World.Find("OpeningArch"));
             Assert.True(director.Mail.ClaimMilestone(default));

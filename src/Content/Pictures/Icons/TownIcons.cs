@@ -15,7 +15,6 @@ static class TownIcons
             .Flat(Oval(50, 26, 20, 3.5f), "F0804A").Glint(38, 68, 0.9f),
         ["letter"] = pen => pen.Body(Box(2, 20, 96, 66, 8), "FFF1D8").Flat(Line(3.5f, $"M6 80L38 52M94 80L62 52"), "E0BC95")
             .Body(Corners(7, 3, 22, 97, 22, 50, 62), "FFE2B0").Body(Heart(50, 56, 13), "F46F5E"),
-        ["wheel"] = pen => pen.Wheel(),
         ["town_lamps"] = pen => pen.Body(Line(6, $"M50 96V50"), "5A4650").Body(Box(34, 90, 32, 9, 4), "5A4650")
             .Body(Line(6, $"M22 40Q22 56 50 58Q78 56 78 40"), "5A4650")
             .Lamp(22, 18, "FFC94F").Lamp(78, 18, "F783A0").Lamp(50, 10, "62B4F0"),
@@ -50,18 +49,6 @@ static class TownIcons
 
     static Sticker Lamp(this Sticker pen, float x, float y, string hex) =>
         pen.Body(Oval(x, y + 14, 15), hex).Flat(Oval(x - 5, y + 9, 4), "FFFFFF", 0.8f).Body(Box(x - 8, y - 4, 16, 7, 3), "5A4650");
-
-    static Sticker Wheel(this Sticker pen)
-    {
-        pen.Body(Oval(50, 52, 48), "A98AE8").Flat(Oval(50, 52, 41), "FFFDF7");
-        string[] colours = ["F46F5E", "FFF1D8", "FFC94F", "FFF1D8", "6CCB98", "FFF1D8", "62B4F0", "FFF1D8"];
-        for (int i = 0; i < colours.Length; i++)
-        {
-            var ((sin, cos), (sin2, cos2)) = (SinCos(i * PI / 4), SinCos((i + 1) * PI / 4));
-            pen.Flat(Svg($"M50 52L{50 + 39 * sin} {52 - 39 * cos}A39 39 0 0 1 {50 + 39 * sin2} {52 - 39 * cos2}Z"), colours[i]);
-        }
-        return pen.Body(Oval(50, 52, 9), "F46F5E").Body(Corners(3, 38, -4, 62, -4, 50, 17), "E8584E");
-    }
 
     static Sticker Petals(this Sticker pen, float x, float y, string hex) => pen.Body(Oval(x, y, 11), hex).Flat(Oval(x, y, 4.5f), "FFF1D8");
 }

@@ -14,7 +14,6 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     public const string Gifts = "look_gifts";
     public const string ThemeDay = "look_theme";
     public const string WeekGoal = "look_week";
-    public const string Wheel = "look_wheel";
 
     /// <summary>All new places: the day from which each is there, and the one on which it is shown.</summary>
     public static readonly NewPlace[] Mornings =
@@ -27,12 +26,11 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
         new(Cellar, 2, 8, FloorSwitch.DownButton, "Dükkânın altında bir kiler var! Kiler'e dokun, in de bak."),
         new(Gifts, 2, 9, "Mail", "Komşular posta kutumuza hediye bırakmış. Bir bak!"),
         new(WeekGoal, 1, 10, Note: "gift"),
-        new(Wheel, 12, 12, "Mail", "Posta kutumuza bir çark geldi: her gerçek gün bir tur bedava."),
     ];
 
     // Shops from before there was this calendar had these by that day, and keep them.
     static readonly (string What, int Day)[] earlier =
-        [(Tasks, 2), (Cellar, 2), (Season, 4), (WeekGoal, 4), (Wheel, 7), (Gifts, 8)];
+        [(Tasks, 2), (Cellar, 2), (Season, 4), (WeekGoal, 4), (Gifts, 8)];
 
     const string Begun = "look_calendar";
     const string DayMark = "look_day_";                                   // on which she has shown one

@@ -4,7 +4,7 @@ using static Pennyway.PaperKit;
 namespace Pennyway;
 
 /// <summary>"Posta": the cat's seven envelopes on their string, and below them the pigeonholes with the gifts for days of play,
-/// the letters, the cat and the wheel.</summary>
+/// the letters and the cat.</summary>
 sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
 {
     const float StringY = 54;                                             // canvas units from the row's upper edge
@@ -36,7 +36,6 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         OpenDays(Hole());
         Letters(Hole());
         Cat(Hole());
-        if (mail.HasWheel) Wheel(Hole());
 
         RectNode Hole() => Share(holes, 8);
     }
@@ -167,15 +166,6 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         Leads(place, "Ruvev", Tr.Get("Ruvev'in köşesi"), false, () => Hud.Lead(Shop.CatCare.OpenCorner, Show));
     }
 
-    void Wheel(RectNode place)
-    {
-        mail.PrepareWheel();
-        Stand(Back(place), Catalog.Icon("wheel"));
-        var line = Tell(place, Loc.Get("spin.title"), mail.WheelWaits ? Tr.Get("Günde bir tur bedava") : mail.UntilWheel);
-        if (!mail.WheelWaits) place.Add(new WheelClock(mail, line!, Show));
-        Leads(place, "Wheel", Loc.Get(mail.WheelWaits ? "spin.free" : "spin.title"), mail.WheelWaits, () => Hud.Lead(mail.OpenWheel, Show));
-    }
-
     static RectNode Back(RectNode place)
     {
         var back = Patch(place, "Back", hole, 0, HoleHeight, 18);
@@ -220,24 +210,6 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         void Pressed()
         {
             if (press(button!)) Show();
-        }
-    }
-}
-
-/// <summary>Counts down to the wheel's next free turn on an open card, which is built anew when it has come.</summary>
-sealed class WheelClock(Mailbox mail, Label line, Action due) : Component
-{
-    float next = Time.Real + 1;
-
-    protected override void Step()
-    {
-        if (Time.Real < next) return;
-        next = Time.Real + 1;
-        if (!mail.WheelWaits) line.Text = mail.UntilWheel;
-        else
-        {
-            mail.Refresh();
-            due();
         }
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     const string Seen = "mail";
     const float MilestoneToastAfter = 3.2f;                               // seconds
     const float RibbonAfter = 0.4f;                                       // seconds
-    const float LookEvery = 5;                                            // of real time: midnight and the wheel's turn come by themselves
+    const float LookEvery = 5;                                            // of real time: midnight comes by itself
     /// <summary>After how many days of play the shop has its ceremony.</summary>
     public const int CeremonyDays = 7;
 
@@ -15,7 +15,6 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         [(3, 5000), (7, 15000), (14, 25000), (21, 30000), (30, 50000), (45, 60000), (60, 80000), (90, 120000)];
 
     IDailyRewardService? daily;
-    ISpinWheelService? wheel;
     OpeningArch? openArch;
     float nextLook;
 
@@ -29,23 +28,17 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     /// <summary>The number of the next gift for days of play; -1 once all are taken.</summary>
     public int NextMilestone => State.Data.openClaimed < Milestones.Length ? State.Data.openClaimed : -1;
     public bool MilestoneWaiting => NextMilestone >= 0 && OpenDays >= Milestones[NextMilestone].OpenDays;
-    public int Gifts => (DailyWaits ? 1 : 0) + (MilestoneWaiting ? 1 : 0) + (WheelWaits ? 1 : 0);
+    public int Gifts => (DailyWaits ? 1 : 0) + (MilestoneWaiting ? 1 : 0);
     int Waiting => Shop.Regulars.Unread + Gifts + Shop.FreeGifts.Gifts;
 
     bool DailyWaits => Daily is { IsUnlocked: true, CanClaim: true };
-
-    public bool HasWheel => wheel is { IsEnabled: true, IsUnlocked: true } && Shop.FirstLooks.Came(FirstLooks.Wheel);
-    public bool WheelWaits => HasWheel && wheel!.HasFreeSpin;
-    public string UntilWheel => Loc.Format("spin.next", NumberFormat.Duration(wheel!.TimeUntilFreeSpin.TotalSeconds));
 
     public override void Start()
     {
         Hud.Rounds.Add(NewsAt.Mail, "letter", Tr.Get("Posta"), Open);
         if (State.Data.openArch) RaiseArch(animate: false);
         daily = Shop.Optional<IDailyRewardService>();
-        wheel = Shop.Optional<ISpinWheelService>();
         if (daily != null) daily.Changed += Refresh;
-        if (wheel?.CollectWaiting() is { } won) Hud.ToastLater(Tr.F("Çarktan kazandığın ödül: {0}", Money.Whole(won.Amount)));
         Refresh();
     }
 
@@ -121,34 +114,6 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         if (State.Data.openClaimed < 1) yield break;
         var days = Milestones[Math.Min(State.Data.openClaimed, Milestones.Length) - 1].OpenDays;
         if (OpenDays < days) yield return $"the gift for {days} days of play was taken after {OpenDays}";
-    }
-
-    /// <summary>Whether the wheel may be turned once more, after the day's free turn.</summary>
-    public bool MayTurnAgain => wheel is { AdSpinsLeft: > 0 } && Shop.Favours.Ready(Favours.Wheel);
-
-    public void PrepareWheel() => WheelCard.Prepare(wheel!);
-
-    public void OpenWheel()
-    {
-        Sounds.Click();
-        new WheelCard(this, wheel!).Show();
-    }
-
-    /// <summary>Pays a turn when the wheel has come to rest, whether its card is still open or not;
-    /// the wheel itself keeps what a power cut leaves unpaid.</summary>
-    public void PayTurn(ISpinWheelService turned, int slice, float after, Func<Vector2?> from, Action<long> paid)
-    {
-        Tween.After(after, Pay, Shop.Node).Real();
-
-        void Pay()
-        {
-            if (turned.Collect(slice) is not { } won) return;
-            Shop.Purse.FlyCoins(won.Amount, from() ?? new(Screen.Width / 2, Screen.Height / 2));
-            Sounds.Register();
-            Haptics?.Play(HapticType.Success);
-            Refresh();
-            paid(won.Amount);
-        }
     }
 
     public bool ClaimMilestone(Vector2 from)

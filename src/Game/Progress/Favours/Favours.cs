@@ -10,7 +10,6 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
     public const string Away = "away";
     public const string DailyGift = "daily_reward";
     public const string JobBoard = "job_board";
-    public const string Wheel = AdPlacement.SpinWheel;
 
     const int FavoursADay = 10;
     const int ExpressADay = 3;                                            // of them

@@ -13,13 +13,7 @@ public interface ISpinWheelService : IFeature
     /// <summary>Takes the free spin; answers the slice it will stop on, or -1.</summary>
     int SpinFree();
     Task<int> SpinWithAd();
-
-    /// <summary>Takes one of the turns that an advert would pay for, earned by something else; answers the slice or -1.</summary>
-    int SpinEarned();
     Reward? Collect(int slice);
-
-    /// <summary>Pays out the prize of a turn during which the game was closed; null when there is none.</summary>
-    Reward? CollectWaiting();
 }
 
 /// <summary>What is saved about the wheel.</summary>
@@ -62,6 +56,8 @@ public sealed class SpinWheelService(
         }
     }
 
+    bool MaySpinWithAd => IsUnlocked && AdSpinsLeft > 0 && Slices.Count > 0;
+
     public int SpinFree()
     {
         if (!IsUnlocked || !HasFreeSpin) return NoSlice;
@@ -69,13 +65,9 @@ public sealed class SpinWheelService(
         return Decide("free");
     }
 
-    public async Task<int> SpinWithAd() => MayEarnSpin && await ads.ShowRewarded(AdPlacement.SpinWheel) ? SpinEarned() : NoSlice;
-
-    bool MayEarnSpin => IsUnlocked && AdSpinsLeft > 0 && Slices.Count > 0;
-
-    public int SpinEarned()
+    public async Task<int> SpinWithAd()
     {
-        if (!MayEarnSpin) return NoSlice;
+        if (!MaySpinWithAd || !await ads.ShowRewarded(AdPlacement.SpinWheel) || !MaySpinWithAd) return NoSlice;
         if (Data.adSpinDate != time.Today()) (Data.adSpinDate, Data.adSpinsUsed) = (time.Today(), 0);
         Data.adSpinsUsed++;
         return Decide("ad");
@@ -92,8 +84,6 @@ public sealed class SpinWheelService(
         NotifyChanged();
         return reward;
     }
-
-    public Reward? CollectWaiting() => Collect(Data.pendingSlice);
 
     protected override bool ComputeNotification() => HasFreeSpin;
 
