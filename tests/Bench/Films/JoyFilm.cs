@@ -1,5 +1,5 @@
 /// <summary>`joy out/ first`: a new player's first sale.
-/// `joy out/`, or only `licence level cashier regular record album room storey project birthday phone evening`, or a town project's id:
+/// `joy out/`, or only `licence level cashier record album room storey project birthday phone evening`, or a town project's id:
 /// the big moments of a shop, a picture every 0.3 seconds, and what is heard.</summary>
 static class JoyFilm
 {
@@ -12,7 +12,7 @@ static class JoyFilm
 
     static readonly string[] all =
     [
-        "licence", "level", "record", "regular", "album", "hire", "cashier", "storey", "project", "birthday", "room", "phone", "evening",
+        "licence", "level", "record", "album", "hire", "cashier", "storey", "project", "birthday", "room", "phone", "evening",
     ];
 
     public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)
@@ -85,10 +85,6 @@ static class JoyFilm
             case "hire": shop.Hiring.Hire(shop.Staff.Candidates(StaffRole.Janitor)[0]); break;
             case "album": shop.Joy.AlbumSet(StorageKind.Cold, Tr.Get("Soğuk dolap"),
                 Tr.F("{0} seti tamam! +{1} ve kupa rafına bir kupa", Tr.Get("Soğuk dolap"), Money.Whole(ProductAlbum.SetCoins))); break;
-            case "regular":
-                shop.Joy.Friend(shop.Regulars.All[0]);
-                hands.Until(() => shop.Joy.Posing, 120);                  // once nobody waits
-                break;
             case "cashier": shop.Joy.FirstCashier(shop.Staff.Members[0],
                 Page("first_cashier", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", shop.Staff.Members[0].Shown))); break;
             case "birthday": shop.Joy.Birthday(2, Page("anniversary_2", Tr.F("Bugün yıl dönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", 2))); break;

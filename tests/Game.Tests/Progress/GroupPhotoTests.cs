@@ -21,8 +21,7 @@ public class GroupPhotoTests
         var director = shop.Director;
         var near = director.View.Near;
         Screen.Live = true;
-        var friend = director.Regulars.All.First(static one => one.HasModel);
-        Nightfall.Pass(director, () => director.Joy.Friend(friend));
+        Nightfall.Pass(director, () => director.Joy.Birthday(1, null));
         shop.Wait(0.5f);
         shop.Host.Press(Key.Escape);                                      // shortens the night, and nothing else
         Assert.False(shop.Service<IUIService>().IsAnyPopupOpen);
@@ -40,7 +39,7 @@ public class GroupPhotoTests
         using var shop = Morning();
         var director = shop.Director;
         var popups = shop.Service<IUIService>();
-        director.Joy.Friend(director.Regulars.All.First(static one => one.HasModel));
+        director.Joy.Birthday(1, null);
         shop.Until(() => director.Joy.Posing, 5, "the photograph");
         shop.Wait(2);
         shop.Host.Press(Key.Escape);

@@ -1,10 +1,10 @@
 namespace Pennyway.Tests.InProgress;
 
-/// <summary>What comes by itself: a friend's photograph, a letter, the newspaper about a new star.</summary>
+/// <summary>What comes by itself: a letter, and the newspaper about a new star.</summary>
 public class SceneTests
 {
     static string? Scene(MarketDirector shop) =>
-        shop.Joy.Posing ? "photograph" : Shows("Signature") ? "letter" : Shows("Masthead") ? "paper" : Shows("EndDay") ? "receipt" : null;
+        Shows("Signature") ? "letter" : Shows("Masthead") ? "paper" : Shows("EndDay") ? "receipt" : null;
 
     static bool Shows(string part) => World.Find(part) is { ActiveInTree: true };
 
@@ -24,7 +24,7 @@ public class SceneTests
         {
             var scene = Scene(shop.Director);
             if (scene != null && (seen.Count == 0 || seen[^1].What != scene)) seen.Add((scene, Time.Real - over));
-            if (scene != null || shop.Director.Joy.Celebrating) over = Time.Real;
+            if (scene != null) over = Time.Real;
             if (scene is "letter" or "paper" && shop.Director.Hud.OpenCard is { } card)
                 MarketHud.Named(card, scene == "letter" ? "Ok" : "Pin")?.Get<Button>()?.Click();
             return scene == last;
@@ -53,7 +53,7 @@ public class SceneTests
         Assert.Null(Scene(director));
         foreach (var chore in director.Routines.Offered.ToArray()) director.Routines.Skip(chore);
         var seen = Watch(shop, "paper");
-        Assert.Equal(["photograph", "letter", "paper"], seen.Select(static one => one.What));
+        Assert.Equal(["letter", "paper"], seen.Select(static one => one.What));
         Assert.All(seen.Skip(1), static one => Assert.True(one.After > 5, $"the {one.What} came after {one.After} s"));
     }
 
@@ -68,7 +68,7 @@ public class SceneTests
         shop.Director.Hud.CloseModal();
         shop.Director.Day.Button();
         var seen = Watch(shop, "receipt");
-        Assert.Equal(["photograph", "letter", "paper", "receipt"], seen.Select(static one => one.What));
+        Assert.Equal(["letter", "paper", "receipt"], seen.Select(static one => one.What));
         Assert.True(seen[^1].After > 2, "the receipt covers the new star");
     }
 
@@ -88,7 +88,7 @@ public class SceneTests
         List<string> seen = [.. Watch(again, "paper").Select(static one => one.What)];
         again.Wait(1);
         seen.AddRange(Watch(again, "paper").Select(static one => one.What));      // the week's, after the star's
-        Assert.Equal(["photograph", "letter", "paper", "paper"], seen);
+        Assert.Equal(["letter", "paper", "paper"], seen);
         Assert.Equal(0, again.Director.Regulars.Unread);
     }
 
@@ -98,11 +98,6 @@ public class SceneTests
         using var shop = new LiveShop(LiveShop.SaveOf(9, ",\"level\":9,\"afterHours\":{\"day\":9,\"served\":9}"));
         shop.Play();
         BringAll(shop.Director);
-        shop.Until(() => shop.Director.Routines.Offered.Count > 0, 20, "the evening's chores");
-        foreach (var chore in shop.Director.Routines.Offered.ToArray()) shop.Director.Routines.Skip(chore);
-        shop.Until(() => shop.Director.Joy.Posing, 20, "the photograph");
-        shop.Until(() => !shop.Director.Joy.Celebrating, 20, "its end");
-        shop.Wait(1);                                                     // the letter is next
         if (upstairs) shop.Until(shop.Director.Home.Enter, 5, "the flat");
         else shop.Flow.GoHome();
         for (var i = 0; i < 40; i++)
@@ -123,12 +118,13 @@ public class SceneTests
         BringAll(shop.Director);
         shop.Director.Hud.CloseModal();
         shop.Director.Day.Button();
-        shop.Until(() => shop.Director.Joy.Posing, 20, "the photograph");
+        shop.Until(() => Scene(shop.Director) == "letter", 20, "the letter");
+        shop.Wait(1.2f);                                                  // until its button answers
         InputPhase.Posted.Add(new(DeviceEventKind.Press, At: new(960, 540)));
-        shop.Until(() => !shop.Director.Joy.Celebrating, 20, "its end");
+        MarketHud.Named(shop.Director.Hud.OpenCard!, "Ok")!.Get<Button>()!.Click();
         shop.Wait(0.1f);
         InputPhase.Posted.Add(new(DeviceEventKind.Release, At: new(960, 540)));
-        shop.Until(() => Scene(shop.Director) != null, 5, "the next");
-        Assert.Equal("letter", Scene(shop.Director));
+        shop.Until(() => Scene(shop.Director) is not (null or "letter"), 5, "the next");
+        Assert.Equal("paper", Scene(shop.Director));
     }
 }

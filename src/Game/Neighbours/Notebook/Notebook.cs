@@ -5,8 +5,6 @@ namespace Pennyway;
 /// <summary>The shop's notebook: the album of goods with its medals, the regulars and their letters, and the diary.</summary>
 public sealed class Notebook(MarketDirector shop) : Feature(shop)
 {
-    const int RegularLevel = 2;                                           // level of friendship
-
     LetterCard? letters;
     TrophyShelf? trophies;
 
@@ -26,11 +24,6 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         BindAlbum();
         Regulars.FriendshipUp += (regular, level) =>
         {
-            if (level == RegularLevel)
-            {
-                Shop.Joy.Friend(regular);
-                return;
-            }
             if (Regulars.Visits(regular) < 2) return;                     // who was just announced as new
             Hud.ToastLater(Tr.F("{0} artık {1}!", regular.Name, Tr.Lowered(Regulars.Titles[level])));
             Sounds.Friend();

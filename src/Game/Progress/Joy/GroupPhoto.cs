@@ -66,7 +66,6 @@ sealed class GroupPhoto : Staged
         coming.Enqueue(LoadLarge);
         coming.Enqueue(() => Keeper.Dressed(new(Node, Shop.Catalog, People.BodyScale), working: true)?.Node);
         coming.Enqueue(LoadSmall);                                        // second, so that it is always loaded: at least two pose
-        if (setting.Friend is { Model: { } own }) coming.Enqueue(() => Shop.People.Body(own, "Guest", dress: false, null, null));
         var others = Shop.Staff.Members.Where(one => one != setting.Star);
         StaffSave[] team = setting.Star is { } star ? [star, .. others.Take(1)] : [.. others.Take(2)];
         foreach (var member in team) coming.Enqueue(() => Staff(member));

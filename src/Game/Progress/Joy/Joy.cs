@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Big moments, in three strengths of one gesture: a stamp; pennants that spell what there is to celebrate, with the reason
 /// on a slip below them, while everybody cheers; and both on a photograph that slips into the diary.
-/// One at a time: the next one waits for its turn, and a new friend's photograph until nobody waits for the player.</summary>
+/// One at a time: the next one waits for its turn.</summary>
 public sealed class Joy(MarketDirector shop) : Feature(shop)
 {
     const float HangSeconds = 4.6f;                                       // for a name and its reason
@@ -27,7 +27,6 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     const int MostLonging = 3;                                            // shoppers who think of new goods
     const float HeardWithin = 9;                                          // metres from the eye: shoppers further off don't call out
     const float TillDistance = 1.35f;                                     // metres before the eye
-    const float FriendsApart = 60;                                        // seconds from one friend's photograph to the next
     const float HomeDistance = 2.4f;                                      // metres before the eye
     const float ShopDistance = 3.7f;                                      // metres before the eye
 
@@ -36,12 +35,11 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     readonly Applause applause = new();
     readonly JoySlip slip = new(shop);
 
-    KeptSection<JoySave>? kept;
     Garland? line;
     GroupPhoto? posing;
     PhotoPrint? print;
     Vector3 eye;
-    float began, until, moved, friendAt = float.NegativeInfinity;
+    float began, until, moved;
     float halfHeight;                                                     // of the picture's height where the pennants hang
     bool tapEnds;
 
@@ -63,13 +61,6 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
 
     /// <summary>Puts away a fresh print that lies over the shop; false: there is none.</summary>
     public bool PutAway() => print?.PutAway() == true;
-
-    public override void Start()
-    {
-        kept = new(Shop.Saves, JoySave.Key, "[Joy] Who waits for a photograph could not be read (nothing is written over it)");
-        foreach (var id in kept.Data.friends ??= [])
-            if (Shop.Regulars.Find(id) is { } friend) PhotographFriend(friend);
-    }
 
     public override void Step()
     {
@@ -93,9 +84,6 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
 
     // For a photograph of what the player has just done they must look round the shop.
     bool FreeForPhotograph => Free && Shop.Quiet;
-
-    // Whether a friend's photograph may begin: a player who has ended the day doesn't look round any more.
-    bool FreeForFriend => (Free || Shop.Book.Due) && Shop.Workload.SceneMayCome && Time.Real >= friendAt + FriendsApart;
 
     bool Free
     {
@@ -299,27 +287,6 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     public void Welcome(StaffSave member, string why, DiaryEntry? page) =>
         Photograph(PhotoPlaces.Portrait(member), member.Shown, StaffRoles.Tag(member.role).Icon, page, why);
 
-    /// <summary>Celebrates a neighbour who is a friend of the shop from now on, arm in arm with the keeper.</summary>
-    public void Friend(RegularDefinition regular)
-    {
-        kept!.Data.friends.Add(regular.Id);
-        kept.Mark();
-        PhotographFriend(regular);
-    }
-
-    void PhotographFriend(RegularDefinition regular) => When(() => FreeForFriend, () =>
-    {
-        Sounds.Friend();
-        friendAt = Time.Real;
-        posing = GroupPhoto.Take(Shop, PhotoPlaces.Friends(Shop, regular), regular.Name, (large, small) =>
-        {
-            kept!.Data.friends.Remove(regular.Id);
-            kept.Mark();
-            small.Destroy();
-            Print.Lay(large, Tr.F("{0} artık {1}!", regular.Name, Tr.Lowered(Shop.Regulars.Title(regular))), "heart");
-        });
-    });
-
     /// <summary>Celebrates the shop's birthday before its door, with a cake.</summary>
     public void Birthday(int years, DiaryEntry? page)
     {
@@ -348,14 +315,4 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
                 Print.Lay(large, caption ?? page?.text ?? words, icon);
             });
         });
-}
-
-/// <summary>The friends of the shop who weren't photographed yet.</summary>
-public sealed class JoySave
-{
-    public const string Key = "market_joy";
-
-    public int version = 1;
-    /// <summary>The ids of those friends, in the order in which they became friends.</summary>
-    public List<string> friends = [];
 }

@@ -37,8 +37,6 @@ static class PhotoPlaces
 
     static readonly Vector3[] portrait = [new(-0.87f, 0, -0.1f), new(0.05f, 0, -0.34f), new(0.96f, 0, -0.06f)];      // a raised arm apart
 
-    static readonly Vector3[] pair = [new(-0.38f, 0, -0.3f), new(0.4f, 0, -0.28f)];
-
     static readonly Vector3 bench = new(0, 0, 0.3f);
 
     // Where everybody stands before each project, and the eye: out to sea, but for the playground, whose slide looks there.
@@ -68,7 +66,7 @@ static class PhotoPlaces
         };
     }
 
-    public static PhotoSetting BeforeTill(StaffSave? member) =>
+    public static PhotoSetting BeforeTill(StaffSave member) =>
         new(new(-4.35f, 0, -2.75f), 0, new(0, 1.24f, -3.3f), new(0, 1, 0), 43, team, new(0.14f, 0.9f, 1.02f)) { Star = member, StringLength = 4.2f };
 
     public static PhotoSetting Portrait(StaffSave member) =>
@@ -77,24 +75,6 @@ static class PhotoPlaces
             Eye = new(0, 1.2f, -2.5f), Look = new(0, 1.04f, 0), Fov = 41,
             Spots = portrait, Cat = new(0.98f, 0.9f, 1.02f),
             StringMiddle = new(0, 1.78f, 0.3f), StringLength = 2.9f,
-        };
-
-    /// <summary>The place for a photograph with a friend: two at the counter, the cat between them, and hearts over all three.</summary>
-    public static PhotoSetting Friends(MarketDirector shop, RegularDefinition friend) =>
-        BeforeTill(null) with
-        {
-            Eye = new(0, 1.2f, -2.2f), Look = new(0, 1.06f, 0), Fov = 39,
-            Spots = pair, Friend = friend, Cat = new(0.02f, 0.9f, 1.02f), CatTurns = 185,
-            StringMiddle = new(0, 1.78f, 0.3f), StringLength = 2.7f,
-            Things = photo =>
-            {
-                for (var i = 0; i < 3; i++)
-                {
-                    Vector3 over = new(0.55f * (i - 1), 1.5f, -0.2f);
-                    photo.CallAfter(0.7f + 0.35f * i, () =>
-                        WorldFx.Hearts(Vector3.Transform(over, photo.Node.ToWorld), shop.Catalog.Heart, 5, 0.15f, unscaled: true));
-                }
-            },
         };
 
     /// <summary>The place for a photograph before the shop. A snowman stands at one side, in somebody's place.</summary>

@@ -19,8 +19,6 @@ sealed record PhotoSetting(Vector3 At, float Yaw, Vector3 Eye, Vector3 Look, flo
     public bool Sheet { get; init; }
     /// <summary>The member of the staff who stands beside the keeper.</summary>
     public StaffSave? Star { get; init; }
-    /// <summary>The regular who stands there instead of the staff.</summary>
-    public RegularDefinition? Friend { get; init; }
     /// <summary>Called to bring what else stands there.</summary>
     public Action<GroupPhoto>? Things { get; init; }
     /// <summary>Called when everything stands as before.</summary>

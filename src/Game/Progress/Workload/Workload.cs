@@ -21,7 +21,7 @@ public sealed class Workload(MarketDirector shop) : Feature(shop)
     /// <summary>Whether the line is long, or something else wants a hand: lessons wait.</summary>
     public bool HandsFull => LineWaits || Alone && Shop.Features.WantHands;
 
-    /// <summary>Whether a letter, a newspaper or a friend's photograph may come by itself: while nobody waits for the player,
+    /// <summary>Whether a letter or a newspaper may come by itself: while nobody waits for the player,
     /// and with some air after the last one. Whoever ends the day sees first what is left of it.</summary>
     public bool SceneMayCome
     {
