@@ -62,7 +62,7 @@ static class JoyFilm
     // Pictures.
     static int Lasts(string name) => name switch
     {
-        "record" or "album" or "licence" or "room" => ShortPictures,
+        "record" or "album" or "hire" or "licence" or "room" => ShortPictures,
         "evening" => EveningPictures,
         _ => LongPictures,
     };

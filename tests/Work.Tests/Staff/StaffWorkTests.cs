@@ -259,7 +259,7 @@ public class StaffWorkTests
         director.Tills.Auto = true;
         var janitor = Hire(shop, StaffRole.Janitor);
         director.Day.Open();
-        shop.Wait(20);
+        shop.Wait(15);
         Assert.True(director.Spills.TryOne());
         var spill = director.Spills.Field.Spills[0];
         for (var i = 0; i < 8; i++)

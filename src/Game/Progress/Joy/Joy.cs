@@ -160,6 +160,13 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         Dance(Grid.Units.Where(unit => unit.Kind.Storage == kind));
     }));
 
+    /// <summary>Welcomes somebody new on the staff; `why`: what they will do.</summary>
+    public void Welcome(StaffSave member, string why) => When(() => FreeForPennants, () =>
+    {
+        Hang(member.Shown, HangSeconds);
+        Hud.ToastLater(why);
+    });
+
     /// <summary>Celebrates a room in the flat, whose pennants can't wait for the shop.</summary>
     public void Room(int room)
     {
@@ -195,16 +202,13 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
             });
     }
 
-    // With a board below the pennants. At the till somebody's face is there: the pennants hang clear of it, alone.
-    void Hang(string words, float seconds, Action<JoyBoard> fill)
+    // With a board below the pennants, if something stands on it.
+    // At the till somebody's face is there: the pennants hang clear of it, alone.
+    void Hang(string words, float seconds, Action<JoyBoard>? fill = null)
     {
-        if (Shop.Mode == MarketMode.Till)
-        {
-            Hang(words, seconds, Sounds.Goal, HeightOverSpeaker, SpanOverSpeaker);
-            return;
-        }
-        Hang(words, seconds, Sounds.Goal);
-        fill(JoyBoard.Hang(Shop, line!.Node, halfHeight));
+        var till = Shop.Mode == MarketMode.Till;
+        Hang(words, seconds, Sounds.Goal, till ? HeightOverSpeaker : HangHeight, till ? SpanOverSpeaker : SpanShare);
+        if (!till) fill?.Invoke(JoyBoard.Hang(Shop, line!.Node, halfHeight));
     }
 
     void Hang(string words, float seconds, Action tune, float height = HangHeight, float spans = SpanShare)
@@ -283,10 +287,6 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     public void FirstCashier(StaffSave member, DiaryEntry? page) =>
         Photograph(PhotoPlaces.BeforeTill(member), member.Shown, "staff", page);
 
-    /// <summary>Welcomes somebody new on the staff, seen closely between the keeper and a colleague; `why`: what they will do.</summary>
-    public void Welcome(StaffSave member, string why, DiaryEntry? page) =>
-        Photograph(PhotoPlaces.Portrait(member), member.Shown, StaffRoles.Tag(member.role).Icon, page, why);
-
     /// <summary>Celebrates the shop's birthday before its door, with a cake.</summary>
     public void Birthday(int years, DiaryEntry? page)
     {
@@ -304,7 +304,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    void Photograph(PhotoSetting setting, string words, string icon, DiaryEntry? page, string? caption = null) =>
+    void Photograph(PhotoSetting setting, string words, string icon, DiaryEntry? page) =>
         When(() => FreeForPhotograph, () =>
         {
             Sounds.LevelUp();
@@ -312,7 +312,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
             {
                 if (page != null) Shop.Photos.Keep(page, small);
                 else small.Destroy();
-                Print.Lay(large, caption ?? page?.text ?? words, icon);
+                Print.Lay(large, page?.text ?? words, icon);
             });
         });
 }

@@ -35,8 +35,6 @@ static class PhotoPlaces
         new(-1.74f, 0, 0.14f), new(1.92f, 0, 0.14f),                      // before the open door, and a raised arm apart
     ];
 
-    static readonly Vector3[] portrait = [new(-0.87f, 0, -0.1f), new(0.05f, 0, -0.34f), new(0.96f, 0, -0.06f)];      // a raised arm apart
-
     static readonly Vector3 bench = new(0, 0, 0.3f);
 
     // Where everybody stands before each project, and the eye: out to sea, but for the playground, whose slide looks there.
@@ -68,14 +66,6 @@ static class PhotoPlaces
 
     public static PhotoSetting BeforeTill(StaffSave member) =>
         new(new(-4.35f, 0, -2.75f), 0, new(0, 1.24f, -3.3f), new(0, 1, 0), 43, team, new(0.14f, 0.9f, 1.02f)) { Star = member, StringLength = 4.2f };
-
-    public static PhotoSetting Portrait(StaffSave member) =>
-        BeforeTill(member) with
-        {
-            Eye = new(0, 1.2f, -2.5f), Look = new(0, 1.04f, 0), Fov = 41,
-            Spots = portrait, Cat = new(0.98f, 0.9f, 1.02f),
-            StringMiddle = new(0, 1.78f, 0.3f), StringLength = 2.9f,
-        };
 
     /// <summary>The place for a photograph before the shop. A snowman stands at one side, in somebody's place.</summary>
     public static PhotoSetting BeforeShop(MarketCatalog catalog, int years, bool snowman)
