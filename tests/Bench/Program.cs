@@ -163,8 +163,6 @@ return asked.Unread switch
     // the player serves; the quick till
     ["tills", var folder, .. var only] => TillFilm.Photograph(folder, seed, grownOrNew, only),
     ["quick", var folder] => QuickTillFilm.Photograph(folder, seed),
-    // a regular takes what was put aside
-    ["kept", var folder, .. var how] => KeptFilm.Photograph(folder, seed, language, from, how),
     // somebody buys at a vending machine
     ["machine", var folder, .. var which] => MachineFilm.Photograph(folder, seed, Number(First(which) ?? "0")),
 

@@ -20,7 +20,7 @@ public sealed class DayLedger : IDisposable
     /// <summary>What the tills took, in cents; the vending machines' money isn't in it.</summary>
     public int Takings { get; private set; }
 
-    /// <summary>Everywhere: on shelves, in the storeroom, on order, in a neighbour's crate, put aside for a regular,
+    /// <summary>Everywhere: on shelves, in the storeroom, on order, in a neighbour's crate,
     /// and in baskets until they are paid.</summary>
     public long GoodsOwned => goodsBefore + ordered - sold + Otherwise - otherwiseBefore;
 
@@ -43,9 +43,9 @@ public sealed class DayLedger : IDisposable
     // Units that came and went neither by an order nor by a sale.
     int Otherwise => shop.Routines.Given + shop.Bakery.Baked - shop.Thieves.Lost - shop.Phone.Sent - shop.PutAside.Fetched;
 
-    /// <summary>Units on shelves and in the storeroom, in a neighbour's crate, and put aside.</summary>
+    /// <summary>Units on shelves and in the storeroom, and in a neighbour's crate.</summary>
     public static int GoodsOf(MarketDirector shop) =>
-        shop.Catalog.Products.Sum(shop.Stock.Have) + shop.State.Data.phoneOrder.lines.Sum(line => line.have) + shop.PutAside.GoodsKept;
+        shop.Catalog.Products.Sum(shop.Stock.Have) + shop.State.Data.phoneOrder.lines.Sum(line => line.have);
 
     int Pending => shop.Catalog.Products.Sum(product => shop.Orders.Pending(product) * product.BoxSize);
 

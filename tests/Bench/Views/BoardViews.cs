@@ -1,11 +1,11 @@
-/// <summary>`boards out/`: what was put aside, tasks, neighbours' quests, diary, licences, staff, packing, season card, calendar, mailbox,
+/// <summary>`boards out/`: tasks, neighbours' quests, diary, licences, staff, packing, season card, calendar, mailbox,
 /// and the neighbourhood in the states that matter, and which texts can't be read;
 /// `boards out/ tasks` only that card, `receipt` after a day.</summary>
 sealed class BoardViews : CardStates
 {
     protected override (string, Action)[] All =>
     [
-        ("aside", Aside), ("tasks", Tasks), ("diary", Diary), ("licences", Licences), ("staff", Staff), ("wardrobe", Wardrobe), ("packing", Packing), ("phone", Phone), ("paper", Paper), ("shop", SeasonWon),
+        ("tasks", Tasks), ("diary", Diary), ("licences", Licences), ("staff", Staff), ("wardrobe", Wardrobe), ("packing", Packing), ("phone", Phone), ("paper", Paper), ("shop", SeasonWon),
         ("season", Season), Card("calendar", Shop.Calendar.OpenCard), Card("mail", Shop.Mail.Open), ("neighbourhood", Neighbourhood), ("reviews", Reviews), ("regulars", Regulars),
         ("live", Live), ("coupon", Coupon), ("shelf", NewShelf),
     ];
@@ -39,18 +39,6 @@ sealed class BoardViews : CardStates
         Hands.Wait(1);
         TakePicture("shelf-stands");
         Shop.Modes.Leave();
-    }
-
-    // Goods put aside for somebody who didn't come yesterday, and for somebody who comes today.
-    void Aside()
-    {
-        var (goods, people) = (Shop.Regulars.All[0].Favourites, Shop.Regulars.All);
-        Shop.Regulars.SetRequest(people[0], goods[0], 2, Shop.State.Day - 1);
-        Shop.Regulars.Of(people[0])!.requestKept = 1;
-        Shop.Regulars.SetRequest(people[1], goods[0], 3, Shop.State.Day);
-        Shop.PutAside.Morning();
-        Hands.Wait(3);
-        TakePicture("aside");
     }
 
     void Tasks()

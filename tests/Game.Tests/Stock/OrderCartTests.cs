@@ -79,20 +79,18 @@ public class OrderCartTests
         Assert.Equal("candy_stand", director.NextGoal.Leading?.Id);
     }
 
-    [Theory]
-    [InlineData(0, "Ayşe Teyze · 3"), InlineData(1, "Ayşe Teyze · 2"), InlineData(3, null)]
-    public void What_lies_ready_for_a_regular_needs_no_order(int ready, string? told)
+    [Fact]
+    public void What_a_regular_asked_for_says_so_where_it_is_ordered()
     {
         using var shop = Shop("{}", LiveShop.Shelves);
         var (director, pasta) = (shop.Director, shop.Director.Catalog.Product("pasta")!);
         var ayse = director.Regulars.Find("ayse")!;
         director.Regulars.SetRequest(ayse, pasta, 3, director.State.Day + 1);
-        director.Regulars.Of(ayse)!.requestKept = ready;
         director.Ordering.Sheet.ShowFor(pasta, take: false);
         shop.Wait(0.5f);
         List<Label> texts = [];
         director.Hud.OpenCard!.Gather(texts, inactive: false);
-        Assert.Equal(told, texts.Find(static text => text.Text.StartsWith("Ayşe", StringComparison.Ordinal))?.Text);
+        Assert.Contains(texts, static text => text.Text == "Ayşe Teyze · 3");
     }
 
     [Fact]

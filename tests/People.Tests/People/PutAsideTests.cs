@@ -45,39 +45,30 @@ public class PutAsideTests
     }
 
     [Fact]
-    public void What_a_regular_asked_for_lies_ready_from_the_morning_on_and_is_paid_once()
+    public void What_a_regular_asked_for_is_taken_only_when_they_pay_from_the_storeroom_first()
     {
         using var live = Morning(due: 6, flour: 5);
         var shop = live.Director;
         var (flour, ayse, row) = Of(shop);
-        Assert.Equal((3, 2), (row.requestKept, OnShelves(shop, flour)));
-        Assert.Equal(ayse.Name, World.Find("KeptBag")?.Find<WorldText>()?.Text);
-
+        shop.State.Add(flour, 2);
         var shopper = Ayse(live);
-        long before = shop.Purse.Coins;
-        shop.Prices.Set(flour, PriceBook.MaxPercent);
+        Assert.Equal((2, 5), (shop.State.Units(flour), OnShelves(shop, flour)));
+
         shop.PutAside.Served(shopper, ayse);
-        Assert.Equal(1.3 * 3 * shop.Prices.Price(flour), shop.Purse.Coins - before, tolerance: 1);
-        Assert.Equal((0, null), (row.requestKept, row.request));
-        live.Until(static () => World.Find("KeptBag") == null, 2, "the empty hook");
-        Assert.Empty(shop.PutAside.Check());
+        Assert.Equal((0, 4, null), (shop.State.Units(flour), OnShelves(shop, flour), row.request));
     }
 
     /// <summary>A carton in the player's hands belongs to the storeroom, but nobody takes anything out of it.</summary>
     [Fact]
-    public void What_the_player_carries_is_not_put_aside_as_well()
+    public void What_the_player_carries_is_not_for_her()
     {
         using var live = Morning(due: 6, flour: 1);
         var shop = live.Director;
-        var (flour, _, row) = Of(shop);
+        var (flour, ayse, row) = Of(shop);
         shop.State.Add(flour, 5);
         shop.State.PickUp(flour);
-        live.Wait(4);
-        Assert.Equal((1, 5), (row.requestKept, shop.State.Units(flour)));
-
-        shop.State.PutDown();
-        live.Wait(4);
-        Assert.Equal((3, 3), (row.requestKept, shop.State.Units(flour)));
+        shop.PutAside.Served(Ayse(live), ayse);
+        Assert.Equal((0, 5, 1, null), (shop.PutAside.Fetched, shop.State.Units(flour), OnShelves(shop, flour), row.request));
     }
 
     [Fact]
@@ -91,51 +82,14 @@ public class PutAsideTests
         Assert.Contains(note.Lines, static row => row.Icon == "gift");
     }
 
-    /// <summary>The shop looks every three seconds whether more has come, also between the payment and the bag.</summary>
-    [Fact]
-    public void The_bag_is_handed_over_whatever_the_shop_looks_at_meanwhile()
-    {
-        using var live = Morning(due: 6, flour: 2);
-        var shop = live.Director;
-        var (flour, ayse, row) = Of(shop);
-        var shopper = Ayse(live);
-        shop.State.Add(flour, 1);
-        live.Until(() => row.requestKept == 3, 4, "a look");
-        live.Wait(2.7f);
-        shopper.Node.Position = shop.MainTill.Node.Position;
-        shop.PutAside.Served(shopper, ayse);
-        live.Until(() => shopper.Hands.Right.Thing is { Alive: true, Name: "Bag" }, 3, "the bag in her hand");
-    }
-
-    // With the shop's basket in one hand and the other goods in the other, wherever she paid.
-    [Theory]
-    [InlineData(false), InlineData(true)]
-    public void What_was_put_aside_leaves_in_her_hand(bool atQuickTill)
-    {
-        using var live = Morning(due: 6, flour: 5);
-        var shop = live.Director;
-        shop.Purse.Earn(QuickTill.Cost, MoneyReason.Cheat);
-        while (shop.Progress.Level < QuickTill.FromLevel) shop.Progress.AddStored(shop.Progress.XpToNext);
-        if (atQuickTill) shop.QuickTill.Buy();
-        else shop.Tills.Auto = true;
-        var shopper = Ayse(live);
-        live.Until(() => shopper.Paid, 240, "her payment");
-        Assert.Equal(atQuickTill, shopper.Queue.PaidAt != shop.MainTill);
-        live.Until(() => shopper.Node.Position.Z > 0.65f, 60, "her way home");
-        Assert.Equal(["Bag", "PaperBag"], new[] { shopper.Hands.Left.Thing?.Name, shopper.Hands.Right.Thing?.Name }.Order());
-        Assert.Null(World.Find("KeptBag"));
-        Assert.False(shop.People.Baskets!.Holds(shopper));
-    }
-
     /// <summary>With nothing else on the shelves she takes more of it: without a thing to pay she would never come to the till.</summary>
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void Who_comes_for_her_bag_buys_something_else(bool nothingElse)
+    public void Who_comes_for_what_she_asked_for_buys_something_else(bool nothingElse)
     {
         using var live = Morning(due: 6, flour: 9);
         var shop = live.Director;
         var (flour, ayse, row) = Of(shop);
-        Assert.Equal(3, row.requestKept);
         if (nothingElse)
             foreach (var section in shop.Grid.Shelves.SelectMany(static unit => unit.Sections))
                 while (section.Product != flour && section.Take() is { } unit) unit.Destroy();
@@ -151,23 +105,11 @@ public class PutAsideTests
     }
 
     [Fact]
-    public void A_bag_that_found_no_hook_is_handed_over_too()
-    {
-        var others = CatalogBuilder.Build().Regulars.Where(static one => one.Id != "ayse").Take(GroundFloor.Kept.Length)
-            .Select(static one => $$"""{"id":"{{one.Id}}","request":"salt","requestCount":2,"requestDay":6,"requestKept":2},""");
-        using var live = Morning(due: 6, flour: 5, others: string.Concat(others));
-        var shopper = Ayse(live);
-        live.Director.PutAside.Served(shopper, shopper.Regular!);
-        live.Until(() => shopper.Hands.Right.Thing is { Alive: true, Name: "Bag" }, 3, "the bag in her hand");
-    }
-
-    [Fact]
     public void What_is_in_her_own_basket_counts()
     {
         using var live = Morning(due: 6, flour: 2);
         var shop = live.Director;
-        var (flour, ayse, row) = Of(shop);
-        Assert.Equal(2, row.requestKept);
+        var (flour, ayse, _) = Of(shop);
         var shopper = Ayse(live);
         shopper.Bought.Add(flour);
         shop.PutAside.Served(shopper, ayse);
@@ -175,7 +117,7 @@ public class PutAsideTests
     }
 
     [Fact]
-    public void What_nobody_fetched_is_for_everybody_again()
+    public void What_lay_ready_in_an_older_save_is_back_in_the_storeroom()
     {
         using var live = Morning(due: 5, flour: 5, kept: 3);
         var shop = live.Director;

@@ -12,7 +12,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
 
     /// <summary>The picture of a line about money that came: such a line is never left out.</summary>
     public const string PaidIcon = "cash_medium";
-    const string PromiseIcon = "book";                                    // somebody comes for what was put aside
+    const string PromiseIcon = "book";                                    // somebody comes for what they asked for
     static readonly string[] awaitedIcons = [PromiseIcon, "clock"];       // somebody counts on the shop today
     static readonly string[] merelyTold = ["clipboard", "hourglass", "truck"];    // nothing is to be done
     static readonly string[] toldAnewIcons = [PromiseIcon, "box", "crate", "moon", "staff"]; // by each morning, as the shop stands then

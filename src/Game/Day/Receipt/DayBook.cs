@@ -50,7 +50,7 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
     public int LastProfit => State.Data.lastProfit;
 
     /// <summary>All goods on shelves and on the way there, in cartons,
-    /// in hand, put aside and on order, at what they cost. In cents.</summary>
+    /// in hand and on order, at what they cost. In cents.</summary>
     public int StockWorth() => Maths.Round(ExactWorth());
 
     float ExactWorth()
@@ -60,7 +60,6 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
             foreach (var section in unit.Sections) cents += Shop.Prices.UnitCost(section.Product) * section.Owned;
         foreach (var box in State.Pile) cents += Shop.Prices.UnitCost(Catalog.Product(box.product)) * box.units;
         if (State.HeldCarton is { } held) cents += Shop.Prices.UnitCost(State.HeldProduct) * held.units;
-        foreach (var regular in Shop.Regulars.Known) cents += Shop.Prices.UnitCost(Catalog.Product(regular.request)) * regular.requestKept;
         foreach (var line in State.Data.phoneOrder.lines) cents += Shop.Prices.UnitCost(Catalog.Product(line.product)) * line.have;
         foreach (var order in Shop.Orders.Rows)
         {

@@ -34,7 +34,7 @@ public sealed class DayReport
     public int GardenGoods { get; set; }
     public int GardenCents { get; set; }
     public int RoutineCents { get; set; }
-    /// <summary>What goods brought that went out past the tills: by phone, or put aside.</summary>
+    /// <summary>What goods brought that went out past the tills: by phone, or because a regular had asked for them.</summary>
     public int Orders { get; set; }
     public int Licences { get; set; }
     public (int Best, bool Beaten) Record { get; set; }                   // most served on a day before this one

@@ -29,7 +29,7 @@ public sealed class ShopDaySave : DayFiguresSave
     public const string ChangeLost = "change_lost";
     public const string TablesCleared = "tables_cleared";
     public const string Extras = "extras";
-    /// <summary>Phone orders and what was put aside, which are part of the extras.</summary>
+    /// <summary>Phone orders and what regulars had asked for, which are part of the extras.</summary>
     public const string Orders = "order_money";
     public const string Invested = "invested";
     /// <summary>Licences, which are part of what was invested.</summary>

@@ -104,16 +104,6 @@ public sealed class LentBasket(Shopper shopper)
         if (shopper.Goods.Basket is { } basket && Carried(basket)) shopper.Hands.Right.Seize(basket, ShoppersGoods.BasketHandle);
     }
 
-    /// <summary>Leaves the basket here, because both hands are full and there is more to carry.</summary>
-    public void LeaveHere()
-    {
-        if (shopper.Goods.Basket is not { } basket || !Carried(basket) || shopper.Carried.Count > 0) return;
-        (shopper.Hands.Right.Thing == basket ? shopper.Hands.Right : shopper.Hands.Left).Drop();
-        (leaves, shopper.Goods.Basket) = (false, null);
-        shopper.People.Baskets?.CountBack(shopper);
-        basket.ScaleTo(0, 0.18f).Ease(Ease.InBack).OnDone(basket.Destroy);
-    }
-
     bool MayBringBack =>
         shopper.Goods.Basket is { Alive: true } basket && basket.Parent == shopper.Node && shopper.Carried.Count == 0
             && !shopper.Meal.Cup.Alive && !shopper.Doors.SideDoor(shopper.People.Layout).Alive;

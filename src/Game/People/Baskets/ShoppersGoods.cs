@@ -17,8 +17,6 @@ public sealed class ShoppersGoods(Shopper shopper)
 
     readonly BasketHeap heap = new();
 
-    Node? packed;
-
     internal Node? Basket { get; set; }
     public MeshRenderer? Shell { get; private set; }
     internal ContentsBatch? Contents { get; private set; }
@@ -150,15 +148,9 @@ public sealed class ShoppersGoods(Shopper shopper)
         Juice.HopTo(cup, Basket, at, turn, dropSeconds, 0.05f).OnDone(shopper.Arms.LetGo);
     }
 
-    /// <summary>Whether what was paid for is still on its way into a hand.</summary>
-    public bool BagComing => shopper.Paying.Awaits > 0 || packed is { Alive: true } bag && bag.Parent == shopper.Node && !InHand(bag);
-
-    bool InHand(Node bag) => shopper.Hands.Left.Thing == bag || shopper.Hands.Right.Thing == bag;
-
     /// <summary>Gives the shopper the paid goods, packed: the bag takes the basket's place.</summary>
     public void TakeBag(Node bag)
     {
-        packed = bag;
         bag.StopTweens();
         ContentsBatch.PutOn(bag, null);
         shopper.Noises?.Bag();

@@ -1,22 +1,24 @@
 namespace Pennyway;
 
-/// <summary>Regulars who ask the shop to put something aside, and come back for it.
-/// Whatever the shop has of it that day is kept for them, from the morning on.</summary>
+/// <summary>Regulars who ask the shop to keep something for them, and take it along when they pay on the day after.</summary>
 public sealed class PutAside(MarketDirector shop) : Feature(shop)
 {
     const float AskChance = 0.4f;
     const float ThanksShare = 0.3f;                                       // of the shelf price, on top
     const int KeptPoints = 3;                                             // of friendship
-    const float LookEvery = 3;                                            // seconds: something may have been delivered
-
-    readonly KeptBag?[] bags = new KeptBag?[GroundFloor.Kept.Length];
-    float lookAt;
-
-    /// <summary>How many units lie in the bags behind the counter, each with a name on it.</summary>
-    public int GoodsKept => Shop.Regulars.Known.Sum(row => row.requestKept);
 
     /// <summary>How many units regulars fetched since the game started.</summary>
     public int Fetched { get; private set; }
+
+    // What lay ready in an older save goes back to the storeroom.
+    public override void Start()
+    {
+        foreach (var row in Shop.Regulars.Known)
+        {
+            State.Add(Catalog.Product(row.request), row.requestKept);
+            row.requestKept = 0;
+        }
+    }
 
     public override void Morning()
     {
@@ -24,91 +26,12 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         {
             var (product, count, due) = Shop.Regulars.RequestOf(regular);
             if (product == null) continue;
-            if (due < State.Day)
-            {
-                if (Shop.Regulars.Of(regular)!.requestKept is > 0 and var kept)
-                    Shop.TodayNote.Tell("book", Tr.F("{0} uğrayamadı: {1} yine satışta", regular.Name, StockWords.Some(kept, product)));
-                GiveUp(regular, product);
-            }
-            else if (due == State.Day)
-            {
-                Keep(regular, product, count);
-                Shop.TodayNote.Tell("book", Line(regular, product, count, tomorrow: false));
-            }
-        }
-        HangBags();
-    }
-
-    public override void Step()
-    {
-        if (Time.Now < lookAt) return;
-        lookAt = Time.Now + LookEvery;
-        foreach (var row in Shop.Regulars.Known)
-        {
-            if (row.requestDay != State.Day || row.requestKept >= row.requestCount) continue;
-            if (Shop.Regulars.Find(row.id) is { } regular && Catalog.Product(row.request) is { } product)
-                Keep(regular, product, row.requestCount);
-        }
-        HangBags();
-    }
-
-    // Hangs up a bag for each regular who has something waiting.
-    void HangBags()
-    {
-        for (var i = 0; i < bags.Length; i++)
-            if (bags[i] is { Sold: true } sold)
-            {
-                if (!sold.Node.Alive) bags[i] = null;
-            }
-            else if (bags[i] is { } bag && Shop.Regulars.Of(bag.For)?.requestKept != bag.Count)
-            {
-                bag.Remove();
-                bags[i] = null;
-            }
-        foreach (var row in Shop.Regulars.Known)
-        {
-            if (row.requestKept <= 0 || Array.Exists(bags, bag => bag?.For.Id == row.id)) continue;
-            if (Array.IndexOf(bags, null) is not (>= 0 and var hook)) return;
-            if (Shop.Regulars.Find(row.id) is { } regular && Catalog.Product(row.request) is { } product)
-                bags[hook] = new(Shop, regular, product, row.requestKept, GroundFloor.Kept[hook]);
+            if (due < State.Day) Shop.Regulars.ClearRequest(regular);
+            else if (due == State.Day) Shop.TodayNote.Tell("book", Line(regular, product, count, tomorrow: false));
         }
     }
 
-    public override bool Tap(Vector2 at)
-    {
-        if (Shop.ViewFloor != 0 || Hud.ModalOpen) return false;
-        if (Array.Find(bags, bag => bag is { Sold: false } && bag.IsUnder(at)) is not { } bag) return false;
-        bag.Node.PunchScale(new(0.08f, -0.08f, 0.08f), 0.3f, 5);
-        Sounds.Bag();
-        Hud.ToastNow(Shop.Visits.Shops(bag.For)
-            ? Tr.F("{0} kasada alacak: {1}", bag.For.Name, StockWords.Some(bag.Count, bag.Product))
-            : Line(bag.For, bag.Product, bag.Count, tomorrow: false));
-        return true;
-    }
-
-    // From the storeroom first, then from the shelves.
-    void Keep(RegularDefinition regular, ProductDefinition product, int count)
-    {
-        var row = Shop.Regulars.Of(regular)!;
-        var wanted = Math.Min(count - row.requestKept, Grid.InShop(product));
-        if (wanted < 1) return;
-        var stored = 0;
-        while (stored < wanted && State.TryTake(product)) stored++;       // what the player carries stays in their hands
-        row.requestKept += stored + TakeOffShelves(product, wanted - stored);
-        State.MarkDirty();
-        Grid.Save();                                                      // shelves and what is kept are written together
-    }
-
-    // Nobody came for it: it is for everybody again.
-    void GiveUp(RegularDefinition regular, ProductDefinition product)
-    {
-        var row = Shop.Regulars.Of(regular)!;
-        if (row.requestKept > 0) State.Add(product, row.requestKept);
-        row.requestKept = 0;
-        Shop.Regulars.ClearRequest(regular);
-    }
-
-    /// <summary>Serves a regular who has paid: they collect what was put aside, or ask for something for tomorrow.
+    /// <summary>Serves a regular who has paid: they take what they asked for, or ask for something for tomorrow.
     /// True: they have got or asked for something, and say so.</summary>
     public bool Served(Shopper shopper, RegularDefinition regular)
     {
@@ -122,34 +45,35 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     // What is already in the regular's own basket counts.
     void HandOver(Shopper shopper, RegularDefinition regular, ProductDefinition product, int count)
     {
-        Keep(regular, product, count);
-        var kept = Shop.Regulars.Of(regular)!.requestKept;
-        if (kept < 1 || kept + shopper.Bought.Count(good => good == product) < count)
+        Shop.Regulars.ClearRequest(regular);
+        var there = Math.Min(count, ToTake(product));
+        if (there < 1 || there + shopper.Bought.Count(good => good == product) < count)
         {
-            GiveUp(regular, product);
             SayLater(shopper, Tr.F("{0} ayıramadın mı? Olsun...", product), 1.2f, 2);
             Hud.Toast(Tr.F("{0} için {1} {2} ayıramadık", regular.Name, count, product));
             return;
         }
 
-        HangBags();
-        var ready = Array.Find(bags, bag => bag is { Sold: false } && bag.For == regular) ?? new(Shop, regular, product, kept, hook: null);
-        Shop.Run(ready.GoWith(shopper));
-        Shop.Regulars.Of(regular)!.requestKept = 0;
-        Shop.Regulars.ClearRequest(regular);
-        Fetched += kept;
+        var taken = 0;
+        while (taken < there && State.TryTake(product)) taken++;
+        taken += TakeOffShelves(product, there - taken);
+        Fetched += taken;
         shopper.Fetched = product;
         Shop.Regulars.AddPoints(regular, KeptPoints);
         var hearts = shopper.Node.Position + HeadSigns.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 6);
         Sounds.Goal();
         SayLater(shopper, Tr.F(regular.GotKey, product), 1.2f, 2.6f);
-        var price = kept * Shop.Prices.Price(product);
+        var price = taken * Shop.Prices.Price(product);
         var amount = price + (int)MathF.Ceiling(price * ThanksShare);
         Hud.Toast(Tr.F("{0} ayırttıklarını aldı: +{1}", regular.Name, Money.Format(amount)));
         Shop.Purse.Earn(amount, MoneyReason.Request, hearts);
         Shop.Report(Deeds.Request);
     }
+
+    // On shelves and in the storeroom; what the player carries stays in their hands.
+    int ToTake(ProductDefinition product) =>
+        Grid.InShop(product) - (State.HeldProduct == product ? State.HeldCarton!.units : 0);
 
     // Nobody asks for what has no shelf here.
     void AskForTomorrow(Shopper shopper, RegularDefinition regular)
@@ -178,8 +102,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     /// <summary>Says in words whether the shop holds enough of what the regular will want.</summary>
     public string Line(RegularDefinition regular, ProductDefinition product, int count, bool tomorrow)
     {
-        var kept = Shop.Regulars.Of(regular)?.requestKept ?? 0;
-        var line = !tomorrow && kept >= count ? "{0} bugün geliyor: {1} ayrıldı" : (tomorrow, Grid.InShop(product) + kept >= count) switch
+        var line = (tomorrow, Grid.InShop(product) >= count) switch
         {
             (true, true) => "{0} yarın geliyor: {1} alacak",
             (true, false) => "{0} yarın geliyor: {1} bulundur",
@@ -208,12 +131,5 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
                     leave.With(item).OnDone(item.Destroy);
                 }
         return taken;
-    }
-
-    public override IEnumerable<Finding> Check()
-    {
-        foreach (var row in Shop.Regulars.Known)
-            if (row.requestKept > 0 && (row.request == null || row.requestKept > row.requestCount))
-                yield return $"{row.requestKept} of {row.requestCount} {row.request} lie ready for {row.id}";
     }
 }

@@ -9,7 +9,7 @@ public sealed class RegularDefinition
     public string HelloKey { get; set; } = "";
     /// <summary>The line with which the regular asks to have so many of a product put aside for tomorrow.</summary>
     public string KeepKey { get; set; } = "";
-    /// <summary>The line that the regular says when the goods had been put aside.</summary>
+    /// <summary>The line that the regular says when the shop has kept the goods.</summary>
     public string GotKey { get; set; } = "";
     /// <summary>The line with which the regular thanks for a favour.</summary>
     public string ThanksKey { get; set; } = "";

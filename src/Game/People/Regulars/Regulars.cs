@@ -68,7 +68,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     /// <summary>Plans who comes on a day: first those who asked for something, then one new face, then old friends by chance.
     /// Who has been away longest is asked first: there is room for few, and the last of the list would never come again.
     /// Whose visit would bring the shop's first letter leaves out the fullest of the first days, unless
-    /// something is kept for them.</summary>
+    /// they come for what they asked for.</summary>
     public void PlanDay(int day, int marketLevel, List<RegularDefinition> into)
     {
         into.Clear();

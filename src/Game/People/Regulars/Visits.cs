@@ -44,10 +44,10 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
         People.Arrivals.SpawnRegular(regular, OnShelf(regular));
     }
 
-    // A favourite that is there, or else anything; what hangs in a bag for them only if there is nothing else.
+    // A favourite that is there, or else anything; what they asked the shop to keep only if there is nothing else.
     ProductDefinition? OnShelf(RegularDefinition regular)
     {
-        var kept = Shop.Regulars.Of(regular) is { requestKept: > 0, request: var asked } ? Catalog.Product(asked) : null;
+        var kept = Shop.Regulars.RequestOf(regular).Product;
         var there = Grid.Units.Where(static unit => unit.Floor == 0).SelectMany(static unit => unit.Sections)
             .Where(static section => section is { Count: > 0, IsLane: false }).Select(static section => section.Product!).ToArray();
         var others = Array.FindAll(there, good => good != kept);
@@ -65,8 +65,8 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
             due.RemoveAt(0);
             if (Shop.Phone.Order?.caller == regular.Id && !Expected(regular)) continue;       // at home, waiting for the rider
             untold.Add(regular);
-            // who comes for what was kept, or for the first time, isn't cross about something else
-            var easy = Shop.Regulars.Of(regular) is { requestKept: > 0 } || !Shop.Regulars.Met(regular);
+            // who comes for what they asked for, or for the first time, isn't cross about something else
+            var easy = Expected(regular) || !Shop.Regulars.Met(regular);
             People.Arrivals.SpawnRegular(regular, easy ? OnShelf(regular) : null);
         }
     }
@@ -95,7 +95,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
     public bool Shops(RegularDefinition regular) =>
         People.Shoppers.Any(shopper => shopper is { Alive: true, Paid: false } && shopper.Regular == regular);
 
-    /// <summary>Plans the rest of a day anew: whoever has been here doesn't come again, unless something was kept for them;
+    /// <summary>Plans the rest of a day anew: whoever has been here doesn't come again, unless they still come for what they asked for;
     /// whoever should have come by now comes soon.</summary>
     public override void Resume(ShopDaySave day)
     {

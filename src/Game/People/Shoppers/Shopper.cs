@@ -91,7 +91,7 @@ public sealed partial class Shopper : Walker
     public IReadOnlyList<ProductDefinition> Wants => wants;
     /// <summary>What the shopper bought: one entry for each wish fulfilled.</summary>
     public List<ProductDefinition> Bought { get; } = [];
-    /// <summary>The product that had been put aside for the shopper.</summary>
+    /// <summary>The product that the shopper had asked the shop to keep, and got.</summary>
     public ProductDefinition? Fetched { get; set; }
     public int BasketCount => Carried.Count;
 

@@ -54,9 +54,6 @@ public static class GroundFloor
     public static readonly Vector3 Pegs = new(-5.05f, 1.02f, 0);
     public static readonly Vector3 Garden = new(-4.82f, 1.98f, -0.13f), Radio = new(-3.9f, 1.995f, -0.13f);
     public static readonly Vector3 Switch = new(-3.8f, 1.64f, -0.028f);
-    /// <summary>Hooks under the shelf behind the till, for what regulars asked to be kept:
-    /// beside the clock, clear of whoever pays.</summary>
-    public static readonly Vector3[] Kept = [new(-4.74f, 1.79f, -0.13f), new(-5.62f, 1.79f, -0.13f), new(-4.4f, 1.79f, -0.13f)];
     public static readonly Vector3 Clock = new(-5.26f, 1.6f, -0.002f), Clippings = new(-5.93f, 1.7f, -0.004f);
 
     /// <summary>The place of the season's large piece; in summer a rubber plant.</summary>

@@ -97,7 +97,7 @@ sealed class OrderCard : HudPart
         stock.Show(product, snap, missing);
     }
 
-    // What it has no place without. What a neighbour asked for waits behind the counter, not on a shelf.
+    // What it has no place without. What a neighbour asked for may stay in the storeroom.
     string? MissingFor(OrderLine line, ProductDefinition product, in StockSnap snap)
     {
         if (stock.WishFor(product) != null) return null;

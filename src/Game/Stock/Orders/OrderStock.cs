@@ -82,15 +82,13 @@ sealed class OrderStock : HudPart
         OrderCard.Rewrite(info, leads ? missing + "\u00A0\u00A0›" : missing, SmallText);
     }
 
-    /// <summary>Says that a neighbour asked for so many more than lie ready in a bag; null: nobody did.</summary>
+    /// <summary>Says that a neighbour asked for so many; null: nobody did.</summary>
     public string? WishFor(ProductDefinition product)
     {
         foreach (var regular in Shop.Regulars.All)
         {
             var (wish, count, _) = Shop.Regulars.RequestOf(regular);
-            if (wish != product) continue;
-            var lacking = count - Shop.Regulars.Of(regular)!.requestKept;
-            if (lacking > 0) return $"{regular.Name} · {lacking}";
+            if (wish == product) return $"{regular.Name} · {count}";
         }
         return null;
     }
