@@ -10,11 +10,6 @@ public class OrderCartTests
         return shop;
     }
 
-    // A shelf that has sold out of pasta.
-    const string BareShelf = """
-        ,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":0},{},{},{}]}]
-        """;
-
     static (string, int)[] Lines(Cart cart) => [.. cart.Lines.Select(line => (line.Key.Id, line.Value))];
 
     static string Kept(LiveShop shop) => string.Join(' ', shop.Service<ISaveService>().Get<MarketCartSave>("market_cart").lines.Select(line => $"{line.product}:{line.units}"));
@@ -29,19 +24,22 @@ public class OrderCartTests
     [Fact]
     public void A_list_that_was_scrolled_down_shows_what_comes_into_the_cart()
     {
-        using var shop = Shop("{}", BareShelf);
-        var director = shop.Director;
+        using var shop = Shop("{}");
+        var (director, shelf) = (shop.Director, shop.Director.Catalog.Unit("wall_shelf")!);
+        director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
         foreach (var license in Licenses.Every.Take(4)) director.State.GrantLicense(license);
-        director.Ordering.Sheet.ShowBack();                               // with all goods, not only what has run out
+        director.Ordering.Sheet.Show();
         shop.Wait(0.5f);
         List<ScrollView> lists = [];
         director.Hud.OpenCard!.Gather(lists, inactive: false);
         var list = lists.MaxBy(static one => one.Rect.Area.Height)!;
+        var first = director.Catalog.Product("pasta")!;
+        foreach (var other in director.Catalog.Products) if (other != first) director.Stock.OrderRules.SetAuto(other, false);
         list.Content!.Anchored = list.Content.Anchored with { Y = 10_000 };
         shop.Wait(0.5f);
         var down = list.Content.Anchored.Y;
         Fill(shop);
-        Assert.Equal("pasta", Assert.Single(Lines(director.Ordering.Cart)).Item1);
+        Assert.Equal([first], director.Ordering.Cart.Lines.Select(static line => line.Key));
         Assert.True(down > 300 && list.Content.Anchored.Y < 1, $"from {down} to {list.Content.Anchored.Y}");
     }
 
@@ -124,6 +122,24 @@ public class OrderCartTests
     }
 
     [Fact]
+    public void The_first_shelf_is_filled_up_beside_what_the_player_chose()
+    {
+        using var shop = Shop("{}");
+        var (director, shelf) = (shop.Director, shop.Director.Catalog.Unit("wall_shelf")!);
+        foreach (var unit in director.Grid.Units.ToArray()) director.Grid.Remove(unit);
+        director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
+        director.Ordering.Sheet.Show();
+        shop.Wait(0.5f);
+        director.Ordering.Sheet.AddToCart(director.Catalog.Product("salt"), 1, toast: false);
+        Fill(shop);
+        Assert.Equal(shelf.Rows, director.Ordering.Cart.Count);
+        Assert.Contains("salt:1", Kept(shop));
+        Assert.All(director.Prices.Deals, offer => Assert.Equal(1, director.Ordering.Cart.Of(offer)));
+        Fill(shop);
+        Assert.Equal((shelf.Rows, "Sepette yeterince var"), (director.Ordering.Cart.Count, shop.Toast));
+    }
+
+    [Fact]
     public void What_is_on_offer_says_so_also_while_there_is_no_shelf_for_it()
     {
         using var shop = Shop("{}");
@@ -133,6 +149,25 @@ public class OrderCartTests
         List<Label> texts = [];
         shop.Director.Hud.OpenCard!.Gather(texts, inactive: false);
         Assert.Contains(texts, static text => text.Text == "%25 İNDİRİM");
+    }
+
+    [Fact]
+    public void New_goods_come_after_a_shelf_that_runs_empty_and_not_against_the_players_rule()
+    {
+        using var shop = Shop("{}");
+        var (director, shelf) = (shop.Director, shop.Director.Catalog.Unit("wall_shelf")!);
+        foreach (var unit in director.Grid.Units.ToArray()) director.Grid.Remove(unit);
+        director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!.Sections[0].Restore(director.Catalog.Product("salt")!, 1);
+        director.Ordering.Sheet.Show();
+        shop.Wait(0.5f);
+        Fill(shop);
+        var first = Lines(director.Ordering.Cart);
+        Assert.Equal(("salt", shelf.Rows), (first[0].Item1, first.Length));
+
+        director.Ordering.Cart.Clear();
+        director.Stock.OrderRules.SetAuto(director.Catalog.Product(first[1].Item1), false);
+        Fill(shop);
+        Assert.DoesNotContain(first[1].Item1, Lines(director.Ordering.Cart).Select(static line => line.Item1));
     }
 
     /// <summary>One tap on the licence's card: a carton of each kind that finds a place.</summary>
@@ -194,9 +229,12 @@ public class OrderCartTests
     [InlineData(1.05f, "Kalan para bugünün masraflarına ayrıldı: istersen + ile ekle"), InlineData(0.9f, "Para yetmiyor")]
     public void Who_could_pay_for_a_carton_is_not_told_that_the_money_is_short(float cartons, string said)
     {
-        using var shop = Shop("{}", BareShelf);
-        var (director, price) = (shop.Director, shop.Director.Ordering.BoxPrice(shop.Director.Catalog.Product("pasta")!));
-        director.Purse.Spend((int)(director.Purse.Coins - (long)(price * cartons)), MoneyReason.Cheat);
+        using var shop = Shop("{}");
+        var (director, shelf) = (shop.Director, shop.Director.Catalog.Unit("wall_shelf")!);
+        if (!director.Grid.Units.Any()) director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
+        var cheapest = director.Prices.Deals.Union(director.Catalog.Products.Where(director.Ordering.Orderable)).Take(shelf.Rows)
+            .Min(director.Ordering.BoxPrice);
+        director.Purse.Spend((int)(director.Purse.Coins - (long)(cheapest * cartons)), MoneyReason.Cheat);
         director.Ordering.Sheet.Show();
         shop.Wait(0.5f);
         Fill(shop);

@@ -98,6 +98,7 @@ partial class OrderSheet
             else if (missing) wanted.Add((product, Shop.Stock.MissingBoxes(product), BuyingRank(snap)));
             else if (Shop.Stock.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.ShelvesCovered));
         }
+        if (!missing) wanted.AddRange(Space.FirstGoods());
         var before = Cart.Lines.ToDictionary();
         var added = Cart.Fill(wanted, out var roomShort, out var moneyShort);
         if (added < 1)

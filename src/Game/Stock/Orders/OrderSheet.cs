@@ -203,7 +203,7 @@ public sealed partial class OrderSheet : HudPart
 
         // One of the two is the thing to do now: the cart is filled, then it is sent
         var ready = fits && due >= 1 && Shop.Purse.CanAfford(due);
-        var wanted = boxes < 1 && list.All.Any(RunsLow);
+        var wanted = boxes < 1 && (list.All.Any(RunsLow) || Space.FirstGoods().Any());
         UIBuild.SetColour(send, ready ? Palette.Coral : Palette.Disabled);
         UIBuild.SetColour(fill, wanted ? Palette.Coral : Palette.Cream);
         Lead(send!, ready);

@@ -58,9 +58,10 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
 
     /// <summary>Suggests new things to sell: a carton for each compartment that no goods in the shop or the cart will take;
     /// shelves that run empty need theirs first.</summary>
-    public List<(ProductDefinition Product, int Boxes, float Need)> FirstGoods(List<ProductDefinition> goods)
+    public List<(ProductDefinition Product, int Boxes, float Need)> FirstGoods(List<ProductDefinition>? of = null)
     {
         List<(ProductDefinition Product, int Boxes, float Need)> wanted = [];
+        var goods = of ?? list.All.Select(static line => line.Product).OfType<ProductDefinition>();
         foreach (var product in shop.Ordering.NewInTurn(goods))
         {
             if (shop.Stock.Of(product) is not { ShelfRoom: < 1 } snap || Coming(product) || !shop.Stock.OrderRules.Auto(product)) continue;
