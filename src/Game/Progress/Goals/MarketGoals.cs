@@ -38,7 +38,7 @@ public static class MarketGoals
     {
         GoalKind.Unit when goal.Id.StartsWith("fill_", StringComparison.Ordinal) =>
             shop.Storeys.WallCellsUsed(NumberIn(goal) - 1) >= WallCellsForNextFloor,
-        GoalKind.Unit => !Homeless(shop).Exists(product => product.Storage == goal.Unit!.Storage),
+        GoalKind.Unit => !Waits(shop, goal.Unit!.Storage),
         GoalKind.License => shop.State.OwnsLicense(goal.License!),
         GoalKind.Star => shop.Reputation.Stars >= NumberIn(goal),
         GoalKind.Week => shop.Paper.Week.done,
@@ -54,46 +54,83 @@ public static class MarketGoals
 
     // Shelves ------------------------------------------------------------------------------------------------------------
 
-    /// <summary>The open products of a kind that no compartment shows.</summary>
-    public static List<ProductDefinition> WaitingProducts(MarketDirector shop, StorageKind kind) =>
-        Unshown(shop).FindAll(product => product.Storage == kind);
+    // Used anew at each look: the goal is picked several times a second.
+    static readonly HashSet<ProductDefinition> shown = [];
+    static readonly List<UnitKind> free = [];                             // one for each compartment without goods
+    static readonly List<ProductDefinition> homeless = [];
+    static readonly int[] waiting = new int[Enum.GetValues<StorageKind>().Length];
 
-    static List<ProductDefinition> Unshown(MarketDirector shop)
+    /// <summary>The open products of a kind that no compartment shows.</summary>
+    public static List<ProductDefinition> WaitingProducts(MarketDirector shop, StorageKind kind)
     {
-        var shown = shop.Grid.Shelves.SelectMany(static unit => unit.Sections).Select(static section => section.Product).ToHashSet();
-        return shop.Catalog.Products.FindAll(product => !shown.Contains(product) && shop.ProductOpen(product));
+        LookAtShelves(shop);
+        return shop.Catalog.Products.FindAll(product => product.Storage == kind && Unshown(shop, product));
     }
 
-    // Open products that no compartment shows or could take: each free one takes one of its own kind, else what else fits.
-    static List<ProductDefinition> Homeless(MarketDirector shop)
+    static bool Waits(MarketDirector shop, StorageKind kind)
     {
-        var free = shop.Grid.Shelves.SelectMany(static unit => unit.Sections)
-            .Where(static section => section.Product == null).Select(static section => section.Unit.Kind).ToList();
-        var homeless = Unshown(shop).FindAll(product => !Take(unit => unit.IsHomeOf(product)));
-        homeless.RemoveAll(product => Take(unit => unit.Keeps(product)));
-        return homeless;
+        CountWaiting(shop);
+        return waiting[(int)kind] > 0;
+    }
 
-        bool Take(Predicate<UnitKind> suits)
+    static void LookAtShelves(MarketDirector shop)
+    {
+        shown.Clear();
+        free.Clear();
+        foreach (var unit in shop.Grid.Shelves)
+            foreach (var section in unit.Sections)
+            {
+                if (section.Product == null) free.Add(unit.Kind);
+                else shown.Add(section.Product);
+            }
+    }
+
+    static bool Unshown(MarketDirector shop, ProductDefinition product) => !shown.Contains(product) && shop.ProductOpen(product);
+
+    // Counts for each kind the open products that no compartment shows or could take: a free one takes one of its own kind,
+    // else what else fits.
+    static void CountWaiting(MarketDirector shop)
+    {
+        LookAtShelves(shop);
+        homeless.Clear();
+        Array.Clear(waiting);
+        foreach (var product in shop.Catalog.Products)
+            if (Unshown(shop, product) && !TakesPlace(product, atHome: true)) homeless.Add(product);
+        foreach (var product in homeless)
+            if (!TakesPlace(product, atHome: false)) waiting[(int)product.Storage]++;
+    }
+
+    static bool TakesPlace(ProductDefinition product, bool atHome)
+    {
+        for (var i = 0; i < free.Count; i++)
         {
-            var at = free.FindIndex(suits);
-            if (at >= 0) free.RemoveAt(at);
-            return at >= 0;
+            if (!(atHome ? free[i].IsHomeOf(product) : free[i].Keeps(product))) continue;
+            free.RemoveAt(i);
+            return true;
         }
+        return false;
     }
 
     static Goal? ForWaitingGoods(MarketDirector shop)
     {
-        foreach (var goods in Homeless(shop).GroupBy(static product => product.Storage).OrderBy(static goods => goods.Key))
-        {
-            var waiting = goods.Count();
-            if (Cheapest(shop, unit => unit.Storage == goods.Key && Earns(unit)) is not { } unit) continue;
-            var reason = waiting == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", waiting);
-            return ToBuy($"unit_{goods.Key}", unit, Units(waiting, unit.Width * unit.Rows), reason);
-        }
+        CountWaiting(shop);
+        for (var kind = 0; kind < waiting.Length; kind++)
+            if (waiting[kind] > 0 && ShelfFor(shop, (StorageKind)kind) is { } unit)
+            {
+                var count = waiting[kind];
+                var reason = count == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", count);
+                return ToBuy($"unit_{(StorageKind)kind}", unit, Units(count, unit.Width * unit.Rows), reason);
+            }
         return null;
+    }
+
+    static UnitKind? ShelfFor(MarketDirector shop, StorageKind kind)
+    {
+        return Cheapest(shop, unit => unit.Storage == kind && Earns(unit));
 
         // A machine holds only some of its kind.
-        bool Earns(UnitKind unit) => !Vending.IsVend(unit) || WaitingProducts(shop, unit.Storage).Exists(unit.Keeps);
+        bool Earns(UnitKind unit) => !Vending.IsVend(unit) || shop.Catalog.Products.Exists(product =>
+            product.Storage == kind && unit.Keeps(product) && Unshown(shop, product));
     }
 
     // The next storey opens once the wall below it is used.
