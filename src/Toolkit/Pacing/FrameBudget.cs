@@ -18,6 +18,9 @@ public sealed class FrameBudget : Component
     /// <summary>The lite mode: features thin out what only decorates.</summary>
     public static bool Lite { get; internal set; }
 
+    /// <summary>Whether this is a small machine, or one that has shown by its frames that it has no more to spare.</summary>
+    public static bool Small => Lite || Screen.Quality == 0;
+
     /// <summary>How many samples each pixel gets in this launch: smooth edges stay off when the last run found them too dear.</summary>
     public static int LaunchSamples => Prefs.Get(MsaaKey, 0) == 1 ? 1 : SmoothSamples;
 

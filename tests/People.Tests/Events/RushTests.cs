@@ -25,6 +25,10 @@ public class RushTests
         shop.Until(() => director.Rush.On, 200, "the rush");
         Assert.Equal(5, data.rushDay);                                    // the school lets out
         Assert.True(director.Rush.Pull > 2);
+        Assert.Equal((3, 1), (director.Rush.Places(8), director.Rush.Places(11)));
+        Screen.Quality = 0;                                               // a small machine
+        Assert.Equal((1, 0), (director.Rush.Places(8), director.Rush.Places(11)));
+        Screen.Quality = 2;
         var next = Time.Now;
         shop.Until(() =>
         {

@@ -32,7 +32,7 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
         return count;
     }
 
-    int MaySit => Math.Clamp(People.MostShoppers / (FrameBudget.Lite ? ShoppersPerGuestOnSlow : ShoppersPerGuest), 1, MostSeated);
+    int MaySit => Math.Clamp(People.MostShoppers / (FrameBudget.Small ? ShoppersPerGuestOnSlow : ShoppersPerGuest), 1, MostSeated);
 
     public override void Start() => People.Tables = this;
 

@@ -67,7 +67,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     /// <summary>How many more than usual may be in the shop at once; a slow computer has less to spare.</summary>
     public override int Places(int usual)
     {
-        var (most, full) = FrameBudget.Lite ? (1, 9) : (3, 12);
+        var (most, full) = FrameBudget.Small ? (1, 9) : (3, 12);
         return Drawing ? Math.Clamp(full - usual, 0, most) : 0;
     }
 
