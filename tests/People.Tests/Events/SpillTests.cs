@@ -234,6 +234,26 @@ public class SpillTests
     }
 
     [Fact]
+    public void However_many_a_neighbour_asks_for_no_more_than_three_fall_on_a_day()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves), 3);
+        shop.Play();
+        var director = shop.Director;
+        director.Report(Deeds.Sell);                                      // draws the day's tasks
+        director.Quests.Book!.quests.Clear();
+        director.Quests.Book.quests.Add(new() { id = "shiny_shop", kind = Deeds.WipeSpill, target = 8, startDay = 2, endDay = 9 });
+        (director.State.Crew.spillDay, director.State.Crew.spillsFell) = (9, 2);               // by noon
+        director.Tills.Auto = true;
+        shop.Tap("Close");
+        shop.Until(() =>
+        {
+            if (director.Spills.Field.Spills is [var spill, ..]) spill.Rub(100000);
+            return !director.Day.Trading;
+        }, 800, "the evening");
+        Assert.Equal(3, director.State.Crew.spillsFell);
+    }
+
+    [Fact]
     public void A_restart_brings_back_no_spill_that_fell_before()
     {
         string late;

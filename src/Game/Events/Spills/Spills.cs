@@ -139,9 +139,11 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     bool Due => times.Count > 0 && Shop.Day.Fraction >= times[0] || AskedFor;
 
     // A neighbour may want more than a day plans, or all of them may come too late. While others are still to come, the rush is spared.
+    // Nobody's wish brings more than a day can have.
     bool AskedFor =>
         Shop.Day.Fraction is >= AskedFrom and < FallsUntil && Shop.Day.Fraction > lastFellAt + TimeApart && (times.Count == 0 || !Shop.Rush.On)
-        && Field.Spills.Count == 0 && (Shop.Quests.Asking(Deeds.WipeSpill) != null || Shop.Quests.Pressing(Deeds.WipeSpill));
+        && Field.Spills.Count == 0 && (Shop.Quests.Asking(Deeds.WipeSpill) != null || Shop.Quests.Pressing(Deeds.WipeSpill))
+        && Tally().spillsFell < MostADay;
 
     public override bool Plans(float hour, float air)
     {
