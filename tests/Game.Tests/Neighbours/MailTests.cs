@@ -36,7 +36,9 @@ public class MailTests
     public void Todays_gift_is_paid_once_whichever_door_it_is_taken_through()
     {
         string later;
-        var save = SaveOf("""{"streak":2,"lastClaim":"2027-01-03"}""", $$""","openDays":2,"lastOpenDate":"{{Monday}}" """);
+        const string wheel = """{"adSpinsUsed":1,"pendingSlice":3}""";    // that shops once had in their mail
+        var daily = $$"""{"streak":2,"lastClaim":"2027-01-03"},"spin_wheel":{{wheel}}""";
+        var save = SaveOf(daily, $$""","openDays":2,"lastOpenDate":"{{Monday}}" """);
         using (var shop = new LiveShop(save))
         {
             shop.Play();

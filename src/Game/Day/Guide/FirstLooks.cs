@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Shows a new shop's new places one a morning, over its first two weeks: the cat says what a button is for,
+/// <summary>Shows a new shop's new places one a morning, over its first ten days: the cat says what a button is for,
 /// of the others the morning's note tells. Most are there earlier, without a word, for whoever looks round.</summary>
 public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
 {
