@@ -41,11 +41,14 @@ public sealed class Reminders(MarketDirector shop) : Feature(shop)
         Tell(30 * HoursInDay, name, Tr.Get("Mahalle seni özledi. {cat} tezgâhta uyuyakaldı"));
 
         if (Shop.Paper.Week.served == 0) return;
-        var monday = now.Date.AddDays(LocalPaper.DaysLeft(now.DayOfWeek)).AddHours(PaperAt);
+        var monday = now.Date.AddDays(DaysToMonday(now.DayOfWeek)).AddHours(PaperAt);
         reminders.Add(new(Tr.Get("Mahalle Postası"), Tr.F("Gazete çıktı: bu hafta {0} manşette", name), monday));
 
         void Tell(int after, string title, string text) => reminders.Add(new(title, text, now.AddHours(after)));
     }
+
+    // The next one, never today.
+    static int DaysToMonday(DayOfWeek today) => today == DayOfWeek.Sunday ? 1 : ShopCalendar.DaysInWeek + 1 - (int)today;
 
     bool Comes(RegularDefinition regular) => Shop.Regulars.RequestOf(regular) is ({ }, _, var day) && day >= State.Day;
 }

@@ -6,7 +6,6 @@ namespace Pennyway;
 public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
 {
     const int SeasonPoints = 120;                                         // for a challenge met
-    const int DaysInWeek = 7;
     const float PaperAfter = 4;                                           // seconds into the week's first morning
     const int MostClippings = 3;
     const int GardenLevel = 3;                                            // from which pots can be asked for
@@ -90,9 +89,6 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         if (tell && !Due && !Week.done)
             Shop.TodayNote.Tell("gift", Tr.F("Haftanın hedefi: {0} · sandıkta {1}", Goal(Week), Money.Whole(Reward)));
     }
-
-    /// <summary>How many days the week still has, with today: a shop that opens on a Friday has three.</summary>
-    public static int DaysLeft(DayOfWeek today) => today == DayOfWeek.Sunday ? 1 : DaysInWeek + 1 - (int)today;
 
     public static string Challenge(WeekSave week) =>
         Array.Find(challenges, row => row.Key == week.challenge).Text is { } line ? Tr.F(line, CardKit.Grouped(week.target)) : "";
