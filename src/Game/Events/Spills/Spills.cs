@@ -138,12 +138,14 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
 
     bool Due => times.Count > 0 && Shop.Day.Fraction >= times[0] || AskedFor;
 
-    // A neighbour may want more than a day plans, or all of them may come too late. While others are still to come, the rush is spared.
-    // Nobody's wish brings more than a day can have.
-    bool AskedFor =>
-        Shop.Day.Fraction is >= AskedFrom and < FallsUntil && Shop.Day.Fraction > lastFellAt + TimeApart && (times.Count == 0 || !Shop.Rush.On)
-        && Field.Spills.Count == 0 && (Shop.Quests.Asking(Deeds.WipeSpill) != null || Shop.Quests.Pressing(Deeds.WipeSpill))
-        && Tally().spillsFell < MostADay;
+    // A neighbour may want more than a day plans, or all of them may come too late. Nobody's wish brings more than a day can have.
+    bool AskedFor => TimeForAnother && Field.Spills.Count == 0 && Wanted && Tally().spillsFell < MostADay;
+
+    bool Wanted => Shop.Quests.Asking(Deeds.WipeSpill) != null || Shop.Quests.Pressing(Deeds.WipeSpill);
+
+    // While others are still to come, the rush is spared.
+    bool TimeForAnother =>
+        Shop.Day.Fraction is >= AskedFrom and < FallsUntil && Shop.Day.Fraction > lastFellAt + TimeApart && (times.Count == 0 || !Shop.Rush.On);
 
     public override bool Plans(float hour, float air)
     {
