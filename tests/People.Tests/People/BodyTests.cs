@@ -546,6 +546,23 @@ public class BodyTests : InEmptyScene
         Assert.Equal(10, persons.Distinct().Count());
     }
 
+    /// <summary>Ayşe is known by her silver bun, Mert by his face and tousled hair.</summary>
+    [Fact]
+    public void No_stranger_is_taken_for_a_regular()
+    {
+        List<string> look = [];
+        HashSet<string> cuts = [];
+        for (int i = 0; i < 120; i++)
+        {
+            pool.Everyday(Catalog.Shoppers[i % 8], i % 2 == 0 ? ArchetypeKind.Retiree : ArchetypeKind.Student, look);
+            if (look.Exists(static piece => piece.StartsWith("Headgear_", StringComparison.Ordinal))) continue;
+            cuts.Add(Worn([.. look], "Hair_"));
+            Assert.DoesNotContain("Hair_7", look);
+            Assert.False(look.Contains("Face_A1") && look.Contains("Hair_11"));
+        }
+        Assert.True(cuts.Count > 12, string.Join(' ', cuts));             // the others still come in all their ways
+    }
+
     sealed class Neighbour : Walker
     {
         public Neighbour(PoolBody body) => animator = body.Animator;

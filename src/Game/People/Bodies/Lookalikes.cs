@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Who was seen in the shop just now, so that the next one can be told apart from them at a glance.
-/// Regulars are known by their shirts: others rather leave those at home.</summary>
+/// Regulars are known by their shirts and their hair: others rather come in different ones.</summary>
 sealed class Lookalikes(IEnumerable<RegularDefinition> regulars)
 {
     const int JustCame = 8;                                               // looks given out that may not have a body yet
@@ -13,12 +13,15 @@ sealed class Lookalikes(IEnumerable<RegularDefinition> regulars)
     const int SameHat = 6;
     const int AlikeShirt = 4;
     const int SameShirt = 26;
+    const int SameHairdo = 26;                                            // as a regular
     const int AlikeLegs = 1;
     const int SameFace = 2;
 
     readonly record struct Sight(string? Hair, string? Hat, string? Face, string? Top, Color? Shirt, Color? Legs);
 
     readonly HashSet<string> known = [.. regulars.Select(regular => "Top_" + regular.Look.Top)];
+    readonly HashSet<(string? Cut, string? Face)> hairdos =
+        [.. regulars.Where(regular => !regular.Look.InHat).Select(regular => Hairdo("Hair_" + regular.Look.Hair, "Face_" + regular.Look.Face))];
     readonly List<Sight> here = [];
     readonly Queue<Sight> came = new(JustCame);
 
@@ -43,6 +46,7 @@ sealed class Lookalikes(IEnumerable<RegularDefinition> regulars)
     {
         var one = See(look);
         int sum = one.Top != null && known.Contains(one.Top) ? SameShirt * SameShirt : 0;
+        if (one.Hat == null && hairdos.Contains(Hairdo(one.Hair, one.Face))) sum += SameHairdo * SameHairdo;
         foreach (var other in here)
         {
             int alike = Likeness(one, other);
@@ -63,6 +67,9 @@ sealed class Lookalikes(IEnumerable<RegularDefinition> regulars)
         if (one.Face != other.Face) return sum;
         return sum + (HairColor(one.Hair) == HairColor(other.Hair) ? SameFaceAndHair : SameFace);
     }
+
+    // A face has hair colours of its own; silver is the same on all.
+    static (string? Cut, string? Face) Hairdo(string? cut, string? face) => (cut, Haircuts.Silver(cut) ? null : face);
 
     internal static int HairColor(string? hair) => hair == null || Haircuts.Silver(hair) ? -1 : Haircuts.Dye(hair);
 

@@ -69,4 +69,7 @@ public sealed class RegularDefinition
 
 /// <summary>The pieces a regular is dressed from, by number;
 /// the extra is a hat, a bag or glasses with its letter in front (H25, G4, E1).</summary>
-public readonly record struct RegularLook(string Face, int Hair, int Top, int Bottom, string Extra);
+public readonly record struct RegularLook(string Face, int Hair, int Top, int Bottom, string Extra)
+{
+    public bool InHat => Extra.StartsWith('H');
+}
