@@ -14,6 +14,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     const float FindAfter = 5;                                            // seconds into the morning
     const float FindRetry = 1;                                            // seconds more while a card is open
     const float CountOver = 0.1f;                                         // metres over her paw prints
+    const float CountBefore = 0.25f;                                      // metres nearer to the player: her ears don't hide it
     const float CountSize = 1.3f;
     const float CountAtTill = 0.6f;                                       // its size there: a larger one hides faces
 
@@ -91,7 +92,9 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         if (task == null) return;
         var count = Quests.Way(task.kind, task.progress, task.target);
         var size = Shop.Mode == MarketMode.Till ? CountAtTill : CountSize;
-        WorldFx.Cheer(count, Cat!.OverHead + new Vector3(0, CountOver, 0), WorldFx.Coral, Catalog.Rounded, Catalog.Font, size);
+        var over = Cat!.OverHead + new Vector3(0, CountOver, 0);
+        var before = CountBefore * Vector3.Normalize(View.Node.Position - over);
+        WorldFx.Cheer(count, over + before, WorldFx.Coral, Catalog.Rounded, Catalog.Font, size);
     }
 
     void BondRose(int level)
