@@ -19,6 +19,7 @@ public class TutorialTests
         public bool OrdersOpen { get; set; }
         public int CartBoxes { get; set; }
         public bool CartTooDear { get; set; }
+        public bool VanHere { get; set; }
         public int UnitCount { get; set; }
         public int ShelfGoods { get; set; }
         public bool Carrying => false;
@@ -141,6 +142,10 @@ public class TutorialTests
         guide.OnStroked();
         Expect(GuideStep.Van);
         Assert.Null(stage.Pointed);
+        Assert.NotNull(stage.Line);
+        stage.VanHere = true;
+        Run(guide);
+        Assert.Null(stage.Line);                                          // nothing is on its way any more
         paper.Orders.Deliver();
         Expect(GuideStep.ToShelf);
 

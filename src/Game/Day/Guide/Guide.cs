@@ -48,6 +48,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     bool IGuideStage.OrdersOpen => Shop.Ordering.Sheet.IsOpen;
     int IGuideStage.CartBoxes => Shop.Ordering.Cart.Count;
     bool IGuideStage.CartTooDear => !Shop.Purse.CanAfford((int)Shop.Ordering.Cart.Cost);
+    bool IGuideStage.VanHere => DeliveryVan.Current.Alive && !DeliveryVan.Drives;
 
     // The layout
     int IGuideStage.UnitCount => Grid.Units.Count;

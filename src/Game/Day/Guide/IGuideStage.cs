@@ -15,6 +15,7 @@ public interface IGuideStage
     bool OrdersOpen { get; }
     int CartBoxes { get; }
     bool CartTooDear { get; }                                             // for the purse
+    bool VanHere { get; }                                                 // at the kerb, and its cartons are being carried in
 
     // The layout
     int UnitCount { get; }

@@ -174,7 +174,8 @@ public sealed class MarketTutorial
     // Passes the time until the van comes: the cat would like some company.
     void AwaitVan(MarketMode mode)
     {
-        if (stroked || mode != MarketMode.Roam || stage.Cat is not { } cat)
+        if (stage.VanHere) Clear();                                       // the courier is there to be seen
+        else if (stroked || mode != MarketMode.Roam || stage.Cat is not { } cat)
             Say("Toptancının kamyoneti yolda! Kolileri kapının yanına bırakacak.", null);
         else
         {
