@@ -56,4 +56,24 @@ public class WayOffTests
 
         static Vector3 Shown(Walker who) => who.Node.Position + who.Bearing.ShownOffset;
     }
+
+    /// <summary>Upstairs a small play may be so near to the lift that its doors are back behind whoever looked on.</summary>
+    [Fact]
+    public void Nobody_lingers_in_a_lifts_door_as_a_play_ends()
+    {
+        using var live = new LiveShop(seed: 3);
+        live.Play(new() { Floors = 3 });
+        var shop = live.Director;
+        var child = Friend.Join(shop, new("Props", shop.Node), ShopLift.Nearest(1, 0)!.DoorStep(1) with { Z = -0.6f }, 180, child: true);
+        live.Wait(1);
+        child.GoHome();
+        child.Node.Destroy();
+        var watch = new FloorWatch();
+        for (var ends = Time.Now + 5; Time.Now < ends;)
+        {
+            live.Wait(1 / 30f);
+            watch.Look();
+        }
+        Assert.True(watch.Faults.Count == 0, string.Join("\n", watch.Faults));
+    }
 }

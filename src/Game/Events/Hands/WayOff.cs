@@ -53,13 +53,16 @@ sealed class WayOff : Walker
         var ground = Node.Position with { Y = ShopFloors.Base(Floor) };
         Node.MoveTo(ground, StepDownSeconds, Axis.Y);
         var comesBy = Crowd.Standing(ground, Node, WayThrough.Touching, walkersOnly: true);
-        if (comesBy) yield return WalkTo(FreeSpot(ground, PeopleClearance));
+        if (comesBy || MayNotStand(ground)) yield return WalkTo(FreeSpot(ground, PeopleClearance));
         Play(IdleState);
         yield return Wait.Seconds(LingerSeconds);
         if (wasInside) yield return LeaveRoom(Node.Position);
         else yield return WalkTo(ground.X < ShopDoor.DoorX ? shop.People.Layout.Outside : shop.People.Layout.OutsideRight);
         Vanish();
     }
+
+    // Cartons are back there, or a lift's door.
+    static bool MayNotStand(Vector3 at) => FloorBlocks.Blocked(at, 0) || ShopLift.BeforeDoors(at) != at;
 
     IEnumerator LeaveRoom(Vector3 place)
     {
