@@ -6,9 +6,9 @@ partial class ShopDemand
     const float StarAppeal = 0.03f;                                       // for each star of the shop's reputation
     const float FloorAppeal = 0.2f;                                       // for each further storey
 
-    // Shoppers at once, on the first day or while the game is explained, and on the second
-    const int FirstDayCrowd = 2;
-    const int SecondDayCrowd = 3;
+    /// <summary>How many shoppers may be in at once on the first day, or while the game is explained.</summary>
+    public const int FirstDayCrowd = 2;
+    const int SecondDayCrowd = 3;                                         // shoppers at once
 
     static readonly float[] firstDays = [0.6f, 0.85f];                    // of the usual shoppers: they leave time to learn
 

@@ -5,7 +5,6 @@ namespace Pennyway;
 public sealed class LookAround(Shopper shopper)
 {
     const int LongLine = 4;                                               // people at the till
-    const int GuidedCrowd = 2;                                            // people that a shop takes on its first day
 
     // Stops before paying
     const int LonelyStops = 4;                                            // with nobody else in the shop
@@ -117,7 +116,7 @@ public sealed class LookAround(Shopper shopper)
             var (till, upstairs) = (People.Tills.Pick(shopper), shopper.Node.Position.Y > 1);
             var longLine = till is not { Line.Count: < LongLine };
             (Strolls, putsOffLine) = (upstairs || longLine, longLine);
-            if (!longLine && (Awaits(till!) || stops >= StopsBeforePaying(upstairs) || People.MostShoppers <= GuidedCrowd)) break;
+            if (!longLine && (Awaits(till!) || stops >= StopsBeforePaying(upstairs) || People.MostShoppers <= ShopDemand.FirstDayCrowd)) break;
             yield return shopper.Chat.WithNeighbour(begins: true);
             var movesOn = Outstays || stops % MovesOnEvery == 1 && (longLine || People.Limelight.Seen(shopper));
             yield return Stop(greets: false, there: movesOn ? Elsewhere() ?? BeforeShelf() : null);
