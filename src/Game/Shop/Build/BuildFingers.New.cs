@@ -51,11 +51,18 @@ partial class BuildFingers
             Refuse(Tr.Get("Bu katta yer kalmadı"));
             return;
         }
+        TellReach(kind);
         var stands = from != OutOfTray;
         var ghost = Grid.OnTrial("Ghost", kind, Grid.PositionOf(kind, stands ? from : free), paint, tier);
         var taken = new Load(ghost, at) { New = true, Stored = row, From = from, Anchored = stands, DropArmed = true };
         Pick(taken, stands ? Grid.PositionOf(kind, from).X : LaneX(at, kind));
         ghost.Body.LocalRotation = HeldTilt;
+    }
+
+    // Nobody goes upstairs to pay.
+    void TellReach(UnitKind kind)
+    {
+        if (kind.IsTill && Grid.Floor > 0) Hud.Toast(Tr.Get("Buradaki kasaya yalnız bu kattakiler gelir"));
     }
 
     public void MoveNew(Vector2 at)
