@@ -213,7 +213,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         }
         if (Shop.Kept.Count(ManagerDone) > 0)                             // before a restart
         {
-            if (Shop.Kept.Count(ManagerBoxes) > 0) slip.ManagerNote = ManagerOrdered();
+            slip.ManagerNote = ManagerOrdered ?? "";
             return;
         }
         Shop.Kept.SetCount(ManagerDone, 1);
@@ -238,7 +238,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
             ShowSpent(StaffRole.Manager, cost);
             Shop.Kept.AddCount(ManagerSpent, (int)cost);
             Shop.Kept.AddCount(ManagerBoxes, boxes);
-            return ManagerOrdered();
+            return ManagerOrdered!;
         }
         if (buying.Count == 0) return Tr.Get("Müdür: depoda yeterince mal var, sipariş gerekmedi");
         if (FirstLimit != StockReason.Room) return Tr.Get("Müdür: sipariş için para yetmedi");
@@ -253,11 +253,16 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         return noted.Contains(plan.Product!) ? 3 : 4;
     }
 
-    // A manager at work always brings a discount.
-    string ManagerOrdered()
+    /// <summary>Tells what tonight's order costs, and of how many cartons it is; null: none was placed.</summary>
+    public string? ManagerOrdered
     {
-        var (boxes, spent) = (Shop.Kept.Count(ManagerBoxes), Shop.Kept.Count(ManagerSpent));
-        return Tr.F("Müdür {0} koli sipariş verdi ({1}, %{2} indirim)", boxes, Money.Signed(-spent), Shop.Ordering.StaffDiscountPercent);
+        get
+        {
+            var (boxes, spent) = (Shop.Kept.Count(ManagerBoxes), Shop.Kept.Count(ManagerSpent));
+            if (boxes < 1) return null;
+            // A manager at work always brings a discount
+            return Tr.F("Müdür {0} koli sipariş verdi ({1}, %{2} indirim)", boxes, Money.Signed(-spent), Shop.Ordering.StaffDiscountPercent);
+        }
     }
 
     // What regulars want to find tomorrow comes first.

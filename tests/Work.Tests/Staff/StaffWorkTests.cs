@@ -517,9 +517,11 @@ public class StaffWorkTests
             director.Hud.CloseModal();
             director.Day.Open();
             shop.Wait(5);
+            foreach (var regular in director.Regulars.All.Take(DayBook.TomorrowLines)) director.PutAside.Promise(regular);
             director.Day.Close();
             told = Told(shop);
             Assert.True(director.Orders.PendingBoxes > 0, told);
+            Assert.Single(director.Book.Today!.Tomorrow, line => line.Text == told);  // whoever else comes tomorrow
             shop.Service<ISaveService>().Flush();
             disk = shop.OnDisk;
         }

@@ -160,19 +160,21 @@ partial class DayBook
     void FillTomorrow(DayReport slip)
     {
         var tomorrow = State.Day + 1;
+        var ordered = Shop.Buyers.ManagerOrdered;                         // it may have taken half of the purse
         if (Shop.ThemeDays.Announced(Shop.ThemeDays.Planned(tomorrow)) is { } special) Add("star", special);
+        if (ordered != null) Add("truck", ordered);
+        else if (Shop.Orders.PendingBoxes > 0) Add("truck", Tr.F("Sabah kapıda {0} koli", Shop.Orders.PendingBoxes));
         if (Year.Holiday(tomorrow) && Shop.ThemeDays.SellsSweets) Add("star", Tr.Get("Bayram: şeker iki kat aranır"));
         Shop.Rush.TellTomorrow(slip);
         foreach (var regular in Shop.Regulars.All)
             if (Shop.Regulars.RequestOf(regular) is ({ } product, var count, var due) && due == tomorrow)
                 Put(regular.Portrait ?? product.Icon, Shop.PutAside.Line(regular, product, count, tomorrow: true));
         if (Shop.Regulars.NewFace(Progress.Level) is { } face) Put(face.Portrait, Tr.F("Yeni bir yüz: {0}", face.Name));
-        if (Shop.Orders.PendingBoxes > 0) Add("truck", Tr.F("Sabah kapıda {0} koli", Shop.Orders.PendingBoxes));
         var told = slip.Tomorrow.Count;
         Shop.Rain.TellTomorrow(slip);
         if (slip.Tomorrow.Count == told && ShopCalendar.WeekBegins(tomorrow)) Add("star", Tr.Get("Yeni hafta: tema ve indirimler"));
         Shop.Garden.TellTomorrow(slip);
-        foreach (var line in slip.ManagerNote.Split('\n', StringSplitOptions.RemoveEmptyEntries)) Add("staff", line);
+        foreach (var line in slip.ManagerNote.Split('\n', StringSplitOptions.RemoveEmptyEntries)) if (line != ordered) Add("staff", line);
         if (Progress.Fill > NearlyThere && Shop.Levels.Ahead is var (icon, level)) Put(icon, level);
 
         void Add(string icon, string line) => Put(Catalog.Icon(icon), line);
