@@ -340,6 +340,11 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
 
     void Book()
     {
-        foreach (var line in buying) if (line.Boxes > 0) Shop.Ordering.Book(line.Product, line.Boxes, line.Boxes * line.CartonPrice);
+        foreach (var line in buying)
+        {
+            if (line.Boxes < 1) continue;
+            Shop.Ordering.Book(line.Product, line.Boxes, line.Boxes * line.CartonPrice);
+            Shop.Ordering.Cart.CrossOff(line.Product, line.Boxes);
+        }
     }
 }
