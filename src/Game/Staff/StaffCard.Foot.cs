@@ -113,7 +113,7 @@ partial class StaffCard
         Filling(UIKit.Bar(job, Palette.Mint, out var inside), height: 24);
         UIKit.SetBar(inside, member.xp / (float)StaffRoles.XpToNext(member.level));
         Fact(slip, Catalog.Coin, Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(member.wage)));
-        if (DidToday(member) is { } did) Fact(slip, Catalog.Icon(StaffRoles.Tag(member.role).Icon), did);
+        today = DidToday(member) is { } did ? Fact(slip, Catalog.Icon(StaffRoles.Tag(member.role).Icon), did) : null;
     }
 
     string? DidToday(StaffSave member) => member.role switch
@@ -124,11 +124,11 @@ partial class StaffCard
         _ => null,
     };
 
-    static void Fact(RectNode slip, Sprite? picture, string text)
+    static Label Fact(RectNode slip, Sprite? picture, string text)
     {
         var fact = Filling(Row(slip, 14));
         Picture(fact, picture, 54);
-        Line(fact, text, 30);
+        return Line(fact, text, 30);
     }
 
     // What can be set for some jobs.

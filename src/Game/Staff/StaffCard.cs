@@ -210,7 +210,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     TurningStand? stand;
     Node? corner;
     StaffRole cornerOf;
-    Label? doing;
+    Label? doing, today;
     RectNode? wanted;                                                     // over the clothes that wait for somebody
 
     void BuildStand(RectNode face)
@@ -259,6 +259,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         var now = chosen.Member is { } member ? staffing.Crew?.StatusLine(member) ?? "" : "";
         doing.Node.Parent!.Active = now != "";
         if (now != doing.Text) doing.Text = now;
+        if (today.Alive && chosen.Member is { } busy && DidToday(busy) is { } did) today.Text = did;
         ShowWanted(chosen.Member != null ? null : $"{chosen.Kind}_{chosen.Role}");
     }
 

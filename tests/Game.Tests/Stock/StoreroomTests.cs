@@ -61,4 +61,32 @@ public class StoreroomTests
         shop.Orders.Deliver();
         Assert.Equal((10, 10, 0), (shop.State.Units(pasta), shop.State.Units(rice), shop.Orders.PendingBoxes));
     }
+
+    [Fact]
+    public void A_products_card_follows_what_is_carried_off_behind_it()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, LiveShop.Shelves));
+        shop.Play();
+        var (director, pasta) = (shop.Director, shop.Director.Catalog.Product("pasta")!);
+        while (director.State.TryTake(pasta)) { }
+        director.State.Add(pasta, 4);
+        director.Storeroom.ShowItem(pasta);
+        shop.Wait(0.5f);
+        Assert.Contains(Tr.F("Depoda <b>{0}</b> adet · {1} koli", 4, 1), Texts());
+        while (director.State.TryTake(pasta)) { }
+        shop.Wait(0.5f);
+        Assert.Contains(Texts(), static text => text.Contains(Tr.Get("Depoda yok"), StringComparison.Ordinal));
+
+        director.Hud.CloseModal();                                        // and doesn't open again by itself
+        director.Orders.Add(pasta, 1, 500);
+        shop.Wait(0.5f);
+        Assert.False(director.Hud.ModalOpen);
+
+        List<string> Texts()
+        {
+            List<Label> labels = [];
+            director.Hud.OpenCard!.Gather(labels, inactive: false);
+            return labels.ConvertAll(static label => label.Text);
+        }
+    }
 }

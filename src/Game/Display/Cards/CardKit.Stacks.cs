@@ -82,11 +82,13 @@ static partial class CardKit
     }
 
     /// <summary>Adds a tile with a thing and a line: something that is so, or that comes of what is asked.</summary>
-    public static void Fact(Node stack, Sprite? thing, string text, float share = 1)
+    public static Label Fact(Node stack, Sprite? thing, string text, float share = 1)
     {
         var row = UIBuild.Stretch(Row(Sized(Cell(stack, "Row", touch: false).Rect, 0, FactHeight, share), 20), 26, 20, 12, 8);
         Picture(row, thing, 68);
-        Filling(Line(row, text, 38).Rect, 72);
+        var label = Line(row, text, 38);
+        Filling(label.Rect, 72);
+        return label;
     }
 
     /// <summary>Adds a text that never breaks to a stack.</summary>

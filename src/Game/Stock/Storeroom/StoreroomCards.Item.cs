@@ -10,8 +10,8 @@ partial class StoreroomCards
     {
         if (product == null) return;
         var snap = Shop.Stock.Of(product);
-        var status = ShownStatus(snap);
-        var card = Hud.CardAt(Hud.OpenDim(), Middle, default, new(1180, snap.OnOrder > 0 ? 712 : 604));
+        var dim = Hud.OpenDim();
+        var card = Hud.CardAt(dim, Middle, default, new(1180, snap.OnOrder > 0 ? 712 : 604));
         if (back == null) Hud.Close(card);
         else UIBuild.Anchor(UIKit.CloseButton(card, back).Rect, Vector2.One, new(34), new(100));
 
@@ -19,27 +19,20 @@ partial class StoreroomCards
         var stage = Patch(halves, "Stage", NotePaper, 330, 0, 40);
         Rays(stage, default, 330, Color.White.With(0.8f));
         Picture("Icon", stage, product.Icon, Middle, new(0, 8), 350);
-        if (status != StockStatus.None)
-        {
-            var (pill, word) = Pill(stage, "Status", Palette.Coral, 0, 0, 0, 0);
-            UIBuild.Anchor(pill.Rect, BottomMiddle, new(0, 14), new(220, 48));
-            ShowStatus(pill, word, status, 30, 18);
-        }
+        var (pill, word) = Pill(stage, "Status", Palette.Coral, 0, 0, 0, 0);
+        UIBuild.Anchor(pill.Rect, BottomMiddle, new(0, 14), new(220, 48));
 
         var told = Sized(Column(halves, 10), 0, 0);
         var name = Line(told, product.DisplayName, 52);
         name.Bold = true;
         Sized(name.Rect, 0, 66);
         Sized(Line(told, Tr.F("Yeri: {0}", Shop.ShelfView.HomeOf(product)), 30, Faded).Rect, 0, 42);
-        Fact(told, Catalog.Icon("shelf"), StockWords.OnShelves(snap, status));
-        Fact(told, Catalog.Icon("box"), StockWords.InStore(snap));
-        if (snap.OnOrder > 0) Fact(told, Catalog.Icon("truck"), $"<color=#4FA87E>{Tr.F("Yolda {0} koli", snap.OnOrder)}</color>");
+        var (onShelves, stored) = (Fact(told, Catalog.Icon("shelf"), ""), Fact(told, Catalog.Icon("box"), ""));
+        var coming = snap.OnOrder > 0 ? Fact(told, Catalog.Icon("truck"), "") : null;
         Space(told);
 
         var ways = Sized(Row(told, 20, Align.Right), 0, 112);
-        var missing = StockCount.IsMissing(snap.Status);
-        var orders = Shop.Ordering.Orderable(product) && (missing || snap.Cartons < 1);
-        var first = orders && missing && snap.Cartons < 1;                // there is nothing to carry to the shelf
+        var (orders, first) = Orders(product, snap);
         var (toOrder, toShelf) = first ? (Palette.Coral, Palette.Cream) : (Palette.Cream, Palette.Coral);
         var order = orders
             ? Act(ways, "OrderMore", Tr.Get("Sipariş ver"), toOrder, 355, 112, () => Shop.Ordering.Sheet.ShowFor(product), 42)
@@ -47,5 +40,31 @@ partial class StoreroomCards
         var way = storeroom.UnitFor(product) is { } unit ? MarketGoals.ToBuy(unit) : Tr.Get("Rafa git");
         var go = Act(ways, "GoToShelf", way, toShelf, 355, 112, () => storeroom.GoToShelf(product), 42);
         Main(first ? order! : go);
+        card.Add(new StockWatch(Shop, Tell));
+
+        // Shoppers and staff go on while the card is open.
+        void Tell()
+        {
+            if (Hud.OpenCard != dim) return;                              // it is closing
+            var now = Shop.Stock.Of(product);
+            if (now.OnOrder > 0 != snap.OnOrder > 0 || Orders(product, now) != (orders, first))
+            {
+                ShowGood(product, back);
+                return;
+            }
+            var status = ShownStatus(now);
+            ShowStatus(pill, word, status, 30, 18);
+            onShelves.Text = StockWords.OnShelves(now, status);
+            stored.Text = StockWords.InStore(now);
+            coming?.Text = $"<color=#4FA87E>{Tr.F("Yolda {0} koli", now.OnOrder)}</color>";
+        }
+    }
+
+    // Whether more can be ordered from a product's card, and whether that comes first: there is nothing to carry to the shelf.
+    (bool Offered, bool First) Orders(ProductDefinition product, in StockSnap snap)
+    {
+        var missing = StockCount.IsMissing(snap.Status);
+        var offered = Shop.Ordering.Orderable(product) && (missing || snap.Cartons < 1);
+        return (offered, offered && missing && snap.Cartons < 1);
     }
 }

@@ -12,7 +12,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
     const float GainWidth = 156;                                          // of what the next step brings
 
     Image[] places = [];                                                  // one for each carton that there is room for
-    Label? roomCount, roomStored, roomComing, roomFrom;
+    Label? worth, roomCount, roomStored, roomComing, roomFrom;
     Image? roomFill;
     RectNode? roomPlate, roomBar, roomWays, roomGain;
     Button? roomBuy;
@@ -29,7 +29,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         var strip = Header(card, "bay", Tr.Get("Depo"), Palette.Orange);
         var beside = BesideTitle(strip);
         if (fromOrders) Act(beside, "Back", Tr.Get("Toptancı"), Palette.Mustard, 270, 0, Shop.Ordering.Sheet.ShowBack);
-        HeaderNote(beside, Tr.F("Stok değeri: {0}", $"<b>{Money.Whole(Shop.Book.StockWorth())}</b>"), Palette.Ink);
+        worth = HeaderNote(beside, "", Palette.Ink);
         Hud.Close(card);
 
         BuildRoom(card);
@@ -81,6 +81,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
     void RefreshRoom(bool grew)
     {
         if (!roomCount.Alive) return;
+        worth!.Text = Tr.F("Stok değeri: {0}", $"<b>{Money.Whole(Shop.Book.StockWorth())}</b>");
         var (used, capacity) = (storeroom.Used, storeroom.Capacity);
         var full = used >= capacity;
         roomCount.Text = Tr.F("<b>{0}</b> / {1} koli", full ? $"<color=#E86255>{used}</color>" : used, capacity);
