@@ -56,17 +56,16 @@ public class RosterTests
         }
     }
 
-    /// <summary>The first is the most able; once somebody is quick, who is careful.</summary>
+    // Also beside a quick colleague: another line isn't served any faster for that.
     [Fact]
-    public void The_board_recommends_who_brings_what_the_shop_lacks()
+    public void Of_equally_able_cashiers_the_board_recommends_the_quickest()
     {
         using var shop = new PaperShop(("market", """{"seeded":true,"level":30,"day":3}"""));
         var staff = new Staff(shop.State, PaperShop.Catalog);
-        var board = staff.Candidates(StaffRole.Stocker);
-        (board[0].speed, board[0].care, board[1].speed, board[1].care, board[2].speed, board[2].care) = (1, 4, 5, 1, 2, 1);
-        Assert.Same(board[1], staff.Wanted(StaffRole.Stocker));
-        staff.Hire(board[1]);
-        Assert.Same(board[0], staff.Wanted(StaffRole.Stocker));
+        shop.Data.staff.Add(new() { role = StaffRole.Cashier, speed = 5, care = 1, smile = 1 });
+        var board = staff.Candidates(StaffRole.Cashier);
+        foreach (var (i, speed, care) in new[] { (0, 1, 4), (1, 4, 1), (2, 2, 1) }) (board[i].speed, board[i].care, board[i].smile) = (speed, care, 2);
+        Assert.Same(board[1], staff.Wanted(StaffRole.Cashier));
     }
 
     [Fact]

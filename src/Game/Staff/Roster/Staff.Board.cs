@@ -35,18 +35,15 @@ partial class Staff
         return found;
     }
 
-    /// <summary>The candidate whom the shop needs now: whoever can do best what nobody in this job does well yet;
-    /// of equals the most able, then whoever asks for less.</summary>
+    /// <summary>The candidate whom the board recommends: who can do most for this job; of equals the quickest, then whoever asks for less.
+    /// What colleagues can doesn't count: everybody works alone.</summary>
     public StaffSave Wanted(StaffRole role)
     {
-        var there = Members.FindAll(member => member.role == role);
         int[] skills = [.. Skills.In(role).Select(static one => one.Skill)];
         return Candidates(role)
-            .OrderByDescending(one => skills.Sum(skill => Math.Max(0, Skills.Of(one, skill) - BestThere(skill))))
-            .ThenByDescending(one => skills.Sum(skill => Skills.Of(one, skill)))
+            .OrderByDescending(one => skills.Sum(skill => Skills.Of(one, skill)))
+            .ThenByDescending(static one => one.speed)
             .ThenBy(static one => one.wage).First();
-
-        int BestThere(int skill) => there.Select(member => Skills.Of(member, skill)).DefaultIfEmpty().Max();
     }
 
     public void Renew()
