@@ -210,6 +210,7 @@ public class ShopDayTests
         Area news = CardKit.ScreenRect((RectNode)World.Find("SpendChip")!),
             line = CardKit.ScreenRect((RectNode)director.TillView.Layer.Hint!.Node.Parent!);
         Assert.True(news.Min.X > line.Max.X || news.Max.Y < line.Min.Y, $"{news} covers {line}");
+        shop.Wait(3);                                                     // they take their time, and nothing takes them away from there
         shop.Tap("EndAtTill");
         shop.Until(() => World.Find("Receipt") is { ActiveInTree: true }, 10, "the receipt");
     }

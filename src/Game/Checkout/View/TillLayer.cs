@@ -77,6 +77,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
     public void Evening(bool on)
     {
         endAtTill!.Node.Active = on;
+        if (on) Deaf(endAtTill.Rect, UnaskedSeconds);                     // it comes by itself, perhaps under a finger
         Say(on ? Tr.Get("Dükkân kapandı. Hazır olunca Günü bitir'e dokun.") : null);
     }
 

@@ -10,6 +10,10 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
     float left;                                                           // seconds of coaching
     bool shown, speaking;
 
+    /// <summary>Whether the view leaves the counter by itself this evening, so that a new player sees dusk fall.
+    /// From the second evening on they stay there, and can end the day from there.</summary>
+    public bool StepsBack => State.Day <= 1;
+
     public void Begin(bool resumed)
     {
         if (State.Day > 1 && State.Data.afterHoursHints >= GuidedEvenings)
@@ -24,10 +28,9 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
             State.MarkDirty();
         }
         left = GuideSeconds;
-        Shop.Later(StepBackAfter, SeeDusk);
+        if (StepsBack) Shop.Later(StepBackAfter, SeeDusk);
     }
 
-    // Leads the player back from the counter, from where dusk can't be seen.
     void SeeDusk()
     {
         if (Shop.Day.AfterHours && Shop.Mode == MarketMode.Till) Shop.Modes.LeaveUnasked();

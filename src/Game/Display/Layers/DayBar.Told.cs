@@ -83,7 +83,7 @@ partial class DayBar
             Deaf(closeButton.Rect, AnswerAfter);                          // a player who goes on tapping there wanted to close
         }
         else closeButton.Node.Scale = Vector3.One;
-        Shop.TillView.Layer.Evening(end && Shop.State.Day > 1);           // on the first evening the player steps back
+        Shop.TillView.Layer.Evening(end && !Shop.EveningGuide.StepsBack);
     }
 
     // Loud only when it is the next thing to do.
