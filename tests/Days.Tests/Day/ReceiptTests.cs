@@ -63,16 +63,17 @@ public class ReceiptTests : IDisposable
         (report.Takings, report.StockEnd, report.Purchases, report.Wages, report.Electricity, report.GardenCents) =
             (20000, 14000, 30000, 2500, 750, 100);
         Assert.Equal("KÂR | -$91.50", Print(report)[^1]);
-        Assert.Equal("ELİNE\nSAĞLIK", World.Find("Verdict")!.Get<Label>()!.Text);      // no "good day" over a loss
     }
 
-    // A shop that opens and closes at once has made nobody happy.
+    // A shop that opens and closes at once has made nobody happy. Whoever buys a licence may still have had a super day.
     [Theory]
     [InlineData(0, "SAKİN\nGÜN", 0)]
     [InlineData(1, "İYİ\nGÜN", 1)]
-    public void A_day_without_a_customer_earns_no_star(int served, string says, int stars)
+    [InlineData(12, "GÜZEL\nGÜN", 2)]
+    [InlineData(20, "SÜPER\nGÜN!", 3)]
+    public void The_stamp_goes_by_the_customers_alone(int served, string says, int stars)
     {
-        Print(new() { Day = 12, Served = served, Stars = MarketProgress.StarsFor(served, 20) });
+        Print(new() { Day = 12, Served = served, Stars = MarketProgress.StarsFor(served, 20), Licences = 6000 });
         var stamp = World.Find("Stamp")!;
         Assert.Equal((says, stars), (stamp.Child("Verdict")!.Get<Label>()!.Text, stamp.Children.Count(static part => part.Name == "Star")));
     }

@@ -10,7 +10,6 @@ partial class ReportCard
     const float CodeWidth = 300;
     const float DrawnSize = 210;                                          // the size that the stamp's parts are placed for
     static readonly string[] verdictKeys = ["İYİ\nGÜN", "GÜZEL\nGÜN", "SÜPER\nGÜN!"];
-    const string LostKey = "ELİNE\nSAĞLIK";
     const string QuietKey = "SAKİN\nGÜN";
 
     // Answers the stamp's place.
@@ -40,18 +39,13 @@ partial class ReportCard
         }
     }
 
-    // A day that lost money is praised for its work, not for its result. One without a customer has nothing to be praised for.
-    void Stamp(RectNode strip, RectNode place, DayReport report, bool lost, float after)
+    // It praises how people were served, whatever was spent. A day without a customer has nothing to be praised for.
+    void Stamp(RectNode strip, RectNode place, DayReport report, float after)
     {
         const float scale = StampSize / DrawnSize;
         var quiet = report.Served < 1;
         var stars = quiet ? 0 : Math.Clamp(report.Stars, 1, verdictKeys.Length);
-        var says = (quiet, lost) switch
-        {
-            (true, _) => QuietKey,
-            (_, true) => LostKey,
-            _ => verdictKeys[stars - 1],
-        };
+        var says = quiet ? QuietKey : verdictKeys[stars - 1];
         var stamp = UIBuild.Anchor(UIBuild.Rect("Stamp", place), Middle, default, new(DrawnSize));
         stamp.LocalRotation = Maths.Euler(0, 0, -14);
 

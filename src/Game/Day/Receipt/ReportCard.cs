@@ -46,7 +46,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         slip.Fit();
         float printed = slip.Print(Voice);
         Tween.Value(0, 1, 0.6f, CountUp).Ease(Ease.OutQuad).Delay(printed).Real().With(total);
-        Stamp(slip.Strip, stamp, report, profit < 0, printed + 0.75f);
+        Stamp(slip.Strip, stamp, report, printed + 0.75f);
         AddNotes(sheet, report, closed, triple);
 
         void CountUp(float share) => total.Text = Money.Format((long)Math.Round(profit * (double)share));
