@@ -65,6 +65,14 @@ public class ReceiptTests : IDisposable
         Assert.Equal("KÂR | -$91.50", Print(report)[^1]);
     }
 
+    [Fact]
+    public void Long_words_stay_on_the_paper()
+    {
+        Print(new() { Day = 30, Served = 20, Stars = 3, StreakNote = "A perfect month! A golden plaque for the wall" });
+        var words = World.Find("Receipt")!.Children.Where(static row => row.Name == "Row").Select(static row => row.Child("Left")!.Get<Label>()!);
+        Assert.All(words, static word => Assert.InRange(word.Preferred(word.Text).X, 0, word.Rect.Area.Width + 1));
+    }
+
     // A shop that opens and closes at once has made nobody happy. Whoever buys a licence may still have had a super day.
     [Theory]
     [InlineData(0, "SAKİN\nGÜN", 0)]

@@ -40,16 +40,19 @@ sealed class Receipt
         row.Get<StackLayout>()!.Padding = new(inset, 0, 0, 0);
         var left = Write("Left", text);
         left.Bold = bold;
-        if (value == null)
-        {
-            row.Get<StackLayout>()!.Align = Align.Center;
-            left.Size *= MathF.Min(1, (Width - 2 * Margin) / left.Preferred(left.Text).X);        // a shop may have a long name
-        }
-        if (string.IsNullOrEmpty(value)) return (row, null);
-        Space(row);
-        var right = Write("Right", value);
-        right.Bold = true;
+        if (value == null) row.Get<StackLayout>()!.Align = Align.Center;
+        var right = string.IsNullOrEmpty(value) ? null : WriteValue(value);
+        var room = Width - 2 * Margin - inset - (right == null ? 0 : right.Preferred(right.Text).X + 2 * WordGap);
+        left.Size *= MathF.Min(1, room / left.Preferred(left.Text).X);    // a shop may have a long name
         return (row, right);
+
+        Label WriteValue(string words)
+        {
+            Space(row);
+            var label = Write("Right", words);
+            label.Bold = true;
+            return label;
+        }
 
         Label Write(string name, string words) => UIBuild.Text(name, row, SubLine(words, RemarkPercent), size, colour, Align.Left);
     }
