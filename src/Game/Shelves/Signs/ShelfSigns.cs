@@ -34,42 +34,35 @@ public static partial class ShelfSigns
         category != null && product != null && (Of(product) == category || product.Sign == category.Key);
 
     /// <summary>The category that most of the unit's labels say; the first of two.</summary>
-    public static Category? Suggest(Unit? unit)
-    {
-        if (!unit.Alive) return null;
-        var (best, most) = (default(Category), 0);
-        foreach (var section in unit.Sections)
-        {
-            if (Of(section.Product) is not { } category || category == best) continue;
-            var count = 0;
-            foreach (var other in unit.Sections) if (Of(other.Product) == category) count++;
-            if (count > most) (best, most) = (category, count);
-        }
-        return best;
-    }
+    public static Category? Suggest(Unit? unit) => unit.Alive ? Most([unit], out _) : null;
 
     /// <summary>The category that most labels of several neighbours say, and how well it suits them.</summary>
-    public static Category? Suggest(List<Unit> units, int from, int end, out float suits)
+    public static Category? Suggest(ReadOnlySpan<Unit> units, out float suits)
     {
         const float memberWorth = 0.5f;
         const float strangerCost = 2;                                     // what another aisle's goods cost
-        var (floor, labels) = (units[from].Floor, 0);
-        for (var i = from; i < end; i++) foreach (var section in units[i].Sections) if (section.Product != null) labels++;
-        if (Find(units[from].Sign.CategoryKey) is { } chosen)
+        var labels = 0;
+        foreach (var unit in units) foreach (var section in unit.Sections) if (section.Product != null) labels++;
+        suits = labels;                                                   // under the player's own word everything suits
+        if (Find(units[0].Sign.CategoryKey) is { } chosen) return chosen;
+        var best = Most(units, out var most);
+        if (units[0].Sign.Name.Length == 0) suits = memberWorth * most - strangerCost * (labels - most);
+        return best;
+    }
+
+    static Category? Most(ReadOnlySpan<Unit> units, out int most)
+    {
+        (var best, most) = (default(Category), 0);
+        foreach (var unit in units)
         {
-            suits = labels;
-            return chosen;
+            foreach (var section in unit.Sections)
+            {
+                if (Of(section.Product) is not { } category || category == best) continue;
+                var count = 0;
+                foreach (var other in units) foreach (var one in other.Sections) if (Of(one.Product) == category) count++;
+                if (count > most) (best, most) = (category, count);
+            }
         }
-        var (best, most) = (default(Category), 0);
-        foreach (var one in all)
-        {
-            if (one.Floor != floor) continue;
-            var count = 0;
-            for (var i = from; i < end; i++) foreach (var section in units[i].Sections) if (Of(section.Product) == one) count++;
-            if (count > most) (best, most) = (one, count);
-        }
-        suits = memberWorth * most - strangerCost * (labels - most);
-        if (units[from].Sign.Name.Length > 0) suits = labels;             // under the player's own word everything suits
         return best;
     }
 

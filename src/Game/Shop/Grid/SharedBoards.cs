@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Pennyway;
 
 /// <summary>Lets one board speak for several neighbours of a kind, because an upper storey keeps a single trade:
@@ -68,7 +70,7 @@ public sealed class SharedBoards(StoreGrid grid)
             var best = (Worth: float.MinValue, From: 0, Says: default(ShelfSigns.Category));
             for (var from = end - 1; from >= Math.Max(0, end - MostUnits); from--)
             {
-                var says = ShelfSigns.Suggest(chain, from, end, out var suits);
+                var says = ShelfSigns.Suggest(CollectionsMarshal.AsSpan(chain)[from..end], out var suits);
                 var worth = shared[from].Worth + suits - BoardCost - UnevenCost * (end - from) * (end - from);
                 if (worth > best.Worth) best = (worth, from, says);
             }
