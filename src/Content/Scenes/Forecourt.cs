@@ -24,7 +24,7 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
         LeafShade();
         foreach (var (at, yaw) in ((Vector3, float)[])
         [
-            (new(0.85f, 0, 2.15f), 40), (new(2.9f, 0, 2.1f), -70), (new(-4.15f, 0, 1.95f), -110),
+            (new(0.85f, 0, 2.15f), 40), (new(2.9f, 0, 2.1f), -70), (new(-4.55f, 0, 2.1f), -110),
         ])
             Gull(at, yaw);
         Tree(outside, 4.15f, 1.55f);

@@ -85,4 +85,32 @@ public class TitleTests
             return strollers.Where(static who => who.Busy);
         }
     }
+
+    [Fact]
+    public void Strollers_dogs_and_gulls_keep_apart_before_the_title()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9));
+        shop.Menu();
+        List<Gull> gulls = [];
+        List<Passerby> strollers = [];
+        World.Gather(gulls, inactive: false);
+        Dictionary<Passerby, StrollersDog> dogs = [];
+        var walks = 0;
+        shop.Until(() =>
+        {
+            strollers.Clear();
+            World.Gather(strollers, inactive: false);
+            foreach (var person in strollers.Where(static who => who.Busy))
+            {
+                if (!dogs.TryGetValue(person, out var dog))
+                    dogs[person] = dog = StrollersDog.Create(person.Node.Parent!, shop.Director.Catalog, DogKind.All[0]);
+                if (dog.Out) continue;
+                dog.Follow(person);
+                walks++;
+            }
+            foreach (var dog in dogs.Values.Where(static dog => dog.Out))
+                Assert.DoesNotContain(gulls, gull => Crowd.Apart(dog.Node.Position, gull.Node.Position) < 0.25f);
+            return walks > 20;
+        }, 600, "twenty dogs");
+    }
 }

@@ -26,7 +26,7 @@ abstract class LedDog : Component
     static readonly Material cord = new("DogLead", Look.Sprite);
     /// <summary>Metres that the dog keeps beside whoever leads it, clear of the hand that swings.</summary>
     protected internal const float LeaderDistance = 0.5f;
-    static readonly Vector3 heel = new(LeaderDistance, 0, -0.12f);
+    const float HeelBehind = 0.12f;                                       // metres
     static readonly Vector3 waistWithoutHips = new(0, 0.45f, 0);          // for a body without hips
 
     readonly Vector3[] leadAt = new Vector3[LeadPoints];
@@ -40,7 +40,9 @@ abstract class LedDog : Component
     protected abstract Walker Leader { get; }
     protected DogModel Body { get; private set; } = null!;
     protected bool Striding { get; private set; }
-    protected static Vector3 HeelOf(Node who) => who.Position + Vector3.Transform(heel, who.Rotation);
+    /// <summary>The place beside somebody's heel; `side`: 1 to their right, −1 to their left.</summary>
+    protected static Vector3 HeelOf(Node who, int side = 1) =>
+        who.Position + Vector3.Transform(new(side * LeaderDistance, 0, -HeelBehind), who.Rotation);
 
     protected DogPose Walks => DogPose.Walk(stride, Math.Clamp(speed / 0.6f, 0, 1));
 

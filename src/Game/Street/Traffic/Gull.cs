@@ -19,7 +19,7 @@ public sealed class Gull : Component
     const float PeckDegrees = 40;
     const float TurnRate = 620;                                           // degrees a second
     static readonly Vector3 flight = new(4.5f, 5, 1.2f);                  // to the side, up and over the road
-    static readonly (float Low, float High) pavement = (1.45f, 2.25f);    // metres before the shop
+    static readonly (float Low, float High) kerb = (2, 2.25f);            // metres before the shop: nobody walks there
 
     enum Doing { Stands, Pecks, Hops, Leaves, Away, Returns }
 
@@ -101,7 +101,7 @@ public sealed class Gull : Component
         var way = Crowd.Flat(wish - here);
         if (way.Length() > HopLength) way = Vector3.Normalize(way) * HopLength;
         var spot = here + way;
-        spot = spot with { X = Math.Clamp(spot.X, home.X - Roams, home.X + Roams), Z = Math.Clamp(spot.Z, pavement.Low, pavement.High) };
+        spot = spot with { X = Math.Clamp(spot.X, home.X - Roams, home.X + Roams), Z = Math.Clamp(spot.Z, kerb.Low, kerb.High) };
         if (Vector3.DistanceSquared(spot, here) < 0.0025f)
         {
             Begin(Doing.Stands, 0.4f);
