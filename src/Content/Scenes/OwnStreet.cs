@@ -196,9 +196,9 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         g.Color("E9C9A0");
         for (float x = LeftX; x < LongestShop; x += 12)
             g.Upright(before, [x, 0, x + 12, 0, x + 12, 3.4f, x, 3.4f], back: true);
-        FarShelves(g);
         g.Bake("FarSide", near);
         var goods = new Node("FarGoods", near);
+        FarShelves(g);
         for (float x = FarFrom; x < FarTo; x += FarPieceWidth)
             if (x == OppositeDoor) Delicacies(g, x);
             else Wares(g, x + FarPieceWidth / 2, swapped: x > OppositeDoor);

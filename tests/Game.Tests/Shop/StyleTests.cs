@@ -106,6 +106,21 @@ public class StyleTests
     }
 
     [Fact]
+    public void Who_looks_at_window_flowers_from_the_street_sees_no_goods_that_the_shop_lacks()
+    {
+        using var shop = Open();
+        var stage = World.First<FarGoods>()!.Node.Children;
+        foreach (var looks in new[] { true, false })
+        {
+            if (looks) shop.Director.Decorating.Open(DecorCatalog.Find("window_flowers"));
+            else shop.Host.Tap("Cancel");
+            shop.Wait(1);
+            Assert.NotEmpty(stage);
+            Assert.All(stage, goods => Assert.Equal(!looks, goods.Active));
+        }
+    }
+
+    [Fact]
     public void A_decoration_on_trial_goes_unless_it_is_bought()
     {
         using var host = new HeadlessHost();
