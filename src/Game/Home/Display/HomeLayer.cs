@@ -207,8 +207,10 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         var price = Flat.SellPrice(item);
         var sell = armedUntil > 0 ? Tr.F("Sat: {0}", Money.Signed(price)) : Tr.Get("Sat");
         if (price > 0) Doing(column, "HomeSell", sell, Palette.Coral, null, Sell);
-        else Doing(column, "HomeSell", sell, Palette.Disabled, null, () => Hud.Refuse(Tr.Get("Evle gelenler ve hediyeler satılmaz")));
+        else Doing(column, "HomeSell", sell, Palette.Disabled, null, Keep);
         return column;
+
+        void Keep() => Hud.Refuse(Tr.Get("Bu parça satılmaz: tepsiye geri koyabilirsin"));
     }
 
     void Tint()
