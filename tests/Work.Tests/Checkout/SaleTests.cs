@@ -275,6 +275,18 @@ public class SaleTests
     }
 
     [Fact]
+    public void A_tap_on_the_reader_pays_also_once_the_card_is_in_it()
+    {
+        using var shop = new TillShop();
+        var shopper = HoldsCard(shop);
+        shop.Tap(shop.Till.Payment.HeldOut!.Position);                    // the card only shows its way
+        Assert.Equal((PayStep.Swipe, false), (shop.Till.Payment.Step, shopper.Paid));
+        shop.Wait(0.5f);
+        shop.Tap(shop.Till.Node.Child(Names.PosText)!.Position);
+        Assert.True(shopper.Paid);
+    }
+
+    [Fact]
     public void Goods_lie_on_the_belt_once_their_shopper_stands_there_and_can_be_scanned_at_once()
     {
         using var shop = new TillShop();

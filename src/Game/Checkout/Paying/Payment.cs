@@ -11,6 +11,7 @@ public sealed class Payment(Checkout till)
 {
     const float OfferReach = 0.13f;                                       // of the screen's height, around what is held out
     const float CardReach = 0.13f * 1.4f;                                 // of it, around the card on the reader
+    const float CardItself = 0.05f;                                       // of it, from the card's middle to its edge
     const float OverCounterFrom = 0.95f;                                  // metres
     const float HandOutSeconds = 0.5f;                                    // seconds until the hand is over the counter
     const float OfferedCardScale = 1.6f;                                  // times its size
@@ -116,7 +117,7 @@ public sealed class Payment(Checkout till)
         switch (Step)
         {
             case PayStep.Offer when offered.Alive:
-                if (!Near(offered, at, OfferReach) && !IsHit(offered, hits) && !OnShopper(at)) return false;
+                if (!IsHit(offered, hits) && (OnTerminal(hits) || !Near(offered, at, OfferReach) && !OnShopper(at))) return false;
                 TakeOffer();
                 return true;
             case PayStep.Swipe when till.Reader.Card is { } laid:
@@ -137,10 +138,15 @@ public sealed class Payment(Checkout till)
     public bool Wants(Vector2 at, List<RayHit> hits) => Step switch
     {
         PayStep.Offer => offered.Alive && (IsHit(offered, hits) || OnTerminal(hits)),
-        PayStep.Swipe => till.Reader.Card is { } laid && Near(laid, at, CardReach),
+        PayStep.Swipe => till.Reader.Card is { } laid && Near(laid, at, CardReach) || OnTerminal(hits),
+        PayStep.Keypad => OnTerminal(hits),
         PayStep.Change => till.Cash.Wants(hits),
         _ => hits.Exists(hit => till.Belt.IndexOf(hit.Box.Node) >= 0),
     };
+
+    /// <summary>Whether a finger is on the reader, and not on the card that stands in it.</summary>
+    public bool OnReader(Vector2 at, List<RayHit> hits) =>
+        OnTerminal(hits) && !(till.Reader.Card is { } laid && Near(laid, at, CardItself));
 
     bool OnTerminal(List<RayHit> hits) =>
         Method == PayMethod.Card && till.Counter.Terminal is { Alive: true } terminal && IsHit(terminal, hits);

@@ -14,6 +14,7 @@ public sealed class TillFingers(Checkout till) : IStoreTouch
     public bool Press(Vector2 at)
     {
         if (!till.View.Alive) return false;
+        pressedAt = at;
         Rays.All(till.View.RayAt(at), TapReach, pressed);
         if (till.Payment.Press(at, pressed)) return true;
         foreach (var hit in pressed)
@@ -29,7 +30,6 @@ public sealed class TillFingers(Checkout till) : IStoreTouch
             return true;
         }
         if (till.Shop?.Features.Covers(at) == true) return false;         // the phone rings right before the belt
-        pressedAt = at;
         if (Beside(at) is not (>= 0 and var near)) return till.Gun.StartBeside(at);
         if (!till.Gun.Start(near, at)) till.Glass.Scan(near);
         return true;
@@ -73,16 +73,20 @@ public sealed class TillFingers(Checkout till) : IStoreTouch
     {
         if (till.Gun.Sweeping)
         {
-            var tapped = till.Gun.Idle && Vector2.Distance(at, pressedAt) <= Screen.DragStart;
+            var tapped = till.Gun.Idle && Stayed(at);
             till.Gun.End();
             if (tapped && till.Shop?.Features.Tap(at) != true) Tap(at);   // somebody or something may stand there
         }
         else if (till.Reader.Swiping)
         {
             till.Reader.Slide(at);
-            till.Reader.EndSwipe();
+            if (Stayed(at) && till.Payment.OnReader(at, pressed)) till.Reader.Pay();
+            else till.Reader.EndSwipe();
         }
     }
+
+    // Whether the finger only tapped; `pressed` still tells on what.
+    bool Stayed(Vector2 at) => Vector2.Distance(at, pressedAt) <= Screen.DragStart;
 
     public void Tap(Vector2 at) => till.Shop?.FreeView.TillTappedNothing(at);
 }
