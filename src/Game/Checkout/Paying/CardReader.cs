@@ -133,7 +133,7 @@ public sealed class CardReader(Checkout till)
 
     // The keypad ---------------------------------------------------------------------------------------------------------
 
-    /// <summary>Types a digit. Once the right amount stands there, one tap too many spoils nothing.</summary>
+    /// <summary>Types a digit.</summary>
     public void Type(int digit)
     {
         if (till.Payment.Step != PayStep.Keypad || Typed > MostTyped) return;
