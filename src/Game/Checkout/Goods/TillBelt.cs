@@ -5,6 +5,8 @@ namespace Pennyway;
 public sealed class TillBelt(Checkout till)
 {
     const int MostOnBelt = 7;
+    const int BeforeRegister = 5;                                         // units lie free; the register stands before the rest
+    const float OverRegister = 0.08f;                                     // metres that the rest lies nearer to the shopper, to be seen over it
     const float GoodsApart = 0.19f;                                       // metres from unit to unit
     const float LongestGood = 0.17f;                                      // metres: a longer unit shrinks
     const float LeastTapSize = 0.15f;                                     // metres; smaller goods are this large to a finger
@@ -105,7 +107,8 @@ public sealed class TillBelt(Checkout till)
     {
         if (!till.Counter.BeltFront.Alive) return till.Node.Position;
         var along = (till.Counter.BeltBack.IfAlive?.Position ?? till.Counter.BeltFront.Position) - till.Counter.BeltFront.Position;
-        return till.Counter.BeltFront.Position + (along.Length() < 1e-5f ? default : Vector3.Normalize(along)) * GoodsApart * index;
+        var aside = index < BeforeRegister ? default : OverRegister * till.Node.Forward;
+        return till.Counter.BeltFront.Position + (along.Length() < 1e-5f ? default : Vector3.Normalize(along)) * GoodsApart * index + aside;
     }
 
     /// <summary>The way from a place to where the model's origin must be, for the goods to stand on it.</summary>
