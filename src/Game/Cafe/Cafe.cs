@@ -49,10 +49,10 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
 
     public Vector2? OvenOnScreen => Bar is { } bar ? Shop.ScreenPoint(bar.OvenTop) : null;
 
-    /// <summary>Tells what can be tapped here, as long as nobody has done it yet.</summary>
+    /// <summary>Tells what can be tapped here, as long as nobody has done it yet and no barista does it.</summary>
     public override bool Hint()
     {
-        if (Shop.ViewFloor != Floor) return false;
+        if (Shop.ViewFloor != Floor || Shop.Staff.Employs(StaffRole.Barista)) return false;
         return Shop.Hints.Once("oven", "Fırına dokun: kruvasan, çörek, kurabiye pişir", EmptyOven)
             || Shop.Hints.Once("barhint", "Tezgâhta içecek bekleyen var: kahve makinesine dokun", IdleMachine);
     }

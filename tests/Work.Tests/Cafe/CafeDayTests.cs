@@ -52,6 +52,17 @@ public class CafeDayTests
     }
 
     [Theory]
+    [InlineData(Grown, true), InlineData(WithBarista, false)]
+    public void Who_has_no_barista_is_told_of_the_oven(string save, bool told)
+    {
+        using var shop = Open(LiveShop.SaveOf(6, save));
+        shop.Director.Day.Open();
+        shop.Director.Camera.GoToFloor(Cafe.Floor, instant: true);
+        shop.Until(() => shop.Director.Cafe.Hint() || shop.Director.Day.Seconds > 10, 12, "a moment to teach something");
+        Assert.Equal(told, shop.Director.State.Seen("oven"));
+    }
+
+    [Theory]
     [InlineData(0), InlineData(0.03f), InlineData(-0.1f)]
     public void The_tables_are_seen_whole_also_after_a_finger_has_slid_a_little_up_or_down(float slid)
     {
