@@ -55,11 +55,12 @@ partial class ShopRobot
     bool MayHire(StaffRole role) =>
         StaffRoles.Unlocked(role, Shop.Progress.Level) && Shop.Staff.HasRoomFor(role) && purse >= 10 * StaffRoles.BaseWage(role);
 
-    // Follows a goal that the purse allows, unless it led nowhere today.
+    // Follows a goal to the last coin that it may take, unless it led nowhere today.
     bool Try(Goal goal)
     {
-        if (goal.Cost + KeptCents > purse || inVain.GetValueOrDefault(goal.Id) >= IdleTaps || !Tap("Aim")) return false;
+        if (MarketGoals.Savings(Shop, goal) < goal.Cost || inVain.GetValueOrDefault(goal.Id) >= IdleTaps || !Tap("Aim")) return false;
         (wish, wishFloor, taps) = (goal, Shop.ViewFloor, 0);
+        ordered &= goal.Kind != GoalKind.Goods;                           // the sheet opens once more
         return true;
     }
 

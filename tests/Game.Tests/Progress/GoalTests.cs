@@ -10,10 +10,10 @@ public class GoalTests
         var (shop, data, shelf) = (live.Director, live.Director.State.Data, live.Director.Catalog.Unit("wall_shelf")!);
         var waiting = MarketGoals.Next(shop);                             // six goods, four places a shelf
         Assert.Equal(("unit_Dry_2", "Ahşap raf al ×2", shelf.Price), (waiting.Id, waiting.Title, waiting.Cost));
-        Place();
+        Stock(Place());
         Assert.Equal("unit_Dry_1", MarketGoals.Next(shop).Id);
         Assert.False(MarketGoals.Met(shop, waiting));
-        Place();
+        Stock(Place());
         Assert.True(MarketGoals.Met(shop, waiting));
 
         Assert.Equal("decor_window_flowers", MarketGoals.Next(shop).Id);
@@ -22,7 +22,48 @@ public class GoalTests
         data.level = 2;
         Assert.Equal("license_snacks", MarketGoals.Next(shop).Id);
 
-        void Place() => shop.Grid.Place(shelf, shop.Grid.FirstFree(shelf, 0));
+        Unit Place() => shop.Grid.Place(shelf, shop.Grid.FirstFree(shelf, 0))!;
+        void Stock(Unit unit) => unit.Sections[0].Assign(MarketGoals.WaitingProducts(shop, StorageKind.Dry)[0]);
+    }
+
+    [Fact]
+    public void A_bare_shelf_comes_first_until_goods_for_it_are_on_their_way()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(2));
+        live.Play();
+        var (shop, shelf) = (live.Director, live.Director.Catalog.Unit("wall_shelf")!);
+        var unit = shop.Grid.Place(shelf, shop.Grid.FirstFree(shelf, 0))!;
+        var fill = MarketGoals.Next(shop);
+        Assert.Equal(("goods_wall_shelf", true), (fill.Id, fill.Cost > 0));
+        live.Until(() => shop.Hud.ShownControl("Aim") != null, 20, "the goal");
+        live.Tap("Aim");
+        Assert.True(shop.Ordering.Sheet.IsOpen && shop.Ordering.Cart.Count > 0);
+        shop.Hud.CloseModal();
+
+        var good = shop.Catalog.Products.Find(product => shop.Ordering.Orderable(product) && unit.Kind.Keeps(product))!;
+        shop.Ordering.PlaceOrder([new(good, 1)]);
+        Assert.Equal("unit_Dry_1", MarketGoals.Next(shop).Id);            // nothing to do but wait
+        live.Until(() => shop.State.Units(good) > 0, 120, "the van");
+        Assert.Equal((fill.Id, 0), (MarketGoals.Next(shop).Id, MarketGoals.Next(shop).Cost));
+        Assert.False(MarketGoals.Met(shop, fill));
+        unit.Sections[0].Assign(good);
+        Assert.True(MarketGoals.Met(shop, fill));
+    }
+
+    [Fact]
+    public void Whoever_pays_for_a_goal_can_still_restock()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(2, LiveShop.Shelves.Replace("99", "1", StringComparison.Ordinal)));
+        live.Play();
+        var shop = live.Director;
+        var goal = MarketGoals.Next(shop);
+        Assert.True(goal.Cost > 0, goal.Id);
+        shop.Purse.Spend((int)shop.Purse.Coins, MoneyReason.Event);
+        while (MarketGoals.Savings(shop, goal) < goal.Cost) shop.Purse.Earn(100, MoneyReason.Event);
+        shop.Purse.Spend(goal.Cost, MoneyReason.Event);
+        var missing = shop.Catalog.Products.FindAll(shop.Ordering.Orderable)
+            .Sum(product => shop.Stock.MissingBoxes(product) * shop.Ordering.BoxPrice(product));
+        Assert.InRange(missing, 1, shop.Purse.Coins);
     }
 
     [Fact]

@@ -8,4 +8,4 @@ public readonly record struct Goal(GoalKind Kind, string Id, string Title, strin
 }
 
 /// <summary>What a goal is about.</summary>
-public enum GoalKind { None, Unit, License, Level, Star, Week, Floor, Project, Decor, Upgrade, Quest }
+public enum GoalKind { None, Unit, License, Level, Star, Week, Floor, Project, Decor, Upgrade, Quest, Goods }

@@ -6,7 +6,7 @@ partial class MarketGoals
     // Used anew at each look: the goal is picked several times a second.
     static readonly HashSet<ProductDefinition> shown = [];
     static readonly List<UnitKind> free = [];                             // one for each compartment without goods
-    static readonly List<ProductDefinition> homeless = [];
+    static readonly List<ProductDefinition> homeless = [], welcome = [];  // that find no compartment, or one
     static readonly int[] waiting = new int[Enum.GetValues<StorageKind>().Length];
 
     /// <summary>The open products of a kind that no compartment shows.</summary>
@@ -42,11 +42,15 @@ partial class MarketGoals
     {
         LookAtShelves(shop);
         homeless.Clear();
+        welcome.Clear();
         Array.Clear(waiting);
         foreach (var product in shop.Catalog.Products)
-            if (Unshown(shop, product) && !TakesPlace(product, atHome: true)) homeless.Add(product);
+            if (Unshown(shop, product)) (TakesPlace(product, atHome: true) ? welcome : homeless).Add(product);
         foreach (var product in homeless)
-            if (!TakesPlace(product, atHome: false)) waiting[(int)product.Storage]++;
+        {
+            if (TakesPlace(product, atHome: false)) welcome.Add(product);
+            else waiting[(int)product.Storage]++;
+        }
     }
 
     static bool TakesPlace(ProductDefinition product, bool atHome)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// <summary>Picks the next goal: the first that applies, from a shelf for goods that wait down to the week's goal.</summary>
+/// <summary>Picks the next goal: the first that applies, from a shelf that stands bare down to the week's goal.</summary>
 public static partial class MarketGoals
 {
     /// <summary>How many wall cells must be in use on the storey below before the next one opens.</summary>
@@ -23,7 +23,7 @@ public static partial class MarketGoals
 
     static readonly Func<MarketDirector, Goal?>[] candidates =
     [
-        ForWaitingGoods, ForLicense, ForUpgrade, ForFloor, ForProject, ForDecor, ForLevel, ForQuest, ForStar, ForWeek,
+        ForBareShelf, ForWaitingGoods, ForLicense, ForUpgrade, ForFloor, ForProject, ForDecor, ForLevel, ForQuest, ForStar, ForWeek,
     ];
 
     public static Goal Next(MarketDirector shop)
@@ -39,6 +39,7 @@ public static partial class MarketGoals
         GoalKind.Unit when goal.Id.StartsWith("fill_", StringComparison.Ordinal) =>
             shop.Storeys.WallCellsUsed(NumberIn(goal) - 1) >= WallCellsForNextFloor,
         GoalKind.Unit => !Waits(shop, goal.Unit!.Storage),
+        GoalKind.Goods => !shop.Grid.Shelves.Exists(unit => unit.Kind == goal.Unit && IsBare(unit)),
         GoalKind.License => shop.State.OwnsLicense(goal.License!),
         GoalKind.Star => shop.Reputation.Stars >= NumberIn(goal),
         GoalKind.Week => shop.Paper.Week.done,

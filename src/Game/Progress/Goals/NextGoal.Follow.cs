@@ -21,6 +21,7 @@ partial class NextGoal
         Sounds.Click();
         switch (next.Kind)
         {
+            case GoalKind.Goods: FillBareShelf(); break;
             case GoalKind.Unit: LeadTo(next.Unit!, next.Id.StartsWith("unit_", StringComparison.Ordinal)); break;
             case GoalKind.License: Shop.Licensing.OpenLicense(next.License!); break;
             case GoalKind.Level when Progress.LevelWaits: Hud.ToastNow(Shop.Levels.About); break;
@@ -32,6 +33,19 @@ partial class NextGoal
             case GoalKind.Upgrade: Shop.TillGear.Card.Show(); break;
             case GoalKind.Quest: Shop.Quests.OpenQuests(); break;
         }
+    }
+
+    // To the shelf while goods for it lie in the storeroom, else to the wholesaler.
+    void FillBareShelf()
+    {
+        if (MarketGoals.BareShelf(Shop) is not var (shelf, goods)) return;
+        if (goods.Find(good => State.Units(good) > 0) is not { } stored)
+        {
+            Shop.Ordering.Sheet.ShowFirst(goods);
+            return;
+        }
+        Shop.ShelfView.EnterShelf(shelf);
+        Shop.ShelfView.TakeBox(stored);
     }
 
     /// <summary>Leads the player to where a unit can stand.</summary>
@@ -55,6 +69,7 @@ partial class NextGoal
         Shop.Editing.EnterBuild();
         (unit, until, unitsBefore) = (wanted, Time.Real + HandSeconds, Grid.Units.Count);
         if (!Shop.Purse.CanAfford(wanted.Price)) Say(Tr.F("{0} için {1} gerekiyor", wanted, Money.Whole(wanted.Price)));
+        else if (MarketGoals.Savings(Shop, Goal.None with { Unit = wanted }) < wanted.Price) Say(Tr.Get("Mala az para kalır"));
         if (goodsWait) TellWaiting(MarketGoals.WaitingProducts(Shop, wanted.Storage));
         if (FreeSpot(wanted) is { } spot) Camera.Roam(spot.X);
         Shop.Editing.Layer.ReachUnitCard(wanted);

@@ -53,8 +53,9 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
             case GoalKind.Week: return Way(Shop.Paper.Week);
             case GoalKind.Quest: return Shop.Quests.Closest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");
             default:
-                var saved = Money.Whole(Math.Min(Shop.Purse.Coins, goal.Cost) / 100 * 100);
-                return (goal.Cost < 1 ? 1 : Share(Shop.Purse.Coins, goal.Cost), $"{saved} / {Money.Whole(goal.Cost)}");
+                if (goal.Cost < 1) return (1, "");
+                var savings = MarketGoals.Savings(Shop, goal);
+                return (Share(savings, goal.Cost), $"{Money.Whole(Math.Min(savings, goal.Cost) / 100 * 100)} / {Money.Whole(goal.Cost)}");
         }
     }
 
