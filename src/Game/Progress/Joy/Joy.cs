@@ -56,8 +56,8 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     /// <summary>Whether pennants hang before the view, where buttons would cover them.</summary>
     public bool Pennants => line.Alive;
 
-    /// <summary>Whether the view stands still: what hangs before it stays in the picture.</summary>
-    public bool Settled => !Camera.Busy && Time.Real - moved > StillSeconds;
+    // Whether the view stands still: what hangs before it stays in the picture.
+    bool Settled => !Camera.Busy && Time.Real - moved > StillSeconds;
 
     /// <summary>Puts away a fresh print that lies over the shop; false: there is none.</summary>
     public bool PutAway() => print?.PutAway() == true;
@@ -85,12 +85,13 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     // For a photograph of what the player has just done they must look round the shop.
     bool FreeForPhotograph => Free && Shop.Quiet;
 
-    bool Free
+    /// <summary>Whether something may be celebrated now: one thing at a time, and nothing over a long line at the till.</summary>
+    public bool Free
     {
         get
         {
             if (Celebrating || Shop.InMenu || Shop.PopupUp || !Settled || Hud.HintShowing || Shop.Thieves.Here) return false;
-            return Shop.Mode != MarketMode.Roam || !Shop.Workload.LineWaits;            // a look round from a long line
+            return Shop.Mode != MarketMode.Roam || !Shop.Workload.LineWaits;
         }
     }
 
