@@ -33,7 +33,7 @@ public class SceneTests
     }
 
     [Fact]
-    public void Nothing_comes_while_somebody_waits_and_after_the_evenings_chores_one_after_the_other()
+    public void Nothing_comes_while_somebody_waits_and_after_closing_one_after_the_other()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
         shop.Play();
@@ -48,10 +48,6 @@ public class SceneTests
         }
         director.Day.Close();
         director.Tills.Auto = true;                                       // somebody serves the last ones
-        shop.Until(() => director.Routines.Offered.Count > 0, 150, "the evening's chores");
-        shop.Wait(8);
-        Assert.Null(Scene(director));
-        foreach (var chore in director.Routines.Offered.ToArray()) director.Routines.Skip(chore);
         var seen = Watch(shop, "paper");
         Assert.Equal(["letter", "paper"], seen.Select(static one => one.What));
         Assert.All(seen.Skip(1), static one => Assert.True(one.After > 5, $"the {one.What} came after {one.After} s"));

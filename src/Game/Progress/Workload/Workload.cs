@@ -43,8 +43,8 @@ public sealed class Workload(MarketDirector shop) : Feature(shop)
         else if (calmSince < 0) calmSince = Time.Real;
     }
 
-    // Whether a finger is busy, or the hands are full. What the evening's chores keep waiting comes after them, or with the receipt.
-    bool AtWork => Pointer.Down || State.HeldCarton != null || Shop.Day.AfterHours && Shop.Routines.Offered.Count > 0;
+    // Whether a finger is busy, or the hands are full.
+    bool AtWork => Pointer.Down || State.HeldCarton != null;
 
     // The cat shows a new place in the morning: a card would end her words.
     bool Spoken => Shop.Day.Prepping && Hud.Coaching;
