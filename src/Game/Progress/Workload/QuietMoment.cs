@@ -1,15 +1,13 @@
 namespace Pennyway;
 
 /// <summary>What to tell while nobody waits for the player:
-/// in the first days the shop says what is lovely to do meanwhile, one thing at a time, and always a neighbour would like a word.</summary>
+/// in the first days the shop says what is lovely to do meanwhile, one thing at a time.</summary>
 public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 2;
     const int LastDay = 6;
     const float CalmSeconds = 4;
     const float SecondsApart = 50;                                        // seconds from one to the next
-    const float WordEvery = 7;                                            // seconds
-    const float WordSeconds = 2.2f;
 
     // Each is told once in a shop's life, where it can be done at once.
     static readonly (string Key, string Text, Func<MarketDirector, Vector3?> Place)[] things =
@@ -18,23 +16,7 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
         ("quiet_hello", "Bir komşuna dokun, selam versin", Neighbour),
     ];
 
-    float calmSince = -1, next, nextWord;
-
-    // She thinks of the player until somebody has chatted today.
-    void AskForWord()
-    {
-        if (Time.Now < nextWord) return;
-        nextWord = Time.Now + WordEvery;
-        if (!Shop.Day.Trading || !Shop.Roaming || Shop.Guided || Friend is not { } friend) return;
-        People.Signs.Bubble(friend.Node, Catalog.Heart, hold: WordSeconds);
-    }
-
-    // Somebody who would like a word: the first chat of the day does the shop's name good.
-    Shopper? Friend => ChattedToday ? null : People.Shoppers.FirstOrDefault(static one =>
-        one is { Alive: true, Regular: not null, BeenInside: true, Paid: false, AtTill: false }
-        && ShopFloors.At(one.Node.Position.Y) == 0);
-
-    bool ChattedToday => State.Data.chatDay == State.Day && State.Data.chatRewards > 0;
+    float calmSince = -1, next;
 
     static Vector3? Cat(MarketDirector shop) => shop.Cat is { Alive: true, AtHome: true } cat ? cat.OverHead : null;
     // None once somebody answers.
@@ -55,7 +37,6 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        AskForWord();
         if (!Calm) calmSince = -1;
         else if (calmSince < 0) calmSince = Time.Real;
     }
