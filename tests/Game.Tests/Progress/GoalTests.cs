@@ -27,7 +27,7 @@ public class GoalTests
     }
 
     [Fact]
-    public void A_bare_shelf_comes_first_until_goods_for_it_are_on_their_way()
+    public void A_bare_shelf_comes_first_until_something_stands_on_it()
     {
         using var live = new LiveShop(LiveShop.SaveOf(2));
         live.Play();
@@ -42,12 +42,13 @@ public class GoalTests
 
         var good = shop.Catalog.Products.Find(product => shop.Ordering.Orderable(product) && unit.Kind.Keeps(product))!;
         shop.Ordering.PlaceOrder([new(good, 1)]);
-        Assert.Equal("unit_Dry_1", MarketGoals.Next(shop).Id);            // nothing to do but wait
-        live.Until(() => shop.State.Units(good) > 0, 120, "the van");
         Assert.Equal((fill.Id, 0), (MarketGoals.Next(shop).Id, MarketGoals.Next(shop).Cost));
+        live.Until(() => shop.State.Units(good) > 0, 120, "the van");
+        Assert.Equal([good], MarketGoals.BareShelf(shop)!.Value.Goods);
         Assert.False(MarketGoals.Met(shop, fill));
         unit.Sections[0].Assign(good);
         Assert.True(MarketGoals.Met(shop, fill));
+        Assert.Equal("unit_Dry_1", MarketGoals.Next(shop).Id);
     }
 
     [Fact]

@@ -39,16 +39,16 @@ partial class MarketGoals
     static bool IsComing(MarketDirector shop, ProductDefinition product) =>
         shop.State.Units(product) > 0 || shop.Orders.Pending(product) > 0;
 
-    // What is ordered for a bare shelf needs no word, nor what the staff will put there.
     static Goal? ForBareShelf(MarketDirector shop)
     {
         if (BareShelf(shop) is not var (shelf, goods)) return null;
-        var price = goods.Exists(good => shop.State.Units(good) > 0) ? 0 : goods.Min(shop.Ordering.BoxPrice);
+        var price = goods.Exists(good => IsComing(shop, good)) ? 0 : goods.Min(shop.Ordering.BoxPrice);
         var kind = shelf.Kind;
         return new(GoalKind.Goods, "goods_" + kind.Id, Tr.F("Doldur: {0}", kind), Tr.Get("Boş raf"), price, kind.Icon, kind);
     }
 
-    /// <summary>The first shelf on which nothing ever stood, and the new goods that the player could put there.</summary>
+    /// <summary>The first shelf on which nothing ever stood, and the new goods for it:
+    /// those in the storeroom, else all that the wholesaler has.</summary>
     public static (Unit Shelf, List<ProductDefinition> Goods)? BareShelf(MarketDirector shop)
     {
         foreach (var unit in shop.Grid.Shelves)
@@ -67,9 +67,8 @@ partial class MarketGoals
         LookAtShelves(shop);
         var goods = shop.Catalog.Products.FindAll(product => Unshown(shop, product)
             && ShelfSigns.Shows(unit, product, shop.Catalog) && unit.Sections.Exists(section => section.Accepts(product)));
-        var stored = goods.FindAll(product => shop.State.Units(product) > 0);
-        var helped = !unit.Mine && shop.Staff.Works(StaffRole.Stocker);
-        if (stored.Count > 0) return helped ? [] : stored;
-        return goods.Exists(product => IsComing(shop, product)) ? [] : goods.FindAll(shop.Ordering.Orderable);
+        if (!unit.Mine && shop.Staff.Works(StaffRole.Stocker) && goods.Exists(good => IsComing(shop, good))) return [];   // they see to it
+        var stored = goods.FindAll(good => shop.State.Units(good) > 0);
+        return stored.Count > 0 ? stored : goods.FindAll(shop.Ordering.Orderable);
     }
 }

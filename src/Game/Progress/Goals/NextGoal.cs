@@ -52,12 +52,18 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
             case GoalKind.Star: return ToStar(Shop.Reputation.Stars);
             case GoalKind.Week: return Way(Shop.Paper.Week);
             case GoalKind.Quest: return Shop.Quests.Closest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");
+            case GoalKind.Goods when FillsWithVan: return (0, Tr.F("Yolda {0} koli", Shop.Orders.PendingBoxes));
             default:
-                if (goal.Cost < 1) return (1, "");
                 var savings = MarketGoals.Savings(Shop, goal);
-                return (Share(savings, goal.Cost), $"{Money.Whole(Math.Min(savings, goal.Cost) / 100 * 100)} / {Money.Whole(goal.Cost)}");
+                if (goal.Kind == GoalKind.Goods && savings >= goal.Cost) return (1, "");
+                var saved = Money.Whole(Math.Min(savings, goal.Cost) / 100 * 100);
+                return (goal.Cost < 1 ? 1 : Share(savings, goal.Cost), $"{saved} / {Money.Whole(goal.Cost)}");
         }
     }
+
+    // Whether the first goods for the bare shelf are still on their way.
+    bool FillsWithVan => MarketGoals.BareShelf(Shop) is var (_, goods)
+        && goods.Exists(good => Shop.Orders.Pending(good) > 0) && !goods.Exists(good => State.Units(good) > 0);
 
     (float, string) ToStar(int stars)
     {
