@@ -31,9 +31,10 @@ partial class ShopRobot
         if (wishDay != shop.State.Day) BeginDay(shop.State.Day);
         if (wish.Kind != GoalKind.None) NoteOutcome();
         (wish, purse, hiring) = (Goal.None, shop.Purse.Coins, false);
-        if (++wishes > WishesADay) return false;
+        var next = MarketGoals.Next(shop);
+        if (next is { Kind: GoalKind.Goods, Cost: 0 } || ++wishes > WishesADay) return false;      // goods first
 
-        if (MarketGoals.Next(shop) is { Cost: > 0 } next && Try(next)) return true;
+        if (next.Cost > 0 && Try(next)) return true;
         hiring = StaffRoles.Offered.Any(MayHire);
         return hiring && Tap("Staff");
     }
