@@ -128,8 +128,10 @@ public sealed partial class OrderSheet : HudPart
             if (cat) PictureAt(full, Catalog.Icon("cat_box"), x, board - tall / 2 + 4, 1.12f * tall);
             else PictureAt(full, row[at++], x, board - tall / 2 + 19, tall);
         }
-        var words = Say(full, Tr.Get("Eksik yok: raflarda da depoda da yeterince mal var"), 44, 0, board + 66, width, 110,
-            SoftInk, Align.Top);
+        var told = Tr.Get(Space.FirstGoods().Any()
+            ? "Eksik yok ama rafta boş yer var: Tümü'nden yeni ürün seç"
+            : "Eksik yok: raflarda da depoda da yeterince mal var");
+        var words = Say(full, told, 44, 0, board + 66, width, 110, SoftInk, Align.Top);
         words.Bold = true;
     }
 
@@ -203,15 +205,20 @@ public sealed partial class OrderSheet : HudPart
 
         // One of the two is the thing to do now: the cart is filled, then it is sent
         var ready = fits && due >= 1 && Shop.Purse.CanAfford(due);
-        var wanted = boxes < 1 && (list.All.Any(RunsLow) || Space.FirstGoods().Any());
+        var wanted = boxes < 1 && FillBrings;
         UIBuild.SetColour(send, ready ? Palette.Coral : Palette.Disabled);
         UIBuild.SetColour(fill, wanted ? Palette.Coral : Palette.Cream);
         Lead(send!, ready);
         Lead(fill!, wanted);
     }
 
-    bool RunsLow(OrderLine line) =>
-        line.Product is { } product && Shop.Stock.OrderRules.Auto(product) && Shop.Stock.SuggestBoxes(product) > 0;
+    // Whether a tap on the button that fills the cart would bring anything.
+    bool FillBrings => list.Tab == OrderList.MissingTab
+        ? list.ShownLines.Exists(line => Due(line, Shop.Stock.MissingBoxes))
+        : list.All.Any(line => Due(line, Shop.Stock.SuggestBoxes)) || Space.FirstGoods().Any();
+
+    bool Due(OrderLine line, Func<ProductDefinition?, int> boxes) =>
+        line.Product is { } product && Shop.Stock.OrderRules.Auto(product) && boxes(product) > 0;
 
     // The list of what is missing has changed under the open card.
     void ShowMissing()
