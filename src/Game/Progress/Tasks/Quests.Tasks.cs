@@ -58,12 +58,12 @@ partial class Quests
     // Whether runs of scans come on most days; until that is known, whether the player scans at all.
     bool RunsCome => RateOf(Book!, Deeds.ScanRun) is { days: > 1 } rate ? rate.avg >= 0.6f : !Shop.Staff.Employs(StaffRole.Cashier);
 
-    // Work that the staff do is rarely asked of the player.
+    // Work that the staff do today is rarely asked of the player.
     float TaskWeight(string key) => key switch
     {
-        Deeds.FillShelf when Shop.Staff.Employs(StaffRole.Stocker) => 0.35f,
-        Deeds.GiveChange when Shop.Tills.Auto || Shop.Staff.Employs(StaffRole.Cashier) => 0.3f,
-        Deeds.OrderCartons when Shop.Staff.Employs(StaffRole.Clerk) => 0.4f,
+        Deeds.FillShelf when Shop.Staff.Works(StaffRole.Stocker) => 0.35f,
+        Deeds.GiveChange when Shop.Tills.Auto || Shop.Staff.Works(StaffRole.Cashier) => 0.3f,
+        Deeds.OrderCartons when Shop.Staff.Works(StaffRole.Clerk) => 0.4f,
         _ => 1,
     };
 
