@@ -35,12 +35,16 @@ partial class CafeTables
         float Far(Vector3 point) => View.OnScreen(point) is { } on ? Vector2.Distance(on, at) : float.MaxValue;
     }
 
-    /// <summary>A table for a janitor to clear on that storey, or on any once guests hardly find a place.</summary>
-    public CafeTable? NextToClear(int floor)
+    /// <summary>The nearest table that a janitor there may clear: on that storey, or on any once guests hardly find a place.</summary>
+    public CafeTable? NextToClear(Vector3 from)
     {
+        var (floor, everywhere) = (ShopFloors.At(from.Y), Count(SeatState.Free) < FewPlaces);
+        CafeTable? nearest = null;
         foreach (var table in CafeTable.All)
-            if (table.Dirty && (table.Unit.Floor == floor || Count(SeatState.Free) < FewPlaces)) return table;
-        return null;
+            if (table.Dirty && (everywhere || table.Unit.Floor == floor) && (nearest == null || Away(table) < Away(nearest))) nearest = table;
+        return nearest;
+
+        float Away(CafeTable table) => MathF.Abs(table.TopMiddle.X - from.X);
     }
 
     /// <summary>Clears a table for the player, or for a janitor,

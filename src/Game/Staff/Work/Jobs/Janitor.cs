@@ -65,7 +65,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
             }
             FollowTheView();
             Self.TurnBack = spilt;
-            if (Time.Now >= nextWipe && Crew.Director.Tables.NextToClear(ShopFloors.At(Node.Position.Y)) is { } table)
+            if (Time.Now >= nextWipe && Crew.Director.Tables.NextToClear(Node.Position) is { } table)
             {
                 nextWipe = TimeAfter(2, 4);
                 yield return ClearTable(table);
