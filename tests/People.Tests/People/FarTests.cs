@@ -57,6 +57,21 @@ public class FarTests
         Assert.False(FloorBlocks.Blocked(shopper.Node.Position, Walker.Radius));
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Whoever_makes_up_for_lost_time_unseen_is_not_put_where_somebody_stands(bool taken)
+    {
+        using var shop = new SmallShop();
+        var (shopper, other, goal) = (shop.Send("pasta"), shop.Send("soda"), new Vector3(2, 0, -2));
+        foreach (var one in (Shopper[])[shopper, other]) one.StopCoroutines();
+        shopper.Bearing.PutDown(new(-2, 0, -2));
+        other.Bearing.PutDown(taken ? goal : new(0, 0, -3));
+        shopper.Run(shopper.Leisure.Stroll(goal));
+        shop.Wait(0.1f);
+        shopper.Leisure.CatchUp();
+        Assert.Equal(taken, Crowd.Apart(goal, shopper.Node.Position) > 1);
+    }
+
     [Fact]
     public void Who_is_called_on_the_way_to_a_lift_boards_it_at_its_door_not_from_afar()
     {

@@ -126,8 +126,10 @@ public sealed class MachineTests : IDisposable
         var unit = Machine("vend_drink_mini", "vend_cola", 5);
         var cola = PaperShop.Good("vend_cola");
         List<Node?> got = [];
+        Node[] before = [.. World.Scene.Children];
         unit.Vend!.Dispense(unit.Sections[0], (item, _) => got.Add(item));
         Wait(0.5f);
+        var falling = Assert.Single(World.Scene.Children.Except(before));
         Assert.Equal(4, unit.Sections[0].Count);
         int left = 5;
         switch (how)
@@ -146,6 +148,7 @@ public sealed class MachineTests : IDisposable
         }
         Wait(1);
         Assert.Equal(5, left);
+        Assert.False(falling.Alive, "a pack is left in the air");
         if (how != "quit") Assert.Equal([null], got);                     // the buyer is told once that nothing comes
     }
 
