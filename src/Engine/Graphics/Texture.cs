@@ -17,7 +17,7 @@ public class Texture : Thing
     Task<PixelBlock>? ahead;
     PackedPixels? packed;
     bool fits, seldom;
-    float paintedAt;                                     // the scale
+    int paintedWidth;                                    // pixels that whoever has it got
 
     public Texture(int width, int height, Color32[]? pixels = null)
     {
@@ -87,6 +87,7 @@ public class Texture : Thing
 
         var painted = ahead?.GetAwaiter().GetResult() ?? (packed != null ? PixelBlock.Unpack(packed).Shrink() : Paint(picture!));
         ahead = null;
+        paintedWidth = painted.Size(level: 0).Width;
         return painted;
     }
 
@@ -107,11 +108,11 @@ public class Texture : Thing
         return Smooth ? block.Shrink() : block;
     }
 
-    PixelBlock Paint(Drawing picture)
-    {
-        float scale = paintedAt = fits ? Screen.Fineness : 1;
-        return picture.Paint(Maths.Round(Width * scale), Maths.Round(Height * scale)).Shrink();
-    }
+    // Workers paint too, so nothing is noted here.
+    PixelBlock Paint(Drawing picture) => picture.Paint(PixelsShown(Width), PixelsShown(Height)).Shrink();
+
+    // How many pixels of a side the window shows.
+    int PixelsShown(int side) => fits ? Maths.Round(side * Screen.Fineness) : side;
 
     public void Set(Color32[] pixels)
     {
@@ -144,7 +145,7 @@ public class Texture : Thing
     void Keep(PackedPixels done)
     {
         if (Dead) return;
-        (packed, pixels) = (done, null);
+        (packed, pixels, paintedWidth) = (done, null, done.Width);
         Version++;
         Painter.Now?.Forget(this);
     }
@@ -166,7 +167,7 @@ public class Texture : Thing
     internal static bool Outgrown { get; set; }
 
     // Somebody has it, painted for a smaller window.
-    bool TooCoarse => (OnDevice != null || packed != null) && ahead == null && paintedAt < Screen.Fineness;
+    bool TooCoarse => (OnDevice != null || packed != null) && ahead == null && paintedWidth < PixelsShown(Width);
 
     static void Refit()
     {
