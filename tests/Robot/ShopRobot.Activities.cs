@@ -40,7 +40,7 @@ partial class ShopRobot
         if (bar is { Waiting: not null, Brewing: false }) thing = bar.MachineTop;
         else if (bar.Oven.Baking == null || bar.Oven.Ready && shop.Storeroom.Used < shop.Storeroom.Capacity) thing = bar.OvenTop;
         else return false;
-        (steps, comesDown) = (0, true);
+        (stepsThere, comesDown) = (0, true);
         BehindTheTill(OnScreen(thing));
         return true;
     }
