@@ -4,18 +4,31 @@ namespace Pennyway;
 public sealed partial class SkyDecor : Component
 {
     const int StarCount = 60;
-    const int BackClouds = 5;                                             // how many of the clouds stand behind the others
     const int Clouds = 10;
+    const int BackClouds = 5;                                             // how many of them hang in the back sky
     const float FarSkyScale = 5.3f;                                       // how much further away the back sky stands
     const float LowClouds = 30;                                           // metres up, seen from above
     const float CloudsShrink = 0.55f;                                     // size of clouds seen from above, to that from the street
     const float LowSunSize = 1.4f;                                        // seen from above, to that from the street
+    const float SunSize = 1.6f;                                           // metres, seen from the street
     const float HaloSize = 5.5f;                                          // times the sun's own size
+    const float SunZ = 29.5f;                                             // z of the sun in the back sky
+    const float HaloZ = 29.6f;                                            // just behind it
+    const float DayGlow = 0.75f;                                          // of the halo, as seen from above
     const float WrapMin = -24;                                            // metres along the street
     const float WrapMax = 28;                                             // metres along the street
+    const float Sunrise = 6;                                              // o'clock
+    const float DayHours = 15;                                            // from sunrise to sunset
+    const float SunLow = 6;                                               // metres up, at sunrise and sunset
+    const float SunClimbs = 7;                                            // metres higher at noon
 
     static readonly Vector3 eye = new(4, 3.1f, -5.6f);
-    const float DayGlow = 0.75f;                                          // of the halo, as seen from above
+
+    // The back sky hangs behind the houses opposite, the front one behind the shop, for views from the street.
+    static readonly Band backClouds = new(Low: 8.5f, Tall: 3, Z: 27.5f, Deep: 1.5f);
+    static readonly Band frontClouds = new(Low: 4.3f, Tall: 1.6f, Z: -21, Deep: 3);
+    static readonly Band backStars = new(Low: 6.5f, Tall: 8.5f, Z: 29.7f);
+    static readonly Band frontStars = new(Low: 4.1f, Tall: 2.5f, Z: -22.5f);
 
     static readonly Color sunsetGlow = Color.Hex("#FFE0B8");
     static readonly Color noonGlow = Color.Hex("#FFF8E0");
@@ -31,6 +44,13 @@ public sealed partial class SkyDecor : Component
     [Fresh] bool low;
     [Fresh] SpriteBatch? stars;
     [Fresh] bool built;
+
+    // A part of the sky, in metres: its lower edge, its height, its z and its depth.
+    readonly record struct Band(float Low, float Tall, float Z, float Deep = 0)
+    {
+        // A place in it; `up` and `back` go from 0 to 1.
+        public Vector3 At(float x, float up, float back = 0) => new(x, Low + Tall * up, Z + Deep * back);
+    }
 
     /// <summary>Whether the sky is seen from upper storeys, which look over the roofs:
     /// clouds hang lower there, and the evening sun sinks into the sea.</summary>
@@ -53,29 +73,32 @@ public sealed partial class SkyDecor : Component
         for (int k = 0; k < Clouds; k++)
         {
             bool back = k < BackClouds;
-            float size = 6 + 3.5f * random.Value(), x = 52 * random.Value() - 24, height = random.Value(), depth = random.Value();
-            var at = back ? Far(new(x, 8.5f + 3 * height, 27.5f + 1.5f * depth)) : new(x, 4.3f + 1.6f * height, -21 + 3 * depth);
-            clouds[k] = Sprite("Cloud", CloudSprite, at, back ? size * FarSkyScale : size);
+            float size = 6 + 3.5f * random.Value(), x = AlongStreet(random), up = random.Value(), deep = random.Value();
+            var at = back ? Far(backClouds.At(x, up, deep)) : frontClouds.At(x, up, deep);
+            if (back) size *= FarSkyScale;
+            clouds[k] = Sprite("Cloud", CloudSprite, at, size);
             clouds[k].FlipX = random.Value() < 0.5f;
-            hung[k] = (at.Y, back ? size * FarSkyScale : size);
+            hung[k] = (at.Y, size);
             speeds[k] = (0.08f + 0.08f * random.Value()) * (back ? FarSkyScale : 1);
         }
-        suns[0] = Sprite("Sun", DiscSprite, Far(new(0, 8, 29.5f)), 1.6f * FarSkyScale);
-        suns[1] = Sprite("Sun", DiscSprite, new(0, 8, -22), 1.6f);
-        halo = Sprite("SunHalo", HaloSprite, Far(new(0, 8, 29.6f)), 1.6f * FarSkyScale * HaloSize);
+        suns[0] = Sprite("Sun", DiscSprite, Far(new(0, 8, SunZ)), SunSize * FarSkyScale);
+        suns[1] = Sprite("Sun", DiscSprite, new(0, 8, -22), SunSize);
+        halo = Sprite("SunHalo", HaloSprite, Far(new(0, 8, HaloZ)), SunSize * FarSkyScale * HaloSize);
         halo.Order = -11;
 
         stars = SpriteBatch.Create("Stars", Node, DiscSprite, StarCount, -11);
         for (int i = 0; i < StarCount; i++)
         {
             bool back = i < StarCount / 2;
-            float x = 52 * random.Value() - 24, height = random.Value();
-            var at = back ? Far(new(x, 6.5f + 8.5f * height, 29.7f)) : new(x, 4.1f + 2.5f * height, -22.5f);
+            float x = AlongStreet(random), up = random.Value();
+            var at = back ? Far(backStars.At(x, up)) : frontStars.At(x, up);
             float size = (0.14f + 0.1f * random.Value()) * (back ? FarSkyScale : 1), phase = 6.28f * random.Value();
             starAt[i] = (Vector3.Transform(at, Node.ToLocal), size, phase, 0.8f + 1.4f * random.Value());
         }
         built = true;
     }
+
+    static float AlongStreet(Dice random) => (WrapMax - WrapMin) * random.Value() + WrapMin;
 
     SpriteRenderer Sprite(string name, Sprite sprite, Vector3 at, float size) =>
         new Node(name, Node) { Position = at, Scale = new(size) }.Add(new SpriteRenderer { Sprite = sprite, Order = -10 });
@@ -97,7 +120,7 @@ public sealed partial class SkyDecor : Component
     void HangClouds()
     {
         low = FromAbove;
-        float top = Far(new(0, 8.5f, 0)).Y;
+        float top = Far(new(0, backClouds.Low, 0)).Y;
         for (int k = 0; k < BackClouds; k++)
         {
             var (high, size) = hung[k];
@@ -118,24 +141,24 @@ public sealed partial class SkyDecor : Component
 
     static Color CloudColour(float hour, Color top, Color horizon, float lamps, float overcast)
     {
-        Color white = Color.White, night = Color.Lerp(top, horizon, 0.4f);
-        var cloud = Color.Lerp(top, white, 0.78f);
-        cloud = Color.Lerp(cloud, Color.Lerp(horizon, white, 0.25f), Math.Clamp((hour - 17) / 2.5f * 0.6f, 0, 0.6f));
-        cloud = Color.Lerp(cloud, night * 1.25f, Math.Clamp((lamps - 0.5f) * 2, 0, 1) * 0.8f);
+        Color day = Color.Lerp(top, Color.White, 0.78f), evening = Color.Lerp(horizon, Color.White, 0.25f);
+        var night = Color.Lerp(top, horizon, 0.4f) * 1.25f;
+        var cloud = Color.Lerp(day, evening, Math.Clamp((hour - 17) / 2.5f * 0.6f, 0, 0.6f));
+        cloud = Color.Lerp(cloud, night, Math.Clamp((lamps - 0.5f) * 2, 0, 1) * 0.8f);
         return Color.Lerp(cloud, new(0.84f, 0.86f, 0.9f), 0.7f * overcast) with { A = 0.88f + 0.09f * Math.Clamp(overcast, 0, 1) };
     }
 
     void PaintSuns(float hour, Color sun, float lamps, float overcast)
     {
-        float arc = MathF.Sin(Math.Clamp((hour - 6) / 15, 0, 1) * MathF.PI);
-        float x = Math.Clamp((hour - 7) / 13.75f, 0, 1) * 32 - 12;
-        float y = 6 + 7 * arc;
-        float before = FromAbove ? Math.Clamp((0.95f - lamps) / 0.25f, 0, 1) * 0.95f : Math.Clamp((0.75f - lamps) / 0.35f, 0, 1) * 0.85f;
-        float alpha = (1 - overcast) * before;                            // until the lamps are lit
-        suns[1].Node.Position = new(4 - x, (y - 6) * 0.17f + 4.5f, suns[1].Node.Position.Z);
+        float arc = MathF.Sin(Math.Clamp((hour - Sunrise) / DayHours, 0, 1) * MathF.PI);
+        float x = Math.Clamp((hour - 7) / 13.75f, 0, 1) * 32 - 12;        // from the left to the right
+        float y = SunLow + SunClimbs * arc;
+        float bright = FromAbove ? 0.95f * Unlit(0.95f, 0.25f) : 0.85f * Unlit(0.75f, 0.35f);
+        float alpha = (1 - overcast) * bright;
+        suns[1].Node.Position = new(4 - x, (y - SunLow) * 0.17f + 4.5f, suns[1].Node.Position.Z);
         if (FromAbove) (x, y) = (0.75f * x - 3, 13 - 11.5f * (1 - arc));
-        suns[0].Node.Position = Far(new(x, y, 29.5f));
-        suns[0].Node.Scale = new(1.6f * FarSkyScale * (FromAbove ? LowSunSize : 1));
+        suns[0].Node.Position = Far(new(x, y, SunZ));
+        suns[0].Node.Scale = new(SunSize * FarSkyScale * (FromAbove ? LowSunSize : 1));
         var colour = Color.Lerp(sun, Color.White, 0.35f) with { A = alpha };
         foreach (var disc in suns)
         {
@@ -146,7 +169,10 @@ public sealed partial class SkyDecor : Component
         float glow = FromAbove ? alpha * float.Lerp(DayGlow, 0.6f, evening) : 0;
         halo.Hidden = glow <= 0.01f;
         halo.Color = Color.Lerp(noonGlow, sunsetGlow, evening) with { A = glow };
-        halo.Node.Position = Far(new(x, y, 29.6f));
+        halo.Node.Position = Far(new(x, y, HaloZ));
+
+        // 1 by day, 0 once the lamps are lit so far; `span`: how long before that it begins to fade.
+        float Unlit(float gone, float span) => Math.Clamp((gone - lamps) / span, 0, 1);
     }
 
     void PaintStars(SpriteBatch batch, float clear)
