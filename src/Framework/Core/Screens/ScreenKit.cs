@@ -148,6 +148,7 @@ public static class ScreenKit
         return item;
     }
 
+    /// <summary>A white square picture of an outline, to be tinted. `path`: as in SVG; `border`: what keeps its size when it is stretched.</summary>
     internal static Sprite Paint(int size, string path, Vector4 border = default)
     {
         var texture = Texture.Painted(size, size, new Drawing(size, size).Fill(path, Color.White));

@@ -183,6 +183,7 @@ public sealed partial class Shopper : Walker
 
     protected override Vector3? EyesOn => Paying.Minds ?? base.EyesOn;
 
+    /// <summary>Lets hearts rise from the shopper's head. `size`: in metres.</summary>
     public void Hearts(int count, float size) => WorldFx.Hearts(Node.Position + Crown, People.Catalog.Heart, count, size);
 
     /// <summary>Has the shopper clap, each after a moment of their own; whoever is on the way only beams.</summary>

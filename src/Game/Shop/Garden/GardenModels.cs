@@ -43,6 +43,7 @@ public static class GardenModels
     /// <summary>Builds the damp soil that a watered pot shows.</summary>
     public static void Damp(Geo g) => g.Color("4A2F28").Lathe(new(0, 0.106f, 0), [0.069f, 0, 0, 0.008f], 20);
 
+    /// <summary>Builds the watering can.</summary>
     public static void Can(Geo g)
     {
         g.Smoothed = true;

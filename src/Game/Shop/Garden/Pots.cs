@@ -15,6 +15,7 @@ public static class Pots
     /// <summary>The stage at which a plant is ripe.</summary>
     public const int RipeStage = 3;
 
+    /// <summary>How many pots a player of that level may plant.</summary>
     public static int OpenAt(int level) => level switch
     {
         < 3 => 0,

@@ -4,6 +4,7 @@ namespace Pennyway;
 /// Until the evening a paper heart sticks to its front.</summary>
 sealed class MachineFriend(MarketDirector shop)
 {
+    /// <summary>The paper heart among the traces that plays leave.</summary>
     public const string Kind = "machine";
 
     const float HeartAfter = 1.9f;                                        // seconds
