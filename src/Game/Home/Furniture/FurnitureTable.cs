@@ -8,16 +8,20 @@ public static class FurnitureTable
     public static List<HomeItem> Read(string text)
     {
         var pieces = new List<HomeItem>();
+        var ids = new HashSet<string>();
         var tints = new Dictionary<string, HomeTint>();
         var section = "";
         foreach (var line in DataLine.All("furniture", text))
         {
             if (line.Heading(out var id, out _)) section = id;
             else if (section == "tints") ReadTint(line, tints);
-            else if (section == "pieces") pieces.Add(Piece(line, tints));
-            else throw line.Wrong("a [tints] or [pieces] must come first");
-            if (pieces.FindIndex(piece => piece.Id == pieces[^1].Id) is >= 0 and var first && first < pieces.Count - 1)
-                throw line.Wrong($"\"{pieces[^1].Id}\" is listed twice");
+            else if (section != "pieces") throw line.Wrong("a [tints] or [pieces] must come first");
+            else
+            {
+                var piece = Piece(line, tints);
+                if (!ids.Add(piece.Id)) throw line.Wrong($"\"{piece.Id}\" is listed twice");
+                pieces.Add(piece);
+            }
         }
         return pieces;
     }

@@ -20,7 +20,7 @@ partial class Ordering
             int clerk = 0, manager = 0;
             foreach (var member in Shop.Staff.Members)
             {
-                if (member == null || member.role is not (StaffRole.Clerk or StaffRole.Manager) || Shop.Staff.IsPaused(member)) continue;
+                if (member.role is not (StaffRole.Clerk or StaffRole.Manager) || Shop.Staff.IsPaused(member)) continue;
                 if (member.role == StaffRole.Clerk) clerk = Math.Max(clerk, ClerkDiscount(member.smile));
                 else manager = Math.Max(manager, ManagerDiscount(member.speed));
             }
