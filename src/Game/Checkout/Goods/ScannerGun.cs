@@ -49,8 +49,9 @@ public sealed class ScannerGun(Checkout till)
     bool AlongBelt(Vector2 at)
     {
         if (till.Counter is not { BeltFront: { Alive: true } front, BeltBack: { Alive: true } back }) return false;
-        if (till.View!.OnScreen(front.Position) is not { Y: var near } || till.View.OnScreen(back.Position) is not { Y: var far }) return false;
-        var margin = MathF.Max(60, 0.1f * till.View.PixelHeight);
+        var view = till.View!;
+        if (view.OnScreen(front.Position) is not { Y: var near } || view.OnScreen(back.Position) is not { Y: var far }) return false;
+        var margin = MathF.Max(60, 0.1f * view.PixelHeight);
         return at.Y > MathF.Min(near, far) - margin && at.Y < MathF.Max(near, far) + margin;
     }
 

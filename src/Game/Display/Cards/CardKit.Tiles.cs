@@ -46,7 +46,8 @@ static partial class CardKit
     }
 
     /// <summary>A flat colour with round corners.</summary>
-    public static RectNode PatchAt(Node parent, string name, Color colour, float x, float y, float width, float height, float corner = 28) =>
+    public static RectNode PatchAt(Node parent, string name, Color colour, float x, float y, float width, float height,
+        float corner = 28) =>
         Lay(Rounder(UIBuild.Panel(name, parent, colour, raycast: false), corner).Rect, x, y, width, height);
 
     /// <summary>A small plate for a word or two.</summary>

@@ -145,7 +145,8 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
 
     // While others are still to come, the rush is spared.
     bool TimeForAnother =>
-        Shop.Day.Fraction is >= AskedFrom and < FallsUntil && Shop.Day.Fraction > lastFellAt + TimeApart && (times.Count == 0 || !Shop.Rush.On);
+        Shop.Day.Fraction is >= AskedFrom and < FallsUntil and var now && now > lastFellAt + TimeApart
+        && (times.Count == 0 || !Shop.Rush.On);
 
     public override bool Plans(float hour, float air)
     {

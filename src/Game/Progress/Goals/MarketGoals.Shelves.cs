@@ -116,7 +116,8 @@ partial class MarketGoals
 
     // The cheapest kind of unit that can be bought and placed; on equal prices the first of the catalogue.
     static UnitKind? Cheapest(MarketDirector shop, Predicate<UnitKind> suits) =>
-        shop.Catalog.Units.Where(unit => suits(unit) && shop.Progress.IsUnlocked(unit) && HasPlace(shop, unit)).MinBy(static unit => unit.Price);
+        shop.Catalog.Units.Where(unit => suits(unit) && shop.Progress.IsUnlocked(unit) && HasPlace(shop, unit))
+            .MinBy(static unit => unit.Price);
 
     static bool HasPlace(MarketDirector shop, UnitKind unit) =>
         ShopFloors.Of(unit.Storage) is var floor && floor < shop.OpenFloors && shop.Grid.FirstFree(unit, floor) >= 0;

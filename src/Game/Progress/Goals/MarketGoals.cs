@@ -10,14 +10,17 @@ public static partial class MarketGoals
 
     const string QuickTillId = "upgrade_kiosk";
 
-    // The till's upgrades: id, level, price in cents, title, reason, picture, whether the shop has it.
-    static readonly (string Id, int Level, int Price, string Title, string Reason, string Icon, Predicate<MarketDirector> Owned)[] upgrades =
+    readonly record struct Upgrade(string Id, int Level, int Price, string Title, string Reason, string Icon,
+        Predicate<MarketDirector> Owned);
+
+    // Of the till. Prices in cents.
+    static readonly Upgrade[] upgrades =
     [
-        ("upgrade_gun", TillGear.ScannerGunLevel, TillGear.ScannerGunCost, "Barkod okuyucu al", "Parmağını kaydır, hepsi okunsun", "scanner",
+        new("upgrade_gun", TillGear.ScannerGunLevel, TillGear.ScannerGunCost, "Barkod okuyucu al", "Parmağını kaydır, hepsi okunsun", "scanner",
             static shop => shop.TillGear.ScannerGunOwned),
-        ("upgrade_pos", TillGear.SmartPosLevel, TillGear.SmartPosCost, "Akıllı POS al", "Kart çekilir, tutarı kendi yazar", "till",
+        new("upgrade_pos", TillGear.SmartPosLevel, TillGear.SmartPosCost, "Akıllı POS al", "Kart çekilir, tutarı kendi yazar", "till",
             static shop => shop.TillGear.SmartPos),
-        (QuickTillId, QuickTill.FromLevel, QuickTill.Cost, "Hızlı kasa al", "Az ürün alan kendi öder", "till",
+        new(QuickTillId, QuickTill.FromLevel, QuickTill.Cost, "Hızlı kasa al", "Az ürün alan kendi öder", "till",
             static shop => shop.QuickTill.Bought),
     ];
 
@@ -115,13 +118,14 @@ public static partial class MarketGoals
     {
         var (level, floor, catalog) = (shop.Progress.Level, shop.OpenFloors, shop.Catalog);
         var license = Licenses.Upcoming(shop.State, floor).Where(other => other.Level > level).MinBy(static other => other.Level);
-        var floorLevel = floor < ShopFloors.Count && level < ShopFloors.AllKeys[floor].Level ? ShopFloors.AllKeys[floor].Level : int.MaxValue;
-        if (license != null && license.Level < floorLevel)
+        var floorLevel = floor < ShopFloors.Count ? ShopFloors.AllKeys[floor].Level : 0;
+        var opensFloor = floorLevel > level;
+        if (license != null && (!opensFloor || license.Level < floorLevel))
         {
             var picture = PackPicture(catalog, license) ?? catalog.Icon("star");
             return ToReach(license.Level, Tr.F("{0} lisansı açılır", license.Name), picture) with { License = license };
         }
-        if (floorLevel == int.MaxValue) return null;
+        if (!opensFloor) return null;
         return ToReach(floorLevel, Tr.F("{0} katı açılır", new Storey(floor)), FloorPicture(catalog, floor));
     }
 
@@ -148,7 +152,8 @@ public static partial class MarketGoals
     static Goal? ForWeek(MarketDirector shop)
     {
         if (shop.Paper.Week is not { key: not 0, done: false, target: >= 1 } week) return null;
-        return new(GoalKind.Week, $"week_{week.key}", Tr.Get("Haftanın hedefi"), LocalPaper.Challenge(week), 0, shop.Catalog.Icon("clipboard"));
+        var picture = shop.Catalog.Icon("clipboard");
+        return new(GoalKind.Week, $"week_{week.key}", Tr.Get("Haftanın hedefi"), LocalPaper.Challenge(week), 0, picture);
     }
 
     // Pictures -----------------------------------------------------------------------------------------------------------

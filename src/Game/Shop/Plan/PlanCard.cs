@@ -258,7 +258,8 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         }
         var units = Shop.Grid.Units.Where(unit => unit.Floor == floor && part.Holds(unit.CenterX));
         foreach (var unit in units.OrderBy(static unit => unit.InMiddle)) Unit(room, unit, part);
-        if (floor == 0 && Shop.QuickTill.Counter is { Alive: true, Node.Position: var at }) Place("QuickTill", at.X, 1.5f, TillHeight, at.Z);
+        if (floor == 0 && Shop.QuickTill.Counter is { Alive: true, Node.Position: var at })
+            Place("QuickTill", at.X, 1.5f, TillHeight, at.Z);
 
         if (here)
         {

@@ -120,8 +120,10 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         var (across, size) = (Across(rows), Size(rows));
         var left = (PileWidth - across * size) / 2;
         for (int i = 0; i < cartons; i++)
-            places[i] = PictureAt(roomPlate!, Catalog.Icon("box"), left + (i % across + 0.5f) * size, PileHeight - (i / across + 0.5f) * size,
-                1.06f * size);
+        {
+            var (x, y) = (left + (i % across + 0.5f) * size, PileHeight - (i / across + 0.5f) * size);
+            places[i] = PictureAt(roomPlate!, Catalog.Icon("box"), x, y, 1.06f * size);
+        }
 
         int Across(int height) => (cartons + height - 1) / height;
         float Size(int height) => MathF.Min(PileWidth / Across(height), PileHeight / height);
