@@ -48,7 +48,7 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
         var told = Filling(Column(row, 4, Align.Left));
         Line(told, Tr.Get("Rafı olmayanlar"), 34).Bold = true;
         Line(told, Tr.Get(Unshelved(unshelved)), 30, SoftInk);
-        Switch(Space(row, 128, 70), 0, 0, unshelved, () => Turn(() => bakery.Rules.SetUnshelved(!unshelved)));
+        Switch(Space(row, 128, 70), unshelved, () => Turn(() => bakery.Rules.SetUnshelved(!unshelved)));
 
         Space(Side);
         Barista();

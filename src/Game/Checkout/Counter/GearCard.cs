@@ -54,7 +54,7 @@ public sealed class GearCard(TillGear gear) : HudPart(gear.Shop)
             var text = Tr.F("Al · {0}", Money.Whole(cents));
             offers.Add((Act(column, "Buy", text, Palette.Coral, width: 300, height: 100, () => Buy(cents, press)), cents));
         }
-        else if (on is { } works) Switch(Sized(UIBuild.Rect("Turn", column), 154, 84), 0, 0, works, () => Turn(press), 1.2f);
+        else if (on is { } works) Switch(Sized(UIBuild.Rect("Turn", column), 154, 84), works, () => Turn(press), 1.2f);
         else Tick(Space(column, 84, 84), 42, 42, 84);
     }
 

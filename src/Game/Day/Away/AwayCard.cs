@@ -17,22 +17,22 @@ sealed class AwayCard(TimeAway away) : HudPart(away.Shop)
         Header(card, gift ? "cat" : "clock", Tr.Get(gift ? "Hoş geldin!" : "Sen yokken"), gift ? Palette.Lilac : Palette.Sky);
         Hud.Close(card);
         var body = Body(Column(card, 24));
-        var news = Sized(Row(body, 40), 0, 0);
+        var news = Filling(Row(body, 40));
         var plate = Patch(news, "Plate", Plate, 330, 0, 40);
         if (portrait.Alive) Answers(Picture("Portrait", plate, portrait, Middle, default, 300));
-        var told = Sized(Column(news, 14, Align.Left), 0, 0);
+        var told = Filling(Column(news, 14, Align.Left));
         const string watched = "<b>{0}</b> sen yokken dükkâna göz kulak oldu.\n{1} saat boyunca müşterilere baktı.";
         if (income > 0) Line(told, Tr.F(watched, keeper, Math.Max(1, (int)record.awayHours)).Replace('\n', ' '), 38);
         if (gift) Line(told, Tr.Get("Ruvev seni çok özledi. Mahalle sana bir hoş geldin hediyesi bıraktı."), 38);
 
-        var sum = Sized(Row(told, 16), 0, 120);
+        var sum = Filling(Row(told, 16), 120);
         Picture(sum, Catalog.Coin, 96);
         var amount = Line(sum, Money.Signed(0), 96, MoneyIn);
-        Sized(amount.Rect, 0, 120);
+        Filling(amount.Rect, 120);
         CountUp(amount, 0, income + welcome, CountSeconds).Delay(CountAfter).OnDone(() => Voice?.Coin(6));
         if (gift) Line(told, Tr.F("hoş geldin hediyesi dâhil: {0}", Money.Whole(welcome)), 32, Faded);
 
-        var ways = Sized(Row(body, 24, Align.Center), 0, 128);
+        var ways = Filling(Row(body, 24, Align.Center), 128);
         if (away.MayDouble) Double(ways, amount, income, welcome);
         Main(Act(ways, "Collect", Tr.Get("Topla"), Palette.Coral, 420, 0, () =>
         {

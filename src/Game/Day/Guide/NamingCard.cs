@@ -29,9 +29,9 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
         var body = Body(Column(card, 22));
         var (field, typed) = (NameField(body, 120, ShopNaming.LongestName, Tr.Get("Dükkânın adı"), naming.Given ?? ""), false);
         field.Changed = _ => typed = true;
-        var chips = Sized(Column(body, 12), 0, 0);
+        var chips = Filling(Column(body, 12));
         Suggest(chips, Take);
-        var ways = Sized(Row(body), 0, 116);
+        var ways = Filling(Row(body), 116);
         Act(ways, "Shuffle", Tr.Get("Karıştır"), Palette.Cream, 340, 0, () =>
         {
             Shop.Sounds.Click();
@@ -67,7 +67,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
         }
         foreach (var few in names.Chunk(SuggestionsInRow))
         {
-            var row = Sized(Row(chips), 0, 0);
+            var row = Filling(Row(chips));
             foreach (var name in few)
             {
                 var which = names.IndexOf(name);

@@ -37,17 +37,17 @@ sealed class WhatsNewCard(MarketDirector shop) : HudPart(shop)
         var body = Body(Column(card, StackGap));
         for (int first = 0; first < news.Count; first += ThingsAcross)
         {
-            var row = Sized(Row(body), 0, ThingHeight);
+            var row = Filling(Row(body), ThingHeight);
             for (int i = first; i < Math.Min(first + ThingsAcross, news.Count); i++) Thing(Space(row, 0, ThingHeight), i);
         }
-        var talk = Sized(Row(body, 30), 0, CatSize);
+        var talk = Filling(Row(body, 30), CatSize);
         cat = CardKit.Picture("Cat", Space(talk, CatSize, CatSize), Catalog.Icon("cat"), Middle, default, CatSize).Rect;
         says = UIKit.Bubble(Space(talk, 0, CatSize), "", 42);
         var bubble = UIBuild.Stretch((RectNode)says.Node.Parent!, 0, 0, CatSize - BubbleHeight, 0);
         if (bubble.Child("Tail") is RectNode tail) UIBuild.Anchor(tail, default, new(40, 7), new(48, 43)).Pivot = new(0, 1);
         WrapText(says, 26, 42, -10);
         Space(body);
-        Main(Act(Sized(Row(body, 0, Align.Center), 0, 108), "NewsOk", Tr.Get("Harika!"), Palette.Coral, 420, 104, Hud.CloseModal, 46));
+        Main(Act(Filling(Row(body, 0, Align.Center), 108), "NewsOk", Tr.Get("Harika!"), Palette.Coral, 420, 104, Hud.CloseModal, 46));
 
         Tell(Tr.Get("Açık olan ürünlerin, seviyen ve depon aynen duruyor"));
         Tween.After(GreetSeconds, ShowNext, bubble).Real();

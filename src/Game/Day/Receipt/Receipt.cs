@@ -92,7 +92,7 @@ sealed class Receipt
         {
             var over = Strip.Area.Height - TallestStrip;
             var closer = MathF.Max(RowPitch - over / rows.Sum(static row => row.Letters), ClosestPitch);
-            foreach (var (row, letters) in rows) if (letters > 0) Sized(row, 0, letters * closer);
+            foreach (var (row, letters) in rows) if (letters > 0) Filling(row, letters * closer);
             Layout.Now(Strip);
         }
         Strip.Scale = new(MathF.Min(1, TallestStrip / Strip.Area.Height));
@@ -121,7 +121,7 @@ sealed class Receipt
 
     RectNode AddRow(string name, float height, float letters, float gap)
     {
-        var row = Sized(CardKit.Row(Strip, gap), 0, height);
+        var row = Filling(CardKit.Row(Strip, gap), height);
         row.Name = name;
         rows.Add((row, letters));
         return row;

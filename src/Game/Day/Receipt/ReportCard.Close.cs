@@ -11,7 +11,7 @@ partial class ReportCard
         Sized(strip.Rect, 620, 92);
         var row = UIBuild.Stretch(Row(strip.Node, 18), 22, 34, 10, 4);
         LevelStar(row, report.LevelAfter, 84);
-        Sized(UIKit.Bar(row, Palette.Mint, out var fill), 0, 36);
+        Filling(UIKit.Bar(row, Palette.Mint, out var fill), 36);
         float from = report.LevelBefore < report.LevelAfter ? 0 : report.FillBefore;
         UIKit.SetBar(fill, from);
         Tween.Value(from, report.FillAfter, 0.9f, share => UIKit.SetBar(fill, share)).Ease(Ease.OutCubic).Delay(0.8f).Real().With(fill);
@@ -29,7 +29,7 @@ partial class ReportCard
             bonus = OneLine(words, Tr.F("Kapanış bonusu {0}", Money.Whole((long)report.Bonus * report.BonusTimes)), 38);
             (bonus.Node.Name, bonus.Bold) = ("Bonus", true);
         }
-        var row = Sized(Row(side, 18, Align.Center), 0, 132);
+        var row = Filling(Row(side, 18, Align.Center), 132);
         if (report.Bonus >= 1 && triple != null) TripleButton(row, report, bonus, triple);
         Juice.PopIn(Act(row, "EndDay", Tr.Get("Günü bitir"), Palette.Coral, row.Children.Count > 0 ? 380 : 460, 0, () =>
         {

@@ -70,7 +70,7 @@ partial class ReportCard
         Rule(0.5f, 4);
         Amount("Total", "", Tr.F("Toplam <b>{0}</b>", Money.Signed(lines.Sum(line => line.Cents))), 40, Palette.Ink);
 
-        void Rule(float alpha, float thick) => Sized(Square("Rule", list, Palette.Ink.With(alpha)).Rect, 0, thick);
+        void Rule(float alpha, float thick) => Filling(Square("Rule", list, Palette.Ink.With(alpha)).Rect, thick);
 
         void Amount(string name, string what, string amount, float size, Color colour)
         {

@@ -15,10 +15,10 @@ partial class ReportCard
     // Answers the stamp's place.
     RectNode SlipFoot(RectNode strip, DayReport report)
     {
-        var foot = Sized(Padded(Row(strip, 20), 0, FootGap), 0, StampSize + 2 * FootGap);
+        var foot = Filling(Padded(Row(strip, 20), 0, FootGap), StampSize + 2 * FootGap);
         foot.Name = "Foot";
-        var left = Sized(Column(foot, 8, Align.Center), 0, 0);
-        Barcode(Sized(Row(left, 0, Align.Center), 0, 56), report.Day);
+        var left = Filling(Column(foot, 8, Align.Center));
+        Barcode(Filling(Row(left, 0, Align.Center), 56), report.Day);
         var next = MarketGoals.Next(Shop);
         var farewell = next.Kind == GoalKind.None ? Tr.Get("Yine bekleriz!") : Tr.F("Yarın: <b>{0}</b>", next.Title);
         Line(left, farewell, SmallText, Faded, Align.Center);

@@ -19,7 +19,7 @@ partial class CardKit
     {
         const float switchScale = 1.6f;
         var (body, row) = Scene(card, who, goods, title, meaning, on);
-        Switch(Space(row, 128 * switchScale, 70 * switchScale), 0, 0, on, turn, switchScale);
+        Switch(Space(row, 128 * switchScale, 70 * switchScale), on, turn, switchScale);
         Act(body, "Details", Tr.Get("Tek tek ayarla"), Palette.Cream, 420, 104, details, 40);
     }
 
@@ -65,10 +65,11 @@ partial class CardKit
         Board(scene, 0, top, width);
     }
 
-    public static void Switch(Node parent, float x, float y, bool on, Action turn, float scale = 1)
+    /// <summary>A switch in the upper left corner of a piece.</summary>
+    public static void Switch(Node parent, bool on, Action turn, float scale = 1)
     {
         var track = UIKit.Piece("Auto", parent, on ? "toggle_on" : "toggle_off", Color.White, raycast: true);
-        Lay(track.Rect, x, y, 128 * scale, 70 * scale);
+        Lay(track.Rect, 0, 0, 128 * scale, 70 * scale);
         Lay(UIKit.Piece("Knob", track.Node, "toggle_knob", Color.White).Rect, (on ? 60 : 4) * scale, 3 * scale, 64 * scale, 64 * scale);
         track.Node.Add(new Button { Target = track, Clicked = turn });
     }

@@ -49,7 +49,7 @@ sealed class HandBar(Handwork hands) : HudPart(hands.Shop)
         WrapText(worth, 20, 32, -22);
         line = Line(told, "", 34);
         Filling(line.Rect, 42);
-        Sized(UIKit.Bar(told, Palette.Mint, out fill), 0, 26);
+        Filling(UIKit.Bar(told, Palette.Mint, out fill), 26);
         UIKit.SetBar(fill, 0);
         later = UIBuild.Button("Later", layer!, Tr.Get("Geç"), Palette.Cream, 44, hands.Pass);
         UIBuild.Anchor(later.Rect, new(1, 0), new(-40, 40), new(240, 116));

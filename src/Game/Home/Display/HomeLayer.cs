@@ -142,7 +142,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         Picture(bar, Catalog.Icon("star"), 78);
         var comfort = Sized(Column(bar, 0, Align.Left), 380, 0);
         Line(comfort, plan ? Whole() : Cosy(Stage.Room), 34).Bold = true;
-        Sized(UIKit.Bar(comfort, Palette.Mint, out var fill), 0, 28);
+        Filling(UIKit.Bar(comfort, Palette.Mint, out var fill), 28);
         UIKit.SetBar(fill, plan ? AllFilled() : Flat.Comfort(Stage.Room).Fill);
         return bar;
     }

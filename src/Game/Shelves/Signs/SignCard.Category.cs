@@ -46,7 +46,7 @@ partial class SignCard
         {
             var here = unit.Sections.Count(section => choice.Key.Length > 0 && ShelfSigns.Of(section.Product)?.Key == choice.Key);
             var (sign, _, goods, row) = Sign(grid, "Sign_" + choice.Name, choice.Colour, choice.Picture);
-            var words = Sized(Column(row, 0, Align.Left), 0, 0);
+            var words = Filling(Column(row, 0, Align.Left));
             UIKit.OnColour(Line(words, choice.Name, 38), choice.Colour);
             var more = choice.Note ?? (here > 0 ? Tr.F("Bu rafta {0} bölme", here) : "");
             if (more.Length > 0) Line(words, more, SmallText, PolaroidWhite).Bold = true;
@@ -60,7 +60,7 @@ partial class SignCard
         }
 
         var foot = Foot(card, 110);
-        Sized(Line(foot, Tr.Get("Rafları türlerine göre grupla: tabela uzaktan okunur, müşteriler aradığını kolay bulur."), 32, SoftInk).Rect, 0, 0);
+        Filling(Line(foot, Tr.Get("Rafları türlerine göre grupla: tabela uzaktan okunur, müşteriler aradığını kolay bulur."), 32, SoftInk).Rect);
         if (!signs.NamesOpen) return;
         var name = unit.Sign.Name.Length > 0 ? Tr.F("Ad: {0}", unit.Sign.Name) : Tr.Get("Rafa ad ver");
         Act(foot, "SignName", name, Palette.Cream, 460, 0, () =>

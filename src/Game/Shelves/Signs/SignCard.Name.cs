@@ -22,11 +22,11 @@ partial class SignCard
         Header(card, icon, title, colour);
         Hud.CloseThen(card, back);
         var rows = Body(Column(card));
-        var top = Sized(Row(rows, 28), 0, 170);
+        var top = Filling(Row(rows, 28), 170);
         var (sign, wood, goods, row) = Sign(top, "Sign", colour, Catalog.Icon(icon), 136);
-        Sized(sign.Rect, 0, 0);
+        Filling(sign.Rect);
         var field = NameField(row, ShelfSigns.LongestName, Tr.Get("Kendi adını yaz"), current);
-        Sized(field.Rect, 0, 126);
+        Filling(field.Rect, 126);
         Writes(Act(top, "ClearName", Tr.Get("Sil"), Palette.Cream, 220, 110, () => Shop.Sounds.Click(), 40), field, "");
         return (rows, wood, goods, Line(rows, AutoLine(automatic), PlainText, SoftInk, Align.Center), field);
     }
@@ -34,7 +34,7 @@ partial class SignCard
     void Answers(RectNode rows, TextField field, Action<string> save, Action? back)
     {
         Space(rows);
-        var answers = Sized(Row(rows), 0, 116);
+        var answers = Filling(Row(rows), 116);
         Act(answers, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 360, 0, () => Leave(null), 40);
         Space(answers);
         Main(Act(answers, "SaveName", Tr.Get("Kaydet"), Palette.Coral, 460, 0, () => Leave(field.Text), 46));
@@ -69,7 +69,7 @@ partial class SignCard
         var (rows, wood, goods, says, field) = NameCard(916, "shelf", Tr.Get("Rafın adı"), colour, sign.Name, usual, back);
         var title = Line(rows, Tr.Get("Tabelanın logosu"), PlainText, null, Align.BottomLeft);
         title.Bold = true;
-        Sized(title.Rect, 0, 60);
+        Filling(title.Rect, 60);
         Logos(rows, ChoicesFor(unit), first, choice =>
         {
             if (choice.Key != picked) field.Select(after: true);
@@ -104,7 +104,7 @@ partial class SignCard
             disc.Color = choices[i].Colour;
             Picture("Ground", disc.Node, Catalog.Disc, Middle, default, 102).Color = discGround;
             Picture("Icon", disc.Node, choices[i].Picture, Middle, default, 84);
-            Sized(Line(told, choices[i].Name, 30, null, Align.Center).Rect, 0, 62);
+            Filling(Line(told, choices[i].Name, 30, null, Align.Center).Rect, 62);
             tile.Node.Add(new Button { Target = tile, Tinted = false, Clicked = () =>
             {
                 Mark(index);

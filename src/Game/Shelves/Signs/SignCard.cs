@@ -40,7 +40,7 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
             Act(foot, "Unlabel", Tr.Get("Etiketsiz bırak"), Palette.Cream, 460, 0, () => Label(null), 40);
             Space(foot);
         }
-        else Sized(Line(foot, Tr.Get("Etiketli bölmeyi raf görevlisi doldurur; elin boşken basınca da o ürünün kolisi açılır."), 32, SoftInk).Rect, 0, 0);
+        else Filling(Line(foot, Tr.Get("Etiketli bölmeyi raf görevlisi doldurur; elin boşken basınca da o ürünün kolisi açılır."), 32, SoftInk).Rect);
         Sized(SignButton(foot, section.Unit, () => signs.OpenCategories(section.Unit, null)).Rect, 520, 0);
 
         void Label(ProductDefinition? product)
@@ -55,7 +55,7 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
         var cell = Cell(grid, "Label_" + product.Id, section.Product == product ? PaleMint : null);
         var row = UIBuild.Stretch(Row(cell.Node, 14), 16, 14, 2, 4);
         Picture(row, product.Icon, 124);
-        var told = Sized(Column(row, 2, Align.Left), 0, 0);
+        var told = Filling(Column(row, 2, Align.Left));
         Line(told, product.DisplayName, PlainText).Bold = true;
         var goods = Shop.State.Units(product);
         var stored = Row(told, 8);

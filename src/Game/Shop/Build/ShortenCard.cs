@@ -21,9 +21,9 @@ sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
         var rows = Body(Column(card, 14));
         if (Shop.OpenFloors > 1) Line(rows, ShopFloors.Heading(plan.Floor), 34, SoftInk);
         Storey(Space(rows, StoreyWidth, BoardTop + 34), plan);
-        Sized(Line(rows, gains ? Gains(plan, why) : why!, 42, null, Align.Center).Rect, 0, 0);
+        Filling(Line(rows, gains ? Gains(plan, why) : why!, 42, null, Align.Center).Rect);
 
-        var answers = Sized(Row(rows, 24, Align.Center), 0, 116);
+        var answers = Filling(Row(rows, 24, Align.Center), 116);
         var shows = gains || plan.LastUnit != null || plan.KeptByQuickTill;
         Choice(shows ? "Cancel" : "Ok", gains ? "Vazgeç" : "Tamam", Palette.Cream, null);
         if (!shows) return;

@@ -24,15 +24,15 @@ partial class UnitCard
         Deaf(card, AnswerAfter);
 
         var body = Body(Column(card, 22));
-        var about = Sized(Row(body, 34), 0, 0);
+        var about = Filling(Row(body, 34));
         var stage = Patch(about, "Plate", unitPlate, plate, 0, 40);
         Picture("Picture", stage, picture.IfAlive ?? Catalog.Icon("shelf"), Middle, default, plate - 24);
         if (box) Picture("Box", stage, Catalog.Icon("box"), new(1, 0), new(-64, 66), 124);
-        var told = Sized(Column(about, StackGap, Align.Left), 0, 0);
+        var told = Filling(Column(about, StackGap, Align.Left));
         Line(told, question, 42);
         foreach (var (thing, text) in facts) Fact(told, Catalog.Icon(thing), text);
 
-        var answers = Sized(Row(body, 24, Align.Right), 0, 116);
+        var answers = Filling(Row(body, 24, Align.Right), 116);
         Act(answers, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 290, 0, () =>
         {
             Hud.CloseModal(quiet: back != null);

@@ -55,9 +55,9 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
 
         var view = open = new UnitView(unit);
         var rows = UIBuild.Stretch(Column(card, 14), 26, 26, 20, 20);
-        var about = Sized(Row(rows, 16), 0, 0);
+        var about = Filling(Row(rows, 16));
         Portrait(about, view);
-        var told = Sized(Column(about, 12, Align.TopLeft), 0, 0);
+        var told = Filling(Column(about, 12, Align.TopLeft));
         Head(told, unit);
         PaintRow(told, view, pop: !again);
         if (unit.Vend.Alive) view.Usual = Shop.Machines.ShowFilling(told, unit, () => WhenSettled(view, settled =>
@@ -67,7 +67,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         }));
         else UpgradeRow(told, view);
 
-        var ways = Sized(Row(rows, 14), 0, 88);
+        var ways = Filling(Row(rows, 14), 88);
         Way("Sell", Tr.F("Sat · {0}", Money.Signed(editing.Parting.Refund(unit))), ShowSellUnit);
         Way("Store", Tr.Get("Depoya koy"), settled =>
         {
@@ -98,7 +98,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         view.Picture = Picture(plate, kind.Icon.IfAlive ?? Catalog.Icon("shelf"), 236);
         var empty = unit.Vend.Alive && count < 1;
         var holds = Line(plate, Holds(kind, count, capacity), PlainText, empty ? UIKit.DeepShade(Palette.Coral) : null, Align.Center);
-        Sized(holds.Rect, 0, 50);
+        Filling(holds.Rect, 50);
     }
 
     static string Holds(UnitKind kind, int count, int capacity)
@@ -111,10 +111,10 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     void Head(RectNode told, Unit unit)
     {
         const float cross = 50;                                           // the close button reaches in
-        var head = Sized(Row(told, 20), 0, 70);
+        var head = Filling(Row(told, 20), 70);
         var title = Line(head, unit.Kind.DisplayName, 48);
         title.Bold = true;
-        Sized(title.Rect, 0, 70);
+        Filling(title.Rect, 70);
         if (unit.Vend.Alive) Shop.Machines.ShowToday(head, unit);
         else if (unit.Kind.IsSeating)
         {
@@ -128,12 +128,12 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     void PaintRow(RectNode told, UnitView view, bool pop)
     {
         var row = UIBuild.Stretch(Row(Patch(told, "Paints", panel, 0, 150, 28), 16), 22, 16, 8, 10);
-        var choice = Sized(Column(row, 2, Align.Left), 0, 0);
-        var title = Sized(Row(choice, 18), 0, 44);
+        var choice = Filling(Column(row, 2, Align.Left));
+        var title = Filling(Row(choice, 18), 44);
         Line(title, Tr.F("Boya <size=75%><color=#5A4650A0>· {0}</color></size>", Money.Whole(PaintTrial.Cost)));
         view.SwatchName = Line(title, "", 32, SoftInk);
-        Sized(view.SwatchName.Rect, 0, 44);
-        var swatches = Sized(Row(choice, 8), 0, 84);
+        Filling(view.SwatchName.Rect, 44);
+        var swatches = Filling(Row(choice, 8), 84);
         for (var i = 0; i <= Unit.SwatchCount; i++)
         {
             var paint = i;
@@ -197,7 +197,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var stars = Row(reached, 4);
         for (var i = 0; i < levels.Length; i++)
             Picture(stars, Catalog.Icon("star"), 54).Color = i < unit.Tier ? Color.White : new(0.35f, 0.3f, 0.32f, 0.25f);
-        Sized(Line(row, Tr.Get((seats ? comfortGains : tierGains)[Math.Clamp(unit.Tier, 0, levels.Length)]), 32).Rect, 0, 0);
+        Filling(Line(row, Tr.Get((seats ? comfortGains : tierGains)[Math.Clamp(unit.Tier, 0, levels.Length)]), 32).Rect);
 
         var cost = editing.UpgradeCost(unit);
         if (cost < 0) return;

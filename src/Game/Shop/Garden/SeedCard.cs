@@ -13,9 +13,9 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
         var header = Header(card, "flower", Tr.Get("Ne ekelim?"), Palette.Mint);
         Hud.Close(card);
         var rows = Body(Column(card, 24));
-        var tiles = Sized(Row(rows, 18), 0, 0);
+        var tiles = Filling(Row(rows, 18));
         for (var i = 0; i < Seed.All.Length; i++) Tile(tiles, Seed.All[i], i, chosen);
-        var told = Sized(Row(rows, 18), 0, FactHeight);
+        var told = Filling(Row(rows, 18), FactHeight);
         Fact(told, Catalog.Icon("basket"), Tr.Get("Topladıkların kasa tezgâhının ucundaki hasır sepete gider; kasaya uğrayan birer demet alır."), 1.35f);
         Fact(told, Catalog.Icon("hand"), Tr.Get("Saksıya her gün bir dokunuş yeter; yağmur kendisi sular."));
         if (basket == null) return;
@@ -31,20 +31,20 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
     {
         var open = Shop.Progress.Level >= seed.Level;
         var tile = Cell(tiles, "Seed_" + seed.Id, open ? null : Later);
-        Sized(tile.Rect, 0, 0);
+        Filling(tile.Rect);
         var rows = UIBuild.Stretch(Column(tile.Node, 4), 14, 14, 16, 14);
         var plate = Patch(rows, "Plate", Color.Lerp(seed.Leaf, Color.White, 0.78f), 0, 0, 26);
         Picture("Picture", plate, Portrait(seed, Catalog), Middle, new(0, 6), 330).Alpha = open ? 1 : 0.45f;
         var name = Line(rows, seed.Name, 38, null, Align.Center);
         name.Bold = true;
-        Sized(name.Rect, 0, 54);
+        Filling(name.Rect, 54);
         if (open)
         {
-            var days = Sized(Row(rows, 8, Align.Center), 0, 50);
+            var days = Filling(Row(rows, 8, Align.Center), 50);
             Picture(days, Catalog.Icon("hourglass"), 46);
             Line(days, Tr.F("{0} gün", seed.Days), 34);
         }
-        Sized(Line(rows, open ? Yield(seed) : Tr.F("Seviye {0} gerekir", seed.Level), 30, SoftInk, Align.Center).Rect, 0, open ? 66 : 120);
+        Filling(Line(rows, open ? Yield(seed) : Tr.F("Seviye {0} gerekir", seed.Level), 30, SoftInk, Align.Center).Rect, open ? 66 : 120);
         if (open) Tappable(tile, () =>
         {
             Hud.CloseModal(quiet: true);

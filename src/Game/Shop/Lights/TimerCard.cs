@@ -16,7 +16,7 @@ sealed class TimerCard(Lamps lamps) : HudPart(lamps.Shop)
         PatchAt(day, "Way", Palette.Mustard.With(0.5f), 160, 91, 636, 8, 4);
         foreach (var (icon, x) in ((string, float)[])[("sun", 140), ("timer", 478), ("moon", 816)])
             PictureAt(day, Catalog.Icon(icon), x, 95, 158);
-        Sized(Line(rows, Tr.Get("Akşam olunca lambalar kendiliğinden yanar, gün bitince söner. Şalter yine elinin altında."), 42, null, Align.Center).Rect, 0, 0);
+        Filling(Line(rows, Tr.Get("Akşam olunca lambalar kendiliğinden yanar, gün bitince söner. Şalter yine elinin altında."), 42, null, Align.Center).Rect);
         if (owned) Line(rows, Tr.Get(on ? "Takılı ve açık" : "Takılı ama kapalı: ışıklar yalnız şalterden"), 32, SoftInk, Align.Center);
 
         if (owned)

@@ -36,7 +36,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         RectNode row = null!;
         for (var i = 0; i < DecorCatalog.All.Length; i++)
         {
-            if (i % across == 0) row = Sized(Row(rows, 20), 0, 0);
+            if (i % across == 0) row = Filling(Row(rows, 20));
             Piece(row, DecorCatalog.All[i], i);
         }
         var owned = Shop.Decorating.Owned;
@@ -48,18 +48,18 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
     {
         var (owned, locked) = (decorating.Owns(item), Shop.Progress.Level < item.Level);
         var card = Rounder(UIBuild.Panel("Decor_" + item.Id, row, CardLip), 34);
-        Sized(card.Rect, 0, 0);
+        Filling(card.Rect);
         var face = Rounder(UIBuild.Panel("Face", card.Node, owned ? ownedColor : Color.White, raycast: false), 34);
         UIBuild.Stretch(face.Rect, bottom: 8);
         var told = UIBuild.Stretch(Column(face.Node, 4), 14, 14, 12, 14);
         var plate = DecorPicture(told, item, 0, 196, 440, locked);
         var name = Line(told, item.Name, 38, null, Align.Center);
         name.Bold = true;
-        Sized(name.Rect, 0, 50);
+        Filling(name.Rect, 50);
 
         if (owned)
         {
-            Sized(Line(told, item.Blurb, 30, SoftInk, Align.Top).Rect, 0, 74);
+            Filling(Line(told, item.Blurb, 30, SoftInk, Align.Top).Rect, 74);
             Tick(UIBuild.Anchor(UIBuild.Rect("Owned", plate), Vector2.One, default, default), -30, 26, 70);
         }
         else
@@ -142,13 +142,13 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         UIBuild.Stretch(Fitted(UIBuild.Text("Text", tag.Node, Tr.Get("Önizleme"), 32, Palette.Ink)).Rect, 10, 10);
         var name = Line(rows, item.Name, 48, null, Align.Center);
         name.Bold = true;
-        Sized(name.Rect, 0, 62);
-        Sized(Line(rows, item.Blurb, 34, SoftInk, Align.Center).Rect, 0, 86);
+        Filling(name.Rect, 62);
+        Filling(Line(rows, item.Blurb, 34, SoftInk, Align.Center).Rect, 86);
         var appeal = Patch(rows, "Appeal", appealTint, 0, 64, 32);
         UIBuild.Stretch(Fitted(UIBuild.Text("Text", appeal, Appeal(1), 34, Palette.Ink)).Rect, 16, 16);
         Space(rows, 0, 6);
 
-        var answers = Sized(Row(rows, 24), 0, 112);
+        var answers = Filling(Row(rows, 24), 112);
         Act(answers, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 220, 0, Leave, 38);
         var offer = locked ? Tr.F("Seviye {0} gerekir", item.Level) : Tr.F("Al · {0}", Money.Whole(item.Price));
         var buy = Act(answers, "Buy", offer, Palette.Disabled, 0, 0, () => decorating.Buy(item), 42);

@@ -35,12 +35,12 @@ sealed partial class FinishChoice(Finishes finishes, Action? back) : HudPart(fin
         var several = Shop.OpenFloors > 1;
         var rows = UIBuild.Stretch(Column(card, 12), SideMargin, SideMargin, 18, 134);
         sample = Sample(rows, several ? floor : null);
-        tabs = Sized(Row(rows, 10), 0, 66);
+        tabs = Filling(Row(rows, 10), 66);
         shelf = Space(rows, 0, 2 * tileStep.Y);
         pages = [WallPage(), LowerPage(), FloorPage()];
 
         var hint = Tr.Get(several ? "Her kat ayrı boyanır. Alınan renk her katta ücretsiz" : "Rengi dene, beğenirsen al");
-        Sized(Line(rows, hint, 32, SoftInk, Align.Center).Rect, 0, 44);
+        Filling(Line(rows, hint, 32, SoftInk, Align.Center).Rect, 44);
         Answers(rows);
         Dress();
     }
@@ -119,7 +119,7 @@ sealed partial class FinishChoice(Finishes finishes, Action? back) : HudPart(fin
 
     void Answers(RectNode rows)
     {
-        var answers = Sized(Row(rows, 20), 0, 0);
+        var answers = Filling(Row(rows, 20));
         Act(answers, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 250, 0, Leave, 38);
         buy = Act(answers, "Buy", "", Palette.Coral, 0, 0, Keep, 42);
         buy.Node.Add(new MainButton());

@@ -15,11 +15,11 @@ public sealed class FloorOfferCard(Storeys storeys) : HudPart(storeys.Shop)
         if (missing != null && grows) missing += " · " + Money.Whole(price);
         var card = Hud.CardAt(Hud.OpenDim(LightDim, Hud.Roam), new(0.5f, 0), new(0, 30), new(1180, 380));
         var halves = UIBuild.Stretch(Row(card, 40), 44, 40, 36, 26);
-        var told = Sized(Column(halves, 10, Align.TopLeft), 0, 0);
+        var told = Filling(Column(halves, 10, Align.TopLeft));
         var title = Line(told, ShopFloors.Heading(floor, name), 54);
-        Sized(title.Rect, 0, 74);
+        Filling(title.Rect, 74);
         var about = Line(told, ShopFloors.About[floor], 38, SoftInk, Align.TopLeft);
-        Sized(about.Rect, 0, 0);
+        Filling(about.Rect);
         var ways = Sized(Column(halves, 16, Align.Bottom), 400, 0);
         Act(ways, "Close", Tr.Get("Aşağı in"), Palette.Cream, 400, 92, () =>
         {
@@ -28,11 +28,11 @@ public sealed class FloorOfferCard(Storeys storeys) : HudPart(storeys.Shop)
         }, 38);
         if (missing != null)
         {
-            var need = Sized(Row(told, 14), 0, 64);
+            var need = Filling(Row(told, 14), 64);
             Picture(need, Catalog.Icon("lock"), 60);
             var lacks = Line(need, missing, 36, WeakInk);
             lacks.Bold = true;
-            Sized(lacks.Rect, 0, 64);
+            Filling(lacks.Rect, 64);
         }
         else Main(Priced(Act(ways, "Buy", Tr.F("Aç · {0}", Money.Whole(price)), Palette.Coral, 400, 124, () =>
         {

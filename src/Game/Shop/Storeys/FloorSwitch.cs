@@ -61,7 +61,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         var padding = new Vector4(SidePadding, RimPadding, SidePadding, RimPadding);
         box.Add(new StackLayout { Vertical = true, Padding = padding, Align = Align.Top, ControlWidth = true, ControlHeight = true });
         box.Add(new SizeFitter { Width = true });
-        var buttons = Sized(Row(box, ButtonGap, Align.Center), 0, ButtonHeight);
+        var buttons = Filling(Row(box, ButtonGap, Align.Center), ButtonHeight);
         var onlyCellar = !shown.Up && shown.Floor == 0;
         if (!onlyCellar)
         {

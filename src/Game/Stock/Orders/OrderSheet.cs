@@ -178,7 +178,7 @@ public sealed partial class OrderSheet : HudPart
         total = UIBuild.Text("Total", foot, "", 44, Palette.Ink);
         total.Node.Get<LineFit>()!.DestroyNow();
         (total.AutoSize, total.MinSize, total.MaxSize, total.LineSpacing, total.Overflow) = (true, 28, 44, -14, Overflow.Ellipsis);
-        Sized(total.Rect, 0, FootHeight - 16);
+        Filling(total.Rect, FootHeight - 16);
         send = Act(foot, "Send", Tr.Get("Sipariş ver"), Palette.Coral, 370, 110, Send, 46);
     }
 

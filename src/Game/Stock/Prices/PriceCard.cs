@@ -78,11 +78,11 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         var column = UIBuild.Stretch(Column(side, 10, Align.TopLeft), 16, 16, 12, 16);
         BuildScene(Patch(column, "Scene", Plate, SideWidth - 32, SceneHeight, 34));
 
-        var rows = Sized(Padded(Column(column, 8, Align.Midline), 8, 0), 0, 0);
+        var rows = Filling(Padded(Column(column, 8, Align.Midline), 8, 0));
         var title = Row(rows, 20);
         name = Line(title, "", PlainText);
         name.Bold = true;
-        Sized(name.Rect, 0, 72);
+        Filling(name.Rect, 72);
         profit = Line(title, "", 32, null, Align.Right);
         Sized(profit.Rect, 320, 72);
 
@@ -99,7 +99,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
 
         rail = PriceRail.Put(rows, InsideWidth, Set);
         var own = Sized(Row(rows, 20), InsideWidth, 76);
-        Sized(Line(own, Tr.Get("Oto: piyasa fiyatı +%10"), 30).Rect, 0, 72);
+        Filling(Line(own, Tr.Get("Oto: piyasa fiyatı +%10"), 30).Rect, 72);
         auto = Space(own, 128, 70);
         facts = Line(rows, "", SmallText, SoftInk, Align.Center);
         Sized(facts.Rect, InsideWidth, 34);
@@ -155,7 +155,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
     void ShowAuto(bool on)
     {
         for (var i = auto.Children.Count - 1; i >= 0; i--) auto.Children[i].DestroyNow();
-        Switch(auto, 0, 0, on, () =>
+        Switch(auto, on, () =>
         {
             if (on) Shop.Prices.Set(chosen, Shop.Prices.Percent(chosen));
             else Shop.Prices.SetAuto(chosen);

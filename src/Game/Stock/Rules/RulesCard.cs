@@ -105,7 +105,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         var row = UIBuild.Stretch(Row(head, 2), 22, 16, 0, 0);
         var title = Line(row, Tr.Get("Tüm ürünler"), 40);
         title.Bold = true;
-        Sized(title.Rect, 0, HeadHeight);
+        Filling(title.Rect, HeadHeight);
         var samples = Enumerable.Range(0, shown).Select(i => All.ElementAtOrDefault(i * All.Count / shown)).OfType<ProductDefinition>();
         foreach (var product in samples.Distinct()) Picture(row, product.Icon, size);
     }
@@ -160,7 +160,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         var row = Sized(Row(Side, 12), InsideWidth, size);
         Picture(row, face, size).Alpha = there ? 1 : 0.45f;
         var words = Line(row, says, SmallText, SoftInk);
-        Sized(words.Rect, 0, size);
+        Filling(words.Rect, size);
         return words;
     }
 
@@ -221,10 +221,10 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         Picture(head, product.Icon, 76);
         var name = Line(head, Tr.F("Sadece {0}", product), 40);
         name.Bold = true;
-        Sized(name.Rect, 0, 70);
+        Filling(name.Rect, 70);
         Sized(Line(head, Tr.F("{0} adet", have) + (hint == null ? "" : "  ·  " + hint), SmallText, SoftInk, Align.Right).Rect, 380, 70);
 
-        var choices = Sized(Row(rows, 10), 0, 90);
+        var choices = Filling(Row(rows, 10), 90);
         Choice(choices, "Off", WordWidth, !auto, () => Rules.SetAuto(product, false), tile => Word(tile, Tr.Get("Kapalı|otomatik")));
         Choice(choices, "Own0", WordWidth, auto && own == 0, () => SetOwn(0), tile => Word(tile, Tr.Get("Hepsi gibi")));
         foreach (var number in Steps(OwnStep, own))

@@ -22,16 +22,16 @@ partial class StoreroomCards
         var (pill, word) = Pill(stage, "Status", Palette.Coral, 0, 0, 0, 0);
         UIBuild.Anchor(pill.Rect, BottomMiddle, new(0, 14), new(220, 48));
 
-        var told = Sized(Column(halves, 10), 0, 0);
+        var told = Filling(Column(halves, 10));
         var name = Line(told, product.DisplayName, 52);
         name.Bold = true;
-        Sized(name.Rect, 0, 66);
-        Sized(Line(told, Tr.F("Yeri: {0}", Shop.ShelfView.HomeOf(product)), 30, Faded).Rect, 0, 42);
+        Filling(name.Rect, 66);
+        Filling(Line(told, Tr.F("Yeri: {0}", Shop.ShelfView.HomeOf(product)), 30, Faded).Rect, 42);
         var (onShelves, stored) = (Fact(told, Catalog.Icon("shelf"), ""), Fact(told, Catalog.Icon("box"), ""));
         var coming = snap.OnOrder > 0 ? Fact(told, Catalog.Icon("truck"), "") : null;
         Space(told);
 
-        var ways = Sized(Row(told, 20, Align.Right), 0, 112);
+        var ways = Filling(Row(told, 20, Align.Right), 112);
         var (orders, first) = Orders(product, snap);
         var (toOrder, toShelf) = first ? (Palette.Coral, Palette.Cream) : (Palette.Cream, Palette.Coral);
         var order = orders

@@ -13,10 +13,10 @@ sealed class MachineCard(Machines machines) : HudPart(machines.Shop)
     }
 
     /// <summary>Adds the row that says who fills the machine, with a button for the player. `fill`: leads to its shelves.</summary>
-    public Button Filling(RectNode rows, Unit machine, Action fill)
+    public Button ShowFilling(RectNode rows, Unit machine, Action fill)
     {
-        var row = Sized(Row(rows, 16), 0, 0);
-        var place = Sized(UIBuild.Rect("Stockers", row), 0, 0);
+        var row = Filling(Row(rows, 16));
+        var place = Filling(UIBuild.Rect("Stockers", row));
         var now = Act(row, "FillMachine", Tr.Get("Doldur"), Palette.Coral, 352, 108, fill, 44);
         Show();
         return now;
@@ -29,10 +29,10 @@ sealed class MachineCard(Machines machines) : HudPart(machines.Shop)
             UIBuild.Stretch(tile.Rect);
             tile.Node.Add(new Button { Target = tile, Clicked = Turn });
             var inside = UIBuild.Stretch(Row(tile.Node, 20), 26, 24, 8, 12);
-            var told = Sized(Column(inside, 2, Align.Left), 0, 0);
+            var told = Filling(Column(inside, 2, Align.Left));
             Line(told, Tr.Get("Raf görevlisi doldursun"), 38).Bold = true;
             Line(told, WhoFills(mine), 30, SoftInk);
-            Switch(Space(inside, 128, 70), 0, 0, !mine, Turn);
+            Switch(Space(inside, 128, 70), !mine, Turn);
         }
 
         void Turn()

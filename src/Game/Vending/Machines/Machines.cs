@@ -136,7 +136,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     }
 
     public void ShowToday(RectNode head, Unit machine) => new MachineCard(this).Today(head, machine);
-    public Button ShowFilling(RectNode rows, Unit machine, Action fill) => new MachineCard(this).Filling(rows, machine, fill);
+    public Button ShowFilling(RectNode rows, Unit machine, Action fill) => new MachineCard(this).ShowFilling(rows, machine, fill);
 
     /// <summary>Tells each hint about machines once in a shop's life.</summary>
     public override bool Hint()

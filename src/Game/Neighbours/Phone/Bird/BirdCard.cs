@@ -77,7 +77,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
             var says = Filling(Column(row, 0, Align.Left));
             Line(says, Tr.Get(title), 40).Bold = true;
             Line(says, Tr.Get(about), 30, SoftInk);
-            Switch(Space(row, 154, 84), 0, 0, on && works, turn, 1.2f);
+            Switch(Space(row, 154, 84), on && works, turn, 1.2f);
         }
     }
 
