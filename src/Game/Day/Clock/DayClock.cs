@@ -93,6 +93,7 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
         if (Shop.Light.Alive) Shop.Light.GoTo(hour, seconds);
     }
 
+    /// <summary>Turns the signs at all doors and at the till.</summary>
     public void Sign(bool open, bool animate)
     {
         if (Shop.Sign.Alive) Shop.Sign.Show(open, animate);

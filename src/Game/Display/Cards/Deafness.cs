@@ -6,6 +6,7 @@ public sealed class Deafness : Component
     float until;
     CanvasGroup? group;
 
+    /// <summary>Lets them answer only after so many seconds.</summary>
     public void For(float seconds)
     {
         until = MathF.Max(until, Time.Real + seconds);

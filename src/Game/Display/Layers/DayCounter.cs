@@ -120,6 +120,7 @@ public sealed class DayCounter(MarketDirector shop) : HudPart(shop)
         }
     }
 
+    /// <summary>Tells whether it is the busy hour.</summary>
     public void Busy(bool now)
     {
         if (now == busy) return;

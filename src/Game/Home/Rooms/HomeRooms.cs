@@ -42,5 +42,6 @@ public static class HomeRooms
         return -1;
     }
 
+    /// <summary>A room after so many steps of growth.</summary>
     public static HomeRoom At(int room, int step) => grown[room, step] ??= first[room].Grown(step);
 }

@@ -154,6 +154,7 @@ public static class ShopStars
     /// <summary>The points that each star takes.</summary>
     public static readonly int[] Steps = [10, 40, 100, 200, 360];
 
+    /// <summary>How many stars so many points make.</summary>
     public static int Of(int points)
     {
         var stars = 0;

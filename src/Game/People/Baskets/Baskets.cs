@@ -212,6 +212,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     /// <summary>Sways the whole tower aside, by so many degrees.</summary>
     internal void Lean(float degrees) => rack!.Lean(degrees);
 
+    /// <summary>Lays the used baskets about on the floor, or clears them away.</summary>
     public void Strew(bool on)
     {
         if (on) rack!.Strew(Used);

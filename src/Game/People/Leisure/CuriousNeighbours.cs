@@ -21,6 +21,7 @@ public sealed class CuriousNeighbours(People shop)
     /// <summary>The corners where they like to stay.</summary>
     public Nooks? Corners { get; set; }
 
+    /// <summary>Lets nobody come for so many seconds.</summary>
     public void Hold(float seconds) => next = MathF.Max(next, Time.Now + seconds);
 
     public void Step()

@@ -39,12 +39,14 @@ public sealed class TrolleyWay
         while (Vector3.Distance(to, points[^1]) >= PointsApart) points.Add(points[^1] + Vector3.Normalize(to - points[^1]) * PointsApart);
     }
 
+    /// <summary>The place so many metres along the way.</summary>
     public Vector3 At(float along)
     {
         var i = Math.Clamp((int)(along / PointsApart), 0, points.Count - 1);
         return points[i] + Ahead(i) * (along - i * PointsApart);
     }
 
+    /// <summary>The direction of the way there.</summary>
     public Vector3 Ahead(float along) => Ahead(Math.Clamp((int)(along / PointsApart), 0, points.Count - 1));
 
     Vector3 Ahead(int i)

@@ -5,9 +5,11 @@ partial class MarketProgress
 {
     const float TwoStarsFrom = 0.6f;                                      // share of the goal
 
+    /// <summary>How many shoppers want to come, against the first level.</summary>
     public static float Demand(int level) => Math.Min(1.8f, 1 + 0.05f * (level - 1));
     public static float BasketBonus(int level) => Math.Min(0.6f, 0.04f * (level - 1));
     public static float TwoOf(int level) => Math.Min(0.3f, 0.02f * (level - 1));
+    /// <summary>How many shoppers the ground floor has room for at once.</summary>
     public static int Crowd(int level) => Math.Min(8, 4 + (level - 1) / 3);
 
     /// <summary>How many shoppers to serve for three stars; the first day is gentle.</summary>

@@ -155,6 +155,7 @@ partial class ShelfFingers
 
     public bool CanStep(int way) => Banded && Math.Abs(StepTarget(way) - panAt.Y) > LeastStep;
 
+    /// <summary>Moves the view a board up (1) or down (−1).</summary>
     public void Step(int way)
     {
         if (!CanStep(way)) return;

@@ -55,6 +55,7 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
             yield return $"the shop is dressed for {dress?.Season}, and it is {DressedFor}";
     }
 
+    /// <summary>For developers: dresses the shop for the next season or holiday.</summary>
     public void Skip(bool holiday)
     {
         if (!holiday) daysAhead += ShopCalendar.DaysInWeek;

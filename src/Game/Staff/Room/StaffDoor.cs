@@ -29,6 +29,7 @@ public sealed class StaffDoor : Component
     public float Openness => amount;
     public bool Shut => amount < 0.01f;
 
+    /// <summary>Keeps the door open for so many seconds from now.</summary>
     public void Ask(float seconds) => until = MathF.Max(until, Time.Now + seconds);
 
     /// <summary>Whether a worker may go through: the door is this one's until `EndPass`.</summary>

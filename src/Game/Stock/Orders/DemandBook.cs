@@ -82,6 +82,7 @@ public sealed class DemandBook
         row.units += count;
     }
 
+    /// <summary>Takes back what `Pick` counted that day.</summary>
     public void Unpick(string? id, int day, int count)
     {
         if (string.IsNullOrEmpty(id) || day < 1 || count < 1 || day != data.pickDay || !pickById.TryGetValue(id, out var row)) return;

@@ -113,6 +113,7 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         return ref snap;
     }
 
+    /// <summary>Counts anew: `now`, or only if the last count is old.</summary>
     public void Read(bool now)
     {
         if (!now && Time.Real < freshUntil) return;
