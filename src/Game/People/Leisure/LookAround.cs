@@ -115,8 +115,9 @@ public sealed class LookAround(Shopper shopper)
         {
             var (till, upstairs) = (People.Tills.Pick(shopper), shopper.Node.Position.Y > 1);
             var longLine = till is not { Line.Count: < LongLine };
+            var firstDay = People.MostShoppers <= ShopDemand.FirstDayCrowd;
             (Strolls, putsOffLine) = (upstairs || longLine, longLine);
-            if (!longLine && (Awaits(till!) || stops >= StopsBeforePaying(upstairs) || People.MostShoppers <= ShopDemand.FirstDayCrowd)) break;
+            if (!longLine && (Awaits(till!) || stops >= StopsBeforePaying(upstairs) || firstDay)) break;
             yield return shopper.Chat.WithNeighbour(begins: true);
             var movesOn = Outstays || stops % MovesOnEvery == 1 && (longLine || People.Limelight.Seen(shopper));
             yield return Stop(greets: false, there: movesOn ? Elsewhere() ?? BeforeShelf() : null);
