@@ -194,6 +194,7 @@ public class PhoneTests
         live.Wait(1);
         var at = shop.ScreenPoint(World.Find("OrderMark")!.Position)!.Value;
         shop.Phone.Cancel();
+        live.Wait(0.7f);                                                  // a calm hand
         live.Host.Tap(at.X, at.Y);
         live.Wait(0.2f);
         Assert.Equal(MarketMode.Roam, shop.Mode);

@@ -130,7 +130,7 @@ public class ActivityTests
         for (var wind = 0; wind < 4; wind++) robot.Tap();
         shop.Wait(0.4f);
         Assert.True(director.Features.Tap(at));
-        shop.Wait(1);
+        shop.Wait(1.5f);
         Assert.False(director.Features.Tap(at));
     }
 

@@ -51,14 +51,20 @@ public class SpillTests
         Assert.Equal(raisedBy > 0, shop.Director.Camera.Rise > 0);
         shop.Until(() => shop.Director.Spills.TryOne(SpillKind.Eggs), 10, "a spill");
         var spill = shop.Director.Spills.Field.Spills[0];
+        Vector2 last = default;
         for (var tap = 0; tap < 4; tap++)
         {
             Assert.False(spill.IsWiped);
-            var at = shop.Director.Spills.Field.ScreenOf(spill)!.Value;
-            shop.Host.Tap(at.X + beside, at.Y);
+            last = shop.Director.Spills.Field.ScreenOf(spill)!.Value + new Vector2(beside, 0);
+            shop.Host.Tap(last.X, last.Y);
             shop.Wait(0.2f);
         }
         Assert.True(spill.IsWiped);
+        var (mode, eye) = (shop.Director.Mode, shop.Director.Camera.X);
+        shop.Wait(0.5f);
+        shop.Host.Tap(last.X, last.Y);                                    // one more, for what is gone
+        shop.Wait(0.5f);
+        Assert.Equal((mode, eye), (shop.Director.Mode, shop.Director.Camera.X));
     }
 
     // Taps on people are theirs; a finger that began on the spill stays on it, whoever comes by.

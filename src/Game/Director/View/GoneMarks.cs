@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Where marks hung over the shop a moment ago: a finger that was on its way to one doesn't mean what stands behind it.</summary>
 sealed class GoneMarks
 {
-    const float QuickSeconds = 0.6f;
+    const float CalmSeconds = 1.5f;                                       // a calm hand taps again within them
     const float SameWithin = 0.06f;                                       // share of the screen's height
 
     readonly List<(Vector2 At, float Until)> spots = [];
@@ -11,7 +11,7 @@ sealed class GoneMarks
     public void Add(Vector2 at)
     {
         spots.RemoveAll(static spot => Time.Real >= spot.Until);
-        spots.Add((at, Time.Real + QuickSeconds));
+        spots.Add((at, Time.Real + CalmSeconds));
     }
 
     public bool WasUnder(Vector2 finger) =>

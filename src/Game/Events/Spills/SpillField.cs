@@ -9,6 +9,7 @@ public sealed partial class SpillField : Component, IStoreTouch
     const float NextStroke = 1.5f;                                        // seconds after one in which the next begins, whoever passes by
 
     readonly List<Spill> spills = [], under = [];
+    readonly GoneMarks gone = new();
     Spills owner = null!;
     Camera? view;
     StoreCamera? shopView;
@@ -36,7 +37,11 @@ public sealed partial class SpillField : Component, IStoreTouch
     void OnWiped(Spill spill)
     {
         spills.Remove(spill);
-        if (held == spill) held = null;
+        if (held == spill)
+        {
+            gone.Add(Finger);                                             // which may not have seen yet that it was the last stroke
+            held = null;
+        }
         owner.OnWiped(spill);
     }
 
@@ -62,8 +67,10 @@ public sealed partial class SpillField : Component, IStoreTouch
 
     public bool Press(Vector2 at)
     {
-        if (Locked || Under(at) is not { } spill || Time.Now > spill.RubbedAt + NextStroke && owner.Covered(at, spill)) return false;
-        (held, Finger, wipedBefore) = (spill, at, spill.Progress);
+        if (Locked) return false;
+        Finger = at;
+        if (Under(at) is not { } spill || Time.Now > spill.RubbedAt + NextStroke && owner.Covered(at, spill)) return gone.WasUnder(at);
+        (held, wipedBefore) = (spill, spill.Progress);
         return true;
     }
 
