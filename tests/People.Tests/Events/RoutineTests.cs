@@ -523,4 +523,24 @@ public class RoutineTests
         live.Wait(1);
         Assert.Equal((MarketMode.Roam, 0, before), (shop.Mode, shop.Routines.Offered.Count, shop.Purse.Coins));
     }
+
+    /// <summary>A finger is soon on its way there.</summary>
+    [Fact]
+    public void The_job_that_is_left_stays_where_it_comes_up()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves + ""","garden":[{"seed":"mint"},{"seed":"basil"}]"""));
+        live.Play();
+        var shop = live.Director;
+        (shop.State.Routines.morningDay, shop.State.Routines.morning) = (4, [RoutineIds.Box, RoutineIds.Garden]);
+        live.Until(() => Card(RoutineIds.Garden) != null, 30, "both jobs");
+        shop.Routines.Begin(RoutineIds.Garden);
+        live.Wait(1.5f);
+        live.Host.Tap("Later");
+        live.Until(() => Card(RoutineIds.Garden) == null && Card(RoutineIds.Box) != null, 5, "the one that is left");
+        var place = Card(RoutineIds.Box)!.Value;
+        live.Wait(1);
+        Assert.Equal(place, Card(RoutineIds.Box)!.Value, 1f);
+
+        static float? Card(int id) => World.Find("Routine" + id) is RectNode card ? CardKit.ScreenRect(card).Center.Y : null;
+    }
 }

@@ -19,7 +19,7 @@ sealed class RoutineOffers(Routines routines) : HudPart(routines.Shop)
         if (now == shows) return;
         shows = now;
         if (offers.Count == 0 && strip.Alive) Hud.Pegs.Lapse(strip);
-        else strip.IfAlive?.Destroy();
+        else strip.IfAlive?.DestroyNow();                                 // in this frame: the next one hangs in its place
         if (offers.Count == 0) return;
         strip = Column(Hud.Roam!, 12, Align.TopRight);
         strip.SizeDelta = new(CardWidth, 0);
