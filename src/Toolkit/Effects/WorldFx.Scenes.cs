@@ -339,10 +339,10 @@ static partial class WorldFx
     }
 
     /// <summary>A bold outlined text that rises and fades. It is read whole, whatever stands before it.</summary>
-    public static void Float(string text, Vector3 at, Color colour, Font? font = null, float size = 1.1f)
+    public static Node? Float(string text, Vector3 at, Color colour, Font? font = null, float size = 1.1f)
     {
         const float riseHeight = 0.32f;                                   // metres
-        if (Hushed) return;
+        if (Hushed) return null;
         var node = new Node("Float") { Position = at, Rotation = Facing(), Scale = default };
         var pale = Light(colour) > 0.62f;
         var words = Words(text, Apart(colour, pale), size, order: 6);
@@ -358,6 +358,7 @@ static partial class WorldFx
         steps.Join(node.MoveTo(at + Up * riseHeight, 0.9f, Axis.Y).Ease(Ease.OutCubic));
         steps.Insert(0.55f, words.FadeTo(0, 0.35f));
         steps.OnDone(node.Destroy);
+        return node;
     }
 
     /// <summary>Keeps words from floating in this frame, because something larger is read or a photograph is taken.</summary>
