@@ -49,7 +49,7 @@ partial class TasksCard
             if (animate) PopRow(field, i);
         }
         stampedField = -1;
-        FullCard(book, count, several);
+        FullCard(book, several);
         Week(Shop.Paper.Week);
     }
 
@@ -139,10 +139,10 @@ partial class TasksCard
     }
 
     // One tap takes all that is earned, stamp after stamp, and the gift with the last.
-    void FullCard(QuestsSave book, int count, bool several)
+    void FullCard(QuestsSave book, bool several)
     {
         const float width = PaperWidth - WeekWidth - FootGap;
-        int done = book.tasks.Count(task => task.Done), taken = book.tasks.Count(task => task.claimed);
+        bool full = book.tasks.TrueForAll(task => task.Done);
         var row = Padded(Row(PatchAt(body!, "Bonus", bonusGlow, PaperInset, FootTop, width, FootHeight, 34), 16, Align.Left), 18, 0);
         UIBuild.Stretch(row);
         var gift = Picture(row, Catalog.Icon("gift"), 112);
@@ -150,8 +150,9 @@ partial class TasksCard
         if (book.bonusClaimed) Tick(Space(row, 100, 90), 45, 45, 84);
         else if (several)
         {
-            Main(Act(row, "TakeAll", Tr.Get(done > taken ? "Hepsini al" : "Al"), Palette.Coral, 296, 96, TakeAll, 38));
-            if (done == count) gift.Node.ScaleTo(1.12f, 0.5f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(gift.Node);
+            int earned = book.tasks.Sum(task => task is { Done: true, claimed: false } ? task.reward : 0) + (full ? book.bonus : 0);
+            Main(Act(row, "TakeAll", $"{Tr.Get("Al")} +{Money.Whole(earned)}", Palette.Coral, 296, 96, TakeAll, 38));
+            if (full) gift.Node.ScaleTo(1.12f, 0.5f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(gift.Node);
         }
     }
 
