@@ -82,9 +82,7 @@ public sealed class OrderPacking(PhoneOrders phone)
     public int Bonus(int tip)
     {
         if (!phone.Book.Data.tidy) return tip;
-        var (words, over) = (Tr.Get("Derli toplu bonusu!"), OrderStool.Opening + new Vector3(0, 0.35f, 0));
-        if (Shop.Mode != MarketMode.Roam) Shop.Book.Chips.ShowEarned(words); // from the till the crate stands right before the eye
-        else WorldFx.Float(words, over, new(0.45f, 0.36f, 0.42f), Shop.Catalog.Font, 0.9f);
+        Shop.Book.Chips.ShowEarned(Tr.Get("Derli toplu bonusu!"));        // over the crate it would lie on the till and the coins
         WorldFx.Ribbons(OrderStool.Opening, 10, 1.1f);
         Shop.Sounds.Sparkle();
         return PhoneOffer.TipStep * (int)MathF.Round(tip * TidyTipFactor / PhoneOffer.TipStep, MidpointRounding.ToEven);
