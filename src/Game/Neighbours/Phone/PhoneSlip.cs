@@ -50,7 +50,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         }
         var chip = Plate("OrderChip", ChipWidth, order.Complete ? DoneMint : Palette.Cream, phone.Open);
         PictureAt(chip, phone.Portrait(order) ?? Catalog.Icon("phone"), 58, 60, 96);
-        if (note != null) Say(chip, Tr.Get(note), TextSize, 112, 12, 222, 96, order.Complete ? PackedInk : null, Align.Center).Bold = true;
+        if (note != null) Say(chip, Tr.Get(note), TextSize, 112, 12, 206, 96, order.Complete ? PackedInk : null, Align.Center).Bold = true;
         else
         {
             PictureAt(chip, Catalog.Icon("crate"), 152, 46, 76);
