@@ -212,10 +212,10 @@ public class SpillTests
         shop.Until(() => !spill.Alive, 2, "room for what is set up there");
     }
 
-    // The third day plans only one.
+    // The third day plans only one. The day's task finds as many as it asks for; a neighbour has some days for it.
     [Theory]
-    [InlineData(false), InlineData(true)]
-    public void Whoever_is_asked_to_wipe_two_spills_finds_them_before_the_evening(bool byNeighbour)
+    [InlineData(true, 2), InlineData(false, 1)]
+    public void The_third_day_has_one_spill_or_as_many_as_its_task_asks_for(bool task, int spills)
     {
         using var shop = new LiveShop(LiveShop.SaveOf(3, LiveShop.Shelves), 3);
         shop.Play();
@@ -224,31 +224,8 @@ public class SpillTests
         var book = director.Quests.Book!;
         book.tasks.Clear();
         book.quests.Clear();
-        if (byNeighbour) book.quests.Add(new() { id = "shiny_shop", kind = Deeds.WipeSpill, target = 8, progress = 6, startDay = 1, endDay = 3 });
-        else book.tasks.Add(new() { kind = Deeds.WipeSpill, target = 2, reward = 100 });
-        director.Tills.Auto = true;
-        shop.Tap("Close");
-        for (var wiped = 0; wiped < 2; wiped++)
-        {
-            shop.Until(() => director.Spills.Field.Spills.Count > 0 || !director.Day.Trading, 400, "a spill or the evening");
-            Assert.True(director.Day.Trading, $"only {wiped} fell");
-            director.Spills.Field.Spills[0].Rub(100000);
-        }
-        Assert.True(byNeighbour ? book.quests[0].Done : book.tasks[0].Done);
-        shop.Until(() => !director.Day.Trading, 400, "the evening");
-        Assert.Equal(2, director.State.Crew.spillsFell);
-    }
-
-    [Fact]
-    public void However_many_a_neighbour_asks_for_no_more_than_three_fall_on_a_day()
-    {
-        using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves), 3);
-        shop.Play();
-        var director = shop.Director;
-        director.Report(Deeds.Sell);                                      // draws the day's tasks
-        director.Quests.Book!.quests.Clear();
-        director.Quests.Book.quests.Add(new() { id = "shiny_shop", kind = Deeds.WipeSpill, target = 8, startDay = 2, endDay = 9 });
-        (director.State.Crew.spillDay, director.State.Crew.spillsFell) = (9, 2);               // by noon
+        if (task) book.tasks.Add(new() { kind = Deeds.WipeSpill, target = 2, reward = 100 });
+        else book.quests.Add(new() { id = "shiny_shop", kind = Deeds.WipeSpill, target = 8, startDay = 3, endDay = 10 });
         director.Tills.Auto = true;
         shop.Tap("Close");
         shop.Until(() =>
@@ -256,7 +233,8 @@ public class SpillTests
             if (director.Spills.Field.Spills is [var spill, ..]) spill.Rub(100000);
             return !director.Day.Trading;
         }, 800, "the evening");
-        Assert.Equal(3, director.State.Crew.spillsFell);
+        Assert.Equal(spills, director.State.Crew.spillsFell);
+        Assert.Equal(spills, task ? book.tasks[0].progress : book.quests[0].progress);
     }
 
     [Fact]

@@ -138,10 +138,8 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
 
     bool Due => times.Count > 0 && Shop.Day.Fraction >= times[0] || AskedFor;
 
-    // A neighbour may want more than a day plans, or all of them may come too late. Nobody's wish brings more than a day can have.
-    bool AskedFor => TimeForAnother && Field.Spills.Count == 0 && Wanted && Tally().spillsFell < MostADay;
-
-    bool Wanted => Shop.Quests.Asking(Deeds.WipeSpill) != null || Shop.Quests.Pressing(Deeds.WipeSpill);
+    // All that the day's task asks for may come too late, or be gone already.
+    bool AskedFor => TimeForAnother && Field.Spills.Count == 0 && Shop.Quests.Asking(Deeds.WipeSpill) != null;
 
     // While others are still to come, the rush is spared.
     bool TimeForAnother =>

@@ -25,10 +25,6 @@ partial class Quests
     public string GiverName(QuestSave quest) => QuestGiver(quest)?.Name ?? "";
     public static string TitleOf(QuestSave quest) => TaskTable.Quest(quest.id)?.Title ?? quest.id;
 
-    /// <summary>Whether a neighbour still waits for at least one of this deed for each day that is left.</summary>
-    public bool Pressing(string key) =>
-        Book?.quests.Exists(quest => quest.kind == key && !quest.Done && quest.target - quest.progress >= QuestDaysLeft(quest)) == true;
-
     /// <summary>The open quest that is closest to done, of those that go on today.</summary>
     public QuestSave? Closest => Book?.quests
         .Where(quest => quest.Done || !WaitsForTomorrow(quest.kind))
