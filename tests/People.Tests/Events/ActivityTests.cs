@@ -195,9 +195,8 @@ public class ActivityTests
         if (!foams) return;
 
         var at = CardKit.ScreenRect((RectNode)World.Find("Foam1")!).Center;
-        shop.Wait(3);
-        Assert.True(bar.Brewing);                                         // the cup waits for its picture
-        shop.Wait(0.7f);                                                  // its time is up
+        shop.Wait(1.9f);                                                  // its time is up, before the cup is full
+        Assert.True(bar.Brewing);
         shop.Host.Tap(at.X, at.Y);
         Assert.True(Ui.Covers(at));
         Assert.Equal((MarketMode.Roam, Cafe.Floor), (director.Mode, director.ViewFloor));

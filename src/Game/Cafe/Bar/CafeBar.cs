@@ -113,9 +113,6 @@ public sealed class CafeBar : Component, ICafeCounter
 
     // The machine --------------------------------------------------------------------------------------------------
 
-    /// <summary>True as long as a picture for the foam may come: the cup waits for it.</summary>
-    public Func<bool>? Foaming { get; set; }
-
     /// <summary>Makes the waiting guest's drink; false when nobody does or the machine is busy.</summary>
     public bool Brew(float seconds)
     {
@@ -136,8 +133,6 @@ public sealed class CafeBar : Component, ICafeCounter
         sounds?.Work.Steam();
         WorldFx.Steam(Node.Position + spout + new Vector3(0, 0.3f, 0));
         yield return Wait.Seconds((1 - GrindingShare) * seconds);
-        while (Foaming?.Invoke() == true) yield return null;
-        Foaming = null;
 
         Brewing = false;
         if (!guest.Alive || !queue.Remove(guest))

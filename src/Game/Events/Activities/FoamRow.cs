@@ -15,9 +15,6 @@ sealed class FoamRow(MarketDirector shop) : HudPart(shop)
     Func<Vector2?> anchor = null!;
     float until;
 
-    /// <summary>Whether somebody may still choose.</summary>
-    public bool Offers => face.Alive && Time.Real < until;
-
     public void Show(Sprite?[] pictures, float seconds, Func<Vector2?> over, Action<int> pick)
     {
         Hide();

@@ -4,7 +4,7 @@ namespace Pennyway;
 sealed class LatteArt(Activities all)
 {
     const string Kind = "cafe_latte";
-    const float OfferSeconds = 4;
+    const float OfferSeconds = 2.3f;                                      // a little less than the cup takes
     const float TipShareLiked = 0.1f;                                     // of the drink's price
     const float TipShareLoved = 0.3f;                                     // of the drink's price
 
@@ -32,7 +32,6 @@ sealed class LatteArt(Activities all)
         if (!all.AnyOn(Cafe.Floor) || !foamy.Contains(guest.Drink?.Id)) return;
         row ??= new(Shop);
         row.Show([Shop.Catalog.Heart, Shop.Catalog.Icon(pictures[1]), Shop.Catalog.Icon(pictures[2])], OfferSeconds, OverMachine, Pour);
-        if (Shop.Cafe.Bar is { } bar) bar.Foaming = () => row.Offers;
     }
 
     Vector2? OverMachine() => Shop.ViewFloor == Cafe.Floor && Shop.Cafe.Bar is { } bar ? Shop.ScreenPoint(bar.MachineTop) : null;
