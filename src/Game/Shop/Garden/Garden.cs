@@ -137,12 +137,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         bool RipensTomorrow(PotSave pot) => pot.wateredDay == State.Day && Seed.Of(pot.seed) is { } seed && pot.grown + 1 == seed.Days;
     }
 
-    public override bool Offers(string task) => task switch
-    {
-        Deeds.WaterPots => OpenPots > 0,
-        Deeds.Harvest => OpenPots > 0 && Growing,
-        _ => false,
-    };
+    public override bool Offers(string task) => task is Deeds.WaterPots or Deeds.Harvest && OpenPots > 0;
 
     // The pots ------------------------------------------------------------------------------------------------------------
 
