@@ -110,7 +110,7 @@ partial class Routines
         {
             Evening = true,
             Name = routines => routines.Mess,
-            Fits = routines => routines.Shop.Baskets.Used > 1 || routines.Shop.Trolleys.Askew > 0,
+            Fits = routines => routines.Shop.Baskets.Used + routines.Shop.Trolleys.Askew > 1,
             Tip = (70, 8),
             Why = _ => Tr.Get("Yarına hazır"),
             Thanks = "Hepsi yerli yerinde!",
