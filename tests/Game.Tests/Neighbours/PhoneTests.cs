@@ -134,27 +134,6 @@ public class PhoneTests
         }
     }
 
-    /// <summary>Whoever runs after him can't answer: only then the caller begins to lose patience.</summary>
-    [Fact]
-    public void The_phone_rings_on_for_whoever_chases_a_thief()
-    {
-        using var live = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves.Replace("\"level\":5", "\"level\":9", StringComparison.Ordinal)));
-        live.Play();
-        var shop = live.Director;
-        shop.People.HoldSpawns(3600);
-        shop.Day.Open();
-        shop.Thieves.Send();
-        live.Until(() => shop.Thieves.Here, 30, "the thief");
-        shop.Phone.Ring();
-        live.Wait(8);
-        Assert.True(shop.Thieves.Here);
-        live.Until(() => !shop.Thieves.Here, 120, "his way off");
-        live.Wait(28);
-        Assert.True(shop.Phone.Ringing);
-        live.Wait(8);
-        Assert.False(shop.Phone.Ringing);
-    }
-
     /// <summary>He would stand before the eyes of whoever counts, and his crate would go between the notes.</summary>
     [Theory]
     [InlineData(false), InlineData(true)]

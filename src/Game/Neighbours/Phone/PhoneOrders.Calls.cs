@@ -61,7 +61,7 @@ partial class PhoneOrders
             Sounds.PhoneRing();
         }
         if (Shop.Tills.Auto) Accept(offer!);
-        if (!Ringing || !Shop.Roaming || Shop.Thieves.WantsHands) return; // it waits for the player
+        if (!Ringing || !Shop.Roaming) return;                            // it waits for the player
         ringLeft -= Time.Delta;
         if (ringLeft <= 0) Miss();
     }
