@@ -214,19 +214,6 @@ public class StaffWorkTests
         Assert.True(worker.Doors.AtLift);
     }
 
-    [Theory, InlineData("pasta"), InlineData("beans")]
-    public void A_stocker_first_brings_what_a_phone_order_waits_for(string asked)
-    {
-        var cartons = string.Join(',', new[] { "pasta", "rice", "flour", "beans" }.Select(static good => $$"""{"product":"{{good}}","units":6}"""));
-        using var shop = Open(onShelf: 0, $$""","boxes":[{{cartons}}],"phoneOrder":{"name":"Pınar","day":5,"lines":[{"product":"{{asked}}","want":1}]}""");
-        var director = shop.Director;
-        director.People.HoldSpawns(3600);
-        Hire(shop, StaffRole.Stocker);
-        Section? first = null;
-        shop.Until(() => (first = director.Grid.Units.SelectMany(static unit => unit.Sections).FirstOrDefault(static one => one.Count > 0)) != null, 90, "goods");
-        Assert.Equal(asked, first!.Product!.Id);
-    }
-
     [Fact]
     public void New_goods_find_a_place_among_their_like_and_the_player_has_the_first_word()
     {

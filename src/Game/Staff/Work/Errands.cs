@@ -9,7 +9,6 @@ public sealed partial class Errands(Crew room)
     const float FreshFor = 0.5f;                                          // seconds between two looks at the shelves after a change
     const float StaleAfter = 2;                                           // seconds between two looks at the shelves without a change
     const float LowFill = 0.25f;                                          // of what fits
-    const float PhonedDemand = 4;                                         // more than 1 for each unit, of what a phone order waits for
     const float FirstAsideSeconds = 30;
     const float MostAsideSeconds = 240;
 
@@ -186,8 +185,7 @@ public sealed partial class Errands(Crew room)
     float DemandFor(ProductDefinition product)
     {
         var plan = Shop.Stock.PlanOf(product);
-        var phoned = Shop.Phone.Stranded.ContainsKey(product.Id) ? PhonedDemand : 0;
-        return (plan.ShelfRoom < 1 ? 0 : Math.Clamp(plan.RateNow / plan.ShelfRoom, 0, 2)) + (plan.MissedToday > 0 ? 0.5f : 0) + phoned;
+        return (plan.ShelfRoom < 1 ? 0 : Math.Clamp(plan.RateNow / plan.ShelfRoom, 0, 2)) + (plan.MissedToday > 0 ? 0.5f : 0);
     }
 
     // Every change of the shelves or the storeroom makes the next question look again.
