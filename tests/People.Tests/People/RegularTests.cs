@@ -59,34 +59,6 @@ public class RegularTests
         }
     }
 
-    /// <summary>That day has the week's chest and the first thanks already.</summary>
-    [Theory]
-    [InlineData(3, 0, true), InlineData(4, 0, false), InlineData(5, 0, true)]
-    [InlineData(4, 1, true)]                                              // letters that came before
-    public void The_first_letter_comes_before_or_after_the_fourth_day(int day, int letters, bool comes)
-    {
-        using var shop = new PaperShop();
-        var ayse = PaperShop.Catalog.Regulars[0];
-        var body = new Node("body");
-        try
-        {
-            ayse.ModelSource = () => body;
-            shop.Regulars.AddPoints(ayse, Regulars.LevelPoints[2] - 1);
-            shop.Regulars.Of(ayse)!.letters = letters;
-            var (came, today) = (false, new List<RegularDefinition>());
-            for (var i = 0; i < 40; i++)
-            {
-                shop.Regulars.PlanDay(day, 1, today);
-                came |= today.Contains(ayse);
-            }
-            Assert.Equal(comes, came);
-        }
-        finally
-        {
-            ayse.ModelSource = null;
-        }
-    }
-
     [Fact]
     public void Once_the_shop_knows_them_all_each_friend_still_comes_every_few_days()
     {

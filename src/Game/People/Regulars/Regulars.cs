@@ -6,7 +6,6 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     const int MaxLevel = 5;
     const int MaxPerDay = 3;
     const float VisitChance = 0.55f;
-    const int FullDay = 4;                                                // of a new shop: it brings enough without a first letter
 
     /// <summary>Points from which each level of friendship begins.</summary>
     public static readonly int[] LevelPoints = [0, 3, 8, 15, 25, 40];
@@ -66,9 +65,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     }
 
     /// <summary>Plans who comes on a day: first those who asked for something, then one new face, then old friends by chance.
-    /// Who has been away longest is asked first: there is room for few, and the last of the list would never come again.
-    /// Whose visit would bring the shop's first letter leaves out the fullest of the first days, unless
-    /// they come for what they asked for.</summary>
+    /// Who has been away longest is asked first: there is room for few, and the last of the list would never come again.</summary>
     public void PlanDay(int day, int marketLevel, List<RegularDefinition> into)
     {
         into.Clear();
@@ -76,12 +73,8 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
         foreach (var regular in free) if (into.Count < MaxPerDay && RequestOf(regular).Day == day) into.Add(regular);
         if (into.Count < MaxPerDay && NewFace(marketLevel) is { } face) into.Add(face);
         foreach (var regular in free.OrderBy(regular => Of(regular)?.lastDay ?? 0))
-            if (into.Count < MaxPerDay && Met(regular) && !into.Contains(regular) && Dice.Free.Value() < VisitChance)
-                if (day != FullDay || !WritesFirst(regular)) into.Add(regular);
+            if (into.Count < MaxPerDay && Met(regular) && !into.Contains(regular) && Dice.Free.Value() < VisitChance) into.Add(regular);
     }
-
-    bool WritesFirst(RegularDefinition regular) =>
-        Points(regular) + FavouritePoints >= LevelPoints[LetterLevels[0]] && !Known.Exists(static row => row.letters > 0);
 
     /// <summary>The regular who comes for the first time next, unasked.</summary>
     public RegularDefinition? NewFace(int marketLevel) =>
