@@ -40,20 +40,23 @@ public class RosterTests
         }
     }
 
-    /// <summary>One is quick, one has a good eye, one a smile.</summary>
-    [Fact]
-    public void Each_cashier_on_the_board_is_best_at_something_else()
+    /// <summary>Three to five points are shared out by chance, and each is paid for.</summary>
+    [Theory]
+    [InlineData(StaffRole.Stocker, 2000, 300), InlineData(StaffRole.Manager, 3600, 400)]
+    public void An_applicants_wage_goes_by_what_chance_has_taught_them(StaffRole role, int wage, int eachPoint)
     {
         using var shop = new PaperShop(("market", """{"seeded":true,"level":30,"day":3}"""));
         var staff = new Staff(shop.State, PaperShop.Catalog);
-        for (var day = 0; day < 10; day++, staff.Renew())
-            Assert.Equal(3, staff.Candidates(StaffRole.Cashier).Select(Best).Distinct().Count());
-
-        static string Best(StaffSave one)
-        {
-            if (one.speed >= one.care && one.speed >= one.smile) return "speed";
-            return one.care >= one.smile ? "care" : "smile";
-        }
+        HashSet<int> learned = [];
+        for (var day = 0; day < 30; day++, staff.Renew())
+            foreach (var one in staff.Candidates(role))
+            {
+                var points = one.speed + one.care + one.smile - 3;
+                learned.Add(points);
+                Assert.Equal(wage + points * eachPoint, one.wage);
+                Assert.All([one.speed, one.care, one.smile], static skill => Assert.InRange(skill, 1, 5));
+            }
+        Assert.Equal([3, 4, 5], learned.Order());
     }
 
     // Also beside a quick colleague: another line isn't served any faster for that.

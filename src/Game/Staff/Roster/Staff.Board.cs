@@ -9,7 +9,6 @@ partial class Staff
     const int CandidatesEach = 3;                                         // for a job
     const int FewestPoints = 3;                                           // to share out among the skills
     const int MostPoints = 5;
-    const int MostTries = 20;
     const int DearerUpTo = 4;                                             // stockers; each makes the next one dearer
     const float DearerEach = 0.15f;                                       // of the wage, for each stocker there is
     const int WageStep = 50;                                              // cents
@@ -79,18 +78,7 @@ partial class Staff
         }
     }
 
-    // Best at something else than the rivals; once each skill of the job has its best, at least nobody's double.
-    static bool StandsOut(StaffSave person, List<StaffSave> rivals)
-    {
-        int[] skills = [.. Skills.In(person.role).Select(static one => one.Skill)];
-        return !rivals.Exists(rivals.Count < skills.Length ? SameBest : Double);
-
-        bool SameBest(StaffSave other) => Best(other) == Best(person);
-        bool Double(StaffSave other) => skills.All(skill => Skills.Of(other, skill) == Skills.Of(person, skill));
-        int Best(StaffSave one) => skills.MaxBy(skill => Skills.Of(one, skill));
-    }
-
-    // `others`: who else is on the board, for a choice between people who differ.
+    // `others`: who else is on the board, so that no two for one job look alike or say the same of themselves.
     StaffSave Candidate(StaffRole role, List<string> names, List<int> looks, List<StaffSave> others)
     {
         var person = new StaffSave { role = role };
@@ -98,14 +86,9 @@ partial class Staff
         person.name = PeopleNames.Pick(catalog.Look(person.look) is { Woman: true }, names);
         names.Add(person.name);
 
-        var rivals = others.FindAll(other => other.role == role);
-        for (var tries = 0; tries < MostTries; tries++)
-        {
-            DrawSkills(person);
-            if (StandsOut(person, rivals)) break;
-        }
+        DrawSkills(person);
         do person.trait = characters[Dice.Free.Range(0, characters.Length)];
-        while (rivals.Exists(other => other.trait == person.trait));
+        while (others.Exists(other => other.role == role && other.trait == person.trait));
         person.wage = StaffRoles.BaseWage(role) + (SkillSum(person) - 3) * StaffRoles.WagePerPoint(role);
         return person;
     }
