@@ -6,7 +6,6 @@ partial class Tills
     const float AutoSeconds = 0.45f;                                      // a step of a till that serves by itself
     const float SlowestCashier = 0.7f;                                    // seconds a step
     const float CashierGain = 0.0875f;                                    // seconds less for each point of speed
-    const float ClosingPace = 0.45f;                                      // of that, while the shop closes
 
     readonly Dictionary<Checkout, Shopper> leftMidSale = [];              // sales that a clerk walked away from
     readonly HashSet<Checkout> staffedBefore = [];
@@ -39,8 +38,7 @@ partial class Tills
 
             var alone = till.Serving.Alive && (leftMidSale.ContainsKey(till) || Deserted(till));
             till.AutoServe = !till.Active && (speed != null || Auto && till == Shop.MainTill || alone);
-            var seconds = speed is { } pace && !Auto ? SlowestCashier - CashierGain * (pace - 1) : AutoSeconds;
-            till.AutoInterval = seconds * (Shop.Day.Closed ? ClosingPace : 1);
+            till.AutoInterval = speed is { } pace && !Auto ? SlowestCashier - CashierGain * (pace - 1) : AutoSeconds;
         }
     }
 
