@@ -48,9 +48,8 @@ public sealed class Arrivals(People people)
         if (people.Catalog.Shoppers.Count == 0) return;
         Archetype? kind = Archetype.Draw(people.DayFraction);
         people.Lists.Drink = null;
-        var first = people.Gathering && people.Present == 0;             // comes for one thing, and soon pays
         var upstairs = !people.Gathering && Dice.Free.Value() < people.UpstairsChance;
-        if (!(upstairs && people.Lists.PickUpstairs(list, ref kind)) && !people.Lists.Pick(list, kind, items: first ? 1 : 0)) return;
+        if (!(upstairs && people.Lists.PickUpstairs(list, ref kind)) && !people.Lists.Pick(list, kind)) return;
 
         var model = AnyModel();
         var child = BringsChild(kind?.Kind) && Dice.Free.Value() < ChildChance;
