@@ -39,15 +39,18 @@ public class SalesTests
     }
 
     [Fact]
-    public void About_every_third_shopper_takes_a_sweet_from_the_shelf_to_the_till()
+    public void About_every_third_shopper_takes_the_shelfs_first_sweet_to_the_till()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(3));
         shop.Play();
         var (till, grid) = (shop.Director.MainTill, shop.Director.Grid);
-        var sweet = shop.Director.Catalog.Products.First(product => product.Storage == StorageKind.Candy);
+        ProductDefinition[] sweets = [.. shop.Director.Catalog.Products.Where(product => product.Storage == StorageKind.Candy)];
+        var sweet = sweets[0];
         var kind = shop.Director.Catalog.Units.First(kind => kind.Keeps(sweet));
-        var shelf = grid.Place(kind, grid.FirstFree(kind, 0))!.Sections[0];
+        var stand = grid.Place(kind, grid.FirstFree(kind, 0))!;
+        var shelf = stand.Sections[0];
         Assert.Null(shop.Director.Sales.ImpulseBuy(till).Product);
+        stand.Sections[1].Restore(sweets[1], 2);
         var taken = 0;
         for (var i = 0; i < 200; i++)
         {

@@ -18,14 +18,15 @@ partial class Sales
     public (ProductDefinition? Product, Node? Item) ImpulseBuy(Checkout at)
     {
         if (Dice.Free.Value() > Tempting + CareImpulse(at)) return default;
-        var stands = Grid.Units.Where(static unit => unit.Kind.Storage == StorageKind.Candy);
-        Section[] sweets =
-            [.. stands.SelectMany(static unit => unit.Sections).Where(static section => section is { Product: not null, Count: > 0 })];
-        if (sweets.Length == 0) return default;
-        var section = sweets[Dice.Free.Range(0, sweets.Length)];
-        if (section.Product is not { } product || section.Take() is not { } item) return default;
-        if (at.Serving.Alive) People.Say(at.Serving, Shop.Sayings.Shared(oneMore, product), 1.8f);
-        return (product, item);
+        foreach (var unit in Grid.Units)
+            foreach (var section in unit.Sections)
+            {
+                if (unit.Kind.Storage != StorageKind.Candy || section is not { Product: { } product, Count: > 0 }) continue;
+                if (section.Take() is not { } item) continue;
+                if (at.Serving.Alive) People.Say(at.Serving, Shop.Sayings.Shared(oneMore, product), 1.8f);
+                return (product, item);
+            }
+        return default;
     }
 
     // A cashier who cares knows what to recommend.
