@@ -32,7 +32,7 @@ public class PutAsideTests
     }
 
     [Fact]
-    public void Who_comes_for_the_first_time_wants_what_the_shop_has()
+    public void Who_comes_for_the_first_time_wants_what_they_love_whether_or_not_the_shop_has_it()
     {
         using var live = Morning(due: 9, flour: 5);
         var shop = live.Director;
@@ -40,8 +40,8 @@ public class PutAsideTests
         shop.Day.Open();
         shop.People.HoldSpawns(3600);
         live.Until(() => shop.People.Shoppers.Any(shopper => shopper.Regular == face), 300, face.Name);
-        Assert.All(shop.People.Shoppers.First(shopper => shopper.Regular == face).Wants,
-            want => Assert.True(shop.Grid.InShop(want) > 0, want.Id));
+        Assert.Equal(0, shop.Grid.InShop(face.Favourites[0]));
+        Assert.Contains(face.Favourites[0], shop.People.Shoppers.First(shopper => shopper.Regular == face).Wants);
     }
 
     [Fact]

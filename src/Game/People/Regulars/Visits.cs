@@ -65,9 +65,8 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
             due.RemoveAt(0);
             if (Shop.Phone.Order?.caller == regular.Id && !Expected(regular)) continue;       // at home, waiting for the rider
             untold.Add(regular);
-            // who comes for what they asked for, or for the first time, isn't cross about something else
-            var easy = Expected(regular) || !Shop.Regulars.Met(regular);
-            People.Arrivals.SpawnRegular(regular, easy ? OnShelf(regular) : null);
+            // who comes for what they asked for finds something to pay, and gets it at the till
+            People.Arrivals.SpawnRegular(regular, Expected(regular) ? OnShelf(regular) : null);
         }
     }
 

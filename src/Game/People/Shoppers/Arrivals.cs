@@ -101,12 +101,10 @@ public sealed class Arrivals(People people)
         arrival.Umbrella = people.Wet.Umbrella();
     }
 
-    // What the shop couldn't have yet nobody looks for there.
     void Wish(RegularDefinition regular)
     {
         for (var i = 0; i < regular.Favourites.Count; i++)
-            if (i == 0 || Dice.Free.Value() < 0.5f && people.Shop?.Progress.WithinReach(regular.Favourites[i]) != false)
-                list.Add(regular.Favourites[i]);
+            if (i == 0 || Dice.Free.Value() < 0.5f) list.Add(regular.Favourites[i]);
         var more = Dice.Free.Range(0, 3);
         if (people.Lists.Pick(extra, null))
             for (var i = 0; i < Math.Min(more, extra.Count); i++) if (!list.Contains(extra[i])) list.Add(extra[i]);

@@ -36,9 +36,6 @@ partial class MarketProgress
         return state.Licensed(product) || Kept(product);
     }
 
-    /// <summary>Whether the product is sold here, or covered by a licence that the shop could buy today.</summary>
-    public bool WithinReach(ProductDefinition product) => IsUnlocked(product) || CanBuy(Licenses.Of(product));
-
     public bool IsUnlocked(UnitKind? unit) => unit != null && Level >= unit.UnlockLevel && MissingLicense(unit) == null;
 
     /// <summary>The licence a unit kind still waits for. A kept product opens its units too.</summary>
