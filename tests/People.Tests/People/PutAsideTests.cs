@@ -58,6 +58,25 @@ public class PutAsideTests
         Assert.Equal((0, 4, null), (shop.State.Units(flour), OnShelves(shop, flour), row.request));
     }
 
+    /// <summary>It may lie in the storeroom until she comes.</summary>
+    [Fact]
+    public void A_regular_may_ask_for_anything_she_loves_also_without_a_shelf_for_it()
+    {
+        using var live = Morning(due: 6, flour: 5);
+        var shop = live.Director;
+        var (_, ayse, _) = Of(shop);
+        foreach (var good in ayse.Favourites) shop.State.GrantLicense(Licenses.Of(good)!);
+        var shopper = Ayse(live);
+        HashSet<ProductDefinition> asked = [];
+        for (var i = 0; i < 200; i++)
+        {
+            shop.Regulars.ClearRequest(ayse);
+            if (shop.PutAside.Served(shopper, ayse)) asked.Add(shop.Regulars.RequestOf(ayse).Product!);
+        }
+        Assert.Equal(ayse.Favourites.ToHashSet(), asked);
+        Assert.DoesNotContain(shop.Grid.Units, unit => unit.Kind.Keeps(ayse.Favourites[1]));
+    }
+
     /// <summary>A carton in the player's hands belongs to the storeroom, but nobody takes anything out of it.</summary>
     [Fact]
     public void What_the_player_carries_is_not_for_her()

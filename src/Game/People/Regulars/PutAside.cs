@@ -75,10 +75,9 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     int ToTake(ProductDefinition product) =>
         Grid.InShop(product) - (State.HeldProduct == product ? State.HeldCarton!.units : 0);
 
-    // Nobody asks for what has no shelf here.
     void AskForTomorrow(Shopper shopper, RegularDefinition regular)
     {
-        var goods = regular.Favourites.FindAll(good => Shop.ProductOpen(good) && !Vending.IsVend(good) && HasShelf(good));
+        var goods = regular.Favourites.FindAll(good => Shop.ProductOpen(good) && !Vending.IsVend(good));
         if (goods.Count == 0) return;
         var product = goods[Dice.Free.Range(0, goods.Count)];
         var count = Dice.Free.Range(2, 5);
@@ -86,8 +85,6 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         SayLater(shopper, Tr.F(regular.KeepKey, count, product), 0.9f, 2.6f);
         Hud.ToastLater(Line(regular, product, count, tomorrow: true));
     }
-
-    bool HasShelf(ProductDefinition good) => Grid.Units.Any(unit => unit.Kind.Keeps(good));
 
     /// <summary>Notes what a regular comes for tomorrow: best something that the shop has.</summary>
     public void Promise(RegularDefinition regular)
