@@ -8,7 +8,7 @@ public sealed class CrewWatch(MarketDirector shop)
     const int Notice = 6;                                                 // seconds until somebody sees that something has changed
     const float LeastStep = 0.15f;                                        // metres in a second that are no fidgeting
     const float BesideDistance = 1.9f;                                    // metres from the thing that a line names
-    const float BlockedDistance = WayThrough.EasyRoom + 0.05f;            // metres to people who keep one waiting
+    const float BlockedDistance = WayThrough.EasyRoom + 0.25f;            // metres to people who keep one waiting: half a step more
 
     readonly List<float> fill = [];
     readonly Dictionary<Worker, (Vector3 At, int Wrong)> seen = [];
