@@ -242,6 +242,14 @@ public sealed class TillScreens(Checkout till)
         return fits >= 1 ? percent : (int)(percent * fits);
     }
 
+    /// <summary>Shows what lies on the scales, and how many kilograms they say.</summary>
+    public void ShowWeight(ProductDefinition product, float kilograms)
+    {
+        if (!Display.Alive) return;
+        var lines = Tr.F("{0} · tartı\n{1:0.00} kg", product.DisplayName, kilograms).Split('\n');
+        Display.Text = $"<size={Fit(Display, lines[0], 55)}%>{lines[0]}</size>\n{Bold(lines[1])}";
+    }
+
     /// <summary>Says thanks on the display, while the register tells what came in today.</summary>
     public void Thank()
     {

@@ -58,9 +58,9 @@ public sealed class ScannerGlass(Checkout till)
         void Show(float now)
         {
             if (now < weight) now -= now % ScaleStep;
-            if (now == shown || till.Screens.Display is not { Alive: true } display) return;
+            if (now == shown) return;
             shown = now;
-            display.Text = Tr.F("<size=55%>{0} · tartı</size>\n<b>{1:0.00} kg</b>", product.DisplayName, now);
+            till.Screens.ShowWeight(product, now);
         }
     }
 
