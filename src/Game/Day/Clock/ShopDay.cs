@@ -7,6 +7,8 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     const float ReadSeconds = 0.5f;                                       // seconds before a second tap counts: its hint wants to be read
     const float GuidedHold = 2.5f;                                        // seconds until the first shopper comes in, on the guided day
     const float OpeningHold = 8;                                          // seconds until the first shopper comes in, on all other days
+    const int SeenOffAlone = 3;                                           // shoppers whom one pair of hands still serves after closing
+    const float ServeSeconds = 9;                                         // seconds that a shopper takes one pair of hands
     const int FirstWeek = 7;                                              // later the sign, the bell and the clock are enough
     /// <summary>From how many times the usual number of shoppers on the clock wears its rush tag, and guests get up sooner.</summary>
     public const float BusyRush = 1.2f;
@@ -173,7 +175,8 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         if (Seconds >= Length) Close();
 
         People.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(Fraction)) * Shop.Rush.Pull;
-        People.MostShoppers = Shop.Demand.Ceiling();
+        var most = Shop.Demand.Ceiling();
+        People.MostShoppers = Shop.Workload.Alone ? Math.Min(most, SeenOffAlone + (int)((Length - Seconds) / ServeSeconds)) : most;
         Hud.Bar.SetRush(!Closed && People.Rush > BusyRush && !People.Calm && !Shop.Rush.On);               // it may just have closed
     }
 
