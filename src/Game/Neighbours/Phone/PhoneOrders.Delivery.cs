@@ -11,8 +11,6 @@ partial class PhoneOrders
     const int ReputationPoints = 1;
     const float PickAloneEvery = 1.2f;                                    // seconds
 
-    static readonly Vector3 besideStool = new(0.62f, 0, 0.12f);           // where he stands
-
     OrderStool stool = null!;
     OrderPacking packing = null!;
     OrderMarks marks = null!;
@@ -52,7 +50,7 @@ partial class PhoneOrders
         {
             var body = People.Body(Catalog.Shoppers[0], "Rider", dress: false, null, null);
             rider = body.Add(new DeliveryRider(this));
-            rider.Collect(People.Layout, crate, GroundFloor.OrderStool + besideStool);
+            rider.Collect(People.Layout, crate, GroundFloor.RiderWaits);
         }
         else Deliver(order, null);
     }
