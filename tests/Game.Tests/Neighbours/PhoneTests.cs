@@ -148,7 +148,7 @@ public class PhoneTests
         till.Director.State.Data.phoneOrder = new() { name = "Selin", tip = 15, day = 4, lines = [new() { product = "salt", want = 2, have = 2 }] };
         if (cameBefore)
         {
-            till.Until(() => From(GroundFloor.OrderStool) < 0.8f, "the rider");
+            till.Until(() => From(GroundFloor.RiderWaits) < 0.1f, "the rider");
             till.TakePayment();
         }
         till.Until(() => From(GroundFloor.BesideWayIn) < 0.4f, "the rider at the door");

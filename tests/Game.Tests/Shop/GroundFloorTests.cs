@@ -8,6 +8,7 @@ public class GroundFloorTests
         ["the manager"] = [GroundFloor.ManagerPost],
         ["the guard"] = [GroundFloor.GuardPost, GroundFloor.ThiefWatch],
         ["who waits for the player"] = [GroundFloor.NextAside],
+        ["the courier"] = [GroundFloor.RiderWaits],
         ["the line"] = [GroundFloor.LineEntry, GroundFloor.AisleEnd, .. GroundFloor.Line, .. GroundFloor.RoundLine],
         ["a dog"] = [GroundFloor.DogWaits],
         ["the cat"] = [GroundFloor.SunSpot],

@@ -39,8 +39,9 @@ public static class GroundFloor
 
     /// <summary>The stool with what a neighbour ordered, before the counter's right panel: a courier takes it from there.</summary>
     public static readonly Vector3 OrderStool = new(-3.66f, 0, -2.24f);
-    /// <summary>Where the courier stands who fetches it.</summary>
-    public static readonly Vector3 RiderWaits = OrderStool + new Vector3(0.62f, 0, 0.12f);
+    /// <summary>Where the courier stands who fetches it: out of the next shopper's way to the till,
+    /// of the player's look into the drawer, and not before the crate.</summary>
+    public static readonly Vector3 RiderWaits = new(-3.18f, 0, -2.98f);
 
     /// <summary>Where manager and guard stand. Both see the door, and stand before nobody who queues:
     /// the guard at the counter's far end, where nobody takes him for a customer.</summary>
