@@ -125,7 +125,7 @@ static class HudGallery
         director.Modes.Set(MarketMode.Till);
         director.TillView.Layer.ShowStep(step);
         director.TillView.Layer.Say(Tr.F("{0} kartla ödüyor", "Ayşe"));
-        hud.Toast(Tr.F("Tutar {0} olmalı", Money.Format(1250)));
+        hud.Toast(Tr.F("Tutar {0} olacaktı", Money.Format(1250)));
     }
 
     // A till in the middle of a card payment.

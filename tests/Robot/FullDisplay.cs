@@ -29,7 +29,7 @@ public static class FullDisplay
         hud.CloseModal(quiet: true);
         foreach (var button in (NewsAt[])[NewsAt.Tasks, NewsAt.Mail, NewsAt.Season]) hud.Rounds.Set(button, true, 3);
         shop.TodayNote.Hide();
-        if (time == "morning") shop.TodayNote.Show([.. from icon in (string[])["book", "clock", "flower"] select ((string?)icon, Tr.F("{0} için {1} gerekiyor", shop.Regulars.All[0].Name, Tr.Get("Bugün otobüs yolcuları uğrayacak: içecek ve kahvaltılık hazır olsun")))]);
+        if (time == "morning") shop.TodayNote.Show([.. from icon in (string[])["book", "clock", "flower"] select ((string?)icon, Tr.F("{0} için {1} lazım", shop.Regulars.All[0].Name, Tr.Get("Bugün bir otobüs dolusu aç insan inecek: içecek ve kahvaltılık hazır olsun")))]);
         else if (time == "noon")
         {
             var call = new PhoneOrderSave { caller = "ayse", name = shop.Regulars.Find("ayse")!.NameKey, day = shop.State.Day };
@@ -42,7 +42,7 @@ public static class FullDisplay
         wait(1);
         shop.Book.Chips.ShowEarned(Tr.F("+{0} bahşiş", Money.Format(12345)));
         shop.Book.Chips.Show(123456, null, Palette.Sky, Tr.F("{0} sipariş verdi", shop.Staff.Members[0].Shown));
-        hud.ToastNow(Tr.Get("Bugün otobüs yolcuları uğrayacak: içecek ve kahvaltılık hazır olsun"));
+        hud.ToastNow(Tr.Get("Bugün bir otobüs dolusu aç insan inecek: içecek ve kahvaltılık hazır olsun"));
         wait(0.8);
     }
 

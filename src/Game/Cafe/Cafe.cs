@@ -133,7 +133,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         }
         Served?.Invoke(guest, drink);
         if (Dice.Free.Value() >= 0.35f) return;
-        Tween.After(CoinsFlyAfter, () => People.Say(guest, Shop.Sayings.Shared(["Mis gibi!", "Tam istediğim gibi!"]), 1.6f), guest);
+        Tween.After(CoinsFlyAfter, () => People.Say(guest, Shop.Sayings.Shared(["Mis gibi!", "Canıma değsin!"]), 1.6f), guest);
     }
 
     // The player's hand ----------------------------------------------------------------------------------------------

@@ -40,7 +40,7 @@ partial class CatCare
         if (toy.Id == null || Toys.Contains(id)) return;
         if (Bond.Level < toy.Level)
         {
-            Refuse(Tr.F("Ruvev ile aranız \"{0}\" olunca", CatBond.Titles[toy.Level]));
+            Refuse(Tr.F("Önce Ruvev'le aranız ısınsın: \"{0}\"", CatBond.Titles[toy.Level]));
             return;
         }
         if (!Shop.Purse.Spend(toy.Price, MoneyReason.Cat.Of(id))) return;

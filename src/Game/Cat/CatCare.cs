@@ -99,7 +99,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
 
     void BondRose(int level)
     {
-        Hud.Toast(Tr.F("Ruvev ile aranız: {0}!", CatBond.Titles[level]));
+        Hud.Toast(Tr.F("Ruvev karar verdi: {0}!", CatBond.Titles[level]));
         Sounds.Friend();
         Haptics?.Play(HapticType.Success);
     }

@@ -44,7 +44,7 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
 
     static void Needs(RectNode column, int level)
     {
-        var closer = Line(column, Tr.F("Ruvev ile aranız \"{0}\" olunca", CatBond.Titles[level]), 32, SoftInk, Align.Center);
+        var closer = Line(column, Tr.F("Önce Ruvev'le aranız ısınsın: \"{0}\"", CatBond.Titles[level]), 32, SoftInk, Align.Center);
         closer.Bold = true;
         WrapText(closer, 22, 32, -14);
         Filling(closer.Rect, height: 80);
@@ -60,7 +60,7 @@ sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
         Line(told, Tr.F("Aranız: <b>{0}</b>", bond.Title), 44);
         Filling(UIKit.Bar(told, Palette.Coral, out var fill), height: 34);
         UIKit.SetBar(fill, bond.Fill);
-        Line(told, Tr.Get(bond.FedToday ? "Bugün maması verildi, karnı tok." : "Maması bekliyor: kasanın solundaki kaba dokun."),
+        Line(told, Tr.Get(bond.FedToday ? "Bugün maması verildi, karnı tok." : "Mama bekliyor: kasanın solundaki kaba dokun."),
             34).Bold = !bond.FedToday;
         if (bond.FedToday) Line(told, Tr.Get("Okşadıkça, besledikçe, müşteriler sevdikçe aranız ısınır."), 34, SoftInk);
 

@@ -47,7 +47,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
 
         var right = Filling(Column(body, 18));
         if (!asked)
-            Line(right, Tr.Get(meeting ? "Bir renk seç ve ona bir isim ver." : "Artık kedinin rengini ve adını sen seçebilirsin."), 34,
+            Line(right, Tr.Get(meeting ? "Rengini seç, adını koy." : "Artık kedinin rengi de senden, adı da."), 34,
                 Faded);
         var written = Tr.CleanCatName(name) == Tr.DefaultCat ? Suggestion(Tr.DefaultCat) : name;
         field = NameField(right, 116, LongestName, Tr.Get("Kedinin adı"), written);

@@ -10,9 +10,9 @@ public static class CatToys
     // Prices in cents.
     static readonly (string Id, string Name, string About, int Price, int Level)[] allKeys =
     [
-        (Post, "Tırmalama direği", "Tırnaklarını biler, sonra gerinir.", 4000, 1),
+        (Post, "Tırmalama direği", "Tırnaklar bilenir, koltuklar kurtulur.", 4000, 1),
         (Box, "Battaniyeli kutu", "İçine kıvrılır, sadece kulakları görünür.", 9000, 2),
-        (Bow, "Mercan fiyonk", "Boynunda, her yerde yanında.", 12000, 3),
+        (Bow, "Mercan fiyonk", "Boynuna takar, havasını atar.", 12000, 3),
     ];
 
     public static (string Id, string Name, string About, int Price, int Level)[] All =>

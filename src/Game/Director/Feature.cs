@@ -23,7 +23,7 @@ public abstract class Feature(MarketDirector shop)
     protected bool Reached(int level)
     {
         if (Progress.Level >= level) return true;
-        Refuse(Tr.F("Seviye {0} gerekir", level));
+        Refuse(Tr.F("Ustalık {0} ister", level));
         return false;
     }
 

@@ -87,7 +87,7 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
 
     /// <summary>What to tell whoever can't pay so many cents.</summary>
     public string Lacks(int amount) =>
-        Coins < amount ? Tr.F("Yeterli para yok: {0} daha gerek", Money.Format(amount - Coins)) : Tr.Get("Yeterli para yok");
+        Coins < amount ? Tr.F("Paran yetmedi: {0} daha lazım", Money.Format(amount - Coins)) : Tr.Get("Paran yetmiyor|kese");
 
     /// <summary>Lets coins fly into the purse: so many, or as many as suit the sum. None fly over the faces in a photograph.</summary>
     public void FlyCoins(long amount, Vector2 from, int? count = null)

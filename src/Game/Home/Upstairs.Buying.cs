@@ -42,15 +42,15 @@ partial class Upstairs
             if (Flat.Step == HomeRooms.LastGrowthStep) return "";
             var (_, rooms, level) = HomeRooms.Steps[Flat.Step];
             for (int room = 1; room <= rooms; room++) if (!Flat.Open(room)) return Tr.Get(OpenFirst(room));
-            return Progress.Level < level ? Tr.F("{0}. seviyede açılır", level) : null;
+            return Progress.Level < level ? Tr.F("Ustalık {0} olunca açılır", level) : null;
         }
     }
 
     static string OpenFirst(int room) => room switch
     {
-        HomeRooms.Bedroom => "Önce yatak odasını aç",
-        HomeRooms.Kitchen => "Önce mutfağı aç",
-        _ => "Önce balkonu aç",
+        HomeRooms.Bedroom => "Önce yatak odası",
+        HomeRooms.Kitchen => "Önce mutfak",
+        _ => "Önce balkon",
     };
 
     public int GrowthPrice => Flat.Step < HomeRooms.LastGrowthStep ? HomeRooms.Steps[Flat.Step].Price : 0;

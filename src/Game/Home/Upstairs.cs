@@ -70,7 +70,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         if (Flat.Save.Hint(ButtonHint))
         {
             hintedOn = State.Day;
-            Shop.Hints.TellAt(ButtonHint, 0, Tr.Get("Dükkânın üstündeki ev artık senin: döşe, küçük bonuslar kazan"), "Home");
+            Shop.Hints.TellAt(ButtonHint, 0, Tr.Get("Dükkânın üstündeki ev artık senin: döşedikçe dükkân da bereketlenir"), "Home");
         }
         else if (State.Day > hintedOn && Flat.Save.Hint(ButtonAgain))
         {
@@ -87,7 +87,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         if (!Open || !Shop.Roaming || Camera.Busy) return false;
         if (Shop.Rush.On || Shop.Thieves.Here)
         {
-            Refuse(Tr.Get("Dükkânda hareket var: birazdan gel"));
+            Refuse(Tr.Get("Dükkân şimdi kalabalık: birazdan gel"));
             return false;
         }
         Hud.Point(null);
@@ -219,7 +219,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         Flat.Save.SetTierSeen(id, tier);
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
-        Hud.Toast(Tr.F("{0}: konfor {1}. seviye!", Flat.RoomAt(room).Name, tier));
+        Hud.Toast(Tr.F("{0} daha da keyifli: {1}. basamak!", Flat.RoomAt(room).Name, tier));
         WorldFx.GlowRing(Stage.Origin + new Vector3(0, 0.04f, 0), WorldFx.Gold, 2.5f, unscaled: true);
         layer?.NudgePerks();
     }

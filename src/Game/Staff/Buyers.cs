@@ -131,7 +131,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         toldOrderDay = State.Day;
         string[] names = [.. buying.Where(line => line.Boxes > 0).Select(line => line.Product.DisplayName)];
         var told = Tr.Listed(names, NamesListed);
-        Hud.ToastLater(Tr.F("{0} {1} koli sipariş etti: {2} · {3}", clerk.Shown, boxes, told, Money.Signed(-cost)));
+        Hud.ToastLater(Tr.F("{0} {1} koli ısmarladı: {2} · {3}", clerk.Shown, boxes, told, Money.Signed(-cost)));
     }
 
     // Tells why nothing is ordered: once a day for each cause, and not too often.
@@ -140,11 +140,11 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         var hold = (State.Day, ClerkHold, Full: ClerkHold == StockReason.Room && StoreroomFull);
         string? why = ClerkHold switch
         {
-            StockReason.Room when hold.Full => Tr.Get("Depo dolu: depo görevlisi sipariş veremiyor"),
-            StockReason.Room => Tr.Get("Depo neredeyse dolu: depo görevlisi yer bekliyor"),
-            StockReason.Budget => Tr.F("Depo görevlisinin bugünkü bütçesi bitti ({0})", Money.Whole(Staff.ClerkBudget)),
+            StockReason.Room when hold.Full => Tr.Get("Depo dolu: depocu sipariş veremiyor"),
+            StockReason.Room => Tr.Get("Depo neredeyse dolu: depocu yer bekliyor"),
+            StockReason.Budget => Tr.F("Depocunun bugünkü bütçesi bitti ({0})", Money.Whole(Staff.ClerkBudget)),
             StockReason.Money when KeptForWages => Tr.Get("Kalan para yevmiyelere ayrıldı: depocu sipariş vermiyor"),
-            StockReason.Money => Tr.Get("Depo görevlisi sipariş için para bekliyor"),
+            StockReason.Money => Tr.Get("Depocu sipariş için para bekliyor"),
             _ => null,
         };
         if (why == null || toldHold == hold || Time.Real - toldHoldAt < HoldEvery) return;
@@ -208,7 +208,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         if (Staff.OfActive(StaffRole.Manager) is not { } manager)
         {
             if (Staff.Of(StaffRole.Manager) is { } resting)
-                slip.ManagerNote = Tr.F("{0} molada: yarının siparişi verilmedi", resting.Shown);
+                slip.ManagerNote = Tr.F("{0} molada: yarının siparişi sende", resting.Shown);
             return;
         }
         if (Shop.Kept.Count(ManagerDone) > 0)                             // before a restart
@@ -240,9 +240,9 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
             Shop.Kept.AddCount(ManagerBoxes, boxes);
             return ManagerOrdered!;
         }
-        if (buying.Count == 0) return Tr.Get("Müdür: depoda yeterince mal var, sipariş gerekmedi");
-        if (FirstLimit != StockReason.Room) return Tr.Get("Müdür: sipariş için para yetmedi");
-        return Tr.Get(StoreroomFull ? "Müdür: depo dolu, sipariş verilemedi" : "Müdür: depo neredeyse dolu, sipariş verilmedi");
+        if (buying.Count == 0) return Tr.Get("Müdür: mal yeterince var, sipariş vermedim");
+        if (FirstLimit != StockReason.Room) return Tr.Get("Müdür: siparişe para yetmedi");
+        return Tr.Get(StoreroomFull ? "Müdür: depoda yer yok, sipariş veremedim" : "Müdür: depoda yer az, sipariş vermedim");
     }
 
     // What was missed comes first, then what is sold out, then what the round has shown.
@@ -261,7 +261,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
             var (boxes, spent) = (Shop.Kept.Count(ManagerBoxes), Shop.Kept.Count(ManagerSpent));
             if (boxes < 1) return null;
             // A manager at work always brings a discount
-            return Tr.F("Müdür {0} koli sipariş verdi ({1}, %{2} indirim)", boxes, Money.Signed(-spent), Shop.Ordering.StaffDiscountPercent);
+            return Tr.F("Müdür {0} koli ısmarladı ({1}, %{2} indirimle)", boxes, Money.Signed(-spent), Shop.Ordering.StaffDiscountPercent);
         }
     }
 
@@ -299,7 +299,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         clerkNoticed.Clear();
         noted.Clear();
         if (Staff.Of(StaffRole.Clerk) == null || Staff.ClerkBoxesToday < 1) return;
-        var line = Tr.F("Depo görevlisi bugün {0} koli sipariş verdi ({1})", Staff.ClerkBoxesToday, Money.Signed(-Staff.ClerkSpentToday));
+        var line = Tr.F("Depocu bugün {0} koli ısmarladı ({1})", Staff.ClerkBoxesToday, Money.Signed(-Staff.ClerkSpentToday));
         slip.ManagerNote = slip.ManagerNote.Length == 0 ? line : line + "\n" + slip.ManagerNote;
     }
 

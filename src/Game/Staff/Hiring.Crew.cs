@@ -84,7 +84,7 @@ partial class Hiring
     static string Joined(StaffRole role) => role switch
     {
         StaffRole.Stocker => "{0} aramıza katıldı! Rafları o dolduracak",
-        StaffRole.Clerk => "{0} aramıza katıldı! Azalanları o sipariş edecek",
+        StaffRole.Clerk => "{0} aramıza katıldı! Azalanı o ısmarlayacak",
         StaffRole.Janitor => "{0} aramıza katıldı! Dökülenleri o silecek",
         StaffRole.Guard => "{0} aramıza katıldı! Kapıya o göz kulak olacak",
         _ => "{0} aramıza katıldı!",
@@ -95,7 +95,7 @@ partial class Hiring
         GlowRound(member);
         Sounds.Medal();
         var learns = Staff.Spendable(member) > 0;
-        var told = learns ? "{0} seviye {1}! Personel'den bir özelliğini geliştir" : "{0} seviye {1}! Maaşı da biraz arttı";
+        var told = learns ? "{0}: kıdem {1}! Ekip'ten bir becerisini geliştir" : "{0}: kıdem {1}! Yevmiyesi de biraz arttı";
         var dotSaysIt = learns && !State.Once("staff_trait");
         if (!dotSaysIt) Hud.ToastLater(Tr.F(told, member.Shown, member.level));
         RefreshStaffBadge();

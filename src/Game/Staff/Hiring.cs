@@ -103,7 +103,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
     {
         StaffRole.Cashier => Tr.Get("Her kasada bir kasiyer var: önce yeni bir kasa koy"),
         StaffRole.Janitor => Tr.Get("Bir temizlikçi bütün katlara yetişir"),
-        StaffRole.Guard => Tr.Get("Kapıda bir güvenlik görevlisi yeter"),
+        StaffRole.Guard => Tr.Get("Kapıda bir bekçi yeter"),
         StaffRole.Stocker => NoRoomForStocker(),
         _ => Tr.Get("Bu işte zaten biri var"),
     };
@@ -112,8 +112,8 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
     {
         var have = Staff.Count(StaffRole.Stocker);
         var level = StaffRoles.SlotLevel(StaffRole.Stocker, have);
-        if (level > Progress.Level) return Tr.F("{0}. raf görevlisi için seviye {1} gerekir", have + 1, level);
-        return Tr.F("En çok {0} raf görevlisi olabilir", StaffRoles.MaxSlots(StaffRole.Stocker));
+        if (level > Progress.Level) return Tr.F("{0}. reyoncu, ustalık {1} ister", have + 1, level);
+        return Tr.F("{0} reyoncu bu dükkâna yeter", StaffRoles.MaxSlots(StaffRole.Stocker));
     }
 
     const string LeftToday = "wages_left";
@@ -251,7 +251,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
             Sounds.Sparkle();
             if (!dropped) Hud.Toast(nick == "" ? Tr.F("Asıl adına döndü: {0}", given) : Tr.F("Yeni adı: {0}", nick));
         }
-        if (dropped) Refuse(Tr.Get("Bu harfler gösterilemiyor"));
+        if (dropped) Refuse(Tr.Get("Bu harfleri yazamıyoruz"));
         Card.Show(keep: true);
     }
 

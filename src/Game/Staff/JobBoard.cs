@@ -82,7 +82,7 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         foreach (var skill in Enumerable.Range(0, Skills.Count).Except(skills.Select(static one => one.Skill)))
             Skill(sheet, candidate, skill, null).Add(new CanvasGroup { Alpha = IdleSkillAlpha, BlocksTouches = false });
         Space(sheet);
-        var wage = Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(Shop.Staff.HireWage(candidate)));
+        var wage = Tr.F("Yevmiyesi <b><color=#EE7B6A>{0}</color></b>", Money.Format(Shop.Staff.HireWage(candidate)));
         Filling(Line(sheet, wage, 34, align: Align.Center).Rect, height: 48);
         var colour = wanted ? Palette.Coral : Palette.Cream;
         var hire = Act(sheet, "Hire", Tr.Get("İşe al"), colour, width: 320, height: 94, () => staffing.Hire(candidate), size: 44);

@@ -22,7 +22,7 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
         Sprite?[] faces = [.. buyers.Where(static buyer => buyer != null).Select(Shop.Hiring.PortraitOf)];
         var goods = Catalog.Products.Where(Shop.Ordering.Orderable).OrderByDescending(Shop.Stock.SuggestBoxes);
         var on = Shop.Buyers.OrdersItself;
-        var title = Tr.Get(on ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı");
+        var title = Tr.Get(on ? "Siparişler ekipte" : "Siparişler sende");
         MainSwitch(card, faces, goods, title, WhoOrders(on), on, Switch, () => Details(() => Show(back)));
 
         void Switch()
@@ -35,13 +35,13 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
 
     string WhoOrders(bool staff) => staff
         ? AboutClerk(Staff.Of(StaffRole.Clerk)) + "\n" + AboutManager(Staff.Of(StaffRole.Manager))
-        : Tr.Get("Siparişleri toptancıdan sen verirsin");
+        : Tr.Get("Toptancıdan sen ısmarlarsın");
 
     void Details(Action back)
     {
         var goods = Catalog.Products.Where(Shop.Ordering.Orderable);
         var card = Open("clipboard", "Sipariş ayarları", Palette.Mint, goods,
-            "Toptancıdan sipariş edilecek ürün yok", "Sipariş ayarları otomatiğe döndü", 248, back);
+            "Toptancıdan alacak bir şey yok", "Sipariş işi yine ekipte", 248, back);
         Tabs(card);
         Pick(department);
     }
@@ -65,16 +65,16 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
 
     string AboutClerk(StaffSave? clerk)
     {
-        if (clerk == null) return Tr.Get("Depo görevlisi yok: gün içinde kimse sipariş vermez");
-        if (Staff.IsPaused(clerk)) return Tr.F("<b>{0}</b> (depo görevlisi) molada: gün içinde sipariş vermez", clerk.Shown);
-        return Tr.F("<b>{0}</b> (depo görevlisi) gün içinde sipariş verir, günlük bütçesi {1}", clerk.Shown, Money.Whole(Staff.ClerkBudget));
+        if (clerk == null) return Tr.Get("Depocu yok: gün içinde kimse sipariş vermez");
+        if (Staff.IsPaused(clerk)) return Tr.F("<b>{0}</b> (depocu) molada: gün içinde sipariş yok", clerk.Shown);
+        return Tr.F("<b>{0}</b> (depocu) gün içinde sipariş verir, günlük bütçesi {1}", clerk.Shown, Money.Whole(Staff.ClerkBudget));
     }
 
     string AboutManager(StaffSave? manager)
     {
-        if (manager == null) return Tr.Get("Müdür yok: akşam siparişi verilmez");
-        if (Staff.IsPaused(manager)) return Tr.F("<b>{0}</b> (müdür) molada: akşam siparişi verilmez", manager.Shown);
-        if (!Staff.AutoOrder) return Tr.F("<b>{0}</b> (müdür): otomatik siparişi kapalı", manager.Shown);
+        if (manager == null) return Tr.Get("Müdür yok: akşam kimse sipariş vermez");
+        if (Staff.IsPaused(manager)) return Tr.F("<b>{0}</b> (müdür) molada: akşam siparişi yok", manager.Shown);
+        if (!Staff.AutoOrder) return Tr.F("<b>{0}</b> (müdür): siparişler sende", manager.Shown);
         return Tr.F("<b>{0}</b> (müdür) akşam yarının siparişini verir", manager.Shown);
     }
 

@@ -5,27 +5,27 @@ namespace Pennyway;
 /// <summary>Speed, care and smile: which of them count in a job, what they do there, and how cards show them.</summary>
 static class Skills
 {
-    static readonly string[] names = ["Hız", "Dikkat", "Güler yüz"];
+    static readonly string[] names = ["Eli çabuk", "Gözü açık", "Güler yüzlü"];
 
     static readonly (StaffRole Role, int Skill, string Does)[] effects =
     [
         (StaffRole.Stocker, 0, "daha çabuk dizer"),
-        (StaffRole.Stocker, 1, "küçük boşlukları daha çabuk tamamlar"),
+        (StaffRole.Stocker, 1, "küçük boşluğu bekletmez"),
         (StaffRole.Cashier, 0, "daha çabuk okutur"),
-        (StaffRole.Cashier, 1, "kasada ek ürün satar"),
+        (StaffRole.Cashier, 1, "kasada bir şey daha satar"),
         (StaffRole.Cashier, 2, "arada bahşiş kazandırır"),
         (StaffRole.Clerk, 0, "depoyu daha sık sayar"),
         (StaffRole.Clerk, 1, "ürün bitmeden sipariş verir"),
         (StaffRole.Clerk, 2, "siparişleri %1-4 ucuzlatır"),
         (StaffRole.Manager, 0, "siparişleri %2-6 ucuzlatır"),
-        (StaffRole.Manager, 1, "azalan ürünleri daha çabuk fark eder"),
+        (StaffRole.Manager, 1, "azalan mal gözünden kaçmaz"),
         (StaffRole.Barista, 0, "kahveyi daha çabuk yapar"),
         (StaffRole.Janitor, 0, "daha çabuk paspaslar"),
-        (StaffRole.Janitor, 1, "dökülenleri daha çabuk fark eder"),
+        (StaffRole.Janitor, 1, "dökülen gözünden kaçmaz"),
         (StaffRole.Janitor, 2, "bahşişi biraz artırır"),
         (StaffRole.Guard, 0, "kapıya daha çabuk yetişir"),
-        (StaffRole.Guard, 1, "hırsızı daha erken fark eder"),
-        (StaffRole.Guard, 2, "hırsızları caydırır"),
+        (StaffRole.Guard, 1, "hırsızı gözünden tanır"),
+        (StaffRole.Guard, 2, "hırsızı utandırıp vazgeçirir"),
     ];
 
     public const int Count = 3;

@@ -162,7 +162,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
 
     void BuildWays(RectNode ways)
     {
-        Act(ways, "Card", Tr.Get("Personel"), Palette.Cream, 0, 0, OpenCard, size: 34);
+        Act(ways, "Card", Tr.Get("Ekip"), Palette.Cream, 0, 0, OpenCard, size: 34);
         rest = Act(ways, "Break", "", Palette.Sky, 0, 0, ChangeShift, size: 34);
     }
 

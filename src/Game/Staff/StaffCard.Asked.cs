@@ -39,7 +39,7 @@ partial class StaffCard
     {
         var given = PeopleNames.DisplayName(member.name);
         var card = Hud.OpenModal(new(1400, 600));
-        Header(card, "staff", Tr.Get("Personelin adı"), Palette.Sky);
+        Header(card, "staff", Tr.Get("Adı ne olsun?"), Palette.Sky);
         BackToStaff(card);
         var body = Body(Column(card, 20));
         var who = Filling(Row(body, 30));
@@ -47,7 +47,7 @@ partial class StaffCard
         StaffPicture.Hang(UIBuild.Stretch(UIBuild.Rect("Portrait", plate), 6, 6, 0, 6), Shop, member);
         var told = Filling(Column(who, 14, Align.Left));
         var field = NameField(told, 124, 14, given, member.Shown);
-        Line(told, Tr.F("Asıl adı <b>{0}</b>. Senin verdiğin ad hiç değişmez.", given), 34, SoftInk);
+        Line(told, Tr.F("Asıl adı <b>{0}</b>. Sen ne dersen adı o kalır.", given), 34, SoftInk);
 
         var ways = Filling(Row(body, 20), height: 116);
         Act(ways, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, width: 340, 0, Cancel, size: 40);

@@ -59,8 +59,8 @@ partial class StaffCard
     static void Remark(RectNode person, StaffSave member)
     {
         var points = Staff.Spendable(member);
-        if (points > 0) Say($"<b>{Tr.Get("Bir özelliği geliştir!")} ×{Number(points)}</b>", UIKit.DeepShade(Palette.Coral));
-        else if (Staff.KnowsAll(member)) Say(Tr.Get("Bütün özellikleri en iyi hâlinde"), StaffStatusInk);
+        if (points > 0) Say($"<b>{Tr.Get("Bir becerisini geliştir!")} ×{Number(points)}</b>", UIKit.DeepShade(Palette.Coral));
+        else if (Staff.KnowsAll(member)) Say(Tr.Get("Elinden her iş geliyor"), StaffStatusInk);
         else if (member.Character != "") Say(member.Character, SoftInk);
 
         void Say(string text, Color ink) => Filling(Line(person, text, 34, ink).Rect, height: 42);
@@ -112,7 +112,7 @@ partial class StaffCard
         Filling(head.Rect, height: 40);
         Filling(UIKit.Bar(job, Palette.Mint, out var inside), height: 24);
         UIKit.SetBar(inside, member.xp / (float)StaffRoles.XpToNext(member.level));
-        Fact(slip, Catalog.Coin, Tr.F("Günlük maaş <b><color=#EE7B6A>{0}</color></b>", Money.Format(member.wage)));
+        Fact(slip, Catalog.Coin, Tr.F("Yevmiyesi <b><color=#EE7B6A>{0}</color></b>", Money.Format(member.wage)));
         today = DidToday(member) is { } did ? Fact(slip, Catalog.Icon(StaffRoles.Tag(member.role).Icon), did) : null;
     }
 
@@ -146,7 +146,7 @@ partial class StaffCard
         if (role == StaffRole.Manager)
         {
             var on = Shop.Staff.AutoOrder;
-            var text = Tr.Get(on ? "Otomatik sipariş: Açık" : "Otomatik sipariş: Kapalı");
+            var text = Tr.Get(on ? "Siparişler ekipte" : "Siparişler sende");
             AddWide("Auto", text, on ? Palette.Mint : Palette.Disabled, staffing.ToggleAutoOrder);
         }
         if (role == StaffRole.Clerk) Budget(slip);
@@ -212,7 +212,7 @@ partial class StaffCard
     // While it asks once more, no other button is loud.
     void Part(RectNode row, StaffSave member)
     {
-        var part = AsksFirst(Act(row, "Part", Tr.Get("Yolları ayır"), Palette.Cream, 0, 0, () => staffing.Fire(member), size: 30), Hush);
+        var part = AsksFirst(Act(row, "Part", Tr.Get("Vedalaş"), Palette.Cream, 0, 0, () => staffing.Fire(member), size: 30), Hush);
         AsItsWords(UIBuild.Quiet(part));
         part.Node.Find<Label>()!.Color = SoftInk;
 
@@ -267,7 +267,7 @@ partial class StaffCard
     static void ShowLocked(RectNode ask, int level)
     {
         var locked = Rounder(UIBuild.Panel("Locked", ask, Palette.Ink, raycast: false), 44);
-        var text = UIBuild.Text("Text", locked.Node, Tr.F("Seviye {0} gerekir", level), PlainText, Palette.Cream);
+        var text = UIBuild.Text("Text", locked.Node, Tr.F("Ustalık {0} ister", level), PlainText, Palette.Cream);
         UIBuild.Stretch(Fitted(text).Rect, 20, 20);
         Filling(locked.Rect, height: 104);
     }

@@ -41,7 +41,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         }
         var face = Hud.OpenModal(new(1760, 960));
         modal = Hud.OpenCard;
-        var header = Header(face, "staff", Tr.Get("Personel"), Palette.Sky);
+        var header = Header(face, "staff", Tr.Get("Ekip"), Palette.Sky);
         wages = HeaderNote(BesideTitle(header), "", OnBand(Palette.Sky));
         TellWages();
         Hud.Close(face);
@@ -58,7 +58,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     void TellWages()
     {
         var due = Shop.Staff.Wages;
-        wages.Text = due < 1 ? Tr.Get("Bugün maaş yok") : Tr.F("Günlük maaşlar <b>{0}</b>", Money.Format(due));
+        wages.Text = due < 1 ? Tr.Get("Bugün yevmiye yok") : Tr.F("Yevmiyeler <b>{0}</b>", Money.Format(due));
     }
 
     // Who and what there is ----------------------------------------------------------------------------------------------

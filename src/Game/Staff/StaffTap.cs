@@ -29,7 +29,7 @@ public sealed class StaffTap(MarketDirector shop) : Feature(shop)
         else
         {
             var middle = StaffDoor.Doorway + new Vector3(0, GroundFloor.StaffDoorHeight / 2, 0);
-            var from = Tr.F("İlk yardımcını {0}. seviyede işe alabilirsin", first);
+            var from = Tr.F("Ustalık {0} olunca ilk yardımcını tutarsın", first);
             if (!Hud.ShowHint(from, () => Shop.ScreenPoint(middle), HintSeconds, 0)) Hud.ToastNow(from);
         }
         return true;

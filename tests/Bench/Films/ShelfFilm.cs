@@ -39,7 +39,7 @@ static class ShelfFilm
             }
             hands.Wait(0.55);
             host.Take(folder, kind + "-3-full");
-            shop.Hud.ToastNow(Tr.Get("Rafta kalmayanları depodan rafa koy ya da toplananları eksik gönder."));
+            shop.Hud.ToastNow(Tr.Get("Rafta kalmayanı depodan rafa koy ya da sandığı eksik gönder."));
             hands.Wait(0.6);
             host.Take(folder, kind + "-4-message");
             shop.Modes.Leave();

@@ -89,12 +89,12 @@ sealed class BoardViews : CardStates
         Hands.Wait(6);
         Shop.Rain.Morning();                                              // on day 22 it snows for the first time
         Hands.Wait(6);
-        diary.Write("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", Licenses.Find("snacks")!.Name), "licence");
+        diary.Write("first_license", Tr.F("İlk ruhsatımız: {0}. Raflar şenlendi.", Licenses.Find("snacks")!.Name), "licence");
         if (Shop.Hiring.Crew?.Workers.FirstOrDefault() is { } worker)
             diary.Write("first_staff", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", worker.Data.Shown), "staff",
                 at: PhotoSubject.Of(worker.Node));
         Hands.Wait(6);
-        diary.Write("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", Shop.Regulars.All[0].Name), "home");
+        diary.Write("first_quest", Tr.F("İlk ricayı yerine getirdik: {0} çok sevindi!", Shop.Regulars.All[0].Name), "home");
         Hands.Until(() => Shop.Cat!.AtHome, 60);
         Shop.State.Data.catToys!.Clear();
         Shop.CatCare.BuyToy(CatToys.Post);

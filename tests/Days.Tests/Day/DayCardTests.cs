@@ -31,7 +31,7 @@ public class DayCardTests : IDisposable
     public void A_new_thing_names_the_storey_that_is_still_closed()
     {
         var upstairs = Hud.Catalog.Units.First(unit => ShopFloors.Of(unit.Storage) == 1);
-        shop.Director.Levels.Card.Show(5, [upstairs], [new(null, Tr.F("Lisans: {0}", "Manav"), Color.White, Great: true)], lasts: 3);
+        shop.Director.Levels.Card.Show(5, [upstairs], [new(null, Tr.F("Ruhsat: {0}", "Manav"), Color.White, Great: true)], lasts: 3);
         Node[] cards = [.. World.Find("LevelUp")!.Children.Where(piece => piece.Name.StartsWith("Great", StringComparison.Ordinal)).Select(piece => piece.Child("Unlocked")!)];
         Assert.Equal(["YENİ", "1. KAT"], cards.Select(card => Under(card, "New")));
         Assert.Equal("<size=80%>Ruhsat</size>\nManav", cards[0].Child("Face")!.Child("Name")!.Get<Label>()!.Text);
@@ -70,7 +70,7 @@ public class DayCardTests : IDisposable
         shop.Wait(2);
         shop.Director.TodayNote.Show([(null, "Yağmurlu")]);
         shop.Wait(0.5f);                                                  // it hangs
-        shop.Director.Book.Chips.Show(5900, null, default, "Maaşlar");
+        shop.Director.Book.Chips.Show(5900, null, default, "Yevmiyeler");
         shop.Wait(0.5f);
         var chip = (RectNode)World.Find("SpendChips")!.Children.First(one => one.Active);
         var note = (RectNode)World.Find("Today")!;

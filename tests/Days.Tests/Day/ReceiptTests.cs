@@ -146,7 +146,7 @@ public class ReceiptTests : IDisposable
         shop.Wait(2);
         shop.Host.Tap("Twice");
         Assert.Equal(2, asked);
-        Assert.Equal(Tr.F("Kapanış bonusu {0}", "$93.72"), World.Find("Bonus")!.Get<Label>()!.Text);
+        Assert.Equal(Tr.F("Günün bereketi {0}", "$93.72"), World.Find("Bonus")!.Get<Label>()!.Text);
     }
 
     [Fact]
@@ -172,8 +172,8 @@ public class ReceiptTests : IDisposable
     }
 
     [Theory]
-    [InlineData(9000, 2000, 500, 300, "Maaşlar: gün sonunda personele ödediğin 800, Depo görevlisinin siparişleri 5000, Baristanın fırın tepsileri 300")]
-    [InlineData(1000, 2000, 200, 300, "Maaşlar: gün sonunda personele ödediğin 800, Depo görevlisinin siparişleri 1000, Müdürün akşam siparişi 2000, Senin siparişlerin 2000, Baristanın fırın tepsileri 200, Senin fırın tepsilerin 100")]
+    [InlineData(9000, 2000, 500, 300, "Yevmiyeler: akşam ekibe verdiğin 800, Depocunun siparişleri 5000, Baristanın fırın tepsileri 300")]
+    [InlineData(1000, 2000, 200, 300, "Yevmiyeler: akşam ekibe verdiğin 800, Depocunun siparişleri 1000, Müdürün akşam siparişi 2000, Senin siparişlerin 2000, Baristanın fırın tepsileri 200, Senin fırın tepsilerin 100")]
     public void Every_cent_that_left_is_told_once(int clerk, int manager, int barista, int ingredients, string lines)
     {
         shop.Director.Staff.ClerkSpent(clerk, boxes: 1);

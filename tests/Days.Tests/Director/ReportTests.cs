@@ -22,8 +22,8 @@ public class ReportTests
         using var host = new HeadlessHost();
         var rule = new MarketCloudProgress();
         var told = rule.Detail(JObject.Parse("""{"market":{"day":12,"level":3,"lastSeen":638000000000000000},"economy":{"balances":{"coin":150000}}}"""), null);
-        Assert.StartsWith($"Gün 12 · Seviye 3 · {Money.Whole(150_000)} · ", told, StringComparison.Ordinal);
-        Assert.Equal("Gün 12 · Seviye 3", rule.Detail(JObject.Parse("""{"market":{"day":12,"level":3},"economy":{"balances":"?"}}"""), null));
+        Assert.StartsWith($"12. gün · Ustalık 3 · {Money.Whole(150_000)} · ", told, StringComparison.Ordinal);
+        Assert.Equal("12. gün · Ustalık 3", rule.Detail(JObject.Parse("""{"market":{"day":12,"level":3},"economy":{"balances":"?"}}"""), null));
     }
 
     sealed class Sdk : IAnalyticsSdk

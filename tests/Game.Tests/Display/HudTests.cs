@@ -218,7 +218,7 @@ public class HudTests
             var docks = hud.Control("Roam").Children.Where(child => child is { Name: "Dock", Active: true });
             return [.. docks.Select(dock => MathF.Round(((RectNode)dock).SizeDelta.X))];
         }
-        Assert.Equal([371, 555], Trays());
+        Assert.Equal([371, 517], Trays());
         foreach (var name in (string[])["Order", "Notebook", "Staff"]) hud.Control(name).Active = false;
         hud.Wait(0.1f);
         Assert.Equal([176, 203], Trays());

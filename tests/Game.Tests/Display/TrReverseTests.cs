@@ -13,8 +13,8 @@ public class TrReverseTests
         ["Ruvev'in yeni yatağı geldi."] = ["", "{cat:gen} new bed is here.", "У {cat} новая лежанка.", "Das neue Bett von {cat} ist da."],
         ["{0} aramıza katıldı. Artık bir ekibiz."] = ["", "{0} joined us. We are a team now.", "{0} теперь с нами. Мы команда.", "{0} ist dabei. Jetzt sind wir ein Team."],
         ["Bugün {0} müşteri geldi, {0} kez güldük."] = ["", "{0} shoppers came and we laughed {0} times.", "", ""],
-        ["Bahçeden ilk {0}! Kokusu bütün dükkânı sardı."] = ["Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", "The first {0} from the garden! The whole shop smells of it.", "", ""],
-        ["İlk lisans: {0}. Raflar çeşitlendi."] = ["İlk ruhsatımız: {0}.", "First licence: {0}. More variety on the shelves.", "", "Erste Lizenz: {0}. Mehr Auswahl im Regal."],
+        ["Bahçeden ilk {0}! Kokusunu herkesten önce ben aldım."] = ["Bahçeden ilk {0}! Kokusunu herkesten önce ben aldım.", "The first {0} from the garden! The whole shop smells of it.", "", ""],
+        ["İlk ruhsatımız: {0}. Raflar şenlendi."] = ["İlk ruhsatımız: {0}.", "First licence: {0}. More variety on the shelves.", "", "Erste Lizenz: {0}. Mehr Auswahl im Regal."],
         ["Not: {0}"] = ["", "A note says: {0}", "Записка: {0}", "Notiz: {0}"],
         ["{0}: {1}"] = ["", "{0}: {1}", "{0}: {1}", "{0}: {1}"],
     };

@@ -90,7 +90,7 @@ public class VoiceTests
     {
         using var hud = new Hud();
         hud.Display.OpenModal(new(1760, 960));
-        hud.Display.Toast("Para yetmiyor");
+        hud.Display.Toast("Paran yetmiyor");
         var (toast, dim) = (hud.Display.Toasts.ShownLine!, hud.Display.OpenCard!);
         Assert.True(toast.Parent == dim.Parent && toast.Index > dim.Index);
         hud.Display.CloseModal();
@@ -108,8 +108,8 @@ public class VoiceTests
         hud.Wait(shown);
         hud.Display.OpenModal(new(1760, 960));
         Assert.Null(Said());
-        hud.Display.Toast("Para yetmiyor");
-        Assert.Equal("Para yetmiyor", Said());
+        hud.Display.Toast("Paran yetmiyor");
+        Assert.Equal("Paran yetmiyor", Said());
         hud.Wait(4);
         Assert.Null(Said());
         hud.Display.CloseModal();

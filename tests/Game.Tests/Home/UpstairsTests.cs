@@ -129,7 +129,7 @@ public class UpstairsTests
         Assert.True(home.Stage.Hands.PlaceFromTray(lamp));
         shop.Wait(0.4f);
         Assert.Equal(0, Time.Scale);
-        Assert.InRange(World.Find("Float")!.Scale.X, 0.9f, 1.1f);         // "Konfor +N" over the new piece
+        Assert.InRange(World.Find("Float")!.Scale.X, 0.9f, 1.1f);         // "Keyif +N" over the new piece
         shop.Wait(1);
         Assert.Null(World.Find("Float"));
 

@@ -31,7 +31,7 @@ public class ReviewsTests
         Assert.All(Said(ReviewReasons.Missing, milk), line => Assert.Contains("süt", line.ToLowerInvariant(), StringComparison.Ordinal));
         Assert.Contains("En sevdiğim süt vardı!", Said(ReviewReasons.Favourite, milk));
         Assert.Equal(["Aradığımı bulamadım."], Said(ReviewReasons.Missing, null));
-        Assert.Contains("Kasada çok bekledim.", Said(ReviewReasons.LongWait, milk));
+        Assert.Contains("Kasada beklerken ağaç oldum.", Said(ReviewReasons.LongWait, milk));
         Assert.DoesNotContain("Gözlüğümle bile göremedim.", Said(ReviewReasons.Dark, null));
         Assert.Contains("Gözlüğümle bile göremedim.", Said(ReviewReasons.Dark, null, "Retiree:Ali"));
         Assert.StartsWith("Dün 4 müşteri", ReviewReasons.Advice(ReviewReasons.Missing, 4)!, StringComparison.Ordinal);

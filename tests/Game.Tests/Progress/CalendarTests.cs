@@ -19,7 +19,7 @@ public class CalendarTests
 
         var calendar = shop.Director.Calendar;
         Assert.Equal("3 gün sonra: Ruvev’in doğum günü", calendar.NextSpecial().Text);
-        Assert.Equal(Tr.F("{0} yarın geliyor: {1} bulundur", "Ayşe Teyze", "pirinç\u00A0×2"), calendar.About(13).Lines[0].Text);
+        Assert.Equal(Tr.F("{0} yarın geliyor: {1} hazır olsun", "Ayşe Teyze", "pirinç\u00A0×2"), calendar.About(13).Lines[0].Text);
         Assert.Equal(["Bir", "İki"], calendar.About(9).Lines.Take(2).Select(line => line.Text));
         Assert.Equal("Gazeteden eleştirmen uğrayacak", calendar.About(19).Lines[0].Text);
         Assert.All(calendar.Weeks(), day => Assert.NotEmpty(day.Lines));

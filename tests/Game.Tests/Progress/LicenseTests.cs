@@ -14,8 +14,8 @@ public class LicenseTests
         Assert.Null(Licenses.NeededFirst(Pack("pets")));
         Assert.Equal("toys5", Licenses.NeededFirst(Pack("toys6"))?.Id);
 
-        Assert.Equal("Seviye 2 gerekir", shop.Progress.Blocker(Pack("snacks")));
-        Assert.Equal("Önce Atıştırmalık lisansı", shop.Progress.Blocker(Pack("drinks")));
+        Assert.Equal("Ustalık 2 ister", shop.Progress.Blocker(Pack("snacks")));
+        Assert.Equal("Önce Atıştırmalık ruhsatı", shop.Progress.Blocker(Pack("drinks")));
         Assert.Equal("Oyuncakçı katını aç", shop.Progress.Blocker(Pack("toys2")));
         Assert.Equal("Oyuncakçı katıyla gelir", shop.Progress.Blocker(Pack("toys")));
         shop.Data.level = 2;

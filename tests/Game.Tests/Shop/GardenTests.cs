@@ -135,7 +135,7 @@ public class GardenTests
             shop.Wait(1);
         }
         var basil = Seed.Of("basil")!;
-        Assert.Equal(Tr.F("{0} toplandı: {1} demet sepette · demeti {2}", basil, basil.Bunches, Money.Format(basil.Cents)),
+        Assert.Equal(Tr.F("{0} toplandı: {1} avuç sepette · avucu {2}", basil, basil.Bunches, Money.Format(basil.Cents)),
             director.Hud.Toasts.ShownLine!.Find<Label>()!.Text);
     }
 

@@ -65,7 +65,7 @@ public class StyleTests
         var locked = ShopStyle.Walls.MaxBy(static wall => wall.Level);
         shop.Host.Tap("Swatch_" + locked.Name);
         shop.Wait(0.3f);
-        Assert.Equal((Tr.F("Seviye {0} gerekir", locked.Level), 0), (shop.Toast, shop.Director.Style!.Wall));
+        Assert.Equal((Tr.F("Ustalık {0} ister", locked.Level), 0), (shop.Toast, shop.Director.Style!.Wall));
         var (said, cross) = (CardKit.ScreenRect(shop.Director.Hud.Toasts.ShownLine!), CardKit.ScreenRect(shop.Director.Hud.ShownControl("Close")!));
         Assert.True(said.X > cross.Max.X);                                // it can still be seen
     }

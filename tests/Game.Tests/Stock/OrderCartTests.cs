@@ -226,7 +226,7 @@ public class OrderCartTests
     }
 
     [Theory]
-    [InlineData(1.05f, "Kalan para bugünün masraflarına ayrıldı: istersen + ile ekle"), InlineData(0.9f, "Para yetmiyor")]
+    [InlineData(1.05f, "Kalan para bugünün masraflarına ayrıldı: istersen + ile ekle"), InlineData(0.9f, "Paran yetmiyor")]
     public void Who_could_pay_for_a_carton_is_not_told_that_the_money_is_short(float cartons, string said)
     {
         using var shop = Shop("{}");

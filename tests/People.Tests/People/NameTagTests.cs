@@ -47,7 +47,7 @@ public class NameTagTests
         var (speaker, other) = TwoInside(shop);
         SendAway();
         (speaker.Node.Position, other.Node.Position) = (new(X, 0, -3), new(X + aside, 0, -1.1f));
-        var (low, high) = Says(shop.Director, speaker, "Merhaba, nasılsın?");
+        var (low, high) = Says(shop.Director, speaker, "Ne var ne yok?");
         var face = shop.Director.View!.ToView(other.Node.Position + new Vector3(0, 0.92f, 0));
         Assert.False(face.X > low.X && face.X < high.X && face.Y > low.Y && face.Y < high.Y, $"face at {face}, words from {low} to {high}");
     }
@@ -136,14 +136,14 @@ public class NameTagTests
         using var shop = new LiveShop();
         var (one, other) = TwoInside(shop);
         var people = shop.Director.People;
-        people.Say(one, "Merhaba, nasılsın?", 60);
+        people.Say(one, "Ne var ne yok?", 60);
         people.Signs.Bubble(one.Node, shop.Director.Catalog.Heart, hold: 60);
         people.Stars.Show(other, 5);
         shop.Flow.GoHome();
         shop.Menu();
         one.Node.Position = other.Node.Position = new(ShopDoor.DoorX, 0, -0.1f);      // in the door, whose frame would cut it
         people.Stars.Show(other, 5);
-        people.Say(one, "Merhaba, nasılsın?", 60);
+        people.Say(one, "Ne var ne yok?", 60);
         shop.Wait(0.5f);
         Assert.DoesNotContain(SpeechSight.All, static words => words.Speaker.Position.Z <= 0);
         Assert.False(other.Node.Child(StarPills.Name)!.Child("Face")!.Active);

@@ -96,7 +96,7 @@ public class PutAsideTests
         using var live = Morning(due: 6, flour: 5);
         var note = live.Director.TodayNote;
         var now = note.Lines.Single(static row => row.Icon == "book");
-        note.Recall([("book", "Ayşe Teyze bugün geliyor: 3 un bulundur"), ("gift", "Komşulardan hediye")]);
+        note.Recall([("book", "Ayşe Teyze bugün geliyor: 3 un hazır olsun"), ("gift", "Komşulardan hediye")]);
         Assert.Equal(now, note.Lines.Single(static row => row.Icon == "book"));
         Assert.Contains(note.Lines, static row => row.Icon == "gift");
     }

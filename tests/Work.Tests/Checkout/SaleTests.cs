@@ -25,7 +25,7 @@ public class SaleTests
         var shopper = HoldsCard(shop);
         Assert.Equal(PayStep.Swipe, shop.Till.Payment.Step);
         shop.Director.TillView.Layer.Teach(taught ? "Kartı okuyucudan sola doğru geçir." : null);
-        shop.Director.People.Say(shopper, "Işıkları açsanıza!", 5);
+        shop.Director.People.Say(shopper, "Işıkları açsana!", 5);
         shop.Wait(1);
         List<WorldText> words = [];
         shopper.Node.Child(HeadSigns.Speech)!.Gather(words, inactive: false);
@@ -109,7 +109,7 @@ public class SaleTests
         foreach (var language in Translations.Tables.Languages)
             foreach (var (text, said) in Translations.Tables.Read(language))
             {
-                if (text is not ("Harika!" or "Süper!" or "Muhteşem!" or "Kombo x{0}!")) continue;
+                if (text is not ("Harika!" or "Maşallah!" or "Şimşek gibisin!" or "Peş peşe {0}!")) continue;
                 shop.Director.Hud.Combo.ShowPraise(said.Replace("{0}", "15", StringComparison.Ordinal));
                 shop.Wait(0.1f);
                 Assert.False(World.Find("Combo")!.Child("Ribbon")!.Find<Label>()!.Overflowing, $"{language}: {said}");

@@ -453,7 +453,7 @@ public class StaffWorkTests
         shop.Tap("Close");
         shop.Until(() => director.Book.Today?.ManagerNote.Length > 0, 20, "the manager's word");
         var (ordered, paid) = (director.Staff.ClerkBoxesToday, Money.Signed(-director.Staff.ClerkSpentToday));
-        Assert.StartsWith(Tr.F("Depo görevlisi bugün {0} koli sipariş verdi ({1})", ordered, paid), director.Book.Today!.ManagerNote);
+        Assert.StartsWith(Tr.F("Depocu bugün {0} koli ısmarladı ({1})", ordered, paid), director.Book.Today!.ManagerNote);
         Assert.Equal(spent.ContainsKey("manager_order"), Boxes() > boxes);
         Assert.Equal(clerk.wage + manager.wage, director.Staff.WagesDue(director.State.Day));
         Assert.True(director.Purse.Coins >= director.Staff.WagesDue(director.State.Day));

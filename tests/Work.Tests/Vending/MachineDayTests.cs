@@ -44,7 +44,7 @@ public class MachineDayTests
         shop.Editing.Build.BeginNew(kind, new(place.X, place.Y));
         shop.Editing.Build.EndNew(new(place.X, place.Y));
         Assert.Equal(before + 1, shop.Grid.Shelves.Count);
-        var line = Tr.Get("Raf görevlileri otomata karışmaz. İstersen dokun, raf görevlisine bırak");
+        var line = Tr.Get("Reyoncular otomata karışmaz. İstersen dokun, \"Reyoncuya bırak\"ı seç");
         var heard = false;
         for (var i = 0; i < 8; i++)
         {

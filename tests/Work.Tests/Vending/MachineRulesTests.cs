@@ -14,7 +14,7 @@ public class MachineRulesTests
 
         string?[] Blockers() => [.. Licenses.Chain(4).Select(shop.Progress.Blocker)];
         shop.Data.level = 5;
-        Assert.Equal(["Seviye 6 gerekir", $"Önce {Licenses.Find("vend_drinks")!.Name} lisansı", $"Önce {Licenses.Find("vend_snacks")!.Name} lisansı"], Blockers());
+        Assert.Equal(["Ustalık 6 ister", $"Önce {Licenses.Find("vend_drinks")!.Name} ruhsatı", $"Önce {Licenses.Find("vend_snacks")!.Name} ruhsatı"], Blockers());
         shop.Data.level = 20;
         Assert.Null(Blockers()[0]);
     }

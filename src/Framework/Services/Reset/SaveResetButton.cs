@@ -10,7 +10,7 @@ public sealed class SaveResetButton : Component
     const float FadeWindow = 0.5f;                                // seconds of real time
     const float Size = 64;                                        // canvas units
     const float Gap = 14;                                         // canvas units
-    const string RowKey = "İlerlemeyi sıfırla";
+    const string RowKey = "Her şeye baştan başla";
     const string Bin = "M24 8H40V13H54V20H10V13H24ZM14 24H50L47 56H17ZM23 30L25 50H29L27 30ZM37 30L35 50H39L41 30Z";
 
     static readonly Color warn = Color.Hex("E24E42"), restBack = Color.Hex("F4ECE4");

@@ -37,9 +37,9 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
     string WhoBakes()
     {
         if (Shop.Staff.Count(StaffRole.Barista) == 0)
-            return "Pişen tepsi bu katın deposuna gider; rafa dizmek sana ya da raf görevlisine kalır. Barista fırını kendi de yakar.";
+            return "Pişen tepsi bu katın deposuna gider, rafa ya sen dizersin ya reyoncu. Barista fırını kendi de yakar.";
         return bakery.Rules.Default
-            ? "Barista yalnız rafta eksilen hamur işlerini pişirir; depoda yeterince varsa fırını dinlendirir."
+            ? "Barista rafta ne eksilirse onu pişirir; depoda yeterince varsa fırını dinlendirir."
             : "Barista senin fırın ayarlarınla pişirir; depo dolunca fırını dinlendirir.";
     }
 

@@ -22,8 +22,8 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
             return;
         }
         var on = !Rules.Off;
-        MainSwitch(card, [Shop.Hiring.PortraitOf(barista)], Pastries, Tr.Get(on ? "Otomatik pişirme: Açık" : "Otomatik pişirme: Kapalı"),
-            Tr.Get(on ? "Barista eksilen hamur işlerini kendisi pişirir" : "Fırını sen yakarsın"), on, () =>
+        MainSwitch(card, [Shop.Hiring.PortraitOf(barista)], Pastries, Tr.Get(on ? "Fırın baristada" : "Fırın sende"),
+            Tr.Get(on ? "Hamur işi eksildikçe barista pişirir" : "Fırını sen yakarsın"), on, () =>
             {
                 Rules.SetOff(on);
                 Voice?.Click();
@@ -33,7 +33,7 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
 
     void Details(Action back)
     {
-        Open("oven", "Fırın ayarları", OvenBand, Pastries, "Henüz açık hamur işi yok", "Fırın ayarları otomatiğe döndü", 146, back);
+        Open("oven", "Fırın ayarları", OvenBand, Pastries, "Henüz açık hamur işi yok", "Fırın işi yine baristada", 146, back);
         List(All);
     }
 

@@ -34,12 +34,12 @@ partial class Bakery
     /// <summary>Why nothing bakes.</summary>
     public static string Why(OvenRest rest) => Tr.Get(rest switch
     {
-        OvenRest.Off => "Bütün hamur işlerinde otomatik pişirme kapalı",
+        OvenRest.Off => "Hamur işleri sende: barista pişirmez",
         OvenRest.NoShelf => "Kafede hamur işi rafı yok",
         OvenRest.ShelvesFull => "Raflar dolu, fırın dinleniyor",
         OvenRest.StoreroomFull => "Depo dolu, fırın dinleniyor",
         OvenRest.NoMoney => "Malzemeye para yetmiyor",
-        OvenRest.ShelvedOff => "Raftaki hamur işlerinde otomatik pişirme kapalı",
+        OvenRest.ShelvedOff => "Raftaki hamur işleri sende: barista pişirmez",
         OvenRest.OverThreshold => "Hamur işi yeterince var, fırın dinleniyor",
         OvenRest.InStoreroom => "Tepsiler depoda, rafa dizen yok",
         _ => "Fırın dinleniyor, bugünlük yeter",

@@ -36,7 +36,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
     public override void Morning()
     {
         if (Oven != null && Shop.Staff.Count(StaffRole.Barista) > 0 && State.Once(NewsSeen) && Rules.Default)
-            Shop.TodayNote.Tell("clipboard", Tr.Get("Yeni Fırın ayarları: baristanın ne kadar pişireceğini fırından seç"));
+            Shop.TodayNote.Tell("clipboard", Tr.Get("Fırın ayarları geldi: barista ne kadar pişirsin, fırından seç"));
     }
 
     /// <summary>Takes over the café's new oven: what baked when the game ended bakes on.</summary>
@@ -135,7 +135,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         if (!byHand) Shop.Later(OvenDoor.TrayComes, () => TellStored(pastry));
         Shop.Report(Deeds.Bake);
         State.Once("tray");
-        Shop.Diary.Write("first_tray", Tr.F("Fırından ilk tepsi çıktı: {0}! Bütün kat mis gibi kokuyor.", pastry.DisplayName), pastry.Id,
+        Shop.Diary.Write("first_tray", Tr.F("Fırından ilk tepsi çıktı: {0}! Ben de burnumla yardım ettim.", pastry.DisplayName), pastry.Id,
             at: Shop.Cafe.Bar!.OvenTop);
         return true;
     }

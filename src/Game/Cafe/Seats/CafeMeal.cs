@@ -124,8 +124,8 @@ public sealed class CafeMeal(Shopper guest)
 
     static string Praise(ProductDefinition? product)
     {
-        if (product != null && Dice.Free.Value() < 0.34f) return Tr.F("{0} harika!", product);
-        return Tr.Get(Dice.Free.Value() < 0.5f ? "Mmm, çok lezzetli!" : "Burası çok tatlı!");
+        if (product != null && Dice.Free.Value() < 0.34f) return Tr.F("{0} bu gece rüyama girer!", product);
+        return Tr.Get(Dice.Free.Value() < 0.5f ? "Parmaklarımı yiyecektim!" : "Buradan kalkasım yok!");
     }
 
     // Nobody hurries here: a word with whoever sits there too, or a look into the room.

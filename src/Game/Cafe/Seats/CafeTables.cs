@@ -43,12 +43,12 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
         if (Dice.Free.Value() >= (guest.Regular != null ? RegularStayChance : StayChance)) return null;
         if (FreePlace() is not { } place)
         {
-            if (Dice.Free.Value() < 0.4f) People.Say(guest, Tr.Get("Yer yok, paket alayım"), 1.8f);
+            if (Dice.Free.Value() < 0.4f) People.Say(guest, Tr.Get("Yer yokmuş, paket olsun bari"), 1.8f);
             return null;
         }
         place.SeatGuest(guest);
         Charge(guest, place);
-        if (Dice.Free.Value() < 0.3f) People.Say(guest, Tr.Get("Burada yiyeceğim!"), 1.6f);
+        if (Dice.Free.Value() < 0.3f) People.Say(guest, Tr.Get("Paket yapma, burada yiyorum!"), 1.6f);
         return place;
     }
 

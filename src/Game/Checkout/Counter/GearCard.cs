@@ -24,7 +24,7 @@ public sealed class GearCard(TillGear gear) : HudPart(gear.Shop)
             TillGear.ScannerGunLevel, TillGear.ScannerGunCost, gear.ScannerGunOwned, gear.ScannerGunOn, gear.BuyScannerGun);
         Piece(row, "SmartPos", "reader", "Akıllı POS", "Kart çekilir, tutarı kendi yazar",
             TillGear.SmartPosLevel, TillGear.SmartPosCost, gear.SmartPos, null, gear.BuySmartPos);
-        Piece(row, "QuickTill", "till", "Hızlı kasa", "Az ürün alan kendi öder",
+        Piece(row, "QuickTill", "till", "Hızlı kasa", "Az alan kendi öder, beklemez",
             QuickTill.FromLevel, QuickTill.Cost, Shop.QuickTill.Bought, null, Shop.QuickTill.Buy);
         if (bird.Announced)
             Piece(row, "Budgie", "budgie", "Muhabbet kuşu", "Telefon siparişlerini raflardan toplar",
@@ -48,7 +48,7 @@ public sealed class GearCard(TillGear gear) : HudPart(gear.Shop)
         Filling(name.Rect, height: 48);
         Filling(Line(column, Tr.Get(does), SmallText, SoftInk, Align.Top).Rect, height: 76);
         Space(column);
-        if (!open) Line(column, Tr.F("Seviye {0} gerekir", level), SmallText, SoftInk, Align.Center).Bold = true;
+        if (!open) Line(column, Tr.F("Ustalık {0} ister", level), SmallText, SoftInk, Align.Center).Bold = true;
         else if (!owned)
         {
             var text = Tr.F("Al · {0}", Money.Whole(cents));

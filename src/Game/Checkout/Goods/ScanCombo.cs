@@ -137,7 +137,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         Build();
         if (!PutBesidePurse()) return;
         HideCoin();
-        PopRibbon(Tr.F("Kombo x{0}!", length), EndSeconds);
+        PopRibbon(Tr.F("Peş peşe {0}!", length), EndSeconds);
         tipText!.Text = tip;
         chip!.StopTweens(finish: true);
         (chip!.Active, chip.Scale) = (true, default);

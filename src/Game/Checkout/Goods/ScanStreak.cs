@@ -8,7 +8,7 @@ public sealed class ScanStreak(Checkout till)
     const int ShownFrom = 3;                                              // scans until it shows
     const int PaysFrom = 5;                                               // scans until it pays
 
-    static readonly string[] praises = ["Harika!", "Süper!", "Muhteşem!"];
+    static readonly string[] praises = ["Harika!", "Maşallah!", "Şimşek gibisin!"];
 
     int run;
     bool shown;

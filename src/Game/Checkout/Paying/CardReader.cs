@@ -166,7 +166,7 @@ public sealed class CardReader(Checkout till)
         Typed = 0;
         till.Layer?.RefreshTyped();
         till.Screens.Refuse();
-        till.Layer?.Fumble(Tr.F("Tutar {0} olmalı", Money.Format(till.Sale.Total)));
+        till.Layer?.Fumble(Tr.F("Tutar {0} olacaktı", Money.Format(till.Sale.Total)));
         return false;
     }
 

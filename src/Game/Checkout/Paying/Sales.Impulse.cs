@@ -8,8 +8,8 @@ partial class Sales
 
     static readonly string[] oneMore =
     [
-        "Bir de {0} alayım!", "Aa, {0}! Dayanamadım.", "{0} tam gözümün önünde, haksızlık bu!", "Yol için {0}, tamam mı?", "Evdekilere söyleme ama {0} alıyorum!",
-        "Listede yoktu ama {0} alacağım.",
+        "Bir de {0} alayım!", "Aa, {0}! Dayanamadım.", "{0} tam gözümün önünde, haksızlık bu!", "Bir {0} da yolluk!", "Evdekilere söyleme ama {0} alıyorum!",
+        "{0} listede yoktu. Artık var!",
     ];
 
     /// <summary>The chance that a shopper takes one more thing at the till.</summary>

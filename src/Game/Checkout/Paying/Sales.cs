@@ -78,10 +78,10 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         var first = Shop.Diary.Write("first_sale", Tr.Get("İlk satış! Kasanın sesi kulağıma pek hoş geldi."), "till", at: where?.Position);
         if (first != null) Shop.Joy.FirstSale();
         if (shopper is { Regular: { } regular })
-            Shop.Diary.Write("first_regular", Tr.F("{0} ilk müdavimimiz oldu.", regular.Name), "staff", at: PhotoSubject.Of(shopper.Node));
+            Shop.Diary.Write("first_regular", Tr.F("{0} ilk müdavimimiz olacak. İçime doğdu.", regular.Name), "staff", at: PhotoSubject.Of(shopper.Node));
         var served = ++State.Data.servedEver;
         if (Array.IndexOf(servedMilestones, served) < 0) return;
-        Shop.Diary.Write($"customers_{served}", Tr.F("{0}. müşterimizi ağırladık!", served), "star", at: PhotoSubject.Of(where));
+        Shop.Diary.Write($"customers_{served}", Tr.F("{0}. müşterimizi ağırladık! Ben uyuyordum, sonradan duydum.", served), "star", at: PhotoSubject.Of(where));
     }
 
     /// <summary>Greets the next shopper of a till at which the player stands.</summary>

@@ -81,7 +81,7 @@ public sealed class TillNames(MarketDirector shop) : Feature(shop)
             if (!dropped) Hud.Toast(Tr.F("Kasa: {0}", NameOf(till)));
         }
         if (!dropped) return;
-        Refuse(Tr.Get("Bu harfler tabelada gösterilemiyor"));
+        Refuse(Tr.Get("Tabelacı bu harfleri bilmiyor"));
     }
 
     void Cheer(TillPlate? plate)

@@ -82,7 +82,7 @@ public sealed class TillPosts(Tills tills)
         if (Shop.UI == null) return;
         Shop.Sounds.Error();
         Shop.UI.OpenPopup<ConfirmPopup>(popup => popup.Setup(Tr.F("Bu kasada {0} çalışıyor", member.Shown),
-            Tr.Get("Boşta başka kasa yok. Önce yeni bir kasa koy (her kata konabilir), sonra bunu sat; ya da Personel kartından yollarınızı ayırın."),
-            () => Shop.Hiring.Open(), null, Tr.Get("Personel"), Tr.Get("Tamam")));
+            Tr.Get("Boşta başka kasa yok. Önce yeni bir kasa koy, sonra bunu sat; ya da Ekip'ten onunla vedalaş."),
+            () => Shop.Hiring.Open(), null, Tr.Get("Ekip"), Tr.Get("Tamam")));
     }
 }

@@ -78,7 +78,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
     {
         endAtTill!.Node.Active = on;
         if (on) Deaf(endAtTill.Rect, UnaskedSeconds);                     // it comes by itself, perhaps under a finger
-        Say(on ? Tr.Get("Dükkân kapandı. Hazır olunca Günü bitir'e dokun.") : null);
+        Say(on ? Tr.Get("Dükkân kapandı. İşin bitince Günü bitir'e dokun.") : null);
     }
 
     void BuildKeypad()

@@ -23,18 +23,18 @@ sealed class AwayCard(TimeAway away) : HudPart(away.Shop)
         var told = Filling(Column(news, 14, Align.Left));
         const string watched = "<b>{0}</b> sen yokken dükkâna göz kulak oldu.\n{1} saat boyunca müşterilere baktı.";
         if (income > 0) Line(told, Tr.F(watched, keeper, Math.Max(1, (int)record.awayHours)).Replace('\n', ' '), 38);
-        if (gift) Line(told, Tr.Get("Ruvev seni çok özledi. Mahalle sana bir hoş geldin hediyesi bıraktı."), 38);
+        if (gift) Line(told, Tr.Get("Ruvev kapıda yolunu gözledi. Komşular da bir hoş geldin hediyesi bıraktı."), 38);
 
         var sum = Filling(Row(told, 16), 120);
         Picture(sum, Catalog.Coin, 96);
         var amount = Line(sum, Money.Signed(0), 96, MoneyIn);
         Filling(amount.Rect, 120);
         CountUp(amount, 0, income + welcome, CountSeconds).Delay(CountAfter).OnDone(() => Voice?.Coin(6));
-        if (gift) Line(told, Tr.F("hoş geldin hediyesi dâhil: {0}", Money.Whole(welcome)), 32, Faded);
+        if (gift) Line(told, Tr.F("içinde mahallenin hediyesi var: {0}", Money.Whole(welcome)), 32, Faded);
 
         var ways = Filling(Row(body, 24, Align.Center), 128);
         if (away.MayDouble) Double(ways, amount, income, welcome);
-        Main(Act(ways, "Collect", Tr.Get("Topla"), Palette.Coral, 420, 0, () =>
+        Main(Act(ways, "Collect", Tr.Get("Kasaya koy"), Palette.Coral, 420, 0, () =>
         {
             Hud.CloseModal();
             away.Collect();
@@ -47,10 +47,10 @@ sealed class AwayCard(TimeAway away) : HudPart(away.Shop)
     void Double(RectNode ways, Label amount, int income, int welcome)
     {
         Button more = null!;
-        more = Act(ways, "Twice", Shop.Favours.Label(Tr.Get("Topla ×2")), Palette.Mustard, 420, 0, () => away.Double(() =>
+        more = Act(ways, "Twice", Shop.Favours.Label(Tr.Get("İki katını al")), Palette.Mustard, 420, 0, () => away.Double(() =>
         {
             if (!amount.Alive) return;
-            UIBuild.SetLabel(more, Tr.Get("İkisi birden!"));
+            UIBuild.SetLabel(more, Tr.Get("İki katı geldi!"));
             more.Interactable = false;
             amount.StopTweens();
             CountUp(amount, income + welcome, 2 * income + welcome, DoubleSeconds);

@@ -78,10 +78,10 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
             shown = now;
             text = Shop.Day.Phase switch
             {
-                DayPhase.AfterHours => Tr.F("Gün {0} · Kapalı", State.Day),
-                DayPhase.Closing => Tr.F("Gün {0} · Kapanıyor", State.Day),
-                DayPhase.Prepping => Tr.F("Gün {0} · Hazırlık", State.Day),
-                _ => Tr.F("Gün {0} · {1:00}:{2:00}", State.Day, whole, minutes),
+                DayPhase.AfterHours => Tr.F("{0}. gün · Kapalı", State.Day),
+                DayPhase.Closing => Tr.F("{0}. gün · Kapanıyor", State.Day),
+                DayPhase.Prepping => Tr.F("{0}. gün · Hazırlık", State.Day),
+                _ => Tr.F("{0}. gün · {1:00}:{2:00}", State.Day, whole, minutes),
             };
         }
         Hud.Bar.SetClock(text, Shop.Day.Underway && (!Shop.Day.Closed || Shop.Day.AfterHours));

@@ -13,7 +13,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     /// <summary>From how many times the usual number of shoppers on the clock wears its rush tag, and guests get up sooner.</summary>
     public const float BusyRush = 1.2f;
     const string TapAgain = "Erken kapatmak için bir daha dokun";
-    const string NothingToSell = "Raflar boş: müşteriler alacak bir şey bulamaz";
+    const string NothingToSell = "Raflar boş: gelen eli boş döner";
     const string TooEarly = "Kapatmak için erken: gün, raflara ürün gelince başlar";
 
     float armedUntil;                                                     // for a second tap

@@ -19,7 +19,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
         if (State.Day > 1 && State.Data.afterHoursHints >= GuidedEvenings)
         {
             var told = Shop.Mode == MarketMode.Till;                          // there it stands above the counter
-            if (!told) Hud.Toast(Tr.Get("Dükkân kapandı. Hazır olunca Günü bitir'e dokun."));
+            if (!told) Hud.Toast(Tr.Get("Dükkân kapandı. İşin bitince Günü bitir'e dokun."));
             return;
         }
         if (!resumed)
@@ -62,7 +62,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
         if (!speaking) Sounds.Animals.Trill();
         shown = speaking = true;
         left -= Time.RealDelta;
-        Hud.Coach(Tr.Get("Son müşteri de gitti, dükkân kapandı! Dilediğin kadar düzenle; bitince Günü bitir'e dokun."));
+        Hud.Coach(Tr.Get("Son müşteri de gitti! Rafları gönlünce topla, sonra Günü bitir'e dokun."));
     }
 
     void Hide()

@@ -27,10 +27,10 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     [
         ("pocket", "More", "Görevler, posta ve evin artık bu düğmede", 0, shop => shop.Hud.Pocket.Shut),
         (FloorsTold, "FloorUp", "Kat değiştirmek için sağdaki oklara dokun", 0, shop => shop.Camera.Raised && (shop.OpenFloors > 1 || shop.Storeys.Allowed(1))),
-        (StaffTold, "Staff", "Artık yardımcı tutabilirsin: Personel'e bir bak", 0, shop => StaffRoles.Unlocked(StaffRole.Stocker, shop.Progress.Level) && shop.Staff.Members.Count == 0),
-        (LicensesTold, "Order", "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak", 0, shop => shop.State.Day > 1),
-        (NotebookTold, "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1),
-        ("projecthint", "Tasks", "Mahalle projeleri açıldı: park, fıskiye, fener yaptırabilirsin", 0, shop => shop.Projects.Next != null),
+        (StaffTold, "Staff", "Artık yardımcı tutabilirsin: Ekip'e bir bak", 0, shop => StaffRoles.Unlocked(StaffRole.Stocker, shop.Progress.Level) && shop.Staff.Members.Count == 0),
+        (LicensesTold, "Order", "Yeni ürünler: Toptancı'da <b>Ruhsatlar</b>'a bak", 0, shop => shop.State.Day > 1),
+        (NotebookTold, "Notebook", "Defter: albüm de müdavimler de içinde", 40, shop => shop.State.Day > 1),
+        ("projecthint", "Tasks", "Artık mahalleye park, fıskiye, fener armağan edebilirsin", 0, shop => shop.Projects.Next != null),
         (CalendarTold, "Clock", "Takvim için saate dokun", 25, shop => shop.State.Day > 2),
     ];
 
@@ -180,12 +180,12 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         {
             var elsewhere = unit.Floor != Shop.ViewFloor;
             if (State.Units(product) > 0)
-                return TellFresh(Tr.F("<b>{0}</b> depoda: rafa dokunup yerleştir", name), () => UnitPoint(unit), button: elsewhere);
+                return TellFresh(Tr.F("<b>{0}</b> depoda: rafa dokun, diz", name), () => UnitPoint(unit), button: elsewhere);
             if (CafeBar.IsBaked(product)) return TellToBake(name);        // nobody delivers it
             if (Shop.Orders.Pending(product) > 0) return true;
             return Shop.Storeroom.IsPlaceLeft(product)                    // if none is left, other goods come first
                 && Shop.Purse.CanAfford(Shop.Ordering.BoxPrice(product))
-                && TellFresh(Tr.F("Yeni ürün <b>{0}</b>: toptancıdan sipariş ver", name), () => Hud.ScreenOf("Order"), button: true);
+                && TellFresh(Tr.F("Yeni ürün <b>{0}</b>: toptancıdan ısmarla", name), () => Hud.ScreenOf("Order"), button: true);
         }
         var buy = MarketGoals.UnitToBuy(product, Catalog, Progress);
         var full = Shop.Storeroom.HomeUnit(product) != null;

@@ -88,7 +88,7 @@ public sealed class MarketTutorial
         {
             case GuideStep.Welcome: Welcome(mode); break;
             case GuideStep.Build: Build(mode); break;
-            case GuideStep.LeaveBuild: Until(mode != MarketMode.Build, GuideStep.Order, "Raf yerinde! Bitti'ye dokun.", "Done"); break;
+            case GuideStep.LeaveBuild: Until(mode != MarketMode.Build, GuideStep.Order, "Raf yerinde. Bitti'ye dokun.", "Done"); break;
             case GuideStep.Order: Order(mode); break;
             case GuideStep.Van: Van(mode); break;
             case GuideStep.TakeBox: Go(GuideStep.ToShelf); break;
@@ -103,14 +103,14 @@ public sealed class MarketTutorial
                 if (stage.QueueCount >= 1) Go(GuideStep.GoToTill);
                 break;
             case GuideStep.GoToTill:
-                Say("Kasada bekleyen var! Kasaya geç.", stage.OnScreen("Till") ?? WayTo("ToTill"));
+                Say("Kasada bekleyen var. Kasaya geç.", stage.OnScreen("Till") ?? WayTo("ToTill"));
                 if (mode == MarketMode.Till) Go(GuideStep.Scan);
                 else if (stage.QueueCount < 1) Go(GuideStep.FirstShopper);                // the shopper who waited has gone
                 break;
             case GuideStep.Scan: Scan(); break;
             case GuideStep.Pay: Pay(); break;
             case GuideStep.FirstSale:
-                Say(since > HearOutSeconds ? "Harika, ilk satışımız! Kasa sana pek yakıştı." : null, null);
+                Say(since > HearOutSeconds ? "Siftah yaptık! Kasa sana pek yakıştı." : null, null);
                 if (since > HearOutSeconds + PraiseSeconds) Go(GuideStep.Evening);
                 break;
             case GuideStep.Evening:
@@ -136,7 +136,7 @@ public sealed class MarketTutorial
         else if (mode != MarketMode.Build) Go(GuideStep.Welcome);
         else
         {
-            stage.Coach(Tr.Get("Ahşap rafı tut, duvara sürükle ve bırak."));
+            stage.Coach(Tr.Get("Ahşap rafı tut, duvara sürükle, bırak."));
             var wall = stage.FirstFreeWall;
             if (stage.Carrying)
             {
@@ -160,7 +160,7 @@ public sealed class MarketTutorial
             else stage.PointFromLeft("Send");                             // above it stand the boxes of the last good
         }
         else if (mode is not (MarketMode.Roam or MarketMode.Shelf)) Clear();
-        else Say("Rafa ürün lazım. Toptancı'ya dokun, bir iki koli ısmarla.", WayTo("Order"));
+        else Say("Rafa mal lazım. Toptancı'ya dokun, bir iki koli ısmarla.", WayTo("Order"));
     }
 
     void Van(MarketMode mode)
@@ -176,7 +176,7 @@ public sealed class MarketTutorial
     {
         if (stage.VanHere) Clear();                                       // the courier is there to be seen
         else if (stroked || mode != MarketMode.Roam || stage.Cat is not { } cat)
-            Say("Toptancının kamyoneti yolda! Kolileri kapının yanına bırakacak.", null);
+            Say("Toptancının kamyoneti yolda. Kolileri kapının yanına bırakacak.", null);
         else
         {
             Reveal(cat);
@@ -213,13 +213,13 @@ public sealed class MarketTutorial
         if (done >= PlentyOnShelf || done >= 1 && (full || product == null && fitting < 1)) Go(GuideStep.Prices);
         else if (done == 0 && product == null && fitting <= 0 && stage.State.Pile.Count == 0) Go(GuideStep.Van);
         else if (product == null)
-            Say(done > 0 ? "Bu koli bitti! Aşağıdan bir yenisine dokun." : "Aşağıdaki koliler toptancıdan geldi. Birine dokun, kapağı açılsın.", stage.FirstCarton);
+            Say(done > 0 ? "Bu koli bitti. Aşağıdan bir yenisine dokun." : "Aşağıdaki koliler toptancıdan geldi. Birine dokun, kapağı açılsın.", stage.FirstCarton);
         else if (done == 0)
         {
             stage.Coach(Tr.Get("Şimdi bir bölmeye basılı tut, ürünler rafa dizilsin."));
             stage.Drag(At(section), At(section));
         }
-        else if (stage.SideSections) Say("Güzel! Basılı tutup yan bölmelere kaydırarak da dizebilirsin.", At(section));
+        else if (stage.SideSections) Say("Güzel! Basılı tutup yana kaydır, öbür bölmeler de dolsun.", At(section));
         else Say(null, At(section));
     }
 
@@ -233,7 +233,7 @@ public sealed class MarketTutorial
     void Open()
     {
         if (!stage.Prepping) Go(GuideStep.FirstShopper);
-        else Say("Hazırız! Kapıyı açmak için Aç'a dokun.", WayTo("Close"));
+        else Say("Hazırız! Aç'a dokun, komşular içeri girsin.", WayTo("Close"));
     }
 
     void Scan()

@@ -16,12 +16,12 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
     [
         "Ruvev", "Güneşli", "Bereket", "Neşeli", "Papatya", "Mavi Kapı", "Tatlı Köşe", "Güler Yüz", "Lale", "Kırmızı Tente", "Mahalle|ad", "Sepet",
     ];
-    static readonly string[] lastNames = ["Bakkal", "Market|ad", "Bakkaliye", "Dükkânı", "Market|ad"];
+    static readonly string[] lastNames = ["Bakkal", "Market|ad", "Bakkaliye", "Gıda", "Market|ad"];
 
     public void Show(bool firstMorning, Action? back)
     {
         var card = Hud.OpenModal(new(1200, 720));
-        Header(card, "sign", Tr.Get(firstMorning ? "Dükkânına bir ad ver" : "Dükkânın adı"), Palette.Coral);
+        Header(card, "sign", Tr.Get(firstMorning ? "Dükkânın adı ne olsun?" : "Dükkânın adı"), Palette.Coral);
         if (!firstMorning) Hud.CloseThen(card, back);
         var cat = CatCoats.Face(Catalog.CatCoat) ?? Assets.Get<Sprite>("UI/logo_avatar");
         if (cat != null) Answers(Picture("Cat", card, cat, new(1, 1), overEdge, 190), cat: true);
@@ -32,7 +32,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
         var chips = Filling(Column(body, 12));
         Suggest(chips, Take);
         var ways = Filling(Row(body), 116);
-        Act(ways, "Shuffle", Tr.Get("Karıştır"), Palette.Cream, 340, 0, () =>
+        Act(ways, "Shuffle", Tr.Get("Başka adlar"), Palette.Cream, 340, 0, () =>
         {
             Shop.Sounds.Click();
             Suggest(chips, Take);

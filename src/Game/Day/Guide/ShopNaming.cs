@@ -49,7 +49,7 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
         {
             if (calm >= LookRoundSeconds) Shop.CatCare.Meet();
         }
-        else if (begins) Hud.Coach(Tr.Get("Merhaba, ben Ruvev! Dükkân seni bekliyordu. Önce ona bir isim verelim."));
+        else if (begins) Hud.Coach(Tr.Get("Merhaba, ben Ruvev! Dükkân seni bekliyordu. Önce adını koyalım."));
         else if (calm >= GreetingSeconds || calm > GreetingHeard && Pointer.Pressed) OpenCard();
     }
 
@@ -76,7 +76,7 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
     }
 
     // Whoever gave it no name learns where that can be done later.
-    string FirstWords => Given == null ? "Adı şimdilik {0}: istersen Düzenle'den değiştir" : "{0} kapılarını açmaya hazır!";
+    string FirstWords => Given == null ? "Adı şimdilik {0}: istersen Düzenle'den değiştir" : "{0} açılmaya hazır!";
 
     // On every board that bears it. Until the shop has one, the board over the door says what it is: the game's name stands above.
     void Letter()

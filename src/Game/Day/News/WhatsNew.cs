@@ -10,17 +10,17 @@ public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
 
     static readonly News[] main =
     [
-        new("home", "Evim", "Evim: dükkânın üstündeki evini döşe, konforu bonus getirsin"),
+        new("home", "Evim", "Evim: dükkânın üstündeki evini döşe, keyfi dükkâna bereket getirsin"),
         new("cellar", "Kiler", "Depo artık bir kiler: her ürün kendi gözünde, bir bakışta"),
         new("hanger", "Gardırop", "Gardırop: şapka, üst, önlük, ayakkabı; parça parça giydir"),
-        new("box", "Raf görevlisi", "İki üç raf görevlisi: kolileri kucaklayıp raflara taşıyor"),
+        new("box", "Reyoncu", "İki üç reyoncu: kolileri kucaklayıp raflara taşıyor"),
         new("plan", "Dükkân planı", "Raflarına ad ver, dükkân planında hepsini gör"),
         new("sun", "Günlük işler", "Sabah ve akşam küçük işler: istersen yap, ödülünü al"),
     ];
 
     static readonly News[] later =
     [
-        new("staff", "Personel", "Temizlikçi ve güvenlik görevlisi: biri lekeyi siler, öbürü hırsızı kapıda yakalar"),
+        new("staff", "Ekip", "Temizlikçi ve bekçi: biri lekeyi siler, öbürü hırsızı kapıda yakalar"),
         new("clipboard", "Sipariş ayarları", "Sipariş ayarları: kaç tane kalınca, kaç koli gelsin, sen seç"),
         new("decor_string_lights", "Işık", "Işıklar açıkken her kat aydınlık; dondurucu camından ürünler görünür"),
         new("paint", "Duvar ve zemin", "Duvarın tamamını boya: alt duvar, yeni duvar kâğıtları ve zeminler"),

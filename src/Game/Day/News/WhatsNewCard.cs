@@ -27,7 +27,7 @@ sealed class WhatsNewCard(MarketDirector shop) : HudPart(shop)
     public void Show(IReadOnlyList<News> all, bool onlyLater)
     {
         (news, toldIndex, playerChooses) = (all, -1, false);
-        farewell = Tr.Get(onlyLater ? "Yeni çalışanlar Personel kartında, sipariş ayarları müdür ve depo görevlisinde" : "Yeni ürünler artık lisansla açılıyor: Lisanslar kartına göz at");
+        farewell = Tr.Get(onlyLater ? "Yeni çalışanlar Ekip'te, sipariş ayarları müdürle depocuda" : "Yeni ürünler artık ruhsatla geliyor: Ruhsatlar'a bir bak");
         things.Clear();
         int rows = (news.Count + ThingsAcross - 1) / ThingsAcross;
         var card = Hud.OpenModal(new(1640, 540 + rows * (ThingHeight + StackGap)));
@@ -49,7 +49,7 @@ sealed class WhatsNewCard(MarketDirector shop) : HudPart(shop)
         Space(body);
         Main(Act(Filling(Row(body, 0, Align.Center), 108), "NewsOk", Tr.Get("Harika!"), Palette.Coral, 420, 104, Hud.CloseModal, 46));
 
-        Tell(Tr.Get("Açık olan ürünlerin, seviyen ve depon aynen duruyor"));
+        Tell(Tr.Get("Ürünlerin, ustalığın, depon yerli yerinde"));
         Tween.After(GreetSeconds, ShowNext, bubble).Real();
         Voice?.Register();
     }

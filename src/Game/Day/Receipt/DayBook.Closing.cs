@@ -104,13 +104,13 @@ partial class DayBook
     {
         Shop.Later(BillsAfter, () =>
         {
-            Chips.Show(slip.Wages, Catalog.Icon("staff"), Palette.Sky, Tr.Get("Maaşlar"));
+            Chips.Show(slip.Wages, Catalog.Icon("staff"), Palette.Sky, Tr.Get("Yevmiyeler"));
             Chips.Show(slip.Electricity, Catalog.Icon("home_lamp"), Palette.Mustard, Tr.Get("Elektrik"));
         });
         Shop.Later(BonusAfter, () =>
         {
-            if (bonus > 0) Chips.ShowEarned(Tr.F("Kapanış bonusu {0}", Money.Signed(bonus)));
-            if (slip.ThemeBonus > 0) Chips.ShowEarned(Tr.Get("Tema bonusu"), slip.ThemeBonus);
+            if (bonus > 0) Chips.ShowEarned(Tr.F("Günün bereketi {0}", Money.Signed(bonus)));
+            if (slip.ThemeBonus > 0) Chips.ShowEarned(Tr.Get("Haftanın reyonu"), slip.ThemeBonus);
         });
     }
 
@@ -148,11 +148,11 @@ partial class DayBook
 
     void WriteDiary(DayReport slip)
     {
-        if (slip.Stars >= 3) Shop.Diary.Write("first_3stars", Tr.Get("İlk üç yıldızlı gün! Kapanışta herkes gülümsüyordu."), "star");
+        if (slip.Stars >= 3) Shop.Diary.Write("first_3stars", Tr.Get("İlk üç yıldızlı gün! Kapanışta ben bile gülümsedim."), "star");
         var best = State.Data.bestTakings;
         if (slip.Takings <= best) return;
         State.Data.bestTakings = slip.Takings;
-        var page = Tr.F("En iyi günümüz: {0}. gün, {1} ciro.", State.Day, Money.Format(slip.Takings));
+        var page = Tr.F("En iyi günümüz: {0}. gün, kasada {1}.", State.Day, Money.Format(slip.Takings));
         Shop.Diary.Write("best_day", page, "till", rewrite: best > 0);
     }
 
@@ -172,7 +172,7 @@ partial class DayBook
         if (Shop.Regulars.NewFace(Progress.Level) is { } face) Put(face.Portrait, Tr.F("Yeni bir yüz: {0}", face.Name));
         var told = slip.Tomorrow.Count;
         Shop.Rain.TellTomorrow(slip);
-        if (slip.Tomorrow.Count == told && ShopCalendar.WeekBegins(tomorrow)) Add("star", Tr.Get("Yeni hafta: tema ve indirimler"));
+        if (slip.Tomorrow.Count == told && ShopCalendar.WeekBegins(tomorrow)) Add("star", Tr.Get("Yeni hafta: indirim başka reyonda"));
         Shop.Garden.TellTomorrow(slip);
         foreach (var line in slip.ManagerNote.Split('\n', StringSplitOptions.RemoveEmptyEntries)) if (line != ordered) Add("staff", line);
         if (Progress.Fill > NearlyThere && Shop.Levels.Ahead is var (icon, level)) Put(icon, level);

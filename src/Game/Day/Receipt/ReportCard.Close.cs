@@ -26,7 +26,7 @@ partial class ReportCard
             Sized(strip.Rect, 620, 78);
             var words = UIBuild.Stretch(Row(strip.Node, 14, Align.Center), 26, 26, 8, 4);
             Picture(words, Catalog.Icon("coin"), 54);
-            bonus = OneLine(words, Tr.F("Kapanış bonusu {0}", Money.Whole((long)report.Bonus * report.BonusTimes)), 38);
+            bonus = OneLine(words, Tr.F("Günün bereketi {0}", Money.Whole((long)report.Bonus * report.BonusTimes)), 38);
             (bonus.Node.Name, bonus.Bold) = ("Bonus", true);
         }
         var row = Filling(Row(side, 18, Align.Center), 132);
@@ -41,7 +41,7 @@ partial class ReportCard
     void TripleButton(RectNode row, DayReport report, Label? line, Action<Action> triple)
     {
         Button button = null!;
-        button = Act(row, "Twice", Shop.Favours.Offer(Tr.Get("bonusu üçe katlar")), Palette.Mustard, 442, 0, Ask, 35);
+        button = Act(row, "Twice", Shop.Favours.Offer(Tr.Get("bereketi üçe katlar")), Palette.Mustard, 442, 0, Ask, 35);
         TwoLines(button, 84);
         Juice.PopIn(button.Node, 0.35f);
         Tween.After(0.9f, Pulse, button.Node).Real();
@@ -72,8 +72,8 @@ partial class ReportCard
             button.Node.StopTweens();
             button.Node.Scale = Vector3.One;
             button.Interactable = false;
-            UIBuild.SetLabel(button, Tr.F("Bonus {0}!", won));
-            if (line.Alive) line.Text = Tr.F("Kapanış bonusu {0}", won);
+            UIBuild.SetLabel(button, Tr.F("+{0} bereket!", won));
+            if (line.Alive) line.Text = Tr.F("Günün bereketi {0}", won);
             Juice.PopIn(button.Node, 0.3f);
             Voice?.Medal();
         }

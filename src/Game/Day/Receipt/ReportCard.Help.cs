@@ -37,10 +37,10 @@ partial class ReportCard
     }
 
     void StockNote(RectNode dim) => WordsNote(dim, StockTitle,
-        "Alıp da henüz satmadığın mal kayıp sayılmaz: rafta, depoda duruyor. Bu satır, o malın toptancı fiyatıyla değeri bugün ne kadar değişti, onu gösterir. Artıysa malın çoğaldı, eksiyse eldekinden sattın.");
+        "Satmadığın mal kayıp değil: rafta, depoda duruyor. Artı görürsen malın çoğaldı, eksi görürsen eldekinden sattın.");
 
     void ReputationNote(RectNode dim) => WordsNote(dim, Tr.Get("İtibar"),
-        "İtibar biriktikçe tabelana yıldız gelir, her yıldız daha çok müşteri getirir. Nasıl artar? Dükkânda sol üstteki puana dokun.");
+        "İtibar biriktikçe camına yıldız asılır, her yıldız daha çok müşteri getirir. Nasıl artar? Dükkânda sol üstteki puana dokun.");
 
     void WordsNote(RectNode dim, string title, string words)
     {

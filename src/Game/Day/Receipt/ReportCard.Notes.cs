@@ -32,7 +32,7 @@ partial class ReportCard
 
     void MissedNote(RectNode side, List<(ProductDefinition Product, int Count)> missed, List<(ProductDefinition Product, int Count)> wished)
     {
-        var paper = Note(side, "Note", Tr.Get("Aranıp bulunamayanlar"), stickyNote, -2, 0.35f);
+        var paper = Note(side, "Note", Tr.Get("Soran oldu, yoktu"), stickyNote, -2, 0.35f);
         foreach (var (product, count) in missed)
             AddText(paper, product.Icon, 92, SubLine(Tr.F("{0}\n<size=75%><color=#9A8890>{1} kez arandı</color></size>", $"<b>{product.DisplayName}</b>", count), 85));
         foreach (var (product, count) in wished)
@@ -41,7 +41,7 @@ partial class ReportCard
                 Licenses.Of(product)?.Name);
             AddText(paper, product.Icon, 92, SubLine(asked, 85));
         }
-        if (missed.Count + wished.Count == 0) AddText(paper, Catalog.Icon("star"), 120, Tr.Get("Herkes aradığını buldu!"));
+        if (missed.Count + wished.Count == 0) AddText(paper, Catalog.Icon("star"), 120, Tr.Get("Kimse eli boş dönmedi!"));
     }
 
     void TomorrowNote(RectNode side, List<(Sprite? Icon, string Text)> lines)
@@ -60,7 +60,7 @@ partial class ReportCard
 
     void StaffNote(RectNode side, DayReport report)
     {
-        string[] lines = [report.Wages > 0 ? Tr.F("Maaşlar ödendi: {0}", Money.Signed(-report.Wages)) : "", report.ManagerNote];
+        string[] lines = [report.Wages > 0 ? Tr.F("Yevmiyeler ödendi: {0}", Money.Signed(-report.Wages)) : "", report.ManagerNote];
         var text = string.Join('\n', lines.Where(line => line != ""));
         if (text != "") Line(side, text, 30, Palette.Cream, Align.Center);
     }

@@ -90,13 +90,13 @@ partial class ReportCard
         int ingredients = Math.Max(0, OvenCents), barista = Math.Clamp(Shop.Kept.Count(Bakery.BaristaSpent), 0, ingredients);
         (string Key, int Cents)[] rows =
         [
-            ("Maaşlar: gün sonunda personele ödediğin", report.Wages),
-            ("Depo görevlisinin siparişleri", Math.Min(clerk, report.Purchases)),
+            ("Yevmiyeler: akşam ekibe verdiğin", report.Wages),
+            ("Depocunun siparişleri", Math.Min(clerk, report.Purchases)),
             ("Müdürün akşam siparişi", Math.Min(manager, Math.Max(0, report.Purchases - clerk))),
             ("Senin siparişlerin", report.Purchases - clerk - manager),
             ("Baristanın fırın tepsileri", barista),
             ("Senin fırın tepsilerin", ingredients - barista),
-            ("Lisanslar", Shop.Kept.Count(ShopDaySave.Licences)),
+            ("Ruhsatlar", Shop.Kept.Count(ShopDaySave.Licences)),
             ("Elektrik", report.Electricity)
         ];
         return [.. rows.Where(row => row.Cents > 0).Select(row => (Tr.Get(row.Key), row.Cents))];

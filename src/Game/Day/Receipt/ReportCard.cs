@@ -19,7 +19,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         sheet = Hud.OpenDim();
         var slip = new Receipt(sheet);
         slip.Row(Capitals(Shop.Naming.Name), null, Palette.Coral, 54, bold: true);
-        slip.Row(Tr.F("Gün {0}  ·  Kasa fişi", report.Day), null, Faded);
+        slip.Row(Tr.F("{0}. gün  ·  Kasa fişi", report.Day), null, Faded);
         slip.Dashes();
         var goods = SoldRows(slip, report);
         var more = slip.Row("", Money.Format(0), Faded, 28).Row;
@@ -65,7 +65,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
     // The best sellers first.
     List<RectNode> SoldRows(Receipt slip, DayReport report)
     {
-        if (report.Sold.Count == 0) slip.Row(Tr.Get("Bugün satış yok"), null, Faded);
+        if (report.Sold.Count == 0) slip.Row(Tr.Get("Bugün siftah yok"), null, Faded);
         return DayReport.MostCounted(report.Sold, MostGoods).ConvertAll(sold =>
         {
             var name = $"{sold.Product.DisplayName}  <size=80%><color=#9A8890>x{Number(sold.Count)}</color></size>";
@@ -128,7 +128,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
             Help(slip.Row(Tr.Get("İtibar"), $"<color=#E8A33A>+{Number(report.Reputation)}</color>", Palette.Ink).Row, ReputationNote);
         if (report.EventLine != "")
             slip.Row(Tr.F("Etkinlik  <size=75%><color=#9A8890>{0}</color></size>", report.EventLine), "", Palette.Ink);
-        if (report.TooDear.Values.Sum() is > 0 and var dear) slip.Row(Tr.Get("Pahalı bulunan"), Number(dear), StampRed);
+        if (report.TooDear.Values.Sum() is > 0 and var dear) slip.Row(Tr.Get("Pahalı gelen"), Number(dear), StampRed);
     }
 
     void MoneyRows(Receipt slip, DayReport report)
@@ -140,17 +140,17 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
             slip.Row(name, Money.Format(machines), Faded, 28, inset: 26);
         }
         In(Tr.Get("Siparişler"), report.Orders);
-        In(Tr.Get("Tema bonusu"), report.ThemeBonus);
-        In(Tr.F("Bahçe  <size=75%><color=#9A8890>{0} demet</color></size>", report.GardenGoods), report.GardenCents);
+        In(Tr.Get("Haftanın reyonu"), report.ThemeBonus);
+        In(Tr.F("Bahçe  <size=75%><color=#9A8890>{0} avuç</color></size>", report.GardenGoods), report.GardenCents);
         In(Tr.Get("Günlük işler"), report.RoutineCents);
 
         var bought = CostOfGoods(slip, report);
         var baked = Out(Tr.Get("Fırın malzemesi"), OvenCents);
-        var licences = Out(Tr.Get("Lisanslar"), report.Licences);
+        var licences = Out(Tr.Get("Ruhsatlar"), report.Licences);
         Out(Electricity, report.Electricity);
         int resting = Shop.Staff.PausedAllDayCount(report.Day);
         var wages = report.Wages < 1 && resting < 1 ? null
-            : slip.Row(resting > 0 ? Tr.F("Maaşlar  <size=75%><color=#9A8890>{0} kişi molada</color></size>", resting) : Tr.Get("Maaşlar"),
+            : slip.Row(resting > 0 ? Tr.F("Yevmiyeler  <size=75%><color=#9A8890>{0} kişi molada</color></size>", resting) : Tr.Get("Yevmiyeler"),
                 report.Wages < 1 ? Money.Format(0) : Money.Signed(-report.Wages), StampRed).Row;
         if ((bought ?? baked ?? licences ?? (report.Wages > 0 ? wages : null)) is { } first) SpendHelp(first, report);
 

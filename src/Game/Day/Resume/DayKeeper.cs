@@ -207,7 +207,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
                 FillMainTill(daySave.takings, daySave.served);
                 Shop.Sales.StartCount(daySave.served, Shop.Sales.Goal);
             }
-            if (dayUnitsBack > 0) Shop.TodayNote.Tell("box", Tr.F("Sepetlerde kalan {0} ürün depoya kondu", dayUnitsBack));
+            if (dayUnitsBack > 0) Shop.TodayNote.Tell("box", Tr.F("Sepetlerde unutulan {0} ürün depoda", dayUnitsBack));
             dayUnitsBack = 0;
         });
         Shop.TodayNote.Recall(daySave.told.Where(row => row.lang == Tr.Language).Select(row => (row.icon, row.line)));

@@ -52,7 +52,7 @@ public sealed class Docks(MarketDirector shop) : HudPart(shop)
         Hud.Mark(edit, NewsAt.Decor);
         var notebook = Add("Notebook", "book", "Defter", Palette.Lilac, rightDock, () => Shop.Notebook.Open());
         Hud.Mark(notebook, NewsAt.Notebook);
-        staffButton = Add("Staff", "staff", "Personel", Palette.Sky, rightDock, () => Shop.Hiring.Open());
+        staffButton = Add("Staff", "staff", "Ekip", Palette.Sky, rightDock, () => Shop.Hiring.Open());
         Hud.Mark(staffButton, NewsAt.Staff);
     }
 

@@ -9,10 +9,10 @@ static partial class OldWords
     static readonly (string Key, string Turkish, string English)[] retold =
     [
         ("{0} ilk siparişini topladı. Ben sadece baktım, vallahi.", "{0} ilk siparişini topladı", "{0} picked an order for the first time"),
-        ("İlk VIP müşterimiz geldi! Önce beni sevdi, belli ki zevkli biri.", "İlk VIP müşterimiz geldi!", "Our first VIP shopper came!"),
+        ("İlk hatırlı müşterimiz geldi! Önce beni sevdi, belli ki zevkli biri.", "İlk VIP müşterimiz geldi!", "Our first VIP shopper came!"),
         ("İlk lekeyi sildik. Yanındaki pati izleri benim değildi.", "İlk lekeyi sildik. Müşteriler çok sevindi.", "We wiped up our first spill. The shoppers were so pleased."),
         ("Bugün dükkân tertemizdi. Yere baktım, kendimi gördüm: pek güzelmişim.", "Bugün dükkân tertemizdi: dökülen her şey hemen silindi.", "The shop was spotless today: every spill was wiped up right away."),
-        ("İlk yoğun saati atlattık. Kasa hiç susmadı, öğle uykum kaçtı.", "İlk yoğun saati atlattık: kasa hiç durmadı.", "We made it through our first rush hour: the till never stopped."),
+        ("İlk kalabalığı atlattık. Kasa hiç susmadı, öğle uykum kaçtı.", "İlk yoğun saati atlattık: kasa hiç durmadı.", "We made it through our first rush hour: the till never stopped."),
         ("İlk masayı topladık. Kırıntılar benim payıma düştü.", "İlk masayı topladık. Kafe pırıl pırıl!", "We cleared our first table. The café sparkles!"),
         ("İlk misafir kafede oturdu, keyifle yedi. Her lokmayı ben saydım.", "İlk misafir kafede oturdu ve keyifle yedi.", "The first guest sat down in the café and enjoyed every bite."),
         ("İlk görevimizi bitirdik. Ben de yattığım yerden destek oldum.", "İlk görevimizi bitirdik. Küçük işler, büyük mutluluk!", "We finished our first task. Small jobs, big joy!"),
@@ -43,17 +43,42 @@ static partial class OldWords
         ("Artık bize \"{0}\" diyorlar!", "tr", "Artık bir “{0}” olduk!"),
         ("Artık bize \"{0}\" diyorlar!", "en", "We’re now a “{0}”!"),
         ("{0} ilk siparişini topladı. Ben sadece baktım, vallahi.", "en", "{0} picked a first order"),
-        ("İlk mektup geldi: {0} yazmış.", "en", "The first letter arrived: {0} wrote to us."),
-        ("En iyi günümüz: {0}. gün, {1} ciro.", "en", "Our best day: day {0}, {1} in sales."),
+        ("İlk mektup geldi, {0} yazmış. Uçmasın diye üstüne oturdum.", "en", "The first letter arrived: {0} wrote to us."),
+        ("En iyi günümüz: {0}. gün, kasada {1}.", "en", "Our best day: day {0}, {1} in sales."),
         ("En kalabalık günümüz: {0}. gün, {1} müşteri.", "en", "Our busiest day: day {0}, {1} shoppers."),
-        ("İlk lisans: {0}. Raflar çeşitlendi.", "en", "First licence: {0}. More variety on the shelves."),
-        ("İlk lisans: {0}. Raflar çeşitlendi.", "tr", "{0} ilk ruhsatımız oldu. Raflar şenlendi."),
-        ("{0}. müşterimizi ağırladık!", "en", "We welcomed shopper no. {0}!"),
+        ("İlk ruhsatımız: {0}. Raflar şenlendi.", "en", "First licence: {0}. More variety on the shelves."),
+        ("İlk ruhsatımız: {0}. Raflar şenlendi.", "tr", "{0} ilk ruhsatımız oldu. Raflar şenlendi."),
+        ("{0}. müşterimizi ağırladık! Ben uyuyordum, sonradan duydum.", "en", "We welcomed shopper no. {0}!"),
         ("En kalabalık günümüz: {0}. gün, {1} müşteri.", "en", "Our busiest day so far was day {0}, with {1} shoppers."),
         (TownProject, "tr", "Mahalleye {0} yaptırdık. Pencereden bakınca içim ısınıyor."),
-        ("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", "en", "The first {0} from the garden! The whole shop smells lovely."),
-        ("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", "id", "{0} pertama dari kebun! Wanginya memenuhi toko."),
-        ("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", "vi", "{0} đầu tiên của vườn! Thơm cả tiệm."),
+        ("Bahçeden ilk {0}! Kokusunu herkesten önce ben aldım.", "en", "The first {0} from the garden! The whole shop smells lovely."),
+        ("Bahçeden ilk {0}! Kokusunu herkesten önce ben aldım.", "id", "{0} pertama dari kebun! Wanginya memenuhi toko."),
+        ("Bahçeden ilk {0}! Kokusunu herkesten önce ben aldım.", "vi", "{0} đầu tiên của vườn! Thơm cả tiệm."),
+        ("Namlı dükkân", "tr", "Ünlü market"),
+        ("Dillere destan", "tr", "Efsane market"),
+        ("Mahalleye {0} geldi. Penceremin manzarası gittikçe güzelleşiyor.", "tr", "Mahalleye {0} geldi. Pencereden bakınca içim ısınıyor."),
+        ("İlk mektup geldi, {0} yazmış. Uçmasın diye üstüne oturdum.", "tr", "İlk mektup geldi: {0} yazmış."),
+        ("Bugün ilk kez yağmur yağdı. Camdaki damlaları saydım, uyuyakaldım.", "tr", "Bugün ilk kez yağmur yağdı. Camda damlalar, raflarda çorba."),
+        ("İlk bayramımız! Şekerler çocuklara gitti, kurdeleler bana kaldı.", "tr", "İlk bayramımız! Şekerlemeler kapış kapış gitti."),
+        ("{0} ilk müdavimimiz olacak. İçime doğdu.", "tr", "{0} ilk müdavimimiz oldu."),
+        ("{0}. müşterimizi ağırladık! Ben uyuyordum, sonradan duydum.", "tr", "{0}. müşterimizi ağırladık!"),
+        ("İlk üç yıldızlı gün! Kapanışta ben bile gülümsedim.", "tr", "İlk üç yıldızlı gün! Kapanışta herkes gülümsüyordu."),
+        ("En iyi günümüz: {0}. gün, kasada {1}.", "tr", "En iyi günümüz: {0}. gün, {1} ciro."),
+        ("Gazeteye çıktık, camda yıldız parlıyor! Her sayfasında uyudum.", "tr", "Gazeteye çıktık! Tabelada ilk yıldız parlıyor."),
+        ("Camda {0}. yıldız!", "tr", "Tabelada {0}. yıldız!"),
+        ("İlk ruhsatımız: {0}. Raflar şenlendi.", "tr", "İlk lisans: {0}. Raflar çeşitlendi."),
+        ("Peluş kedi benden küçük. Konuştuk, anlaştık.", "tr", "Asansörden inen çocukların sesi geliyor."),
+        ("Battaniyeler bu katta. Beni arayan orada bulur.", "tr", "Demlik, fincan, perde: dükkân artık bir ev gibi kokuyor."),
+        ("Herkes kahve kokusu alıyor. Ben krema kokusu alıyorum.", "tr", "Yukarıdan taze kahve kokusu iniyor."),
+        ("Fırından ilk tepsi çıktı: {0}! Ben de burnumla yardım ettim.", "tr", "Fırından ilk tepsi çıktı: {0}! Bütün kat mis gibi kokuyor."),
+        ("İlk ricayı yerine getirdik: {0} çok sevindi!", "tr", "İlk mahalle görevimizi bitirdik: {0} çok sevindi!"),
+        ("Dükkânın ilk haftası doldu: kurdeleyi kestik, balonları astık. Bana balon yasak.", "tr", "Dükkânın ilk haftası doldu: kurdeleyi kestik, kapıya balon kemeri astık."),
+        ("Postacı Rıza ilk kez uğradı. Elinde mektup, gözü bendeydi.", "tr", "Postacı Rıza ilk kez uğradı. Elinde bir mektup vardı."),
+        ("Bekçimiz bir hırsızı kapıda yakaladı. Mallar rafa, hırsız yola!", "tr", "Güvenlik görevlimiz bir hırsızı kapıda yakaladı. Mallar yerine döndü!"),
+        ("İlk kalabalığı atlattık. Kasa hiç susmadı, öğle uykum kaçtı.", "tr", "İlk yoğun saati atlattık. Kasa hiç susmadı, öğle uykum kaçtı."),
+        ("İlk hatırlı müşterimiz geldi! Önce beni sevdi, belli ki zevkli biri.", "tr", "İlk VIP müşterimiz geldi! Önce beni sevdi, belli ki zevkli biri."),
+        ("Bahçeden ilk {0}! Kokusunu herkesten önce ben aldım.", "tr", "Bahçeden ilk {0}! Kokusu bütün dükkânı sardı."),
+        ("Bugün ilk kez kar yağdı. Kardan adamla bakıştık, o kazandı.", "tr", "Bugün ilk kez kar yağdı. Camın önünde bir kardan adam, raflarda çorba."),
         .. retold.SelectMany(static page => new[] { (page.Key, "tr", page.Turkish), (page.Key, "en", page.English) }),
     ];
 
@@ -92,6 +117,7 @@ static partial class OldWords
     /// <summary>What people of the staff say of themselves, by the wording that saves still hold.</summary>
     public static readonly Dictionary<string, string> Characters = new()
     {
+        ["Şakasız duramam"] = "Şaka yapmadan duramam",
         ["Kahve tutkunu"] = "Kahvesiz güne başlamam",
         ["Şarkı mırıldanır"] = "Çalışırken şarkı mırıldanırım",
         ["Kedilere bayılır"] = "Kedilere bayılırım",
@@ -99,7 +125,7 @@ static partial class OldWords
         ["Kitap kurdu"] = "Çantamda hep kitap var",
         ["Dans etmeyi sever"] = "Müzik duydum mu yerimde duramam",
         ["Bitki sever"] = "Çiçeklerle konuşurum",
-        ["Şakacı"] = "Şakasız duramam",
+        ["Şakacı"] = "Şaka yapmadan duramam",
         ["Bisikletle gelir"] = "İşe bisikletle gelirim",
         ["Tarif biriktirir"] = "Yemek tarifi biriktiririm",
         ["Yemek tarifçisi"] = "Yemek tarifi biriktiririm",
@@ -122,7 +148,7 @@ static partial class OldWords
     const string FirstKeepsake = "İlk hatıra: {0} bize {1} bıraktı.";
     const string FirstMeal = "İlk kez kendi kabımdan yedim. Teşekkür niyetine bir göz kırptım.";
     const string CatGift = "Bana {0} aldılar. Hemen sahiplendim.";
-    const string TownProject = "Mahalleye {0} geldi. Pencereden bakınca içim ısınıyor.";
+    const string TownProject = "Mahalleye {0} geldi. Penceremin manzarası gittikçe güzelleşiyor.";
 
     // What regulars were called in earlier versions, by the name they have now.
     static readonly (string Now, string Before)[] regulars =

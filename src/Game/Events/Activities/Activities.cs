@@ -165,7 +165,7 @@ public sealed partial class Activities : Feature
     {
         if (Hud.ModalOpen || Hud.HintShowing) return;
         var top = at + new Vector3(0, MarkSize / 2, 0);                   // the sign itself stays in sight
-        toldThisRun = Shop.Hints.Once(explainedMarks[floor], "Yeni: işaretli şeylere dokun, küçük sürprizler var", () => Shop.ScreenPoint(top));
+        toldThisRun = Shop.Hints.Once(explainedMarks[floor], "Yeni: işaret gördüğün yere dokun, altından sürpriz çıkar", () => Shop.ScreenPoint(top));
     }
 
     public override bool Covers(Vector2 at) => Under(at) != null;

@@ -101,7 +101,7 @@ partial class Routines
             Fits = routines => routines.Shop.Cat is { Alive: true, Node.Active: true, AtHome: true } && routines.Shop.CatCare.Met,
             Waits = routines => routines.Shop.Cat is { Alive: true, Node.Active: true },       // she comes from wherever she is
             Tip = default,
-            Why = _ => Tr.Get("Kedinle bağın güçlenir"),
+            Why = _ => Tr.Get("Aranız biraz daha ısınır"),
             Thanks = "Tatlı rüyalar!",
             Gives = routines => routines.CatSleeps(),
             Begin = routines => new CatRoutine(routines, routines.catBed = CatBed.Make(routines.Shop)),

@@ -191,7 +191,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         int room = People.MostShoppers + Places(People.MostShoppers) - People.Present;
         for (int i = 0; i < Math.Min(room, 2); i++) People.Arrivals.Spawn();
         if (Sold(theme)) Hud.Toast(Tr.Get(theme.Starts));
-        Hud.Toast(Tr.F("Yoğun saat: {0} müşteriye yetiş, bonusu kap", target));
+        Hud.Toast(Tr.F("Kalabalık bastı: {0} müşteriye yetiş, ödülü kap", target));
         Sounds.Animals.Trill();
         theme.Arrival(Sounds);
         Haptics?.Play(HapticType.Medium);
@@ -282,25 +282,25 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         pill.Hide();
         Shop.Purse.Earn(bonus, MoneyReason.Rush, from);
         if (met) Cheer(bonus);
-        else if (served == 0) Hud.Toast(Tr.Get("Yoğun saat bitti"));
+        else if (served == 0) Hud.Toast(Tr.Get("Kalabalık dağıldı"));
         else
         {
-            Hud.Toast(Tr.F("Yoğun saat bitti: {0} müşteri · +{1}", served, Money.Format(bonus)));
+            Hud.Toast(Tr.F("Kalabalık dağıldı: {0} müşteri · +{1}", served, Money.Format(bonus)));
             Sounds.Register();
         }
-        if (record) Hud.Toast(Tr.F("Yoğun saat rekoru: {0} müşteri", served));
-        if (data.rushStreak > 1) Hud.Toast(Tr.F("{0} gündür hedefi kaçırmadın", data.rushStreak));
+        if (record) Hud.Toast(Tr.F("Kalabalık rekoru: {0} müşteri", served));
+        if (data.rushStreak > 1) Hud.Toast(Tr.F("{0} gündür her kalabalığa yetiştin", data.rushStreak));
     }
 
     void Cheer(int bonus)
     {
-        Hud.Toast(Tr.F("Yoğun saat bitti: {0}/{1} · +{2}", served, target, Money.Format(bonus)));
+        Hud.Toast(Tr.F("Kalabalık dağıldı: {0}/{1} · +{2}", served, target, Money.Format(bonus)));
         Sounds.Goal();
         Shop.Joy.Confetti();
         CoinFx.Shower(View, Shop.MainTill.IfAlive?.Counter.ScanAt, 7, 0.6f, Shop.CloseUp);
         Haptics?.Play(HapticType.Success);
         if (State.Data.rushesMet != 1) return;
-        Shop.Diary.Write("rush_first", Tr.Get("İlk yoğun saati atlattık. Kasa hiç susmadı, öğle uykum kaçtı."), "clock",
+        Shop.Diary.Write("rush_first", Tr.Get("İlk kalabalığı atlattık. Kasa hiç susmadı, öğle uykum kaçtı."), "clock",
             at: GroundFloor.Line[0], told: true);
     }
 }

@@ -10,15 +10,15 @@ public sealed record RushTheme(string Title, string Icon, string[] Aisles, strin
     [
         new("Okul çıkışı!", "book", [Candy, Snacks],
             ["Okul çıkışı çocuklar şeker almaya koşacak",
-                "Çocuklar okuldan sonra harçlıklarıyla gelecek"],
+                "Okul dağılınca harçlıklar buraya gelecek"],
             ["Bugün okul çıkışı kalabalık olacak: şekerleme ve atıştırmalık hazır olsun",
-                "Okul zili çalınca çocuklar burada: şekerleme ve atıştırmalık bol olsun",
-                "Çocuklar harçlık biriktirmiş: okuldan sonra şekerleme ve atıştırmalık alacaklar"],
+                "Zil çaldı mı çocuklar burada: şekerlemeyi, atıştırmalığı bol tut",
+                "Kumbaralar açılmış: okul çıkışı şekerleme ve atıştırmalık kapışılacak"],
             "Okul çıkışı: çocuklar şekerleme ve atıştırmalık peşinde", Occasion.School, static sounds => sounds.Ding()),
         new("Otobüs geldi!", "clock", [Drinks, Breakfast, Bread],
             ["Bir otobüs dolusu yolcu mola verecek",
                 "Gezi otobüsü kapının önünde duracak"],
-            ["Bugün otobüs yolcuları uğrayacak: içecek ve kahvaltılık hazır olsun",
+            ["Bugün bir otobüs dolusu aç insan inecek: içecek ve kahvaltılık hazır olsun",
                 "Gezi otobüsü bugün kapıda duracak: içecek ve kahvaltılık bol olsun",
                 "Uzun yoldan gelenler bugün burada soluklanacak: içecek ve kahvaltılık arayacaklar"],
             "Otobüs geldi: yolcular içecek ve kahvaltılık alacak", Occasion.Journey, static sounds => sounds.Street.Horn()),
@@ -27,7 +27,7 @@ public sealed record RushTheme(string Title, string Icon, string[] Aisles, strin
                 "Mahallenin takımı oynuyor: devre arasında herkes burada"],
             ["Bugün maç var: devre arasında herkes içecek ve atıştırmalık soracak",
                 "Mahallenin takımı bugün sahada: devre arasına içecek ve atıştırmalık yetişsin",
-                "Taraftarlar devre arasında acıkacak: içecek ve atıştırmalık bol olsun"],
+                "Bağıran taraftar acıkır: devre arasına içecek ve atıştırmalık bol olsun"],
             "Devre arası: taraftarlar içecek ve atıştırmalık istiyor", Occasion.Match, static sounds => sounds.Street.Toot()),
     ];
 

@@ -116,7 +116,7 @@ partial class Spills
         if (crew.spillDay != State.Day || crew.spillsFell < 1 || crew.spillsQuick < crew.spillsFell) return;
         Shop.Reputation.Add(1);
         Sounds.Sparkle();
-        Hud.Toast(Tr.F("Tertemiz dükkân! Bütün dökülenler hemen silindi. İtibar +{0}", 1));
+        Hud.Toast(Tr.F("Tertemiz dükkân! Ne döküldüyse anında silindi. İtibar +{0}", 1));
         Shop.Diary.Write("clean_shop", Tr.Get("Bugün dükkân tertemizdi. Yere baktım, kendimi gördüm: pek güzelmişim."), "star",
             told: true);
     }

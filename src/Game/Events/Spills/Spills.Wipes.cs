@@ -14,7 +14,7 @@ partial class Spills
     const int TipStep = 5;                                                // cents
     const float SmileTip = 0.05f;                                         // more for each point of a janitor's smile
 
-    static readonly string[] praise = ["Ellerine sağlık!", "Pırıl pırıl oldu!", "Ne temiz bir dükkân!"];
+    static readonly string[] praise = ["Ellerine sağlık!", "Pırıl pırıl oldu!", "Ayakkabıları çıkarayım mı?"];
 
     readonly List<MeshRenderer> parts = [];
     readonly List<(Area Area, float FloorY, Thing Owner)> furniture = [];

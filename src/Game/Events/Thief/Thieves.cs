@@ -166,7 +166,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         {
             foreach (var witness in Witnesses(who)) witness.Applaud();
             Cheer(who, Tr.F("{0} hırsızı kapıda yakaladı! İtibar +{1}", catcher?.Shown ?? "", ReputationGained));
-            Shop.Diary.Write(DiaryKey + "guard", Tr.Get("Güvenlik görevlimiz bir hırsızı kapıda yakaladı. Mallar yerine döndü!"),
+            Shop.Diary.Write(DiaryKey + "guard", Tr.Get("Bekçimiz bir hırsızı kapıda yakaladı. Mallar rafa, hırsız yola!"),
                 "role_guard", told: true);
         }
         else if (who.Tapped)

@@ -92,7 +92,7 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
         if (!People.Vips.SpawnVip(Progress.Level < BigShopLevel ? target : Maths.Round(BigShopBudget * target))) return false;
         State.Reviews.vipsToday++;
         State.MarkReviewsDirty();
-        Hud.Toast(Tr.Get("VIP müşteri geliyor!"));
+        Hud.Toast(Tr.Get("Hatırlı müşteri geliyor!"));
         return true;
     }
 
@@ -106,7 +106,7 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
     public void CountPaid(Shopper shopper, int cents)
     {
         paid[shopper] = paid.GetValueOrDefault(shopper) + cents;
-        Shop.Diary.Write("vip_first", Tr.Get("İlk VIP müşterimiz geldi! Önce beni sevdi, belli ki zevkli biri."), "crown",
+        Shop.Diary.Write("vip_first", Tr.Get("İlk hatırlı müşterimiz geldi! Önce beni sevdi, belli ki zevkli biri."), "crown",
             at: PhotoSubject.Of(shopper.Node));
     }
 
@@ -122,14 +122,14 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
         if (tip < 1)
         {
             People.Say(shopper, Tr.Get("Daha iyisini beklerdim..."), 2);
-            Hud.ToastLater(Tr.F("VIP alışverişi: {0}", Money.Format(spent)));
+            Hud.ToastLater(Tr.F("Hatırlı müşteri {0} bıraktı", Money.Format(spent)));
         }
         else Thank(shopper, spent, tip);
         if (shopper.Stars >= 5 && record.vipRepDay != State.Day)
         {
             record.vipRepDay = State.Day;
             Shop.Reputation.Add(1);
-            Hud.ToastLater(Tr.Get("VIP müşteri çok memnun: +1 itibar"));
+            Hud.ToastLater(Tr.Get("Hatırlı müşteri pek memnun: +1 itibar"));
         }
         State.MarkReviewsDirty();
     }
@@ -144,6 +144,6 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
         }
         Shop.Purse.Earn(tip, MoneyReason.Tip, feet + new Vector3(0, 1.2f, 0));
         Shop.Report(Deeds.GetTip);
-        Hud.ToastLater(Tr.F("VIP alışverişi: {0} · bahşiş {1}", Money.Format(spent), Money.Format(tip)));
+        Hud.ToastLater(Tr.F("Hatırlı müşteri {0} bıraktı, {1} de bahşiş", Money.Format(spent), Money.Format(tip)));
     }
 }

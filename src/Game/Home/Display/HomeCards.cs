@@ -11,9 +11,9 @@ sealed class HomeRoomCard(Upstairs home, int room) : HudPart(home.Shop)
     static readonly string[] reasons =
     [
         "",
-        "Bir yatak koy: günün ilk müşterileri daha çok bahşiş bırakır",
-        "Mutfağını kur: personel biraz daha hızlı çalışır",
-        "Bitkilerle doldur: pencere bahçesi biraz daha hızlı büyür",
+        "Yatağını kur: uykunu al, günün ilk müşterilerinden bol bahşiş topla",
+        "Mutfağını kur: karnı doyan ekip daha çabuk çalışır",
+        "Yeşillikle doldur: pencere bahçesi daha çabuk büyür",
     ];
 
     public void Show()
@@ -30,7 +30,7 @@ sealed class HomeRoomCard(Upstairs home, int room) : HudPart(home.Shop)
             Picture("Piece", halo, item.Icon, Middle, default, 206);
         }
         Line(body, Tr.Get(reasons[room]), 40, align: Align.Center);
-        Line(body, Tr.F("Döşenecek yeni bir oda: {0} × {1} kare", def.Columns, def.Rows), 32, Faded, Align.Center);
+        Line(body, Tr.F("Döşeyecek bir oda daha: {0} × {1} kare", def.Columns, def.Rows), 32, Faded, Align.Center);
         var buy = Act(body, "HomeRoomBuy", Tr.F("Odayı aç · {0}", Money.Whole(def.Price)), Palette.Coral, 620, 124, Buy, 46);
         Priced(Main(buy), def.Price);
     }
@@ -81,7 +81,7 @@ sealed class HomeGrowCard(Upstairs home) : HudPart(home.Shop)
     string Price()
     {
         var price = Money.Whole(home.GrowthPrice);
-        return Shop.Purse.CanAfford(home.GrowthPrice) ? Tr.F("Al · {0}", price) : Tr.Get("Para yetmiyor") + " · " + price;
+        return Shop.Purse.CanAfford(home.GrowthPrice) ? Tr.F("Al · {0}", price) : Tr.Get("Paran yetmiyor") + " · " + price;
     }
 
     void Buy()

@@ -121,10 +121,10 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     string Cosy(int room)
     {
         var comfort = Flat.Comfort(room);
-        return Tr.F(comfort.Tier < 1 ? "Konfor {0}" : "Konfor {0} · {1}. seviye", comfort.Points, comfort.Tier);
+        return Tr.F(comfort.Tier < 1 ? "Keyif {0}" : "Keyif {0} · {1}. basamak", comfort.Points, comfort.Tier);
     }
 
-    string Whole() => Tr.F("Ev konforu {0}", Enumerable.Range(0, HomeRooms.Count).Sum(room => Flat.Comfort(room).Points));
+    string Whole() => Tr.F("Ev keyfi {0}", Enumerable.Range(0, HomeRooms.Count).Sum(room => Flat.Comfort(room).Points));
 
     // Where one is and how cosy it is there: the two things a player looks for after every move.
     RectNode Title()
@@ -137,7 +137,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         Ground(back);
         Chip(back, 3.5f, 7);
         Picture(bar, Catalog.Icon("home"), 92);
-        UIBuild.Text("Name", bar, plan ? Tr.Get("Tüm ev") : Flat.RoomAt(Stage.Room).Name, 44, Palette.Ink, Align.Left).Bold = true;
+        UIBuild.Text("Name", bar, plan ? Tr.Get("Bütün ev") : Flat.RoomAt(Stage.Room).Name, 44, Palette.Ink, Align.Left).Bold = true;
         Space(bar, 8, 1);
         Picture(bar, Catalog.Icon("star"), 78);
         var comfort = Sized(Column(bar, 0, Align.Left), 380, 0);
@@ -164,7 +164,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     RectNode WholeFlat()
     {
         var column = SideColumn("HomeWhole", TopLeft, ButtonsTop);
-        if (!Stage.Overview) Doing(column, "HomeRoom_all", Tr.Get("Tüm ev"), Palette.Cream, "plan", Stage.ShowPlan);
+        if (!Stage.Overview) Doing(column, "HomeRoom_all", Tr.Get("Bütün ev"), Palette.Cream, "plan", Stage.ShowPlan);
         if (Stage.Overview ? home.GrowthLock != "" : CanGrow) Growth(column);
         return column;
     }
@@ -172,7 +172,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     RectNode Doings()
     {
         var column = SideColumn("HomeSide", Vector2.One, ButtonsTop);
-        Doing(column, "HomePerks", Tr.Get("Ev bonusları"), Palette.Cream, "heart", () => new HomePerksCard(home).Show());
+        Doing(column, "HomePerks", Tr.Get("Evin bereketi"), Palette.Cream, "heart", () => new HomePerksCard(home).Show());
         if (!Stage.Overview) Doing(column, "HomeStyle", Tr.Get("Duvar ve zemin"), Palette.Cream, "paint", OpenStyles);
         return column;
     }

@@ -54,7 +54,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     {
         var card = Hud.OpenModal(new(1640, 1020));
         Roof(card);
-        Header(card, "home", Tr.Get("Ev bonusları"), Palette.Mint);
+        Header(card, "home", Tr.Get("Evin bereketi"), Palette.Mint);
         Hud.Close(card);
         var house = UIBuild.Stretch(Rounder(UIBuild.Panel("House", card, timber, raycast: false), 12).Rect, 42, 42, 30, 178);
         var storeys = UIBuild.Stretch(Column(house, BeamWidth), BeamWidth, BeamWidth, BeamWidth, BeamWidth);
@@ -94,15 +94,15 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
 
     Perk Meals(int level) => new(ThankedBy.Staff, "CFEBDB", "Ev yemeği", level)
     {
-        Worth = RoundedGain(Perks.StaffPace - 1), Gives = Gives("Personel %{0} daha hızlı", "Personel biraz daha hızlı çalışır", Perks.StaffPace - 1),
-        Raise = Raise(HomeRooms.Kitchen, HomeKind.Kitchen, "Mutfağa bir mutfak eşyası koy", level, HomePerks.PaceAt, ExactGain),
+        Worth = RoundedGain(Perks.StaffPace - 1), Gives = Gives("Ekip %{0} daha çabuk", "Ekip biraz daha çabuk çalışır", Perks.StaffPace - 1),
+        Raise = Raise(HomeRooms.Kitchen, HomeKind.Kitchen, "Mutfağa bir eşya koy", level, HomePerks.PaceAt, ExactGain),
         Room = HomeRooms.Kitchen, Belongs = static item => item.Kind == HomeKind.Kitchen,
     };
 
     Perk Guests(int level) => new(ThankedBy.Friend, "FBD3C2", "Misafirperverlik", level)
     {
         Worth = RoundedGain(Perks.FriendshipBonus),
-        Gives = Gives("Müdavim dostluğu %{0} daha hızlı artar", "Müdavimlerle dostluk daha hızlı artar", Perks.FriendshipBonus),
+        Gives = Gives("Müdavimler %{0} daha çabuk ısınır", "Müdavimler sana daha çabuk ısınır", Perks.FriendshipBonus),
         Raise = Next(HomeRooms.Living, level, HomePerks.FriendsAt, ExactGain),
         Room = HomeRooms.Living, Belongs = static item => item.Kind == HomeKind.Seating,
     };
@@ -110,7 +110,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     Perk Plants(int level) => new(ThankedBy.Garden, "BFE3F5", "Yeşil balkon", level)
     {
         Worth = RoundedGain(Perks.GardenBonus),
-        Gives = Gives("Pencere bahçesi %{0} daha hızlı büyür", "Pencere bahçesi biraz daha hızlı büyür", Perks.GardenBonus),
+        Gives = Gives("Pencere bahçesi %{0} daha çabuk büyür", "Pencere bahçesi biraz daha çabuk büyür", Perks.GardenBonus),
         Raise = Raise(HomeRooms.Balcony, HomeKind.Plant, "Balkona bir bitki koy", level, HomePerks.GardenAt, ExactGain),
         Room = HomeRooms.Balcony, Belongs = static item => item.Kind == HomeKind.Plant,
     };
@@ -118,22 +118,22 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     Perk CatCorner(int level) => new(ThankedBy.Cat, "FFE3A6", "Kedi köşesi", level)
     {
         Worth = RoundedGain(Perks.CatBonus),
-        Gives = Gives("{cat} ile bağın %{0} daha hızlı güçlenir", "{cat} ile bağın daha hızlı güçlenir", Perks.CatBonus),
+        Gives = Gives("{cat} sana %{0} daha çabuk ısınır", "{cat} sana daha çabuk ısınır", Perks.CatBonus),
         Raise = ForCat(level),
         Room = -1, Belongs = static item => item.Kind == HomeKind.Cat,
     };
 
     string ForCat(int level)
     {
-        if (level == Flat.LastTier) return Tr.Get("En yüksek seviyede");
-        if (!Flat.Placed.Exists(placed => Flat.Item(placed)?.Kind == HomeKind.Cat)) return Tr.Get("Evine bir kedi eşyası koy");
-        return Tr.F("Daha çok kedi eşyası koy. Sonraki: {0}", ExactGain(HomePerks.CatAt(level + 1)));
+        if (level == Flat.LastTier) return Tr.Get("Bundan iyisi can sağlığı");
+        if (!Flat.Placed.Exists(placed => Flat.Item(placed)?.Kind == HomeKind.Cat)) return Tr.Get("Kediye de bir köşe yap");
+        return Tr.F("Kediye bir eşya daha! Sonraki: {0}", ExactGain(HomePerks.CatAt(level + 1)));
     }
 
     Perk Desk(int level) => new(ThankedBy.Van, "CAD9F7", "Çalışma masası", level)
     {
         Worth = "−" + Share(Rough(1 - Perks.WholesaleShare)),
-        Gives = Gives("Toptancı %{0} daha ucuz", "Toptancı siparişleri biraz ucuzlar", 1 - Perks.WholesaleShare),
+        Gives = Gives("Toptancı %{0} daha ucuz", "Toptancı sana biraz indirim yapar", 1 - Perks.WholesaleShare),
         Raise = ForDesk(level),
         Room = Perks.Levels.DeskRoom, Belongs = static item => item.Desk, NeedsNoLevel = level == 0,
     };
@@ -277,7 +277,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     {
         var bar = Filling(UIKit.Bar(words, Palette.Mint, out var fill), 34);
         UIKit.SetBar(fill, Math.Max(0, level) / (float)Flat.LastTier);
-        var text = level > 0 ? Tr.F("Basamak {0}", $"{level}/{Flat.LastTier}") : Tr.Get("Etkin");
+        var text = level > 0 ? Tr.F("Basamak {0}", $"{level}/{Flat.LastTier}") : Tr.Get("İşe yarıyor");
         var label = UIBuild.Text("Level", bar, text, 28, Palette.Ink);
         label.Bold = true;
         UIBuild.Stretch(Fitted(label, 16).Rect, 10, 10);
@@ -329,8 +329,8 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     {
         var more = tier + 1;
         while (more <= Flat.LastTier && gain(more) <= gain(tier) + 0.00001f) more++;
-        if (more > Flat.LastTier) return Tr.Get("En yüksek seviyede");
-        return Tr.F("Sonraki: konfor {0} olunca {1}", Flat.TierAt(room, more), tell(gain(more)));
+        if (more > Flat.LastTier) return Tr.Get("Bundan iyisi can sağlığı");
+        return Tr.F("Keyif {0} olunca {1}", Flat.TierAt(room, more), tell(gain(more)));
     }
 
     static string RoundedGain(float share) => "+" + Share(Rough(share));

@@ -174,7 +174,7 @@ sealed class HomeTray : HudPart
         content.SizeDelta = new(Math.Max(pitch * items.Count - CardGap + 2 * Rim, row.Area.Width), CardHeight);
         markMore(pitch);
         if (items.Count > 0) return;
-        var nothing = Tr.Get("Tepsin boş: sekmelerden yeni eşya seç");
+        var nothing = Tr.Get("Tepsin boş: bir oda adına dokun, eşya seç");
         made[-1] = ("", Nothing(content, "Empty", Catalog.Icon("cat_box"), nothing, -4, 140, content.SizeDelta.X - 40).Rect);
     }
 
@@ -223,7 +223,7 @@ sealed class HomeTray : HudPart
 
         Shelf(Tr.Get("Sende"), Mine, waiting);
         for (int i = 0; i < HomeRooms.Count; i++) if (Flat.Open(i)) Shelf(Flat.RoomAt(i).Name, i, 0);
-        Shelf(Tr.Get("Tümü"), All, 0);
+        Shelf(Tr.Get("Hepsi"), All, 0);
         Handle();
         tabsEnd = TabsLeft + heads.Children.Sum(static tab => ((RectNode)tab).SizeDelta.X + 6);
         if (open && kinds.Count > 1 && (kind != null || OnShelf().Count >= ManyPieces)) Kinds(kinds);

@@ -212,7 +212,7 @@ public sealed class HomeHands
             Changed?.Invoke();
             return true;
         }
-        Refuse("Dönecek yer yok");
+        Refuse("Burada dönmüyor, sıkıştı");
         return false;
     }
 
@@ -294,7 +294,7 @@ public sealed class HomeHands
     {
         if (Flat.Takes(stage.Room, item)) return true;
         sounds.IfAlive?.Error();
-        Says?.Invoke(Tr.F("Bu eşya yalnızca şuraya konur: {0}", flat.OwnRoom(item)));
+        Says?.Invoke(Tr.F("Bunun yeri belli: {0}", flat.OwnRoom(item)));
         return false;
     }
 
@@ -353,7 +353,7 @@ public sealed class HomeHands
     {
         var (centre, half) = stage.Pieces.Box(piece, item);
         var over = stage.Origin + centre + new Vector3(0, half.Y + 0.2f, 0);
-        if (gained > 0) WorldFx.Float(Tr.F("Konfor +{0}", gained), over, cheer, catalog.Font, 2.6f);
+        if (gained > 0) WorldFx.Float(Tr.F("Keyif +{0}", gained), over, cheer, catalog.Font, 2.6f);
         WorldFx.Ribbons(over, 12, 2.8f, unscaled: true);
     }
 

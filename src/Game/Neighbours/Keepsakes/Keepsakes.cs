@@ -37,7 +37,7 @@ public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
         var count = Read(Shop.Regulars, regular);
         if (count < 1) return;
         var name = regular.Keepsakes[count - 1].Name;
-        Shop.Later(ToastAfter, () => Hud.Toast(Tr.F("{0}: {1} hatıra dolabına kondu", regular.Name, name)));
+        Shop.Later(ToastAfter, () => Hud.Toast(Tr.F("{0}'den hatıra: {1} dolapta", regular.Name, name)));
         Shop.Diary.Write("first_keepsake", Tr.F("İlk hatıra: {0} bize {1} bıraktı.", regular.Name, Tr.Lowered(name)), "gift",
             told: true);
     }

@@ -64,7 +64,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
             Picture(row, Catalog.Icon("letter"), 190).Alpha = 0.5f;
             var told = Filling(Column(row, 8, Align.Left));
             Line(told, Tr.Get("Günlük hediye"), 44).Bold = true;
-            Line(told, Tr.Get("Dükkânın 2. gününde açılır: her gün küçük bir hediye"), 34, SoftInk);
+            Line(told, Tr.Get("Dükkânın 2. gününde açılır: her gerçek gün küçük bir hediye"), 34, SoftInk);
             return;
         }
         var line = Filling(UIBuild.Rect("String", row));
@@ -86,7 +86,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         if (!twice) Line(side, Tr.Get("Ruvev'in zarfı"), 30, SoftInk, Align.Center);
         Main(Press(side, "Take", Tr.Get("Al"), true, 110, button => mail.ClaimDaily(MiddleOf(button.Rect)), 48));
         if (!twice) return;
-        var second = Press(side, "Twice", Shop.Favours.Label(Tr.Get("Al ×2")), false, 88, button =>
+        var second = Press(side, "Twice", Shop.Favours.Label(Tr.Get("İki katını al|posta")), false, 88, button =>
         {
             mail.ClaimDailyTwice(MiddleOf(button.Rect), Show);
             return false;
@@ -139,7 +139,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
             return;
         }
         Tell(place, Tr.F("{0} gündür beraberiz", mail.OpenDays), prize);
-        var visit = Line(place, Tr.F("{0} gün daha uğra", days - mail.OpenDays), 34, align: Align.Center);
+        var visit = Line(place, Tr.F("Gerçek takvimle {0} gün daha uğra", days - mail.OpenDays), 34, align: Align.Center);
         visit.Bold = true;
         Filling(visit.Rect, ButtonHeight);
     }
@@ -161,7 +161,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     {
         var bond = Shop.CatCare.Bond;
         Answers(Stand(Back(place), Catalog.Icon("cat")), cat: true);
-        var food = Tell(place, Tr.CatNow, Tr.Get(bond.FedToday ? "karnı tok" : "maması bekliyor"));
+        var food = Tell(place, Tr.CatNow, Tr.Get(bond.FedToday ? "karnı tok" : "mama bekliyor"));
         Line(food!.Node.Parent!, Tr.F("Aranız: <b>{0}</b>", bond.Title), 32, SoftInk, Align.Center);
         Leads(place, "Ruvev", Tr.Get("Ruvev'in köşesi"), false, () => Hud.Lead(Shop.CatCare.OpenCorner, Show));
     }

@@ -61,7 +61,7 @@ partial class Mailbox
             Hud.Toast(Tr.Get("Postacı Rıza bir mektup getirdi"));
             return;
         }
-        Hud.Toast(Tr.Get("Postacı Rıza mektup getirdi! Müdavimler yazınca o getirir"));
-        Shop.Diary.Write("postman", Tr.Get("Postacı Rıza ilk kez uğradı. Elinde bir mektup vardı."), "letter", told: true);
+        Hud.Toast(Tr.Get("Postacı Rıza mektup getirdi. Müdavimler yazınca o getirir"));
+        Shop.Diary.Write("postman", Tr.Get("Postacı Rıza ilk kez uğradı. Elinde mektup, gözü bendeydi."), "letter", told: true);
     }
 }

@@ -140,7 +140,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         Sounds.LevelUp();
         WorldFx.StampPop(OpeningArch.Ribbon, Catalog.Icon("star"));
         Haptics?.Play(HapticType.Success);
-        var page = Tr.Get("Dükkânın ilk haftası doldu: kurdeleyi kestik, kapıya balon kemeri astık.");
+        var page = Tr.Get("Dükkânın ilk haftası doldu: kurdeleyi kestik, balonları astık. Bana balon yasak.");
         Shop.Diary.Write("opening_week", page, "star", at: new Vector3(ShopDoor.DoorX, 0.2f, -0.2f), told: true);
     }
 

@@ -163,7 +163,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     string Headline(WeekSave week)
     {
         if (week.threeStarDays > 4) return Tr.F("Haftanın dükkânı: {0}", Shop.Naming.Name);
-        if (week.newFriends > 1) return Tr.F("{0}: yeni dostluklar", Shop.Naming.Name);
+        if (week.newFriends > 1) return Tr.F("{0} yeni dostlar edindi", Shop.Naming.Name);
         if (week.served < QuietWeek) return Tr.F("{0} haftayı {1} müşteriyle kapattı", Shop.Naming.Name, week.served);
         return Tr.F("{0} mahallenin uğrak yeri oldu", Shop.Naming.Name);
     }

@@ -12,7 +12,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
     public void ShowStar(int star, string headline, IReadOnlyList<(Sprite? Portrait, string Name, string Quote)> quotes,
         Action? done)
     {
-        var page = Sheet(Tr.Get("MAHALLE GAZETESİ"), Tr.F("Özel sayı · {0}. yıldız", star), headline);
+        var page = Sheet(Tr.Get("MAHALLE POSTASI"), Tr.F("Özel sayı · {0}. yıldız", star), headline);
         var stars = Row(page, 12);
         for (int i = 0; i < ShopStars.Steps.Length; i++)
             Picture(stars, Catalog.Icon("star"), 104).Color = i < star ? Color.White : StarOff;
@@ -29,7 +29,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
 
     public void ShowWeek(string headline, WeekSave week, ProductDefinition? best, string challenge, string next, Action? pinned)
     {
-        var page = Sheet(Tr.Get("MAHALLE POSTASI"), Tr.Get("Haftalık · geçen hafta dükkânımız"), headline);
+        var page = Sheet(Tr.Get("MAHALLE POSTASI"), Tr.Get("Geçen hafta bizim dükkânda"), headline);
         var halves = Filling(Row(page, 50));
         if (best != null) Photo(Column(halves, 8), best);
         var news = Filling(Column(halves, 8));

@@ -30,7 +30,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         };
         Regulars.LetterArrived += (regular, _) =>
         {
-            Shop.Diary.Write("first_letter", Tr.F("İlk mektup geldi: {0} yazmış.", regular.Name), "letter", told: true);
+            Shop.Diary.Write("first_letter", Tr.F("İlk mektup geldi, {0} yazmış. Uçmasın diye üstüne oturdum.", regular.Name), "letter", told: true);
             State.Data.letterOrder.Add(LetterKey(regular, Regulars.Letters(regular) - 1));
             State.MarkDirty();
             Shop.Mail.SendPostman();
@@ -44,7 +44,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         Album.Discovered += product =>
         {
             News();
-            if (!Shop.Guided) Hud.ToastLater(Tr.F("Albüme eklendi: {0}", product.DisplayName));
+            if (!Shop.Guided) Hud.ToastLater(Tr.F("Albüme girdi: {0}", product.DisplayName));
         };
         Album.MedalWon += (product, tier) =>
         {

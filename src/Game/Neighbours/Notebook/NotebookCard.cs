@@ -57,9 +57,9 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
 
     string Summary(int tab) => tab switch
     {
-        AlbumTab => Tr.F("Keşfedilen <b>{0}/{1}</b> · Madalya <b>{2}</b>", Shop.Album.KnownCount, Catalog.Products.Count,
+        AlbumTab => Tr.F("Albümde <b>{0}/{1}</b> · Madalya <b>{2}</b>", Shop.Album.KnownCount, Catalog.Products.Count,
             Shop.Album.MedalCount),
-        RegularsTab => Tr.F("Tanışılan <b>{0}/{1}</b>", Shop.Regulars.MetCount, Shop.Regulars.All.Count),
+        RegularsTab => Tr.F("Tanıştıkların <b>{0}/{1}</b>", Shop.Regulars.MetCount, Shop.Regulars.All.Count),
         _ => Tr.F("<b>{0}</b> sayfa", DiaryBook.PagesFor(Shop.Diary.Pages.Count)),
     };
 
@@ -106,7 +106,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         var told = Filling(Column(person, 2, Align.TopLeft));
         OneLine(told, known ? regular.Name : "???", 42).Bold = true;
         var since = Filling(Row(told, 8), 36);
-        var coming = locked ? Tr.F("Seviye {0} gerekir", regular.UnlockLevel) : Tr.Get("Henüz uğramadı");
+        var coming = locked ? Tr.F("Ustalık {0} ister", regular.UnlockLevel) : Tr.Get("Henüz uğramadı");
         Filling(Line(since, known ? friends.Title(regular) : coming, 30, known ? Palette.Coral : Faded).Rect, 36);
         if (known)
         {

@@ -10,7 +10,7 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
     public void Show(PhoneOrderSave order)
     {
         var face = Hud.OpenModal(PhoneCard.Size);
-        var header = Header(face, "phone", Tr.F("Sipariş: {0}", PhoneOrders.Caller(order)), Palette.Sky);
+        var header = Header(face, "phone", Tr.F("{0}'nin siparişi", PhoneOrders.Caller(order)), Palette.Sky);
         Hud.Close(face);
         var body = Body(Column(face, 20));
         var hello = PhoneCard.Hello(body, phone.Portrait(order), "", Advice(order));
@@ -26,7 +26,7 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
         for (int i = order.lines.Count; i < PhoneCard.LeastLines; i++) Space(right);
 
         if (order.Complete) return;
-        AsksFirst(Act(left, "GiveUp", Tr.Get("Vazgeç|sipariş"), Palette.Cream, 380, 84, phone.Cancel, 32));
+        AsksFirst(Act(left, "GiveUp", Tr.Get("Siparişi bırak|sipariş"), Palette.Cream, 380, 84, phone.Cancel, 32));
         var ways = Filling(Row(right), 116);
         if (order.Packed > 0) Act(ways, "SendShort", Tr.Get("Eksik gönder"), Palette.Cream, 330, 104, phone.SendShort, 34);
         if (NextMissing(order) is not { } next) return;
@@ -41,8 +41,8 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
         if (order.Complete) return Tr.Get(phone.RiderComes ? "Hepsi sandıkta! Kurye yolda." : "Sipariş: dükkân açılınca");
         if (phone.Waits is { } why) return why;
         return Tr.Get(phone.Stranded.Count > 0
-            ? "Rafta kalmayanları depodan rafa koy ya da toplananları eksik gönder."
-            : "Raflarda sandık işareti olan ürünlere dokun; her dokunuş bir tane alır.");
+            ? "Rafta kalmayanı depodan rafa koy ya da sandığı eksik gönder."
+            : "Rafta sandık işaretini gördün mü dokun: her dokunuşta bir tane.");
     }
 
     // The first product that is still to be packed and stands on a shelf.

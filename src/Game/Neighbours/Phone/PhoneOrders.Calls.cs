@@ -120,7 +120,7 @@ partial class PhoneOrders
         Forget();
         Hud.CloseModal(quiet: true);
         Sounds.Till.Approved();
-        Hud.Toast(State.Once(TookOnce) ? Tr.Get("Raflarda sandık işareti olan ürünlere dokun: siparişe girer") : Tr.F("Sipariş alındı: {0}", Caller(call)));
+        Hud.Toast(State.Once(TookOnce) ? Tr.Get("Rafta sandık işaretini gördün mü dokun: siparişe girer") : Tr.F("Başım üstüne, {0}!", Caller(call)));
         Shop.Bird.Wake();
         marks.ShowFirst(call);
     }
@@ -131,13 +131,13 @@ partial class PhoneOrders
         CountCall();
         Hush();
         Hud.CloseModal(quiet: true);
-        Hud.Toast(Tr.F("{0}: Sorun değil, başka zaman!", Caller(call)));
+        Hud.Toast(Tr.F("{0}: Olsun, başka zaman!", Caller(call)));
         nextCall = Clock + AfterRefusal;
     }
 
     void Miss()
     {
-        Hud.Toast(Tr.F("Cevapsız arama: {0}", Caller(offer!)));
+        Hud.Toast(Tr.F("{0} aradı, yetişemedin", Caller(offer!)));
         CountCall();
         Hush();
         nextCall = Clock + AfterMissed;

@@ -108,7 +108,7 @@ partial class PhoneOrders
         }
         Sounds.Register();
         if (Shop.Regulars.Find(order.caller) is { } regular) Shop.Regulars.Visit(regular, favourite: false, State.Day);
-        Hud.Toast(Tr.F("Teslim edildi: {0} · {1} + {2} bahşiş", Caller(order), Money.Format(worth), Money.Format(tip)));
+        Hud.Toast(Tr.F("{0} siparişini aldı: {1} + {2} bahşiş", Caller(order), Money.Format(worth), Money.Format(tip)));
         WriteDiary(order);
         helped = null;
         Forget();

@@ -139,8 +139,8 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     {
         if (Order is not { Complete: false } order || order.day >= State.Day) return;
         heldWords = Tr.F(order.Packed > 0
-            ? "{0} siparişini geri çekti, sorun değil; toplananlar depoya kondu"
-            : "{0} siparişini geri çekti, sorun değil", Caller(order));
+            ? "{0} vazgeçti, canı sağ olsun; topladıkların depoda"
+            : "{0} vazgeçti, canı sağ olsun", Caller(order));
         Drop(order);
     }
 
@@ -172,8 +172,8 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         if (Order is not { Complete: false } order) return;                 // the bird has just brought the last thing
         Drop(order);
         Hud.Toast(Tr.F(order.Packed > 0
-            ? "{0} siparişinden vazgeçildi; toplananlar depoya kondu"
-            : "{0} siparişinden vazgeçildi", Caller(order)));
+            ? "{0} siparişini bıraktık; topladıkların depoda"
+            : "{0} siparişini bıraktık", Caller(order)));
     }
 
     // What was picked goes back to the storeroom.

@@ -20,14 +20,14 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         ("letter", "+2", "Okunan mektup"),
         ("heart", "+2", "Müdavimle dost ol"),
         ("book", "+3", "Albüm seti"),
-        ("crown", "+5", "Mükemmel hafta"),
+        ("crown", "+5", "Dört dörtlük hafta"),
     ];
 
     public void Show()
     {
         bool allEarned = reputation.Stars == ShopStars.Steps.Length;      // nothing left to earn
         var card = Hud.OpenModal(new(1500, allEarned ? 870 : 1010));
-        Header(card, "star", Tr.Get("Mahalle|itibar"), Palette.Mustard);
+        Header(card, "star", Tr.Get("Dükkânın yıldızları|itibar"), Palette.Mustard);
         Hud.Close(card);
         var body = Body(Column(card));
         var stars = UIBuild.Stretch(Row(Filling(UIKit.Well(body).Rect, allEarned ? 300 : 240), 36), 26, 32, 26, 22);
@@ -41,7 +41,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         Week(Goal(goals, "Week", "clipboard", stamps > 0 ? Tr.F("Damga: {0}", stamps) : ""), Shop.Paper.Week);
 
         var doors = Filling(Row(body, 30, Align.Center), 94);
-        if (Shop.Reviews.InUse) Act(doors, "Reviews", Tr.Get("Yorumlar"), Palette.Cream, 400, 94, Shop.Reviews.Show, 40);
+        if (Shop.Reviews.InUse) Act(doors, "Reviews", Tr.Get("Ne dediler?"), Palette.Cream, 400, 94, Shop.Reviews.Show, 40);
         if (!Shop.Paper.HasLast) return;
         Act(doors, "Paper", Tr.Get("Son gazete"), Palette.Cream, 400, 94, () => Hud.Lead(Shop.Paper.ShowLast, Show), 40);
     }
@@ -116,7 +116,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
     {
         int run = data.perfectStreak;
         int goal = data.bestStreak < BrassDays ? BrassDays : GoldDays;
-        Line(column, Tr.Get("Üç yıldızlı gün serisi"), 40).Bold = true;
+        Line(column, Tr.Get("Üst üste üç yıldız"), 40).Bold = true;
         Line(column, Tr.Get(Plaque(data.bestStreak)), 30, SoftInk);
         if (goal == BrassDays) Days(Row(column, 10), run);
         else Progress(column, run, goal, Brass);
@@ -149,7 +149,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         Filling(Line(title, Tr.Get("Haftanın hedefi"), 40).Rect, 50).Get<Label>()!.Bold = true;
         if (!week.done) Line(title, "+" + Money.Whole(Shop.Paper.Reward), 40, MoneyIn).Bold = true;
         string challenge = LocalPaper.Challenge(week);
-        Line(column, week.done ? Tr.F("Tamam! {0}", challenge) : challenge, 30, SoftInk);
+        Line(column, week.done ? Tr.F("\"{0}\" tamam!", challenge) : challenge, 30, SoftInk);
         Progress(column, week.progress, week.target, Palette.Mint);
     }
 

@@ -22,7 +22,7 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
     static readonly string[] starQuotes =
     [
         "Her sabah ilk uğradığım yer burası.", "Raflar hep dolu, kasa hep güler yüzlü.",
-        "Ruvev'i görmeden günüm başlamaz.", "Aradığımı hep burada buluyorum.", "Mahallemizin en tatlı dükkânı.",
+        "Ruvev'i görmeden günüm başlamaz.", "Aradığımı buluyorum, aramadığımı da.", "Tuz almaya girdim, bir saatte çıktım.",
     ];
 
     FacadeStars? facade;
@@ -91,8 +91,8 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
 
     static string Streak(int days) => days switch
     {
-        MonthStreak => Tr.Get("Mükemmel ay! Duvara altın plaket"),
-        WeekStreak => Tr.Get("Mükemmel hafta! Duvara pirinç plaket"),
+        MonthStreak => Tr.Get("Dört dörtlük ay! Duvara altın plaket"),
+        WeekStreak => Tr.Get("Dört dörtlük hafta! Duvara pirinç plaket"),
         >= NotedStreak => Tr.F("{0} gündür üç yıldız", days),
         _ => "",
     };
@@ -123,12 +123,12 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
             shinesUntil = Time.Real + LightsUp;
             facade?.Reveal(star);
             WindowStars.Reveal(Shop, star);
-            var page = star == 1 ? Tr.Get("Gazeteye çıktık! Tabelada ilk yıldız parlıyor.") : Tr.F("Tabelada {0}. yıldız!", star);
+            var page = star == 1 ? Tr.Get("Gazeteye çıktık, camda yıldız parlıyor! Her sayfasında uyudum.") : Tr.F("Camda {0}. yıldız!", star);
             Shop.Diary.Write($"star_{star}", page, "star", told: true);
             Sounds.Goal();
             Haptics?.Play(HapticType.Success);
             Shop.Joy.Confetti();
-            Hud.Toast(Tr.F("Tabelada {0}. yıldız! Mahalle biraz daha kalabalık", star));
+            Hud.Toast(Tr.F("Camda {0}. yıldız! Mahalle biraz daha kalabalık", star));
         });
     }
 

@@ -31,19 +31,19 @@ public static class ReviewReasons
     static readonly (string Theme, string IconAbout, string Icon, string? Advice, string AdviceIcon)[] table =
     [
         ("", "", "", null, "book"),
-        ("Eksik ürün", OwnIcon, "box",
-            "Dün {0} müşteri aradığını bulamadı: rafları doldur, eksikleri sipariş et", "box"),
+        ("Eksik mal", OwnIcon, "box",
+            "Dün {0} müşteri aradığını bulamadı: rafları doldur, eksikleri ısmarla", "box"),
         ("Uzun sıra", "clock", "clock", "Dün {0} müşteri kasada çok bekledi: bir kasiyer ya da ek kasa?", "clock"),
-        ("Yüksek fiyat", OwnIcon, "piggy", "Dün {0} müşteriye fiyatlar yüksek geldi: Fiyat'a bir bak", "piggy"),
+        ("Tuzlu fiyat", OwnIcon, "piggy", "Dün {0} müşteriye fiyatlar tuzlu geldi: Fiyat'a bir bak", "piggy"),
         ("Solmuş ürün", OwnIcon, "flower", "Dün {0} müşteri solmuş ürün gördü: manavı taze tut", "flower"),
         ("Karanlık dükkân", "moon", "moon", "Dün {0} müşteri dükkânı karanlık buldu: akşam ışıkları yak", "moon"),
-        ("Kafe siparişi", OwnIcon, "clock", "Dün {0} müşteri içeceğini bekledi: kafeye bir barista?", "staff"),
+        ("Gelmeyen kahve", OwnIcon, "clock", "Dün {0} müşteri içeceğini bekledi: kafeye bir barista?", "staff"),
         ("Her şey vardı", Heart, Heart, null, "book"),
         ("Uygun fiyat", Coin, Coin, null, "book"),
-        ("Hızlı ödeme", "timer", "timer", null, "book"),
-        ("Sevilen ürün", OwnIcon, Heart, null, "book"),
+        ("Çabuk kasa", "timer", "timer", null, "book"),
+        ("Sevdiği ürün", OwnIcon, Heart, null, "book"),
         ("{cat} sevgisi", "cat", "cat", null, "book"),
-        ("Süslemeler", "flower", "flower", null, "book"),
+        ("Süslü dükkân", "flower", "flower", null, "book"),
     ];
 
     public static bool Known(int reason) => reason > None && reason < table.Length;

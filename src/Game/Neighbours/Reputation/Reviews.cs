@@ -133,7 +133,7 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
         var name = parts[^1];
         if (parts[0] == "regular" && Shop.Regulars.Find(name) is { } known) return (known.Name, known.Portrait);
         var shown = PeopleNames.DisplayName(name);
-        if (parts[0] == "vip") return ($"{shown} · {Tr.Get("VIP müşteri")}", Catalog.Icon("crown", "star"));
+        if (parts[0] == "vip") return ($"{shown} · {Tr.Get("Hatırlı müşteri")}", Catalog.Icon("crown", "star"));
         bool isKind = Enum.TryParse<ArchetypeKind>(parts[0], out var kind);
         var sort = isKind ? Archetype.All.FirstOrDefault(one => one.Kind == kind) : null;
         return (sort == null ? shown : $"{shown} · {sort.Name}", null);

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>"Yorumlar": the day's stars, what was liked and what was missed, and the latest words.</summary>
+/// <summary>"Ne dediler?": the day's stars, what was liked and what was missed, and the latest words.</summary>
 sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
 {
     const int MostReasons = 3;                                            // on either side, at most
@@ -15,7 +15,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
     public void Show(ReviewsSave book)
     {
         var face = Hud.OpenModal(book.count < 1 ? new(1000, 560) : new(1480, 960));
-        Header(face, "review", Tr.Get("Yorumlar"), Palette.Lilac);
+        Header(face, "review", Tr.Get("Ne dediler?"), Palette.Lilac);
         Hud.CloseThen(face, Shop.Reputation.Open);                        // from where it was opened
         var body = Body(Column(face, 14));
         if (book.count < 1)
@@ -29,8 +29,8 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         Filling(Line(head, Count(book), 32, SoftInk, Align.Right).Rect, 70);
 
         var sides = Filling(Row(body), 302);
-        Side(sides, book.good, ReviewReasons.Pluses, "Beğenilenler", Palette.Mint, good, Mood.Delighted);
-        Side(sides, book.bad, ReviewReasons.Minuses, "Daha iyi olabilir", Palette.Coral, bad, Mood.Doubtful);
+        Side(sides, book.good, ReviewReasons.Pluses, "Beğendikleri", Palette.Mint, good, Mood.Delighted);
+        Side(sides, book.bad, ReviewReasons.Minuses, "Dert yandıkları", Palette.Coral, bad, Mood.Doubtful);
         var worst = ReviewReasons.Minuses.MaxBy(reason => ReviewReasons.Tally(book.bad, reason));
         bool advises = ReviewReasons.Tally(book.bad, worst) >= ReviewReasons.AdviceFrom;
         foreach (var pair in reviews.Latest().Take(advises ? NotesBesideAdvice : NotesAlone).Chunk(2))
@@ -76,7 +76,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         const float wordsWidth = 540;                                     // canvas units
         var neighbour = CardNeighbour.Put(room, faceSize / 2, 400 - faceSize / 2, faceSize);
         neighbour.Says(wordsLeft, 20, wordsWidth, 176);
-        neighbour.Show(TeaBreak.Friend(Shop), Mood.Content, Tr.Get("Henüz yorum yok: müşteriler çıkarken yorum bırakır"));
+        neighbour.Show(TeaBreak.Friend(Shop), Mood.Content, Tr.Get("Daha kimse bir şey demedi: müşteriler çıkarken söyler"));
         Stars(Lay(Column(room, align: Align.Center), wordsLeft, 232, wordsWidth, 110), 0, 96);
     }
 
@@ -84,7 +84,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
     (string Place, Action Open)? HelpFor(int reason) => reason switch
     {
         ReviewReasons.Missing or ReviewReasons.Wilted => ("Toptancı", Shop.Ordering.OpenOrders),
-        ReviewReasons.LongWait or ReviewReasons.NoCoffee when reviews.MayHireAgainst(reason) => ("Personel", () => Shop.Hiring.Open()),
+        ReviewReasons.LongWait or ReviewReasons.NoCoffee when reviews.MayHireAgainst(reason) => ("Ekip", () => Shop.Hiring.Open()),
         ReviewReasons.TooDear => ("Fiyatlar", Shop.Pricing.Open),
         _ => null,
     };

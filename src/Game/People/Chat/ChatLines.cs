@@ -8,47 +8,47 @@ public static class ChatLines
 
     public static readonly string[] Morning =
     [
-        "Günaydın!", "Günaydın, kolay gelsin!", "Sabah sabah ne güzel bir dükkân!", "Erkenden geldim, ilk ben miyim?",
+        "Günaydın!", "Günaydın, kolay gelsin!", "Uykum ancak burada açılıyor.", "Erkenden geldim, ilk ben miyim?",
         "Hayırlı sabahlar, hayırlı işler!", "Kahvaltıya bir eksik çıktı, koştum.", "Sokak daha uyanmadı, bir biz ayaktayız.",
     ];
     public static readonly string[] Day =
     [
-        "Merhaba!", "Selam, nasılsın?", "Kolay gelsin!", "Merhaba, bugün ne var ne yok?",
+        "Merhaba!", "Selam, keyifler nasıl?", "Kolay gelsin!", "Merhaba, bugün taze ne var?",
         "Bir şey alıp çıkacaktım... Hep böyle oluyor.", "Hayırlı işler, bereketli olsun!",
     ];
     public static readonly string[] Evening =
     [
-        "İyi akşamlar!", "Akşam alışverişi!", "Eve dönmeden bir uğrayayım dedim.", "Günün yorgunluğunu burada atıyorum.",
+        "İyi akşamlar!", "Akşama bir şeyler alayım.", "Eve dönmeden bir uğrayayım dedim.", "Günün yorgunluğunu burada atıyorum.",
         "Akşam oldu, evde herkes aç!", "Televizyon başına bir şeyler lazım.", "Gün bitti, ayaklarım da bitti.",
     ];
     public static readonly string[] Shop =
     [
-        "Raflar çok düzenli!", "Burası çok ferah olmuş.", "Her şey taze görünüyor.", "Bu dükkânı çok seviyorum.", "Fiyatlar gayet makul.", "Müzik de güzelmiş.",
-        "Mahallenin en iyi marketi!", "Her gelişimde bir yenilik var.",
+        "Raflar cetvelle dizilmiş gibi!", "İki sepet yan yana geçiyor, ne ferah!", "Her şey taptaze, maşallah.", "Eve dönüş yolum hep buradan geçiyor.", "Fiyatlar da cep yakmıyor.", "Bu müzikte ayağım durmuyor.",
+        "Öbür mahalleye anlattım, kıskandılar.", "Her gelişimde bir yenilik! Yetişemiyorum.",
         "Yine listede olmayan şeyler aldım.", "Burada insan acele etmek istemiyor.", "Komşum da buranın müdavimi oldu.", "Keşke evdeki raflar da böyle dursa.", "Büyük markete yolum düşmüyor artık.",
     ];
     static readonly string[] snow =
     [
-        "Kar ne güzel yağıyor!", "Çocuklar kapının önüne kardan adam yapmış.", "Bu karda sıcak bir çorba iyi gider.",
+        "Lapa lapa yağıyor, ne güzel!", "Çocuklar kapının önüne kardan adam yapmış.", "Kar dediğin çorbayla seyredilir.",
         "Kartopundan zor kaçtım!", "Kar botlarımın içine kadar girdi.",
     ];
     static readonly string[] rain =
     [
-        "Yağmur hiç dinmedi.", "Şemsiyemi unuttum, sırılsıklam oldum!", "Yağmurda sıcak bir çorba iyi gider.",
+        "Bu yağmurun da dineceği yok.", "Şemsiyemi unuttum, sırılsıklam oldum!", "Bu yağmur çorba ister.",
         "Saçak altından geldim, yine ıslandım.", "Dinene kadar burada dolaşsam?", "Bu yağmur toprağa bereket.",
     ];
     static readonly string[] spring =
     [
-        "Bahar geldi, her yer çiçek!", "Hava ne güzel ısındı.",
+        "Bahar geldi, her yer çiçek!", "Güneş çıktı, kemiklerim ısındı.",
         "Erik ağacı açmış, gördün mü?", "Montu evde bıraktım, hayırlısı.", "Leylekler dönmüş, yaz yakındır.",
     ];
     static readonly string[] summer =
     [
-        "Bugün çok sıcak!", "Soğuk bir şeyler içmeli.", "İmbat çıktı, oh be!", "Gölgeden gölgeye geldim.", "Bu sıcakta ocak yakılmaz.",
+        "Bu ne sıcak böyle!", "Gölge bile terliyor bugün.", "İmbat çıktı, oh be!", "Gölgeden gölgeye geldim.", "Bu sıcakta ocak yakılmaz.",
     ];
     static readonly string[] autumn =
     [
-        "Yapraklar dökülmeye başladı.", "Sonbaharı çok severim.",
+        "Süpürüyorum, yine dökülüyor bu yapraklar.", "Sonbahar çaya en çok yakışan mevsim.",
         "Hırkayı dolaptan çıkardım.", "Akşamlar erken oluyor artık.", "Cebimde bir avuç kestane var.",
     ];
     static readonly string[] winter =
@@ -59,13 +59,13 @@ public static class ChatLines
     static readonly string[][] seasons = [spring, summer, autumn, winter];
     public static readonly string[] Cat =
     [
-        "{cat} çok tatlı!", "{cat} bugün de burada mı?", "{cat} bana göz kırptı!", "{cat} dükkânın neşesi.",
+        "Yerim seni {cat}!", "{cat} bugün de burada mı?", "{cat} bana göz kırptı!", "{cat} yoksa ben de yokum.",
         "{cat} beni baştan aşağı süzdü.", "{cat} yine en güzel yeri kapmış.", "Evdeki kedi {cat} kokusunu alacak.",
     ];
     public static readonly string[] Kid =
     [
-        "Şeker alabilir miyiz?", "Büyüyünce ben de market açacağım!", "{cat} ile oynayabilir miyim?", "Bir dondurma lütfen!", "Oyuncak rafı nerede?",
-        "Bu dükkân çok güzel!",
+        "Şeker alabilir miyiz, ne olur?", "Büyüyünce ben de market açacağım!", "{cat}'le oynayabilir miyim?", "Bir dondurma lütfen!", "Oyuncak rafı nerede?",
+        "Bu dükkân benim odamdan büyük!",
         "Bir tane seç dediler. Sadece bir!", "Dişim sallanıyor, bak!", "Sepete ben de yardım ediyorum!", "Burada yaşamak istiyorum!",
     ];
     static readonly string[] student =
@@ -95,17 +95,17 @@ public static class ChatLines
     ];
     public static readonly string[] Queue =
     [
-        "Az kaldı!", "Sıram geliyor.", "Sıra var ama sorun değil.",
+        "Az kaldı!", "Sıram geliyor.", "Sıra var ama olsun.",
         "Acelem yok, sohbet iyi.", "Sırada komşumla karşılaştık.", "Sıra bende mi? Yok, değilmiş.",
     ];
     public static readonly string[] Waiting =
     [
-        "Ne zaman açılıyor?", "Kapıyı açmanızı bekliyorum!", "Bugün ilk müşteri benim!",
+        "Ne zaman açılıyor?", "Açın da gireyim!", "Bugün ilk müşteri benim!",
         "Kepengin sesini duydum, geldim.", "Beş dakika erken geldim, bilerek.",
     ];
     public static readonly string[] Bye =
     [
-        "Görüşmek üzere!", "Yarın yine gelirim!", "Teşekkürler, iyi günler!", "Elinize sağlık!",
+        "Hadi görüşürüz!", "Yarın yine gelirim!", "Sağ ol, hayırlı işler!", "Eline, emeğine sağlık!",
         "Hadi bana müsaade!", "Şimdi bunları eve taşıması var!", "Komşulara da söyleyeceğim.",
     ];
     public static readonly string[] Clumsy = ["Eyvah!", "Hay aksi!", "{cat} yaptı, gözümle gördüm!", "Kimse gördü mü?"];
@@ -122,60 +122,60 @@ public static class ChatLines
     ];
     public static readonly string[] Cashier =
     [
-        "Kasa bende, merak etme!", "Sıradaki lütfen!", "Para üstü hazır!",
+        "Kasa bende, merak etme!", "Buyurun, sıradaki!", "Para üstü hazır!",
         "Bip sesini rüyamda duyuyorum.", "Herkese bir fiş, bir güler yüz.", "Bozuk paraları ısıttım bile.",
     ];
     public static readonly string[] Manager =
     [
-        "Her şey yolunda, patron!", "Bugün işler iyi gidiyor.", "Raflara göz kulak oluyorum.",
+        "Her şey yolunda, patron!", "Bugün işler tıkırında.", "Raflara göz kulak oluyorum.",
         "Hesap kuruşu kuruşuna tuttu.", "Yarının derdi şimdiden bende.", "Bu ekiple her iş olur.",
     ];
     public static readonly string[] Barista =
     [
-        "Kahveler taze!", "Fırından yeni çıktı!", "Bir kahve ister misin?",
+        "Kahve taze, sohbet bedava!", "Fırından yeni çıktı!", "Bir kahve ister misin?",
         "Köpüğe yine kalp çizdim.", "Üçüncü kahvem. Belli oluyor mu?", "En iyi reklam: kahve kokusu.",
     ];
     public static readonly string[] Clerk =
     [
-        "Depo sayımı bende!", "Eksikleri not ettim.", "Toptancıya söyledim, yolda!",
+        "Depoyu ezbere bilirim.", "Ne eksikse yazdım, unutmam.", "Toptancıya söyledim, yolda!",
         "Listemin de listesi var.", "Depoda iğne kaybolsa bulurum.", "Toptancı sesimi artık tanıyor.",
     ];
     public static readonly string[] Janitor =
     [
-        "Yerler pırıl pırıl!", "Paspasım hep yanımda.", "Bir şey dökülürse bana bırak!",
-        "Dikkat, yerler ıslak!", "Bu ayak izi kimin? Aa, benim.", "Yere bak, yüzünü görürsün.",
+        "Bal dök yala!", "Paspasım hep yanımda.", "Bir şey dökülürse bana bırak!",
+        "Dikkat, yerler ıslak!", "Bu ayak izi kimin? Aa, benim.", "Ben silmem, parlatırım.",
     ];
     public static readonly string[] Guard =
     [
-        "Kapı bende, merak etme!", "Bu dükkâna hırsız giremez!", "Her şey kontrol altında.",
+        "Kapı bana emanet!", "Bu dükkâna hırsız giremez!", "Buradan kuş uçurtmam.",
         "Bugün tek şüpheli {cat}.", "Ciddi durmaya çalışıyorum.", "Bir gözüm kapıda, biri kasada.",
     ];
     public static readonly string[] Staff =
     [
-        "Kolay gelsin, patron!", "Çalışıyorum, çalışıyorum!", "Burada çalışmak çok güzel.",
+        "Kolay gelsin, patron!", "Çalışıyorum, valla çalışıyorum!", "Evden çok buradayım, şikâyetim yok.",
         "Çay molası ne zamandı?", "Annem de bu dükkânı soruyor.",
     ];
     public static readonly string[] Post =
     [
-        "Mektuplar yolda!", "Bugün çok mektup var.", "Kolay gelsin!",
+        "Mektuplar yolda, ben de!", "Bugün çanta omzumu çökertti.", "Kolay gelsin!",
         "Ayakkabı dayanmıyor bana.", "Kartpostalları okumam. Yani, az okurum.",
     ];
 
     /// <summary>Lines that speak of goods, each with one of those: nobody asks for ice cream where none can be sold yet.</summary>
     public static readonly Dictionary<string, string> Named = new(StringComparer.Ordinal)
     {
-        ["Şeker alabilir miyiz?"] = "lollipop", ["Tatlılara bakmıyorum. Bakmıyorum!"] = "lollipop",
+        ["Şeker alabilir miyiz, ne olur?"] = "lollipop", ["Tatlılara bakmıyorum. Bakmıyorum!"] = "lollipop",
         ["Bir dondurma lütfen!"] = "ice_cream", ["Oyuncak rafı nerede?"] = "teddy",
         ["Ödev bu gece teslim, cips şart."] = "chips", ["Cipsi sessiz yiyorum, komşular uyuyor."] = "chips",
         ["Ev arkadaşımın yoğurdunu yedim, yenisi lazım."] = "yogurt",
-        ["Soğuk bir şeyler içmeli."] = "water_bottle",
+        ["Gölge bile terliyor bugün."] = "water_bottle",
     };
 
     /// <summary>Lines that speak of the hour, and from when until when they are true, in o'clock.</summary>
     public static readonly Dictionary<string, (float From, float Until)> Hours = new(StringComparer.Ordinal)
     {
         ["Erkenden geldim, ilk ben miyim?"] = (0, 9), ["Sokak daha uyanmadı, bir biz ayaktayız."] = (0, 9),
-        ["Ben bu saatte ancak uyanırım."] = (0, 11), ["Teşekkürler, iyi günler!"] = (0, 17),
+        ["Ben bu saatte ancak uyanırım."] = (0, 11), ["Sağ ol, hayırlı işler!"] = (0, 17),
         ["Işık bu saatte camından çok güzel giriyor."] = (0, 18), ["Gün bitti, ayaklarım da bitti."] = (18, 24),
     };
 

@@ -25,18 +25,18 @@ public sealed class PriceTalk(MarketDirector shop) : Feature(shop)
                 shopper.Bargains++;
                 if (Dice.Free.Value() >= HeartChance) return true;
                 WorldFx.Hearts(shopper.Node.Position + new Vector3(0, 1.5f, 0), Catalog.Heart, 2, 0.1f);
-                if (Dice.Free.Value() < CheapWordChance) People.Say(shopper, Tr.Get("Ucuzmuş!"), 1.4f);
+                if (Dice.Free.Value() < CheapWordChance) People.Say(shopper, Tr.Get("Kelepir bu!"), 1.4f);
                 return true;
             case 1:
                 return true;
             case 2 when Dice.Free.Value() < (shopper.Vip ? VipPaysDearChance : PaysDearChance):
-                People.Say(shopper, Tr.Get(shopper.Vip ? "Pahalı ama olsun!" : "Hmm, biraz pahalı..."), 1.6f);
+                People.Say(shopper, Tr.Get(shopper.Vip ? "Pahalı ama canım çekti!" : "Hmm, biraz pahalı..."), 1.6f);
                 return true;
             case 2:
                 People.Say(shopper, Tr.F("{0} pahalı, almayayım.", product), 1.8f);
                 break;
             default:
-                People.Say(shopper, Tr.Get("Bu fiyata mı? Çok pahalı!"), 1.8f);
+                People.Say(shopper, Tr.Get("Bu fiyata mı? Yok artık!"), 1.8f);
                 break;
         }
         if (Shop.Book.Today is { } day) DayReport.Count(day.TooDear, product);

@@ -16,7 +16,7 @@ public sealed class Archetype
             Items = (2, 3), Pace = 1.3f, Comes = (0.4f, 1.2f, 1),
             Likes = [Snacks, Drinks, ReadyMeals, Candy, Pastries, Stationery],
         },
-        new(ArchetypeKind.Family, "Çoluk çocuklu")
+        new(ArchetypeKind.Family, "Çoluklu çocuklu")
         {
             Items = (4, 7), Pace = 1, Comes = (0.5f, 1.2f, 0.9f),
             Likes = [Dairy, Breakfast, Produce, Bread, Candy, Toys, Pets, Stationery],

@@ -39,7 +39,7 @@ public sealed class VipVisits(People people)
     public void EnterVip(Shopper shopper)
     {
         shopper.Goods.MakeVip();
-        people.Signs.NameTag(shopper.Node, Tr.Get("VIP müşteri"), vipGold, people.Catalog.Icon("crown", "star"), vipInk);
+        people.Signs.NameTag(shopper.Node, Tr.Get("Hatırlı müşteri"), vipGold, people.Catalog.Icon("crown", "star"), vipInk);
     }
 
     // Dear things rather than cheap ones, up to three of each; equal products stand together.

@@ -35,7 +35,7 @@ public sealed class NeighbourChat(Shopper guest)
 
     static readonly Dictionary<string, string> smallTalk = new()
     {
-        ["Merhaba, nasılsın?"] = "İyiyim, sağ ol!",
+        ["Ne var ne yok?"] = "İyilik, sağlık!",
         ["Bu akşam çaya gelsene!"] = "Börek varsa gelirim!",
         ["Ne şıksın bugün!"] = "Sen de öyle!",
         ["Akşama ne pişiriyorsun?"] = "Dolap ne derse onu!",

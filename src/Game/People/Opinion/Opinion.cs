@@ -53,7 +53,7 @@ public sealed class Opinion(Shopper shopper)
         if (shopper.Vip)
         {
             shopper.People.VipAtDoor(shopper);
-            return Tr.Get("Bugün büyük alışveriş günü!");
+            return Tr.Get("Liste uzun, kollarım hazır!");
         }
         if (remark != null && GloomNow < DimFrom) reviewDecor = true;
         return remark;

@@ -50,7 +50,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         if (there < 1 || there + shopper.Bought.Count(good => good == product) < count)
         {
             SayLater(shopper, Tr.F("{0} ayıramadın mı? Olsun...", product), 1.2f, 2);
-            Hud.Toast(Tr.F("{0} için {1} {2} ayıramadık", regular.Name, count, product));
+            Hud.Toast(Tr.F("{0}'ye {1} {2} ayıramadık", regular.Name, count, product));
             return;
         }
 
@@ -102,9 +102,9 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         var line = (tomorrow, Grid.InShop(product) >= count) switch
         {
             (true, true) => "{0} yarın geliyor: {1} alacak",
-            (true, false) => "{0} yarın geliyor: {1} bulundur",
+            (true, false) => "{0} yarın geliyor: {1} hazır olsun",
             (false, true) => "{0} bugün geliyor: {1} alacak",
-            _ => "{0} bugün geliyor: {1} bulundur",
+            _ => "{0} bugün geliyor: {1} hazır olsun",
         };
         return Tr.F(line, regular.Name, StockWords.Some(count, product));
     }

@@ -48,7 +48,7 @@ public sealed class PushedTrolley(Shopper shopper)
         (held, HasTrolley) = (true, true);
         shopper.Noises?.Pickup();
         if (Dice.Free.Value() < 0.15f)
-            shopper.People.Say(shopper, Tr.Get(Dice.Free.Value() < 0.5f ? "Bugün çok alacağım!" : "Ne tatlı şey!"), 1.6f);
+            shopper.People.Say(shopper, Tr.Get(Dice.Free.Value() < 0.5f ? "Bugün elim bol, sepet dayansın!" : "Pili yok mu bunun?"), 1.6f);
         yield return Wait.Seconds(0.15f);
         yield return moves.PullOut(Corral.LaneZ);
         yield return moves.Turn(-90);

@@ -149,7 +149,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
 
     public Node Take(int from)
     {
-        if (State.Once(Seen)) Hud.ToastLater(Tr.Get("Market arabaları geldi! Büyük alışveriş yapanlar artık onlarla dolaşıyor."));
+        if (State.Once(Seen)) Hud.ToastLater(Tr.Get("Market arabaları geldi! Listesi uzun olan artık kolunu yormuyor."));
         var trolley = corral!.Take(from);
         if (user!.Vip) TrolleyModel.Gild(trolley, Catalog);
         foreach (var z in (ReadOnlySpan<float>)[RoundsApart, -RoundsApart])

@@ -58,7 +58,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         if (ThemeOn(day) is not ShopEvent.None and var theme) Special(Icon(theme), Told(theme, day));
         if (day >= today) Guests();
         if (day <= today) Diary();
-        if (day > 1 && ShopCalendar.WeekBegins(day)) about.Lines.Add((Catalog.Icon("star"), Tr.Get("Yeni hafta: tema ve indirimler")));
+        if (day > 1 && ShopCalendar.WeekBegins(day)) about.Lines.Add((Catalog.Icon("star"), Tr.Get("Yeni hafta: indirim başka reyonda")));
         about.Lines.Add((Weather(about), Shop.Rain.Forecast(day)));
         Offers();
         return about;

@@ -49,7 +49,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         var next = UIBuild.Stretch(Row(Patch(foot, "Next", ahead, 0, 0, corner: 30)), 18, 18);
         Picture(next, picture, 76);
         Filling(Line(next, text, 32).Rect, 100);
-        var everyWeek = Tr.Get("Her pazartesi: Mahalle Postası · Hafta sonları: semt pazarı");
+        var everyWeek = Tr.Get("Gerçek pazartesiler: Mahalle Postası · Gerçek hafta sonları: semt pazarı");
         Line(Share(foot, 0, Align.Center), everyWeek, 30, SoftInk, Align.Center);
         Choose(days.FindIndex(day => day.Today));
     }
@@ -108,7 +108,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         var row = Row(weeks);
         Patch(row, "Theme", colour, 32, 32, 16);
         Filling(Line(row, text, 34).Rect, 44).Get<Label>()!.Bold = true;
-        var note = next ? Tr.Get("değişebilir") : Tr.F("{0}. yıl", ShopCalendar.Years(Shop.State.Day) + 1);
+        var note = next ? Tr.Get("hava bu, belli olmaz") : Tr.F("{0}. yıl", ShopCalendar.Years(Shop.State.Day) + 1);
         Line(row, note, 30, SoftInk);
     }
 

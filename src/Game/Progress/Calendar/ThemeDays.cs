@@ -167,7 +167,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         pupils.RemoveWhere(pupil => !pupil.Alive);
         if (!classLeaving || pupils.Count > 0) return;
         classLeaving = false;
-        if (GoalOpen && Shop.Day.Trading) Hud.Toast(Tr.F("Gezi grubu döndü: {0}/{1} müşteri", Data.eventProgress, Data.eventTarget));
+        if (GoalOpen && Shop.Day.Trading) Hud.Toast(Tr.F("Okul gezisi bitti: {0}/{1} müşteri", Data.eventProgress, Data.eventTarget));
     }
 
     public override void Counted(string what, int amount)
@@ -230,7 +230,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     {
         ShopEvent.SchoolTrip when !SellsSweets => Name(day),
         ShopEvent.Critic => Tr.Get("Gazeteden eleştirmen uğrayacak"),
-        ShopEvent.SchoolTrip => Tr.Get("Okul gezisi geliyor: şekerleme dolu olsun"),
+        ShopEvent.SchoolTrip => Tr.Get("Okul gezisi geliyor: şekerleri hazır et"),
         _ => null,
     };
 

@@ -102,12 +102,12 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
             Data.favourTickets--;
             State.MarkDirty();
             Shop.Purse.Settle();
-            Hud.Toast(Tr.F("Komşu bileti kullanıldı ({0} kaldı)", Data.favourTickets));
+            Hud.Toast(Tr.F("Bir komşu bileti gitti, {0} kaldı", Data.favourTickets));
             granted();
             return;
         }
         NewDay();
-        if (Data.favours >= FavoursADay) Hud.ToastNow(Tr.Get("Komşular bugünlük yeterince yardım etti"));
+        if (Data.favours >= FavoursADay) Hud.ToastNow(Tr.Get("Komşular bugünlük yoruldu, yarın yine"));
         else if (breaks is not { IsRewardedReady: true }) Hud.ToastNow(Tr.Get("Çay daha demleniyor, birazdan yine gel"));
         else TakeBreak(kind, granted).Forget();
     }

@@ -48,7 +48,7 @@ public sealed class FreeGifts(MarketDirector shop) : Feature(shop)
     public void Explain()
     {
         Sounds.Click();
-        Hud.ToastNow(Tr.Get("Ekspres bilet kamyoneti hemen getirir, komşu bileti molasız ödül verir, kupon sonraki siparişi ucuzlatır"));
+        Hud.ToastNow(Tr.Get("Ekspres bilet: kamyonet hemen gelir. Komşu bileti: çay molasını beklemeden hediye. Kupon: sonraki sipariş ucuzlar"));
     }
 
     public void TakeCash(Vector2 from, Action done)
@@ -70,7 +70,7 @@ public sealed class FreeGifts(MarketDirector shop) : Feature(shop)
             kept.Mark();
             Shop.Deliveries.AddTicket();
             Sounds.Medal();
-            Hud.Toast(Tr.F("Ekspres bilet senin ({0} bilet)", Shop.Deliveries.Tickets));
+            Hud.Toast(Tr.F("Ekspres bilet senin: elinde {0} oldu", Shop.Deliveries.Tickets));
             done();
         });
     }

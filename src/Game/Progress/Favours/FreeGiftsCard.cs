@@ -33,7 +33,7 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
     {
         var face = Hud.OpenModal(new(CardWidth, CardHeight));
         Dress(face);
-        Wallet(Header(face, "gift", Tr.Get("Bedava hediyeler"), Palette.Coral));
+        Wallet(Header(face, "gift", Tr.Get("Komşulardan hediye"), Palette.Coral));
         Hud.Close(face);
 
         var gifts = Gifts(face);
@@ -57,7 +57,7 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
         if (!season.InUse) return gifts;
         var stamps = $"{Number(season.Stamps)}/{Number(SeasonPrizes.Stamps)}";
         var prizes = season.Waiting > 0 ? Tr.F("{0} ödül seni bekliyor", season.Waiting) : "";
-        gifts.Add(new("stamp", Tr.Get("Mevsim kartı"), stamps, prizes, Tr.Get("Karta git"), season.Waiting > 0, ToSeason));
+        gifts.Add(new("stamp", Tr.Get("Damga kartı"), stamps, prizes, Tr.Get("Karta git"), season.Waiting > 0, ToSeason));
         return gifts;
 
         Gift Favour(string icon, string title, string worth, string line, bool left, bool ready, Action take)

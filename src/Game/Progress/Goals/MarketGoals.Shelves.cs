@@ -95,12 +95,12 @@ partial class MarketGoals
         var used = shop.Storeys.WallCellsUsed(floor - 1);
         if (used >= WallCellsForNextFloor)
         {
-            var why = Tr.Get("Yeni bir kat: kendi ürünleri ve müşterileri");
+            var why = Tr.Get("Yeni bir kat: malı da ayrı, müşterisi de");
             var (title, picture) = (Tr.F("{0} katını aç", new Storey(floor)), FloorPicture(shop.Catalog, floor));
             return new(GoalKind.Floor, $"floor_{floor}", title, why, ShopFloors.AllKeys[floor].Price, picture);
         }
         if (Cheapest(shop, unit => unit.Lane == Lane.Wall && ShopFloors.Of(unit.Storage) == floor - 1) is not { } unit) return null;
-        var reason = Tr.F("{0} için {1}/{2} raf", new Storey(floor), used, WallCellsForNextFloor);
+        var reason = Tr.F("{0} için {1}/{2} yer", new Storey(floor), used, WallCellsForNextFloor);
         return ToBuy($"fill_{floor}", unit, Units(WallCellsForNextFloor - used, unit.Width), reason);
     }
 

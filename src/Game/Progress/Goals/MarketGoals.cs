@@ -20,7 +20,7 @@ public static partial class MarketGoals
             static shop => shop.TillGear.ScannerGunOwned),
         new("upgrade_pos", TillGear.SmartPosLevel, TillGear.SmartPosCost, "Akıllı POS al", "Kart çekilir, tutarı kendi yazar", "till",
             static shop => shop.TillGear.SmartPos),
-        new(QuickTillId, QuickTill.FromLevel, QuickTill.Cost, "Hızlı kasa al", "Az ürün alan kendi öder", "till",
+        new(QuickTillId, QuickTill.FromLevel, QuickTill.Cost, "Hızlı kasa al", "Az alan kendi öder, beklemez", "till",
             static shop => shop.QuickTill.Bought),
     ];
 
@@ -66,7 +66,7 @@ public static partial class MarketGoals
 
         var goods = shop.Progress.NewIn(license).Count;
         var reason = goods == 1 ? Tr.Get("1 yeni ürün") : Tr.F("{0} yeni ürün", goods);
-        var (title, price) = (Tr.F("{0} lisansı", license.Name), shop.Progress.Price(license));
+        var (title, price) = (Tr.F("{0} ruhsatı", license.Name), shop.Progress.Price(license));
         return new(GoalKind.License, "license_" + license.Id, title, reason, price, PackPicture(shop.Catalog, license), null, license);
     }
 
@@ -100,7 +100,7 @@ public static partial class MarketGoals
     static Goal? ForProject(MarketDirector shop)
     {
         if (shop.Projects.Next is not { } project) return null;
-        var (why, picture) = (Tr.Get("Mahalle projesi · müşteri getirir"), shop.Catalog.Icon(project.Icon));
+        var (why, picture) = (Tr.Get("Mahalleye armağan · müşteri getirir"), shop.Catalog.Icon(project.Icon));
         return new(GoalKind.Project, "project_" + project.Id, project.Name, why, project.Cost, picture);
     }
 
@@ -123,14 +123,14 @@ public static partial class MarketGoals
         if (license != null && (!opensFloor || license.Level < floorLevel))
         {
             var picture = PackPicture(catalog, license) ?? catalog.Icon("star");
-            return ToReach(license.Level, Tr.F("{0} lisansı açılır", license.Name), picture) with { License = license };
+            return ToReach(license.Level, Tr.F("{0} ruhsatı açılır", license.Name), picture) with { License = license };
         }
         if (!opensFloor) return null;
         return ToReach(floorLevel, Tr.F("{0} katı açılır", new Storey(floor)), FloorPicture(catalog, floor));
     }
 
     static Goal ToReach(int level, string brings, Sprite? picture) =>
-        new(GoalKind.Level, $"level_{level}", Tr.F("Seviye {0}", level), brings, 0, picture);
+        new(GoalKind.Level, $"level_{level}", Tr.F("Ustalık {0}", level), brings, 0, picture);
 
     static Goal? ForQuest(MarketDirector shop)
     {

@@ -25,7 +25,7 @@ partial class NextGoal
             case GoalKind.Unit: LeadTo(next.Unit!, next.Id.StartsWith("unit_", StringComparison.Ordinal)); break;
             case GoalKind.License: Shop.Licensing.OpenLicense(next.License!); break;
             case GoalKind.Level when Progress.LevelWaits: Hud.ToastNow(Shop.Levels.About); break;
-            case GoalKind.Level: Hud.ToastNow(Tr.F("{0}: {1}. Satış yaptıkça seviye dolar.", next.Title, next.Reason)); break;
+            case GoalKind.Level: Hud.ToastNow(Tr.F("{0}: {1}. Ustalık satışla gelir.", next.Title, next.Reason)); break;
             case GoalKind.Star or GoalKind.Week: Shop.Reputation.Open(); break;
             case GoalKind.Floor: FollowFloor(Shop.OpenFloors); break;
             case GoalKind.Project: Shop.Projects.OpenCard(); break;
@@ -68,7 +68,7 @@ partial class NextGoal
     {
         Shop.Editing.EnterBuild();
         (unit, until, unitsBefore) = (wanted, Time.Real + HandSeconds, Grid.Units.Count);
-        if (!Shop.Purse.CanAfford(wanted.Price)) Say(Tr.F("{0} için {1} gerekiyor", wanted, Money.Whole(wanted.Price)));
+        if (!Shop.Purse.CanAfford(wanted.Price)) Say(Tr.F("{0} için {1} lazım", wanted, Money.Whole(wanted.Price)));
         else if (MarketGoals.Savings(Shop, Goal.None with { Unit = wanted }) < wanted.Price) Say(Tr.Get("Mala az para kalır"));
         if (goodsWait) TellWaiting(MarketGoals.WaitingProducts(Shop, wanted.Storage));
         if (FreeSpot(wanted) is { } spot) Camera.Roam(spot.X);

@@ -41,14 +41,14 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
         if (FxSprites.InView(View, 0.5f, 0.6f, 4, 1, out var at, out var scale)) WorldFx.Ribbons(at, 12, scale);
-        Hud.Toast(Tr.F("Hedef tamam: {0}", met.Title));
+        Hud.Toast(Tr.F("\"{0}\" tamam", met.Title));
     }
 
     (float Fill, string Value) Progressed(Goal goal)
     {
         switch (goal.Kind)
         {
-            case GoalKind.Level: return (Progress.Fill, Tr.F("Sv {0}", Progress.Level));
+            case GoalKind.Level: return (Progress.Fill, Tr.F("Şimdi {0}", Progress.Level));
             case GoalKind.Star: return ToStar(Shop.Reputation.Stars);
             case GoalKind.Week: return Way(Shop.Paper.Week);
             case GoalKind.Quest: return Shop.Quests.Closest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");

@@ -137,7 +137,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         Shop.Till.Thanks.Stay(FirstBuyerSeconds);
         Shop.Later(TurnSeconds, () => When(() => FreeForPennants, Cheer));
 
-        void Cheer() => Hang(Tr.Get("İlk satış"), HangSeconds, Sounds.Goal, HeightOverSpeaker, SpanOverSpeaker);
+        void Cheer() => Hang(Tr.Get("Siftah!"), HangSeconds, Sounds.Goal, HeightOverSpeaker, SpanOverSpeaker);
     }
 
     /// <summary>Celebrates more shoppers than ever, who count along. Whoever is served while the news waits counts as well.</summary>
@@ -183,7 +183,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     public void Level(int level, IReadOnlyList<UnitKind> units, IReadOnlyList<Unlock> extras)
     {
         var lasts = Shop.Mode == MarketMode.Idle ? HurriedSeconds : ReadSeconds;
-        Hang(Tr.F("Seviye {0}", level), lasts, Sounds.LevelUp);
+        Hang(Tr.F("Ustalık {0}", level), lasts, Sounds.LevelUp);
         tapEnds = true;
         Shop.Levels.Card.Show(level, units, extras, lasts);
         Dance(Grid.Units);

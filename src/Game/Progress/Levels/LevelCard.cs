@@ -51,7 +51,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     static string News(int level)
     {
         var rank = MarketUnlocks.Rank(level);
-        return rank == MarketUnlocks.Rank(level - 1) ? Tr.Get("Bak neler geldi") : Tr.F("{0} · yeni şeyler açıldı", rank);
+        return rank == MarketUnlocks.Rank(level - 1) ? Tr.Get("Bak neler geldi") : Tr.F("{0} · bak neler geldi", rank);
     }
 
     // It brings the old number along, and turns over to the new one.
@@ -193,9 +193,9 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     static string LicenseInTwoLines(string text)
     {
         const string place = "{0}";
-        var pattern = Tr.Get("Lisans: {0}");
+        var pattern = Tr.Get("Ruhsat: {0}");
         if (pattern.Length <= place.Length || !pattern.EndsWith(place, StringComparison.Ordinal)) return text;
         var before = pattern[..^place.Length];
-        return text.StartsWith(before, StringComparison.Ordinal) ? Tr.Get("<size=80%>Lisans</size>\n") + text[before.Length..] : text;
+        return text.StartsWith(before, StringComparison.Ordinal) ? Tr.Get("<size=80%>Ruhsat</size>\n") + text[before.Length..] : text;
     }
 }

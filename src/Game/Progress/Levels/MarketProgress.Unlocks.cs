@@ -92,8 +92,8 @@ partial class MarketProgress
         if (license == null || state.OwnsLicense(license)) return null;
         if (license.WithFloor) return Tr.F("{0} katıyla gelir", new Storey(license.Floor));
         if (license.ShopFloor >= Math.Max(1, state.Data.floors)) return Tr.F("{0} katını aç", new Storey(license.ShopFloor));
-        if (Licenses.NeededFirst(license) is { } before && !state.OwnsLicense(before)) return Tr.F("Önce {0} lisansı", before.Name);
-        return Level < license.Level ? Tr.F("Seviye {0} gerekir", license.Level) : null;
+        if (Licenses.NeededFirst(license) is { } before && !state.OwnsLicense(before)) return Tr.F("Önce {0} ruhsatı", before.Name);
+        return Level < license.Level ? Tr.F("Ustalık {0} ister", license.Level) : null;
     }
 
     public bool Blocked(License? license) => Blocker(license) != null;
@@ -103,8 +103,8 @@ partial class MarketProgress
     public string LockLine(ProductDefinition? product)
     {
         if (Licenses.Of(product) is not { } license) return Tr.Get("Kilitli");
-        if (AwaitsUpdate(product)) return Tr.F("{0} lisansını güncelle", license.Name);
-        return license.WithFloor ? Tr.F("{0} katıyla gelir", new Storey(license.Floor)) : Tr.F("{0} lisansı gerekli", license.Name);
+        if (AwaitsUpdate(product)) return Tr.F("{0} ruhsatını yenile", license.Name);
+        return license.WithFloor ? Tr.F("{0} katıyla gelir", new Storey(license.Floor)) : Tr.F("{0} ruhsatı ister", license.Name);
     }
 
     public string LockName(ProductDefinition? product)

@@ -8,7 +8,7 @@ public static class MarketUnlocks
     static readonly (int Level, string Title)[] ranksKeys =
     [
         (1, "Köşe bakkalı"), (5, "Mahalle marketi"), (10, "Sokağın gözdesi"), (15, "Semtin sevgilisi"), (20, "Şehrin incisi"),
-        (25, "Ünlü market"), (30, "Efsane market"), (35, "Altın tabela"), (40, "Yaşayan efsane"),
+        (25, "Namlı dükkân"), (30, "Dillere destan"), (35, "Altın tabela"), (40, "Yaşayan efsane"),
     ];
 
     static readonly (int Level, string Icon, string Text)[] featuresKeys =
@@ -17,9 +17,9 @@ public static class MarketUnlocks
         (Upstairs.OpensAtLevel, "home", "Evim"),
         (PhoneOrders.FromLevel, "phone", "Telefon siparişi"),
         (Licenses.Find("produce")?.Level ?? 5, "box", "Tartılı manav"),
-        (VipDays.FirstLevel, "crown", "VIP müşteri"),
+        (VipDays.FirstLevel, "crown", "Hatırlı müşteri"),
         (DeliveryBird.FromLevel, "budgie", "Muhabbet kuşu"),
-        (TownProject.All[0].Level, "town_fountain", "Mahalle projeleri"),
+        (TownProject.All[0].Level, "town_fountain", "Mahalleye armağan"),
     ];
 
     // Level, text, price in cents.
@@ -48,7 +48,7 @@ public static class MarketUnlocks
         for (var floor = 1; floor < ShopFloors.Count; floor++)
             yield return (ShopFloors.AllKeys[floor].Level, MarketGoals.FloorPicture(catalog, floor), ShopFloors.Name(floor));
         foreach (var license in Licenses.All)
-            if (ForSale(license, shop)) yield return (license.Level, PictureOf(license, catalog), Tr.F("Lisans: {0}", license.Name));
+            if (ForSale(license, shop)) yield return (license.Level, PictureOf(license, catalog), Tr.F("Ruhsat: {0}", license.Name));
     }
 
     /// <summary>The next great things, told before they come; null when there are none left.</summary>
@@ -58,7 +58,7 @@ public static class MarketUnlocks
         if (coming.Count == 0) return null;
         var next = coming.Min(thing => thing.Level);
         var things = coming.FindAll(thing => thing.Level == next);
-        var (when, what) = (Tr.F("Seviye {0}", next), Tr.Listed(things.Take(NamedAhead).Select(thing => thing.Text)));
+        var (when, what) = (Tr.F("Ustalık {0}", next), Tr.Listed(things.Take(NamedAhead).Select(thing => thing.Text)));
         return (things[0].Icon, Tr.F("Sırada: {0}", $"{when} · {what}"));
     }
 
@@ -71,18 +71,18 @@ public static class MarketUnlocks
         foreach (var thing in Milestones(shop))
             if (thing.Level == level) lines.Add(new(thing.Icon, thing.Text, Color.White, Great: true));
         foreach (var rank in Ranks)
-            if (rank.Level == level && level >= 2) Add("ring", Tr.F("Unvan: {0}", rank.Title), Palette.Mustard);
+            if (rank.Level == level && level >= 2) Add("ring", Tr.F("Yeni unvanın: {0}", rank.Title), Palette.Mustard);
         if (level > TaskTable.ContentLevel)
         {
-            if ((level - TaskTable.ContentLevel) % 5 == 0) Add("crown", Tr.F("Unvan: {0}", Rank(level)));
-            Add("cash_large", Tr.F("Seviye hediyesi +{0}", Money.Whole(TaskTable.LevelGift(level, shop.State.UsualTakings))));
+            if ((level - TaskTable.ContentLevel) % 5 == 0) Add("crown", Tr.F("Yeni unvanın: {0}", Rank(level)));
+            Add("cash_large", Tr.F("Ustalık hediyesi +{0}", Money.Whole(TaskTable.LevelGift(level, shop.State.UsualTakings))));
         }
         for (var i = 1; i < StaffRoles.StockerLevels.Length; i++)
-            if (StaffRoles.StockerLevels[i] == level) Add("staff", Tr.F("{0}. raf görevlisi", i + 1));
+            if (StaffRoles.StockerLevels[i] == level) Add("staff", Tr.F("{0}. reyoncu", i + 1));
         foreach (var till in tills)
             if (till.Level == level) Add("till", Tr.F(till.Text, Money.Whole(till.Price)));
         for (var i = 0; i < Unit.TierLevels.Length; i++)
-            if (Unit.TierLevels[i] == level) Add("star", Tr.F("Raf yükseltmesi {0}", i + 1));
+            if (Unit.TierLevels[i] == level) Add("star", Tr.F("Raf yenileme {0}", i + 1));
         foreach (var (name, colour, at) in Unit.Swatches)
             if (at == level) Paint("{0} boya", name, colour);
         if (level < 2) return lines;

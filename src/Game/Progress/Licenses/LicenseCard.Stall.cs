@@ -142,14 +142,14 @@ partial class LicenseCard
         Space(side, SideWidth);                                           // pushes the button to the foot
         var progress = Shop.Progress;
         if (!owned && blocker == null) Offer(side, "Buy", "Al · {0}", progress.Price(license), Buy);
-        else if (update.Count > 0) Offer(side, "Update", "Güncelle · {0}", progress.UpdatePrice(license), Update);
+        else if (update.Count > 0) Offer(side, "Update", "Yenile · {0}", progress.UpdatePrice(license), Update);
         else if (!owned) Line(side, Lacks(), 40, SoftInk).Bold = true;
         else if (unit != null) SetUp(side, unit);
         else if (products.FindAll(Shop.Ordering.Orderable) is { Count: > 0 } goods) OrderIt(side, goods);
 
         void Buy() => BuyOnCard(license, update: false);
         void Update() => BuyOnCard(license, update: true);
-        string Lacks() => licenses!.OnlyLevelMissing(license) ? Tr.F("Seviye {0}", license.Level) : blocker!;
+        string Lacks() => licenses!.OnlyLevelMissing(license) ? Tr.F("Ustalık {0}", license.Level) : blocker!;
     }
 
     void SetUp(RectNode side, UnitKind unit)
@@ -167,7 +167,7 @@ partial class LicenseCard
     // Adds the button that orders the goods, in the wholesaler's colour: nobody takes it for one that buys a licence.
     void OrderIt(RectNode side, List<ProductDefinition> goods)
     {
-        Act(side, "OrderIt", Tr.Get("Sipariş ver"), Palette.Mustard, SideWidth, 94, Order, 42);
+        Act(side, "OrderIt", Tr.Get("Ismarla"), Palette.Mustard, SideWidth, 94, Order, 42);
 
         void Order()
         {

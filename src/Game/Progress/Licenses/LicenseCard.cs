@@ -30,7 +30,7 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
         sheet = Hud.OpenModal(new(1760, 960));
         (pane, rail) = (null, []);
 
-        var strip = Header(sheet, "licence", Tr.Get("Lisanslar"), Palette.Lilac);
+        var strip = Header(sheet, "licence", Tr.Get("Ruhsatlar"), Palette.Lilac);
         var beside = BesideTitle(strip);
         if (fromOrders) Act(beside, "Back", Tr.Get("Toptancı"), Palette.Cream, 270, 0, Shop.Ordering.Sheet.ShowBack);
         var purse = HeaderNote(beside, "", OnBand(Palette.Lilac));
@@ -73,7 +73,7 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
     string OpensAt(int floor)
     {
         var level = ShopFloors.All[floor].Level;
-        return Shop.Progress.Level < level ? Tr.F("Seviye {0}", level) : Tr.F("{0}. KAT", ShopFloors.Number(floor));
+        return Shop.Progress.Level < level ? Tr.F("Ustalık {0}", level) : Tr.F("{0}. KAT", ShopFloors.Number(floor));
     }
 
     public Sprite? LicensePicture(License license) =>

@@ -32,11 +32,11 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
         State.GrantLicense(license);
         Shop.Machines.LicenseBought(license);
         Shop.Cafe.WriteMenu();
-        Shop.Diary.Write("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", Tr.Lowered(license.Name)), "licence",
+        Shop.Diary.Write("first_license", Tr.F("İlk ruhsatımız: {0}. Raflar şenlendi.", Tr.Lowered(license.Name)), "licence",
             told: true);
         OnBought();
         Shop.Joy.Licence(license, fresh);
-        Hud.Toast(goods.Length == 0 ? Tr.F("{0} lisansı alındı", license.Name) : Tr.F("{0} lisansı alındı: {1}", license.Name, goods));
+        Hud.Toast(goods.Length == 0 ? Tr.F("{0} ruhsatı senin", license.Name) : Tr.F("{0} ruhsatı senin: {1}", license.Name, goods));
     }
 
     public void BuyLicenseUpdate(License? license)
@@ -47,7 +47,7 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
         if (!Shop.Purse.Spend(price, MoneyReason.LicenseUpdate.Of(license.Id))) return;
         State.GrantUpdate(license);
         OnBought();
-        Hud.Toast(Tr.F("{0} lisansı güncellendi: {1}", license.Name, goods));
+        Hud.Toast(Tr.F("{0} ruhsatı yenilendi: {1}", license.Name, goods));
     }
 
     void OnBought()

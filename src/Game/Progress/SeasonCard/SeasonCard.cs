@@ -19,7 +19,7 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
 
     // What fills the card, and what it is worth.
     static readonly (string Icon, int Points, string What)[] ways =
-        [("moon", 40, "Günü kapat"), ("clipboard", 10, "Görev bitir"), ("basket", 3, "Her müşteri"), ("heart", 10, "Müdavim gelince")];
+        [("moon", 40, "Günü bitir|damga"), ("clipboard", 10, "Görev bitir"), ("basket", 3, "Her müşteri"), ("heart", 10, "Müdavim gelince")];
 
     bool CardFull => season.Stamps == SeasonPrizes.Stamps;
 

@@ -50,7 +50,7 @@ public static class SeasonPrizes
         SeasonPrize.Express => prize.Amount < 2 ? Tr.Get("Ekspres bilet") : Tr.F("{0} ekspres bilet", prize.Amount),
         SeasonPrize.Coupon => Tr.F("%{0} kupon", prize.Amount),
         SeasonPrize.Rep => Tr.F("İtibar +{0}", prize.Amount),
-        SeasonPrize.Badge => Tr.Get("Mevsim rozeti"),
+        SeasonPrize.Badge => Tr.Get("Ayın rozeti"),
         SeasonPrize.Ticket => prize.Amount < 2 ? Tr.Get("Komşu bileti") : Tr.F("{0} komşu bileti", prize.Amount),
         _ => "",
     };

@@ -64,7 +64,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        button = Hud.Rounds.Add(NewsAt.Season, "stamp", Tr.Get("Mevsim"), Show);
+        button = Hud.Rounds.Add(NewsAt.Season, "stamp", Tr.Get("Damga"), Show);
         button.Rect.SizeDelta = new(ButtonWidth, Pegs.RowHeight);
         if (UIBuild.Face(button).Child("Icon") is RectNode stamp) (stamp.AnchorMin, stamp.AnchorMax) = (new(StampX, 1), new(StampX, 1));
         var bar = UIBuild.Anchor(UIKit.Bar(button.Node, Palette.Mustard, out full), Vector2.One, barAt, barSize);
@@ -129,7 +129,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
         if (Stamps > before && Calls)
         {
             var all = Stamps == SeasonPrizes.Stamps;
-            var stamped = Tr.F("Mevsim kartına yeni damga: {0}/{1}", Stamps, SeasonPrizes.Stamps);
+            var stamped = Tr.F("Kartına yeni damga: {0}/{1}", Stamps, SeasonPrizes.Stamps);
             Hud.Toast(all ? Tr.F("{0} tamam! Bütün damgalar senin", Title) : stamped);
             Sounds.Medal();
             if (button is { Alive: true, Node.ActiveInTree: true }) Juice.Squash(button.Node, 0.2f, 0.45f);
@@ -236,7 +236,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
                 Shop.Diary.Write($"season_badge_{Data.seasonKey}", page, "star", told: !quiet);
                 break;
         }
-        if (!quiet) Hud.Toast(Tr.F("Mevsim kartı: {0}", SeasonPrizes.Text(prize)));
+        if (!quiet) Hud.Toast(Tr.F("Damga kartı: {0}", SeasonPrizes.Text(prize)));
     }
 
     public override IEnumerable<Finding> Check()

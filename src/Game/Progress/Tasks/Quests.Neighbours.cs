@@ -50,7 +50,7 @@ partial class Quests
                 book.quests.RemoveAt(i);
                 book.questsExpired++;
                 Recent(book, quest.id);
-                Shop.TodayNote.Tell("hourglass", Tr.F("\"{0}\" görevinin süresi doldu", TitleOf(quest)));
+                Shop.TodayNote.Tell("hourglass", Tr.F("\"{0}\" yetişmedi, canın sağ olsun", TitleOf(quest)));
             }
         }
         if (State.Day >= book.nextQuestDay && book.quests.Count < QuestSlotsNow) OfferQuest(book);
@@ -75,7 +75,7 @@ partial class Quests
 
         var made = MakeQuest(book, fitting[Dice.Free.Draw(fitting, static row => row.Weight)].Quest);
         book.quests.Add(made);
-        Shop.TodayNote.Tell("home", Tr.F("Yeni mahalle görevi: {1} ({0})", GiverName(made), TitleOf(made)));
+        Shop.TodayNote.Tell("home", Tr.F("{0} senden yardım istedi: {1}", GiverName(made), TitleOf(made)));
         Sounds.Letter();
     }
 
@@ -132,7 +132,7 @@ partial class Quests
         Shop.Reputation.Add(quest.reputation);
         if (QuestGiver(quest) is { } giver && quest.friendship > 0) Shop.Regulars.AddPoints(giver, quest.friendship);
         if (book.questsDone != 1) return;
-        Shop.Diary.Write("first_quest", Tr.F("İlk mahalle görevimizi bitirdik: {0} çok sevindi!", GiverName(quest)), "home");
+        Shop.Diary.Write("first_quest", Tr.F("İlk ricayı yerine getirdik: {0} çok sevindi!", GiverName(quest)), "home");
     }
 
     static void Recent(QuestsSave book, string id)

@@ -57,7 +57,7 @@ partial class TasksCard
         }
         Board(group, 0, 22 + FaceSize, 460);                              // they look over the counter
         var from = TaskTable.QuestsFromDay;
-        var when = tasks.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Mahalle görevleri {0}. günde başlar", from);
+        var when = tasks.QuestsOpen ? Tr.Get("Yeni bir rica yarın sabah gelir") : Tr.F("Komşuların ricaları {0}. gün başlar", from);
         Line(column, when, 40, SoftInk, Align.Center);
     }
 

@@ -71,7 +71,7 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
     // The most beautiful things that money buys have their door here.
     void ToProjects(RectNode strip)
     {
-        var button = HeaderButton(strip, "Projects", "town_fountain", Tr.Get("Mahalle projeleri"), 430,
+        var button = HeaderButton(strip, "Projects", "town_fountain", Tr.Get("Mahalleye armağan"), 430,
             () => Hud.Lead(Shop.Projects.OpenCard, () => Show(onQuests)));
         if (Shop.Projects.Next is { } next && Shop.Stock.CanSpare(next.Cost)) Bang(button.Node, Vector2.One, new(12, 14), 50);
     }

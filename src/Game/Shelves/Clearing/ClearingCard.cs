@@ -34,7 +34,7 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
         var answers = Shop.Editing.Card.Ask(picture, "box", title, Palette.Orange, Question(plan), [.. What(unit, plan)], back, box: true);
         if (plan.Goods < 1) return;
         Main(plan.Fits
-            ? Answer("ShelfClearYes", Tr.Get("Evet"), () => ClearNow(unit, fromCard))
+            ? Answer("ShelfClearYes", Tr.Get("Depoya gönder"), () => ClearNow(unit, fromCard))
             : Answer("ShelfClearRoom", Tr.Get("Depoyu büyüt"), GrowStoreroom));
 
         Button Answer(string name, string text, Action chosen) =>

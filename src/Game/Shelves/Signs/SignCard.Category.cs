@@ -60,7 +60,7 @@ partial class SignCard
         }
 
         var foot = Foot(card, 110);
-        Filling(Line(foot, Tr.Get("Rafları türlerine göre grupla: tabela uzaktan okunur, müşteriler aradığını kolay bulur."), 32, SoftInk).Rect);
+        Filling(Line(foot, Tr.Get("Aynı türden malı bir rafa diz: tabelası uzaktan okunur, müşteri aradığını kolay bulur."), 32, SoftInk).Rect);
         if (!signs.NamesOpen) return;
         var name = unit.Sign.Name.Length > 0 ? Tr.F("Ad: {0}", unit.Sign.Name) : Tr.Get("Rafa ad ver");
         Act(foot, "SignName", name, Palette.Cream, 460, 0, () =>

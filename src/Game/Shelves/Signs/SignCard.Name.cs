@@ -67,7 +67,7 @@ partial class SignCard
         var (colour, sign) = (unit.Sign.Category?.Colour ?? Palette.Mint, unit.Sign);
         var usual = sign.Category?.Name ?? "";
         var (rows, wood, goods, says, field) = NameCard(916, "shelf", Tr.Get("Rafın adı"), colour, sign.Name, usual, back);
-        var title = Line(rows, Tr.Get("Tabelanın logosu"), PlainText, null, Align.BottomLeft);
+        var title = Line(rows, Tr.Get("Tabelanın resmi"), PlainText, null, Align.BottomLeft);
         title.Bold = true;
         Filling(title.Rect, 60);
         Logos(rows, ChoicesFor(unit), first, choice =>

@@ -40,7 +40,7 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
             Act(foot, "Unlabel", Tr.Get("Etiketsiz bırak"), Palette.Cream, 460, 0, () => Label(null), 40);
             Space(foot);
         }
-        else Filling(Line(foot, Tr.Get("Etiketli bölmeyi raf görevlisi doldurur; elin boşken basınca da o ürünün kolisi açılır."), 32, SoftInk).Rect);
+        else Filling(Line(foot, Tr.Get("Etiketli bölmeyi reyoncu doldurur. Elin boşken basarsan o ürünün kolisi açılır."), 32, SoftInk).Rect);
         Sized(SignButton(foot, section.Unit, () => signs.OpenCategories(section.Unit, null)).Rect, 520, 0);
 
         void Label(ProductDefinition? product)
@@ -76,7 +76,7 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
         var tabs = new Button[2];
         foreach (var all in (ReadOnlySpan<bool>)[false, true])
         {
-            var tab = tabs[all ? 1 : 0] = UIKit.Tab(strip, all ? Tr.Get("Tümü") : category.Name, all == everything, () => Pick(all));
+            var tab = tabs[all ? 1 : 0] = UIKit.Tab(strip, all ? Tr.Get("Hepsi") : category.Name, all == everything, () => Pick(all));
             tab.Node.Name = all ? "SignTab_All" : "SignTab_Sign";
             if (!all) Disc(tab.Node, category.Colour, ShelfSigns.Picture(category, Catalog), new(39, 1), 50, 38);
             AsWide(tab, all ? 0 : 60);

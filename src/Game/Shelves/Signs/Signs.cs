@@ -41,7 +41,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         LabelOptions(section, filtered: false, labelsAll);
         if (labelsAll.Count == 0)
         {
-            Refuse(Tr.Get("Bu rafa uyan bir ürün yok: Lisanslar'a bak"));
+            Refuse(Tr.Get("Bu rafa uyan bir ürün yok: Ruhsatlar'a bak"));
             return;
         }
         Sounds.Click();
@@ -55,7 +55,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         if (!section.Alive) return;
         if (section.Stocked > 0)
         {
-            Refuse(Tr.Get("Önce bölmeyi boşalt: Geri al"));
+            Refuse(Tr.Get("Önce bölmeyi boşalt: Koliye koy"));
             return;
         }
         section.Unassign();
@@ -68,7 +68,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         Sounds.Place(product.Sound, 0);
         Juice.Squash(section.Node, 0.06f, 0.25f);
         if (State.Once(LabelSeen))
-            Hud.Toast(Tr.Get(Shop.Staff.Employs(StaffRole.Stocker) ? "Etiket kondu! Raf görevlisi bu bölmeyi hep bu ürünle doldurur" : "Etiket kondu! Bu bölme artık bu ürünün"));
+            Hud.Toast(Tr.Get(Shop.Staff.Employs(StaffRole.Stocker) ? "Etiket kondu! Reyoncu buraya hep bunu dizer" : "Etiket kondu! Bu bölme artık bu ürünün"));
         if (State.BoxesOf(product) > 0 && product != Shop.ShelfView.Shelf?.Selected) Shop.ShelfView.Shelf?.Select(product);
     }
 
@@ -115,7 +115,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
             Grid.Commit();
             Cheer(unit);
         }
-        if (dropped) Refuse(Tr.Get("Bu harfler tabelada gösterilemiyor"));
+        if (dropped) Refuse(Tr.Get("Tabelacı bu harfleri bilmiyor"));
         else if (renamed) Hud.Toast(Tr.F("Tabela: {0}", unit.Sign.Text));
         State.Once(NameSeen);
     }

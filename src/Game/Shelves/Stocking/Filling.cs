@@ -135,7 +135,7 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
             shop.Hud.Refuse(Tr.F("{0} bu rafa uymaz · yeri: {1}", product, shop.ShelfView.HomeOf(product)));
             return;
         }
-        shop.Hud.Refuse(Tr.F("Bu bölmede {0} var · Geri al ile boşalt", other));
+        shop.Hud.Refuse(Tr.F("Bu bölmede {0} var · Koliye koy ile boşalt", other));
         shop.ShelfView.Layer.NudgeTakeBack();
     }
 

@@ -30,7 +30,7 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
         BuildMist();
         rowUp = RowButton("RowUp", 1, 96);
         rowDown = RowButton("RowDown", -1, -50);
-        takeBack = UIBuild.Button("TakeBack", face, Tr.Get("Geri al"), Palette.Sky, 38, () => stocking.Shelf?.ToggleTakeBack());
+        takeBack = UIBuild.Button("TakeBack", face, Tr.Get("Koliye koy"), Palette.Sky, 38, () => stocking.Shelf?.ToggleTakeBack());
         InRow(takeBack, 38);
         takeBack.Node.Active = false;
         return face;
@@ -64,7 +64,7 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
     {
         if (!mineButton.Alive) return;
         mineButton.Node.Active = Shop.Staff.Employs(StaffRole.Stocker);
-        UIBuild.SetLabel(mineButton, Tr.Get(mine ? "Raf görevlisine bırak" : "Bunu ben dizerim"));
+        UIBuild.SetLabel(mineButton, Tr.Get(mine ? "Reyoncuya bırak" : "Bunu ben dizerim"));
         UIBuild.SetColour(mineButton, mine ? Palette.Lilac : Palette.Sky);
     }
 
@@ -103,9 +103,9 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
         if (on == takingBack) return;
         takingBack = on;
         UIBuild.SetColour(takeBack, on ? Palette.Coral : Palette.Sky);
-        UIBuild.SetLabel(takeBack, Tr.Get(on ? "Geri al: Açık" : "Geri al"));
+        UIBuild.SetLabel(takeBack, Tr.Get(on ? "Koliye koy: Açık" : "Koliye koy"));
         Juice.Squash(takeBack.Node, 0.15f, 0.3f);
-        Hint.Text = on ? Tr.Get("Geri al açık: bölmeye basılı tut, ürünler koliye döner") : HowTo;
+        Hint.Text = on ? Tr.Get("Koliye koy açık: bölmeye basılı tut, ürünler koliye döner") : HowTo;
     }
 
     public void NudgeTakeBack()

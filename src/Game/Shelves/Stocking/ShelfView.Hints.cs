@@ -23,7 +23,7 @@ partial class ShelfView
     bool NothingHint(string key)
     {
         if (!Shop.Hints.Due(key)) return false;
-        Shop.Hints.TellAt(key, NothingRest, Tr.Get("Raflar boş: müşteriler alacak bir şey bulamaz"), "Back");
+        Shop.Hints.TellAt(key, NothingRest, Tr.Get("Raflar boş: gelen eli boş döner"), "Back");
         return true;
     }
 
@@ -57,7 +57,7 @@ partial class ShelfView
             {
                 if (section.Product is not { } product || section.Count > 0 || !Shop.SoldOut.Of(product)) continue;
                 if (Shop.Buyers.OrdersItself && Shop.Stock.OrderRules.Auto(product)) continue;
-                var text = Tr.F("<b>{0}</b> tükendi: sipariş ver", product);
+                var text = Tr.F("<b>{0}</b> bitti: toptancıdan ısmarla", product);
                 if (!Shop.Hints.Rested(text, days: 1)) continue;
                 Shop.Hints.TellAt(key, rest, text, Shop.Mode == MarketMode.Till ? "Back" : "Order");
                 return true;

@@ -57,10 +57,10 @@ partial class ShelfView
         Sounds.Click();
         Hud.ToastNow(Tr.Get((Shop.Staff.Employs(StaffRole.Stocker), unit.Mine) switch
         {
-            (true, false) => "Raf görevlisi bu rafı da dolduracak",
-            (true, true) => "Bu rafı sen dizeceksin: raf görevlisi dokunmayacak",
-            (false, false) => "Bu rafı yine raf görevlisi dizer (birini işe alınca)",
-            _ => "Bu rafı sen dizeceksin",
+            (true, false) => "Bu raf da reyoncuda",
+            (true, true) => "Bu raf sende: reyoncu elini sürmeyecek",
+            (false, false) => "Bu rafı yine reyoncu dizer (birini işe alınca)",
+            _ => "Bu raf sende",
         }));
     }
 

@@ -81,7 +81,7 @@ partial class BuildFingers
         else if (row != null)
         {
             var unit = Grid.Stored.Place(row, cell);
-            if (unit != null) Hud.ToastNow(Tr.F("{0} yerine kondu · ücretsiz", kind));
+            if (unit != null) Hud.ToastNow(Tr.F("{0} yerine kondu · bedava", kind));
             Layer.RefreshStoredTray(false);
             Land(unit);
         }

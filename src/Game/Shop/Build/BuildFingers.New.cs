@@ -12,11 +12,11 @@ partial class BuildFingers
     bool Refused(UnitKind kind)
     {
         if (Shop.Progress.Level >= kind.UnlockLevel && Shop.Progress.MissingLicense(kind) is { } license)
-            Refuse(Tr.F("{0} lisansı gerekli", license.Name));
+            Refuse(Tr.F("{0} ruhsatı ister", license.Name));
         else if (!Shop.Purse.CanAfford(kind.Price))
             Refuse(Shop.Purse.Lacks(kind.Price));
         else if (kind.IsTill && Grid.Tills.Count >= UnitKind.MaxTills)
-            Refuse(Tr.F("En çok {0} ek kasa olabilir", UnitKind.MaxTills));
+            Refuse(Tr.F("En çok {0} ek kasa sığar", UnitKind.MaxTills));
         else
             return TooManyTables(kind);
         return true;
@@ -39,7 +39,7 @@ partial class BuildFingers
     bool TooManyTables(UnitKind kind)
     {
         if (!kind.IsSeating || Grid.Units.Count(static unit => unit.Kind.IsSeating) < UnitKind.MaxSeatUnits) return false;
-        Refuse(Tr.F("En çok {0} masa olabilir", UnitKind.MaxSeatUnits));
+        Refuse(Tr.F("En çok {0} masa sığar", UnitKind.MaxSeatUnits));
         return true;
     }
 

@@ -36,7 +36,7 @@ partial class BuildFingers
         EndUndo();
         if (!done)
         {
-            Refuse(Tr.Get("Geri alınamadı: yeri dolu"));
+            Refuse(Tr.Get("Geri dönemedi: yeri dolmuş"));
             return false;
         }
         Sounds.Shelf();

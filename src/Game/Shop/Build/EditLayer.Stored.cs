@@ -104,7 +104,7 @@ partial class EditLayer
             Badge(face.Node, "Goods", Palette.Mustard, Tr.F("{0} ürün", goods), 33, Palette.Ink, new(0, 1), new(8, -54), new(150, 42));
         var name = ShelfSigns.CleanName(row.name);
         NameOn(face.Node, name.Length > 0 ? name : kind.DisplayName, -118);
-        Badge(face.Node, "Free", Palette.Mint, Tr.Get("Ücretsiz"), 33, Palette.Cream, new(0.5f, 1), new(0, -78), new(190, 42));
+        Badge(face.Node, "Free", Palette.Mint, Tr.Get("Bedava"), 33, Palette.Cream, new(0.5f, 1), new(0, -78), new(190, 42));
 
         SellButton(face.Node, row, kind);
         if (!allowed)

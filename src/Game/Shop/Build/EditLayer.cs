@@ -170,7 +170,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         if (!Shop.Progress.IsUnlocked(kind))
         {
             var license = Missing(kind);
-            Hud.Refuse(license != null ? Tr.F("{0} lisansı gerekli", license.Name) : Tr.F("Seviye {0} gerekir", kind.UnlockLevel));
+            Hud.Refuse(license != null ? Tr.F("{0} ruhsatı ister", license.Name) : Tr.F("Ustalık {0} ister", kind.UnlockLevel));
             return;
         }
         editing.Build.BeginNew(kind, at);
@@ -182,7 +182,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     void ShowWay(UnitKind kind)
     {
         if (Missing(kind) is { } license) Shop.Licensing.OpenLicense(license);
-        else if (!Shop.Progress.IsUnlocked(kind)) Hud.Refuse(Tr.F("Seviye {0} gerekir", kind.UnlockLevel));
+        else if (!Shop.Progress.IsUnlocked(kind)) Hud.Refuse(Tr.F("Ustalık {0} ister", kind.UnlockLevel));
         else if (Teaching) editing.Build.Beckon();
         else Shop.NextGoal.LeadTo(kind);
     }
@@ -224,7 +224,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         closed.Active = !Shop.Progress.IsUnlocked(kind);
         if (closed.Active) price.Color = SoftInk;
         var tooEarly = Shop.Progress.Level < kind.UnlockLevel;
-        TextFit.Set(price, tooEarly ? Tr.F("Seviye {0}", kind.UnlockLevel) : Money.Whole(kind.Price), tooEarly ? 33 : 36, 18, 36);
+        TextFit.Set(price, tooEarly ? Tr.F("Ustalık {0}", kind.UnlockLevel) : Money.Whole(kind.Price), tooEarly ? 33 : 36, 18, 36);
     }
 
     long coinsShown = -1;

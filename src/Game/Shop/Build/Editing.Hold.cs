@@ -41,6 +41,6 @@ partial class Editing
     void TellLongPress()
     {
         if (EditQuickOpen && Shop.State.Once(LongPressSeen) && !editByHold)
-            Hud.Toast(Tr.Get("İpucu: dükkânda bir rafa basılı tut, hemen taşı"));
+            Hud.Toast(Tr.Get("Dükkânda bir rafa basılı tut: hemen taşırsın"));
     }
 }

@@ -170,11 +170,11 @@ public sealed class Parting(Editing editing)
         {
             Shop.Purse.Earn(worth, MoneyReason.SellUnit);
             Sounds.Purchase();
-            Hud.ToastNow(Tr.F("{0} depoya kondu. Sığmayan {1} ürün satıldı · {2}", name, plan.Kept, Money.Signed(worth)));
+            Hud.ToastNow(Tr.F("{0} depoda. Sığmayan {1} ürün satıldı · {2}", name, plan.Kept, Money.Signed(worth)));
             Device.Log($"[EditQuick] {kind.Id} stored with a full storeroom: {plan.Poured} units to the storeroom, {plan.Kept} sold at cost {Money.Format(worth)} ({Shop.Storeroom.Used}/{Shop.Storeroom.Capacity} boxes)");
         }
-        else if (plan.Poured < 1) Hud.ToastNow(Tr.F("{0} depoya kondu. Depodaki raflar'da bekliyor", name));
-        else Hud.ToastNow(Tr.F("{0} depoya kondu. Üzerindeki {1} ürün de depoya döndü", name, plan.Poured));
+        else if (plan.Poured < 1) Hud.ToastNow(Tr.F("{0} depoda. İstersen Depodaki raflar'dan geri getir", name));
+        else Hud.ToastNow(Tr.F("{0} depoda, üzerindeki {1} ürün de", name, plan.Poured));
 
         if (editing.EditQuickOpen) Layer.ShowStoredFirst();
         else Layer.RefreshStoredTray(true);

@@ -56,7 +56,7 @@ partial class UnitCard
     {
         List<(string, string)> facts = [("cash_small", Tr.F(refund, Money.Whole(cents)))];
         if (goods != null) facts.Add(("box", goods));
-        if (dressed) facts.Add(("paint", WarnStart + Tr.Get("Boyası ve yükseltmesi geri gelmez.") + WarnEnd));
+        if (dressed) facts.Add(("paint", WarnStart + Tr.Get("Boyaya, yenilemeye giden para geri gelmez.") + WarnEnd));
         var (icon, title) = kind.IsSeating ? ("sofa", kind.DisplayName) : ("shelf", Tr.Get("Rafı sat"));
         var answers = Ask(picture, icon, title, Palette.Coral, Tr.F("<b>{0}</b> satılsın mı?", kind), facts, back);
         Main(Act(answers, "SellNow", Tr.F("Sat · {0}", Money.Signed(cents)), Palette.Coral, AnswerWidth, 0, () =>

@@ -7,11 +7,11 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
 {
     static readonly string[] tierGains =
     [
-        "<b>%35</b> daha çok mal alır, pirinç raylı", "<b>%70</b> daha çok mal alır, rafları ışıklı", "<b>%100</b> daha çok mal alır, altın raylı", "Bundan iyisi yok",
+        "<b>%35</b> daha çok mal alır, pirinç raylı", "<b>%70</b> daha çok mal alır, rafları ışıklı", "<b>%100</b> daha çok mal alır, altın raylı", "Bundan iyisi Şam'da kayısı",
     ];
 
     static readonly string[] comfortGains = ["Masa örtüsü: misafirler daha mutlu",
-        "Minderler ve çiçek: en mutlu misafirler", "Bundan iyisi yok"];
+        "Minderler ve çiçek: en mutlu misafirler", "Bundan iyisi Şam'da kayısı"];
 
     const float BuyWidth = 336;                                           // how wide what buys is
     const float LeftMargin = 70;                                          // canvas units, above: the cross covers no money in the purse
@@ -104,7 +104,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     static string Holds(UnitKind kind, int count, int capacity)
     {
         if (kind.IsSeating) return Tr.F("{0} kişilik", kind.SeatCount);
-        return capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity);
+        return capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Mal <b>{0}/{1}</b>", count, capacity);
     }
 
     // Shows the unit's name, and what goes with its kind: a sign, guests, or what a machine sold.
@@ -156,7 +156,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         }
         var first = Unit.SwatchesKeys.Min(static swatch => swatch.Level);
         var open = Array.IndexOf(view.Locks, false, 1) > 0;
-        view.Free = Line(row, open ? Tr.Get("Rengi dene, beğenirsen al") : Tr.F("Seviye {0} gerekir", first), 32, SoftInk, Align.Center);
+        view.Free = Line(row, open ? Tr.Get("Rengi dene, beğenirsen al") : Tr.F("Ustalık {0} ister", first), 32, SoftInk, Align.Center);
         Sized(view.Free.Rect, BuyWidth, 0);
         view.Buy = Act(row, "BuyPaint", Tr.F("Al · {0}", Money.Whole(PaintTrial.Cost)), Palette.Coral, BuyWidth, 96, () =>
         {
@@ -193,7 +193,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var (seats, levels) = (unit.Kind.IsSeating, unit.Kind.TierLevels);
         var row = UIBuild.Stretch(Row(Patch(told, "Upgrades", panel, 0, 0, 28), 16), 22, 16, 6, 8);
         var reached = Sized(Column(row, 0, Align.Left), 256, 0);
-        Sized(Line(reached, Tr.Get(seats ? "Konfor" : "Yükseltme")).Rect, 256, 46);
+        Sized(Line(reached, Tr.Get(seats ? "Keyif" : "Yenileme")).Rect, 256, 46);
         var stars = Row(reached, 4);
         for (var i = 0; i < levels.Length; i++)
             Picture(stars, Catalog.Icon("star"), 54).Color = i < unit.Tier ? Color.White : new(0.35f, 0.3f, 0.32f, 0.25f);
@@ -204,8 +204,8 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var level = levels[unit.Tier];
         var ready = Shop.Progress.Level >= level;
         var (offer, colour) = ready
-            ? (Tr.F("Yükselt · {0}", Money.Whole(cost)), Palette.Coral)
-            : (Tr.F("Seviye {0}", level), Palette.Disabled);
+            ? (Tr.F("Yenile · {0}|raf", Money.Whole(cost)), Palette.Coral)
+            : (Tr.F("Ustalık {0}", level), Palette.Disabled);
         var button = Act(row, "Upgrade", offer, colour, BuyWidth, 96, () => WhenSettled(view, editing.UpgradeUnit), 40);
         if (ready) view.Usual = button;
         else Pictured(button, Catalog.Icon("lock"), 60);

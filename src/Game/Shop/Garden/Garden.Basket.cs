@@ -25,8 +25,8 @@ partial class Garden
     // `{0}`: the herb.
     static readonly string[] praise =
     [
-        "Taze {0}, ne güzel! Bir demet alayım!", "Bahçeden mi bunlar? Bir demet alayım", "Ne güzel kokuyor!",
-        "Bir demet {0}, akşama lazım!", "Doğrudan pencereden mi? Harika!", "Sen mi yetiştirdin? Eline sağlık!",
+        "Taze {0}, ne güzel! Bir avuç alayım!", "Bahçeden mi bunlar? Bir avuç alayım", "Mis gibi kokuyor!",
+        "Bir avuç {0}, akşama lazım!", "Pencereden mi topladın? Helal!", "Sen mi yetiştirdin? Eline sağlık!",
     ];
 
     /// <summary>Offers a bunch from the basket to somebody who has paid at the main till.</summary>
@@ -82,8 +82,8 @@ partial class Garden
     {
         var cozy = State.Cozy;
         if (cozy.gardenDay == State.Day && cozy.gardenUnits > 0)
-            return Tr.F("Bugün {0} demet satıldı: {1}", cozy.gardenUnits, Money.Signed(cozy.gardenCents));
-        return Tr.Get(State.Data.basket < 1 ? "Sepet boş: bahçede olgunlaşanı topla" : "Kasaya uğrayan birer demet alır");
+            return Tr.F("Bugün {0} avuç satıldı: {1}", cozy.gardenUnits, Money.Signed(cozy.gardenCents));
+        return Tr.Get(State.Data.basket < 1 ? "Sepet boş: bahçede olgunlaşanı topla" : "Kasaya uğrayan bir avuç kapar");
     }
 
     // After the first three harvests.
@@ -96,7 +96,7 @@ partial class Garden
         {
             if (!Shop.Roaming || Telling || Hud.Coaching) return;
             basket.Nudge();
-            Point(Tr.Get("Topladıkların bu sepete gelir. Kasaya uğrayan birer demet alır: bahçenin kazancı!"), 8);
+            Point(Tr.Get("Topladıkların bu sepete gelir, kasaya uğrayan bir avuç kapar."), 8);
         });
     }
 

@@ -68,7 +68,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         if (Shop.ViewFloor != 0) return false;
         if (OpenPots > 0 && State.Day > 1 && Shop.Hints.Once(MovedSeen, "Pencere bahçesi yeni yerinde: kasanın arkasındaki duvarda", MiddlePot))
             return true;
-        return basket.Node.Active && Shop.Hints.Once(BasketSeen, "İşte bahçe sepeti: topladıkların buraya gelir, kasaya uğrayan birer demet alır.", Basket);
+        return basket.Node.Active && Shop.Hints.Once(BasketSeen, "İşte bahçe sepeti: topladıkların buraya gelir, kasaya uğrayan bir avuç kapar.", Basket);
 
         Vector2? MiddlePot() => Shop.ScreenPoint(window.PotTop(Pots.MostPots / 2));
         Vector2? Basket() => Shop.ScreenPoint(basket.Top);
@@ -132,7 +132,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     {
         if (slip.Tomorrow.Count >= DayBook.TomorrowLines || OpenPots == 0) return;
         if (OpenBeds.FirstOrDefault(RipensTomorrow) is { } next)
-            slip.Tomorrow.Add((Catalog.Icon("flower"), Tr.F("{0} yarın olgunlaşıyor", Seed.Of(next.seed))));
+            slip.Tomorrow.Add((Catalog.Icon("flower"), Tr.F("{0} yarın toplanır", Seed.Of(next.seed))));
 
         bool RipensTomorrow(PotSave pot) => pot.wateredDay == State.Day && Seed.Of(pot.seed) is { } seed && pot.grown + 1 == seed.Days;
     }
@@ -259,13 +259,13 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         var (pot, left) = (Beds[index], seed.Days - Beds[index].grown);
         var watered = pot.wateredDay == State.Day;
         Card.Show(() => Shop.ScreenPoint(window.PotTop(index)), seed.Name, Tr.F("{0} gün kaldı", left), pot.grown / (float)seed.Days,
-            Status(), fresh: watered, Tr.F("{0} demet · demeti {1}", seed.Bunches, Money.Format(seed.Cents)),
-            Tr.Get("Olgunlaşınca topla: kasa tezgâhının ucundaki hasır sepete gider, kasaya uğrayanlar alır."), basket.Node.Active ? TellBasket : null);
+            Status(), fresh: watered, Tr.F("{0} avuç · avucu {1}", seed.Bunches, Money.Format(seed.Cents)),
+            Tr.Get("Olgunlaşınca topla: tezgâhın yanındaki sepete gider, kasaya uğrayan alır."), basket.Node.Active ? TellBasket : null);
 
         string Status()
         {
             if (!watered) return Tr.Get("Su ister: saksıya dokun, sula");
-            return Tr.Get(left > 1 ? "Bugün sulandı · yarın büyür" : "Bugün sulandı · yarın olgun");
+            return Tr.Get(left > 1 ? "Bugün sulandı · yarın büyür" : "Bugün sulandı · yarın toplanır");
         }
     }
 
@@ -300,7 +300,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         });
         var alike = Bunches.Find(lying => lying.product == seed.Id)?.units ?? bunches;      // another plant's price differs
         if (!State.Seen(basketTold[^1]))
-            Hud.ToastNow(Tr.F("{0} toplandı: {1} demet sepette · demeti {2}", seed, alike, Money.Format(seed.Cents)));
+            Hud.ToastNow(Tr.F("{0} toplandı: {1} avuç sepette · avucu {2}", seed, alike, Money.Format(seed.Cents)));
         Shop.Report(Deeds.Harvest);
         TellBasketOnce();
     }
@@ -309,6 +309,6 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     void Remember(Seed seed)
     {
         var there = new PhotoSubject(basket.Node.Position, Size: PhotoSubject.SmallSize);
-        Shop.Diary.Write("first_harvest", Tr.F("Bahçeden ilk {0}! Kokusu bütün dükkânı sardı.", seed), seed.Id, at: there);
+        Shop.Diary.Write("first_harvest", Tr.F("Bahçeden ilk {0}! Kokusunu herkesten önce ben aldım.", seed), seed.Id, at: there);
     }
 }

@@ -16,7 +16,7 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
         var tiles = Filling(Row(rows, 18));
         for (var i = 0; i < Seed.All.Length; i++) Tile(tiles, Seed.All[i], i, chosen);
         var told = Filling(Row(rows, 18), FactHeight);
-        Fact(told, Catalog.Icon("basket"), Tr.Get("Topladıkların kasa tezgâhının ucundaki hasır sepete gider; kasaya uğrayan birer demet alır."), 1.35f);
+        Fact(told, Catalog.Icon("basket"), Tr.Get("Topladığın tezgâhın yanındaki sepete gider, kasaya uğrayan bir avuç kapar."), 1.35f);
         Fact(told, Catalog.Icon("hand"), Tr.Get("Saksıya her gün bir dokunuş yeter; yağmur kendisi sular."));
         if (basket == null) return;
         const float width = 380;
@@ -44,7 +44,7 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
             Picture(days, Catalog.Icon("hourglass"), 46);
             Line(days, Tr.F("{0} gün", seed.Days), 34);
         }
-        Filling(Line(rows, open ? Yield(seed) : Tr.F("Seviye {0} gerekir", seed.Level), 30, SoftInk, Align.Center).Rect, open ? 66 : 120);
+        Filling(Line(rows, open ? Yield(seed) : Tr.F("Ustalık {0} ister", seed.Level), 30, SoftInk, Align.Center).Rect, open ? 66 : 120);
         if (open) Tappable(tile, () =>
         {
             Hud.CloseModal(quiet: true);
@@ -55,7 +55,7 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
 
     // How much the plant brings, on two lines.
     static string Yield(Seed seed) =>
-        Tr.F("{0} demet · demeti {1}", seed.Bunches, Money.Format(seed.Cents)).Replace(" · ", "\n", StringComparison.Ordinal);
+        Tr.F("{0} avuç · avucu {1}", seed.Bunches, Money.Format(seed.Cents)).Replace(" · ", "\n", StringComparison.Ordinal);
 
     public static Sprite? Portrait(Seed seed, MarketCatalog catalog)
     {

@@ -49,7 +49,7 @@ partial class Lamps
         if (State.Cozy.lightTimerSaid >= MostTellings) return true;
         State.Cozy.lightTimerSaid++;
         State.MarkCozyDirty();
-        Hud.Toast(Tr.Get("Zamanlayıcı ışıkları yaktı"));
+        Hud.Toast(Tr.Get("Işık saati lambaları yaktı"));
         return true;
     }
 
@@ -59,7 +59,7 @@ partial class Lamps
         State.Cozy.lightTimerOffers++;
         State.MarkCozyDirty();
         if (OnScreen != null) Hud.ShowHint(Tr.Get("Hava kararıyor: ışıkları aç"), () => OnScreen, 6, 60);
-        Hud.Toast(Tr.F("Işık zamanlayıcısı {0}: şalterin yanındaki saate dokun, lambalar akşam kendiliğinden yansın", Money.Whole(TimerCost)));
+        Hud.Toast(Tr.F("Işık saati {0}: şalterin yanındaki yerine dokun, lambalar akşam kendiliğinden yansın", Money.Whole(TimerCost)));
         return true;
     }
 
@@ -84,7 +84,7 @@ partial class Lamps
         WorldFx.Ribbons(GroundFloor.Switch + new Vector3(0, 0.25f, 0), 8);
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
-        Hud.Toast(Tr.Get("Zamanlayıcı takıldı: akşam olunca lambalar kendiliğinden yanar"));
+        Hud.Toast(Tr.Get("Işık saati takıldı: lambalar akşam kendiliğinden yanar"));
     }
 
     public void SwitchTimer(bool on)
@@ -95,6 +95,6 @@ partial class Lamps
         if (on) RestTimer();
         wall.SetTimer(true, on, animate: true);
         card?.Show();
-        Hud.ToastNow(Tr.Get(on ? "Zamanlayıcı açık: akşam olunca lambalar kendiliğinden yanar" : "Zamanlayıcı kapalı: ışıklar yine şalterden"));
+        Hud.ToastNow(Tr.Get(on ? "Işık saati açık: lambalar akşam kendiliğinden yanar" : "Işık saati kapalı: lambalar yine şalterden"));
     }
 }

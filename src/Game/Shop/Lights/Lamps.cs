@@ -24,7 +24,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
 
     static readonly string[] grumbles =
     [
-        "Burası çok karanlık...", "Işıkları açsanıza!", "Rafları göremiyorum, çok karanlık.", "Biri ışıkları açsın!",
+        "Burası çok karanlık...", "Işıkları açsana!", "Rafları göremiyorum, çok karanlık.", "Biri ışıkları açsın!",
     ];
 
     LightSwitch wall = null!;
@@ -139,7 +139,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     void TellTimer()
     {
         if (!Shop.Day.Trading || Dusk <= 0.2f || !TimerInReach || !State.Once(TimerTold)) return;
-        Hud.Toast(Tr.Get("İpucu: şalterin yanındaki saate dokun, ışık zamanlayıcısı tak"));
+        Hud.Toast(Tr.Get("Şalterin yanındaki saate dokun: lambaları her akşam o yaksın"));
     }
 
     void Put(bool on, bool animate)
@@ -244,7 +244,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         var near = Tr.Get(snows ? "Karlı gün: ışıkları açınca dükkân aydınlanır" : "Yağmurlu gün: ışıkları açınca dükkân aydınlanır");
         var inSight = OnScreen is { } at && at.X > 40 && at.X < Screen.Width - 40 && at.Y < 0.8f * Screen.Height;
         if (inSight && Hud.ShowHint(near, () => OnScreen, 6, 60)) return true;
-        Hud.Toast(Tr.Get(snows ? "Karlı gün: kapının yanındaki şalterden ışıkları açabilirsin" : "Yağmurlu gün: kapının yanındaki şalterden ışıkları açabilirsin"));
+        Hud.Toast(Tr.Get(snows ? "Karlı gün: kapının yanındaki şalterden ışıkları aç" : "Yağmurlu gün: kapının yanındaki şalterden ışıkları aç"));
         return true;
     }
 }

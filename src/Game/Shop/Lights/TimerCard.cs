@@ -9,7 +9,7 @@ sealed class TimerCard(Lamps lamps) : HudPart(lamps.Shop)
     {
         var (owned, on) = (lamps.TimerOwned, lamps.TimerOn);
         var card = Hud.OpenModal(new(1040, owned ? 800 : 740));
-        Header(card, "timer", Tr.Get("Işık zamanlayıcısı"), Palette.Mustard);
+        Header(card, "timer", Tr.Get("Işık saati"), Palette.Mustard);
         Hud.Close(card);
         var rows = Body(Column(card, 20));
         var day = Patch(rows, "Day", NotePaper, 0, 190, 40);
@@ -17,17 +17,17 @@ sealed class TimerCard(Lamps lamps) : HudPart(lamps.Shop)
         foreach (var (icon, x) in ((string, float)[])[("sun", 140), ("timer", 478), ("moon", 816)])
             PictureAt(day, Catalog.Icon(icon), x, 95, 158);
         Filling(Line(rows, Tr.Get("Akşam olunca lambalar kendiliğinden yanar, gün bitince söner. Şalter yine elinin altında."), 42, null, Align.Center).Rect);
-        if (owned) Line(rows, Tr.Get(on ? "Takılı ve açık" : "Takılı ama kapalı: ışıklar yalnız şalterden"), 32, SoftInk, Align.Center);
+        if (owned) Line(rows, Tr.Get(on ? "Takılı ve açık" : "Takılı ama kapalı: lambalar yalnız şalterden"), 32, SoftInk, Align.Center);
 
         if (owned)
         {
-            var (state, colour) = on ? (Tr.Get("Zamanlayıcı: Açık"), Palette.Mint) : (Tr.Get("Zamanlayıcı: Kapalı"), Palette.Disabled);
+            var (state, colour) = on ? (Tr.Get("Işık saati açık"), Palette.Mint) : (Tr.Get("Işık saati kapalı"), Palette.Disabled);
             Act(rows, "Timer", state, colour, 640, 124, () => lamps.SwitchTimer(!on), 46);
             return;
         }
         var (offer, face) = Shop.Progress.Level >= Lamps.TimerLevel
             ? (Tr.F("Tak · {0}", Money.Whole(Lamps.TimerCost)), Palette.Coral)
-            : (Tr.F("Seviye {0} gerekir", Lamps.TimerLevel), Palette.Disabled);
+            : (Tr.F("Ustalık {0} ister", Lamps.TimerLevel), Palette.Disabled);
         Main(Act(rows, "Buy", offer, face, 640, 124, lamps.BuyTimer, 46));
     }
 }

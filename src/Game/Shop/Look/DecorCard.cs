@@ -86,7 +86,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         if (!locked) tag.Node.Add(new PurseWatch(Shop, Tint));
         UIBuild.Anchor(tag.Rect, Vector2.One, new(6, 10), new(180, 58));
         tag.Rect.LocalRotation = Maths.Euler(0, 0, -6);
-        var (text, ink) = locked ? (Tr.F("Seviye {0}", item.Level), Palette.Cream) : (Money.Whole(item.Price), Palette.Ink);
+        var (text, ink) = locked ? (Tr.F("Ustalık {0}", item.Level), Palette.Cream) : (Money.Whole(item.Price), Palette.Ink);
         UIBuild.Stretch(UIBuild.Text("Text", tag.Node, text, 34, ink).Rect, 10, 10);
 
         void Tint() => tag.Color = Shop.Purse.CanAfford(item.Price) ? Palette.Mustard : Palette.Disabled;
@@ -139,7 +139,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         var tag = UIBuild.Panel("PreviewTag", plate, Palette.Mustard, raycast: false);
         UIBuild.Anchor(tag.Rect, new(0, 1), new(-14, 16), new(230, 54));
         tag.Rect.LocalRotation = Maths.Euler(0, 0, 6);
-        UIBuild.Stretch(Fitted(UIBuild.Text("Text", tag.Node, Tr.Get("Önizleme"), 32, Palette.Ink)).Rect, 10, 10);
+        UIBuild.Stretch(Fitted(UIBuild.Text("Text", tag.Node, Tr.Get("Böyle duracak"), 32, Palette.Ink)).Rect, 10, 10);
         var name = Line(rows, item.Name, 48, null, Align.Center);
         name.Bold = true;
         Filling(name.Rect, 62);
@@ -150,7 +150,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
 
         var answers = Filling(Row(rows, 24), 112);
         Act(answers, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 220, 0, Leave, 38);
-        var offer = locked ? Tr.F("Seviye {0} gerekir", item.Level) : Tr.F("Al · {0}", Money.Whole(item.Price));
+        var offer = locked ? Tr.F("Ustalık {0} ister", item.Level) : Tr.F("Al · {0}", Money.Whole(item.Price));
         var buy = Act(answers, "Buy", offer, Palette.Disabled, 0, 0, () => decorating.Buy(item), 42);
         if (!locked) Priced(buy, item.Price);
 

@@ -15,11 +15,11 @@ public static class DecorCatalog
 
     public static readonly DecorItem[] All =
     [
-        new("window_flowers", "Pencere çiçekleri", "Vitrinin önünde iki sandık çiçek", "Vitrinin çiçekleri ne güzel!", 12000, 1),
-        new("string_lights", "Işık zinciri", "Rafların üstünde, akşam yanan ampuller", "Işıklar çok tatlı!", 20000, 2),
-        new("flower_buckets", "Çiçek kovaları", "Kapının yanında taze buketler", "Kapıdaki çiçeklere bayıldım", 16000, 2),
-        new("rug", "Kilim", "Girişte sıcacık bir kilim", "Ne şirin bir kilim!", 18000, 3),
-        new("hanging_plants", "Asma saksılar", "Camın önünde sarkan sarmaşıklar", "Sarmaşıklar harika olmuş", 14000, 3),
+        new("window_flowers", "Petunyalar", "Vitrinin önünde iki sandık çiçek", "Vitrinin çiçekleri ne güzel!", 12000, 1),
+        new("string_lights", "Işık zinciri", "Rafların üstünde, akşam oldu mu yanar", "Bu ışıklarda herkes güzel!", 20000, 2),
+        new("flower_buckets", "Çiçek kovaları", "Kapının yanında taze buketler", "Kapıdaki çiçekler beni içeri çekti", 16000, 2),
+        new("rug", "Kilim", "Girişte sıcacık bir kilim", "Bu kilime basmaya kıyamadım!", 18000, 3),
+        new("hanging_plants", "Asma saksılar", "Camdan aşağı salınan sarmaşıklar", "Sarmaşıklar boy atmış, maşallah", 14000, 3),
         new("bench", "Bank", "Vitrin önünde oturup dinlenmelik", "Bankta oturup biraz soluklandım", 24000, 4),
     ];
 

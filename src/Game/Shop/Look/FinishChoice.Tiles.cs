@@ -23,7 +23,7 @@ partial class FinishChoice
 
             void Tapped()
             {
-                if (Locked(kinds[i].Level)) Hud.Refuse(Tr.F("Seviye {0} gerekir", kinds[i].Level));
+                if (Locked(kinds[i].Level)) Hud.Refuse(Tr.F("Ustalık {0} ister", kinds[i].Level));
                 else pick(i);
             }
         }
@@ -95,7 +95,7 @@ partial class FinishChoice
         {
             if (!open) return Number(level);
             if (shown && mine) return Tr.Get("Seçili");
-            if (price < 1) return Tr.Get("Ücretsiz");
+            if (price < 1) return Tr.Get("Bedava");
             return owned ? Tr.Get("Sende ✓") : Money.Whole(price);
         }
 

@@ -39,7 +39,7 @@ sealed partial class FinishChoice(Finishes finishes, Action? back) : HudPart(fin
         shelf = Space(rows, 0, 2 * tileStep.Y);
         pages = [WallPage(), LowerPage(), FloorPage()];
 
-        var hint = Tr.Get(several ? "Her kat ayrı boyanır. Alınan renk her katta ücretsiz" : "Rengi dene, beğenirsen al");
+        var hint = Tr.Get(several ? "Her kat ayrı boyanır. Aldığın renk her katta bedava" : "Rengi dene, beğenirsen al");
         Filling(Line(rows, hint, 32, SoftInk, Align.Center).Rect, 44);
         Answers(rows);
         Dress();

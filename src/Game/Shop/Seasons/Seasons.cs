@@ -44,7 +44,7 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
     public override void Evening(DayReport slip)
     {
         if (Year.Holiday(State.Day) && slip.Sold.Keys.Any(static product => product.Storage == StorageKind.Candy))
-            Shop.Diary.Write("first_holiday", Tr.Get("İlk bayramımız! Şekerlemeler kapış kapış gitti."), "gift");
+            Shop.Diary.Write("first_holiday", Tr.Get("İlk bayramımız! Şekerler çocuklara gitti, kurdeleler bana kaldı."), "gift");
     }
 
     public override void Step() => dress?.Reach(Grid.RoomEnd);

@@ -6,17 +6,17 @@ partial class ShopFloors
     static readonly string[] aboutKeys =
     [
         "",
-        "Peluş ayılar, toplar, trenler, robotlar: çocuklar ve aileler yukarı koşacak. Oyuncak rafları ve kendi koli asansörü.",
-        "Tencere, fincan, havlu, mum: evin her köşesi için. Kendi rafları ve koli asansörü.",
-        "Taze kahve ve fırından sıcak çörek: dükkânın en tatlı katı.",
+        "Peluş ayı, top, tren, robot: çocuklar yukarı koşacak! Oyuncak rafları da hazır, koli asansörü de.",
+        "Tencere, fincan, havlu, mum: çeyiz düzen buraya koşar. Rafları da hazır, koli asansörü de.",
+        "Taze kahve, fırından sıcak çörek: bu kata çıkan kolay kolay inmez.",
     ];
 
     static readonly string[] notesKeys =
     [
         "",
-        "Asansörden inen çocukların sesi geliyor.",
-        "Demlik, fincan, perde: dükkân artık bir ev gibi kokuyor.",
-        "Yukarıdan taze kahve kokusu iniyor.",
+        "Peluş kedi benden küçük. Konuştuk, anlaştık.",
+        "Battaniyeler bu katta. Beni arayan orada bulur.",
+        "Herkes kahve kokusu alıyor. Ben krema kokusu alıyorum.",
     ];
 
     public static string[] About => Tr.All(aboutKeys)!;

@@ -130,14 +130,14 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     public string? Missing(int floor)
     {
         if (Shop.OpenFloors < floor) return Tr.Get("Önce alttaki kat açılmalı");
-        if (Progress.Level < ShopFloors.AllKeys[floor].Level) return Tr.F("Seviye {0} gerekir", ShopFloors.AllKeys[floor].Level);
+        if (Progress.Level < ShopFloors.AllKeys[floor].Level) return Tr.F("Ustalık {0} ister", ShopFloors.AllKeys[floor].Level);
         var used = WallCellsUsed(floor - 1);
         const int wanted = MarketGoals.WallCellsForNextFloor;
         if (used >= wanted) return null;
         var below = ShopFloors.Number(floor - 1);
         return below > 0
-            ? Tr.F("Önce {0}. katı doldur: {1}/{2} raf", below, used, wanted)
-            : Tr.F("Önce zemin katı doldur: {0}/{1} raf", used, wanted);
+            ? Tr.F("Önce {0}. katı doldur: {1}/{2} yer", below, used, wanted)
+            : Tr.F("Önce zemin katı doldur: {0}/{1} yer", used, wanted);
     }
 
     public bool Buy(int floor)

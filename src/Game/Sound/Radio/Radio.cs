@@ -52,6 +52,6 @@ public sealed class Radio(MarketDirector shop) : Feature(shop)
         set.Tune(station, animate: true);
         Hud.ToastNow(Tr.F("Radyo: {0}", Stations.Name(station)));
         Sounds.Music.Score(Shop.Day.Prepping ? 0 : Shop.Day.Fraction, People.Wet.On, quiet: true);
-        if (State.Once(KnownMark)) Hud.Toast(Tr.Get("Radyo: Oto'da saate ve havaya göre çalar, istersen kendin seç"));
+        if (State.Once(KnownMark)) Hud.Toast(Tr.Get("Radyo: \"Günün havası\" saate, yağmura göre çalar; istersen kendin seç"));
     }
 }

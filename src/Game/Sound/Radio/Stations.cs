@@ -7,7 +7,7 @@ public static class Stations
     public const int Off = 6;
 
     static readonly string[] stationKeys =
-        ["Oto", "Sabah", "Öğle", "Akşam", "Yağmur", "Vals", "Kapalı|radyo", "Kafe Bossa", "Oyuncak Kutusu", "İlk Çay", "Kepenk Vakti"];
+        ["Günün havası", "Sabah", "Öğle", "Akşam", "Yağmur", "Vals", "Kapalı|radyo", "Kafe Bossa", "Oyuncak Kutusu", "İlk Çay", "Kepenk Vakti"];
     static readonly int[] dial = [0, 1, 2, 3, 4, 5, 7, 8, 9, 10, 6];      // the order of taps: off comes last
 
     public static int Count => stationKeys.Length;

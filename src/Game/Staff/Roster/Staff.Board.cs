@@ -15,7 +15,7 @@ partial class Staff
 
     static readonly string[] characters =
     [
-        "Kahvesiz güne başlamam", "Çalışırken şarkı mırıldanırım", "Kedilere bayılırım", "Horozdan önce kalkarım", "Çantamda hep kitap var", "Müzik duydum mu yerimde duramam", "Çiçeklerle konuşurum", "Şakasız duramam", "İşe bisikletle gelirim", "Yemek tarifi biriktiririm",
+        "Kahvesiz güne başlamam", "Çalışırken şarkı mırıldanırım", "Kedilere bayılırım", "Horozdan önce kalkarım", "Çantamda hep kitap var", "Müzik duydum mu yerimde duramam", "Çiçeklerle konuşurum", "Şaka yapmadan duramam", "İşe bisikletle gelirim", "Yemek tarifi biriktiririm",
     ];
 
     /// <summary>Today's candidates for a job, drawn on the first look of a day;

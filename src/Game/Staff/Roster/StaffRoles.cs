@@ -18,14 +18,14 @@ public static class StaffRoles
     // By role; wages in cents a day.
     static readonly (int Level, int Wage, int PerPoint, int Most, Color Colour, string Icon, string Name, string Job)[] rows =
     [
-        (6, 2000, 300, StockerLevels.Length, new(0.36f, 0.66f, 0.52f), "box", "Raf görevlisi", "Depodan koli alır: önce boş ve azalan bölmeleri, sonra yeri olan rafları doldurur."),
-        (10, 2600, 300, 4, new(0.9f, 0.42f, 0.36f), "till", "Kasiyer", "Kasada okutur ve ödemeyi alır. Sen kasaya geçince kenara çekilir."),
-        (15, 3600, 400, 1, new(0.58f, 0.45f, 0.84f), "star", "Müdür", "Akşam bugünün satışına göre yarının siparişini verir; bütün siparişleri ucuzlatır."),
+        (6, 2000, 300, StockerLevels.Length, new(0.36f, 0.66f, 0.52f), "box", "Reyoncu", "Koliyi kapar, rafa koşar: önce boş ve azalan bölmeler, sonra yeri olan raflar."),
+        (10, 2600, 300, 4, new(0.9f, 0.42f, 0.36f), "till", "Kasiyer", "Ürünleri okutur, parayı alır. Sen gelince kasayı sana bırakır."),
+        (15, 3600, 400, 1, new(0.58f, 0.45f, 0.84f), "star", "Müdür", "Akşam satışa bakar, yarının siparişini verir. Pazarlığı iyidir: her sipariş ucuza gelir."),
         (int.MaxValue, 0, 0, 1, default, "", "", ""),
-        (23, 3200, 350, 1, new(0.7f, 0.5f, 0.32f), "role_barista", "Barista", "Kafede kahveleri yapar, fırını yakar, pişen tepsileri depoya alır."),
-        (12, 2400, 300, 1, new(0.18f, 0.6f, 0.62f), "clipboard", "Depo görevlisi", "Gün içinde azalan ürünleri hemen toptancıdan ister. Günlük bütçeni aşmaz."),
-        (7, 1400, 200, 1, new(0.93f, 0.66f, 0.24f), "role_janitor", "Temizlikçi", "Her kattaki dökülenleri paspaslar. Bahşiş yine dükkâna kalır."),
-        (11, 2200, 300, 1, new(0.3f, 0.46f, 0.74f), "role_guard", "Güvenlik görevlisi", "Kapının yanında durur, hırsızı çıkışta yakalar ve malı rafa geri koyar."),
+        (23, 3200, 350, 1, new(0.7f, 0.5f, 0.32f), "role_barista", "Barista", "Kahveyi yapar, fırını yakar, pişen tepsiyi depoya alır."),
+        (12, 2400, 300, 1, new(0.18f, 0.6f, 0.62f), "clipboard", "Depocu", "Gün içinde ne azalırsa toptancıyı arar. Verdiğin bütçeyi aşmaz."),
+        (7, 1400, 200, 1, new(0.93f, 0.66f, 0.24f), "role_janitor", "Temizlikçi", "Her katta dökülenleri siler. Bahşişi yine dükkâna kalır."),
+        (11, 2200, 300, 1, new(0.3f, 0.46f, 0.74f), "role_guard", "Bekçi", "Kapıda durur, hırsızı çıkarken yakalar, malı rafına geri koyar."),
     ];
 
     static bool Known(StaffRole role) => (int)role >= 0 && (int)role < rows.Length;

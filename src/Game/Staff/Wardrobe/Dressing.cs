@@ -72,9 +72,9 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
         Sounds.Sparkle();
         Hud.Toast(Tr.Get((woman, somebody) switch
         {
-            (true, true) => "Kadın personel yeni kıyafetini giydi",
+            (true, true) => "Kadınlar yeni kıyafetlerini giydi",
             (true, false) => "İşe alacağın kadınlar bunu giyecek",
-            (false, true) => "Erkek personel yeni kıyafetini giydi",
+            (false, true) => "Erkekler yeni kıyafetlerini giydi",
             _ => "İşe alacağın erkekler bunu giyecek",
         }));
         return true;

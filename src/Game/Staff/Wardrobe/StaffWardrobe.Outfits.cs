@@ -5,7 +5,7 @@ namespace Pennyway;
 // Turns the ids that a save holds into what is worn: what is missing, unpaid or cut for others becomes the slot's plain piece.
 partial class StaffWardrobe
 {
-    const string OwnMix = "Kendi kombinin";
+    const string OwnMix = "Kendi seçtiğin";
     const int MostComposed = 49;
 
     static readonly Dictionary<(UniformSet, bool), ClothItem[]> presets = [];

@@ -163,7 +163,7 @@ partial class WardrobeCard
         var item = pick!;
         ClothItem[] colours = [.. StaffWardrobe.ShapeOf(item).Items.Where(other => other.Fits(forWomen))];
         var forAll = dressing.Owns(item) ? "Dolabında · kadın ve erkek giyebilir" : "Bir kez al · kadın ve erkek giyebilir";
-        var line = Tr.Get(item.WomenOnly ? "Yalnız kadın personel giyer" : forAll);
+        var line = Tr.Get(item.WomenOnly ? "Yalnız kadınlar giyer" : forAll);
         if (colours.Length > 1) line += " · " + Tr.F("{0}/{1} renk", colours.Count(dressing.Owns), colours.Length);
         var foot = Foot(item.Name, line, dressing.Wearing(forWomen, item.Slot) == item, [item], item.DotColor);
         if (colours.Length < 2) return;

@@ -40,7 +40,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
         guest = who == null ? null : Catalog.Look(who.look);
         forWomen = guest?.Woman ?? forWomen;
         var face = Hud.OpenModal(new(1760, 960));
-        var header = Header(face, "hanger", Tr.Get("Personel gardırobu"), Palette.Sky);
+        var header = Header(face, "hanger", Tr.Get("Ekibin gardırobu"), Palette.Sky);
         owned = HeaderNote(BesideTitle(header), "", OnBand(Palette.Sky));
         UIKit.OnColour(owned, Palette.Sky, 0.2f);
         Hud.CloseThen(face, back);
@@ -55,7 +55,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
         Lay(Square("Wall", frame, FittingRoom.WallPaint).Rect, 12, 11, 496, 654);
         var box = Lay(UIBuild.Rect("Picture", frame), 12, 11, 496, 654);
         trying = PatchAt(frame, "Trying", Palette.Mustard, 26, 26, 200, 52, 26);
-        UIBuild.Stretch(Fitted(UIBuild.Text("Text", trying, Tr.Get("Deneniyor"), SmallText, Palette.Ink)).Rect, 12, 12, 2, 4);
+        UIBuild.Stretch(Fitted(UIBuild.Text("Text", trying, Tr.Get("Bir deneyelim"), SmallText, Palette.Ink)).Rect, 12, 12, 2, 4);
         trying.Active = false;
         body = Lay(Column(face, 14, Align.TopLeft), 588, 142, BodyWidth, BodyHeight);
         box.Add(new InTurn { Do = SetStage });                            // before the photos of the clothes

@@ -32,8 +32,8 @@ partial class Crew
 
     string? Remark(Idleness idle, bool shortOf)
     {
-        if (shortOf && director.State.Pile.Count == 0) return Tr.Get("Depoda koli kalmadı: toptancıdan sipariş ver!");
-        if (shortOf) return Tr.Get("Depoda uygun koli yok: toptancıdan sipariş ver!");
+        if (shortOf && director.State.Pile.Count == 0) return Tr.Get("Depoda koli kalmadı: toptancıdan ısmarla!");
+        if (shortOf) return Tr.Get("Depoda buna uyan koli yok: toptancıdan ısmarla!");
         return idle switch
         {
             { Why: IdleWhy.NoShelf, Product: { } product } => NoShelfFor(product),
@@ -53,10 +53,10 @@ partial class Crew
     {
         IdleWhy.None => Tr.Get("Küçük boşluklar biriksin, doldururum"),
         IdleWhy.Full => Tr.Get("Raflar dolu, gururla seyrediyorum"),
-        IdleWhy.NoCartons or IdleWhy.FloorEmpty when idle.Cover == Cover.Clerk => Tr.Get("Depo görevlisi sipariş veriyor"),
+        IdleWhy.NoCartons or IdleWhy.FloorEmpty when idle.Cover == Cover.Clerk => Tr.Get("Depocu sipariş veriyor"),
         IdleWhy.NoCartons or IdleWhy.FloorEmpty when idle.Cover == Cover.Evening => Tr.Get("Eksikleri akşam müdür sipariş edecek"),
         IdleWhy.NoCartons or IdleWhy.FloorEmpty when idle.Cover == Cover.Enough => Tr.Get("Raflarda şimdilik yeterince mal var"),
-        IdleWhy.NoCartons => Tr.Get("Depoda uygun koli yok, sipariş verir misin?"),
+        IdleWhy.NoCartons => Tr.Get("Depoda bana göre koli yok, ısmarlar mısın?"),
         IdleWhy.FloorEmpty => Tr.F("{0} katında koli kalmadı", new Storey(idle.Floor)),
         IdleWhy.OnlyFloor => Tr.F("Ben yalnız {0} katına bakıyorum", new Storey(idle.Floor)),
         IdleWhy.NoShelf => Tr.F("{0} için boş raf yok", idle.Product),
@@ -66,7 +66,7 @@ partial class Crew
         IdleWhy.Colleagues => Tr.Get("Kalan işi arkadaşlar yapıyor"),
         IdleWhy.Barista => Tr.Get("Hamur işlerini barista diziyor"),
         IdleWhy.SetAside => Tr.Get("Birazdan yeniden deneyeceğim"),
-        IdleWhy.OutOfReach => Tr.F("{0} katına ulaşamıyorum", new Storey(idle.Floor)),
+        IdleWhy.OutOfReach => Tr.F("{0} katına yol bulamıyorum", new Storey(idle.Floor)),
         _ => Tr.Get("İşimin başındayım"),
     };
 }

@@ -103,7 +103,7 @@ public sealed partial class Worker : Walker
             yield return Doors.EnterShop(Crew.People.Layout);
             Joining = false;
             Play(WaveState);
-            Crew.People.Say(this, Tr.Get("Merhaba! Hemen başlıyorum."), 2.2f);
+            Crew.People.Say(this, Tr.Get("Merhaba! Önlüğüm nerede?"), 2.2f);
             yield return Wait.Seconds(1.2f);
         }
         else if (Crew.Door.Alive && (Night || Crew.Staff.IsPaused(Data))) StartInside();
@@ -200,7 +200,7 @@ public sealed partial class Worker : Walker
         yield return Doors.LeaveCar();
         yield return ComeOut();
         Play(WaveState);
-        Crew.People.Say(this, Tr.Get("Her şey için teşekkürler!"), 2.2f);
+        Crew.People.Say(this, Tr.Get("Hakkını helal et, patron!"), 2.2f);
         yield return Wait.Seconds(1.6f);
         yield return Job.LeavePlace();
         if (ShopFloors.At(Node.Position.Y) > 0) yield return WalkTo(Crew.People.Layout.Inside);

@@ -154,12 +154,12 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         var title = $"<b>{Tr.Get("Yeni göz")}</b>  ·  {Tr.F("{0} koli daha sığar", RackPlan.CartonsPerBay)}";
         var room = $"{RoomText()}  →  <b>{shown.Capacity + RackPlan.CartonsPerBay}</b>";
         var next = open ? Tr.F("Bir sonraki {0}", Money.Whole(Storeroom.PriceOf(Shop.Storeroom.Steps + 1)))
-            : Tr.F("Depoyu {0}. seviyeden sonra büyütebilirsin", Storeroom.RoomFromLevel);
+            : Tr.F("Ustalık {0} olunca depoyu büyütürsün", Storeroom.RoomFromLevel);
         Fitted(Words(card, "Title", title, 50, Palette.Ink, Align.Left, TopLeft, new(250, -30), new(800, 70)), 30);
         Fitted(Words(card, "Room", room, 36, Palette.Ink, Align.Left, TopLeft, new(250, -112), new(450, 54)));
         Fitted(Words(card, "Next", next, 28, Faded, Align.Left, default, new(250, 44), new(450, 50)), 18);
         Button buy = null!;
-        var way = open ? Tr.F("Aç · {0}", Money.Whole(Shop.Storeroom.Price)) : Tr.F("Seviye {0}", Storeroom.RoomFromLevel);
+        var way = open ? Tr.F("Aç · {0}", Money.Whole(Shop.Storeroom.Price)) : Tr.F("Ustalık {0}", Storeroom.RoomFromLevel);
         buy = UIBuild.Button("Buy", card, way, Palette.Disabled, 44, () =>
         {
             if (cellar.BuyBay()) Hud.CloseModal();

@@ -52,7 +52,7 @@ partial class CellarStore
         next.LocalPosition = Foot(Bays) - new Vector3(0, 0, Carton.Size.Z / 2 + 0.04f);
         plusText.Text = forSale ? "<b>+</b>" : "";
         if (locked.Alive) locked.Active = !forSale;
-        price.Text = cents is { } asked ? $"+{RackPlan.CartonsPerBay} · <b>{Money.Whole(asked)}</b>" : Tr.F("Seviye {0}", fromLevel);
+        price.Text = cents is { } asked ? $"+{RackPlan.CartonsPerBay} · <b>{Money.Whole(asked)}</b>" : Tr.F("Ustalık {0}", fromLevel);
         if (grew) Juice.PopIn(next, 0.35f);
     }
 

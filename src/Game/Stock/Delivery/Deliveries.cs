@@ -153,7 +153,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         // what the clerk orders by day comes several times, and nobody waits for it
         if (!early && !PlayerOrdered && Shop.Staff.Employs(StaffRole.Stocker)) return;
         PlayerOrdered = false;
-        if (!Shop.Guided) Hud.ToastLater(Tr.F(early ? "Sabah teslimatı: {0} koli · {1}" : "Toptancı geldi: {0} koli · {1}", BoxesIn(came), Arrived(came)));
+        if (!Shop.Guided) Hud.ToastLater(Tr.F(early ? "Sabahın kolileri geldi: {0} · {1}" : "Toptancı geldi: {0} koli · {1}", BoxesIn(came), Arrived(came)));
         SayUpstairs(came);
     }
 

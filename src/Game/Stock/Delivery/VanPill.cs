@@ -34,7 +34,7 @@ sealed class VanPill : HudPart
         UIBuild.Stretch(time.Rect, 66, 14);
         UIBuild.OwnCanvas(pill, clicks: true);                            // it counts seconds, and no tap goes through it
 
-        var button = UIBuild.Button("Hurry", Hud.Roam, Tr.Get("Hızlandır"), Palette.Mint, 33, deliveries.Hurry);
+        var button = UIBuild.Button("Hurry", Hud.Roam, Tr.Get("Çabuk gelsin"), Palette.Mint, 33, deliveries.Hurry);
         hurry = UIBuild.Anchor(button.Rect, default, new(PillLeft, 274), new(Width, 70));  // above, for beside it stands the cat's bowl
         price = Picture("Price", UIBuild.Face(button), null, new(0, 0.5f), new(36, 0), 50);
         var word = button.Node.Find<Label>()!;

@@ -30,7 +30,7 @@ sealed class OrderColumn(MarketDirector shop, OrderSheet sheet, OrderList list) 
         string[] groups = list.Groups.Count > 1 ? [.. list.Groups] : [];
         var height = MathF.Min(ColumnHeight / (groups.Length + 2) - ChipGap, TallestChip);
         if (Shop.Stock.TagsOpen) missing = Chip("Missing", OrderList.MissingTab, "", Catalog.Icon("clipboard")).Node.Find<Label>();
-        Chip("All", null, Tr.Get("Tümü"), Catalog.Icon("shelf"));
+        Chip("All", null, Tr.Get("Hepsi"), Catalog.Icon("shelf"));
         foreach (var group in groups)
         {
             var count = UIBuild.Badge(Chip(group, group, Departments.GroupName(group), Sample(group)).Node, Palette.Coral, Palette.Cream);

@@ -125,10 +125,10 @@ partial class OrderSheet
         string WhyNothing()
         {
             if (roomShort) return "Depo dolu: önce rafları doldur ya da depoyu büyüt";
-            if (moneyShort) return KeptForBills(wanted) ? "Kalan para bugünün masraflarına ayrıldı: istersen + ile ekle" : "Para yetmiyor";
+            if (moneyShort) return KeptForBills(wanted) ? "Kalan para bugünün masraflarına ayrıldı: istersen + ile ekle" : "Paran yetmiyor";
             if (Cart.Count > 0 && (!missing || wanted.Count > 0)) return "Sepette yeterince var";
             if (wanted.Count > 0) return "Şimdilik yeterince mal var";
-            return skipped ? "Otomatik siparişi kapalı olanları + ile ekle" : "Eksik ürün yok";
+            return skipped ? "Kalanları ekip ısmarlamıyor: + ile sen ekle" : "Eksik ürün yok";
         }
     }
 

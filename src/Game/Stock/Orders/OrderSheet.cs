@@ -140,7 +140,7 @@ public sealed partial class OrderSheet : HudPart
         var strip = Header(face, "truck", Tr.Get("Toptancı"), Palette.Mustard);
         Hud.Close(face);
         var beside = BesideTitle(strip);
-        var licenses = Act(beside, "Licenses", Tr.Get("Lisanslar"), Palette.Lilac, 270, 0, ToLicenses);
+        var licenses = Act(beside, "Licenses", Tr.Get("Ruhsatlar"), Palette.Lilac, 270, 0, ToLicenses);
         var licenseWaits = Shop.Licensing.LicenseWaiting || Shop.Licensing.LicenseUpdateWaiting;
         if (licenseWaits && !Shop.Guided && !Shop.Day.Unhurried) Mark(licenses, "!", Palette.Coral);
         Space(beside);
@@ -179,7 +179,7 @@ public sealed partial class OrderSheet : HudPart
         total.Node.Get<LineFit>()!.DestroyNow();
         (total.AutoSize, total.MinSize, total.MaxSize, total.LineSpacing, total.Overflow) = (true, 28, 44, -14, Overflow.Ellipsis);
         Filling(total.Rect, FootHeight - 16);
-        send = Act(foot, "Send", Tr.Get("Sipariş ver"), Palette.Coral, 370, 110, Send, 46);
+        send = Act(foot, "Send", Tr.Get("Ismarla"), Palette.Coral, 370, 110, Send, 46);
     }
 
     /// <summary>Draws what the order changes: room, cards, badges and money.</summary>

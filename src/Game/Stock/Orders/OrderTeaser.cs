@@ -37,14 +37,14 @@ sealed class OrderTeaser : HudPart
     {
         var fresh = Shop.Progress.UpdateIn(license).FirstOrDefault()?.Icon;
         var icon = fresh.IfAlive ?? Shop.Licensing.Card.LicensePicture(license);
-        return (icon, Tr.F("{0} lisansına yeni ürünler geldi", license.Name),
-            Tr.F("Güncelle · {0}", Money.Whole(Shop.Progress.UpdatePrice(license))), buyInk);
+        return (icon, Tr.F("{0} ruhsatına yeni ürünler geldi", license.Name),
+            Tr.F("Yenile · {0}", Money.Whole(Shop.Progress.UpdatePrice(license))), buyInk);
     }
 
     (Sprite? Icon, string Heading, string Way, Color Ink) Offer(License license)
     {
         var blocker = Shop.Progress.Blocker(license);
-        return (Shop.Licensing.Card.LicensePicture(license), Tr.F("Lisansla açılır: {0}", license.Name),
+        return (Shop.Licensing.Card.LicensePicture(license), Tr.F("Ruhsatla gelir: {0}", license.Name),
             blocker ?? Tr.F("Al · {0}", Money.Whole(Shop.Progress.Price(license))), blocker == null ? buyInk : Palette.Ink);
     }
 

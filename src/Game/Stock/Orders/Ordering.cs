@@ -53,7 +53,7 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
             weekTotal += count * Shop.Prices.BoxCost(product);
             boxes += count;
         }
-        if (refused != null) Hud.ToastNow(Tr.F("{0} şu an sipariş edilemez", refused));
+        if (refused != null) Hud.ToastNow(Tr.F("{0} şimdi ısmarlanmıyor", refused));
         if (boxes == 0)
         {
             if (refused == null) Hud.ToastNow(Tr.Get("Sepet boş: + ile koli ekle"));
@@ -68,7 +68,7 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
         {
             State.Data.orderCoupon = 0;
             State.MarkDirty();
-            Hud.Toast(Tr.F("Kupon kullanıldı: {0} indirim", Money.Whole(coupon)));
+            Hud.Toast(Tr.F("Kupon işe yaradı: {0} indirim", Money.Whole(coupon)));
         }
         Shop.Book.BookPurchase(paid);
         var share = cents < 1 ? 1 : (float)paid / cents;

@@ -15,7 +15,7 @@ public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
         shelf = layer;
         var basket = Catalog.Icon("basket", "box");
         place = UIBuild.Rect(PlaceName, shelf);
-        button = UIBuild.IconButton("ShelfOrder", place, basket, Tr.Get("Sipariş ver"), Palette.Mint,
+        button = UIBuild.IconButton("ShelfOrder", place, basket, Tr.Get("Ismarla"), Palette.Mint,
             () => Shop.Ordering.OrderFromShelf(), 20);
         ShelfLayer.Put(place, ShelfLayer.First);
         UIBuild.Stretch(button.Rect);

@@ -6,7 +6,7 @@ namespace Pennyway;
 static class StockWords
 {
     /// <summary>A number of products in the middle of a sentence: "3 milk".</summary>
-    public static string Some(int count, ProductDefinition product) => Tr.F("{0} {1}|ürün", count, Tr.Lowered(product.DisplayName));
+    public static string Some(int count, ProductDefinition product) => Tr.F("{1} ×{0}|ürün", count, Tr.Lowered(product.DisplayName));
 
     /// <summary>Says how many goods are on the shelves and how many have room; the number is coloured when they run out.</summary>
     public static string OnShelves(in StockSnap snap, StockStatus status)

@@ -99,7 +99,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
 
         rail = PriceRail.Put(rows, InsideWidth, Set);
         var own = Sized(Row(rows, 20), InsideWidth, 76);
-        Filling(Line(own, Tr.Get("Oto: piyasa fiyatı +%10"), 30).Rect, 72);
+        Filling(Line(own, Tr.Get("Hep çarşının %10 üstünde"), 30).Rect, 72);
         auto = Space(own, 128, 70);
         facts = Line(rows, "", SmallText, SoftInk, Align.Center);
         Sized(facts.Rect, InsideWidth, 34);
@@ -142,7 +142,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         speed.Color = UIBuild.Darker(colour);
         profit.Text = Profit(cents - cost);
         var (market, own) = (Money.Format(product.MarketPrice), Money.Format(Maths.Round(cost)));
-        facts.Text = Tr.F("Piyasa <b>{0}</b>  ·  Maliyet <b>{1}</b>", market, own) + WeekTag(book, product);
+        facts.Text = Tr.F("Çarşıda <b>{0}</b>  ·  Sana gelişi <b>{1}</b>", market, own) + WeekTag(book, product);
         ShowAuto(book.IsAuto(product));
         rail.Show(book.Percent(product), share => PriceBook.Mood(share / 100f));
         (tag.Color, scene.Color) = (UIKit.Lighter(colour, 0.8f), UIKit.Lighter(colour, 0.62f));
@@ -164,8 +164,8 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         });
     }
 
-    static string Profit(float each) => each >= 0 ? Tr.F("Adet kârı " + GainTint + "{0}" + EndTint, Money.Signed(Maths.Round(each)))
-        : Tr.F("Adet zararı " + LossTint + "{0}" + EndTint, Money.Format(Maths.Round(each)));
+    static string Profit(float each) => each >= 0 ? Tr.F("Kârın " + GainTint + "{0}" + EndTint, Money.Signed(Maths.Round(each)))
+        : Tr.F("Zararın " + LossTint + "{0}" + EndTint, Money.Format(Maths.Round(each)));
 
     static string WeekTag(PriceBook book, ProductDefinition product)
     {

@@ -64,7 +64,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     {
         var (asked, askedAt) = (false, 0f);
         const float width = 390;
-        reset = Act(BesideTitle(header, width), "Reset", Tr.Get("Hepsi otomatik"), Palette.Cream, width, 0, () =>
+        reset = Act(BesideTitle(header, width), "Reset", Tr.Get("Ekibe bırak"), Palette.Cream, width, 0, () =>
         {
             if (asked && Time.Real < askedAt + AnswerAfter) return;       // a quick double tap is no answer
             askedAt = Time.Real;
@@ -74,7 +74,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
                 Hud.Toast(restored);
             }
             asked = !asked;
-            UIBuild.SetLabel(reset, Tr.Get(asked ? "Emin misin?" : "Hepsi otomatik"));
+            UIBuild.SetLabel(reset, Tr.Get(asked ? "Emin misin?" : "Ekibe bırak"));
             UIBuild.SetColour(reset, asked ? Palette.Coral : Palette.Cream);
             OnChanged();
         }, SmallText);
@@ -103,7 +103,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         const float size = 70;
         var head = Sized(Rounder(UIBuild.Panel("All", Side, PaleMint, raycast: false), 24).Rect, InsideWidth, HeadHeight);
         var row = UIBuild.Stretch(Row(head, 2), 22, 16, 0, 0);
-        var title = Line(row, Tr.Get("Tüm ürünler"), 40);
+        var title = Line(row, Tr.Get("Bütün ürünler"), 40);
         title.Bold = true;
         Filling(title.Rect, HeadHeight);
         var samples = Enumerable.Range(0, shown).Select(i => All.ElementAtOrDefault(i * All.Count / shown)).OfType<ProductDefinition>();
@@ -115,7 +115,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     {
         Line(Side, Tr.Get(question), 30).Bold = true;
         var choices = Sized(Row(Side, 8), InsideWidth, ChoiceHeight);
-        Choice(choices, name + "0", WordWidth, now == 0, () => set(0), tile => Word(tile, Tr.Get("Otomatik")));
+        Choice(choices, name + "0", WordWidth, now == 0, () => set(0), tile => Word(tile, Tr.Get("Ekip bilir")));
         foreach (var step in Steps(ladder, now))
             Choice(choices, name + Number(step), 0, now == step, () => set(step), tile =>
             {
@@ -195,7 +195,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         if (!auto)
         {
             shelf.Pale(product);
-            shelf.Tag(place, Tr.Get("Kapalı|otomatik"), off, 0, 27);
+            shelf.Tag(place, Tr.Get("Bana bırak|otomatik"), off, 0, 27);
             return;
         }
         if (own > 0)
@@ -225,7 +225,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         Sized(Line(head, Tr.F("{0} adet", have) + (hint == null ? "" : "  ·  " + hint), SmallText, SoftInk, Align.Right).Rect, 380, 70);
 
         var choices = Filling(Row(rows, 10), 90);
-        Choice(choices, "Off", WordWidth, !auto, () => Rules.SetAuto(product, false), tile => Word(tile, Tr.Get("Kapalı|otomatik")));
+        Choice(choices, "Off", WordWidth, !auto, () => Rules.SetAuto(product, false), tile => Word(tile, Tr.Get("Bana bırak|otomatik")));
         Choice(choices, "Own0", WordWidth, auto && own == 0, () => SetOwn(0), tile => Word(tile, Tr.Get("Hepsi gibi")));
         foreach (var number in Steps(OwnStep, own))
             Choice(choices, "Own" + Number(number), 0, auto && own == number, () => SetOwn(number),

@@ -44,7 +44,7 @@ partial class StoreroomCards
         }
         else
         {
-            var empty = UIBuild.Text("Empty", card, Tr.Get("Depo boş: Toptancı'dan sipariş ver"), 32, Faded);
+            var empty = UIBuild.Text("Empty", card, Tr.Get("Depo boş: Toptancı'dan ısmarla"), 32, Faded);
             empty.Wrap = Wrap.Normal;
             UIBuild.Anchor(empty.Rect, TopLeft, new(800, -420), new(920, 120));
         }

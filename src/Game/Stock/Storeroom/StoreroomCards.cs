@@ -81,7 +81,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
     void RefreshRoom(bool grew)
     {
         if (!roomCount.Alive) return;
-        worth!.Text = Tr.F("Stok değeri: {0}", $"<b>{Money.Whole(Shop.Book.StockWorth())}</b>");
+        worth!.Text = Tr.F("Eldeki mal: {0}", $"<b>{Money.Whole(Shop.Book.StockWorth())}</b>");
         var (used, capacity) = (storeroom.Used, storeroom.Capacity);
         var full = used >= capacity;
         roomCount.Text = Tr.F("<b>{0}</b> / {1} koli", full ? $"<color=#E86255>{used}</color>" : used, capacity);
@@ -95,13 +95,13 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         (roomStored!.Text, roomComing!.Text) = (Number(used - coming), Number(coming));
 
         var open = storeroom.MayGrow;
-        UIBuild.SetLabel(roomBuy, open ? Tr.F("Büyüt · {0}", Money.Whole(storeroom.Price)) : Tr.F("Seviye {0}", Storeroom.RoomFromLevel));
+        UIBuild.SetLabel(roomBuy, open ? Tr.F("Büyüt · {0}", Money.Whole(storeroom.Price)) : Tr.F("Ustalık {0}", Storeroom.RoomFromLevel));
         ColourBuy();
         roomGain!.Active = open;
         var words = roomBuy!.Node.Find<Label>()!.Rect;
         words.OffsetMax = words.OffsetMax with { X = open ? -GainWidth - 40 : -14 };
         roomFrom!.Node.Active = !open;
-        roomFrom.Text = Tr.F("Depoyu {0}. seviyeden sonra büyütebilirsin", Storeroom.RoomFromLevel);
+        roomFrom.Text = Tr.F("Ustalık {0} olunca depoyu büyütürsün", Storeroom.RoomFromLevel);
         if (grew) CheerRoom();
 
         Color Seen(int place)
@@ -134,7 +134,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
     {
         var (held, coming) = (Shop.State.HeldCarton == null ? 0 : 1, Shop.Orders.PendingBoxes);
         var parts = Tr.F("Başta {0}", Storeroom.FirstCartons);
-        if (storeroom.Steps > 0) parts += "  ·  " + Tr.F("Büyütme +{0}", storeroom.Steps * Storeroom.CartonsAStep);
+        if (storeroom.Steps > 0) parts += "  ·  " + Tr.F("Sonradan +{0}", storeroom.Steps * Storeroom.CartonsAStep);
         if (Shop.OpenFloors > 1) parts += "  ·  " + Tr.F("Kat paletleri +{0}", (Shop.OpenFloors - 1) * Storeroom.CartonsAStorey);
         return Tr.F("Depoda {0} · Elde {1} · Yolda {2}", Shop.State.Pile.Count, held, coming) + "\n" + parts;
     }

@@ -225,7 +225,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         UIBuild.Anchor(till.Rect, new(0.5f, 1), new(0, -22), new(280, 92));
         if (!Shop.Projects.Open) return;
 
-        var town = UIBuild.Button("Town", layer, Tr.Get("Mahalle projeleri"), Palette.Sky, 44, Shop.Projects.OpenCard);
+        var town = UIBuild.Button("Town", layer, Tr.Get("Mahalleye armağan"), Palette.Sky, 44, Shop.Projects.OpenCard);
         UIBuild.Anchor(town.Rect, new(1, 0), new(-40, 40), new(260, 110));
         CardKit.WrapText(town.Node.Find<Label>()!, 26, 38, -12);
     }

@@ -28,9 +28,9 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
     void Show(int first)
     {
         var card = Hud.OpenModal(new(1760, 980));
-        var header = Header(card, "town_fountain", Tr.Get("Mahalle projeleri"), Palette.Sky);
+        var header = Header(card, "town_fountain", Tr.Get("Mahalleye armağan"), Palette.Sky);
         var gain = Maths.Round(projects.Owned * TownProjects.AppealEach * 100);
-        var praise = gain > 0 ? Tr.F("Mahalleye <b>+%{0}</b> müşteri", gain) : Tr.Get("Her proje mahalleyi güzelleştirir, müşteri getirir");
+        var praise = gain > 0 ? Tr.F("Mahalleye <b>+%{0}</b> müşteri", gain) : Tr.Get("Mahalle güzelleştikçe müşteri de çoğalır");
         HeaderNote(BesideTitle(header), praise, OnBand(Palette.Sky)).Wrap = Wrap.None;
         Hud.Close(card);
 
@@ -102,7 +102,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
     {
         var level = Row(about, 14, Align.Center);
         Picture(level, Catalog.Icon("lock"), 84);
-        Line(level, Tr.F("Seviye {0}", project.Level), 50, SoftInk).Bold = true;
+        Line(level, Tr.F("Ustalık {0}", project.Level), 50, SoftInk).Bold = true;
     }
 
     void Offer(TownProject project)
@@ -151,7 +151,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         else
         {
             Below(project.Name, locked ? SoftInk : Palette.Ink);
-            Below(locked ? Tr.F("Seviye {0}", project.Level) : Money.Whole(project.Cost), locked ? SoftInk : GoldInk);
+            Below(locked ? Tr.F("Ustalık {0}", project.Level) : Money.Whole(project.Cost), locked ? SoftInk : GoldInk);
         }
 
         void Below(string text, Color ink)

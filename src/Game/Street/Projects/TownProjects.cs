@@ -57,7 +57,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         Shop.Reputation.Add(ReputationEach);
         Shop.Demand.Apply();
         var page = Shop.Diary.Write("project_" + project.Id,
-            Tr.F("Mahalleye {0} geldi. Pencereden bakınca içim ısınıyor.", Tr.Lowered(project.Name)), project.Icon, told: true);
+            Tr.F("Mahalleye {0} geldi. Penceremin manzarası gittikçe güzelleşiyor.", Tr.Lowered(project.Name)), project.Icon, told: true);
         Haptics?.Play(HapticType.Success);
         if (Shop.Mode == MarketMode.Window) GrowBelow(project);
         if (Shop.Joy.Project(project, page)) return;                      // it is built before everybody's eyes

@@ -10,7 +10,7 @@ partial class StreetLife
 
     static readonly (string Asks, string Answers)[] smallTalk =
     [
-        ("Merhaba, nasılsın?", "İyiyim, sağ ol!"), ("Vapuru kaçırdın mı?", "O beni kaçırdı!"), ("Pazardan mı böyle?", "Kollarım uzadı, görmüyor musun?"),
+        ("Ne var ne yok?", "İyilik, sağlık!"), ("Vapuru kaçırdın mı?", "O beni kaçırdı!"), ("Pazardan mı böyle?", "Kollarım uzadı, görmüyor musun?"),
         ("Maç kaç kaç bitti?", "Hiç sorma, bir çay ısmarla."), ("Kedin nasıl?", "Hâlâ benim koltuğumda!"), ("Yeni ayakkabı mı?", "Daha ilk adımları!"),
         ("Annene selam söyle!", "O da sana dolma yolladı!"),
     ];
@@ -85,8 +85,8 @@ partial class StreetLife
 
     static readonly string[] praise =
     [
-        "Ne şirin bir dükkân!", "Kolay gelsin!", "Vitrine bak, içim açıldı!", "Kapıdan geçerken bile gülümsüyorum.", "Bu sokak bu dükkânla güzel.",
-        "İçeriden güzel kokular geliyor.",
+        "Ay, ne şirin dükkân!", "Kolay gelsin!", "Vitrine bak, içim açıldı!", "Vitrine dalıp direğe çarpıyordum!", "Bu dükkân açılalı sokak şenlendi.",
+        "Burnum beni içeri çekiyor.",
     ];
 
     /// <summary>Something that somebody says at the shop window; null: nothing.</summary>

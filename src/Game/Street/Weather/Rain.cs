@@ -39,9 +39,9 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
         if (!untold || Shop.Routines.ShutterDown) return;
         untold = false;
         if (Winter)
-            Shop.Diary.Write("first_snow", Tr.Get("Bugün ilk kez kar yağdı. Camın önünde bir kardan adam, raflarda çorba."), "snow",
+            Shop.Diary.Write("first_snow", Tr.Get("Bugün ilk kez kar yağdı. Kardan adamla bakıştık, o kazandı."), "snow",
                 at: atWindow);
-        else Shop.Diary.Write("first_rain", Tr.Get("Bugün ilk kez yağmur yağdı. Camda damlalar, raflarda çorba."), "rain", at: wetGlass);
+        else Shop.Diary.Write("first_rain", Tr.Get("Bugün ilk kez yağmur yağdı. Camdaki damlaları saydım, uyuyakaldım."), "rain", at: wetGlass);
     }
 
     public void TellTomorrow(DayReport slip)

@@ -30,7 +30,7 @@ sealed class MachineCard(Machines machines) : HudPart(machines.Shop)
             tile.Node.Add(new Button { Target = tile, Clicked = Turn });
             var inside = UIBuild.Stretch(Row(tile.Node, 20), 26, 24, 8, 12);
             var told = Filling(Column(inside, 2, Align.Left));
-            Line(told, Tr.Get("Raf görevlisi doldursun"), 38).Bold = true;
+            Line(told, Tr.Get("Reyoncu doldursun"), 38).Bold = true;
             Line(told, WhoFills(mine), 30, SoftInk);
             Switch(Space(inside, 128, 70), !mine, Turn);
         }
@@ -45,7 +45,7 @@ sealed class MachineCard(Machines machines) : HudPart(machines.Shop)
 
     string WhoFills(bool mine)
     {
-        if (mine) return Tr.Get("Bu otomatı sen dolduracaksın");
-        return Tr.Get(Shop.Staff.Employs(StaffRole.Stocker) ? "Raf görevlisi bu otomatı dolduracak" : "Bir raf görevlisi tutunca");
+        if (mine) return Tr.Get("Bu otomat sende");
+        return Tr.Get(Shop.Staff.Employs(StaffRole.Stocker) ? "Bu otomat reyoncuda" : "Bir reyoncu tutunca");
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     const float HintsApart = 60;                                          // seconds
     const float ShinesFromDusk = 0.12f;                                   // of dusk
     const float MirrorsAnewAfter = 1;                                     // hours after which the panes mirror the street anew
-    const string LeftAlone = "Raf görevlileri otomata karışmaz. İstersen dokun, raf görevlisine bırak";
+    const string LeftAlone = "Reyoncular otomata karışmaz. İstersen dokun, \"Reyoncuya bırak\"ı seç";
 
     readonly MachineFriend friend = new(shop);
     readonly HashSet<Section> toldEmpty = [];                             // today
@@ -130,9 +130,9 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
 
     string WhoFills(bool stockers)
     {
-        if (!stockers) return Tr.Get("Bu otomatı sen dolduracaksın");
-        if (Shop.Staff.Employs(StaffRole.Stocker)) return Tr.Get("Raf görevlisi bu otomatı dolduracak");
-        return Tr.Get("Otomatı raf görevlisi doldurur (birini işe alınca)");
+        if (!stockers) return Tr.Get("Bu otomat sende");
+        if (Shop.Staff.Employs(StaffRole.Stocker)) return Tr.Get("Bu otomat reyoncuda");
+        return Tr.Get("Otomatı reyoncu doldurur (birini işe alınca)");
     }
 
     public void ShowToday(RectNode head, Unit machine) => new MachineCard(this).Today(head, machine);

@@ -238,7 +238,7 @@ public sealed class MachineVisit(Shopper shopper)
         shopper.Head.Beam(1);
         yield return Wait.Seconds(0.28f);
         if (thing.Alive) trip.Seller?.Present(thing);
-        string[] joy = drink ? ["Tam da canım çekmişti!", "Tam istediğim gibi!"] : ["Tam istediğim gibi!"];
+        string[] joy = drink ? ["Tam da canım çekmişti!", "Canıma değsin!"] : ["Canıma değsin!"];
         if (Dice.Free.Value() < 0.4f) shopper.People.Say(shopper, shopper.People.Shop?.Sayings.Shared(joy), 1.5f);
         yield return Wait.Seconds(0.65f);
 

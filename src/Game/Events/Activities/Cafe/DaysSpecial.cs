@@ -29,7 +29,7 @@ sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipbo
     {
         card ??= new(Shop);
         card.Show("clipboard", Tr.Get("Günün önerisi hangisi olsun?"), new(0.95f, 0.7f, 0.42f), Offered(), count: 1,
-            hint: Tr.Get("Seçtiğin ürün tahtaya yazılır ve bugün daha çok aranır."), ok: "", picked => Choose(picked[0]));
+            hint: Tr.Get("Seçtiğin tahtaya yazılır, bugün herkesin canı onu çeker."), ok: "", picked => Choose(picked[0]));
     }
 
     void Choose(ProductDefinition product)
@@ -39,7 +39,7 @@ sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipbo
         Shop.Sounds.Work.Squeak();
         Shop.Sounds.Work.Stamp();
         WorldFx.Twinkle(Spot!.Value, WorldFx.Cream, 5);
-        Shop.Hud.Toast(Tr.F("Günün önerisi: {0}! Bugün daha çok aranır", product.DisplayName));
+        Shop.Hud.Toast(Tr.F("Günün önerisi: {0}! Bugün soranı çok olur", product.DisplayName));
         All.Complete(this, 0, Spot!.Value);
     }
 }

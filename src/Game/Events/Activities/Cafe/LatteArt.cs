@@ -54,7 +54,7 @@ sealed class LatteArt(Activities all)
         if (guest != who || poured < 0) return;
         var loved = poured == FavouriteOf(guest.Node.Name);
         var head = guest.Node.Position + Walker.Crown;
-        Shop.People.Say(guest, Tr.Get(loved ? "En sevdiğim desen bu!" : "Köpüğü ne güzel olmuş!"), 1.8f);
+        Shop.People.Say(guest, Tr.Get(loved ? "En sevdiğim desen bu!" : "Köpüğü tam yerinde!"), 1.8f);
         if (loved) WorldFx.Hearts(head, Shop.Catalog.Heart, 3);
         all.Tally.Count(Kind);
         all.Pay(TipFor(Shop.Prices.Price(drink), loved), head);

@@ -75,7 +75,7 @@ sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3,
         (until, rushUntil, cups) = (Time.Now + 0.6f, Time.Now + RushSeconds, TippedCups);
         Shop.Later(FirstGuestAfter, Invite);
         Shop.Later(SecondGuestAfter, Invite);
-        Shop.Hud.Toast(Tr.Get("Fırından yeni çıktı! Kokusu her yeri sardı: kafe 45 saniye daha kalabalık"));
+        Shop.Hud.Toast(Tr.Get("Fırından yeni çıktı! Kokuyu alan geliyor: kafe 45 saniye kalabalık"));
         All.Complete(this, 0, at);
     }
 

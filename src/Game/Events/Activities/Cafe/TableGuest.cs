@@ -33,7 +33,7 @@ sealed class TableGuest : Walker
         yield return Face(table - Node.Position);
         Play(WaveState);
         served();
-        people.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Her zamanki masam! Sağ ol." : "Tertemiz masa, tam bana göre."), 2.4f);
+        people.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Her zamanki masam! Sağ ol." : "Masa pırıl pırıl, dokunmaya kıyamam."), 2.4f);
         WorldFx.Hearts(Node.Position + Walker.Crown, people.Catalog.Heart, 3);
         yield return Wait.Seconds(1.6f);
         Play(IdleState);

@@ -47,8 +47,8 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
     public override void Tap()
     {
         card ??= new(Shop);
-        card.Show("shelf", Tr.Get("Oda köşesi: bu hafta ne sergileyelim?"), new(0.55f, 0.76f, 0.91f), [.. Goods(StorageKind.Home)], MostShown,
-            hint: Tr.Get("Üç ürün seç: köşede dursun, bu hafta daha çok aransın."), ok: Tr.Get("Diz"), Choose);
+        card.Show("shelf", Tr.Get("Sergi köşesine ne koyalım?"), new(0.55f, 0.76f, 0.91f), [.. Goods(StorageKind.Home)], MostShown,
+            hint: Tr.Get("Üç ürün seç, köşede dursun: bu hafta gören ister."), ok: Tr.Get("Diz"), Choose);
     }
 
     void Choose(List<ProductDefinition> picked)
@@ -56,9 +56,9 @@ sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 
         var at = Spot!.Value;
         (All.Tally.homeCorner, All.Tally.homeCornerWeek) = ([.. picked.Take(MostShown).Select(product => product.Id)], Week);
         Dress(animate: true);
-        All.Cheer(at, Floor, Tr.Get("Köşe ne güzel olmuş!"), 2);
+        All.Cheer(at, Floor, Tr.Get("Köşeye bak, müze gibi!"), 2);
         Shop.Reputation.Add(1);
-        Shop.Hud.Toast(Tr.Get("Oda köşesi dizildi: bu ürünler bu hafta daha çok aranır"));
+        Shop.Hud.Toast(Tr.Get("Sergi köşesi hazır: bu hafta gören bunlardan ister"));
         All.Complete(this, 1.5f, at);
     }
 

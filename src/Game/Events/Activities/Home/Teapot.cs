@@ -19,7 +19,7 @@ sealed class Teapot(Activities all) : Activity(all, "home_tea", "tea", 2, 3)
         WorldFx.Steam(at + new Vector3(0, 0.1f, 0), 1.3f);
         if (All.Nearest(at, Floor, InvitesWithin) is { } shopper)
         {
-            Shop.People.Say(shopper, Tr.Get(Dice.Free.Value() < 0.5f ? "Çay mı? Ne incelik!" : "Tam da canım çekmişti!"), 1.8f);
+            Shop.People.Say(shopper, Tr.Get(Dice.Free.Value() < 0.5f ? "Çay mı? Zahmet etmişsin!" : "Tam da canım çekmişti!"), 1.8f);
             WorldFx.Hearts(shopper.Node.Position + Walker.Crown, Shop.Catalog.Heart, 3);
         }
         All.Complete(this, 0.5f, at);

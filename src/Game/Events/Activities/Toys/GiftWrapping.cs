@@ -30,7 +30,7 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
         who = All.Nearest(At(new(Shop.Camera.X, 0, -1.1f)), Floor, AsksWithin);
         if (who == null) return;
         until = Time.Now + WaitSeconds;
-        Shop.People.Say(who, Tr.Get("Hediye paketi yapar mısınız?"), 2.2f);
+        Shop.People.Say(who, Tr.Get("Hediye paketi yapar mısın?"), 2.2f);
     }
 
     bool MayAsk => Shop.ViewFloor == Floor && Shop.Mode == MarketMode.Roam && All.AnyOn(Floor) && All.LeftToday(this);
@@ -73,7 +73,7 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
         if (how == PackResult.Tidy) All.Tally.packsTidy++;
         if (there)
         {
-            Shop.People.Say(shopper, Tr.Get(how == PackResult.Tidy ? "Ne özenli paket, bayıldım!" : "Çok güzel oldu, teşekkürler!"), 2);
+            Shop.People.Say(shopper, Tr.Get(how == PackResult.Tidy ? "Paketi hediyeden güzel!" : "Açmaya kıyamayacak!"), 2);
             WorldFx.Hearts(at, Shop.Catalog.Heart, how == PackResult.Tidy ? 4 : 2);
         }
         Shop.Sounds.Register();

@@ -35,7 +35,7 @@ sealed class StoryBook(Activities all) : Activity(all, "toy_story", "book", 1, 1
         var at = Spot!.Value;
         Shop.Handwork.Begin(() => new StoryPlay(Shop, book, () =>
         {
-            All.Cheer(at, Floor, Tr.Get("Ne güzel masaldı!"), 3);
+            All.Cheer(at, Floor, Tr.Get("Bir masal daha, ne olur!"), 3);
             Shop.Reputation.Add(1);
             All.Complete(this, 1, at);
         }));

@@ -20,7 +20,7 @@ sealed class StoryPlay : HandPlay
 
     static readonly string[] lines =
     [
-        "Bir varmış, bir yokmuş...", "Küçük ayı yola çıkmış...", "Yolda bir dost bulmuş...", "Gökten üç elma düşmüş. Son!",
+        "Bir varmış, bir yokmuş...", "Küçük ayı yola çıkmış...", "Yolda bir dost bulmuş...", "Gökten üç elma düşmüş, biri sana!",
     ];
     static readonly Quaternion lying = Maths.Euler(86, 0, 0);
     static readonly Quaternion standing = Maths.Euler(15, 0, 0);

@@ -84,7 +84,7 @@ sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
         Shop.Sounds.Street.Toot();
         Walk();
         WorldFx.Twinkle(at, new(0.98f, 0.79f, 0.36f), 5, 1.2f);
-        All.Cheer(at, Floor, Tr.Get(Dice.Free.Value() < 0.5f ? "Bak bak, yürüyor!" : "Ne tatlı şey!"), 1);
+        All.Cheer(at, Floor, Tr.Get(Dice.Free.Value() < 0.5f ? "Bak bak, yürüyor!" : "Pili yok mu bunun?"), 1);
         var first = All.Tally.demoDay != Shop.State.Day;
         All.Tally.demoDay = Shop.State.Day;
         All.Complete(this, 1, at);

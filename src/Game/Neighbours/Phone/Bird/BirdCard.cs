@@ -33,12 +33,12 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
 
     void Offer(RectNode body, RectNode told)
     {
-        Line(told, Tr.Get("Telefon siparişlerini raflardan senin için toplar: her seferinde bir ürün, tezgâhtaki sandığa."), 42);
-        Line(told, Tr.Get("Kuşla kapanışa kadar internetten sipariş alabilirsin."), 34, SoftInk);
+        Line(told, Tr.Get("Telefon siparişini raflardan tek tek toplar, tezgâhtaki sandığa bırakır."), 42);
+        Line(told, Tr.Get("Kuşun varsa kapanışa kadar internetten de sipariş gelir."), 34, SoftInk);
         bool ready = bird.Shop.Progress.Level >= DeliveryBird.FromLevel;
         var text = ready
             ? Tr.F("Muhabbet kuşu al · {0}", Money.Whole(DeliveryBird.Cost))
-            : Tr.F("Seviye {0} gerekir", DeliveryBird.FromLevel);
+            : Tr.F("Ustalık {0} ister", DeliveryBird.FromLevel);
         var buy = Act(body, "BuyBird", text, bird.MayBuy ? Palette.Coral : Palette.Disabled, 760, 130, bird.Buy, 46);
         buy.Interactable = bird.MayBuy;
         if (bird.MayBuy) Main(buy);
@@ -64,8 +64,8 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
 
         Turns("BirdHelp", "crate", "Kuş yardımı", "Telefon siparişlerini raflardan toplar", bird.SwitchedOn, true, bird.Toggle);
         var online = bird.SwitchedOn
-            ? "Kapanışa kadar sipariş gelir. İtibar ve mevsim puanı günün ilk 3 siparişinden."
-            : "İnternet siparişi için kuş yardımı açık olmalı";
+            ? "Kapanışa kadar sipariş gelir. İtibar ve damga puanı günün ilk 3 siparişinden."
+            : "İnternet siparişini kuşsuz yetiştiremeyiz: kuş yardımını aç";
         Turns("BirdOnline", "phone", "İnternet siparişi", online, bird.OnlineOn, bird.SwitchedOn, bird.ToggleOnline);
 
         void Turns(string part, string icon, string title, string about, bool on, bool works, Action turn)

@@ -86,7 +86,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
         WorldFx.Ribbons(BirdPerch.Middle, 12);
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
-        Hud.Toast(Tr.F("{0} artık dükkânda! Telefon siparişlerini toplamana yardım edecek", Name));
+        Hud.Toast(Tr.F("{0} artık dükkânda! Telefon siparişlerini o da toplayacak", Name));
         sickDay = -1;
         lookAt = 0;
         Settle(People.Layout.Inside + new Vector3(0, 2, 0), -Vector3.UnitX);         // it comes in by the door
@@ -113,7 +113,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
         Data.onlineOn = !OnlineOn;
         Shop.Phone.Book.Mark();
         Sounds.Click();
-        var works = Helps ? "İnternet siparişleri açık: kapanışa kadar sipariş gelir" : "İnternet siparişi için kuş yardımı açık olmalı";
+        var works = Helps ? "İnternet siparişleri açık: kapanışa kadar sipariş gelir" : "İnternet siparişini kuşsuz yetiştiremeyiz: kuş yardımını aç";
         Hud.ToastNow(Tr.Get(OnlineOn ? works : "İnternet siparişleri kapalı"));
         Card.Refresh();
     }
@@ -139,7 +139,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     {
         if (Owned || !MayBuy || Shop.ViewFloor != 0 || State.Seen(OfferedOnce) || Perch() == null) return false;
         State.Once(OfferedOnce);
-        var told = Tr.Get("Muhabbet kuşu sipariş toplamana yardım eder: tüneğine dokun");
+        var told = Tr.Get("Muhabbet kuşu sipariş de toplar: tüneğine dokun");
         Shop.Hints.Tell(OfferedOnce, HintRest, told, Perch, button: false);
         return true;
 

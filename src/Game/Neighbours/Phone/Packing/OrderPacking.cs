@@ -46,7 +46,7 @@ public sealed class OrderPacking(PhoneOrders phone)
     {
         if (phone.Order != order) return;
         board ??= new(Shop);
-        var title = Tr.F("Sipariş: {0}", PhoneOrders.Caller(order));
+        var title = Tr.F("{0}'nin siparişi", PhoneOrders.Caller(order));
         board.Show(title, Items(order), result => OnPacked(order, result), waits: phone.Friend(order));
     }
 
@@ -82,7 +82,7 @@ public sealed class OrderPacking(PhoneOrders phone)
     public int Bonus(int tip)
     {
         if (!phone.Book.Data.tidy) return tip;
-        Shop.Book.Chips.ShowEarned(Tr.Get("Derli toplu bonusu!"));        // over the crate it would lie on the till and the coins
+        Shop.Book.Chips.ShowEarned(Tr.Get("Derli toplu, bahşişi bol!"));        // over the crate it would lie on the till and the coins
         WorldFx.Ribbons(OrderStool.Opening, 10, 1.1f);
         Shop.Sounds.Sparkle();
         return PhoneOffer.TipStep * (int)MathF.Round(tip * TidyTipFactor / PhoneOffer.TipStep, MidpointRounding.ToEven);

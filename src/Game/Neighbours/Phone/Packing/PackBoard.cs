@@ -73,7 +73,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         bonus = PatchAt(tray.Node, "Bonus", Palette.Mustard, 30, TrayHeight - 90, TrayWidth - 60, 66);
         var promise = UIBuild.Stretch(Row(bonus, 12), 18, 18);
         Picture(promise, Catalog.Icon("star"), 50);
-        bonusText = OneLine(promise, Tr.Get("Hiçbiri geri sekmezse: bahşiş ×1,5"), 34);
+        bonusText = OneLine(promise, Tr.Get("Geri seken olmazsa bahşiş ×1,5"), 34);
     }
 
     // The neighbour says what to do, and claps for the parcel.
