@@ -13,9 +13,9 @@ public sealed class AnimatorTests : IDisposable
         {
             States =
             [
-                new("Walk", 1, true, (time, pose) => pose.Turn(Bone.UpperArmR, Maths.Euler(time * 90, 0, 0))),
-                new("Idle", 2, true, (_, pose) => pose.Lift(new(0, 0.1f, 0))),
-                new("Wave", 0.5f, false, (time, pose) => pose.Turn(Bone.UpperArmR, Maths.Euler(0, 0, 90))),
+                new("Walk", 1, loops: true, (time, pose) => pose.Turn(Bone.UpperArmR, Maths.Euler(time * 90, 0, 0))),
+                new("Idle", 2, loops: true, (_, pose) => pose.Lift(new(0, 0.1f, 0))),
+                new("Wave", 0.5f, loops: false, (time, pose) => pose.Turn(Bone.UpperArmR, Maths.Euler(0, 0, 90))),
             ],
         });
     }

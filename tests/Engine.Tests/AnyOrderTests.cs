@@ -58,7 +58,7 @@ public sealed class AnyOrderTests : IDisposable
                 case 7: if (dice.Range(0, 4) == 0) node.DestroyNow(); break;
                 case 8: if (dice.Range(0, 4) == 0) node.Destroy(); break;
                 case 9: node.Index = dice.Range(0, 5); break;
-                case 10: node.Attach(null, true); break;
+                case 10: node.Attach(null, keepWorld: true); break;
                 case 11: _ = node.Position; break;
                 case 12: host.Step(0.02); break;
             }

@@ -126,7 +126,7 @@ public sealed class NodeTests : IDisposable
         parent.Position = new(20, 0, 0);
         Near(new(22, 0, 0), child.Position);
 
-        child.Attach(null, true);
+        child.Attach(null, keepWorld: true);
         Near(new(22, 0, 0), child.LocalPosition);
         Near(new(2), child.Scale);
         Near(Vector3.UnitX, child.Forward);

@@ -19,14 +19,14 @@ public sealed class RayTests : IDisposable
         Assert.Equal(4 - MathF.Sqrt(0.5f), hits[0].Distance, 4);
         Assert.Equal(9, hits[1].Point.Z, 4);
         Assert.False(Rays.First(ray, 3, out _));
-        Assert.True(Rays.First(ray, 100, out var hit, false));
+        Assert.True(Rays.First(ray, 100, out var hit, triggers: false));
         Assert.Same(far, hit.Box);
 
         parent.Position = new(3, 0, 0);
-        Assert.False(Rays.First(ray, 100, out _, false));
+        Assert.False(Rays.First(ray, 100, out _, triggers: false));
         parent.Position = default;
         far.Enabled = false;
-        Assert.False(Rays.First(ray, 100, out _, false));
+        Assert.False(Rays.First(ray, 100, out _, triggers: false));
         Assert.Equal(new Bounds(new(0, 0, 10), new(2)), far.Bounds);
         Assert.Equal(new Vector3(1, 0.5f, 9), far.Closest(new(5, 0.5f, 0)));
     }

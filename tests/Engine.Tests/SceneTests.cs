@@ -55,7 +55,7 @@ public sealed class SceneTests : IDisposable
         var found = new List<Listener>();
         for (var visit = 0; visit < 3; visit++)
         {
-            var load = World.Load("Shop", true)!;
+            var load = World.Load("Shop", alone: true)!;
             Assert.True(host.Until(() => load.Done, 5));
             World.Gather(found);
             Assert.Equal((2, 2), (found.Count, hook!.GetInvocationList().Length));

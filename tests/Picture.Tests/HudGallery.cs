@@ -58,7 +58,7 @@ static class HudGallery
     {
         director.Modes.Set(MarketMode.Roam);
         hud.Bar.SetPrep(false);
-        hud.Bar.SetClock(Tr.F("Gün {0} · {1}", 12, "14:20"), true);
+        hud.Bar.SetClock(Tr.F("Gün {0} · {1}", 12, "14:20"), canClose: true);
         hud.Bar.SetGoal(23, 30);
         hud.Bar.SetRating(4.2f);
         hud.Bar.SetLevel(7, 0.6f);
@@ -67,7 +67,7 @@ static class HudGallery
         hud.Docks.SetPendingOrders(5);
         hud.Tell(NewsAt.Notebook, 1);
         hud.Rounds.Add(NewsAt.Tasks, "clipboard", Tr.Get("Görevler"), () => { });
-        hud.Rounds.Set(NewsAt.Tasks, true, 2);
+        hud.Rounds.Set(NewsAt.Tasks, has: true, 2);
     }
 
     static void Coached(MarketHud hud)

@@ -181,8 +181,8 @@ static class KitGallery
             Place(UIKit.Bar(root, bars[i].Colour, out var fill), 1330, 500 + i * 50, 386, 36);
             UIKit.SetBar(fill, bars[i].Share);
         }
-        Place(UIKit.Tab(root, "Tümü", true, null), 900, 560, 130, 70);
-        Place(UIKit.Tab(root, "Atıştırmalık", false, null), 1040, 560, 240, 70);
+        Place(UIKit.Tab(root, "Tümü", on: true, null), 900, 560, 130, 70);
+        Place(UIKit.Tab(root, "Atıştırmalık", on: false, null), 1040, 560, 240, 70);
         Place(UIKit.IconFrame(root, Catalog.Icon("box")), 900, 650, 110, 110);
         string[] plates = ["Slot", "Strip", "Chip", "Dock"];
         Image[] made = [UIKit.Slot(root), UIKit.Strip(root), UIKit.Chip(root), UIKit.Dock(root)];

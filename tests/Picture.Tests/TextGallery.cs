@@ -19,7 +19,7 @@ static class TextGallery
         Put(canvas, 30, 245, 1220, 40, new() { Text = "<b>Kalın</b> <i>eğik</i> <u>altı çizili</u> <s>eski 45,90</s> <size=70%>küçük</size> <color=#F46F5E>renkli</color> ★ ✓", Size = 30 });
 
         Box(canvas, 30, 300, 380, 90, coral);
-        Put(canvas, 30, 300, 380, 90, new() { Text = "Toptancı 5×", Size = 50, Bold = true, Color = Color.White, Align = Align.Center, Style = new(Color.Hex("#A33B33"), 0.25f, true) });
+        Put(canvas, 30, 300, 380, 90, new() { Text = "Toptancı 5×", Size = 50, Bold = true, Color = Color.White, Align = Align.Center, Style = new(Color.Hex("#A33B33"), 0.25f, Shadow: true) });
         Box(canvas, 430, 300, 180, 90, Color.Hex("#F3E4CF"));
         Put(canvas, 430, 300, 180, 90, new() { Text = "Sığana kadar küçülür", Size = 60, AutoSize = true, MinSize = 10, MaxSize = 60, Align = Align.Center, Wrap = Wrap.None });
         Box(canvas, 630, 300, 260, 90, Color.Hex("#F3E4CF"));

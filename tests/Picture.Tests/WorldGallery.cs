@@ -24,7 +24,7 @@ static class WorldGallery
         Pane();
         Lamp(new(0.7f, 2.3f, -1.5f));
         string[] poses = ["Wave", "Walk", "Sit"];
-        Clip[] clips = [new("Wave", 1, true, Wave), new("Walk", 1, true, Walk), new("Sit", 1, true, Sit)];
+        Clip[] clips = [new("Wave", 1, loops: true, Wave), new("Walk", 1, loops: true, Walk), new("Sit", 1, loops: true, Sit)];
         for (int i = 0; i < 3; i++)
         {
             var at = new Vector3(1.05f + i * 0.8f, 0, -1.9f);

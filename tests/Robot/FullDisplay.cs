@@ -27,7 +27,7 @@ public static class FullDisplay
         }
         wait(2);
         hud.CloseModal(quiet: true);
-        foreach (var button in (NewsAt[])[NewsAt.Tasks, NewsAt.Mail, NewsAt.Season]) hud.Rounds.Set(button, true, 3);
+        foreach (var button in (NewsAt[])[NewsAt.Tasks, NewsAt.Mail, NewsAt.Season]) hud.Rounds.Set(button, has: true, 3);
         shop.TodayNote.Hide();
         if (time == "morning") shop.TodayNote.Show([.. from icon in (string[])["book", "clock", "flower"] select ((string?)icon, Tr.F("{0} için {1} lazım", shop.Regulars.All[0].Name, Tr.Get("Bugün bir otobüs dolusu aç insan inecek: içecek ve kahvaltılık hazır olsun")))]);
         else if (time == "noon")

@@ -78,9 +78,9 @@ static class DecorPieces
         k.Weed(0.36f, 0.51f, front - 0.003f, 0.24f, left: true).Weed(0.3f, 0.51f, front - 0.003f, 0.15f, left: false);
         k.In(Lilac).Hill(0.12f, 0.505f, 0.1f, 0.09f, front, front - 0.006f, 8);
         k.In(Deepen(Lilac, 0.5f)).Hill(0.12f, 0.505f, 0.035f, 0.05f, front - 0.006f, front - 0.0075f, 6);
-        k.Fish(-0.12f, 0.68f, front - 0.004f, 0.075f, false, Coral, Sun);
-        k.Fish(0.2f, 0.7f, front - 0.004f, 0.058f, true, Sun, Coral);
-        k.Fish(0.03f, 0.775f, front - 0.004f, 0.04f, false, Pink, Lilac);
+        k.Fish(-0.12f, 0.68f, front - 0.004f, 0.075f, right: false, Coral, Sun);
+        k.Fish(0.2f, 0.7f, front - 0.004f, 0.058f, right: true, Sun, Coral);
+        k.Fish(0.03f, 0.775f, front - 0.004f, 0.04f, right: false, Pink, Lilac);
         k.Bubbles(-0.23f, 0.7f, front - 0.001f).Bubbles(0.3f, 0.66f, front - 0.001f);
         k.In(Color.White).Patch(-0.37f, 0.74f, front - 0.001f, 0.025f, 0.13f, -30);
     }

@@ -296,10 +296,10 @@ static class Deluxe
     /// <summary>The aquarium's fish, which rise and sink on their own.</summary>
     public static void Shoal(Carpenter k)
     {
-        k.Fish(-0.02f, 0.06f, 0, 0.085f, false, Coral, Sun);
-        k.Fish(0.26f, -0.04f, 0, 0.062f, true, Sun, Coral);
-        k.Fish(0.12f, 0.17f, 0, 0.05f, false, Pink, Lilac);
-        k.Fish(-0.5f, 0.08f, 0, 0.055f, true, Mint, Sun);
+        k.Fish(-0.02f, 0.06f, 0, 0.085f, right: false, Coral, Sun);
+        k.Fish(0.26f, -0.04f, 0, 0.062f, right: true, Sun, Coral);
+        k.Fish(0.12f, 0.17f, 0, 0.05f, right: false, Pink, Lilac);
+        k.Fish(-0.5f, 0.08f, 0, 0.055f, right: true, Mint, Sun);
     }
 
     public static void CatPalace(Carpenter k, Color main)

@@ -54,11 +54,11 @@ sealed class Motion
     static float[] Mirrored(float[] v) =>
         [v[3], v[4], v[5], v[0], v[1], v[2], v[8], v[9], v[6], v[7], v[10], -v[11], -v[12], v[13], -v[14], -v[15], v[16], v[18], v[17]];
 
-    public static Clip Loop(string name, float length, string text) => new Motion(name, length, true, false, text).Clip();
+    public static Clip Loop(string name, float length, string text) => new Motion(name, length, loops: true, mirror: false, text).Clip();
     public static Clip Walk(string name, float length, float pace, string text, Clip? narrow = null, Clip? onSpot = null) =>
-        new Motion(name, length, true, true, text) { pace = pace }.Clip(narrow, onSpot);
-    public static Clip OnSpot(string name, float length, string text) => new Motion(name, length, true, true, text).Clip();
-    public static Clip Once(string name, float length, string text) => new Motion(name, length, false, false, text).Clip();
+        new Motion(name, length, loops: true, mirror: true, text) { pace = pace }.Clip(narrow, onSpot);
+    public static Clip OnSpot(string name, float length, string text) => new Motion(name, length, loops: true, mirror: true, text).Clip();
+    public static Clip Once(string name, float length, string text) => new Motion(name, length, loops: false, mirror: false, text).Clip();
 
     Clip Clip(Clip? narrow = null, Clip? onSpot = null)
     {

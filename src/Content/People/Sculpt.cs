@@ -113,7 +113,7 @@ sealed class Sculpt(float trim = 0)
                 at[i, j] = all[i].Middle + aside + ahead;
             }
         }
-        Net(all.Length - 1, sides, true, (i, j) => (at[i, j], all[i].Shade),
+        Net(all.Length - 1, sides, ring: true, (i, j) => (at[i, j], all[i].Shade),
             (i, j) => paint?.Invoke(i - head.Length, Angle(j, sides)) ?? all[i].Ink, start == End.Sole);
     }
 
@@ -130,7 +130,7 @@ sealed class Sculpt(float trim = 0)
 
     /// <summary>A grid bent by `shape(row, column)`: rows run down, columns to the figure's right when seen from outside.</summary>
     public void Sheet(int rows, int columns, Func<int, int, (Vector3 Point, float Shade)> shape, Func<int, int, Ink?>? paint = null) =>
-        Net(rows, columns, false, shape, paint);
+        Net(rows, columns, ring: false, shape, paint);
 
     /// <summary>An ellipsoid.</summary>
     public void Ball(Vector3 middle, Vector3 radii, Quaternion? turn = null, int columns = 7, int rows = 4, float shade = 0.75f)

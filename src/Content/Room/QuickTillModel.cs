@@ -45,7 +45,7 @@ sealed class QuickTillModel
             new(0.32f, 0.16f), 0.95f, "34566F", catalog.Font, "");
         foreach (var (name, at, turn) in places)
             _ = new Node(name, model.till) { LocalPosition = at, LocalRotation = Maths.Euler(0, turn, 0) };
-        catalog.Shadow(model.till, new(CabinetX, LayerDepth.Shade, 0), new(1.85f, 1.35f), false, 1);
+        catalog.Shadow(model.till, new(CabinetX, LayerDepth.Shade, 0), new(1.85f, 1.35f), round: false, 1);
         model.till.Add(new BoxCollider { Center = new(CabinetX, 0.55f, 0), Size = new(1.4f, 1.1f, 0.66f) });
         return model.till;
     }

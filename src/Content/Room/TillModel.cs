@@ -63,7 +63,7 @@ static class TillModel
             new(0.41f, 0.21f), 0.86f, "5A4650");
         Text(Names.PosText, till, catalog, reader + V(0, ReaderHeight, 0) + Vector3.Transform(new(0, 0.041f, -0.026f), readerTilt),
             readerTilt, new(0.14f, 0.09f), 0.24f, "3F6F73");
-        var shadow = catalog.Shadow(till, new(0, LayerDepth.Shade, 0), new(2.75f, 1.75f), false, 1);
+        var shadow = catalog.Shadow(till, new(0, LayerDepth.Shade, 0), new(2.75f, 1.75f), round: false, 1);
         if (shadow != null) shadow.Name = "Shadow";
         foreach (var (x, z, wide, deep, round) in (ReadOnlySpan<(float, float, float, float, bool)>)
         [
@@ -71,7 +71,7 @@ static class TillModel
             (tea.X, tea.Z, 0.2f, 0.19f, true), (-0.66f, -0.3f, 0.18f, 0.18f, true), (-1f, 0.3f, 0.15f, 0.15f, true),
         ])
             catalog.Shadow(till, new(x, 0.8835f, z), new(wide, deep), round, 0.9f);
-        catalog.Shadow(register, new(0, 0.0065f, 0), new(0.62f, 0.38f), false, 0.9f);     // it goes where the register goes
+        catalog.Shadow(register, new(0, 0.0065f, 0), new(0.62f, 0.38f), round: false, 0.9f);     // it goes where the register goes
         till.Add(new BoxCollider { Center = new(0, 0.45f, 0), Size = new(Length, 0.9f, Depth) });
         return till;
     }

@@ -286,7 +286,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
     {
         to.Shadow(new(x + 0.03f, 1.32f, 0.137f), new(0.5f, 0, 0), new(0, 0.44f, 0), Vector3.UnitZ, 0.6f);
         to.Solid.Color(paint).Box(x, 1.38f, 0.145f, 0.8f, 0.72f, 0.035f, 0.012f);
-        to.Solid.Picture(x, 1.38f, 0.164f, 0.72f, 0.64f, art, true);
+        to.Solid.Picture(x, 1.38f, 0.164f, 0.72f, 0.64f, art, back: true);
     }
 
     const float FarFrom = -6;
@@ -314,7 +314,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         var uv = sheet.Wares.Uv;
         foreach (int half in (int[])[0, 1])
             g.Picture(x, FarLow + height * ((swapped ? 1 - half : half) + 0.5f), FrontZ + 0.25f, FarPieceWidth, height,
-                sheet.Wares with { Uv = uv with { Y = uv.Y + uv.Height / 2 * half, Height = uv.Height / 2 } }, true);
+                sheet.Wares with { Uv = uv with { Y = uv.Y + uv.Height / 2 * half, Height = uv.Height / 2 } }, back: true);
     }
 
     // What one sees through the open door, large enough to be made out from the street: bread, jars, and a row of plants.
@@ -348,7 +348,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         const float a = -3.15f, b = -0.5f, z = -2.3f, top = 0.86f, middle = (a + b) / 2;
         g.Color("6DB89A").Box(middle, top / 2, z, b - a, top, 0.5f);
         g.Color("D9A066").Box(middle, top, z, b - a + 0.1f, 0.05f, 0.62f);
-        for (int i = 0; i < 5; i++) g.Picture(middle + (i - 2) * 0.52f, 0.43f, z + 0.256f, 0.48f, 0.56f, sheet.Panel, true);
+        for (int i = 0; i < 5; i++) g.Picture(middle + (i - 2) * 0.52f, 0.43f, z + 0.256f, 0.48f, 0.56f, sheet.Panel, back: true);
         foreach (var (x, one, two) in ((float, string, string)[])
         [
             (-2.8f, "F79646", "FFB052"), (-2.2f, "E4473A", "F0705A"), (-1.6f, "FFD23F", "FFE27A"), (-0.95f, "8CC653", "B5DB66"),

@@ -69,7 +69,7 @@ partial class ShopScene
         g.Color("C99A66");
         for (int i = -1; i <= 1; i++) g.Box(i * 0.34f, 0.05f, 0, 0.09f, 0.1f, 0.94f, 0.006f);
         Geo.Holder(Names.StockPallet, pile, g.BakeMesh(Names.StockPallet, out var materials), materials);
-        catalog.Shadow(pile, new(0, LayerDepth.Shade, 0), new(1.05f, 1.2f), false, 0.8f);
+        catalog.Shadow(pile, new(0, LayerDepth.Shade, 0), new(1.05f, 1.2f), round: false, 0.8f);
         pile.Add(new StockPile { Narrow = true });
         pile.Add(new AwaitsGoods());
     }

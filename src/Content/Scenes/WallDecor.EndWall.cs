@@ -34,7 +34,7 @@ partial class WallDecor
         Drawings(g, ShopTail.BaseRoomEnd - 1.02f);
         Hang(GroundFloor.SeatZ, () => Seat(g));
         var end = g.Bake(Names.EndDecor, room);
-        catalog.Shadow(end, new(ShopTail.BaseRoomEnd - 0.34f, LayerDepth.Shade, CornerPlantZ), new(0.66f, 0.66f), true, 0.8f);
+        catalog.Shadow(end, new(ShopTail.BaseRoomEnd - 0.34f, LayerDepth.Shade, CornerPlantZ), new(0.66f, 0.66f), round: true, 0.8f);
         var light = new Layers(catalog);
         light.OnSideWall(ShopTail.BaseRoomEnd, -Vector3.UnitX);
         light.Bake("EndLight", end, 100);

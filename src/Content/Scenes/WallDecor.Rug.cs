@@ -35,7 +35,7 @@ partial class WallDecor
         foreach (var x in runnersX) StoreyFloor.Runner(g, 0, x);
         var rug = g.Bake("Rug", room);
         rug.Add(new StreetSide { Indoors = true });
-        catalog.Shadow(rug, GroundFloor.Rug + V(0, LayerDepth.RugShade, -0.03f), rugReach * 2.55f, true, 0.9f);
+        catalog.Shadow(rug, GroundFloor.Rug + V(0, LayerDepth.RugShade, -0.03f), rugReach * 2.55f, round: true, 0.9f);
         StoreyFloor.BroadRug(g, 0, BroadRugX);
         PlainRug = g.Bake("PlainRug", room);
         PlainRug.Add(new StreetSide { Indoors = true });

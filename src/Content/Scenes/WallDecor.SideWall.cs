@@ -31,7 +31,7 @@ partial class WallDecor
 
         RubberPlant(g, GroundFloor.SeasonCorner);
         var plant = g.Bake(Names.SummerPlant, room);
-        catalog.Shadow(plant, GroundFloor.SeasonCorner + V(0.02f, LayerDepth.Shade, -0.02f), new(0.66f, 0.66f), true, 0.8f);
+        catalog.Shadow(plant, GroundFloor.SeasonCorner + V(0.02f, LayerDepth.Shade, -0.02f), new(0.66f, 0.66f), round: true, 0.8f);
         plant.Add(new StreetSide { Indoors = true });
 
         // Things are made as for the back wall and turned onto this one.

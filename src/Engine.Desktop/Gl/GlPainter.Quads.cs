@@ -47,7 +47,7 @@ unsafe partial class GlPainter
     void DrawQuads(in DrawCall call, QuadVertex[] vertices, in Matrix4x4 toScreen)
     {
         quadVertices.BindArray();
-        Mode(Mix.Over, call.Material is { DepthWrite: true }, call.Material is not { OnTop: true }, true, false);
+        Mode(Mix.Over, call.Material is { DepthWrite: true }, call.Material is not { OnTop: true }, twoSided: true, mirrored: false);
         var picture = call.Picture.IfAlive;
         for (int from = call.First, next, end = from + call.Count; from < end; from = next)
         {

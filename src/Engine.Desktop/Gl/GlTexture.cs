@@ -30,7 +30,7 @@ sealed class GlTexture : GlAsset
         if (texture.Blank)
         {
             Send(0, (1, 1), [default]);                   // as good as any number of clear pixels
-            Dress(texture, false);
+            Dress(texture, mipmaps: false);
             return;
         }
         using var made = texture.Make();
@@ -66,7 +66,7 @@ sealed class GlTexture : GlAsset
         Version = texture.Version;
         uint width = (uint)texture.Width, height = (uint)texture.Height;
         gl.BindTexture(TextureTarget.Texture2D, Id);
-        Dress(texture, false);                            // first: drivers make room for smaller copies unless they know better
+        Dress(texture, mipmaps: false);                   // first: drivers make room for smaller copies unless they know better
         gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, width, height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
 
         Resolved = gl.GenFramebuffer();

@@ -81,7 +81,7 @@ static class MeshCombiner
     // Vertices are gathered on a bench that serves all meshes: how many there will be shows only at the end.
     struct Target(int most, bool normals, bool tangents, bool colors, bool uvs)
     {
-        readonly Vector3[] positions = Bench<Vector3>.TakeArray(0, most, true), normal = Bench<Vector3>.TakeArray(1, most, normals);
+        readonly Vector3[] positions = Bench<Vector3>.TakeArray(0, most, wanted: true), normal = Bench<Vector3>.TakeArray(1, most, normals);
         readonly Vector4[] tangent = Bench<Vector4>.TakeArray(0, most, tangents);
         readonly Color[] color = Bench<Color>.TakeArray(0, most, colors);
         readonly Vector2[] uv = Bench<Vector2>.TakeArray(0, most, uvs);

@@ -174,11 +174,12 @@ static partial class Stage
         var materials = renderer.Materials;
         if (shape == null)
         {
-            AddItem(renderer, 0, Group(new(null, 0, materials.Length > 0 ? materials[0].IfAlive : null, false, false)));
+            AddItem(renderer, 0, Group(new(null, 0, materials.Length > 0 ? materials[0].IfAlive : null, Fine: false, Mirrored: false)));
             return;
         }
         for (int i = Math.Min(shape.Submeshes, materials.Length) - 1; i >= 0; i--)
-            if (materials[i].Alive && shape.Sections[i].Count > 0) AddItem(renderer, i, Group(new(shape, i, materials[i], false, false)));
+            if (materials[i].Alive && shape.Sections[i].Count > 0)
+                AddItem(renderer, i, Group(new(shape, i, materials[i], Fine: false, Mirrored: false)));
         if (renderer.FirstItem < 0) empty.Add((renderer, shape.Version));
     }
 

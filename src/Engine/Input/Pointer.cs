@@ -61,8 +61,8 @@ public static class Pointer
         {
             case DeviceEventKind.Wheel: Wheel += next.Wheel; return true;
             case DeviceEventKind.Move: return Put(next, null);
-            case DeviceEventKind.Press: return Put(next, true);
-            case DeviceEventKind.Release or DeviceEventKind.Lost: return Put(next, false);
+            case DeviceEventKind.Press: return Put(next, press: true);
+            case DeviceEventKind.Release or DeviceEventKind.Lost: return Put(next, press: false);
             default: Keys.TakeEvent(next); return true;
         }
     }

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The top of a tree. Its children are the roots, whose `Parent` is null.</summary>
 public class Scene : Node
 {
-    public Scene(string name) : this(name, true) { }
+    public Scene(string name) : this(name, active: true) { }
 
     internal Scene(string name, bool active, bool shelf = false) : base(name)
     {

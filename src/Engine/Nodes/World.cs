@@ -27,7 +27,7 @@ public static class World
     internal static Scene Kept => kept ??= new("Kept");
 
     /// <summary>The scene that holds templates: inactive, never found or gathered.</summary>
-    internal static Scene Shelf => shelf ??= new("Shelf", false, true);
+    internal static Scene Shelf => shelf ??= new("Shelf", active: false, shelf: true);
 
     public static void Define(string name, Func<Scene, IEnumerator> build) => plans[name] = build;
 
@@ -36,7 +36,7 @@ public static class World
     public static SceneLoad? Load(string name, bool alone = false)
     {
         if (!plans.TryGetValue(name, out var build)) return null;
-        var load = new SceneLoad(new(name, false), build, alone);
+        var load = new SceneLoad(new(name, active: false), build, alone);
         loads.Add(load);
         return load;
     }
@@ -127,7 +127,7 @@ public static class World
     internal static void Quit()
     {
         foreach (var kind in Kind.All.ToArray())
-            if (kind.HearsQuit) Each(kind, true, static (component, _) => component.CallQuit());
+            if (kind.HearsQuit) Each(kind, state: true, static (component, _) => component.CallQuit());
     }
 
     static void Each(Kind kind, bool state, Action<Component, bool> call)

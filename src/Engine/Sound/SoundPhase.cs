@@ -71,7 +71,7 @@ static class SoundPhase
 
         last.Clear();
         listeners.Clear();
-        World.Gather(listeners, false);
+        World.Gather(listeners, inactive: false);
         for (var i = 0; i < listeners.Count; i++)
         {
             if (!listeners[i].Running) continue;

@@ -115,7 +115,7 @@ sealed class GlyphAtlas : Texture
         full = false;
         Edition++;
         List<Label> labels = [];
-        World.Gather(labels, false);
+        World.Gather(labels, inactive: false);
         foreach (var label in labels) label.Redraw();
     }
 

@@ -48,8 +48,8 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
     public float MinSize { get => minSize; set => Set(ref minSize, value); }
     public float MaxSize { get => maxSize; set => Set(ref maxSize, value); }
     public Wrap Wrap { get => wrap; set => Set(ref wrap, value); }
-    public Overflow Overflow { get => overflow; set => Set(ref overflow, value, false); }
-    public Align Align { get => align; set => Set(ref align, value, false); }
+    public Overflow Overflow { get => overflow; set => Set(ref overflow, value, measures: false); }
+    public Align Align { get => align; set => Set(ref align, value, measures: false); }
     public Vector4 Margin { get => margin; set => Set(ref margin, value); }
     public float LineSpacing { get => lineSpacing; set => Set(ref lineSpacing, value); }
     public float CharSpacing { get => charSpacing; set => Set(ref charSpacing, value); }

@@ -76,7 +76,7 @@ public class Sequence : Tween
         var from = position;
         position = to;
         for (var i = items.Count - 1; i >= 0 && Running; i--)
-            if (items[i].At <= from) items[i].Tween?.AdvanceTo(Math.Max(to - items[i].At, 0), true);
+            if (items[i].At <= from) items[i].Tween?.AdvanceTo(Math.Max(to - items[i].At, 0), back: true);
     }
 
     private protected override void NextRound(bool wentBack)

@@ -157,7 +157,7 @@ public class Tween
         }
         clock = back ? Math.Max(at, delay) : at;
         arrived = false;
-        if (clock + TimeSlack >= delay) Show(false, back);
+        if (clock + TimeSlack >= delay) Show(finish: false, back);
     }
 
     /// <summary>The seconds it takes as part of a sequence; without end counts as one round.</summary>

@@ -17,8 +17,8 @@ public static class Layout
     public static void Now(RectNode rect)
     {
         if (!rect.Alive) return;
-        Arrange(rect, false);
-        Arrange(rect, true);
+        Arrange(rect, vertical: false);
+        Arrange(rect, vertical: true);
     }
 
     /// <summary>Has this frame's layout look at a rectangle that was placed, sized or moved.</summary>

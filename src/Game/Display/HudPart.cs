@@ -13,7 +13,7 @@ public abstract class HudPart(MarketDirector shop)
     /// <summary>One of several tabs, which clicks when it is picked.</summary>
     protected Button Tab(Node? row, string name, string text, Action pick)
     {
-        var tab = UIKit.Tab(row, text, false, () =>
+        var tab = UIKit.Tab(row, text, on: false, () =>
         {
             Voice?.Click();
             pick();

@@ -101,7 +101,7 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
         for (var i = 0; i <= departments.Length; i++)
         {
             var key = i == 0 ? null : departments[i - 1];
-            var tab = UIKit.Tab(card, "", false, () =>
+            var tab = UIKit.Tab(card, "", on: false, () =>
             {
                 Voice?.Click();
                 Pick(key);

@@ -7,8 +7,8 @@ namespace Pennyway;
 static partial class WorldFx
 {
     const int ScentPoints = 12;
-    static readonly TextStyle paleEdge = new(new Color32(255, 250, 240, 255), 0.36f, false);
-    static readonly TextStyle darkEdge = new(Palette.Ink, 0.36f, false);
+    static readonly TextStyle paleEdge = new(new Color32(255, 250, 240, 255), 0.36f, Shadow: false);
+    static readonly TextStyle darkEdge = new(Palette.Ink, 0.36f, Shadow: false);
     static readonly Material inFront = new("Float", Look.Sprite) { OnTop = true };
     static Material? line;
 

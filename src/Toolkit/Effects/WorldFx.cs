@@ -80,7 +80,7 @@ public static partial class WorldFx
         var facing = Facing();
         if (Spawn(GlowShape, Paler(Gold, 0.5f).With(0), at, facing, 0.5f, 7) is { } light)
         {
-            var steps = Seq(light, false);
+            var steps = Seq(light, unscaled: false);
             steps.Append(light.FadeTo(0.8f, 0.09f).Ease(Ease.OutQuad));
             steps.Join(light.Node.ScaleTo(2.4f, 0.7f).Ease(Ease.OutCubic));
             steps.Insert(0.1f, light.FadeTo(0, 0.6f).Ease(Ease.InQuad));
@@ -96,7 +96,7 @@ public static partial class WorldFx
             float turns = Between(1, 2);
             if (Spawn(TwinkleShape, Paler(Gold, 0.35f), from, facing, 0, 7) is not { } one) return;
             var node = one.Node;
-            Seq(one, false).Wait(0.1f + 0.06f * i).Append(Drive(life, u =>
+            Seq(one, unscaled: false).Wait(0.1f + 0.06f * i).Append(Drive(life, u =>
             {
                 node.LocalPosition = from + new Vector3(sway * Sin(turns * 6.283f * u), -fall * u, 0);
                 node.Scale = new(size * Min(6 * u, 1) * Min((1 - u) * 3, 1) * (0.75f + 0.25f * Sin(20 * u + i)));
@@ -296,7 +296,7 @@ public static partial class WorldFx
             var start = new Vector3(at.X + (along - 0.5f) * width, at.Y + Between(0.6f, 1.2f), at.Z - 0.02f);
             if (Spawn(puff, new(0.92f, 0.97f, 1, 0), start, facing, 0, 4) is not { } one) return;
             one.Node.Scale = new(full * 0.5f);
-            var steps = Seq(one, false).Wait(i * 0.04f);
+            var steps = Seq(one, unscaled: false).Wait(i * 0.04f);
             steps.Append(one.FadeTo(Between(0.35f, 0.5f), 0.25f));
             steps.Join(one.Node.ScaleTo(full * 1.6f, life).Ease(Ease.OutCubic));
             var spills = new Vector3(Between(-0.15f, 0.15f), -Between(0.4f, 0.7f), -Between(0.15f, 0.3f));

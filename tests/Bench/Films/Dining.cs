@@ -30,7 +30,7 @@ static class Dining
             var guests = table.Places.Select(place => new Diner(pool, place, catalog.Product(drink)!, catalog.Product(cake)!, hair)).ToArray();
             for (var i = 0; i < 90; i++) host.Step(1 / 60.0);
             var shot = 0;
-            foreach (var move in (Action<Diner, int>[])[(guest, frame) => guest.Move(true, frame), (guest, frame) => guest.Move(false, frame), Rise])
+            foreach (var move in (Action<Diner, int>[])[(guest, frame) => guest.Move(sips: true, frame), (guest, frame) => guest.Move(sips: false, frame), Rise])
                 for (var frame = 0; frame < Diner.TotalFrames; frame++)
                 {
                     foreach (var guest in guests) move(guest, frame);

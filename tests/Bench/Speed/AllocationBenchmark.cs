@@ -22,7 +22,7 @@ sealed class AllocationBenchmark : Benchmark
         for (var i = 0; i < 100; i++)
         {
             var node = new Node("N");
-            node.MoveTo(Vector3.One, 1).Loop(-1, true);
+            node.MoveTo(Vector3.One, 1).Loop(-1, yoyo: true);
             new Sequence().Append(node.ScaleTo(2, 0.3f)).Append(node.TurnBy(new(0, 360, 0), 0.5f)).Loop();
             node.Add(new BoxCollider());
         }
@@ -32,9 +32,9 @@ sealed class AllocationBenchmark : Benchmark
         for (var i = 0; i < 100; i++)
         {
             var panel = new RectNode("Panel", canvas) { Anchored = new(i * 10, 0) };
-            panel.Add(new Image()).FadeTo(0.2f, 1).Loop(-1, true);
+            panel.Add(new Image()).FadeTo(0.2f, 1).Loop(-1, yoyo: true);
             new RectNode("Text", panel).Add(new Label { Text = "Günaydın" });
-            if (i % 10 == 0) panel.SlideTo(new(0, 300), 2).Loop(-1, true);
+            if (i % 10 == 0) panel.SlideTo(new(0, 300), 2).Loop(-1, yoyo: true);
         }
         yield return Line.Count("The same with a moving interface", Allocated(host), 0, "bytes");
     }

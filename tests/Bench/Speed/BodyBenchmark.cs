@@ -1,7 +1,7 @@
 /// <summary>People: bones every frame, and new shoppers made from templates.</summary>
 sealed class BodyBenchmark : Benchmark
 {
-    static readonly Clip[] clips = [new("Walk", 0.8f, true, Walk)];
+    static readonly Clip[] clips = [new("Walk", 0.8f, loops: true, Walk)];
 
     static void Walk(float time, Pose pose)
     {

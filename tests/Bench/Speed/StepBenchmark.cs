@@ -13,8 +13,8 @@ sealed class StepBenchmark : Benchmark
             for (var i = 0; i < 2000; i++)
             {
                 var node = new Node("N");
-                if (i % 2 == 0) node.MoveTo(Vector3.One, 1).Loop(-1, true);
-                else node.ScaleTo(2, 1).Loop(-1, true);
+                if (i % 2 == 0) node.MoveTo(Vector3.One, 1).Loop(-1, yoyo: true);
+                else node.ScaleTo(2, 1).Loop(-1, yoyo: true);
             }
             yield return Line.Time("2,000 running tweens", Frame(host), 0.25);
         }

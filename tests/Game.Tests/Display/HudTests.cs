@@ -5,7 +5,7 @@ public class HudTests
     static void Fill(MarketHud hud)
     {
         hud.Bar.SetPrep(false);
-        hud.Bar.SetClock("Gün 128 · 14:20", true);
+        hud.Bar.SetClock("Gün 128 · 14:20", canClose: true);
         hud.Counter.Beat(41);
         hud.Bar.SetGoal(23, 30);
         hud.Bar.SetRating(4.2f);
@@ -13,7 +13,7 @@ public class HudTests
         hud.Bar.SetRush(true);
         hud.Docks.SetQueue(3);
         hud.Rounds.Add(NewsAt.Tasks, "clipboard", "Görevler", () => { });
-        hud.Rounds.Set(NewsAt.Tasks, true, 2);
+        hud.Rounds.Set(NewsAt.Tasks, has: true, 2);
     }
 
     [Theory]

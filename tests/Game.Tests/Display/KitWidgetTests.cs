@@ -25,7 +25,7 @@ public class KitWidgetTests
             UIKit.Bar(root, Palette.Mint, out var fill).Get<Image>()!, fill,
         ];
         Assert.All(dressed, image => Assert.True(UIKit.IsKit(image), image.Node.Name));
-        var tab = UIKit.Tab(root, "Hepsi", false, null);
+        var tab = UIKit.Tab(root, "Hepsi", on: false, null);
         UIKit.SetTab(tab, true);
         Assert.True(UIKit.IsTab(tab));
         Assert.Same(KitSprites.Shared!["tab_on"], tab.Node.Get<Image>()!.Sprite);

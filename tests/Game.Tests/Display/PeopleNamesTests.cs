@@ -66,13 +66,13 @@ public class PeopleNamesTests
     {
         using var host = new HeadlessHost();
         string[] men = [.. PeopleNames.Saved.Where(PeopleNames.IsMan)];
-        Assert.Equal("Tolga", PeopleNames.Pick(false, men.Where(name => name != "Tolga").ToArray()));
-        Assert.Contains(PeopleNames.Pick(false, men), men);
+        Assert.Equal("Tolga", PeopleNames.Pick(woman: false, men.Where(name => name != "Tolga").ToArray()));
+        Assert.Contains(PeopleNames.Pick(woman: false, men), men);
 
-        var woman = PeopleNames.Fitting("Ahmet", true, null);
+        var woman = PeopleNames.Fitting("Ahmet", woman: true, null);
         Assert.True(PeopleNames.IsWoman(woman));
-        Assert.NotEqual(woman, PeopleNames.Fitting("Ahmet", true, [woman!]));
-        Assert.Null(PeopleNames.Fitting("Büşra", true, null));
-        Assert.Null(PeopleNames.Fitting("Kaptan", true, null));
+        Assert.NotEqual(woman, PeopleNames.Fitting("Ahmet", woman: true, [woman!]));
+        Assert.Null(PeopleNames.Fitting("Büşra", woman: true, null));
+        Assert.Null(PeopleNames.Fitting("Kaptan", woman: true, null));
     }
 }

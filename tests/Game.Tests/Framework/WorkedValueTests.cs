@@ -36,7 +36,7 @@ public class WorkedValueTests
         using var host = new HeadlessHost();
         var track = new RectNode("Bar");
         var bar = track.Add(new ProgressBar { Fill = new RectNode("Fill", track), Label = new RectNode("Label", track).Add(new Label()) });
-        bar.SetValue(value, false);
+        bar.SetValue(value, animate: false);
         Assert.Equal((width, text, fills), (bar.Fill!.AnchorMax.X, bar.Label!.Text, bar.Fill.Active));
     }
 

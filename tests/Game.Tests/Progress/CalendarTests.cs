@@ -59,7 +59,7 @@ public class CalendarTests
     public void Every_four_weeks_the_shop_has_an_anniversary_and_the_cat_a_birthday(
         int day, int anniversary, int birthday, int age, int week)
     {
-        Assert.Equal((anniversary, birthday), (ShopCalendar.Next(day, true), ShopCalendar.Next(day, false)));
+        Assert.Equal((anniversary, birthday), (ShopCalendar.Next(day, anniversary: true), ShopCalendar.Next(day, anniversary: false)));
         Assert.Equal((age, week), (ShopCalendar.CatAge(day), ShopCalendar.WeekStart(day)));
     }
 }

@@ -64,12 +64,12 @@ public class LicenseTests
         using var shop = new PaperShop();
         var shelf = new LicenseShelf(shop.State, shop.Progress, PaperShop.Catalog);
         shop.Progress.Ready();
-        Assert.Equal([0], shelf.Chains(1, false));
+        Assert.Equal([0], shelf.Chains(1, guideOn: false));
         (shop.Data.level, shop.Data.day) = (9, 2);
-        Assert.Equal([0, 4], shelf.Chains(1, false));
-        Assert.Equal([0], shelf.Chains(1, true));
+        Assert.Equal([0, 4], shelf.Chains(1, guideOn: false));
+        Assert.Equal([0], shelf.Chains(1, guideOn: true));
         shop.Data.level = 10;
-        Assert.Equal([0, 1, 4], shelf.Chains(1, false));
+        Assert.Equal([0, 1, 4], shelf.Chains(1, guideOn: false));
 
         shop.Data.licenses.AddRange(["snacks", "candy2"]);
         var (next, later, owned) = shelf.Sort(0);

@@ -17,8 +17,8 @@ public class LayoutSaveTests
         unit.Sections[1].Restore(PaperShop.Good("pasta"), 5);
         unit.Sections[1].StockedByPlayer = true;
         unit.Sections[1].Freshness = 0;
-        unit.Sign.SetName("Makarnalar", false);
-        unit.Sign.SetCategory("Temel Gıda", false);
+        unit.Sign.SetName("Makarnalar", pop: false);
+        unit.Sign.SetCategory("Temel Gıda", pop: false);
         var till = floors.Put("till", 2);
         till.Counter!.Open = true;
         floors.Grid.Save();

@@ -119,10 +119,10 @@ public class UnitBodyTests
         unit.Sections[1].Assign(PaperShop.Good("chips"));
         unit.Sections[2].Assign(PaperShop.Good("cookies"));
         Assert.Equal("Atıştırmalık", unit.Sign.Text);
-        unit.Sign.SetCategory("Soslar", false);
+        unit.Sign.SetCategory("Soslar", pop: false);
         Assert.Equal("Soslar", unit.Sign.Text);
-        unit.Sign.SetCategory("Uzay", false);
-        unit.Sign.SetName("Köşem", false);
+        unit.Sign.SetCategory("Uzay", pop: false);
+        unit.Sign.SetName("Köşem", pop: false);
         Assert.Equal(("Köşem", "Atıştırmalık"), (unit.Sign.Text, unit.Sign.OwnText));
     }
 
@@ -134,7 +134,7 @@ public class UnitBodyTests
         unit.Sections[0].Assign(PaperShop.Good("teddy"));
         var (car, chips) = (PaperShop.Good("toy_car"), PaperShop.Good("chips"));
         Assert.Equal((true, false), (Welcomes(car), Welcomes(chips)));
-        unit.Sign.SetCategory("Peluşlar", false);                              // the player means it
+        unit.Sign.SetCategory("Peluşlar", pop: false);                         // the player means it
         Assert.False(Welcomes(car));
 
         bool Welcomes(ProductDefinition product) => ShelfSigns.Holds(ShelfSigns.CategoryOf(unit), product);

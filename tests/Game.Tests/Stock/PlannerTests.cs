@@ -10,7 +10,7 @@ public class PlannerTests
         var rules = new OrderSettings(new() { threshold = threshold, boxes = boxes }, null);
         var demand = new DemandBook(new() { day = lastDay, rows = row == null ? [] : [row] });
         return OrderPlanner.Plan(new() { Product = good, OnShelf = shelf, ShelfRoom = room, Stored = units, SoldToday = sold }, new(shelf, room, 0, 0),
-            new(day, 0.5f, missed, 0, true), demand, rules);
+            new(day, 0.5f, missed, 0, Orderable: true), demand, rules);
     }
 
     [Fact]

@@ -72,7 +72,7 @@ public class ThiefTests
             live.Wait(1);
             var arrow = CardKit.ScreenRect((RectNode)World.Find("ThiefPointer")!);
             arrows.Add(arrow.Center.X / Screen.Width);
-            shop.ShelfView.Layer.SetRows(true, true, true);               // as before a vending machine
+            shop.ShelfView.Layer.SetRows(banded: true, canUp: true, canDown: true);      // as before a vending machine
             Assert.Null(shop.Hud.ControlUnder(arrow));
         }
         Assert.Contains(arrows, static x => x < 0.5f);

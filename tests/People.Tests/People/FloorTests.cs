@@ -153,7 +153,7 @@ public sealed class FloorTests : IDisposable
     public void What_is_gone_stands_in_nobodys_way()
     {
         var block = new Node("Block", world);
-        FloorBlocks.Add(block, new(new(0, 0.5f, 0), new(2, 1, 1)), false);
+        FloorBlocks.Add(block, new(new(0, 0.5f, 0), new(2, 1, 1)), wallBehind: false);
         Assert.True(FloorBlocks.Blocked(default, 0.1f));
         block.DestroyNow();
         Assert.False(FloorBlocks.Blocked(default, 0.1f));

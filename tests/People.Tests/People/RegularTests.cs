@@ -33,14 +33,14 @@ public class RegularTests
         try
         {
             foreach (var regular in all) regular.ModelSource = () => body;
-            foreach (var regular in all.Skip(2)) shop.Regulars.Visit(regular, false, 1);
+            foreach (var regular in all.Skip(2)) shop.Regulars.Visit(regular, favourite: false, 1);
             shop.Regulars.SetRequest(all[5], PaperShop.Good("milk"), 2, 4);
             var today = new List<RegularDefinition>();
             shop.Regulars.PlanDay(4, 99, today);
             Assert.Equal([all[5], all[0]], today.Take(2));
             Assert.DoesNotContain(all[1], today);
 
-            foreach (var regular in today.ToArray()) shop.Regulars.Visit(regular, false, 4);
+            foreach (var regular in today.ToArray()) shop.Regulars.Visit(regular, favourite: false, 4);
             var rest = new List<RegularDefinition>();
             shop.Regulars.PlanDay(4, 99, rest);
             Assert.Empty(rest.Intersect(today));
@@ -70,13 +70,13 @@ public class RegularTests
         try
         {
             foreach (var regular in all) regular.ModelSource = () => body;
-            foreach (var regular in all) shop.Regulars.Visit(regular, false, 1);
+            foreach (var regular in all) shop.Regulars.Visit(regular, favourite: false, 1);
             var today = new List<RegularDefinition>();
             for (var day = 2; day < days; day++)
             {
                 shop.Regulars.PlanDay(day, 99, today);
                 Assert.InRange(today.Count, 0, 3);
-                foreach (var regular in today) shop.Regulars.Visit(regular, false, day);
+                foreach (var regular in today) shop.Regulars.Visit(regular, favourite: false, day);
             }
             Assert.All(all, regular => Assert.InRange(shop.Regulars.Visits(regular), days / seldom, days / 3));
         }

@@ -25,7 +25,7 @@ public sealed class WalkTests : IDisposable
         var node = new Node("Person", world) { Position = new(x, 0, z), Rotation = Maths.Euler(0, yaw, 0) };
         var person = node.Add(new Person());
         Action<float, Pose> still = static (_, _) => { };
-        person.Bring(node.Add(new Animator { States = [new("Idle", 1, true, still), new("Walk", 1, true, still), new("Wave", 1, false, still)] }));
+        person.Bring(node.Add(new Animator { States = [new("Idle", 1, loops: true, still), new("Walk", 1, loops: true, still), new("Wave", 1, loops: false, still)] }));
         return person;
     }
 

@@ -79,8 +79,8 @@ public class BakePlanTests
             Assert.Equal(rest == OvenRest.Bakes, next != null);
             return rest;
         }
-        Assert.Same(gone, PastryPlan.Next(all, _ => true, true, true, out _));
-        Assert.Same(low, PastryPlan.Next(all, pastry => pastry == low, true, true, out _));
+        Assert.Same(gone, PastryPlan.Next(all, _ => true, fits: true, hands: true, out _));
+        Assert.Same(low, PastryPlan.Next(all, pastry => pastry == low, fits: true, hands: true, out _));
         Assert.Equal((OvenRest.NoMoney, OvenRest.StoreroomFull), (Rest(pays: false), Rest(fits: false)));
 
         all = [Judged(Shelf(24))];

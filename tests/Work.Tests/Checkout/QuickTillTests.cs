@@ -18,9 +18,9 @@ public sealed class QuickTillTests : IDisposable
     [Fact]
     public void It_finds_room_for_itself_and_its_line_beside_a_counter()
     {
-        Assert.True(lane.Fits(new(1.2f, false)));
+        Assert.True(lane.Fits(new(1.2f, Left: false)));
         var counter = floor.Put(Counter, 2);
-        Assert.False(lane.Fits(new(1.2f, false)));
+        Assert.False(lane.Fits(new(1.2f, Left: false)));
         var place = lane.Nearest(1.2f)!.Value;
         Assert.True(lane.Fits(place));
         var (from, to) = lane.Span(place);
@@ -35,7 +35,7 @@ public sealed class QuickTillTests : IDisposable
     [Fact]
     public void A_counter_may_take_one_side_of_its_line_but_not_both()
     {
-        var till = new QuickTillPlace(4, false);
+        var till = new QuickTillPlace(4, Left: false);
         bool Refused(float from, float to) => lane.Refuses(till, 0, from, to, null);
         Assert.True(Refused(3.5f, 5));                                    // the cabinet itself
         Assert.False(Refused(5, 6));                                      // the line turns to the left

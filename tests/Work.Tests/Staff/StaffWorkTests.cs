@@ -313,7 +313,7 @@ public class StaffWorkTests
         var janitor = shop.Director.Hiring.Crew!.WorkerOf(Hire(shop, StaffRole.Janitor))!;
         shop.Until(() => !janitor.Joining, 60, "a janitor inside");
         janitor.StopCoroutines();
-        janitor.Tools.Swab(janitor.Node.Position + janitor.Node.Forward * 0.5f, true);
+        janitor.Tools.Swab(janitor.Node.Position + janitor.Node.Forward * 0.5f, on: true);
         shop.Wait(1);
         var stick = janitor.Node.Child("Mop")!;
         for (var i = 0; i < 12; i++)                                      // a whole sweep
@@ -356,7 +356,7 @@ public class StaffWorkTests
 
         void TapOn(Worker at)
         {
-            director.Camera.Roam(director.Camera.RoamXShowing(at.Node.Position, 0.5f), true);
+            director.Camera.Roam(director.Camera.RoamXShowing(at.Node.Position, 0.5f), instant: true);
             shop.Wait(0.1f);
             var spot = director.View.ToScreen(at.Node.Position + new Vector3(0, 0.5f, 0));
             shop.Host.Tap(spot.X, spot.Y);

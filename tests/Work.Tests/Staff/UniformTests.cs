@@ -41,8 +41,8 @@ public class UniformTests : InEmptyScene
         Assert.True(Uniforms.TrimCaches() > 0);
         Assert.Equal(0, Uniforms.TrimCaches());
 
-        static int Main(Mesh? mesh) => mesh!.Uvs.CountBy(uv => Uniforms.Stripe(uv.X, uv.Y, false)).MaxBy(stripe => stripe.Value).Key;
-        static int Stripe(Swatch swatch) => Uniforms.Stripe(swatch.At(0.5f).X, swatch.At(0.5f).Y, false);
+        static int Main(Mesh? mesh) => mesh!.Uvs.CountBy(uv => Uniforms.Stripe(uv.X, uv.Y, cells: false)).MaxBy(stripe => stripe.Value).Key;
+        static int Stripe(Swatch swatch) => Uniforms.Stripe(swatch.At(0.5f).X, swatch.At(0.5f).Y, cells: false);
     }
 
     /// <summary>It lies before the clothes everywhere, and another colour is the same cloth.</summary>

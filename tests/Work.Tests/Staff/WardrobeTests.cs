@@ -96,14 +96,14 @@ public class WardrobeTests
         shop.Play(new GrownShop());
         var director = shop.Director;
         var clothes = StaffWardrobe.Preset(sunny, woman: true);
-        Assert.False(director.Dressing.Wear(true, clothes));              // not theirs yet
+        Assert.False(director.Dressing.Wear(woman: true, clothes));       // not theirs yet
         var (price, before) = (director.Dressing.Missing(clothes), director.Purse.Coins);
         Assert.True(director.Dressing.Buy(clothes, sunny.Name));
         Assert.False(director.Dressing.Buy(clothes, sunny.Name));
         Assert.Equal(before - price, director.Purse.Coins);
 
-        Assert.True(director.Dressing.Wear(true, clothes));
-        Assert.False(director.Dressing.Wear(true, clothes));
+        Assert.True(director.Dressing.Wear(woman: true, clothes));
+        Assert.False(director.Dressing.Wear(woman: true, clothes));
         Assert.Equal(sunny, director.Dressing.SetOf(woman: true));
         Assert.Equal(Uniforms.Default, director.Dressing.SetOf(woman: false));
         var worn = director.Dressing.Worn.Id;
@@ -119,10 +119,10 @@ public class WardrobeTests
     public void What_cannot_be_worn_becomes_the_plain_piece()
     {
         var outfit = new OutfitSave { hat = "top.tee.ivory", top = "top.polo.red", bottom = "bottom.skirt.red", apron = "gone" };
-        Assert.Equal("hat.none", StaffWardrobe.Resolve(outfit, ClothSlot.Hat, false, null).Id);
-        Assert.Equal("top.polo.red", StaffWardrobe.Resolve(outfit, ClothSlot.Top, false, null).Id);
-        Assert.Equal("top.tee.ivory", StaffWardrobe.Resolve(outfit, ClothSlot.Top, false, item => item.IsFree).Id);
-        Assert.Equal("bottom.trousers.black", StaffWardrobe.Resolve(outfit, ClothSlot.Bottom, false, null).Id);
-        Assert.Equal("apron.full.green", StaffWardrobe.Resolve(outfit, ClothSlot.Apron, false, null).Id);
+        Assert.Equal("hat.none", StaffWardrobe.Resolve(outfit, ClothSlot.Hat, woman: false, null).Id);
+        Assert.Equal("top.polo.red", StaffWardrobe.Resolve(outfit, ClothSlot.Top, woman: false, null).Id);
+        Assert.Equal("top.tee.ivory", StaffWardrobe.Resolve(outfit, ClothSlot.Top, woman: false, item => item.IsFree).Id);
+        Assert.Equal("bottom.trousers.black", StaffWardrobe.Resolve(outfit, ClothSlot.Bottom, woman: false, null).Id);
+        Assert.Equal("apron.full.green", StaffWardrobe.Resolve(outfit, ClothSlot.Apron, woman: false, null).Id);
     }
 }

@@ -40,7 +40,7 @@ public sealed class LoadingScreen : Component
 
     void ShowBar()
     {
-        if (ProgressBar.Alive) ProgressBar.SetValue(shown, false);
+        if (ProgressBar.Alive) ProgressBar.SetValue(shown, animate: false);
     }
 
     /// <summary>Shows it on a canvas of its own, above the game that wakes up behind it.</summary>

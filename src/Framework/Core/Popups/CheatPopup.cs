@@ -80,7 +80,7 @@ public sealed class CheatPopup : UIPopup
         view.Add(new Image { Color = ScreenKit.Line.With(0.3f), TakesTouches = true });
         var list = ScreenKit.Box("List", view);
         (list.AnchorMin, list.AnchorMax, list.Pivot, list.SizeDelta) = (new(0, 1), new(1, 1), new(0.5f, 1), default);
-        ScreenKit.Stack(list, true, new(16, 16, 12, 12), 12);
+        ScreenKit.Stack(list, vertical: true, new(16, 16, 12, 12), 12);
         list.Add(new SizeFitter { Height = true });
         view.Add(new ScrollView { Content = list, Viewport = view, Vertical = true });
 

@@ -18,7 +18,7 @@ sealed class PopupCard
 
         var fit = ScreenKit.Box("Fit", root).Fill();
         Panel = ScreenKit.Panel("Panel", fit, Palette.Cream, touches: true).Pin(new(0.5f), default, new(width, 400)).Rect;
-        ScreenKit.Stack(Panel, true, padding, spacing);
+        ScreenKit.Stack(Panel, vertical: true, padding, spacing);
         Panel.Add(new SizeFitter { Height = true });
         fit.Add(new FitInside { Content = Panel });
 

@@ -63,13 +63,13 @@ public sealed partial class SettingsPopup : UIPopup
 
     protected override void OnShowing()
     {
-        SoundToggle.SetIsOn(settings.Sound, false, false);
-        MusicToggle.SetIsOn(settings.Music, false, false);
-        HapticsToggle.SetIsOn(settings.Haptics, false, false);
+        SoundToggle.SetIsOn(settings.Sound, notify: false, animate: false);
+        MusicToggle.SetIsOn(settings.Music, notify: false, animate: false);
+        HapticsToggle.SetIsOn(settings.Haptics, notify: false, animate: false);
         RowOf(HapticsToggle).Active = haptics is { IsSupported: true };
         if (NotificationsToggle.Alive)
         {
-            NotificationsToggle.SetIsOn(notifications is { Enabled: true }, false, false);
+            NotificationsToggle.SetIsOn(notifications is { Enabled: true }, notify: false, animate: false);
             RowOf(NotificationsToggle).Active = notifications is { IsAvailable: true };
         }
 
@@ -102,7 +102,7 @@ public sealed partial class SettingsPopup : UIPopup
         Loc.Changed += RefreshTexts;
     }
 
-    void ShowScreen() => ScreenToggle!.SetIsOn(Device.FullScreen?.On() == true, false, false);
+    void ShowScreen() => ScreenToggle!.SetIsOn(Device.FullScreen?.On() == true, notify: false, animate: false);
 
     protected override void OnHiding()
     {

@@ -47,7 +47,7 @@ public sealed class GameplayScreen : UIScreen
         if (ProgressBar.Alive)
         {
             ProgressBar.Node.Active = run.Level is { ShowsProgress: true } || run.Progress > 0;
-            ProgressBar.SetValue(run.Progress, false);
+            ProgressBar.SetValue(run.Progress, animate: false);
         }
         for (var i = 0; i < ProgressStars.Length; i++) PlaceStar(i, run);
         EventBus.Subscribe<LevelProgressEvent>(OnProgress);

@@ -75,11 +75,11 @@ static class StockWidgets
     {
         var layer = ScreenKit.Box("FloatingText", overlay).Fill();
         var label = ScreenKit.Text("Label", layer, 52, Color.White).Pin(new(0.5f), default, new(700, 80));
-        label.Style = new(Palette.Ink, 0.2f, true);
+        label.Style = new(Palette.Ink, 0.2f, Shadow: true);
 
         var praise = ScreenKit.Box("Praise", layer).Pin(new(0.5f), new(0, 160), new(900, 200));
         var word = ScreenKit.Text("Word", praise, 130, Color.White).Fill();
-        (word.Bold, word.Style) = (true, new(Palette.Ink, 0.24f, true));
+        (word.Bold, word.Style) = (true, new(Palette.Ink, 0.24f, Shadow: true));
         layer.Add(new FloatingText { LabelTemplate = label, PraiseBanner = praise, PraiseLabel = word });
     }
 

@@ -56,8 +56,8 @@ public sealed partial class MediationAdsService : IAdsService, IBootTask, IDispo
     public void Dispose()
     {
         disposed = true;
-        Finish(rewarded, rewarded.Show, false, "service disposed");
-        Finish(interstitial, interstitial.Show, false, "service disposed");
+        Finish(rewarded, rewarded.Show, result: false, "service disposed");
+        Finish(interstitial, interstitial.Show, result: false, "service disposed");
         Hold(false);
         consent.Changed -= ApplyConsent;
         rewarded.Unit?.Destroy();
@@ -119,7 +119,7 @@ public sealed partial class MediationAdsService : IAdsService, IBootTask, IDispo
         catch (Exception fault)
         {
             Device.Log("An advert could not be shown", fault);
-            Finish(slot, show, false, "show call threw " + fault.GetType().Name);
+            Finish(slot, show, result: false, "show call threw " + fault.GetType().Name);
         }
         return show.Source.Task;
     }
@@ -212,7 +212,7 @@ public sealed partial class MediationAdsService : IAdsService, IBootTask, IDispo
     {
         if (slot.Show != null)
         {
-            Finish(slot, slot.Show, false, "display failed: " + error);
+            Finish(slot, slot.Show, result: false, "display failed: " + error);
             return;
         }
         AdTrail.Note(slot.Format + " display failed: late, its show was let go already");

@@ -45,7 +45,7 @@ public sealed class SimulatedAdsService(AdFrequencyPolicy policy, IAnalyticsServ
         return Task.CompletedTask;
     }
 
-    public void Dispose() => Finish(withheld, false, "service disposed");
+    public void Dispose() => Finish(withheld, result: false, "service disposed");
 
     public async Task<bool> ShowRewarded(string placement)
     {
@@ -107,7 +107,7 @@ public sealed class SimulatedAdsService(AdFrequencyPolicy policy, IAnalyticsServ
     {
         if (bannerVisible || !policy.CanShowBanner) return;
         bannerVisible = true;
-        SimulatedOverlay.SetBanner(true, policy.Config.BannerPlacement, BannerHeightPixels);
+        SimulatedOverlay.SetBanner(visible: true, policy.Config.BannerPlacement, BannerHeightPixels);
         BannerChanged?.Invoke();
     }
 
@@ -115,7 +115,7 @@ public sealed class SimulatedAdsService(AdFrequencyPolicy policy, IAnalyticsServ
     {
         if (!bannerVisible) return;
         bannerVisible = false;
-        SimulatedOverlay.SetBanner(false, policy.Config.BannerPlacement, 0);
+        SimulatedOverlay.SetBanner(visible: false, policy.Config.BannerPlacement, 0);
         BannerChanged?.Invoke();
     }
 

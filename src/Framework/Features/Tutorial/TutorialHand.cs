@@ -53,25 +53,26 @@ public sealed partial class TutorialHand : Component, ITutorialHand
 
     public void Swipe(RectNode? from, RectNode? to, string? message = null)
     {
-        if (from.Alive && to.Alive) Begin(Gesture.Swipe, At(from), At(to), null, message, false, from, () => from.Alive && to.Alive);
+        if (from.Alive && to.Alive)
+            Begin(Gesture.Swipe, At(from), At(to), null, message, withSpotlight: false, from, () => from.Alive && to.Alive);
     }
 
     public void Swipe(Vector3 fromWorld, Vector3 toWorld, string? message = null) =>
-        Begin(Gesture.Swipe, At(fromWorld), At(toWorld), null, message, false, null, always);
+        Begin(Gesture.Swipe, At(fromWorld), At(toWorld), null, message, withSpotlight: false, null, always);
 
     public void Drag(Vector3 fromWorld, Vector3 toWorld, Sprite? carried, string? message = null) =>
-        Begin(Carry(carried), At(fromWorld), At(toWorld), null, message, false, null, always);
+        Begin(Carry(carried), At(fromWorld), At(toWorld), null, message, withSpotlight: false, null, always);
 
     public void Drag(Vector3[] pathWorld, Sprite? carried, string? message = null)
     {
         if (pathWorld.Length < 2) return;
-        Begin(Carry(carried), At(pathWorld[0]), At(pathWorld[^1]), null, message, false, null, always);
+        Begin(Carry(carried), At(pathWorld[0]), At(pathWorld[^1]), null, message, withSpotlight: false, null, always);
         path = pathWorld;
     }
 
     public void Drag(RectNode? from, Vector3 toWorld, Sprite? carried, string? message = null)
     {
-        if (from.Alive) Begin(Carry(carried), At(from), At(toWorld), null, message, false, from, () => from.Alive);
+        if (from.Alive) Begin(Carry(carried), At(from), At(toWorld), null, message, withSpotlight: false, from, () => from.Alive);
     }
 
     public void Hide()

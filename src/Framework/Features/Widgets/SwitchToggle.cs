@@ -34,7 +34,7 @@ public sealed class SwitchToggle : Component, IClick
 
     public void Click(Touch? touch = null)
     {
-        SetIsOn(!isOn, true);
+        SetIsOn(!isOn, notify: true);
         audio?.Play(audio.Config.Toggle ?? audio.Config.ButtonClick);
         haptics?.Play(HapticType.Selection);
     }

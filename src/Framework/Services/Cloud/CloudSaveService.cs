@@ -187,7 +187,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         var played = TimeSpan.FromMinutes(Math.Max(1, local.Level) * 4d + Math.Min(local.Score, 100_000) / 60d);
         if (!await store.Save(data, Describe(local), played)) return false;
 
-        Know(new CloudCopy(data, sections, false, Time.Utc()), local);
+        Know(new CloudCopy(data, sections, IsReset: false, Time.Utc()), local);
         LastUpload = Time.Utc().ToLocalTime();
         if (wipePending) OweWipe(false);
         Changed?.Invoke();
@@ -250,7 +250,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         if (read.Data is not { Length: > 0 } data) return new(true);
 
         var copy = await Main.Aside(() => new CloudCopy(data, CloudSaveFile.Inspect(data, out var reset, out var savedAt), reset, savedAt));
-        return new(true, Respect(copy));
+        return new(Known: true, Respect(copy));
     }
 
     // A wiped copy, or one from before the last reset, counts as none.

@@ -6,7 +6,7 @@ partial class CoinShopPopup
     {
         var card = PopupCard.Create("CoinShopPopup", parent, 980, "coinshop.title");
         var list = ScreenKit.Box("List", card.Panel);
-        ScreenKit.Stack(list, true, default, 18);
+        ScreenKit.Stack(list, vertical: true, default, 18);
         var row = ScreenKit.Panel("Pack", list, Color.White).Tall(190).Node;
         var pile = ScreenKit.Box("Pile", row).Pin(new(0, 0.5f), new(34, 0), new(130));
         ScreenKit.Icon(pile, ScreenIcons.Coin, ScreenKit.Sun, 84, "Back").Rect.Anchored = new(-18, 14);

@@ -7,7 +7,7 @@ partial class DailyMissionsPopup
         var card = PopupCard.Create("DailyMissionsPopup", parent, 1120, "missions.title");
         var timer = ScreenKit.Text("Timer", card.Panel, 34, Palette.Quiet).Tall(44);
         var list = ScreenKit.Box("List", card.Panel);
-        ScreenKit.Stack(list, true, default, 16);
+        ScreenKit.Stack(list, vertical: true, default, 16);
         var row = Row(list);
 
         var bonus = ScreenKit.Panel("Bonus", card.Panel, ScreenKit.Sun).Tall(130).Node;

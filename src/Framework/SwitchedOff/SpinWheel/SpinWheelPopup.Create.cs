@@ -14,7 +14,7 @@ partial class SpinWheelPopup
         var label = ScreenKit.Box("Label", wheel).Pin(new(0.5f), default, new(120, 110));
         ScreenKit.Icon(label, ScreenIcons.Coin, Color.White, 52).Pin(new(0.5f, 1), default, new(52));
         var amount = ScreenKit.Text("Amount", label, 36, Color.White).Fill(0, 0, 0, 56);
-        (amount.Bold, amount.Style) = (true, new(Palette.Ink, 0.18f, false));
+        (amount.Bold, amount.Style) = (true, new(Palette.Ink, 0.18f, Shadow: false));
         ScreenKit.Icon(stage, ScreenIcons.Disc, Palette.Cream, 96, "Hub");
         var pointer = ScreenKit.Icon(stage, ScreenIcons.Drop, ScreenKit.Coral, 84, "Pointer").Pin(new(0.5f, 1), new(0, 26), new(84));
 

@@ -29,8 +29,8 @@ public static class CafeBarModel
         Grinder(g);
         Cups(g);
         g.Stand("CafeBarMesh", bar);
-        catalog.Shadow(bar, new(OvenX, 0.01f, -0.35f), new(1.15f, 0.95f), false, 0.8f);
-        catalog.Shadow(bar, new(CounterX, 0.01f, -0.31f), new(1.25f, 0.9f), false, 0.8f);
+        catalog.Shadow(bar, new(OvenX, 0.01f, -0.35f), new(1.15f, 0.95f), round: false, 0.8f);
+        catalog.Shadow(bar, new(CounterX, 0.01f, -0.31f), new(1.25f, 0.9f), round: false, 0.8f);
     }
 
     static void Oven(Geo g)

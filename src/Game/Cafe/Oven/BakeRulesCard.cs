@@ -66,7 +66,7 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
     void Barista()
     {
         var barista = Shop.Staff.Of(StaffRole.Barista)!;
-        Tell(Shop.Hiring.PortraitOf(barista), true, Tr.F("<b>{0}</b> (barista) bu kurallarla pişirir", barista.Shown), 150);
+        Tell(Shop.Hiring.PortraitOf(barista), there: true, Tr.F("<b>{0}</b> (barista) bu kurallarla pişirir", barista.Shown), 150);
         Line(Side, bakery.Oven is { Baking: { } baking } oven ? Inside(oven, baking) : NextLine(), SmallText).Bold = true;
     }
 

@@ -37,7 +37,8 @@ sealed class SeatShapes(Color colour, int tier)
                 case CafeSeatType.Armchair: Armchair(g, seat, spot.Facing.X > 0 ? 1 : -1); break;
                 default: Pouf(g, seat); break;
             }
-            if (spot.Type != CafeSeatType.Bench) catalog.Shadow(unit.Node, new(spot.X, 0.007f, spot.Z), new(0.6f, 0.56f), true, 0.8f);
+            if (spot.Type != CafeSeatType.Bench)
+                catalog.Shadow(unit.Node, new(spot.X, 0.007f, spot.Z), new(0.6f, 0.56f), round: true, 0.8f);
         }
         g.At = Matrix4x4.Identity;
         g.Stand("Seats", unit.Body);

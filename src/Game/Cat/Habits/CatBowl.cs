@@ -26,7 +26,7 @@ public sealed class CatBowl
             for (int i = -1; i <= 1; i++) g.Ball(new(0.024f * i, i == 0 ? 0.043f : 0.037f, -0.114f), new Vector3(0.009f, 0.009f, 0.004f));
             g.Ball(new(0, 0.022f, -0.104f), new Vector3(0.018f, 0.013f, 0.006f));        // a paw
         }));
-        catalog.Shadow(bowl, new(0, 0.003f, 0), new(0.34f, 0.3f), true, 0.7f);
+        catalog.Shadow(bowl, new(0, 0.003f, 0), new(0.34f, 0.3f), round: true, 0.7f);
         Food = new Node("Food", bowl) { Active = false };
         Geo.Shared("CatFoodMesh", Food, g =>
         {

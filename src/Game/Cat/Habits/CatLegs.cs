@@ -254,7 +254,7 @@ sealed class CatLegs(MarketCat cat)
     public IEnumerator LeaveCounter()
     {
         yield return Leap(() => Down, HopOffHeight, 0.4f);
-        yield return RoundCounter(true, Node.Position);
+        yield return RoundCounter(outward: true, Node.Position);
     }
 
     // Between the clerk's side and the shop she passes the counter's end.
@@ -338,7 +338,7 @@ sealed class CatLegs(MarketCat cat)
     IEnumerator GoUp()
     {
         yield return GetDown();
-        yield return RoundCounter(false, Down);
+        yield return RoundCounter(outward: false, Down);
         do
         {
             yield return Trot(() => Down);

@@ -16,7 +16,7 @@ partial class CatRig
     Vector3 lastPosition, lastForward;
 
     public void Blink() => blinkT = 0;
-    public void FlickEar(int side) => Twitch(side >= 0 ? 1 : 0, 25, 0.15f, false);
+    public void FlickEar(int side) => Twitch(side >= 0 ? 1 : 0, 25, 0.15f, twice: false);
 
     public void FlickTail() => nextTailFlick = 0;
 

@@ -88,7 +88,7 @@ public sealed partial class CashDrawer(Checkout till)
         steps.Join(drawer.TurnTo(leaning, OpenSeconds));
         steps.CallAt(0.5f, () => Jiggle(1));
 
-        till.Screens.Enlarge(true, OpenSeconds);
+        till.Screens.Enlarge(on: true, OpenSeconds);
 
         dish = TillProps.Dish(catalog);
         dish.Attach(till.Node);
@@ -131,7 +131,7 @@ public sealed partial class CashDrawer(Checkout till)
         var tray = drawer;
         drawer = null;
         tray.StopTweens();
-        till.Screens.Enlarge(false, animate ? ShutSeconds : 0);
+        till.Screens.Enlarge(on: false, animate ? ShutSeconds : 0);
         if (!animate)
         {
             Stow(tray);

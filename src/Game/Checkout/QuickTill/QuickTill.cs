@@ -42,7 +42,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         if (World.Find(Names.QuickTill) is not { } node || node.Get<Checkout>() is not { } counter) return;
         (till, firstPlace) = (counter, node.Position);
         lane = new(Grid, node.Child("ShopperSpot")?.LocalPosition.X ?? 0);
-        place = State.Data.kioskMoved ? new(State.Data.kioskX, State.Data.kioskLeft) : new(firstPlace.X, false);
+        place = State.Data.kioskMoved ? new(State.Data.kioskX, State.Data.kioskLeft) : new(firstPlace.X, Left: false);
         Grid.QuickTill = this;
     }
 

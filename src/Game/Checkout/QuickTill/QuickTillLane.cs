@@ -78,8 +78,8 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
     // With the line to the right if there is room, else to the left.
     QuickTillPlace? FreeAt(float x)
     {
-        if (HasRoomAt(new(x, false), grid.RoomCells)) return new(x, false);
-        return HasRoomAt(new(x, true), grid.RoomCells) ? new(x, true) : null;
+        if (HasRoomAt(new(x, Left: false), grid.RoomCells)) return new(x, Left: false);
+        return HasRoomAt(new(x, Left: true), grid.RoomCells) ? new(x, Left: true) : null;
     }
 
     bool HasRoomAt(QuickTillPlace place, int cells)

@@ -46,9 +46,10 @@ public sealed class SdkAnalyticsProvider(IConsentService? consent, IAnalyticsSdk
             case "level_start": on.Day(DayStatus.Start, DayOf(parameters), null); break;
             case "level_complete": on.Day(DayStatus.Complete, DayOf(parameters), Number(parameters, "stars")); break;
             case "level_fail": on.Day(DayStatus.Fail, DayOf(parameters), null); break;
-            case "ad_interstitial": on.Ad(false, false, AdNetwork, Text(parameters, "placement", "interstitial")); break;
+            case "ad_interstitial":
+                on.Ad(rewarded: false, rewardedKind: false, AdNetwork, Text(parameters, "placement", "interstitial")); break;
             case "ad_rewarded":
-                on.Ad(Value(parameters, "rewarded") is true, true, AdNetwork, Text(parameters, "placement", "rewarded"));
+                on.Ad(Value(parameters, "rewarded") is true, rewardedKind: true, AdNetwork, Text(parameters, "placement", "rewarded"));
                 break;
             case "currency_earn" or "currency_spend": Resource(on, name == "currency_earn", parameters); break;
             default: Design(on, name, parameters); break;

@@ -25,7 +25,7 @@ public abstract class Drill(MarketDirector shop)
         else
         {
             yield return Play();
-            foreach (var finding in shop.Features.Check()) Expect("nothing that can't be true", false, finding.ToString());
+            foreach (var finding in shop.Features.Check()) Expect("nothing that can't be true", holds: false, finding.ToString());
         }
         Ended = true;
     }

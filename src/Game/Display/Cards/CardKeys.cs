@@ -20,8 +20,8 @@ sealed class CardKeys(MarketDirector shop) : HudPart(shop)
         (wrote, writes) = (writes, wrote || writes);
         if (writes || Hud.OpenCard is not { ActiveInTree: true } card) return;
         if (Keys.Pressed(Key.Enter) && !Shop.Purse.JustSpent) MainOf(card)?.Click();
-        if (Keys.Struck(Key.Up)) Scroll(card, true, 1);
-        if (Keys.Struck(Key.Down)) Scroll(card, true, -1);
+        if (Keys.Struck(Key.Up)) Scroll(card, vertical: true, 1);
+        if (Keys.Struck(Key.Down)) Scroll(card, vertical: true, -1);
         if (Keys.Struck(Key.Left)) Turn(card, Earlier, 1);
         if (Keys.Struck(Key.Right)) Turn(card, Later, -1);
     }
@@ -44,7 +44,7 @@ sealed class CardKeys(MarketDirector shop) : HudPart(shop)
     {
         Find(card);
         if (buttons.Find(button => button.Node.Name == page) is { } button) button.Click();
-        else Scroll(card, false, way);
+        else Scroll(card, vertical: false, way);
     }
 
     void Scroll(RectNode card, bool vertical, int way)

@@ -14,10 +14,12 @@ static partial class CardKit
     const float LeastText = 0.62f;                                        // of a text's size
 
     /// <summary>A column: pieces below each other. Place it with `Lay` or `Body`; within another stack it finds its own place.</summary>
-    public static RectNode Column(Node parent, float gap = StackGap, Align align = Align.Top) => Stack("Column", parent, true, gap, align);
+    public static RectNode Column(Node parent, float gap = StackGap, Align align = Align.Top) =>
+        Stack("Column", parent, vertical: true, gap, align);
 
     /// <summary>A row: pieces beside each other.</summary>
-    public static RectNode Row(Node parent, float gap = StackGap, Align align = Align.Left) => Stack("Row", parent, false, gap, align);
+    public static RectNode Row(Node parent, float gap = StackGap, Align align = Align.Left) =>
+        Stack("Row", parent, vertical: false, gap, align);
 
     /// <summary>Gives a stack the whole room of a card below its ribbon.</summary>
     public static RectNode Body(RectNode stack) => UIBuild.Stretch(stack, BodySide, BodySide, BodyFoot, BodyTop);

@@ -109,13 +109,13 @@ public sealed class LineFit : Component
         bool steady = label.Wrap == wrapped && box.Width == width && box.Height == height;
         if (label.AutoSize)
         {
-            if (!auto || !steady || !Same(text)) OnChanged(text, box, true);
+            if (!auto || !steady || !Same(text)) OnChanged(text, box, autoNow: true);
             else if (autoCheck && !label.Pending) CheckAuto(box);
             return;
         }
         if (label.Size != set) size = label.Size;                         // somebody else sized the label: that is its own size now
         else if (!auto && steady && Same(text)) return;
-        OnChanged(text, box, false);
+        OnChanged(text, box, autoNow: false);
     }
 
     bool Same(string text)

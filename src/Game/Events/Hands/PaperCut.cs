@@ -85,7 +85,7 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
         return Piece(paint, size);
 
         PaperCut Piece(string colour, float s) => Both(side => Disc(colour, x + side * s * 0.45f, y + s * 0.25f, s * 0.55f, edge: false))
-            .Flat(colour, false, x - s * 0.94f, y + s * 0.04f, x, y + s * 0.6f, x + s * 0.94f, y + s * 0.04f, x, y - s);
+            .Flat(colour, edge: false, x - s * 0.94f, y + s * 0.04f, x, y + s * 0.6f, x + s * 0.94f, y + s * 0.04f, x, y - s);
     }
 
     public PaperCut Star(string paint, float x, float y, float size)
@@ -94,7 +94,7 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
         {
             var (sin, cos) = SinCos(i * Tau / 5);
             var (far, near) = (new Vector2(sin, cos) * size, new Vector2(sin, cos) * size * 0.38f);
-            Flat(paint, false, x + far.X, y + far.Y, x + near.Y, y - near.X, x - near.Y, y + near.X);
+            Flat(paint, edge: false, x + far.X, y + far.Y, x + near.Y, y - near.X, x - near.Y, y + near.X);
         }
         return Disc(paint, x, y, size * 0.42f, edge: false);
     }
@@ -106,7 +106,7 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
             Disc(colour, x - size, y, size * 0.62f + more, edge: false);
             Disc(colour, x, y + size * 0.3f, size * 0.85f + more, edge: false);
             Disc(colour, x + size, y, size * 0.66f + more, edge: false);
-            Flat(colour, false, x - size, y - size * 0.62f - more, x - size, y, x + size, y, x + size, y - size * 0.64f - more);
+            Flat(colour, edge: false, x - size, y - size * 0.62f - more, x - size, y, x + size, y, x + size, y - size * 0.64f - more);
         }
         return this;
     }
@@ -114,7 +114,7 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
     public PaperCut Tree(string leaf, float x, float high, float wide)
     {
         var (foot, top) = (wide * 0.13f, wide * 0.1f);
-        Flat("9A6A45", true, x - foot, 0, x - top, high * 0.5f, x + top, high * 0.5f, x + foot, 0);
+        Flat("9A6A45", edge: true, x - foot, 0, x - top, high * 0.5f, x + top, high * 0.5f, x + foot, 0);
         return Disc(leaf, x, high * 0.68f, wide * 0.5f, high * 0.36f);
     }
 
@@ -123,7 +123,7 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
     {
         var half = wide / 2;
         Block(wall, x - half, 0, x + half, high * 0.62f, edge: true);
-        Flat(roof, true, x - half * 1.28f, high * 0.58f, x, high, x + half * 1.28f, high * 0.58f);
+        Flat(roof, edge: true, x - half * 1.28f, high * 0.58f, x, high, x + half * 1.28f, high * 0.58f);
         Block("9A5A3C", x - half * 0.3f, 0, x + half * 0.16f, high * 0.32f);
         g.Glow = 0.6f;
         Disc("FFD98A", x + half * 0.55f, high * 0.36f, half * 0.24f, edge: false);
@@ -170,7 +170,7 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
     {
         var at = x + side * apart;
         var (corner, low) = (1.6f * size, y - 0.5f * size);
-        if (glad) Flat(Ink, false, at - corner, low, at, y + 1.4f * size, at + corner, low, at, y + 0.35f * size);
+        if (glad) Flat(Ink, edge: false, at - corner, low, at, y + 1.4f * size, at + corner, low, at, y + 0.35f * size);
         else Disc(Ink, at, y, size, 1.3f * size, edge: false);
     });
 

@@ -34,7 +34,7 @@ static class CatBed
                 [0.176f, 0, 0.188f, 0.01f, 0.194f, 0.026f, 0.192f, 0.042f, 0.182f, 0.055f, 0.166f, 0.058f, 0.152f, 0.05f, 0.146f, 0.034f], 32);
             g.Color("FFF2DB").Lathe(default, [0.146f, 0.034f, 0.132f, 0.03f, 0, 0.034f], 32);
         });
-        shop.Catalog.Shadow(bed, new(0, 0.0015f, 0.05f), new(0.58f, 0.58f), true, 1);      // towards the player
+        shop.Catalog.Shadow(bed, new(0, 0.0015f, 0.05f), new(0.58f, 0.58f), round: true, 1);      // towards the player
         return bed;
     }
 

@@ -64,7 +64,7 @@ static class CatHouse
         {
             var x = 0.03f * side * i;
             var tip = new Vector2(x + 0.004f * (i % 3 - 1), -0.118f - 0.006f * (i % 2));
-            cut.Flat("5FA35B", false, x - 0.014f, -0.158f, tip.X, tip.Y, x + 0.014f, -0.158f);
+            cut.Flat("5FA35B", edge: false, x - 0.014f, -0.158f, tip.X, tip.Y, x + 0.014f, -0.158f);
         }
         foreach (var (x, paint) in flowers)
         {

@@ -38,7 +38,7 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
             Shop.Routines.Begin(RoutineIds.Tidy);
             if (Shop.Mode != MarketMode.Routine)
             {
-                Expect("it begins", false, Shop.Mode.ToString());
+                Expect("it begins", holds: false, Shop.Mode.ToString());
                 yield break;
             }
             var began = Time.Real;

@@ -170,8 +170,8 @@ public sealed partial class Thief : Walker
         Sounds.Thief.Scurry();
         if (Node.Position.Z < Layout.Door.Z - 0.3f)
         {
-            yield return WalkTo(Layout.Inside, true);
-            yield return WalkTo(Layout.Door, true);
+            yield return WalkTo(Layout.Inside, through: true);
+            yield return WalkTo(Layout.Door, through: true);
         }
         Escape();
         if (Loot > 0) Say("Hehe, kaçtım!");

@@ -115,8 +115,9 @@ partial class HomeLayer
         var column = UIBuild.Stretch(Column(face.Node, 0, Align.Center), 8, 8, 2, 8);
         var plate = Space(column, TileWidth - 30, 74);
         plate.Add(new ClipMask());
-        if (showsFloors) FinishPreviews.FloorPreview(plate, ShopStyle.Floors[index].First, ShopStyle.Floors[index].Second, index, false);
-        else FinishPreviews.WallPreview(plate, ShopStyle.Walls[index].Color, index, false);
+        if (showsFloors)
+            FinishPreviews.FloorPreview(plate, ShopStyle.Floors[index].First, ShopStyle.Floors[index].Second, index, locked: false);
+        else FinishPreviews.WallPreview(plate, ShopStyle.Walls[index].Color, index, locked: false);
         var called = Line(column, name, LetterSize, align: Align.Center);
         called.LineSpacing = -26;
         Filling(called.Rect);

@@ -84,9 +84,9 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         }
         bool twice = mail.MayDouble;
         if (!twice) Line(side, Tr.Get("Ruvev'in zarfı"), 30, SoftInk, Align.Center);
-        Main(Press(side, "Take", Tr.Get("Al"), true, 110, button => mail.ClaimDaily(MiddleOf(button.Rect)), 48));
+        Main(Press(side, "Take", Tr.Get("Al"), waits: true, 110, button => mail.ClaimDaily(MiddleOf(button.Rect)), 48));
         if (!twice) return;
-        var second = Press(side, "Twice", Shop.Favours.Label(Tr.Get("İki katını al|posta")), false, 88, button =>
+        var second = Press(side, "Twice", Shop.Favours.Label(Tr.Get("İki katını al|posta")), waits: false, 88, button =>
         {
             mail.ClaimDailyTwice(MiddleOf(button.Rect), Show);
             return false;
@@ -135,7 +135,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         {
             if (ceremony) Tell(place, "", prize);
             else Tell(place, "+" + sum, Tr.F("{0} gündür beraberiz", mail.OpenDays));
-            Drawer(place, "Milestone", Tr.Get("Al"), true, button => mail.ClaimMilestone(MiddleOf(button.Rect)));
+            Drawer(place, "Milestone", Tr.Get("Al"), waits: true, button => mail.ClaimMilestone(MiddleOf(button.Rect)));
             return;
         }
         Tell(place, Tr.F("{0} gündür beraberiz", mail.OpenDays), prize);
@@ -153,8 +153,8 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         Stand(back, Catalog.Icon("letter"), unread > 0 ? 1 : 0.35f);
         var title = unread > 0 ? Tr.F("{0} okunmamış mektup", unread) : Tr.Get("Yeni mektup yok");
         Tell(place, title, kept || unread > 0 ? "" : Tr.Get("Müdavimler yazınca buraya gelir"));
-        if (unread > 0) Leads(place, "Read", Tr.Get("Oku"), true, mail.ReadLetter);
-        else if (kept) Leads(place, "Letters", Tr.Get("Mektuplar"), false, () => Shop.Notebook.Reread(null, Show));
+        if (unread > 0) Leads(place, "Read", Tr.Get("Oku"), waits: true, mail.ReadLetter);
+        else if (kept) Leads(place, "Letters", Tr.Get("Mektuplar"), waits: false, () => Shop.Notebook.Reread(null, Show));
     }
 
     void Cat(RectNode place)
@@ -163,7 +163,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         Answers(Stand(Back(place), Catalog.Icon("cat")), cat: true);
         var food = Tell(place, Tr.CatNow, Tr.Get(bond.FedToday ? "karnı tok" : "mama bekliyor"));
         Line(food!.Node.Parent!, Tr.F("Aranız: <b>{0}</b>", bond.Title), 32, SoftInk, Align.Center);
-        Leads(place, "Ruvev", Tr.Get("Ruvev'in köşesi"), false, () => Hud.Lead(Shop.CatCare.OpenCorner, Show));
+        Leads(place, "Ruvev", Tr.Get("Ruvev'in köşesi"), waits: false, () => Hud.Lead(Shop.CatCare.OpenCorner, Show));
     }
 
     static RectNode Back(RectNode place)

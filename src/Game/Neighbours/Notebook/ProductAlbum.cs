@@ -33,7 +33,7 @@ public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
 
     public static string[] MedalNames => Tr.All(medalNamesKeys)!;
 
-    public int Sold(ProductDefinition? product) => product == null ? 0 : Entry(product.Id, false)?.units ?? 0;
+    public int Sold(ProductDefinition? product) => product == null ? 0 : Entry(product.Id, create: false)?.units ?? 0;
     public bool Known(ProductDefinition? product) => Sold(product) > 0;
     public int Tier(ProductDefinition? product) => TierOf(Sold(product));
     public int KnownCount => catalog.Products.Count(Known);
@@ -54,7 +54,7 @@ public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
     {
         if (product == null || count < 1) return;
 
-        var row = Entry(product.Id, true)!;
+        var row = Entry(product.Id, create: true)!;
         var before = row.units;
         row.units = (int)Math.Min(int.MaxValue, (long)before + count);
         state.MarkDirty();

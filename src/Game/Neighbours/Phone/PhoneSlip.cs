@@ -23,7 +23,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
 
     public void Ring(PhoneOrderSave call)
     {
-        if (!Changed(new(call, true, 0, 0, null, false)))
+        if (!Changed(new(call, Ringing: true, 0, 0, null, Short: false)))
         {
             DrawEyes(take!.Rect, RingShakeEvery);
             return;
@@ -43,7 +43,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
 
     public void Count(PhoneOrderSave? order, string? note, bool isShort, bool urgent)
     {
-        if (!Changed(new(order, false, order?.Packed ?? 0, order?.Units ?? 0, note, isShort)) || order == null)
+        if (!Changed(new(order, Ringing: false, order?.Packed ?? 0, order?.Units ?? 0, note, isShort)) || order == null)
         {
             if (order != null && urgent) DrawEyes(slip!, UrgentShakeEvery);
             return;

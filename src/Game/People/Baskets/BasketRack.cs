@@ -41,7 +41,7 @@ sealed class BasketRack
             Crate(g);
         });
         pole = Geo.Shared("BasketPole", root, default, new(catalog.Paint(Color.White)), Pole);
-        catalog.Shadow(root, new(0.01f, 0.006f, -0.01f), new(1, 0.56f), false, 0.85f);
+        catalog.Shadow(root, new(0.01f, 0.006f, -0.01f), new(1, 0.56f), round: false, 0.85f);
         var dice = new Dice(17);
         for (int i = 0; i < MostBaskets; i++)
         {
@@ -120,7 +120,7 @@ sealed class BasketRack
             var basket = new Node("Basket", root) { LocalRotation = Maths.Euler(0, yaw, 0) };
             basket.LocalPosition = new(x, 0.004f - BasketModel.FloorY, z);
             BasketModel.Piled(basket, catalog, top: true);
-            catalog.Shadow(basket, new(0, BasketModel.FloorY, 0), new(0.42f, 0.32f), false, 0.8f);
+            catalog.Shadow(basket, new(0, BasketModel.FloorY, 0), new(0.42f, 0.32f), round: false, 0.8f);
             strewn.Add(basket);
         }
     }

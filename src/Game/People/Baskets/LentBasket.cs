@@ -35,9 +35,9 @@ public sealed class LentBasket(Shopper shopper)
     {
         if (!Awaited || shopper.People.Baskets is not { There: true } rack || rack.Offer(shopper.Vip) == null) yield break;
         var way = Crowd.Flat(rack.PassBy - shopper.Node.Position);
-        if (way.Length() > ReachesFrom) yield return shopper.WalkTo(rack.PassBy - Vector3.Normalize(way) * ReachesFrom, true);
+        if (way.Length() > ReachesFrom) yield return shopper.WalkTo(rack.PassBy - Vector3.Normalize(way) * ReachesFrom, through: true);
         if (rack.Offer(shopper.Vip) is { } offered) shopper.Arms.HandTo(offered, 0.5f);
-        yield return shopper.WalkTo(rack.PassBy, true);
+        yield return shopper.WalkTo(rack.PassBy, through: true);
         if (!Awaited || shopper.Goods.Basket is not { Alive: true } basket || rack.Take(shopper, shopper.Vip) is not { } place) yield break;
 
         Awaited = false;

@@ -349,7 +349,7 @@ public sealed class BodyPool
         body.Begin(this, holders);
         body.AlwaysAnimate = animator.AlwaysAnimate;
         node.Scale = new(scale);
-        body.Shadow = catalog?.Shadow(node, new(0, ShadowHeight, 0), new(0.6f, 0.5f), true, 0.65f);
+        body.Shadow = catalog?.Shadow(node, new(0, ShadowHeight, 0), new(0.6f, 0.5f), round: true, 0.65f);
         if (body.Shadow.Alive) body.Mine.Add(body.Shadow);
         return body;
     }

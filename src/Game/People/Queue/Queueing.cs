@@ -91,8 +91,8 @@ public sealed partial class Queueing(Shopper shopper)
         const float crossingZ = -1.3f;                                    // metres into the shop, before the aisles
         var (here, main) = (shopper.Node.Position, till == shopper.People.Till);
         if (ShopFloors.At(here.Y) != 0 || here.X <= firstAisleX || !main && till != shopper.People.Tills.QuickTill) yield break;
-        yield return shopper.Leisure.Stroll(shopper.FreeSpot(new(here.X, 0, crossingZ), Shopper.TakenAside), true);
-        if (main) yield return shopper.Leisure.Stroll(shopper.FreeSpot(GroundFloor.AisleEnd, Shopper.TakenAside), true);
+        yield return shopper.Leisure.Stroll(shopper.FreeSpot(new(here.X, 0, crossingZ), Shopper.TakenAside), through: true);
+        if (main) yield return shopper.Leisure.Stroll(shopper.FreeSpot(GroundFloor.AisleEnd, Shopper.TakenAside), through: true);
     }
 
     /// <summary>Whether the shopper may as well stand in another line: they have all they want, and look round or wait.</summary>

@@ -91,7 +91,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
 
     public void SetRequest(RegularDefinition regular, ProductDefinition product, int count, int day)
     {
-        var row = Of(regular, true)!;
+        var row = Of(regular, create: true)!;
         (row.request, row.requestCount, row.requestDay) = (product.Id, count, day);
         state.MarkDirty();
     }
@@ -106,7 +106,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     /// <summary>Counts a visit; the answer is how many levels the friendship rose.</summary>
     public int Visit(RegularDefinition regular, bool favourite, int day)
     {
-        var row = Of(regular, true)!;
+        var row = Of(regular, create: true)!;
         row.lastDay = day;
         row.visits++;
         return Grow(regular, row, favourite ? FavouritePoints : VisitPoints);
@@ -115,7 +115,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     /// <summary>Adds friendship for something other than a visit.</summary>
     public void AddPoints(RegularDefinition regular, int points)
     {
-        var row = Of(regular, true)!;
+        var row = Of(regular, create: true)!;
         row.visits = Math.Max(1, row.visits);
         Grow(regular, row, points);
     }

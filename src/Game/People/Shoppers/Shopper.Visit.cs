@@ -125,7 +125,7 @@ partial class Shopper
         LetIn = true;
         yield return WalkTo(store.Door);
         yield return Lent.TakeFromRack();
-        yield return WalkTo(store.Inside, true);
+        yield return WalkTo(store.Inside, through: true);
     }
 
     // Early birds stand about before the door.

@@ -229,7 +229,7 @@ public sealed class Doorways(Walker who)
 
     public IEnumerator EnterShop(StoreLayout layout)
     {
-        yield return who.WalkTo(layout.Door, true);
+        yield return who.WalkTo(layout.Door, through: true);
         yield return who.WalkTo(layout.Inside);
     }
 
@@ -253,8 +253,8 @@ public sealed class Doorways(Walker who)
                 yield break;
             }
         }
-        yield return who.WalkTo(layout.Inside + keepsRight, true);
-        yield return who.WalkTo(layout.Door + keepsRight, true);
+        yield return who.WalkTo(layout.Inside + keepsRight, through: true);
+        yield return who.WalkTo(layout.Door + keepsRight, through: true);
         yield return who.WalkTo(Dice.Free.Value() < 0.5f ? layout.Outside : layout.OutsideRight);
     }
 

@@ -67,7 +67,7 @@ partial class Walker
     /// <summary>Whether a target is walked through rather than stopped at.</summary>
     protected virtual bool PassesThrough(Vector3 target) => false;
 
-    public IEnumerator WalkTo(Vector3 target) => WalkTo(target, false);
+    public IEnumerator WalkTo(Vector3 target) => WalkTo(target, through: false);
 
     /// <summary>Walks to a place. With `through` the legs go on there, for a walk that follows at once.
     /// A walk that can't arrive gives up and ends like any other.</summary>

@@ -63,13 +63,13 @@ sealed class GoalPill(MarketDirector shop, Action tapped) : HudPart(shop)
     {
         if (goal.Kind == GoalKind.None)
         {
-            Hud.PopUp(pill?.Node, false, PopSeconds);
+            Hud.PopUp(pill?.Node, show: false, PopSeconds);
             return;
         }
         if (!pill.Alive) Build();
         var other = goal.Id != shown;
         shown = goal.Id;
-        if (!Hud.PopUp(pill!.Node, true, PopSeconds) && other) Hud.Pop(pill.Rect, PopSeconds);
+        if (!Hud.PopUp(pill!.Node, show: true, PopSeconds) && other) Hud.Pop(pill.Rect, PopSeconds);
         if (picture.Sprite != goal.Picture) (picture.Sprite, picture.Node.Active) = (goal.Picture, goal.Picture.Alive);
         if (other || value.Text != worth) Write(goal.Title, worth);
         if (MathF.Abs(fill - filled) > 0.001f) DayBar.FillTo(bar, filled = fill);

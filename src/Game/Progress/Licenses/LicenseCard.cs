@@ -14,12 +14,12 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
     bool backToOrders;
     int openChain = -1;
 
-    public void Show() => OpenCard(false, -1, null);
-    public void ShowAt(License? license) => OpenCard(false, license == null ? -1 : Licenses.ChainOf(license), license);
+    public void Show() => OpenCard(fromOrders: false, -1, null);
+    public void ShowAt(License? license) => OpenCard(fromOrders: false, license == null ? -1 : Licenses.ChainOf(license), license);
 
     /// <summary>Opens the card from the wholesaler's sheet: at a licence, or at the department that the sheet shows.</summary>
     public void ShowFromOrders(License? license, string? department = null) =>
-        OpenCard(true, license != null ? Licenses.ChainOf(license) : ChainOfRail(department), license);
+        OpenCard(fromOrders: true, license != null ? Licenses.ChainOf(license) : ChainOfRail(department), license);
 
     void OpenCard(bool fromOrders, int chain, License? focus, License? bought = null)
     {

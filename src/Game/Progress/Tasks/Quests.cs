@@ -46,7 +46,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
         {
             questsBroken = true;
             Device.Log("[Quests] stopped for this session", fault);
-            Hud.Rounds.Set(NewsAt.Tasks, false, 0);
+            Hud.Rounds.Set(NewsAt.Tasks, has: false, 0);
         }
     }
 

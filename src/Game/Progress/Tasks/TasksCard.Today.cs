@@ -177,7 +177,7 @@ partial class TasksCard
     {
         stampedField = index;
         tasks.ClaimTask(index, MiddleOf(fields?.Child("Stamp" + Number(index)) as RectNode ?? body!));
-        ShowTab(false, animate: false);
+        ShowTab(quests: false, animate: false);
     }
 
     void TakeAll()
@@ -193,7 +193,7 @@ partial class TasksCard
         else if (tasks.TaskBonusReady)
         {
             tasks.ClaimTaskBonus(MiddleOf(body!));
-            ShowTab(false, animate: false);
+            ShowTab(quests: false, animate: false);
         }
     }
 }

@@ -45,8 +45,8 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         Hud.Close(face);
         var all = UIBuild.Stretch(Column(face, 6), 0, 0, 24, 142);
         var tabs = Filling(Padded(Row(all), 40, 0), 78);
-        todayTab = TaskTab("TabToday", "Bugün", false, out todayCount);
-        neighboursTab = TaskTab("TabQuests", "Mahalle", true, out neighboursCount);
+        todayTab = TaskTab("TabToday", "Bugün", opens: false, out todayCount);
+        neighboursTab = TaskTab("TabQuests", "Mahalle", opens: true, out neighboursCount);
         about = Line(tabs, "", 32, SoftInk, Align.Right);
         Filling(about.Rect, 76);
         body = Space(all);
@@ -54,7 +54,7 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
 
         Button TaskTab(string name, string text, bool opens, out Label count)
         {
-            var tab = UIKit.Tab(tabs, Tr.Get(text), false, () =>
+            var tab = UIKit.Tab(tabs, Tr.Get(text), on: false, () =>
             {
                 if (onQuests == opens) return;
                 Voice?.Click();

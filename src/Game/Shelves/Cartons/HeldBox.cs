@@ -32,8 +32,8 @@ public sealed partial class HeldBox : Component
     public static HeldBox Create(Camera view, MarketCatalog catalog, MarketSounds sounds) =>
         new Node("HeldBox", view.Node).Add(new HeldBox { view = view, catalog = catalog, sounds = sounds });
 
-    public void DockRoam() => Dock(new(0.12f, 0.31f), 0.1f, roamTilt, false);
-    public void DockShelf() => Dock(new(ShelfX, 0.31f), 0.135f, shelfTilt, true);
+    public void DockRoam() => Dock(new(0.12f, 0.31f), 0.1f, roamTilt, bigGoods: false);
+    public void DockShelf() => Dock(new(ShelfX, 0.31f), 0.135f, shelfTilt, bigGoods: true);
 
     /// <summary>How far left of the view's middle the carton in hand ends before a shelf; 1 is the view's edge.</summary>
     public static float ShelfEdge(float aspect) => 1 - 2 * (ShelfX + ShelfHalf / aspect);

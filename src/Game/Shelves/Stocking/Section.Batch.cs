@@ -26,7 +26,7 @@ partial class Section : IRebake
         if (!batched) return;
         batched = false;
         if (batch.Alive) batch.Hidden = true;
-        foreach (var unit in items) Draw(unit, true);
+        foreach (var unit in items) Draw(unit, on: true);
     }
 
     // The front good leaves; what is left of the merged mesh stays as it is.
@@ -46,7 +46,7 @@ partial class Section : IRebake
         }
         batchMesh.Changed();
         batchMesh.FarMesh.IfAlive?.Changed();
-        Draw(unit, true);
+        Draw(unit, on: true);
     }
 
     protected static void Draw(Node unit, bool on) => Each(unit, !on, static (renderer, hidden) => renderer.Hidden = hidden);
@@ -130,7 +130,7 @@ partial class Section : IRebake
         batch.Materials = [.. batchMaterials];
         batch.Tint = IsFresh ? tint : null;
         batch.Hidden = false;
-        foreach (var unit in items) Draw(unit, false);
+        foreach (var unit in items) Draw(unit, on: false);
         batched = true;
     }
 }

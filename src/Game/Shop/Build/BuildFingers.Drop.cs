@@ -66,7 +66,7 @@ partial class BuildFingers
         body.StopTweens();
         body.Scale = Vector3.One;
         body.LocalPosition = DropOffset(unit) with { Y = body.LocalPosition.Y };
-        body.MoveTo(default, 0.2f).Ease(Ease.OutCubic).With(unit).OnDone(() => Carry(unit, false));
+        body.MoveTo(default, 0.2f).Ease(Ease.OutCubic).With(unit).OnDone(() => Carry(unit, on: false));
     }
 
     void DropNew(Unit ghost, UnitSave? row, int cell, bool place)
@@ -157,13 +157,13 @@ partial class BuildFingers
         body.StopTweens();
         (body.LocalPosition, body.Scale) = (default, Vector3.One);
         // Before the lift: a new unit's boards and goods must come down alike.
-        Carry(unit, true);
+        Carry(unit, on: true);
         body.LocalPosition = DropOffset(unit) with { Y = FloatHeight };
         new Sequence()
             .Append(body.MoveTo(default, 0.16f, Axis.Y).Ease(Ease.InQuad))
             .Join(body.MoveTo(default, 0.16f, Axis.X | Axis.Z).Ease(Ease.OutQuad))
             .Append(body.ScaleTo(new Vector3(1.04f, 0.93f, 1.04f), 0.07f))
-            .Append(body.ScaleTo(1, 0.22f).Ease(Ease.OutBack).OnDone(() => Carry(unit, false))) // unless it is on its way again by then
+            .Append(body.ScaleTo(1, 0.22f).Ease(Ease.OutBack).OnDone(() => Carry(unit, on: false))) // unless it is on its way again by then
             .With(unit);
         Tween.After(0.16f, () =>
         {
@@ -181,9 +181,9 @@ partial class BuildFingers
         body.StopTweens();
         body.Scale = Vector3.One;
         body.LocalPosition = default;
-        Carry(unit, true);
+        Carry(unit, on: true);
         body.LocalPosition = from - unit.Node.Position;
-        body.JumpTo(default, 0.12f, 1, 0.28f).Ease(Ease.OutQuad).With(unit).OnDone(() => Carry(unit, false));
+        body.JumpTo(default, 0.12f, 1, 0.28f).Ease(Ease.OutQuad).With(unit).OnDone(() => Carry(unit, on: false));
     }
 
     static Vector3 SeenPlace(Unit unit) => unit.Body.Position with { Y = unit.Node.Position.Y };

@@ -87,7 +87,7 @@ partial class BuildFingers
         Grid.Bare.ShowPlacesFor(taken.Kind);
         body.StopTweens();
         body.LocalPosition = new(0, body.LocalPosition.Y, 0);
-        Carry(unit, true);
+        Carry(unit, on: true);
         body.MoveTo(new(0, FloatHeight, 0), 0.18f, Axis.Y).Ease(Ease.OutBack).With(unit);
         Sounds.Click();
         Follow(taken.PressedAt);

@@ -123,7 +123,7 @@ public sealed class Parting(Editing editing)
         Shop.Purse.Earn(worth + refund, MoneyReason.SellUnit);
         Sounds.Purchase();
         Shop.Haptics?.Play(HapticType.Medium);
-        Hud.ToastNow(SoldLine(false, refund, plan.Kept, worth));
+        Hud.ToastNow(SoldLine(till: false, refund, plan.Kept, worth));
         if (plan.Poured + plan.Kept > 0) Device.Log($"[EditQuick] stored {kind.Id} sold: {plan.Poured} kept units to the storeroom, {plan.Kept} paid at cost {Money.Format(worth)}");
         Layer.RefreshStoredTray(false);
         return true;

@@ -258,7 +258,7 @@ public sealed class WindowGarden : Component
     {
         bed.WaitsForCan = false;
         if (bed.Wanted == Mark.Drop) bed.Wanted = Mark.None;
-        Soak(bed, true, spread: true);
+        Soak(bed, on: true, spread: true);
         if (bed.ShownPlant.EndsWith("_0", StringComparison.Ordinal)) Grow(bed, 0, shown: true, germ: true);
         else if (bed.Plant.Alive) Juice.Squash(bed.Plant, 0.12f, 0.35f);
         if (bed.Plant is { Alive: true } plant) Nod(plant);

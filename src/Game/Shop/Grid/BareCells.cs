@@ -45,8 +45,8 @@ public sealed class BareCells(StoreGrid grid)
 
     internal void LayTiles()
     {
-        foreach (var row in grid.Walls) Refresh(row, false);
-        foreach (var row in grid.Middles) Refresh(row, true);
+        foreach (var row in grid.Walls) Refresh(row, middle: false);
+        foreach (var row in grid.Middles) Refresh(row, middle: true);
     }
 
     /// <summary>Whether no unit stands at this wall cell of a storey, and none is being carried past it.</summary>

@@ -86,7 +86,7 @@ sealed class SavedLayout(StoreGrid grid)
                 var floor = FloorOf(kind, row);
                 var cell = row.cell;
                 foreach (var (at, before, width) in counters) if (at == floor && before < row.cell) cell -= width;
-                TryRestore(kind, row, floor, Math.Max(cell, 0), true);
+                TryRestore(kind, row, floor, Math.Max(cell, 0), tryCell: true);
             }
 
         var changed = counters.Count > 0;
@@ -155,8 +155,8 @@ sealed class SavedLayout(StoreGrid grid)
     void Restore(UnitKind kind, UnitSave row, int floor, int cell)
     {
         var unit = grid.Create(kind, cell, row.paint, row.tier, floor);
-        unit.Sign.SetName(ShelfSigns.CleanName(row.name), false);
-        unit.Sign.SetCategory(row.category, false);
+        unit.Sign.SetName(ShelfSigns.CleanName(row.name), pop: false);
+        unit.Sign.SetCategory(row.category, pop: false);
         unit.Restore(row.sections, grid.Catalog);
         for (var i = 0; i < Math.Min(row.sections.Count, unit.Sections.Count); i++)
         {

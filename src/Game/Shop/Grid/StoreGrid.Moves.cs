@@ -40,9 +40,9 @@ partial class StoreGrid
 
     void MoveTo(Unit unit, int cell)
     {
-        Occupy(unit, false);
+        Occupy(unit, on: false);
         unit.Place(cell, PositionOf(unit.Kind, cell, unit.Floor));
-        Occupy(unit, true);
+        Occupy(unit, on: true);
     }
 
     /// <summary>Makes a storey shorter by a plan; the far wall follows, even while the shop is edited.</summary>
@@ -80,12 +80,12 @@ partial class StoreGrid
     {
         if (!CanSwap(a, b)) return false;
         var (first, second) = (a!.Cell, b!.Cell);
-        Occupy(a, false);
-        Occupy(b, false);
+        Occupy(a, on: false);
+        Occupy(b, on: false);
         a.Place(second, PositionOf(a.Kind, second, a.Floor));
         b.Place(first, PositionOf(b.Kind, first, b.Floor));
-        Occupy(a, true);
-        Occupy(b, true);
+        Occupy(a, on: true);
+        Occupy(b, on: true);
         Commit();
         return true;
     }
@@ -98,8 +98,8 @@ partial class StoreGrid
         var (name, category) = (unit.Sign.Name, unit.Sign.CategoryKey);
         Drop(unit);
         var next = Create(kind, cell, paint, tier, floor);
-        next.Sign.SetName(name, false);
-        next.Sign.SetCategory(category, false);
+        next.Sign.SetName(name, pop: false);
+        next.Sign.SetCategory(category, pop: false);
         if (trying) Trying = next;
         next.Restore(goods, Catalog);
         next.Sign.Refresh();
@@ -138,7 +138,7 @@ partial class StoreGrid
             tills.Add(unit);
         }
         else if (!kind.IsSeating) shelves.Add(unit);
-        Occupy(unit, true);
+        Occupy(unit, on: true);
         foreach (var section in unit.Sections) section.Changed += OnSectionChanged;
         return unit;
     }
@@ -153,7 +153,7 @@ partial class StoreGrid
 
     internal void Drop(Unit unit)
     {
-        Occupy(unit, false);
+        Occupy(unit, on: false);
         Forget(unit);
         unit.Node.DestroyNow();                                           // before a stocker puts one more onto it
     }

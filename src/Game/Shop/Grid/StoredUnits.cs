@@ -49,8 +49,8 @@ public sealed class StoredUnits(StoreGrid grid)
         State.MarkStoredDirty();
         var (paint, tier) = (Math.Clamp(row.paint, 0, Unit.SwatchCount), Math.Clamp(row.tier, 0, Unit.TopTier));
         var unit = grid.Create(kind, cell, paint, tier, grid.Floor);
-        unit.Sign.SetName(ShelfSigns.CleanName(row.name), false);
-        unit.Sign.SetCategory(row.category, false);
+        unit.Sign.SetName(ShelfSigns.CleanName(row.name), pop: false);
+        unit.Sign.SetCategory(row.category, pop: false);
         unit.Restore(row.sections, grid.Catalog);
         unit.Sign.Refresh();
         grid.Commit();

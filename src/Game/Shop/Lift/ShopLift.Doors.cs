@@ -122,7 +122,7 @@ partial class ShopLift
         });
         lamp.Active = false;
         lamps.Add(lamp);
-        catalog.Shadow(at, new(0, 0.011f, -0.38f), new(1.2f, 0.95f), false, 0.8f);
+        catalog.Shadow(at, new(0, 0.011f, -0.38f), new(1.2f, 0.95f), round: false, 0.8f);
     }
 
     static void Cabin(Geo g)

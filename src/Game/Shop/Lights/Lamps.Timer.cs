@@ -44,7 +44,7 @@ partial class Lamps
     bool TimerLights()
     {
         if (!TimerOn || heldAfterDusk || Dusk <= 0 && (heldInRain || !Shop.Rain.Falls)) return false;
-        Put(true, animate: true);
+        Put(on: true, animate: true);
         hinted |= Dusk > 0;                                               // a player who puts the lamps out again means it
         if (State.Cozy.lightTimerSaid >= MostTellings) return true;
         State.Cozy.lightTimerSaid++;
@@ -80,7 +80,7 @@ partial class Lamps
         State.MarkCozyDirty();
         RestTimer();
         Hud.CloseModal();
-        wall.SetTimer(true, true, animate: true);
+        wall.SetTimer(owned: true, active: true, animate: true);
         WorldFx.Ribbons(GroundFloor.Switch + new Vector3(0, 0.25f, 0), 8);
         Sounds.Goal();
         Haptics?.Play(HapticType.Success);
@@ -93,7 +93,7 @@ partial class Lamps
         State.Cozy.lightTimerOff = !on;
         State.MarkCozyDirty();
         if (on) RestTimer();
-        wall.SetTimer(true, on, animate: true);
+        wall.SetTimer(owned: true, on, animate: true);
         card?.Show();
         Hud.ToastNow(Tr.Get(on ? "Işık saati açık: lambalar akşam kendiliğinden yanar" : "Işık saati kapalı: lambalar yine şalterden"));
     }

@@ -61,7 +61,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     {
         (burnt, hinted) = (0, false);
         RestTimer();
-        if (!Shop.Kept.Returns) Put(false, animate: false);
+        if (!Shop.Kept.Returns) Put(on: false, animate: false);
     }
 
     public override void Keep(ShopDaySave day)
@@ -197,11 +197,11 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     {
         if (Shop.Day.Closed && !wasClosing && Dusk > 0.3f && !On)
         {
-            Put(true, animate: true);
+            Put(on: true, animate: true);
             Burst();
         }
         wasClosing = Shop.Day.Closed;
-        if (Shop.Day.Over && TimerOn) Put(false, animate: true);
+        if (Shop.Day.Over && TimerOn) Put(on: false, animate: true);
     }
 
     void Shine()

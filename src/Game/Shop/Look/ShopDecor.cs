@@ -50,7 +50,7 @@ public sealed class ShopDecor : Component
         if (tried is not { Root: { Alive: true } root }) return;
         root.StopTweens();
         root.Scale = Vector3.One;
-        ShowPiece(tried, false);
+        ShowPiece(tried, on: false);
     }
 
     /// <summary>Shows a piece that has just been bought, as it grows into its place.</summary>
@@ -88,7 +88,7 @@ public sealed class ShopDecor : Component
 
     static Tween Grow(Piece piece, float seconds, float delay)
     {
-        ShowPiece(piece, true);
+        ShowPiece(piece, on: true);
         var root = piece.Root!;
         root.StopTweens();
         root.Scale = new(0.01f);

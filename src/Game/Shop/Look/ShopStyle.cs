@@ -31,8 +31,8 @@ public sealed partial class ShopStyle : Component
     public void Apply(int wall, int floor, int lower)
     {
         Lower = lower < 0 ? Lower : Math.Min(lower, LowersKeys.Length - 1);
-        var lateFloor = BuiltFloors.Length > 0 && floor >= BuiltFloors.Length ? Late(lateFloors, false, floor) : null;
-        var lateWall = wall >= BuiltWalls.Length ? Late(lateWalls, true, wall) : null;
+        var lateFloor = BuiltFloors.Length > 0 && floor >= BuiltFloors.Length ? Late(lateFloors, isWall: false, floor) : null;
+        var lateWall = wall >= BuiltWalls.Length ? Late(lateWalls, isWall: true, wall) : null;
         Wall = wall;
         Floor = BuiltFloors.Length > 0 && lateFloor == null ? Math.Clamp(floor, 0, BuiltFloors.Length - 1) : floor;
 

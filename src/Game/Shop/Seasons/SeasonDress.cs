@@ -46,7 +46,7 @@ public sealed class SeasonDress : Component
         {
             var corner = Model("SeasonCorner" + Season, Node, g => SeasonModels.Corner(g, Season));
             corner.LocalPosition = GroundFloor.SeasonCorner;
-            catalog.Shadow(corner, new(0.02f, LayerDepth.Shade, -0.02f), new(0.8f, 0.8f), true, 0.8f);
+            catalog.Shadow(corner, new(0.02f, LayerDepth.Shade, -0.02f), new(0.8f, 0.8f), round: true, 0.8f);
             corner.Add(new StreetSide { Indoors = true });
             Let(view);
         }
@@ -57,7 +57,7 @@ public sealed class SeasonDress : Component
         {
             var snowman = Model(indoors ? "Snowman" : "SnowmanOutside", Node, g => SeasonModels.Snowman(g, indoors));
             (snowman.LocalPosition, snowman.LocalRotation) = (new(-3.35f, LayerDepth.Snow, 2), Maths.Euler(0, indoors ? 0 : 194, 0));
-            catalog.Shadow(snowman, new(0, 0.003f, 0), new(0.85f, 0.54f), true, 0.8f);      // the kerb lies right before him
+            catalog.Shadow(snowman, new(0, 0.003f, 0), new(0.85f, 0.54f), round: true, 0.8f);      // the kerb lies right before him
             snowman.Add(new StreetSide { Indoors = indoors });
             snowy.Add(snowman.Get<MeshRenderer>()!);
         }
@@ -74,7 +74,7 @@ public sealed class SeasonDress : Component
             ? Model("Melons", outside, SeasonModels.Melons)
             : Model("SeasonCorner" + Season, outside, g => SeasonModels.Corner(g, Season));
         (stall.LocalPosition, stall.LocalRotation) = (GroundFloor.SeasonStall, Maths.Euler(0, 180, 0));
-        catalog.Shadow(stall, new(0.02f, LayerDepth.Shade, -0.02f), new(0.9f, 0.8f), true, 0.7f);
+        catalog.Shadow(stall, new(0.02f, LayerDepth.Shade, -0.02f), new(0.9f, 0.8f), round: true, 0.7f);
         if (Season is TimeOfYear.Spring or TimeOfYear.Autumn) Model("Fallen" + Season, outside, g => SeasonModels.Fallen(g, Season));
         if (Season == TimeOfYear.Winter) snowy.Add(Model("SnowOnThings", outside, WinterStreet.Build).Get<MeshRenderer>()!);
         outside.Add(new StreetSide());

@@ -97,7 +97,7 @@ sealed class CoolerDoors
     {
         if (column < 0 || column >= doors.Length) return;
         closeAt[column] = Time.Now + OpenSeconds;
-        Slide(column, true);
+        Slide(column, open: true);
     }
 
     public void Step()
@@ -106,7 +106,7 @@ sealed class CoolerDoors
         {
             if (closeAt[i] <= 0 || Time.Now < closeAt[i]) continue;
             closeAt[i] = 0;
-            Slide(i, false);
+            Slide(i, open: false);
         }
     }
 }

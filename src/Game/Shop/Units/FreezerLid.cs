@@ -85,7 +85,7 @@ public sealed class FreezerLid
         if (pairs.Count == 0) return;
         var pair = Math.Clamp(column / 2, 0, pairs.Count - 1);
         pairs[pair].CloseAt = Time.Now + CoolerDoors.OpenSeconds;
-        Slide(pair, true);
+        Slide(pair, open: true);
     }
 
     public void Tick()
@@ -94,7 +94,7 @@ public sealed class FreezerLid
         {
             if (pairs[i].CloseAt <= 0 || Time.Now < pairs[i].CloseAt) continue;
             pairs[i].CloseAt = 0;
-            Slide(i, false);
+            Slide(i, open: false);
         }
     }
 }

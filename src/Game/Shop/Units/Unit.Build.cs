@@ -24,7 +24,7 @@ partial class Unit
             return;
         }
         var shade = new Vector2(Width + 0.5f, definition.Depth + 1);
-        catalog.Shadow(Node, new(0, LayerDepth.UnitShade, -definition.Depth / 2), shade, false, ShadowStrength);
+        catalog.Shadow(Node, new(0, LayerDepth.UnitShade, -definition.Depth / 2), shade, round: false, ShadowStrength);
 
         switch (definition.Storage)
         {

@@ -25,7 +25,7 @@ readonly record struct ApronPanel(
                 break;
             case ApronCut.Vest:
                 foreach (int side in new[] { -1, 1 })
-                    yield return new(0.93f, 0.53f, 0.03f, 0.015f, 0.004f, 0.006f, 0.95f, 0.55f, 16, 7, false, y => Vest(y, side));
+                    yield return new(0.93f, 0.53f, 0.03f, 0.015f, 0.004f, 0.006f, 0.95f, 0.55f, 16, 7, Ivory: false, y => Vest(y, side));
                 break;
             case ApronCut.Long:
                 yield return Cloth(0.635f, 0.19f, 0.03f, 0.9f, 0.42f, 22, y => Even(float.Lerp(0.155f, 0.17f, Clamp((y - 0.19f) / 0.3f))));
@@ -49,10 +49,10 @@ readonly record struct ApronPanel(
     }
 
     static ApronPanel Cloth(float top, float bottom, float round, float light, float dark, int rows, Func<float, (float, float)> span) =>
-        new(top, bottom, round, 0.016f, 0.004f, 0.007f, light, dark, rows, 11, false, span);
+        new(top, bottom, round, 0.016f, 0.004f, 0.007f, light, dark, rows, 11, Ivory: false, span);
 
     static ApronPanel Pocket(float top, float bottom, float half, float centre) =>
-        new(top, bottom, 0.015f, 0.025f, 0.003f, 0.017f, 0.3f, 0.22f, 5, 5, false, _ => (centre - half, centre + half));
+        new(top, bottom, 0.015f, 0.025f, 0.003f, 0.017f, 0.3f, 0.22f, 5, 5, Ivory: false, _ => (centre - half, centre + half));
 
     // Wide round the hips, narrow on the chest; a curve, not a step, leads from one to the other.
     static (float Left, float Right) Bib(float y)

@@ -84,14 +84,15 @@ partial class StaffWardrobe
     public static UniformSet Compose(OutfitSave women, OutfitSave men, Predicate<ClothItem>? owns)
     {
         var text = new StringBuilder();
-        foreach (var slot in Slots) text.Append(Resolve(women, slot, true, owns).Id).Append('|');
-        foreach (var slot in Slots) text.Append(Resolve(men, slot, false, owns).Id).Append('/');
+        foreach (var slot in Slots) text.Append(Resolve(women, slot, woman: true, owns).Id).Append('|');
+        foreach (var slot in Slots) text.Append(Resolve(men, slot, woman: false, owns).Id).Append('/');
         var id = text.ToString();
         if (composed.TryGetValue(id, out var known)) return known;
 
         if (composed.Count >= MostComposed) composed.Clear();
-        var (name, accent) = (OwnMix, Resolve(men, ClothSlot.Apron, false, owns).DotColor);
-        if (Matching(women, true, owns) is { } set && set == Matching(men, false, owns)) (name, accent) = (set.Key, set.Accent);
-        return composed[id] = new(id, name, accent, Look(men, false, owns), Look(women, true, owns));
+        var (name, accent) = (OwnMix, Resolve(men, ClothSlot.Apron, woman: false, owns).DotColor);
+        if (Matching(women, woman: true, owns) is { } set && set == Matching(men, woman: false, owns))
+            (name, accent) = (set.Key, set.Accent);
+        return composed[id] = new(id, name, accent, Look(men, woman: false, owns), Look(women, woman: true, owns));
     }
 }

@@ -24,58 +24,59 @@ public static partial class StaffWardrobe
     static StaffWardrobe()
     {
         Plain(ClothSlot.Hat, "none", "Şapkasız", 0, null, "none", "FFFFFF00");
-        AddDyed(ClothSlot.Hat, "cap", "Kep", 120, Clothes.Cap, Area.Both, false, "green gold teal red sky lilac orange pink");
-        AddDyed(ClothSlot.Hat, "plaincap", "Düz kep", 120, Clothes.PlainCap, Area.Main, false, "navy brown");
-        AddDyed(ClothSlot.Hat, "plaincap", "Düz kep", 0, Clothes.PlainCap, Area.Main, false, "gold");
+        AddDyed(ClothSlot.Hat, "cap", "Kep", 120, Clothes.Cap, Area.Both, cells: false, "green gold teal red sky lilac orange pink");
+        AddDyed(ClothSlot.Hat, "plaincap", "Düz kep", 120, Clothes.PlainCap, Area.Main, cells: false, "navy brown");
+        AddDyed(ClothSlot.Hat, "plaincap", "Düz kep", 0, Clothes.PlainCap, Area.Main, cells: false, "gold");
         Plain(ClothSlot.Hat, "beret", "Bere", 180, Clothes.Beret, "teal", "63C7C6");
-        AddDyed(ClothSlot.Hat, "beret", "Bere", 180, Clothes.Beret, Area.Both, true, "red brown navy ivory");
+        AddDyed(ClothSlot.Hat, "beret", "Bere", 180, Clothes.Beret, Area.Both, cells: true, "red brown navy ivory");
         Plain(ClothSlot.Hat, "baker", "Fırıncı kepi", 250, Clothes.BakerHat, "white", "EBE4D2");
-        AddDyed(ClothSlot.Hat, "baker", "Fırıncı kepi", 250, Clothes.BakerHat, Area.Main, true, "cream pink sky");
+        AddDyed(ClothSlot.Hat, "baker", "Fırıncı kepi", 250, Clothes.BakerHat, Area.Main, cells: true, "cream pink sky");
         Plain(ClothSlot.Hat, "festive", "Bayram şapkası", 300, Clothes.FestiveHat, "red", "BE2E29");
-        AddDyed(ClothSlot.Hat, "festive", "Bayram şapkası", 300, Clothes.FestiveHat, Area.Second, true, "green navy");
-        AddDyed(ClothSlot.Hat, "bucket", "Balıkçı şapkası", 150, Clothes.BucketHat, Area.Main, true, "green red teal gold lilac");
-        AddDyed(ClothSlot.Hat, "beanie", "Örgü bere", 150, Clothes.Beanie, Area.Main, true, "green teal gold lilac ivory");
+        AddDyed(ClothSlot.Hat, "festive", "Bayram şapkası", 300, Clothes.FestiveHat, Area.Second, cells: true, "green navy");
+        AddDyed(ClothSlot.Hat, "bucket", "Balıkçı şapkası", 150, Clothes.BucketHat, Area.Main, cells: true, "green red teal gold lilac");
+        AddDyed(ClothSlot.Hat, "beanie", "Örgü bere", 150, Clothes.Beanie, Area.Main, cells: true, "green teal gold lilac ivory");
         AddBanded("straw", "Hasır şapka", Clothes.StrawHat, "B88858", "green red", women: false);
         AddBanded("ribbon", "Kurdeleli şapka", Clothes.RibbonHat, "E9D297", "red lilac teal", women: true);
 
-        AddDyed(ClothSlot.Top, "tee", "Tişört", 150, Clothes.Tee, Area.Main, false, "ivory green teal sky lilac orange pink lime purple");
-        AddDyed(ClothSlot.Top, "short", "Kısa kollu", 150, Clothes.PocketTee, Area.Main, true, "green red teal gold");
-        Two("twotone", "İki renkli tişört", 200, Clothes.Raglan, true, "green-ivory red-ivory navy-gold teal-ivory");
-        AddDyed(ClothSlot.Top, "long", "Uzun kollu", 180, Clothes.Pullover, Area.Main, true, "green lilac orange pink");
-        AddDyed(ClothSlot.Top, "polo", "Polo", 250, Clothes.Polo, Area.Main, false, "red teal green navy gold pink");
-        AddDyed(ClothSlot.Top, "striped", "Çizgili", 250, Clothes.StripedShirt, Area.Main, false, "sky");
-        Two("striped", "Çizgili", 250, Clothes.StripedShirt, false, "ivory-red ivory-orange");
-        AddDyed(ClothSlot.Top, "shirt", "Gömlek", 250, Clothes.Shirt, Area.Main, false, "ivory");
-        AddDyed(ClothSlot.Top, "shirt", "Gömlek", 250, Clothes.Shirt, Area.Both, false, "sky lilac denim");
-        Two("tie", "Kravatlı gömlek", 350, Clothes.TieShirt, true, "ivory-red cream-brown");
-        AddDyed(ClothSlot.Top, "jumper", "Boğazlı kazak", 300, Clothes.RollNeck, Area.Main, true, "green red cream navy");
-        AddDyed(ClothSlot.Top, "hoodie", "Kapüşonlu", 300, Clothes.Hoodie, Area.Main, true, "green teal lilac purple");
-        AddDyed(ClothSlot.Top, "cardigan", "Hırka", 400, Clothes.Cardigan, Area.Main, false, "lilac green red brown");
+        AddDyed(ClothSlot.Top, "tee", "Tişört", 150, Clothes.Tee, Area.Main, cells: false,
+            "ivory green teal sky lilac orange pink lime purple");
+        AddDyed(ClothSlot.Top, "short", "Kısa kollu", 150, Clothes.PocketTee, Area.Main, cells: true, "green red teal gold");
+        Two("twotone", "İki renkli tişört", 200, Clothes.Raglan, cells: true, "green-ivory red-ivory navy-gold teal-ivory");
+        AddDyed(ClothSlot.Top, "long", "Uzun kollu", 180, Clothes.Pullover, Area.Main, cells: true, "green lilac orange pink");
+        AddDyed(ClothSlot.Top, "polo", "Polo", 250, Clothes.Polo, Area.Main, cells: false, "red teal green navy gold pink");
+        AddDyed(ClothSlot.Top, "striped", "Çizgili", 250, Clothes.StripedShirt, Area.Main, cells: false, "sky");
+        Two("striped", "Çizgili", 250, Clothes.StripedShirt, cells: false, "ivory-red ivory-orange");
+        AddDyed(ClothSlot.Top, "shirt", "Gömlek", 250, Clothes.Shirt, Area.Main, cells: false, "ivory");
+        AddDyed(ClothSlot.Top, "shirt", "Gömlek", 250, Clothes.Shirt, Area.Both, cells: false, "sky lilac denim");
+        Two("tie", "Kravatlı gömlek", 350, Clothes.TieShirt, cells: true, "ivory-red cream-brown");
+        AddDyed(ClothSlot.Top, "jumper", "Boğazlı kazak", 300, Clothes.RollNeck, Area.Main, cells: true, "green red cream navy");
+        AddDyed(ClothSlot.Top, "hoodie", "Kapüşonlu", 300, Clothes.Hoodie, Area.Main, cells: true, "green teal lilac purple");
+        AddDyed(ClothSlot.Top, "cardigan", "Hırka", 400, Clothes.Cardigan, Area.Main, cells: false, "lilac green red brown");
 
         Plain(ClothSlot.Bottom, "trousers", "Pantolon", 0, Clothes.BlackTrousers, "black", "323232");
         Plain(ClothSlot.Bottom, "trousers", "Pantolon", 120, Clothes.NavyTrousers, "navy", "173258");
         Plain(ClothSlot.Bottom, "trousers", "Pantolon", 120, Clothes.KhakiTrousers, "khaki", "93765A");
         Plain(ClothSlot.Bottom, "trousers", "Pantolon", 120, Clothes.GreyTrousers, "grey", "63655E");
-        AddDyed(ClothSlot.Bottom, "trousers", "Pantolon", 120, Clothes.BlackTrousers, Area.Main, true, "brown green denim cream");
+        AddDyed(ClothSlot.Bottom, "trousers", "Pantolon", 120, Clothes.BlackTrousers, Area.Main, cells: true, "brown green denim cream");
         Plain(ClothSlot.Bottom, "wide", "Bol pantolon", 150, Clothes.WideTrousers, "black", "2F2F2F");
-        AddDyed(ClothSlot.Bottom, "wide", "Bol pantolon", 150, Clothes.WideTrousers, Area.Main, true, "navy cream denim");
+        AddDyed(ClothSlot.Bottom, "wide", "Bol pantolon", 150, Clothes.WideTrousers, Area.Main, cells: true, "navy cream denim");
         Plain(ClothSlot.Bottom, "kneeshorts", "Diz şort", 100, Clothes.KneeShorts, "black", "323232");
-        AddDyed(ClothSlot.Bottom, "kneeshorts", "Diz şort", 100, Clothes.KneeShorts, Area.Main, true, "navy sand green");
-        AddDyed(ClothSlot.Bottom, "cargo", "Kargo şort", 120, Clothes.CargoShorts, Area.Main, true, "sand navy green");
+        AddDyed(ClothSlot.Bottom, "kneeshorts", "Diz şort", 100, Clothes.KneeShorts, Area.Main, cells: true, "navy sand green");
+        AddDyed(ClothSlot.Bottom, "cargo", "Kargo şort", 120, Clothes.CargoShorts, Area.Main, cells: true, "sand navy green");
         Plain(ClothSlot.Bottom, "skirt", "Etek", 0, Clothes.BlackSkirt, "black", "3A3A3A", women: true);
         Plain(ClothSlot.Bottom, "skirt", "Etek", 150, Clothes.NavySkirt, "navy", "344154", women: true);
         Plain(ClothSlot.Bottom, "skirt", "Etek", 150, Clothes.CreamSkirt, "cream", "F1DCA5", women: true);
-        AddDyed(ClothSlot.Bottom, "skirt", "Etek", 150, Clothes.BlackSkirt, Area.Main, true, "red green lilac denim", women: true);
+        AddDyed(ClothSlot.Bottom, "skirt", "Etek", 150, Clothes.BlackSkirt, Area.Main, cells: true, "red green lilac denim", women: true);
 
         Plain(ClothSlot.Shoes, "own", "Kendi ayakkabısı", 0, null, "own", "FFFFFF00");
-        AddDyed(ClothSlot.Shoes, "sneakers", "Spor ayakkabı", 80, Clothes.Sneakers, Area.Second, true, "green red navy gold");
-        AddDyed(ClothSlot.Shoes, "hightops", "Bilekli spor", 100, Clothes.HighTops, Area.Second, true, "green red navy");
-        AddDyed(ClothSlot.Shoes, "canvas", "Bez ayakkabı", 80, Clothes.CanvasShoes, Area.Main, true, "green red navy ivory");
+        AddDyed(ClothSlot.Shoes, "sneakers", "Spor ayakkabı", 80, Clothes.Sneakers, Area.Second, cells: true, "green red navy gold");
+        AddDyed(ClothSlot.Shoes, "hightops", "Bilekli spor", 100, Clothes.HighTops, Area.Second, cells: true, "green red navy");
+        AddDyed(ClothSlot.Shoes, "canvas", "Bez ayakkabı", 80, Clothes.CanvasShoes, Area.Main, cells: true, "green red navy ivory");
         Plain(ClothSlot.Shoes, "work", "İş ayakkabısı", 80, Clothes.WorkShoes, "black", "2D2D2D");
         Plain(ClothSlot.Shoes, "leather", "Deri ayakkabı", 150, Clothes.BrownShoes, "brown", "58342A");
         Plain(ClothSlot.Shoes, "leather", "Deri ayakkabı", 150, Clothes.BlackShoes, "black", "3B312C");
         Plain(ClothSlot.Shoes, "boots", "Bot", 180, Clothes.Boots, "black", "272727");
-        AddDyed(ClothSlot.Shoes, "boots", "Bot", 180, Clothes.Boots, Area.Main, true, "brown");
+        AddDyed(ClothSlot.Shoes, "boots", "Bot", 180, Clothes.Boots, Area.Main, cells: true, "brown");
 
         Aprons("full", "Önlük", 200, ApronCut.Full, "green navy denim cream brown red teal gold lilac pink orange black");
         Aprons("waist", "Bel önlüğü", 150, ApronCut.Waist, "ivory cream pearl green red navy brown black");
@@ -138,7 +139,7 @@ public static partial class StaffWardrobe
     {
         const int dollars = 250;
         if (!women) Hat("brown", Color.Hex("745135"), new(piece));
-        foreach (var dye in dyes.Split(' ').Select(Dye.Of)) Hat(dye.Id, dye.Chip, new(piece, default, dye.Swatch, true));
+        foreach (var dye in dyes.Split(' ').Select(Dye.Of)) Hat(dye.Id, dye.Chip, new(piece, default, dye.Swatch, cells: true));
 
         void Hat(string colour, Color band, UniformPart part) =>
             Add(key, new(Id(ClothSlot.Hat, shape, colour), ClothSlot.Hat, shape, key, Color.Hex(straw), dollars * 100, part)

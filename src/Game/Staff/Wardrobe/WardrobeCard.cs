@@ -49,8 +49,8 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
         photos = face.Add(new ClothPhotos { Catalog = Catalog, Model = Model, PixelsPerUnit = sharp });
         var left = Lay(Column(face, 12), 36, 142, 520, BodyHeight);
         var whom = Filling(Row(left, 10), height: TabHeight);
-        woman = Who(whom, "Women", "Kadın", true);
-        man = Who(whom, "Men", "Erkek", false);
+        woman = Who(whom, "Women", "Kadın", women: true);
+        man = Who(whom, "Men", "Erkek", women: false);
         frame = Filling(Cell(left, "Preview", touch: false).Rect);
         Lay(Square("Wall", frame, FittingRoom.WallPaint).Rect, 12, 11, 496, 654);
         var box = Lay(UIBuild.Rect("Picture", frame), 12, 11, 496, 654);

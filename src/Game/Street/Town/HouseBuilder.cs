@@ -72,8 +72,8 @@ public sealed class HouseBuilder : HousePart
         {
             float x = h.X0 + h.Width * (k + 0.5f) / count;
             if (storey <= bayStoreys && Abs(x - h.Middle) < bayWidth / 2 + 0.35f) continue;
-            if (balcony && k == count / 2) windows.Window(g, glow, h, x, floor + 0.12f, 0.78f, 0.78f * h.StoreyHeight, h.Face, true);
-            else windows.Window(g, glow, h, x, floor + 0.75f, 0.74f, 0.56f * h.StoreyHeight, h.Face, false);
+            if (balcony && k == count / 2) windows.Window(g, glow, h, x, floor + 0.12f, 0.78f, 0.78f * h.StoreyHeight, h.Face, door: true);
+            else windows.Window(g, glow, h, x, floor + 0.75f, 0.74f, 0.56f * h.StoreyHeight, h.Face, door: false);
         }
         if (balcony) windows.Balcony(g, h, floor, Min(h.Width - 0.5f, 2.6f));
     }
@@ -99,7 +99,7 @@ public sealed class HouseBuilder : HousePart
         g.Paint = h.Trim;
         g.Box(cx, 2.89f, face - 0.08f, w - 0.14f, 0.06f, 0.14f);
         if (!Kit.FromAbove) signs.Paint(g, h, 2.62f, face - 0.115f);
-        Glow(glow, new(cx, 2.62f, face - 0.13f), new(w - 0.3f, 0.75f), 0.35f, new(1, 0.9f, 0.75f), false);
+        Glow(glow, new(cx, 2.62f, face - 0.13f), new(w - 0.3f, 0.75f), 0.35f, new(1, 0.9f, 0.75f), round: false);
     }
 
     void DisplayWindow(Geo g, Geo glow, in House h, float middle, float width)
@@ -114,7 +114,7 @@ public sealed class HouseBuilder : HousePart
         g.Box(middle, 0.52f, face - 0.16f, width, 0.06f, 0.22f);
         g.Paint = h.Accent;
         g.Box(middle, 1.32f, face - 0.075f, 0.05f, 1.66f, 0.016f);
-        Glow(glow, new(middle, 1.3f, face - 0.1f), new(1.1f * width, 1.9f), 0.42f, new(1, 0.74f, 0.42f), false);
+        Glow(glow, new(middle, 1.3f, face - 0.1f), new(1.1f * width, 1.9f), 0.42f, new(1, 0.74f, 0.42f), round: false);
         Kit.Spill(glow, middle, 1.7f * width, face);
         display.Goods(g, h, middle, width, face);
     }

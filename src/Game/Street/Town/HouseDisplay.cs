@@ -31,7 +31,7 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
         (g.Paint, g.Glow) = (new(1, 0.86f, 0.56f), 1.6f);
         g.Sphere(new(door, 2.42f, face - 0.2f), new(0.09f), Toon, 1);
         g.Glow = 0;
-        Glow(glow, new(door, 2.4f, face - 0.28f), new(0.8f, 0.8f), 0.5f, new(1, 0.66f, 0.3f), true);
+        Glow(glow, new(door, 2.4f, face - 0.28f), new(0.8f, 0.8f), 0.5f, new(1, 0.66f, 0.3f), round: true);
     }
 
     // Tipped towards whoever passes.
@@ -147,7 +147,7 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
         g.Paint = new(0.3f, 0.75f, 0.45f);
         g.Box(x, 3.25f, face - 0.45f, 0.16f, 0.48f, 0.1f, 0.01f);
         g.Box(x, 3.25f, face - 0.45f, 0.48f, 0.16f, 0.1f, 0.01f);
-        Glow(glow, new(x, 3.25f, face - 0.55f), new(0.9f, 0.9f), 0.55f, new(0.6f, 1, 0.7f), true);
+        Glow(glow, new(x, 3.25f, face - 0.55f), new(0.9f, 0.9f), 0.55f, new(0.6f, 1, 0.7f), round: true);
         Pots(g, new(door - 0.2f, 0.01f, face - 0.35f), 1);
     }
 

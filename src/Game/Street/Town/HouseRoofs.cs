@@ -110,7 +110,7 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
             g.Box(x, top + 0.95f, face + 0.3f, 0.9f, 1.1f, 0.7f);
             g.Paint = Color.Lerp(Slate, ShopPaint.Ink, 0.1f);
             g.Prism(face - 0.08f, face + 0.7f, x - 0.56f, top + 1.48f, x, top + 1.9f, x + 0.56f, top + 1.48f);
-            windows.Window(g, glow, h, x, top + 0.55f, 0.5f, 0.66f, face - 0.05f, false);
+            windows.Window(g, glow, h, x, top + 0.55f, 0.5f, 0.66f, face - 0.05f, door: false);
         }
     }
 

@@ -49,7 +49,7 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
         var lamp = Chance(0.15f) ? new Color(0.6f, 0.75f, 1) : new Color(1, Within(0.62f, 0.76f), Within(0.2f, 0.4f));
         lamp = Color.Lerp(ShopPaint.Ink, lamp, Within(0.7f, 1));
         if (Kit.FromAbove) lamp = Color.Lerp(new(0, 0, 0), lamp, 0.45f);  // from upstairs one looks in from close by
-        Glow(glow, new(x, cy, z - 0.085f), new(1.25f * width, 1.15f * height), lit, lamp, false);
+        Glow(glow, new(x, cy, z - 0.085f), new(1.25f * width, 1.15f * height), lit, lamp, round: false);
     }
 
     // A pair of curtains, each tied back to the frame. There either covers only a share of the window.
@@ -172,7 +172,7 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
         for (int j = 0; j < panes; j++)
         {
             float x = cx - width / 2 + (j + 0.5f) * width / panes;
-            Window(g, glow, h, x, sill, width / panes - 0.26f, height, face - 0.62f, false, alone: false);
+            Window(g, glow, h, x, sill, width / panes - 0.26f, height, face - 0.62f, door: false, alone: false);
         }
         var pane = Vary(PaneColour, 0.1f);
         float middle = sill + 0.275f * h.StoreyHeight;

@@ -327,7 +327,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         (g.Paint, g.Glow) = (new(1, 0.72f, 0.4f), 1);
         g.Lathe(at, [0.08f, 0.05f, 0.08f, 0.24f], 6);
         g.Glow = 0;
-        Glow(glow, at + new Vector3(0.3f, 0.1f, -0.7f), new(3.6f, 2.6f), 0.9f, new(0.8f, 0.46f, 0.16f), true);
+        Glow(glow, at + new Vector3(0.3f, 0.1f, -0.7f), new(3.6f, 2.6f), 0.9f, new(0.8f, 0.46f, 0.16f), round: true);
     }
 
     // From house to house across the terrace, in one long bow.
@@ -350,7 +350,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
             g.Paint = tint;
             g.Ball(at - new Vector3(0, 0.12f, 0), new(0.125f, 0.14f, 0.125f), 1);
             g.Glow = 0;
-            Glow(glow, at - new Vector3(0, 0.1f, 0.16f), new(0.6f, 0.6f), 0.6f, tint, true);
+            Glow(glow, at - new Vector3(0, 0.1f, 0.16f), new(0.6f, 0.6f), 0.6f, tint, round: true);
         }
     }
 
@@ -384,7 +384,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         }
         HouseRoofs.LemonTree(g, Kit, at + new Vector3(tree * 1.5f, 0, 0.9f));
         float lantern = Lighting.Window(0.5f + 0.1f * tree);              // on the table
-        Glow(glow, at + new Vector3(0.1f, 1.1f, -0.5f), new(3.4f, 2.6f), lantern, new(1, 0.58f, 0.16f), true);
+        Glow(glow, at + new Vector3(0.1f, 1.1f, -0.5f), new(3.4f, 2.6f), lantern, new(1, 0.58f, 0.16f), round: true);
 
         Vector3 Rim(int i) => pole + new Vector3(1.15f * Cos(i * PI / 4), 1.98f, 1.15f * Sin(i * PI / 4));
     }

@@ -144,7 +144,7 @@ public sealed class Passerby : Walker
         float want = pace, left = Crowd.Flat(target - at).Length();
         if (LooksIn(at, target, ref want) || WaitsAtKerb(left, delta, ref want) || MeetsPartner(at, ref want)) return;
 
-        Steer(Ahead(at, target), want, delta, false);
+        Steer(Ahead(at, target), want, delta, turnOnly: false);
         if (left > ReachedWithin) return;
         if (next == route.Count - 1)
         {
@@ -205,7 +205,7 @@ public sealed class Passerby : Walker
         kerbWait += delta;
         if (kerbWait <= (street.Road.Delivery ? PatienceWithVan : PatienceAtKerb))
         {
-            Steer(route[Math.Min(next + 1, route.Count - 1)], 0, delta, true);
+            Steer(route[Math.Min(next + 1, route.Count - 1)], 0, delta, turnOnly: true);
             return true;
         }
         StayThisSide();

@@ -121,7 +121,7 @@ partial class Road
             g.Skin = white;
             Coachwork(g, paint);
         }).Get<MeshRenderer>()!.Mesh!.FarMesh = null;                     // they pass right behind the door's panes
-        catalog.Shadow(root, new(0, 0.006f, 0), new(2.6f, 1.5f), false, 0.7f);
+        catalog.Shadow(root, new(0, 0.006f, 0), new(2.6f, 1.5f), round: false, 0.7f);
         var car = new Car { Root = root, Body = body };
         for (int i = 0; i < 4; i++)
         {

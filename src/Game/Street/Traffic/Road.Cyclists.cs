@@ -89,7 +89,7 @@ partial class Road
             Bicycle(g, frame, dark);
             Rider(g, shirt, skin, hair, cap);
         });
-        catalog.Shadow(root, new(0, 0.006f, 0), new(1.1f, 0.35f), true, 0.5f);
+        catalog.Shadow(root, new(0, 0.006f, 0), new(1.1f, 0.35f), round: true, 0.5f);
         var rider = new Cyclist
         {
             Root = root, BackWheel = Wheel("BackWheel", -0.42f), FrontWheel = Wheel("FrontWheel", 0.42f),

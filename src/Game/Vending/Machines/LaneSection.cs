@@ -77,7 +77,7 @@ public sealed class LaneSection(VendLane lane) : Section
         items.RemoveAt(index);
         unit.StopTweens();
         unit.Attach(null, keepWorld: true);
-        Draw(unit, true);
+        Draw(unit, on: true);
         CloseUp(seconds, ease);
         StepForward();
         Relabel();

@@ -35,7 +35,7 @@ public sealed class VendSave
         price = Math.Max(0, price);
         soldEver = Sum(soldEver, 1);
         takingsEver = Sum(takingsEver, price);
-        var row = Row(unit, floor, cell, true)!;
+        var row = Row(unit, floor, cell, make: true)!;
         row.sold = Sum(row.sold, 1);
         row.takings = Sum(row.takings, price);
     }

@@ -288,7 +288,7 @@ sealed class StoryPlay : HandPlay
             g.At = Matrix4x4.CreateTranslation(0, -0.1f, -0.001f);
             Rainbow(new(g, 0), ["F08A94", "F9BE7A", "FFE28C", "A5D6A8", "9CC4EC"], 0, 0.155f, 0.2f, 0.015f)
                 .Hill("FFFDF7", 0, 0.085f, 0.12f, edge: false)
-                .Flat("A5D6A8", false, -0.165f, -0.015f, -0.165f, 0.004f, 0.165f, 0.008f, 0.165f, -0.015f)
+                .Flat("A5D6A8", edge: false, -0.165f, -0.015f, -0.165f, 0.004f, 0.165f, 0.008f, 0.165f, -0.015f)
                 .Bear(-0.042f, 0, 0.08f, glad: true)
                 .Rabbit(0.045f, 0, 0.076f, glad: true)
                 .Heart("E8566A", 0.002f, 0.118f, 0.014f, edge: false)

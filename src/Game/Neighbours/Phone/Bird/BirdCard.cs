@@ -62,7 +62,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         Line(told, DayCount(bird), 36).Bold = true;
         doing = Line(told, Doing, 32, SoftInk);
 
-        Turns("BirdHelp", "crate", "Kuş yardımı", "Telefon siparişlerini raflardan toplar", bird.SwitchedOn, true, bird.Toggle);
+        Turns("BirdHelp", "crate", "Kuş yardımı", "Telefon siparişlerini raflardan toplar", bird.SwitchedOn, works: true, bird.Toggle);
         var online = bird.SwitchedOn
             ? "Kapanışa kadar sipariş gelir. İtibar ve damga puanı günün ilk 3 siparişinden."
             : "İnternet siparişini kuşsuz yetiştiremeyiz: kuş yardımını aç";

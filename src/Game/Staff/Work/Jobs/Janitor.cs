@@ -118,14 +118,14 @@ public sealed class Janitor(Worker worker) : Job(worker)
         stayFloor = spill.Floor;                                          // there may be more, and the player may be looking on
         yield return Self.Face(spill.Center - Node.Position);
         Self.Doing = Worker.Activity.Mopping;
-        Tools.Swab(spill.Center with { Y = ShopFloors.Base(spill.Floor) + 0.01f }, true);
+        Tools.Swab(spill.Center with { Y = ShopFloors.Base(spill.Floor) + 0.01f }, on: true);
         var rate = RubBase + RubSpeed * Speed;
         for (var left = LongestMop; left > 0 && !gone(); left -= Time.Delta)
         {
             if (!Self.Attention.Given) spills.Mop(spill, Time.Delta * rate, Tools.MopHead, Self);
             yield return null;
         }
-        Tools.Swab(default, false);
+        Tools.Swab(default, on: false);
         yield return Wait.Seconds(0.25f);
         if (!spill.IsWiped || spill.WipedBy != Self) yield break;
         Self.DidOneMore();
@@ -174,7 +174,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
         if (Self.TurnedBack || !Due(table, left)) yield break;
         if (ShopFloors.At(Node.Position.Y) != table.Unit.Floor || !Self.HasTurn(aisle)) yield break;
         aisle = Node.Position;
-        Tools.Bus(true, wipes: left == null);                             // a mop would stand in the table
+        Tools.Bus(on: true, wipes: left == null);                         // a mop would stand in the table
         yield return Squeeze(stand);
         Self.Doing = Worker.Activity.AtTable;
         yield return Self.Face((left?.Plate ?? table.WipedAt(0)) - Node.Position);
@@ -228,14 +228,14 @@ public sealed class Janitor(Worker worker) : Job(worker)
     IEnumerator Swipe(Vector3 at, float seconds, float puffSeconds)
     {
         yield return Self.Face(at - Node.Position);
-        Tools.Swab(at with { Y = ShopFloors.Base(ShopFloors.At(Node.Position.Y)) + 0.01f }, true);
+        Tools.Swab(at with { Y = ShopFloors.Base(ShopFloors.At(Node.Position.Y)) + 0.01f }, on: true);
         var spills = Crew.Director.Spills;
         for (var until = Time.Now + seconds; Time.Now < until && spills.NextFor(Self, NoticeAfter) == null;)
         {
             yield return Wait.Seconds(puffSeconds);
             if (!Self.Attention.Given) WorldFx.Bubbles(Tools.MopHead + new Vector3(0, 0.04f, 0), 1, 0.9f);
         }
-        Tools.Swab(default, false);
+        Tools.Swab(default, on: false);
     }
 
     public override void LetGo()
