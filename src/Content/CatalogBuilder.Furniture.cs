@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 // Adds the flat's furniture to the catalogue.
 static partial class CatalogBuilder
 {
-    static void AddFurniture(MarketCatalog catalog)
+    static void AddFurniture(ShopCatalog catalog)
     {
         foreach (var piece in FurnitureTable.Read(Data("furniture")))
         {

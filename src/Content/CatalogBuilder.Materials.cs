@@ -5,7 +5,7 @@ static partial class CatalogBuilder
 {
     const int ShadowSize = 64;                                            // pixels
 
-    static void AddMaterials(MarketCatalog catalog)
+    static void AddMaterials(ShopCatalog catalog)
     {
         catalog.Toon = new("Toon", Look.Toon);
         catalog.Glass = new("Glass", Look.Glass) { Tint = Color.Hex("#D1EBFA") with { A = 0.09f }, TwoSided = true };

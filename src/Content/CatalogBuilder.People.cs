@@ -31,7 +31,7 @@ static partial class CatalogBuilder
         Assets.Add("Cat", CatModel.Make);
     }
 
-    static void AddPeople(MarketCatalog catalog)
+    static void AddPeople(ShopCatalog catalog)
     {
         (catalog.GrownClips, catalog.ElderClips, catalog.ChildClips) = (Clips.All(), Clips.OfElders(), Clips.OfChildren());
         for (int i = 0; i < passersBy.Length; i++)

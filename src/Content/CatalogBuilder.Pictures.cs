@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 // Adds the catalogue's pictures.
 static partial class CatalogBuilder
 {
-    static void AddPictures(MarketCatalog catalog)
+    static void AddPictures(ShopCatalog catalog)
     {
         catalog.Rounded = Pictures.Named("rounded");
         catalog.Disc = Pictures.Named("disc");

@@ -14,7 +14,7 @@ public static partial class CatalogBuilder
     /// <summary>The Turkish texts of the data files, which are keys of the translation table, with their English wording.</summary>
     public static IReadOnlyList<(string Turkish, string English)> Texts => texts.Value;
 
-    public static MarketCatalog Build()
+    public static ShopCatalog Build()
     {
         var catalog = CatalogReader.Read(Data("products"), Data("units"), Data("regulars"));
         AddMaterials(catalog);

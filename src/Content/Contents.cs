@@ -23,7 +23,7 @@ public static class Contents
 
     static EffectPictures EffectPictures()
     {
-        var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+        var catalog = Assets.Get<ShopCatalog>("MarketCatalog")!;
         return new(catalog.Coin, catalog.Puff, catalog.Icon("glint"), catalog.Icon("star"));
     }
 }

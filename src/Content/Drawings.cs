@@ -5,14 +5,14 @@ namespace Pennyway.Content;
 /// <summary>The studio behind the catalogue: models, photographs and painted pictures, each made for the first who asks.</summary>
 sealed class Drawings : Studio
 {
-    readonly MarketCatalog catalog;
+    readonly ShopCatalog catalog;
     readonly LabelSheet sheet = new();
     readonly Dictionary<ProductDefinition, Good> goods = [];
     readonly Dictionary<ProductDefinition, Mesh> meshes = [];
     readonly Dictionary<(ProductDefinition, int Taken, bool Morsel), Mesh?> parts = [];
     string? lettered;                                                     // the language that stands on the packs
 
-    public Drawings(MarketCatalog catalog)
+    public Drawings(ShopCatalog catalog)
     {
         this.catalog = catalog;
         foreach (var product in catalog.Products)

@@ -31,6 +31,6 @@ public static class Settings
             UnlockLevel = 2, OfferDouble = false,
             Days = [.. new[] { 1000, 1000, 1500, 1500, 2000, 2500, 4000 }.Select(cents => Reward.Coins(cents))],
         },
-        ProjectInstallers = [new MarketAppInstaller()],
+        ProjectInstallers = [new ShopAppInstaller()],
     };
 }

@@ -6,16 +6,16 @@ static class FullShop
     const int WallCells = 24;
     const int MiddleCells = 14;
 
-    public static MarketDirector Open(PictureHost host, int goods, int floors = 1, int day = SpringDay) =>
+    public static ShopDirector Open(PictureHost host, int goods, int floors = 1, int day = SpringDay) =>
         Open(host, catalog => [.. Row(catalog, Lane.Wall, 0, WallCells, goods), .. Row(catalog, Lane.Front, 0, MiddleCells, goods)], floors,
             day);
 
     /// <summary>A shop with every licence that stands ready in the morning, furnished with these units.</summary>
-    public static MarketDirector Open(PictureHost host, Func<MarketCatalog, List<UnitSave>> units, int floors = 1, int day = SpringDay)
+    public static ShopDirector Open(PictureHost host, Func<ShopCatalog, List<UnitSave>> units, int floors = 1, int day = SpringDay)
     {
         Contents.Register();
-        var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
-        var market = new MarketSave
+        var catalog = Assets.Get<ShopCatalog>("MarketCatalog")!;
+        var market = new ShopSave
         {
             seeded = true, licensed = true, dollars = true, day = day, level = 30, tutorial = -1, shopName = "Lale",
             roomCells = WallCells + 4, floors = floors,
@@ -29,14 +29,14 @@ static class FullShop
         if (host.Run("until menu 30  wait 1  tap PlayButton  wait 1  tap PlayButton  until roam 15  wait 3  drag 1000 420 300 420 0.4  wait 2", "") != 0)
             throw new InvalidOperationException("The shop did not open.");
         DrawPhase.Unwatched = false;
-        var shop = World.First<MarketDirector>()!;
+        var shop = World.First<ShopDirector>()!;
         shop.CatCare.Leave();                                             // else a card would soon ask for her name
         host.Step(1 / 60.0);
         return shop;
     }
 
     /// <summary>Opens the shop and waits until so many people are in it.</summary>
-    public static void Fill(PictureHost host, MarketDirector shop, int shoppers)
+    public static void Fill(PictureHost host, ShopDirector shop, int shoppers)
     {
         shop.Tills.Auto = true;
         shop.Demand.Standing = shoppers;
@@ -60,7 +60,7 @@ static class FullShop
 
     /// <summary>The clock stands still before closing time, and the shelves stay full.
     /// A picture now and then, because drawing lets go of what has left.</summary>
-    public static void Keep(PictureHost host, MarketDirector shop, float seconds)
+    public static void Keep(PictureHost host, ShopDirector shop, float seconds)
     {
         for (var frame = 0; frame < seconds * 30; frame++)
         {
@@ -78,7 +78,7 @@ static class FullShop
     }
 
     /// <summary>One unit of each kind after the other, from a cell on until the row is full.</summary>
-    public static IEnumerable<UnitSave> Row(MarketCatalog catalog, Lane lane, int cell, int end, int goods, int floor = 0)
+    public static IEnumerable<UnitSave> Row(ShopCatalog catalog, Lane lane, int cell, int end, int goods, int floor = 0)
     {
         var kinds = catalog.Units.Where(kind => kind.Lane == lane && !kind.IsTill && !kind.IsSeating && !Vending.IsVend(kind) && ShopFloors.Of(kind.Storage) == floor).ToArray();
         for (var next = 0; cell < end && kinds.Length > 0; next++)
@@ -95,7 +95,7 @@ static class FullShop
         }
     }
 
-    public static UnitSave Machine(MarketCatalog catalog, VendMachineSpec spec, int cell) => new()
+    public static UnitSave Machine(ShopCatalog catalog, VendMachineSpec spec, int cell) => new()
     {
         fixture = spec.Id, cell = cell, atWall = true,
         sections = [.. spec.Lanes.Select(lane => new SectionSave { product = catalog.Products.First(good => good.Storage == spec.Kind && Vending.Fits(lane, good)).Id, count = lane.Capacity })],

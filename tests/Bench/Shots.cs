@@ -11,7 +11,7 @@ static class Shots
     }
 
     /// <summary>The open card once it has settled; says what it costs to draw and which texts don't fit.</summary>
-    public static void TakeCard(this PictureHost host, MarketDirector shop, Hands hands, string folder, string name)
+    public static void TakeCard(this PictureHost host, ShopDirector shop, Hands hands, string folder, string name)
     {
         DrawPhase.Unwatched = false;
         DrawPhase.Draw();

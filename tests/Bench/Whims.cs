@@ -24,7 +24,7 @@ sealed class Whims
     int wrong;
     string last = "nothing yet";
 
-    MarketDirector Shop => robot.Shop;
+    ShopDirector Shop => robot.Shop;
 
     Whims(int seed, GrownShop? grown, string from)
     {
@@ -230,7 +230,7 @@ sealed class Whims
         void Note() => left = Leave(robot.Situation);
     }
 
-    bool Free => Shop is { Mode: MarketMode.Roam, Hud.ModalOpen: false };
+    bool Free => Shop is { Mode: ShopMode.Roam, Hud.ModalOpen: false };
 
     bool Tap(string control)
     {

@@ -16,7 +16,7 @@ public class DiaryPhotoTests
         for (var i = 0; i < 30; i++) host.Step(1 / 30.0);
         Run(host, shop.Home.Enter);                                       // upstairs nobody sees the shop
         for (var i = 0; i < 1500; i++) host.Step(1 / 30.0);
-        shop.Modes.Set(MarketMode.Roam);
+        shop.Modes.Set(ShopMode.Roam);
         var taken = diary.FindAll(page => page.day == 5);
         Run(host, () => taken.Count(page => page.photo != null) == ADay);
         for (var i = 0; i < 300; i++) host.Step(1 / 30.0);                // no fifth comes
@@ -85,11 +85,11 @@ public class DiaryPhotoTests
     {
         using var host = new PictureHost(320, 180);
         var shop = Begin(host);
-        shop.Modes.Set(MarketMode.Shelf);
+        shop.Modes.Set(ShopMode.Shelf);
         DiaryEntry[] pages = [shop.Diary.Write("door", "Kapı", "star", at: Vector3.Zero)!,
             shop.Diary.Write("garden", "Bahçe", "star", at: GroundFloor.Garden)!];
         Run(host, () => Array.TrueForAll(pages, static page => page.photo != null));
-        shop.Modes.Set(MarketMode.Roam);
+        shop.Modes.Set(ShopMode.Roam);
         Run(host, () => World.Find("Polaroid") != null);
         var shown = World.Find("Polaroid")!.Find<RawImage>()!.Texture!;
         Assert.True(Apart(shown, pages[0]) < Apart(shown, pages[1]) / 2);
@@ -104,7 +104,7 @@ public class DiaryPhotoTests
     }
 
     // A shop on its fifth day, with all the pictures that are kept.
-    static MarketDirector Begin(PictureHost host)
+    static ShopDirector Begin(PictureHost host)
     {
         DrawPhase.Unwatched = true;
         var old = string.Join(",", Enumerable.Range(1, Kept).Select(i => $$"""{"key":"k{{i}}","text":"Eski","day":1,"photo":"p{{i}}.jpg"}"""));
@@ -114,8 +114,8 @@ public class DiaryPhotoTests
         World.Load(AppReboot.FirstScene, alone: true);
         Run(host, () => GameLifetimeScope.Current is { Alive: true } scope && scope.Resolve<GameFlow>() is { State: GameState.Menu });
         GameLifetimeScope.Current!.Resolve<GameFlow>()!.Play();
-        Run(host, () => World.First<MarketDirector>() is { InMenu: false, Day.Prepping: true, Mode: MarketMode.Roam });
-        return World.First<MarketDirector>()!;
+        Run(host, () => World.First<ShopDirector>() is { InMenu: false, Day.Prepping: true, Mode: ShopMode.Roam });
+        return World.First<ShopDirector>()!;
     }
 
     static void End()
@@ -129,7 +129,7 @@ public class DiaryPhotoTests
         {
             Assert.True(i < 6000);
             if (i % 10 == 0) Thread.Sleep(1);                             // others load and write meanwhile
-            World.First<MarketDirector>()?.Hud?.CloseModal(quiet: true);  // news, and what else a morning brings
+            World.First<ShopDirector>()?.Hud?.CloseModal(quiet: true);    // news, and what else a morning brings
             host.Step(1 / 30.0);
         }
     }

@@ -8,7 +8,7 @@ public class GoodsPhotoTests
     {
         using var host = new PictureHost(320, 180);
         Contents.Register();
-        var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+        var catalog = Assets.Get<ShopCatalog>("MarketCatalog")!;
         var icons = catalog.Products.Take(3).Select(product => product.Icon!).ToList();
         Assert.Equal(0, icons.Count(Taken));
 
@@ -34,7 +34,7 @@ public class GoodsPhotoTests
     {
         using var host = new PictureHost(320, 180);
         Contents.Register();
-        var icons = Assets.Get<MarketCatalog>("MarketCatalog")!.Products.Take(4).Select(product => product.Icon!).ToList();
+        var icons = Assets.Get<ShopCatalog>("MarketCatalog")!.Products.Take(4).Select(product => product.Icon!).ToList();
         var canvas = new RectNode("Canvas");
         canvas.Add(new Canvas());
         new RectNode("Goal", canvas).Add(new Image { Sprite = icons[3] });

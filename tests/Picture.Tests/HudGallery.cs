@@ -5,7 +5,7 @@ static class HudGallery
 {
     static readonly Color above = Color.Hex("FFE9C8"), below = Color.Hex("F8CE9A");
 
-    internal static readonly Dictionary<string, Action<MarketHud>> States = new()
+    internal static readonly Dictionary<string, Action<ShopHud>> States = new()
     {
         ["roam"] = Busy,
         ["coach"] = Coached,
@@ -17,17 +17,17 @@ static class HudGallery
         ["keypad"] = hud => Paying(hud, PayStep.Keypad),
     };
 
-    static MarketDirector director = null!;
+    static ShopDirector director = null!;
 
-    internal static MarketHud Open(string state, string language = "tr")
+    internal static ShopHud Open(string state, string language = "tr")
     {
         Contents.Register();
         Speak(language);
         Ground();
         var shop = new Node("Shop") { Active = false };
-        var hud = new Node("Hud").Add(new MarketHud());
-        hud.Init(director = shop.Add(new MarketDirector { MainTill = shop.Add(new PaperTill()) }),
-            Assets.Get<MarketCatalog>("MarketCatalog")!);
+        var hud = new Node("Hud").Add(new ShopHud());
+        hud.Init(director = shop.Add(new ShopDirector { MainTill = shop.Add(new PaperTill()) }),
+            Assets.Get<ShopCatalog>("MarketCatalog")!);
         States[state](hud);
         return hud;
     }
@@ -54,9 +54,9 @@ static class HudGallery
         (light.Top, light.Bottom) = (above, below);
     }
 
-    static void Busy(MarketHud hud)
+    static void Busy(ShopHud hud)
     {
-        director.Modes.Set(MarketMode.Roam);
+        director.Modes.Set(ShopMode.Roam);
         hud.Bar.SetPrep(false);
         hud.Bar.SetClock(Tr.F("Gün {0} · {1}", 12, "14:20"), canClose: true);
         hud.Bar.SetGoal(23, 30);
@@ -70,26 +70,26 @@ static class HudGallery
         hud.Rounds.Set(NewsAt.Tasks, has: true, 2);
     }
 
-    static void Coached(MarketHud hud)
+    static void Coached(ShopHud hud)
     {
         Busy(hud);
         hud.Coach(Tr.Get("Komşular sırada bekliyor! Kasaya geç, ürünleri okut, parayı al; üstünü vermeyi unutma."));
         Each(() => hud.Point(hud.ScreenOf("Till")));
     }
 
-    static void Toasted(MarketHud hud)
+    static void Toasted(ShopHud hud)
     {
         Busy(hud);
         hud.Toast(Tr.Get("Toptancı bu sabah iki koli hediye etti: süt, taze ekmek ve bir kasa domates. Rafları doldurmayı unutma!"));
     }
 
-    static void Hinted(MarketHud hud)
+    static void Hinted(ShopHud hud)
     {
         Busy(hud);
         hud.ShowHint(Tr.Get("Yukarıda evin var: kapıya dokun, içeri gir"), () => new(0.62f * Screen.Width, 0.5f * Screen.Height), 8, 40);
     }
 
-    static void Carded(MarketHud hud)
+    static void Carded(ShopHud hud)
     {
         Busy(hud);
         var card = hud.OpenModal(new(1500, 860));
@@ -111,18 +111,18 @@ static class HudGallery
             new(0, 26), new(380, 108));
     }
 
-    static void Stocking(MarketHud hud)
+    static void Stocking(ShopHud hud)
     {
-        director.Modes.Set(MarketMode.Shelf);
+        director.Modes.Set(ShopMode.Shelf);
         director.ShelfView.Layer.SetRows(banded: true, canUp: true, canDown: false);
         director.ShelfView.Layer.SetMist(show: true, ready: 0.6f);
         director.ShelfView.Layer.SetTakeBack(on: false, show: true);
         hud.Toast(Tr.Get("Bu bölmede süt var · Koliye koy ile boşalt"));
     }
 
-    static void Paying(MarketHud hud, PayStep step)
+    static void Paying(ShopHud hud, PayStep step)
     {
-        director.Modes.Set(MarketMode.Till);
+        director.Modes.Set(ShopMode.Till);
         director.TillView.Layer.ShowStep(step);
         director.TillView.Layer.Say(Tr.F("{0} kartla ödüyor", "Ayşe"));
         hud.Toast(Tr.F("Tutar {0} olacaktı", Money.Format(1250)));

@@ -15,7 +15,7 @@ static class KitGallery
         return root;
     }
 
-    static MarketCatalog Catalog => Assets.Get<MarketCatalog>("MarketCatalog")!;
+    static ShopCatalog Catalog => Assets.Get<ShopCatalog>("MarketCatalog")!;
 
     internal static void Icons()
     {

@@ -28,7 +28,7 @@ public class KitTests
         for (int i = 0; i < 5; i++) host.Step(1 / 60.0);
         if (Environment.GetEnvironmentVariable("PICTURES") is { Length: > 0 } folder) host.Save(Path.Combine(folder, "kit-people.png"));
 
-        var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+        var catalog = Assets.Get<ShopCatalog>("MarketCatalog")!;
         foreach (var portrait in catalog.Regulars.Select(regular => regular.Portrait).Concat(catalog.StaffLooks.Select(look => look.Portrait(Uniforms.Default))))
         {
             var pixels = KitGallery.Pixels(portrait!);

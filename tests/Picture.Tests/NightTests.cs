@@ -29,7 +29,7 @@ public class NightTests
         Assert.Equal((2, DayPhase.Over, 0), (shop.State.Day, shop.Day.Phase, mornings));
         if (tapped) hands.Tap(new(160, 90));
         hands.Wait(tapped ? 0.6 : 3);
-        Assert.Equal((2, DayPhase.Prepping, 1, MarketMode.Roam), (shop.State.Day, shop.Day.Phase, mornings, shop.Mode));
+        Assert.Equal((2, DayPhase.Prepping, 1, ShopMode.Roam), (shop.State.Day, shop.Day.Phase, mornings, shop.Mode));
         Assert.Equal([(DayPhase.Prepping, true)], halts);
         Assert.False(shop.View.Covered);
         Device.Halts = null;

@@ -1,7 +1,7 @@
 namespace Pennyway.Robot;
 
 /// <summary>Watches the café's guests: everybody who comes for a table gets there, eats and leaves again.</summary>
-public sealed class CafeWatch(MarketDirector shop)
+public sealed class CafeWatch(ShopDirector shop)
 {
     const float LongestWaySeconds = 30;                                   // seconds that are too long
     const float LongestSeconds = 100;                                     // seconds that are too long wherever it is

@@ -13,7 +13,7 @@ partial class CardWalk
         var quest = shop.Quests.Book!.quests.FirstOrDefault();
         (string Name, Action Open)[] rest =
         [
-            ("level", () => shop.Joy.Level(shop.Progress.Level, [.. catalog.Units.Take(4)], MarketUnlocks.Extras(shop.Progress.Level, shop))),
+            ("level", () => shop.Joy.Level(shop.Progress.Level, [.. catalog.Units.Take(4)], LevelUnlocks.Extras(shop.Progress.Level, shop))),
             ("letter", () => shop.Notebook.ShowLetter(regular, 0, null)),
             ("keepsakes", shop.Keepsakes.Open),
             ("cellar", () => shop.Cellar.Enter()),

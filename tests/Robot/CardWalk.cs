@@ -26,7 +26,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
     /// "Call" for the phone's, "Menu" for the settings, or "Receipt" for the evening's; empty: all.</summary>
     public void Walk(string only = "")
     {
-        hands.Until(() => robot.Shop is { Mode: MarketMode.Roam, Camera.Busy: false } shop && shop.Hud.ScreenOf("Till") != null, Arriving);
+        hands.Until(() => robot.Shop is { Mode: ShopMode.Roam, Camera.Busy: false } shop && shop.Hud.ScreenOf("Till") != null, Arriving);
         hands.Wait(OpenSeconds);
         while (robot.Shop.Hud.ModalOpen && Look($"news-{Cards}")) Return([]);
         Look("shop");
@@ -110,7 +110,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
 
             Tap(button);
             string[] there = [.. path, name];
-            if (robot.Shop is not { Alive: true, InMenu: false } shop || !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam
+            if (robot.Shop is not { Alive: true, InMenu: false } shop || !shop.Hud.ModalOpen && shop.Mode == ShopMode.Roam
                 || !Look(string.Join('-', there)))
                 continue;
             if (first && there.Length < MostCardsDeep) Open(there);
@@ -122,7 +122,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
     {
         RectNode? stayed = null;
         for (var tries = 0; tries < 8 && robot.Shop is { Alive: true, InMenu: false } shop
-            && (shop.Hud.ModalOpen || shop.Mode != MarketMode.Roam); tries++)
+            && (shop.Hud.ModalOpen || shop.Mode != ShopMode.Roam); tries++)
         {
             var card = AdTrail.FullScreen ? null : shop.Hud.OpenCard;       // a cup of tea before a card is left by itself
             hands.Press(Key.Escape);
@@ -140,9 +140,9 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
         if (robot.Shop is not { Alive: true, InMenu: false })
         {
             robot.Begin();
-            hands.Until(() => robot.Shop.Mode == MarketMode.Roam, Arriving);
+            hands.Until(() => robot.Shop.Mode == ShopMode.Roam, Arriving);
         }
-        if (robot.Shop.Hud.ModalOpen || robot.Shop.Mode != MarketMode.Roam) Faults.Add($"no way back from here: {robot.Situation}");
+        if (robot.Shop.Hud.ModalOpen || robot.Shop.Mode != ShopMode.Roam) Faults.Add($"no way back from here: {robot.Situation}");
         foreach (var name in path)
         {
             if (Buttons().FirstOrDefault(button => button.Node.Name == name) is not { } button) return false;

@@ -2,7 +2,7 @@ namespace Pennyway.Robot;
 
 /// <summary>Watches what comes too near to children while the player looks on:
 /// other children's heads, baskets, and hands before their faces.</summary>
-public sealed class ChildWatch(MarketDirector shop)
+public sealed class ChildWatch(ShopDirector shop)
 {
     const float NearDistance = 1.2f;                                      // metres from body to body
     const float HeadWide = 0.3f;                                          // metres from the middle of a child's head to the next one's

@@ -2,7 +2,7 @@ namespace Pennyway.Robot;
 
 /// <summary>Watches a crew at work: how full the shelves are from hour to hour,
 /// and whether everybody does what their line on the staff card says.</summary>
-public sealed class CrewWatch(MarketDirector shop)
+public sealed class CrewWatch(ShopDirector shop)
 {
     const int Hours = 12;
     const int Notice = 6;                                                 // seconds until somebody sees that something has changed
@@ -69,7 +69,7 @@ public sealed class CrewWatch(MarketDirector shop)
             Worker.Activity.AtShelf => walks || Near(worker.Target?.Node.Position) || InTheWay(),
             Worker.Activity.Idle => !worker.Borne.Any && !(worker.Job is Stocker stocker && WorkWaits(stocker.Idle.Why)),
             Worker.Activity.AtTill => worker.OnDuty && Near(shop.Tills.Posts.Till(worker.Data.till).Counter.CashierSpot),
-            Worker.Activity.Aside => shop.Mode == MarketMode.Till,
+            Worker.Activity.Aside => shop.Mode == ShopMode.Till,
             Worker.Activity.AtLine or Worker.Activity.Minding => walks || shop.Tills.All.Any(till => Near(till.Node.Position)),
             // they come through the staff door one by one
             Worker.Activity.OffDuty => !shop.Day.Working || worker.Inside || walks,

@@ -3,7 +3,7 @@ namespace Pennyway.Robot;
 /// <summary>A day's cents and units, counted from outside the shop's own books.</summary>
 public sealed class DayLedger : IDisposable
 {
-    readonly MarketDirector shop;
+    readonly ShopDirector shop;
     readonly SortedDictionary<string, long> money = new(StringComparer.Ordinal);
     readonly int day;
     readonly int goodsBefore;
@@ -24,7 +24,7 @@ public sealed class DayLedger : IDisposable
     /// and in baskets until they are paid.</summary>
     public long GoodsOwned => goodsBefore + ordered - sold + Otherwise - otherwiseBefore;
 
-    public DayLedger(MarketDirector shop)
+    public DayLedger(ShopDirector shop)
     {
         this.shop = shop;
         (day, coinsBefore, toldBefore) = (shop.State.Day, shop.Purse.Coins, Told);
@@ -44,7 +44,7 @@ public sealed class DayLedger : IDisposable
     int Otherwise => shop.Routines.Given + shop.Bakery.Baked - shop.Thieves.Lost - shop.Phone.Sent - shop.PutAside.Fetched;
 
     /// <summary>Units on shelves and in the storeroom, and in a neighbour's crate.</summary>
-    public static int GoodsOf(MarketDirector shop) =>
+    public static int GoodsOf(ShopDirector shop) =>
         shop.Catalog.Products.Sum(shop.Stock.Have) + shop.State.Data.phoneOrder.lines.Sum(line => line.have);
 
     int Pending => shop.Catalog.Products.Sum(product => shop.Orders.Pending(product) * product.BoxSize);

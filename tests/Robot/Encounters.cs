@@ -18,20 +18,20 @@ public sealed class Encounters : IDisposable
         ("tea breaks", "free_cash"), ("what the cat finds", "cat_find"),
     ];
 
-    static readonly (string What, Func<MarketDirector, bool> There)[] seen =
+    static readonly (string What, Func<ShopDirector, bool> There)[] seen =
     [
         ("thief", shop => shop.Thieves.Here), ("VIPs", shop => shop.State.Reviews.vipServed > 0), ("dogs", shop => shop.Dogs.Brought > 0),
-        ("basket rack", shop => shop.Baskets.Taken > 0), ("rain", shop => shop.Rain.Falls), ("cellar", shop => shop.Mode == MarketMode.Cellar),
-        ("view from the window", shop => shop.Mode == MarketMode.Window),
+        ("basket rack", shop => shop.Baskets.Taken > 0), ("rain", shop => shop.Rain.Falls), ("cellar", shop => shop.Mode == ShopMode.Cellar),
+        ("view from the window", shop => shop.Mode == ShopMode.Window),
         ("lamps", shop => shop.Lamps.On), ("packing by hand", shop => shop.State.Activities.packsDone > 0), ("cat", shop => shop.CatCare.Met), ("cat fed", shop => shop.CatCare.Bond.FedToday),
         ("café guests", shop => CafeTable.All.Any(table => table.Count(SeatState.Taken) > 0)),
-        .. StaffRoles.Offered.Select(role => ($"{role}", (Func<MarketDirector, bool>)(shop => shop.Staff.Employs(role)))),
+        .. StaffRoles.Offered.Select(role => ($"{role}", (Func<ShopDirector, bool>)(shop => shop.Staff.Employs(role)))),
     ];
 
     readonly Dictionary<string, int> met = new(StringComparer.Ordinal);   // day
-    readonly MarketDirector shop;
+    readonly ShopDirector shop;
 
-    public Encounters(MarketDirector shop)
+    public Encounters(ShopDirector shop)
     {
         this.shop = shop;
         EventBus.Subscribe<CurrencyChangedEvent>(OnMoney);

@@ -30,7 +30,7 @@ public sealed class FloorWatch
     /// <summary>To be called after each frame.</summary>
     public void Look()
     {
-        if (Time.Now < next || World.First<MarketDirector>() is not { Alive: true } shop) return;
+        if (Time.Now < next || World.First<ShopDirector>() is not { Alive: true } shop) return;
         next = Time.Now + LookEvery;
         people.Clear();
         now.Clear();
@@ -62,7 +62,7 @@ public sealed class FloorWatch
         _ => false,
     };
 
-    void Check(MarketDirector shop, Walker who)
+    void Check(ShopDirector shop, Walker who)
     {
         var at = At(who);
         if (at.Z < 0.2f) people.Add(who);
@@ -85,7 +85,7 @@ public sealed class FloorWatch
         return (left.Y < right.Y ? left : right) - new Vector3(0, lifted, 0);
     }
 
-    static string? Wall(MarketDirector shop, Vector3 at)
+    static string? Wall(ShopDirector shop, Vector3 at)
     {
         var floor = ShopFloors.At(at.Y);
         if (at.Z > LiftDoorZ && at.Z < 0 && ShopLift.All.Exists(lift => lift.AwayFrom(floor, at.X) < HalfLift)) return "a shut lift";

@@ -7,7 +7,7 @@ public static class FullDisplay
     public static readonly string[] Times = ["morning", "noon", "pocket", "evening"];
 
     /// <summary>The shop is in its morning at first; each further time of the day follows on the one before.</summary>
-    public static void Fill(MarketDirector shop, string time, Action<double> wait)
+    public static void Fill(ShopDirector shop, string time, Action<double> wait)
     {
         var hud = shop.Hud;
         hud.CloseModal(quiet: true);
@@ -48,7 +48,7 @@ public static class FullDisplay
 
     /// <summary>Two things, by name, of which one covers part of the other;
     /// one that leaves the screen; a text that can't be read.</summary>
-    public static IEnumerable<string> Clashes(MarketDirector shop)
+    public static IEnumerable<string> Clashes(ShopDirector shop)
     {
         var things = Things(shop).ToArray();
         for (var i = 0; i < things.Length; i++)
@@ -63,7 +63,7 @@ public static class FullDisplay
         foreach (var fault in TextWatch.Faults(shop.Hud.Node, shop.State.Data.shopName, shop.State.Data.cat.name)) yield return fault;
     }
 
-    static IEnumerable<(string Name, Area Area)> Things(MarketDirector shop)
+    static IEnumerable<(string Name, Area Area)> Things(ShopDirector shop)
     {
         foreach (var piece in shop.Hud.Roam.Children)
             if (piece is RectNode { Active: true, Name: not ("Dock" or "Strip") } control)

@@ -79,9 +79,9 @@ public sealed record GrownShop
         Files.WriteText("save.json", $$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{{sections}}}""");
     }
 
-    MarketSave Market()
+    ShopSave Market()
     {
-        var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+        var catalog = Assets.Get<ShopCatalog>("MarketCatalog")!;
         return new()
         {
             seeded = true, licensed = true, dollars = true, tutorial = -1, seen = [.. told],
@@ -108,7 +108,7 @@ public sealed record GrownShop
         };
     }
 
-    static IEnumerable<ProductDefinition> Sellable(MarketCatalog catalog) =>
+    static IEnumerable<ProductDefinition> Sellable(ShopCatalog catalog) =>
         catalog.Products.Where(product => product.UnlockLevel <= Level);
 
     // Every third one a close friend.
@@ -164,14 +164,14 @@ public sealed record GrownShop
     }
 
     // Along the wall, and counters; in the café there is room for tables between them.
-    static IEnumerable<UnitSave> Upstairs(MarketCatalog catalog, int floor)
+    static IEnumerable<UnitSave> Upstairs(ShopCatalog catalog, int floor)
     {
         var room = floor == ShopFloors.Of(StorageKind.Cafe) ? TableRoom : 0;
         return [.. Units(catalog, Lane.Wall, UpperCells, floor), .. Units(catalog, Lane.Front, UpperFront + room, floor, apart: room)];
     }
 
     // Aisle after aisle, each in the widest unit that keeps its goods, until the row is full. `apart`: cells between two units.
-    static IEnumerable<UnitSave> Units(MarketCatalog catalog, Lane lane, int cells, int floor, int apart = 0)
+    static IEnumerable<UnitSave> Units(ShopCatalog catalog, Lane lane, int cells, int floor, int apart = 0)
     {
         var kinds = catalog.Units.Where(kind => kind.Lane == lane && Stands(kind, floor)).OrderByDescending(kind => kind.Width).ToArray();
         var aisles = Sellable(catalog).Where(product => !CafeBar.IsDrink(product))

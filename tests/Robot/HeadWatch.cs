@@ -1,7 +1,7 @@
 namespace Pennyway.Robot;
 
 /// <summary>Watches whether anybody's head, with hair, hat and beard, is in somebody else's while the player looks on.</summary>
-public sealed class HeadWatch(MarketDirector shop)
+public sealed class HeadWatch(ShopDirector shop)
 {
     public const float DeepMeeting = 0.06f;                               // metres that one head is in the other: plain to see
     const float Touches = 0.02f;                                          // metres: less counts for nothing

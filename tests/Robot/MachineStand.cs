@@ -6,7 +6,7 @@ public static class MachineStand
     const string Kind = "vend_drink";
 
     /// <summary>Puts a full vending machine into the shop; the last shelves make room for it.</summary>
-    public static Unit Put(MarketDirector shop)
+    public static Unit Put(ShopDirector shop)
     {
         var (grid, kind) = (shop.Grid, shop.Catalog.Unit(Kind)!);
         var pack = Licenses.Find("vend_drinks")!;

@@ -12,7 +12,7 @@ public sealed class NewThings
     int last;
 
     /// <summary>Names what the day brought; `dull` when it was the third without anything.</summary>
-    public string Look(MarketDirector shop, int day, out bool dull)
+    public string Look(ShopDirector shop, int day, out bool dull)
     {
         var came = Owned(shop).Where(had.Add).ToList();
         if (came.Count > 0) last = day;
@@ -20,7 +20,7 @@ public sealed class NewThings
         return string.Join(" ", came);
     }
 
-    static IEnumerable<string> Owned(MarketDirector shop)
+    static IEnumerable<string> Owned(ShopDirector shop)
     {
         var (data, flat, regulars) = (shop.State.Data, shop.Home.Flat, shop.Regulars);
         return

@@ -8,7 +8,7 @@ partial class ShopRobot
 
     int amusedDay, touches;
 
-    bool Amuse(MarketDirector shop)
+    bool Amuse(ShopDirector shop)
     {
         if (shop.ViewFloor == 0 || !shop.Day.Trading) return false;
         if (amusedDay != shop.State.Day) (amusedDay, touches) = (shop.State.Day, 0);
@@ -22,7 +22,7 @@ partial class ShopRobot
     }
 
     // Nobody likes a dirty table in view.
-    bool ClearTable(MarketDirector shop)
+    bool ClearTable(ShopDirector shop)
     {
         if (CafeTable.All.FirstOrDefault(table => table.Unit.Floor == shop.ViewFloor && table.Count(SeatState.Dirty) > 0) is not { } dirty
             || Before(dirty.TopMiddle) is not { } at)
@@ -32,7 +32,7 @@ partial class ShopRobot
     }
 
     // It goes up for a line, not for one guest, and keeps the oven at work while it is there.
-    bool TendBar(MarketDirector shop)
+    bool TendBar(ShopDirector shop)
     {
         if (!shop.Day.Trading || shop.Staff.Employs(StaffRole.Barista) || shop.Cafe.Bar is not { } bar) return false;
         if (shop.ViewFloor < Cafe.Floor) return bar.LineLength > 1 && Tap("FloorUp");
@@ -46,7 +46,7 @@ partial class ShopRobot
     }
 
     // The pastry that the shop has least of goes into the oven.
-    static Button? Dough(MarketDirector shop, List<Button> buttons) =>
+    static Button? Dough(ShopDirector shop, List<Button> buttons) =>
         buttons.FindAll(button => button.Node.Name.StartsWith("Bake_", StringComparison.Ordinal))
             .MinBy(button => shop.Stock.Have(shop.Catalog.Product(button.Node.Name["Bake_".Length..])!));
 

@@ -11,18 +11,18 @@ partial class ShopRobot
 
     int cellarDay, cellarTries;
 
-    bool GoDown(MarketDirector shop)
+    bool GoDown(ShopDirector shop)
     {
         if (!shop.Cellar.InUse || shop.State.Day < cellarDay || !Tap(FloorSwitch.DownButton)) return false;
         (cellarDay, cellarTries) = (shop.State.Day + CellarEvery, 0);
         return true;
     }
 
-    bool WantsBay(MarketDirector shop) =>
+    bool WantsBay(ShopDirector shop) =>
         shop.Storeroom is { MayGrow: true } room && room.Used > NearlyFull * room.Capacity
         && shop.Purse.Coins > DeepPurse * (long)room.Price;
 
-    void LookRound(MarketDirector shop)
+    void LookRound(ShopDirector shop)
     {
         if (!WantsBay(shop) || ++cellarTries > MostTries)
         {

@@ -18,7 +18,7 @@ partial class ShopRobot
     int cardDay, lookedInto, presses;
 
     // Opens a card out of curiosity, once a morning.
-    bool LookInto(MarketDirector shop)
+    bool LookInto(ShopDirector shop)
     {
         if (cardDay == shop.State.Day || shop.Guide.Tutorial is { Active: true }) return false;
         (cardDay, presses) = (shop.State.Day, 0);

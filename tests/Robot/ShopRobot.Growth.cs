@@ -25,13 +25,13 @@ partial class ShopRobot
     public IEnumerable<string> DeadEnds => deadDays.Where(goal => goal.Value >= IdleTaps).Select(goal => goal.Key);
 
     // True: there was something to buy, and the way to it was taken.
-    bool Grow(MarketDirector shop)
+    bool Grow(ShopDirector shop)
     {
         if (!Grows) return false;
         if (wishDay != shop.State.Day) BeginDay(shop.State.Day);
         if (wish.Kind != GoalKind.None) NoteOutcome();
         (wish, purse, hiring) = (Goal.None, shop.Purse.Coins, false);
-        var next = MarketGoals.Next(shop);
+        var next = ShopGoals.Next(shop);
         if (next is { Kind: GoalKind.Goods, Cost: 0 } || ++wishes > WishesADay) return false;      // goods first
 
         if (next.Cost > 0 && Try(next)) return true;
@@ -59,7 +59,7 @@ partial class ShopRobot
     // Follows a goal to the last coin that it may take, unless it led nowhere today.
     bool Try(Goal goal)
     {
-        if (MarketGoals.Savings(Shop, goal) < goal.Cost || inVain.GetValueOrDefault(goal.Id) >= IdleTaps || !Tap("Aim")) return false;
+        if (ShopGoals.Savings(Shop, goal) < goal.Cost || inVain.GetValueOrDefault(goal.Id) >= IdleTaps || !Tap("Aim")) return false;
         (wish, wishFloor, taps) = (goal, Shop.ViewFloor, 0);
         ordered &= goal.Kind != GoalKind.Goods;                           // the sheet opens once more
         return true;
@@ -86,7 +86,7 @@ partial class ShopRobot
         buttons.FindAll(button => button.Node.Name.StartsWith(start, StringComparison.Ordinal));
 
     // A manager orders only when told to, on the manager's own page.
-    static bool WantsOrders(MarketDirector shop) => shop.Day.Prepping && !shop.Staff.AutoOrder && shop.Staff.Employs(StaffRole.Manager);
+    static bool WantsOrders(ShopDirector shop) => shop.Day.Prepping && !shop.Staff.AutoOrder && shop.Staff.Employs(StaffRole.Manager);
 
     static Button? AutoOrder(List<Button> buttons) => buttons.Named("OrderRules") != null ? buttons.Named("Auto") : null;
 
@@ -94,7 +94,7 @@ partial class ShopRobot
         AllNamed(buttons, "Member_") is { Count: > 0 } staff ? staff[asked++ % staff.Count] : null;
 
     // The hand shows which unit goes where.
-    void Furnish(MarketDirector shop)
+    void Furnish(ShopDirector shop)
     {
         // a storey opens above a full wall
         var placing = wish.Kind is GoalKind.Unit or GoalKind.Floor && shop.Purse.Coins >= purse;

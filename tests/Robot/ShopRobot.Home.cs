@@ -14,17 +14,17 @@ partial class ShopRobot
     HomeItem? wanted;
     readonly HashSet<string> givenUp = new(StringComparer.Ordinal);
 
-    void GoUp(MarketDirector shop)
+    void GoUp(ShopDirector shop)
     {
         (homeDay, bought, homeTouches, wish) = (shop.State.Day, false, 0, Goal.None);
         Tap("Home");
-        if (shop.Mode == MarketMode.Home) return;
+        if (shop.Mode == ShopMode.Home) return;
         hands.Wait(1);                                                    // the morning was still coming in
         Tap("Home");
     }
 
     // The dearest new piece that the purse allows; its second tap buys and places it.
-    void Dwell(MarketDirector shop)
+    void Dwell(ShopDirector shop)
     {
         if (Tap("HomeTryCancel")) return;                                 // somebody left a colour on trial
         var flat = shop.Home.Flat;
@@ -37,7 +37,7 @@ partial class ShopRobot
         }
         if (Unpack(shop)) return;
         var free = shop.Purse.Coins - KeptCents;
-        var spare = free / (MarketGoals.Next(shop).Cost > 0 ? SavingShare : FreeShare);
+        var spare = free / (ShopGoals.Next(shop).Cost > 0 ? SavingShare : FreeShare);
         for (int room = 1; room < HomeRooms.Count; room++)
             // they stand on the plan
             if (!flat.Open(room) && flat.RoomAt(room).Price <= free / FreeShare
@@ -74,7 +74,7 @@ partial class ShopRobot
     }
 
     // A tap on its card puts a piece into the room in view.
-    bool Unpack(MarketDirector shop)
+    bool Unpack(ShopDirector shop)
     {
         var flat = shop.Home.Flat;
         if (shop.Catalog.Furniture.Find(item => flat.Spare(item) > 0 && flat.RoomFor(item) != null) is not { } piece) return false;

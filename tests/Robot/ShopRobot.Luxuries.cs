@@ -12,7 +12,7 @@ partial class ShopRobot
     Luxury luxury;
 
     // Goes to buy a luxury before the door opens.
-    bool Indulge(MarketDirector shop)
+    bool Indulge(ShopDirector shop)
     {
         if (!Grows || luxuryDay == shop.State.Day || shop.State.Day % LuxuryEvery != 0 || shop.Purse.Coins < DeepPocket) return false;
         (luxuryDay, luxury) = (shop.State.Day, (Luxury)(shop.State.Day / LuxuryEvery % 3));
@@ -21,7 +21,7 @@ partial class ShopRobot
     }
 
     // Goes on in the edit mode; false when it has what it came for.
-    bool Refine(MarketDirector shop)
+    bool Refine(ShopDirector shop)
     {
         if (luxuryDay != shop.State.Day || luxuryTouches == 0 || ++luxuryTouches > LuxuryTouches) return false;
         switch (luxury)
@@ -44,12 +44,12 @@ partial class ShopRobot
         }
     }
 
-    static bool CanRise(MarketDirector shop, Unit unit) =>
+    static bool CanRise(ShopDirector shop, Unit unit) =>
         !unit.IsTill && shop.Editing.UpgradeCost(unit) is >= 0 and var cost && cost < shop.Purse.Coins / 2
         && shop.Progress.Level >= unit.Kind.TierLevels[unit.Tier];
 
     // The button that buys a luxury on the cards that it opens for that.
-    Button? Luxurious(MarketDirector shop, List<Button> buttons)
+    Button? Luxurious(ShopDirector shop, List<Button> buttons)
     {
         if (luxuryDay != shop.State.Day || luxuryTouches is 0 or > LuxuryTouches) return null;
         if (luxury == Luxury.Unit && buttons.Named("Upgrade") is { Interactable: true } rise)
@@ -75,10 +75,10 @@ partial class ShopRobot
     }
 
     // Wipes what lies on the floor in view.
-    bool Mop(MarketDirector shop)
+    bool Mop(ShopDirector shop)
     {
         var spills = shop.Spills.Field;
-        if (shop.Mode != MarketMode.Roam || !shop.Day.Trading
+        if (shop.Mode != ShopMode.Roam || !shop.Day.Trading
             || spills.Spills.FirstOrDefault(spill => spill.Floor == shop.ViewFloor) is not { } mess || Before(mess.Center) is not { } at)
             return false;
         for (var stroke = 0; stroke < 12 && !mess.IsWiped; stroke++) hands.Drag(at - new Vector2(50, 0), at + new Vector2(50, 0));

@@ -10,10 +10,10 @@ partial class ShopRobot
     readonly List<Billboard> signs = [];
     int looks, packTaps, linesTapped;
 
-    static bool Busy(MarketDirector shop) => shop.State.Day % 5 == 0;
+    static bool Busy(ShopDirector shop) => shop.State.Day % 5 == 0;
 
     // So many may wait at the till while it has something to pick.
-    static int MayWait(MarketDirector shop) => shop.Phone switch
+    static int MayWait(ShopDirector shop) => shop.Phone switch
     {
         _ when Busy(shop) => 0,
         { Ringing: true } => 9,
@@ -21,7 +21,7 @@ partial class ShopRobot
         _ => 0,
     };
 
-    bool Phone(MarketDirector shop)
+    bool Phone(ShopDirector shop)
     {
         if (shop.Phone.Ringing) return Tap("Answer");
         if (Tap("Pack")) return true;
@@ -36,7 +36,7 @@ partial class ShopRobot
     }
 
     // The place on the screen of something to pick, where no button lies over it.
-    Vector2? Mark(MarketDirector shop)
+    Vector2? Mark(ShopDirector shop)
     {
         signs.Clear();
         World.Gather(signs);
@@ -48,11 +48,11 @@ partial class ShopRobot
     }
 
     // Whether most of the bird's price is in the purse: then it buys nothing else.
-    static bool SavesForBird(MarketDirector shop) =>
+    static bool SavesForBird(ShopDirector shop) =>
         shop.Bird.MayBuy && shop.Purse.CanAfford(DeliveryBird.Cost * 2 / 3) && !shop.Purse.CanAfford(DeliveryBird.Cost);
 
     // The empty perch leads to it.
-    bool WantsBird(MarketDirector shop)
+    bool WantsBird(ShopDirector shop)
     {
         if (!shop.Bird.MayBuy || !shop.Purse.CanAfford(DeliveryBird.Cost) || shop.ViewFloor != 0
             || World.Find("BirdPerch") is not { } perch)
@@ -62,7 +62,7 @@ partial class ShopRobot
     }
 
     // On the offer, on the order's card, and on the bird's: it buys the bird as soon as it can, and then takes orders until closing.
-    Button? Order(MarketDirector shop, List<Button> buttons)
+    Button? Order(ShopDirector shop, List<Button> buttons)
     {
         if (buttons.Named("BuyBird") is { Interactable: true } buy && shop.Purse.CanAfford(DeliveryBird.Cost)) return buy;
         if (buttons.Named("BirdOnline") is { } online)
@@ -83,7 +83,7 @@ partial class ShopRobot
     }
 
     // One thing after the other goes into the box.
-    bool FillBox(MarketDirector shop, List<Button> buttons)
+    bool FillBox(ShopDirector shop, List<Button> buttons)
     {
         if (buttons.Named("Quick") is not { } quick) return false;
         List<RectNode> things = [];

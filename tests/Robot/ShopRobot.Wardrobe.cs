@@ -7,18 +7,18 @@ partial class ShopRobot
     const int MostTaps = 9;                                               // that a change of clothes may take
     int dressedOn = -1, dressTaps;
 
-    bool WantsClothes(MarketDirector shop) =>
+    bool WantsClothes(ShopDirector shop) =>
         shop.Day.Prepping && shop.Staff.Members.Count > 0 && shop.State.Day % DressEvery == 0 && dressedOn != shop.State.Day
         && shop.Purse.Coins > 15 * KeptCents;
 
-    bool GoDressing(MarketDirector shop)
+    bool GoDressing(ShopDirector shop)
     {
         if (!WantsClothes(shop)) return false;
         dressTaps = 0;
         return Tap("Staff");
     }
 
-    Button? Clothes(MarketDirector shop, List<Button> buttons)
+    Button? Clothes(ShopDirector shop, List<Button> buttons)
     {
         if (!WantsClothes(shop)) return null;
         var sets = buttons.FindAll(button => button.Node.Parent?.Name.StartsWith("Set_", StringComparison.Ordinal) == true);

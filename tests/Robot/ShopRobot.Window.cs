@@ -14,7 +14,7 @@ partial class ShopRobot
     int pressesLeft;                                                      // of those that pay for the town
     bool comesDown;
 
-    bool LookOut(MarketDirector shop)
+    bool LookOut(ShopDirector shop)
     {
         if (shop.OpenFloors < 2) return false;
         if (lookDay != shop.State.Day) (lookDay, looksToday, comesDown) = (shop.State.Day, 0, false);
@@ -33,7 +33,7 @@ partial class ShopRobot
         return true;
     }
 
-    void Gaze(MarketDirector shop)
+    void Gaze(ShopDirector shop)
     {
         if (thoughtsAtWindow++ == 0 && shop.Projects.Next is { } next && shop.Purse.Coins > 2 * next.Cost + KeptCents && Tap("Town"))
         {

@@ -40,19 +40,19 @@ partial class ShopRobot
             case PayStep.Swipe when OnScreen(till.Payment.HeldOut?.Position) is { } card && OnScreen(till.Reader.SwipeEndPoint) is { } end:
                 hands.Drag(card, end);
                 break;
-            case PayStep.Keypad: Tap(MarketTutorial.NextKey(till.Sale.Total, till.Reader.Typed)); break;
+            case PayStep.Keypad: Tap(FirstDayGuide.NextKey(till.Sale.Total, till.Reader.Typed)); break;
             default: Touch(Shop.Sales.NextToScan()?.Position); break;
         }
     }
 
-    bool LightUp(MarketDirector shop)
+    bool LightUp(ShopDirector shop)
     {
         BehindTheTill(shop.Lamps.OnScreen);
         return true;
     }
 
     // Sows, waters and picks, pot by pot, until none wants anything.
-    bool Tend(MarketDirector shop)
+    bool Tend(ShopDirector shop)
     {
         if (tendDay != shop.State.Day) (tendDay, tended) = (shop.State.Day, 0);
         for (var i = 0; i < Pots.OpenAt(shop.Progress.Level); i++)
@@ -137,7 +137,7 @@ partial class ShopRobot
     }
 
     // The wholesaler comes every morning, and whenever the storeroom is nearly empty.
-    bool OrderDue(MarketDirector shop)
+    bool OrderDue(ShopDirector shop)
     {
         if (Time.Real < nextOrder || shop.Orders.PendingBoxes > 0 || orderDay == shop.State.Day && Piled > NearlyEmpty) return false;
         ordered = false;
@@ -202,7 +202,7 @@ partial class ShopRobot
         !Shop.Grid.Units.SelectMany(unit => unit.Sections)
             .Any(section => section.Product == product || section.Product == null && Suits(section, product));
 
-    Unit? ShelfToFill(MarketDirector shop)
+    Unit? ShelfToFill(ShopDirector shop)
     {
         var shelves = shop.Grid.Units.Where(unit => !unit.IsTill && unit.Floor == shop.ViewFloor && !InVain(unit));
         return shelves.MaxBy(Fitting) is { } best && Fitting(best) > 0 ? best : null;

@@ -46,7 +46,7 @@ public sealed partial class ShopRobot
         return (hands, robot);
     }
 
-    public MarketDirector Shop => World.First<MarketDirector>()!;
+    public ShopDirector Shop => World.First<ShopDirector>()!;
 
     /// <summary>Goes from the title into the shop.</summary>
     public void Begin()
@@ -59,7 +59,7 @@ public sealed partial class ShopRobot
             hands.Wait(1);
         }
         Need(Tap("PlayButton"), "the play button");
-        Need(hands.Until(() => Shop is { Alive: true, Mode: MarketMode.Roam }, LaunchSeconds), "the shop");
+        Need(hands.Until(() => Shop is { Alive: true, Mode: ShopMode.Roam }, LaunchSeconds), "the shop");
         if (Trolleys) Shop.Trolleys.Offered = true;
         if (takenOver) FillShelves();
         if (HandsOff) LeaveToStaff();
@@ -89,7 +89,7 @@ public sealed partial class ShopRobot
     public void PlayDay()
     {
         var day = Shop.State.Day;
-        Need(Until(() => Shop.State.Day > day && Shop is { Day.Working: true, Mode: MarketMode.Roam }), $"the end of day {day}");
+        Need(Until(() => Shop.State.Day > day && Shop is { Day.Working: true, Mode: ShopMode.Roam }), $"the end of day {day}");
     }
 
     /// <summary>Goes on playing until something has come true, for a day at most.</summary>
@@ -133,18 +133,18 @@ public sealed partial class ShopRobot
         $"card {Card(shop)}", $"last pressed {string.Join(' ', pressedLast)} on {cardLast}", AtTill(shop.Till), AtShelf(shop),
         Inside(shop), shop.FlowState());
 
-    static string Inside(MarketDirector shop) =>
+    static string Inside(ShopDirector shop) =>
         "inside: " + string.Join("; ", shop.People.Shoppers.Where(static shopper => shopper is { Alive: true, ExitedShop: false }).Select(static shopper => shopper.Rescue.Describe()));
 
     static string AtTill(Checkout till) => $"{till.Payment.Step} of {till.Sale.Total} with {till.Line.Count} in line, {(till.Serving is { Alive: true } shopper ? $"{shopper.Node.Name} served at {shopper.Node.Position}" : "nobody served")}, tray {till.Cash.Tray} of {till.Cash.Due}";
 
-    static string AtShelf(MarketDirector shop) => $"holds {shop.State.HeldCarton?.product ?? "nothing"}{(shop is { Mode: MarketMode.Shelf, ShelfView.Shelf: { } shelf } ? $", wanted at {shelf.WantedAt} of {shelf.Unit?.Node.Name}" : "")}";
+    static string AtShelf(ShopDirector shop) => $"holds {shop.State.HeldCarton?.product ?? "nothing"}{(shop is { Mode: ShopMode.Shelf, ShelfView.Shelf: { } shelf } ? $", wanted at {shelf.WantedAt} of {shelf.Unit?.Node.Name}" : "")}";
 
     public void LeaveAdvert() => Tap("Continue");
 
-    static string Card(MarketDirector shop) => string.Join(" ", OnCard(shop).Select(button => button.Node.Name));
+    static string Card(ShopDirector shop) => string.Join(" ", OnCard(shop).Select(button => button.Node.Name));
 
-    static List<Button> OnCard(MarketDirector shop)
+    static List<Button> OnCard(ShopDirector shop)
     {
         List<Button> buttons = [];
         shop.Hud.OpenCard?.Gather(buttons, inactive: false);
@@ -167,28 +167,28 @@ public sealed partial class ShopRobot
         }
         if (HandsOff && !shop.Hud.ModalOpen)
         {
-            if (shop.Mode != MarketMode.Roam) Tap("Back");
+            if (shop.Mode != ShopMode.Roam) Tap("Back");
             else if (shop.Day.Prepping || shop.Day.AfterHours) Tap("Close");
             return;
         }
         if (shop.Guide.Tutorial is { Active: true } && Follow(shop)) return;
         if (shop.Hud.ModalOpen) Answer(shop);
         else if (Chase(shop) || Stroke(shop)) return;
-        else if (shop.Mode == MarketMode.Routine) Do(shop);
-        else if (shop.Mode == MarketMode.Till && shop.Lamps.Gloom > 0.1f && Tap("LightUp")) return;
-        else if (shop.Mode == MarketMode.Till && shop.Phone.Ringing && !shop.Till.Serving.Alive && !Busy(shop)) Tap("Back");
-        else if (shop.Mode == MarketMode.Till) Serve(shop.Till);
-        else if (shop.Mode == MarketMode.Shelf) Stock(shop.ShelfView.Shelf!);
-        else if (shop.Mode == MarketMode.Build) Furnish(shop);
-        else if (shop.Mode == MarketMode.Home) Dwell(shop);
-        else if (shop.Mode == MarketMode.Window) Gaze(shop);
-        else if (shop.Mode == MarketMode.Cellar) LookRound(shop);
-        else if (shop.Mode == MarketMode.Roam) Run(shop);
+        else if (shop.Mode == ShopMode.Routine) Do(shop);
+        else if (shop.Mode == ShopMode.Till && shop.Lamps.Gloom > 0.1f && Tap("LightUp")) return;
+        else if (shop.Mode == ShopMode.Till && shop.Phone.Ringing && !shop.Till.Serving.Alive && !Busy(shop)) Tap("Back");
+        else if (shop.Mode == ShopMode.Till) Serve(shop.Till);
+        else if (shop.Mode == ShopMode.Shelf) Stock(shop.ShelfView.Shelf!);
+        else if (shop.Mode == ShopMode.Build) Furnish(shop);
+        else if (shop.Mode == ShopMode.Home) Dwell(shop);
+        else if (shop.Mode == ShopMode.Window) Gaze(shop);
+        else if (shop.Mode == ShopMode.Cellar) LookRound(shop);
+        else if (shop.Mode == ShopMode.Roam) Run(shop);
         else Tap("Back");
     }
 
     // The guide's hand says where to touch.
-    bool Follow(MarketDirector shop)
+    bool Follow(ShopDirector shop)
     {
         if (Tap("CatOk") || Tap("NameOk")) return true;
         if (shop.Hud.HandShows is not var (from, to)) return !shop.Hud.ModalOpen || shop.Ordering.Sheet.IsOpen;
@@ -199,14 +199,14 @@ public sealed partial class ShopRobot
     }
 
     // A card is open: order, or say yes to the receipt or the good news, or close it, or press what it has.
-    void Answer(MarketDirector shop)
+    void Answer(ShopDirector shop)
     {
         if (shop.Ordering.Sheet.IsOpen)
         {
             Order();
             return;
         }
-        if (shop.Mode == MarketMode.Cellar && WantsBay(shop) && Tap("Buy")) return;
+        if (shop.Mode == ShopMode.Cellar && WantsBay(shop) && Tap("Buy")) return;
         var buttons = OnCard(shop);
         if (FillBox(shop, buttons)) return;
         var press = (WantsTimer(shop) ? buttons.Named("Buy") : null) ?? Choose(buttons) ?? Dough(shop, buttons)
@@ -238,7 +238,7 @@ public sealed partial class ShopRobot
     }
 
     // In the free view: people first, then shelves, then orders. The first that finds something to do does it.
-    void Run(MarketDirector shop)
+    void Run(ShopDirector shop)
     {
         if (shop.TodayNote.Reading && Tap("Today")) return;
         // so near, buttons lie over what hangs behind the till
@@ -256,7 +256,7 @@ public sealed partial class ShopRobot
     }
 
     // Before the doors open, goods first: what is left may grow the shop.
-    bool Prepare(MarketDirector shop)
+    bool Prepare(ShopDirector shop)
     {
         if (OrderDue(shop)) Tap("Order");
         else if (WantsBird(shop) || !SavesForBird(shop) && Grow(shop) || WantsOrders(shop) && Tap("Staff") || GoDressing(shop)

@@ -2,7 +2,7 @@ namespace Pennyway.Robot;
 
 /// <summary>Watches whether a hand, or the carton in somebody's arms, is in somebody else's head while the player looks on,
 /// and whether an umbrella is in anybody's.</summary>
-public sealed class TouchWatch(MarketDirector shop)
+public sealed class TouchWatch(ShopDirector shop)
 {
     const float NearDistance = 1.2f;                                      // metres from body to body
     const float SkullRadius = 0.17f;                                      // metres: a head without hair, of a grown-up

@@ -4,7 +4,7 @@ namespace Pennyway.Tests;
 sealed class Floor : IDisposable
 {
     public readonly PaperShop Shop;
-    public StoreGrid Grid { get; private set; }
+    public ShopGrid Grid { get; private set; }
     public int Told;
 
     public Floor(params (string Key, string Text)[] sections)
@@ -29,9 +29,9 @@ sealed class Floor : IDisposable
         Grid = Open();
     }
 
-    StoreGrid Open()
+    ShopGrid Open()
     {
-        var grid = new Node("StoreGrid").Add(new StoreGrid());
+        var grid = new Node("ShopGrid").Add(new ShopGrid());
         grid.Changed += () => Told++;
         grid.Init(PaperShop.Catalog, Shop.State);
         return grid;

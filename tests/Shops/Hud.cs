@@ -4,23 +4,23 @@ namespace Pennyway.Tests;
 sealed class Hud : IDisposable
 {
     public readonly HeadlessHost Host;
-    public readonly MarketHud Display;
+    public readonly ShopHud Display;
     public readonly PaperTill Till;
-    readonly MarketDirector director;
+    readonly ShopDirector director;
 
-    public Hud(int width = 1920, int height = 1080, MarketMode mode = MarketMode.Roam)
+    public Hud(int width = 1920, int height = 1080, ShopMode mode = ShopMode.Roam)
     {
         Host = new(width: width, height: height);
         Contents.Register();
         var shop = new Node("Shop") { Active = false };
         Till = shop.Add(new PaperTill());
-        Display = new Node("Hud").Add(new MarketHud());
-        Display.Init(director = shop.Add(new MarketDirector { MainTill = Till }), Assets.Get<MarketCatalog>("MarketCatalog")!);
+        Display = new Node("Hud").Add(new ShopHud());
+        Display.Init(director = shop.Add(new ShopDirector { MainTill = Till }), Assets.Get<ShopCatalog>("MarketCatalog")!);
         Show(mode);
         Wait(1);
     }
 
-    public void Show(MarketMode mode) => director.Modes.Set(mode);
+    public void Show(ShopMode mode) => director.Modes.Set(mode);
     public TillLayer Paying => director.TillView.Layer;
 
     public void Wait(float seconds) => Host.Wait(seconds, 1 / 60f);

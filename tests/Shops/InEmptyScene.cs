@@ -5,7 +5,7 @@ public abstract class InEmptyScene : IDisposable
 {
     private protected readonly HeadlessHost host;
 
-    private protected static MarketCatalog Catalog => Assets.Get<MarketCatalog>("MarketCatalog")!;
+    private protected static ShopCatalog Catalog => Assets.Get<ShopCatalog>("MarketCatalog")!;
 
     protected InEmptyScene(int seed = 1)
     {

@@ -39,7 +39,7 @@ sealed class LiveShop : IDisposable
         return $$"""{"version":1,"savedAt":"2026-12-18T09:01:45Z","sections":{"market":{"seeded":true,"licensed":true,"dollars":true,"shopName":"Lale Market","tutorial":-1,"day":{{day}}{{fields}}},"economy":{"balances":{"coin":50000},"started":["coin"]} } }""";
     }
 
-    public MarketDirector Director => World.First<MarketDirector>()!;
+    public ShopDirector Director => World.First<ShopDirector>()!;
     public GameFlow Flow => Service<GameFlow>();
     public T Service<T>() where T : class => GameLifetimeScope.Current!.Resolve<T>()!;
 
@@ -71,7 +71,7 @@ sealed class LiveShop : IDisposable
         grown?.Save();
         Menu();
         Host.Tap("PlayButton");
-        Until(() => Director is { Day.Working: true, Mode: MarketMode.Roam } or { Day.AfterHours: true, Mode: MarketMode.Roam },
+        Until(() => Director is { Day.Working: true, Mode: ShopMode.Roam } or { Day.AfterHours: true, Mode: ShopMode.Roam },
             5, "the morning");
     }
 

@@ -3,13 +3,13 @@ namespace Pennyway.Tests;
 /// <summary>A shop without a scene: the real catalogue over a save that the test writes, or none.</summary>
 sealed class PaperShop : IDisposable
 {
-    public static readonly MarketCatalog Catalog = CatalogBuilder.Build();
+    public static readonly ShopCatalog Catalog = CatalogBuilder.Build();
 
     public readonly HeadlessHost Host = new();
     public readonly List<string> Log = [];
     public JsonSaveService Save { get; private set; } = null!;
-    public MarketState State { get; private set; } = null!;
-    public MarketProgress Progress { get; private set; } = null!;
+    public ShopState State { get; private set; } = null!;
+    public ShopProgress Progress { get; private set; } = null!;
     public ProductAlbum Album { get; private set; } = null!;
     public PriceBook Prices { get; private set; } = null!;
     public OrderBook Orders { get; private set; } = null!;
@@ -27,7 +27,7 @@ sealed class PaperShop : IDisposable
     static string Sections((string Key, string Text)[] sections) =>
         "{" + string.Join(",", sections.Select(section => $"\"{section.Key}\":{section.Text}")) + "}";
 
-    public MarketSave Data => State.Data;
+    public ShopSave Data => State.Data;
 
     public static ProductDefinition Good(string id) => Catalog.Product(id)!;
 

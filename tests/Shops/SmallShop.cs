@@ -7,8 +7,8 @@ sealed class SmallShop : IDisposable
 
     public readonly HeadlessHost Host;
     public readonly List<string> Log = [];
-    public readonly MarketCatalog Catalog;
-    public readonly StoreGrid Grid;
+    public readonly ShopCatalog Catalog;
+    public readonly ShopGrid Grid;
     public readonly Checkout Till;
     public readonly People People;
     public readonly Dictionary<ProductDefinition, int> Returned = [];
@@ -28,10 +28,10 @@ sealed class SmallShop : IDisposable
         Host = new(seed);
         Device.Logged = Log.Add;
         Contents.Register();
-        Catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+        Catalog = Assets.Get<ShopCatalog>("MarketCatalog")!;
 
         var floor = new Node("Shop");
-        Grid = floor.Add(new StoreGrid());
+        Grid = floor.Add(new ShopGrid());
         Grid.Init(Catalog, null);
         Grid.SetFloors(2);
         var counter = new Node("Till", floor) { Position = new(-4.5f, 0, -1.6f) };
@@ -47,7 +47,7 @@ sealed class SmallShop : IDisposable
         FloorBlocks.Add(Till, new(new(-4.5f, 0.45f, -1.6f), new(1.84f, 0.9f, 0.78f)), wallBehind: false);
 
         People = new Node("People", floor).Add(new People());
-        People.Init(Catalog, Grid, Till, new Node("Sounds", floor).Add(new MarketSounds()), null);
+        People.Init(Catalog, Grid, Till, new Node("Sounds", floor).Add(new ShopSounds()), null);
         People.Paused = true;                                             // the test says who comes
         People.Left += shopper => Left.Add((shopper.Stars, shopper.Paid));
         People.BroughtBack += (product, units) => Returned[product] = Returned.GetValueOrDefault(product) + units;

@@ -19,7 +19,7 @@ sealed class TillShop : IDisposable
         shop.Wait(1.5f);
     }
 
-    public MarketDirector Director => shop.Director;
+    public ShopDirector Director => shop.Director;
     public Checkout Till => Director.Till;
     public HeadlessHost Host => shop.Host;
     public string? Toast => shop.Toast;

@@ -27,7 +27,7 @@ static class PackWords
     /// <summary>The word on a product's pack in the player's language; none: its picture says enough.</summary>
     public static string? WordFor(string product) => printed.GetValueOrDefault(product);
 
-    public static void Choose(MarketCatalog catalog) =>
+    public static void Choose(ShopCatalog catalog) =>
         printed = catalog.Products.Where(static product => Labels.HasLabel(product.Look.Family))
             .ToDictionary(static product => product.Id, Of);
 

@@ -49,7 +49,7 @@ static partial class Furniture
     /// <summary>The piece as a child of the parent, with its front towards −z:
     /// on the floor around the parent's origin, or on the wall behind it.
     /// Equal pieces share one mesh.</summary>
-    public static Node Make(HomeItem piece, int tint, int covered, Node parent, MarketCatalog catalog)
+    public static Node Make(HomeItem piece, int tint, int covered, Node parent, ShopCatalog catalog)
     {
         tint = Math.Clamp(tint, 0, piece.Tints.Length - 1);
         var node = Geo.Shared($"Home_{piece.Id}_{tint}_{covered}", parent, geo =>

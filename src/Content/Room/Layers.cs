@@ -8,7 +8,7 @@ sealed class Layers
 
     public readonly Geo Solid = new(), Glass = new(), Streak = new(), Shade = new(), Lamp = new(), Sun = new(), Night = new();
 
-    public Layers(MarketCatalog catalog)
+    public Layers(ShopCatalog catalog)
     {
         Solid.Skin = new(catalog.Toon);
         Glass.Skin = new(catalog.Glass);

@@ -20,7 +20,7 @@ static class Props
 
     /// <summary>Hour and minute hand on a dial, by their lengths.
     /// Their own x axes point into the wall, so that they turn the way clocks do.</summary>
-    public static void ClockHands(Node dial, MarketCatalog catalog, float hour, float minute)
+    public static void ClockHands(Node dial, ShopCatalog catalog, float hour, float minute)
     {
         var mount = new Node("Mount", dial) { LocalRotation = Maths.Euler(0, -90, 0) };
         var clock = dial.Add(new WallClock { HourHand = Hand(hour, 0.011f), MinuteHand = Hand(minute, 0.008f) });
@@ -155,7 +155,7 @@ static class Props
     }
 
     /// <summary>A neighbour's cat, asleep where the shop's own can be seen too.</summary>
-    public static void NeighboursCat(Node at, MarketCatalog catalog, float yaw, bool close = false, Action<Geo>? light = null)
+    public static void NeighboursCat(Node at, ShopCatalog catalog, float yaw, bool close = false, Action<Geo>? light = null)
     {
         Node Coat(string name, string coat, string stripes) => Geo.Shared($"{name}{yaw}", at, default, new(catalog.Toon), g =>
         {

@@ -20,18 +20,18 @@ sealed class QuickTillModel
         ("ShopperSpot", new(-0.36f, 0, 0.66f), 180), ("Terminal", readerAt, 0),
     ];
 
-    readonly MarketCatalog catalog;
+    readonly ShopCatalog catalog;
     readonly Node till;
     readonly Geo g;
 
-    QuickTillModel(Node parent, MarketCatalog catalog)
+    QuickTillModel(Node parent, ShopCatalog catalog)
     {
         this.catalog = catalog;
         till = new(Names.QuickTill, parent);
         g = new() { Skin = new(catalog.Toon), BevelFloor = 0.0071f };
     }
 
-    public static Node Build(Node parent, MarketCatalog catalog)
+    public static Node Build(Node parent, ShopCatalog catalog)
     {
         var model = new QuickTillModel(parent, catalog);
         model.Cabinet();

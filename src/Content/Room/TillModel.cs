@@ -40,7 +40,7 @@ static class TillModel
     ];
 
     /// <summary>The counter as a node whose children carry the anchors' names.</summary>
-    public static Node Build(string name, Node parent, MarketCatalog catalog, RoomSheet sheet)
+    public static Node Build(string name, Node parent, ShopCatalog catalog, RoomSheet sheet)
     {
         var till = new Node(name, parent);
         var toon = new Surface(catalog.Toon);
@@ -291,7 +291,7 @@ static class TillModel
         node.Add(new MeshRenderer { Mesh = mesh, Materials = materials, Hidden = true });
     }
 
-    static void Text(string name, Node till, MarketCatalog catalog, Vector3 at, Quaternion turn, Vector2 box, float size, string ink) =>
+    static void Text(string name, Node till, ShopCatalog catalog, Vector3 at, Quaternion turn, Vector2 box, float size, string ink) =>
         new Node(name, till) { LocalPosition = at, LocalRotation = turn }
             .Add(new WorldText { Font = catalog.Font, Size = size, Box = box, Color = Color.Hex(ink), Wrap = Wrap.None });
 }

@@ -5,7 +5,7 @@ sealed class BoughtDecor(ScenePlot plot) : ScenePart(plot)
 {
     public void Build(WallDecor wall, GlazedFront front, Forecourt outside)
     {
-        var decor = market.Add(new ShopDecor());
+        var decor = shop.Add(new ShopDecor());
         (string Id, Vector3 At, Action<Layers> Build)[] pieces =
         [
             ("window_flowers", new((FrontFrom + FrontTo) / 2, 0.75f, 0.24f), to =>
@@ -19,7 +19,7 @@ sealed class BoughtDecor(ScenePlot plot) : ScenePart(plot)
         ];
         foreach (var (id, at, build) in pieces)
         {
-            var root = new Node("Decor_" + id, market) { Position = at };        // where the camera looks for it, and where it grows from
+            var root = new Node("Decor_" + id, shop) { Position = at };          // where the camera looks for it, and where it grows from
             var layers = new Layers(catalog);
             build(layers);
             layers.Bake(id, new Node("Body", root) { LocalPosition = -at }, 100);

@@ -1,8 +1,8 @@
 namespace Pennyway.Content;
 
-/// <summary>What every part of the shop's scene is built with. `Market` holds the whole shop;
+/// <summary>What every part of the shop's scene is built with. `Shop` holds the whole shop;
 /// `Room` hangs below, with all that grows along with it.</summary>
-sealed record ScenePlot(MarketCatalog Catalog, RoomSheet Sheet, Node Market, Node Room)
+sealed record ScenePlot(ShopCatalog Catalog, RoomSheet Sheet, Node Shop, Node Room)
 {
     public Surface Toon { get; } = new(Catalog.Toon);
 }
@@ -26,10 +26,10 @@ abstract class ScenePart(ScenePlot plot)
 
     protected ScenePlot Plot => plot;
 
-    protected readonly MarketCatalog catalog = plot.Catalog;
+    protected readonly ShopCatalog catalog = plot.Catalog;
     protected readonly RoomSheet sheet = plot.Sheet;
     protected readonly Surface toon = plot.Toon;
-    protected readonly Node market = plot.Market, room = plot.Room;
+    protected readonly Node shop = plot.Shop, room = plot.Room;
 
     protected static void SideWall(Geo g, float x, float low, float high, float near, float far) =>
         g.SidePane(near, far, low, high, x, 1, SideLight);

@@ -15,7 +15,7 @@ partial class ShopScene
         var shade = new Node("Shade", cat);
         catalog.Shadow(shade, new(0.03f, 0.002f, -0.01f), new(0.34f, 0.22f), round: true, 0.8f);      // no further than the wood
         catalog.Shadow(shade, new(0, 0.003f, -0.025f), new(0.17f, 0.22f), round: true, 1);
-        cat.Add(new MarketCat
+        cat.Add(new ShopCat
         {
             Rig = cat.Get<CatRig>(), Shade = shade, Purr = cat.Add(new AudioSource()),
             DisplayPlace =

@@ -5,18 +5,18 @@ partial class ShopScene
 {
     void BuildDirector()
     {
-        var scene = market.Parent;
+        var scene = shop.Parent;
         var ui = StockUI.Create();
         ui.Node.Attach(scene);
         var levels = new Node("Levels", scene).Add(new LevelRoot());
-        var camera = eye.Node.Add(new StoreCamera { View = eye, Distance = 8.4f, Height = 2.7f, LookHeight = 1, Fov = 35 });
-        eye.Node.Add(new StoreInput());
+        var camera = eye.Node.Add(new ShopCamera { View = eye, Distance = 8.4f, Height = 2.7f, LookHeight = 1, Fov = 35 });
+        eye.Node.Add(new ShopInput());
 
-        market.Add(new MarketDirector
+        shop.Add(new ShopDirector
         {
-            Camera = camera, Light = light, Sign = front.Sign, Style = room.Get<ShopStyle>(), Decor = market.Get<ShopDecor>(),
-            Grid = market.Find<StoreGrid>()!, People = Part<Pennyway.People>("People"), Sounds = Part<MarketSounds>("Sounds"),
-            Hud = Part<MarketHud>("Hud"),
+            Camera = camera, Light = light, Sign = front.Sign, Style = room.Get<ShopStyle>(), Decor = shop.Get<ShopDecor>(),
+            Grid = shop.Find<ShopGrid>()!, People = Part<Pennyway.People>("People"), Sounds = Part<ShopSounds>("Sounds"),
+            Hud = Part<ShopHud>("Hud"),
             MainTill = mainTill,
             StoreyModels = new(
                 (storey, floor, look, end, lift) => StoreyModel.Build(storey, catalog, floor, look, end, lift),
@@ -28,10 +28,10 @@ partial class ShopScene
                 (storey, floor, number, x) => StoreyNook.Build(storey, catalog, floor, number, x)),
         });
         new Node("GameScope", scene)
-            .Add(new GameLifetimeScope { UIRoot = ui, LevelRoot = levels, Installers = [new MarketInstaller(catalog)] });
+            .Add(new GameLifetimeScope { UIRoot = ui, LevelRoot = levels, Installers = [new ShopInstaller(catalog)] });
 
         Names.Check();
 
-        T Part<T>(string name) where T : Component, new() => new Node(name, market).Add(new T());
+        T Part<T>(string name) where T : Component, new() => new Node(name, shop).Add(new T());
     }
 }

@@ -5,7 +5,7 @@ partial class ShopScene
 {
     void BuildGrid()
     {
-        var grid = new Node("StoreGrid", market).Add(new StoreGrid());
+        var grid = new Node("ShopGrid", shop).Add(new ShopGrid());
         if (room.Child("WallDecor") is not { } holder) return;
         foreach (var piece in holder.Children) grid.Bare.WallDecor.Add(piece);
     }

@@ -11,7 +11,7 @@ partial class ShopScene
 
     void BuildCamera()
     {
-        var node = new Node("StoreCamera", market) { Position = firstEye, Rotation = Maths.Look(firstLook, Up) };
+        var node = new Node("ShopCamera", shop) { Position = firstEye, Rotation = Maths.Look(firstLook, Up) };
         eye = node.Add(new Camera { IsMain = true, Fov = 36, Near = 0.1f, Far = 240 });
         node.Add(new AudioListener());
     }
@@ -44,8 +44,8 @@ partial class ShopScene
 
     void BuildLight()
     {
-        var sun = new Node("Sun", market).Add(new Light());
-        light = new Node("ShopLight", market)
+        var sun = new Node("Sun", shop).Add(new Light());
+        light = new Node("ShopLight", shop)
             .Add(new ShopLight { Sun = sun, View = eye, SkyHorizon = skyHorizon, SkyTop = skyTop, NightVeil = nightVeil });
     }
 }

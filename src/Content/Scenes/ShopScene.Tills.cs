@@ -7,7 +7,7 @@ partial class ShopScene
 
     void BuildTills()
     {
-        var main = TillModel.Build(Names.MainTill, market, catalog, sheet);
+        var main = TillModel.Build(Names.MainTill, shop, catalog, sheet);
         main.Position = GroundFloor.MainTill;
         TillSign(main, -0.12f);                                           // the cat looks over it and leaps down behind it
         mainTill = Work(main);
@@ -17,7 +17,7 @@ partial class ShopScene
             new(0, 0, 0.36f), Up, "FFB763", 0.3f, 14);
         shine.Lamp.Bake("CounterShine", main).Add(new ShinesBy { From = 0.19f });
 
-        var template = TillModel.Build(Names.TillTemplate, market, catalog, sheet);
+        var template = TillModel.Build(Names.TillTemplate, shop, catalog, sheet);
         TillSign(template, 0.1f);
         Work(template);
         template.Active = false;
@@ -54,7 +54,7 @@ partial class ShopScene
 
     void BuildQuickTill()
     {
-        var quickTill = QuickTillModel.Build(market, catalog);
+        var quickTill = QuickTillModel.Build(shop, catalog);
         quickTill.Position = GroundFloor.QuickTill;
         Work(quickTill);
         quickTill.Active = false;
@@ -63,7 +63,7 @@ partial class ShopScene
     // Where cartons pile up.
     void BuildPile()
     {
-        var pile = new Node("StockPile", market) { Position = GroundFloor.Pallet };
+        var pile = new Node("StockPile", shop) { Position = GroundFloor.Pallet };
         var g = new Geo { Skin = toon };
         for (int i = 0; i < 5; i++) g.Color(i % 2 == 0 ? "E0B07A" : "EBC08C").Box(0, 0.115f, -0.4f + i * 0.2f, 0.82f, 0.03f, 0.15f, 0.006f);
         g.Color("C99A66");

@@ -16,10 +16,10 @@ sealed partial class ShopScene(ScenePlot plot) : ScenePart(plot)
 
     public static IEnumerator Build(Scene scene)
     {
-        var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+        var catalog = Assets.Get<ShopCatalog>("MarketCatalog")!;
         catalog.Studio.PrintLabels();
-        var market = new Node("Market", scene);
-        return new ShopScene(new(catalog, new(), market, new("Room", market))).Stages();
+        var shop = new Node("Market", scene);
+        return new ShopScene(new(catalog, new(), shop, new("Room", shop))).Stages();
     }
 
     IEnumerator Stages()
@@ -36,9 +36,9 @@ sealed partial class ShopScene(ScenePlot plot) : ScenePart(plot)
             build();
             yield return progress;
         }
-        foreach (float part in Neighbourhood.Begin(market, catalog, out _)) yield return TownLoadsFrom + (1 - TownLoadsFrom) * part;
+        foreach (float part in Neighbourhood.Begin(shop, catalog, out _)) yield return TownLoadsFrom + (1 - TownLoadsFrom) * part;
         BuildDirector();
-        market.Add(new SewsOn());
+        shop.Add(new SewsOn());
         yield return 1f;
         foreach (string piece in Rack.Names)
         {

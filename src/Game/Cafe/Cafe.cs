@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The café's storey: its counter, the drinks sold there, and what it took today.</summary>
-public sealed class Cafe(MarketDirector shop) : Feature(shop)
+public sealed class Cafe(ShopDirector shop) : Feature(shop)
 {
     public static readonly int Floor = ShopFloors.Of(StorageKind.Cafe);
 

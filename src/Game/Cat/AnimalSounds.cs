@@ -4,7 +4,7 @@ using static Pennyway.Synth;
 namespace Pennyway;
 
 /// <summary>The cat, shoppers' dogs and the budgie.</summary>
-public sealed class AnimalSounds(MarketSounds sounds)
+public sealed class AnimalSounds(ShopSounds sounds)
 {
     const float ChirpsApart = 1.5f;                                       // seconds
 

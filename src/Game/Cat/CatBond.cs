@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>How close the player and the shop cat are: strokes, meals and small finds add up from day to day.</summary>
-public sealed class CatBond(MarketState state)
+public sealed class CatBond(ShopState state)
 {
     public const int StrokesADay = 3;
     public const int PetsADay = 2;

@@ -14,7 +14,7 @@ partial class CatCare
         if (!Cat.Alive || !Cat.Rig.Alive) yield break;
         var at = Cat.Node.Position;
         if (at.Y < -SunkFrom) yield return new($"the cat stands {-at.Y:0.00} m in the floor", at);
-        if (Cat.Veiled && Shop.Mode == MarketMode.Roam && !Shop.InMenu && World.First<Staged>() == null)
+        if (Cat.Veiled && Shop.Mode == ShopMode.Roam && !Shop.InMenu && World.First<Staged>() == null)
             yield return new("the cat can't be seen, and nobody works where she sits", at);
         if (Cat.AtHome && Vector3.Distance(at, Cat.Home) > HomeWithin && !Cat.Node.Tweening())
             yield return new("the cat believes she is at home", at);

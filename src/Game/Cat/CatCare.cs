@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Living with the shop cat: her bowl, her hunger, what she brings in the morning, and how she is stroked.</summary>
-public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
+public sealed partial class CatCare(ShopDirector shop) : Feature(shop)
 {
     const string BowlSeen = "bowl";
     const string FirstMeal = "first_feed";
@@ -23,7 +23,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     public CatBond Bond { get; private set; } = null!;
     public CatSave Data => State.Data.cat ??= new();
 
-    MarketCat? Cat => Shop.Cat;
+    ShopCat? Cat => Shop.Cat;
 
     public override void Start()
     {
@@ -91,7 +91,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         Bond.CountStroke();
         if (task == null) return;
         var count = Quests.Way(task.kind, task.progress, task.target);
-        var size = Shop.Mode == MarketMode.Till ? CountAtTill : CountSize;
+        var size = Shop.Mode == ShopMode.Till ? CountAtTill : CountSize;
         var over = Cat!.OverHead + new Vector3(0, CountOver, 0);
         var before = CountBefore * Vector3.Normalize(View.Node.Position - over);
         WorldFx.Cheer(count, over + before, WorldFx.Coral, Catalog.Rounded, Catalog.Font, size);

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// so that nobody takes one for the other.</summary>
 public sealed class NeighboursCat : Component
 {
-    public MarketCatalog Catalog = null!;
+    public ShopCatalog Catalog = null!;
     public Node Ginger = null!, Grey = null!;
 
     protected override void Step()

@@ -2,18 +2,18 @@ namespace Pennyway;
 
 /// <summary>One thing the shop does. It keeps its state to itself; what it may take part in stands here, and it overrides what it wants.
 /// The shop calls its features in the order of its list, and goes on without one that throws.</summary>
-public abstract class Feature(MarketDirector shop)
+public abstract class Feature(ShopDirector shop)
 {
-    public MarketDirector Shop => shop;
-    protected MarketHud Hud => shop.Hud;
-    protected MarketSounds Sounds => shop.Sounds;
-    protected MarketCatalog Catalog => shop.Catalog;
-    protected StoreGrid Grid => shop.Grid;
-    protected StoreCamera Camera => shop.Camera;
+    public ShopDirector Shop => shop;
+    protected ShopHud Hud => shop.Hud;
+    protected ShopSounds Sounds => shop.Sounds;
+    protected ShopCatalog Catalog => shop.Catalog;
+    protected ShopGrid Grid => shop.Grid;
+    protected ShopCamera Camera => shop.Camera;
     protected Camera View => shop.View;
     protected IHapticService? Haptics => shop.Haptics;
-    protected MarketState State => shop.State;
-    protected MarketProgress Progress => shop.Progress;
+    protected ShopState State => shop.State;
+    protected ShopProgress Progress => shop.Progress;
     protected People People => shop.People;
 
     /// <summary>Says why something can't be done.</summary>
@@ -93,7 +93,7 @@ public abstract class Feature(MarketDirector shop)
     /// <summary>Whether something of its own lies there: a finger held on it doesn't mean the shelf behind.</summary>
     public virtual bool Covers(Vector2 at) => false;
     /// <summary>Answers a finger that comes down on the shop's floor. What keeps it gets its moves and its end; null: not mine.</summary>
-    public virtual IStoreTouch? Press(Vector2 at) => null;
+    public virtual IShopTouch? Press(Vector2 at) => null;
     /// <summary>Opens its card if that has waited for a quiet moment; true: it did.</summary>
     public virtual bool OpenWaiting() => false;
     /// <summary>Tells the one thing that the player should know by `Shop.Hints.Tell`, while nothing else speaks; true: it did.</summary>

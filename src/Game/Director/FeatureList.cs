@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Everything that the shop does, as one: what stands in `Feature`, asked of each in the list's order.
 /// A feature that throws is left out this time and told once; the others and the day go on.</summary>
-public sealed class FeatureList(MarketDirector shop, Feature[] all)
+public sealed class FeatureList(ShopDirector shop, Feature[] all)
 {
     public T[] Of<T>() => [.. all.OfType<T>()];
 
@@ -78,9 +78,9 @@ public sealed class FeatureList(MarketDirector shop, Feature[] all)
     public bool Hint() => Any(0, static (feature, _) => feature.Hint());
 
     /// <summary>Finds the feature that keeps a finger which comes down on the floor.</summary>
-    public IStoreTouch? Press(Vector2 at)
+    public IShopTouch? Press(Vector2 at)
     {
-        IStoreTouch? kept = null;
+        IShopTouch? kept = null;
         Any(at, (feature, at) => (kept = feature.Press(at)) != null);
         return kept;
     }

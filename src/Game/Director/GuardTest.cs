@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>For developers: throws on purpose for a while and tells whether the shop went on.</summary>
-public sealed class GuardTest(MarketDirector shop) : Feature(shop)
+public sealed class GuardTest(ShopDirector shop) : Feature(shop)
 {
     const int FewestFrames = 2;
     const int MostFrames = 3000;
@@ -20,7 +20,7 @@ public sealed class GuardTest(MarketDirector shop) : Feature(shop)
         thrown = 0;
         clock = Shop.Day.Seconds;
         left = Math.Clamp(frames, FewestFrames, MostFrames);
-        wasOpen = Shop.Day.Trading && !Shop.InMenu && Shop.Mode != MarketMode.Home && !Hud.ModalOpen;
+        wasOpen = Shop.Day.Trading && !Shop.InMenu && Shop.Mode != ShopMode.Home && !Hud.ModalOpen;
         Device.Log($"[Guard] test: a guarded tick throws for the next {left} frames");
     }
 

@@ -8,7 +8,7 @@ static class GuardedSteps
         foreach (var (name, step) in steps)
         {
             try { step(); }
-            catch (Exception fault) { Device.Log($"[Market] {name}: this step failed and was left out; the shop goes on.", fault); }
+            catch (Exception fault) { Device.Log($"[Shop] {name}: this step failed and was left out; the shop goes on.", fault); }
         }
     }
 }

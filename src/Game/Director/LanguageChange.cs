@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>A new language rebuilds the shop around the player, who stays where he is; a day under way asks first.</summary>
-public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
+public sealed class LanguageChange(ShopDirector shop) : Feature(shop)
 {
     const float LookEvery = 0.05f;                                        // seconds
 
@@ -33,7 +33,7 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (returnsTo is not var (floor, x) || Shop.Mode != MarketMode.Roam || Camera.InFocus) return;
+        if (returnsTo is not var (floor, x) || Shop.Mode != ShopMode.Roam || Camera.InFocus) return;
         returnsTo = null;
         Camera.GoToFloor(floor, instant: true);
         Camera.Roam(x, instant: true);

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>The player's purse: what features earn and spend goes through here;
 /// only the tills put their sales straight into the wallet.</summary>
-public sealed class Purse(MarketDirector shop) : Feature(shop)
+public sealed class Purse(ShopDirector shop) : Feature(shop)
 {
     const int FewestCoins = 3;                                            // that fly
     const int MostCoins = 12;
@@ -44,8 +44,8 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
         if (Hud.ModalOpen || Camera.FloorMoving || ShopFloors.At(place.Y) != Shop.ViewFloor) return null;
         return Shop.Mode switch
         {
-            MarketMode.Shelf or MarketMode.Cellar or MarketMode.Home or MarketMode.Window => null,
-            MarketMode.Routine when Shop.Handwork.LooksAt is not { } work || Vector3.Distance(work, place) > CloseWithin => null,
+            ShopMode.Shelf or ShopMode.Cellar or ShopMode.Home or ShopMode.Window => null,
+            ShopMode.Routine when Shop.Handwork.LooksAt is not { } work || Vector3.Distance(work, place) > CloseWithin => null,
             _ => Shop.ScreenPoint(place),
         };
     }

@@ -25,12 +25,12 @@ partial class SafetyNet
         try
         {
             var night = Flow!.NextLevel();
-            if (night.Exception is { } fault) Device.Log("[Market] The next day could not be started", fault);
+            if (night.Exception is { } fault) Device.Log("[Shop] The next day could not be started", fault);
             return night;
         }
         catch (Exception fault)
         {
-            Device.Log("[Market] The next day could not be started", fault);
+            Device.Log("[Shop] The next day could not be started", fault);
             return null;
         }
     }
@@ -38,7 +38,7 @@ partial class SafetyNet
     IEnumerator WatchNight(Task night)
     {
         yield return Wait.For(night);
-        if (night.Exception is { } fault) Device.Log("[Market] The next day could not be started", fault);
+        if (night.Exception is { } fault) Device.Log("[Shop] The next day could not be started", fault);
         nightWaiting = false;
     }
 

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Catches the shop in states from which touch finds no way out, and leads it back.</summary>
-public sealed partial class SafetyNet(MarketDirector shop) : Feature(shop)
+public sealed partial class SafetyNet(ShopDirector shop) : Feature(shop)
 {
     const float NetSeconds = 1.5f;                                        // seconds that a bad state must last before it is mended
 
@@ -22,7 +22,7 @@ public sealed partial class SafetyNet(MarketDirector shop) : Feature(shop)
         flowIdleSince = -1;
         if (!flowWarned) Device.Log($"[Flow] recovered from Idle ({(Shop.Day.Underway ? "the roam view given back" : "the day started here")}) · {Shop.FlowState()}");
         flowWarned = true;
-        if (Shop.Day.Underway) Shop.Modes.Set(MarketMode.Roam);
+        if (Shop.Day.Underway) Shop.Modes.Set(ShopMode.Roam);
         else Shop.Day.Begin(null);
     }
 
@@ -44,15 +44,15 @@ public sealed partial class SafetyNet(MarketDirector shop) : Feature(shop)
 
     bool IsStranded() => Shop.Mode switch
     {
-        MarketMode.Routine => !Camera.InFocus && !Camera.Busy || !Shop.Day.Underway,
-        MarketMode.Home => !Shop.Home.Stage.Showing || !Shop.Day.Underway,
+        ShopMode.Routine => !Camera.InFocus && !Camera.Busy || !Shop.Day.Underway,
+        ShopMode.Home => !Shop.Home.Stage.Showing || !Shop.Day.Underway,
         _ => false,
     };
 
     // A day is under way, or a level waits for its morning, but the player sees neither shop nor card.
     bool IsStuck(bool inMenu)
     {
-        if (inMenu || Shop.Mode != MarketMode.Idle || Flow is { State: not GameState.Playing }) return false;
+        if (inMenu || Shop.Mode != ShopMode.Idle || Flow is { State: not GameState.Playing }) return false;
         if (Shop.Day.Over || Shop.Book.Due || nightWaiting || Shop.Naming.Greeting) return false;
         var levelWaiting = !Shop.Day.Underway && Flow is { State: GameState.Playing } && DayLevel.Current.Alive;
         var card = Hud.ModalOpen || Shop.UI?.IsAnyPopupOpen == true;

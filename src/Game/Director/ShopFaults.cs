@@ -13,7 +13,7 @@ public static class ShopFaults
     static ShopFaults() => Host.Begins += counts.Clear;
 
     /// <summary>Notes that a feature, or a part of the frame, threw. Never throws itself.</summary>
-    public static void Note(MarketDirector shop, string part, Exception fault)
+    public static void Note(ShopDirector shop, string part, Exception fault)
     {
         counts[part] = CountIn(part) + 1;
         if (counts[part] > 1)
@@ -38,7 +38,7 @@ public static class ShopFaults
         Device.Log("[Guard] faults this session:" + (told.Length == 0 ? " none · OK" : $"{told} {counts.Values.Sum()} in all · WRONG (see the first [Guard] error of each)"));
     }
 
-    static string Moment(MarketDirector shop)
+    static string Moment(ShopDirector shop)
     {
         if (shop.State == null) return "the shop not loaded";
         var shoppers = shop.People.Alive ? $"{shop.People.Present}/{shop.People.MostShoppers}" : "none";

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Everything the shop scene needs to stand, in order, and what ties its parts to each other.</summary>
-sealed class ShopSetup(MarketDirector shop)
+sealed class ShopSetup(ShopDirector shop)
 {
     public void Run() => GuardedSteps.Run(
         ("the heads-up display", DressHud),
@@ -11,7 +11,7 @@ sealed class ShopSetup(MarketDirector shop)
         ("the open storeys", () => shop.Grid.SetFloors(shop.OpenFloors)),
         ("the units on their cells", () => shop.Editing.LoadLayout()),
         ("the shoppers", InviteShoppers),
-        ("touches", () => shop.Modes.Touches = shop.Camera.Node.Get<StoreInput>()),
+        ("touches", () => shop.Modes.Touches = shop.Camera.Node.Get<ShopInput>()),
         ("the neighbourhood", () => shop.Building.FindTown()),
         ("shoppers who leave", () => shop.People.Left += shop.Sales.CountLeaver),
         ("storeys", () => shop.Camera.FloorChanged += ShowFloor),

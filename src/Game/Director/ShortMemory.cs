@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Gives memory back. What a day leaves behind is let go in the evening, and `Nightfall` gives it back.
 /// When the device runs out of memory the game is saved at once, fewer people come from then on, and what nobody uses is let go.</summary>
-public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
+public sealed class ShortMemory(ShopDirector shop) : Feature(shop)
 {
     const float SweepEvery = 40;                                          // seconds
     const int SmallCrowd = 8;                                             // shoppers: memory is never so short that fewer may come

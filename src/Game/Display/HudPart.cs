@@ -3,12 +3,12 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// <summary>Something that the display shows for a feature: a card, a pill, a layer. What it drew is its own.</summary>
-public abstract class HudPart(MarketDirector shop)
+public abstract class HudPart(ShopDirector shop)
 {
-    protected MarketDirector Shop => shop;
-    protected MarketHud Hud => shop.Hud;
-    protected MarketCatalog Catalog => shop.Hud.Catalog;
-    protected MarketSounds? Voice => shop.Sounds.IfAlive;
+    protected ShopDirector Shop => shop;
+    protected ShopHud Hud => shop.Hud;
+    protected ShopCatalog Catalog => shop.Hud.Catalog;
+    protected ShopSounds? Voice => shop.Sounds.IfAlive;
 
     /// <summary>One of several tabs, which clicks when it is picked.</summary>
     protected Button Tab(Node? row, string name, string text, Action pick)

@@ -4,11 +4,11 @@ namespace Pennyway;
 /// the tills go on taking it while a card is open.</summary>
 sealed class PurseWatch : Component
 {
-    readonly MarketDirector shop;
+    readonly ShopDirector shop;
     readonly Action show;
     long shown;
 
-    public PurseWatch(MarketDirector shop, Action show)
+    public PurseWatch(ShopDirector shop, Action show)
     {
         (this.shop, this.show) = (shop, show);
         Show();

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>The flat above the shop: when the player may go up, and what he buys and builds there.
 /// The shop stands still meanwhile.</summary>
-public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
+public sealed partial class Upstairs(ShopDirector shop) : PlayMode(shop)
 {
     public const int OpensAtLevel = 5;
     public const int OpensOnDay = 3;
@@ -26,9 +26,9 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
 
     public Flat Flat => State.Flat;
     public HomeStage Stage => field ??= Build();
-    public override MarketMode Mode => MarketMode.Home;
+    public override ShopMode Mode => ShopMode.Home;
     /// <summary>Nobody takes the shop's touches: the stage has hands of its own.</summary>
-    public override IStoreTouch? TouchHandler => null;
+    public override IShopTouch? TouchHandler => null;
     /// <summary>Toasts hang high: furniture stands below.</summary>
     public override bool ToastsHigh => true;
 
@@ -103,7 +103,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         View.Enabled = false;
         Shop.Modes.Touches.IfAlive?.Block();                              // fingers move the room, not the shop below
         Stage.Show(first ? HomeRooms.Living : Flat.Save.lastRoom, winter: Shop.Seasons.DressedFor == TimeOfYear.Winter, Shop.Rain.Falls);
-        Shop.Modes.Set(MarketMode.Home);
+        Shop.Modes.Set(ShopMode.Home);
         Sounds.Door();
         if (Flat.Save.Hint(DragHint)) Hud.Toast(Tr.Get("Tepsiden eşya sürükle; yerine koyduğuna dokun, taşı, döndür"));
         OnFlatChanged();
@@ -124,7 +124,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         return show ? (layer ??= new(this)).Show() : null;
     }
 
-    public override void Leave(MarketMode next)
+    public override void Leave(ShopMode next)
     {
         Stage.Hide();
         Screen.Stay();                                                    // the flat is saved, and all of the shop is drawn again

@@ -117,7 +117,7 @@ public sealed partial class ShopMusic
         foreach (var child in service.Node.Children)
         {
             if (!child.Name.StartsWith("Music ", StringComparison.Ordinal) || child.Get<AudioSource>() == null) continue;
-            var filter = child.Get<LowPass>() ?? child.Add(new LowPass { Cut = MarketSounds.OpenCut });
+            var filter = child.Get<LowPass>() ?? child.Add(new LowPass { Cut = ShopSounds.OpenCut });
             filter.Enabled = false;
             sources.Add((filter, child.Get<MixGain>() ?? child.Add(new MixGain())));
         }
@@ -153,7 +153,7 @@ public sealed partial class ShopMusic
         if (service.Alive && service.Node.Children.Count != hooked) Hook();
         foreach (var (filter, gain) in sources)
         {
-            MarketSounds.Muffle(filter, cut);
+            ShopSounds.Muffle(filter, cut);
             if (gain.Alive) gain.Gain = level;
         }
     }

@@ -4,7 +4,7 @@ using static Pennyway.Synth;
 namespace Pennyway;
 
 /// <summary>The sounds of work in the shop: receipts, stamps, boxes, coffee, water.</summary>
-public sealed class WorkSounds(MarketSounds sounds)
+public sealed class WorkSounds(ShopSounds sounds)
 {
     const float LiftChimeVolume = 0.2f;
     const float LiftChimeGap = 2.5f;                                      // seconds
@@ -29,7 +29,7 @@ public sealed class WorkSounds(MarketSounds sounds)
     /// <summary>Plays the sound of one good put on the shelf while many follow.</summary>
     public void StockTick(PlaceSound kind)
     {
-        sounds.Cue(MarketSounds.TakeOf(kind), 0.5f, About(0.96f, 1.04f));
+        sounds.Cue(ShopSounds.TakeOf(kind), 0.5f, About(0.96f, 1.04f));
         sounds.Cue("stock_tick", 0.26f, About(0.96f, 1.04f));
     }
 

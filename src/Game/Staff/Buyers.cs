@@ -4,7 +4,7 @@ namespace Pennyway;
 
 /// <summary>Orders that the staff place: the stock clerk's by day,
 /// within a budget, and the manager's in the evening for tomorrow.</summary>
-public sealed class Buyers(MarketDirector shop) : Feature(shop)
+public sealed class Buyers(ShopDirector shop) : Feature(shop)
 {
     const float StoreroomShare = 0.85f;                                   // of the storeroom that ordinary orders may fill
     const float ClerkUntil = 0.85f;                                       // of the day; then the evening belongs to the manager

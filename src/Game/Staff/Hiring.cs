@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>What the player decides about the staff: who comes and goes, who rests, and what they learn.</summary>
-public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
+public sealed partial class Hiring(ShopDirector shop) : Feature(shop)
 {
     const int MostNamed = 2;
 
@@ -170,13 +170,13 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
     public void OpenTillShop()
     {
         Hud.CloseModal();
-        if (Shop.Mode is MarketMode.Shelf or MarketMode.Till or MarketMode.Cellar) Shop.Modes.Leave();
-        if (Shop.Mode != MarketMode.Build)
+        if (Shop.Mode is ShopMode.Shelf or ShopMode.Till or ShopMode.Cellar) Shop.Modes.Leave();
+        if (Shop.Mode != ShopMode.Build)
         {
             if (BusiestFloor is var floor && floor != Shop.ViewFloor) Camera.GoToFloor(floor);
             Shop.Editing.EnterBuild();
         }
-        if (Shop.Mode != MarketMode.Build) return;
+        if (Shop.Mode != ShopMode.Build) return;
         Shop.Editing.Layer.ReachUnitCard(UnitKind.Till);
         Hud.Toast(Tr.Get("Listeden bir ek kasa seç ve yerine koy"));
     }

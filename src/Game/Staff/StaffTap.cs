@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Answers a tap on somebody of the staff: who they are, what they do just now, and a break if they need one.</summary>
-public sealed class StaffTap(MarketDirector shop) : Feature(shop)
+public sealed class StaffTap(ShopDirector shop) : Feature(shop)
 {
     StaffBubble? bubble;
 

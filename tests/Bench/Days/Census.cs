@@ -1,7 +1,7 @@
 /// <summary>`crowd 1`, with `--grown` and `--floors 4`: how many shoppers are where through a day that the robot,
 /// or the staff of a grown shop, keep;
 /// a line an hour.</summary>
-sealed class Census(MarketDirector shop)
+sealed class Census(ShopDirector shop)
 {
     const double CountEvery = 3;                                          // seconds
 

@@ -20,7 +20,7 @@ static class Cheeks
         hands.Looked = () =>
         {
             floor.Look();
-            if (!shop.Day.Trading || shop.Mode != MarketMode.Roam || Time.Delta <= 0) return;
+            if (!shop.Day.Trading || shop.Mode != ShopMode.Roam || Time.Delta <= 0) return;
             heads.Look();
             touches.Look();
             children.Look();
@@ -32,7 +32,7 @@ static class Cheeks
         {
             robot.Trade(() =>
             {
-                if (shop.Mode != MarketMode.Roam || Time.Now < came + StaySeconds) return;
+                if (shop.Mode != ShopMode.Roam || Time.Now < came + StaySeconds) return;
                 came = Time.Now;
                 Glances.Elsewhere(shop, dice);
             });
@@ -55,7 +55,7 @@ static class Cheeks
         var hands = new Hands(host);
         _ = new ShopRobot(hands, grown);
         hands.Until(() => Probes.All.ContainsKey("menu") && Probes.All["menu"](), MostStartSeconds);
-        var (heads, next) = (new HeadWatch(World.First<MarketDirector>()!), 0.0);
+        var (heads, next) = (new HeadWatch(World.First<ShopDirector>()!), 0.0);
         hands.Looked = () =>
         {
             heads.Look();

@@ -41,7 +41,7 @@ static class Closings
         return 0;
     }
 
-    static void LookOn(MarketDirector shop, Hands hands, bool busy)
+    static void LookOn(ShopDirector shop, Hands hands, bool busy)
     {
         var (began, tapped) = (Time.Real, 0f);
         while (!shop.Day.AfterHours && Time.Real - began < LongestSeconds)

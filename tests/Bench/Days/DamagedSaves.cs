@@ -128,7 +128,7 @@ static class DamagedSaves
 
     // What the game makes of it ------------------------------------------------------------------------------------------
 
-    sealed class Trial(MarketCatalog catalog, byte[] file, byte[]? spare, byte[] whole, byte[] older)
+    sealed class Trial(ShopCatalog catalog, byte[] file, byte[]? spare, byte[] whole, byte[] older)
     {
         public string Outcome { get; private set; } = "";
 
@@ -149,7 +149,7 @@ static class DamagedSaves
 
         void Check(JsonSaveService save, List<string> faults)
         {
-            var state = new MarketState(save, catalog);
+            var state = new ShopState(save, catalog);
             var (goods, money) = (Goods(state), Money(save));             // the shop looks over its purse when it is first asked for goods
             Outcome = save.Trouble.ToString();
             save.MarkDirty();
@@ -198,7 +198,7 @@ static class DamagedSaves
             CloudSaveFile.Sections(save)?["economy"]?["balances"]?["coin"] is JValue { Value: long coins } ? coins : 0;
 
         // What a shelf has no room for doesn't count.
-        static long Goods(MarketState state)
+        static long Goods(ShopState state)
         {
             var shelves = state.Data.fixtures.Concat(state.Stored.units).SelectMany(unit => unit.sections)
                 .Where(section => section.product != null);
@@ -210,7 +210,7 @@ static class DamagedSaves
         static long Units(byte[] save)
         {
             if (CloudSaveFile.Sections(save) is not { } sections || sections["market"] is not JObject market) return 0;
-            JToken?[] units = [market["fixtures"], sections[MarketState.UnitsMoreKey]?["rows"], sections[MarketState.StoredKey]?["units"]];
+            JToken?[] units = [market["fixtures"], sections[ShopState.UnitsMoreKey]?["rows"], sections[ShopState.StoredKey]?["units"]];
             var shelves = units.OfType<JArray>().SelectMany(static rows => rows.OfType<JObject>())
                 .SelectMany(static unit => unit["sections"] as JArray ?? []);
             return Sum(market["boxes"], "units") + Sum(new JArray(shelves), "count")

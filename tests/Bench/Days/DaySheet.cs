@@ -14,7 +14,7 @@ sealed class DaySheet : IDisposable
     ];
     static readonly HashSet<string> byHand = ["routine", "activity", "spill", "cat", "water", "harvest", "pack", "combo"];
 
-    readonly MarketDirector shop;
+    readonly ShopDirector shop;
     readonly string file;
     readonly int day, greatBefore;
     readonly Dictionary<string, float> pill = new(StringComparer.Ordinal);
@@ -25,7 +25,7 @@ sealed class DaySheet : IDisposable
     bool hint, clash;
     string? toast;
 
-    public DaySheet(MarketDirector shop, string file)
+    public DaySheet(ShopDirector shop, string file)
     {
         (this.shop, this.file, day) = (shop, file, shop.State.Day);
         greatBefore = Great;
@@ -46,8 +46,8 @@ sealed class DaySheet : IDisposable
     {
         if (!shop.Alive || shop.InMenu || shop.State.Day != day) return;
         if (shop.Quests.Book is { } book && book.taskDay == day) taken = book.tasks.Count(task => task.Done && byHand.Contains(task.kind));
-        if (shop.Mode == MarketMode.Roam && !shop.Hud.ModalOpen && !shop.Guided && Time.Frame % 30 == 0
-            && MarketGoals.Next(shop).Id is var goal)
+        if (shop.Mode == ShopMode.Roam && !shop.Hud.ModalOpen && !shop.Guided && Time.Frame % 30 == 0
+            && ShopGoals.Next(shop).Id is var goal)
             pill[goal] = pill.GetValueOrDefault(goal) + 1;
         if (!shop.Day.ShoppersIn) return;
         open += Frame;

@@ -49,7 +49,7 @@ static class Days
             if (keep.Length > 0) Keep(keep, robot.Shop.State.Day);
             Console.WriteLine(ledger);
             var seen = news.Look(robot.Shop, day + 1, out var dull);
-            Console.WriteLine($"         new: {seen}; next: {MarketGoals.Next(robot.Shop).Id}");
+            Console.WriteLine($"         new: {seen}; next: {ShopGoals.Next(robot.Shop).Id}");
             if (dull) Tell("         nothing new for days");
             foreach (var line in wear.Ask(ledger).Concat(floor.Faults)) Tell("         " + line);
             floor.Faults.Clear();

@@ -1,7 +1,7 @@
 /// <summary>`door 3`, with `--grown` and `--floors 4`: how much air there is between the till and the first shelf while about
 /// 6, 12 and 20 shoppers are in.
 /// The player looks at the till, the door and the lift in turn. `door 3 out/` photographs each heap.</summary>
-sealed class DoorAir(MarketDirector shop, Host host, string? folder)
+sealed class DoorAir(ShopDirector shop, Host host, string? folder)
 {
     const double LookEvery = 1;                                           // seconds
     const double StaySeconds = 14;                                        // seconds in one place
@@ -45,7 +45,7 @@ sealed class DoorAir(MarketDirector shop, Host host, string? folder)
 
     void Look()
     {
-        if (shop.Mode != MarketMode.Roam || Time.Now < next) return;
+        if (shop.Mode != ShopMode.Roam || Time.Now < next) return;
         next = Time.Now + LookEvery;
         if (Time.Now > since + StaySeconds)
         {

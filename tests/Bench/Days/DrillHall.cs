@@ -15,12 +15,12 @@ static class DrillHall
         {
             if (only.Length > 0 && !only.Contains(word)) continue;
             var drill = make(shop);
-            var ready = robot.Until(() => shop is { Mode: MarketMode.Roam, Hud.ModalOpen: false, Camera.Busy: false } && drill.Ready,
+            var ready = robot.Until(() => shop is { Mode: ShopMode.Roam, Hud.ModalOpen: false, Camera.Busy: false } && drill.Ready,
                 MostWaitSeconds);
             if (ready) shop.Run(drill.Run());
             hands.Until(() =>
             {
-                if (shop is { Mode: MarketMode.Roam, Hud.ModalOpen: true }) shop.Hud.CloseModal(quiet: true);
+                if (shop is { Mode: ShopMode.Roam, Hud.ModalOpen: true }) shop.Hud.CloseModal(quiet: true);
                 return drill.Ended;
             }, ready ? MostDrillSeconds : 0);
             Console.WriteLine($"{drill.Name}{(drill.Ended ? "" : ": never came to an end WRONG")}");

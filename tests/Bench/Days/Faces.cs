@@ -2,7 +2,7 @@ using Picture = Pennyway.Picture;
 
 /// <summary>Counts the people in the picture: how many show their face, whose is hidden by whom,
 /// how often two of them do something together, and how often somebody stands in front.</summary>
-sealed class Faces(MarketDirector shop)
+sealed class Faces(ShopDirector shop)
 {
     const float HeadHeight = 0.92f;                                       // metres over the feet, to its middle
     const float NeckHeight = 0.7f;                                        // metres over the feet

@@ -49,7 +49,7 @@ sealed partial class Gait
     readonly Limelight player;
     long frames, baskets;
 
-    Gait(MarketDirector shop) => (dogs, player) = (shop.Dogs, shop.People.Limelight);
+    Gait(ShopDirector shop) => (dogs, player) = (shop.Dogs, shop.People.Limelight);
 
     static float Beats => MathF.Max(1, Time.Delta / Beat);
 

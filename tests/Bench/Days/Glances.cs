@@ -1,7 +1,7 @@
 /// <summary>`glances 1`, with `--grown` and `--floors 4`: the player comes to one place after the other,
 /// and counts who is there at once, soon and after a while, a line an hour;
 /// at the end it tells for each storey whose faces were seen.</summary>
-sealed class Glances(MarketDirector shop, Random dice, Faces[] faces)
+sealed class Glances(ShopDirector shop, Random dice, Faces[] faces)
 {
     const double LookSeconds = 20;                                        // seconds
     const int LooksToSettle = 2;                                          // looks until faces are counted
@@ -33,7 +33,7 @@ sealed class Glances(MarketDirector shop, Random dice, Faces[] faces)
 
     void Look()
     {
-        if (shop.Mode != MarketMode.Roam) return;
+        if (shop.Mode != ShopMode.Roam) return;
         var now = (int)DayClock.HourAt(shop.Day.Fraction);
         if (now != hour) Tell();
         hour = now;
@@ -54,7 +54,7 @@ sealed class Glances(MarketDirector shop, Random dice, Faces[] faces)
     }
 
     /// <summary>The player looks at any place of any storey.</summary>
-    public static void Elsewhere(MarketDirector shop, Random dice)
+    public static void Elsewhere(ShopDirector shop, Random dice)
     {
         shop.Camera.GoToFloor(dice.Next(shop.State.Data.floors));
         shop.Camera.Roam(shop.Camera.MinX + dice.NextSingle() * (shop.Camera.MaxX - shop.Camera.MinX));

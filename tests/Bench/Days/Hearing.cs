@@ -17,17 +17,17 @@ sealed class Hearing
         robot.Begin();
         var (ear, till) = (new Hearing(), new TillEar());
         int frames = 0, closing = 0, beeps = 0, sharp = 0;
-        MarketSounds.Played += ear.Hear;
-        MarketSounds.Played += (clip, volume, pitch) =>
+        ShopSounds.Played += ear.Hear;
+        ShopSounds.Played += (clip, volume, pitch) =>
         {
             if (clip.Name == "dit") (beeps, sharp) = (beeps + 1, sharp + (pitch > HighestBeep ? 1 : 0));
-            if (robot.Shop.Mode == MarketMode.Till) till.Hear(clip, volume, pitch);
+            if (robot.Shop.Mode == ShopMode.Till) till.Hear(clip, volume, pitch);
         };
         hands.Looked = () =>
         {
             frames++;
-            if (robot.Shop.Sounds.Current == MarketSounds.Mix.Closing) closing++;
-            if (robot.Shop.Mode == MarketMode.Till) till.Pass();
+            if (robot.Shop.Sounds.Current == ShopSounds.Mix.Closing) closing++;
+            if (robot.Shop.Mode == ShopMode.Till) till.Pass();
         };
         for (var day = 0; day < days; day++) robot.PlayDay();
         foreach (var (name, times) in ear.heard.OrderByDescending(sound => Most([.. sound.Value.Select(time => time.At)])))

@@ -83,7 +83,7 @@ static class Kills
         using var host = new DiskHost();
         Contents.Register();
         var (save, catalog, dice) = (new JsonSaveService(), CatalogBuilder.Build(), new Random(seed));
-        var state = new MarketState(save, catalog);
+        var state = new ShopState(save, catalog);
         var coins = save.Get<EconomySave>("economy").balances;
         coins.TryAdd("coin", StartWorth);
         while (true)

@@ -1,6 +1,6 @@
 /// <summary>`muzzles 2`: there is always a tall dog in the shop, by turns one that goes along and one that waits on its cushion.
 /// In how many frames its head is in somebody's basket, and what it does then.</summary>
-sealed class Muzzles(MarketDirector shop)
+sealed class Muzzles(ShopDirector shop)
 {
     const int Shepherd = 3;
     const float Head = 0.1f;                                              // metres

@@ -1,7 +1,7 @@
 /// <summary>`paws 3`, with `--grown` and `--floors 4`:
 /// in how many frames of so many days legs, skirts and bellies go through the shop's cat,
 /// what she does then, and how long her walks last.</summary>
-sealed class Paws(MarketDirector shop)
+sealed class Paws(ShopDirector shop)
 {
     const float LeastDepth = 0.025f;                                      // metres: less counts for nothing
     const float LegRadius = 0.055f;                                       // metres round the bone
@@ -79,7 +79,7 @@ sealed class Paws(MarketDirector shop)
         return deepest;
     }
 
-    void Tell(Walker who, MarketCat cat, float deep)
+    void Tell(Walker who, ShopCat cat, float deep)
     {
         var what = $"{Does()} · {(who is Worker worker ? worker.Data.role : who.GetType().Name)} {(who.GaitSpeed > 0.1f ? "walks" : "stands")}";
         var (many, times, seen, _) = faults.GetValueOrDefault(what);

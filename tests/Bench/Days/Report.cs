@@ -6,7 +6,7 @@ using Newtonsoft.Json.Linq;
 /// `oldsave`: whether this shop, saved as it was before there were licences, keeps all its goods when it is opened now.</summary>
 static class Report
 {
-    static readonly (string Name, Action<MarketDirector, Hands> Tell)[] sections =
+    static readonly (string Name, Action<ShopDirector, Hands> Tell)[] sections =
     [
         ("pace", Pace), ("licences", Prices), ("goods", Goods), ("stockers", Stockers), ("vending", Machines), ("packs", Packs), ("oldsave", OldSave),
     ];
@@ -30,28 +30,28 @@ static class Report
     }
 
     // What a level asks for, and what a sold unit counts there.
-    static void Pace(MarketDirector shop, Hands hands)
+    static void Pace(ShopDirector shop, Hands hands)
     {
         long sum = 0;
         for (var level = 1; level <= 50; level++)
         {
-            var (need, pace) = (MarketProgress.Need(level), MarketPace.Of(level));
+            var (need, pace) = (ShopProgress.Need(level), LevelPace.Of(level));
             sum += Maths.Round(need * pace);
             if (level is 1 or 2 or 3 || level % 5 == 0) Say($"  level {level,2}: a unit counts {1 / pace:0.00}, {need * pace,6:0} to the next level, {sum,8} since the first");
         }
     }
 
-    static void Prices(MarketDirector shop, Hands hands)
+    static void Prices(ShopDirector shop, Hands hands)
     {
         foreach (var license in Licenses.Every)
         {
             var goods = Licenses.Products(license, shop.Catalog);
-            var units = goods.Select(product => MarketGoals.UnitToBuy(product, shop.Catalog, null)?.Id ?? "none").Distinct();
+            var units = goods.Select(product => ShopGoals.UnitToBuy(product, shop.Catalog, null)?.Id ?? "none").Distinct();
             Say($"  level {license.Level,2}  {license.Id,-12} {Money.Whole(license.Cost),9}  {(license.Vend ? "machine" : "storey " + (license.Floor + 1))}  {goods.Count,2} goods on {string.Join(" or ", units)}{(shop.State.OwnsLicense(license) ? "  owned" : shop.Progress.Blocker(license) is { } why ? "  waits: " + why : "")}");
         }
     }
 
-    static void Goods(MarketDirector shop, Hands hands)
+    static void Goods(ShopDirector shop, Hands hands)
     {
         foreach (var aisle in shop.Catalog.Products.GroupBy(static product => product.Aisle))
         {
@@ -64,13 +64,13 @@ static class Report
         foreach (var wrong in Assortment.Wrong(shop.Catalog)) Say("  WRONG " + wrong);
     }
 
-    static void Stockers(MarketDirector shop, Hands hands)
+    static void Stockers(ShopDirector shop, Hands hands)
     {
         foreach (var line in shop.Hiring.Crew!.Errands.Tell()) Say("  " + line);
     }
 
     // A machine sells, is moved and comes back, and the shop is saved and opened again: nothing of it may get lost on the way.
-    static void Machines(MarketDirector shop, Hands hands)
+    static void Machines(ShopDirector shop, Hands hands)
     {
         var first = MachineStand.Put(shop);
         shop.Day.Open();
@@ -95,13 +95,13 @@ static class Report
         shop.State.SaveNow();
         World.Load(World.Scene.Name, alone: true);
         hands.Wait(5);
-        Judge("saved and opened again", Tell(World.First<MarketDirector>()!));
-        foreach (var wrong in World.First<MarketDirector>()!.Machines.Check()) Say("  WRONG " + wrong);
+        Judge("saved and opened again", Tell(World.First<ShopDirector>()!));
+        foreach (var wrong in World.First<ShopDirector>()!.Machines.Check()) Say("  WRONG " + wrong);
 
         void Judge(string what, string[] now) =>
             Say($"  {what}: {(now.SequenceEqual(sold) ? "OK" : "WRONG, " + string.Join("; ", now.Except(sold)))}");
 
-        static string[] Tell(MarketDirector shop) => [.. shop.Grid.Shelves.Where(static unit => unit.Vend.Alive).Select(unit =>
+        static string[] Tell(ShopDirector shop) => [.. shop.Grid.Shelves.Where(static unit => unit.Vend.Alive).Select(unit =>
         {
             var (units, cents) = shop.Machines.Today(unit);
             return $"{unit.Kind.Id} storey {unit.Floor + 1} cell {unit.Cell}: {unit.Sections.Count(static lane => lane.Count > 0)} of {unit.Sections.Count} lanes stocked, {unit.Vend!.Goods}/{unit.Vend.Spec.Capacity} units{(unit.Mine ? ", the player's own" : "")}, today {units} sold {Money.Format(cents)}";
@@ -109,21 +109,21 @@ static class Report
     }
 
     // What stands on them, in the language that was asked for.
-    static void Packs(MarketDirector shop, Hands hands) =>
+    static void Packs(ShopDirector shop, Hands hands) =>
         Say("  " + string.Join(", ", shop.Catalog.Products.Where(static product => PackWords.WordFor(product.Id) != null).Select(static product => $"{product.DisplayName}: {PackWords.WordFor(product.Id)}")));
 
     // Last of all, for it opens another shop. Aisles came by level then, and nothing was bought.
-    static void OldSave(MarketDirector shop, Hands hands)
+    static void OldSave(ShopDirector shop, Hands hands)
     {
         shop.State.SaveNow();
         var file = JObject.Parse(Files.ReadText("save.json")!);
         var (sections, data) = ((JObject)file["sections"]!, (JObject)file["sections"]!["market"]!);
-        foreach (var later in new[] { MarketState.UpgradesKey, ShopDaySave.Key, SaveTally.Key }) sections.Remove(later);
+        foreach (var later in new[] { ShopState.UpgradesKey, ShopDaySave.Key, SaveTally.Key }) sections.Remove(later);
         (data["licensed"], data["licenses"]) = (false, new JArray());
         Files.WriteText("save.json", file.ToString());
         World.Load(AppReboot.FirstScene, alone: true);
         hands.Wait(5);
-        shop = World.First<MarketDirector>()!;
+        shop = World.First<ShopDirector>()!;
         var (state, progress) = (shop.State, shop.Progress);
         ProductDefinition[] goods = [.. shop.Catalog.Products.Where(product => ShopFloors.Of(product) < shop.OpenFloors)];
         var (before, now) = (Array.FindAll(goods, product => LicenseKeep.OldRule(product, state.Data)),

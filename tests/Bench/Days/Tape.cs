@@ -23,7 +23,7 @@ static class Tape
                 heard.AddRange(block);
             };
             var robot = new ShopRobot(hands, shop, from.Length > 0 ? File.ReadAllText(from) : null);
-            MarketSounds.Played += (clip, volume, pitch) => lines.Add(
+            ShopSounds.Played += (clip, volume, pitch) => lines.Add(
                 $"{heard.Count / 2.0 / Sound.Rate:0.000}\t{clip.Name}\t{volume:0.00}\t{pitch:0.00}\t{Where()}");
             robot.Begin();
             for (var day = 0; day < days; day++) robot.PlayDay();

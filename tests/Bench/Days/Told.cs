@@ -1,7 +1,7 @@
 /// <summary>`told 7 --from saves/3.json`: a line for whatever the shop and its people tell a player in so many days;
 /// last, what was told again within a fortnight.
 /// `--language en` plays in English.</summary>
-sealed class Told(MarketDirector shop)
+sealed class Told(ShopDirector shop)
 {
     const int Fortnight = 14;
     const float LookEvery = 0.25f;                                        // seconds

@@ -1,7 +1,7 @@
 /// <summary>`trolleys 3 --seed 5`: the staff keep a grown shop that offers trolleys for so many days.
 /// How long visits take with one, and with a basket and as long a list.
 /// 0 when nobody was stuck and each evening all trolleys stood in their bays.</summary>
-sealed class TrolleyDays(MarketDirector shop)
+sealed class TrolleyDays(ShopDirector shop)
 {
     const int LongList = 5;
     const double Stuck = 180;                                             // seconds that a visit may take

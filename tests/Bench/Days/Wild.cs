@@ -28,7 +28,7 @@ sealed class Wild(Hands hands, ShopRobot robot, int seed)
             if (!child.LeavesAShop()) return 1;
         }
         host.Faults.Clear();
-        Console.WriteLine($"{child.pressed.Count} different buttons pressed, day {World.First<MarketDirector>()?.State.Day}");
+        Console.WriteLine($"{child.pressed.Count} different buttons pressed, day {World.First<ShopDirector>()?.State.Day}");
         Console.WriteLine(child.wrong == 0 ? "nothing went wrong" : $"{child.wrong} faults");
         return child.wrong == 0 ? 0 : 1;
     }
@@ -47,7 +47,7 @@ sealed class Wild(Hands hands, ShopRobot robot, int seed)
     void Tell()
     {
         for (; told < Faults.All.Count; told++)
-            if (wrong++ < MostTold) Console.WriteLine($"{Faults.All[told]}\n   {Lately}\n   {(World.First<MarketDirector>() is { Alive: true } shop ? $"day {shop.State.Day}, {shop.Mode}" : "no shop")}");
+            if (wrong++ < MostTold) Console.WriteLine($"{Faults.All[told]}\n   {Lately}\n   {(World.First<ShopDirector>() is { Alive: true } shop ? $"day {shop.State.Day}, {shop.Mode}" : "no shop")}");
     }
 
     bool LeavesAShop()
@@ -99,7 +99,7 @@ sealed class Wild(Hands hands, ShopRobot robot, int seed)
         for (var presses = 0; presses < 8; presses++)
         {
             if (GameLifetimeScope.Current?.Resolve<IUIService>() is { IsAnyPopupOpen: true }) hands.Press(Key.Escape);
-            else if (World.First<MarketDirector>() is { Alive: true, InMenu: false }) return;
+            else if (World.First<ShopDirector>() is { Alive: true, InMenu: false }) return;
             else
             {
                 Find(static button => button.Node.Name == "PlayButton");

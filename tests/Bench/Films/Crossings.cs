@@ -33,7 +33,7 @@ static class Crossings
         return 0;
     }
 
-    static (string Name, Action Go)[] Ways(MarketDirector shop) =>
+    static (string Name, Action Go)[] Ways(ShopDirector shop) =>
     [
         ("flowers", () => shop.Decorating.GoTo(DecorCatalog.Find("flower_buckets")!)),
         ("flowers-left", () => shop.Hud.OpenCard?.Get<Button>()?.Click()),

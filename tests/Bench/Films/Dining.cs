@@ -13,13 +13,13 @@ static class Dining
         var hair = goods.ElementAtOrDefault(2) ?? "Hair_1";
         using var host = new PictureHost(PictureWidth, PictureHeight);
         Contents.Register();
-        var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+        var catalog = Assets.Get<ShopCatalog>("MarketCatalog")!;
         var light = new Light { Color = StudioLight.Sun, Intensity = StudioLight.Strength };
         Lighting.Sun = new Node("Sun") { Rotation = Maths.Euler(38, 30, 0) }.Add(light);
         (Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (false, 0, 0);
         var eye = new Node("Eye").Add(new Camera { IsMain = true, Near = 1, Far = EyeDistance * 2, Clear = Color.Hex(PhotoStudio.Cream) });
         eye.Node.Rotation = Maths.Euler(24, 0, 0);
-        var grid = new Node("StoreGrid").Add(new StoreGrid());
+        var grid = new Node("ShopGrid").Add(new ShopGrid());
         grid.Init(catalog, null);
         var pool = new BodyPool(new Node("Street"), catalog, PhotoStudio.Grown);
         foreach (var seating in UnitKind.Seating)

@@ -35,7 +35,7 @@ static class DogFilm
         return pictures > 0 ? 0 : 1;
     }
 
-    static void Follow(MarketDirector shop)
+    static void Follow(ShopDirector shop)
     {
         var at = shop.Dogs.Dog!.Node.Position;
         if (ShopFloors.At(at.Y) != shop.ViewFloor) shop.Camera.GoToFloor(ShopFloors.At(at.Y), instant: true);

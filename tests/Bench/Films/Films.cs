@@ -18,7 +18,7 @@ sealed class Films
     readonly string[] only;
     readonly bool pays;
     readonly ShopRobot robot;
-    readonly MarketDirector shop;
+    readonly ShopDirector shop;
     readonly Dictionary<string, int> made = [];
     readonly HashSet<Shopper> admirers = [];
     Film? film;
@@ -98,7 +98,7 @@ sealed class Films
 
     Moment? OfPaying()
     {
-        if (!Wants("pay") || shop.Mode != MarketMode.Till) return null;
+        if (!Wants("pay") || shop.Mode != ShopMode.Till) return null;
         return shop.Till is { Payment.Step: not PayStep.None, Serving: { Alive: true } payer } ? new("pay", payer.Node, 9, 0.25f) : null;
     }
 

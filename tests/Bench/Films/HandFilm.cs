@@ -88,9 +88,9 @@ static class HandFilm
     }
 
     /// <summary>Does what the hand shows until the work is done, or so many times.</summary>
-    public static void Follow(MarketDirector shop, Hands hands, double pause, int most = Tries)
+    public static void Follow(ShopDirector shop, Hands hands, double pause, int most = Tries)
     {
-        for (var tries = 0; tries < most && shop.Mode == MarketMode.Routine; tries++)
+        for (var tries = 0; tries < most && shop.Mode == ShopMode.Routine; tries++)
         {
             hands.Wait(pause);
             if (shop.Handwork.HandWay is not var (from, to)) continue;
@@ -101,7 +101,7 @@ static class HandFilm
 
     static void Post(DeviceEventKind kind, Vector2 at) => InputPhase.Posted.Add(new(kind, At: at));
 
-    static List<UnitSave> Units(MarketCatalog catalog) =>
+    static List<UnitSave> Units(ShopCatalog catalog) =>
     [
         Emptier(catalog), .. FullShop.Row(catalog, Lane.Wall, 6, 24, 12),
         .. Enumerable.Range(1, 3).SelectMany(floor => FullShop.Row(catalog, Lane.Wall, 4, 20, 8, floor)
@@ -109,7 +109,7 @@ static class HandFilm
     ];
 
     // A few cans lack in each lane.
-    static UnitSave Emptier(MarketCatalog catalog)
+    static UnitSave Emptier(ShopCatalog catalog)
     {
         var unit = FullShop.Machine(catalog, Vending.Machines[0], 3);
         foreach (var section in unit.sections) section.count -= 4;

@@ -67,7 +67,7 @@ static class JoyFilm
         _ => LongPictures,
     };
 
-    static void Begin(string name, MarketDirector shop, Hands hands)
+    static void Begin(string name, ShopDirector shop, Hands hands)
     {
         switch (name)
         {

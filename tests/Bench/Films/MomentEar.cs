@@ -13,14 +13,14 @@ sealed class MomentEar
     readonly List<(AudioClip Clip, float Volume, float Pitch, int At)> heard = [];
     readonly float began = Time.Real;
 
-    public MomentEar() => MarketSounds.Played += Hear;
+    public MomentEar() => ShopSounds.Played += Hear;
 
     void Hear(AudioClip clip, float volume, float pitch) => heard.Add((clip, volume, pitch, (int)((Time.Real - began) * Rate)));
 
     /// <summary>Ends it.</summary>
     public void Tell(string folder, string name)
     {
-        MarketSounds.Played -= Hear;
+        ShopSounds.Played -= Hear;
         if (heard.Count == 0) return;
         var mix = Mix(heard, heard.Max(one => one.At + (int)(one.Clip.Frames / one.Pitch)) + Rate / 2);
         Recital.Save(Path.Combine(folder, name + ".wav"), mix, 2);

@@ -20,7 +20,7 @@ static class NightFilm
         if (!robot.Until(() => shop.Day.AfterHours, LongestDay)) return 1;
         hands.Wait(1);
         shop.Hud.CloseModal(quiet: true);
-        shop.Modes.Set(MarketMode.Roam);
+        shop.Modes.Set(ShopMode.Roam);
         if (locked) shop.State.Routines.shutterDown = true;
         shop.Day.Button();
         if (!hands.Until(() => shop.Hud.ScreenOf("EndDay") != null, ReceiptAfter)) return 1;

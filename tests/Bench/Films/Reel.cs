@@ -24,7 +24,7 @@ sealed class Reel
 
     readonly PictureHost host;
     readonly string folder;
-    readonly MarketDirector shop;
+    readonly ShopDirector shop;
     readonly int takes;
     readonly Scene[] scenes;
     readonly Camera lens = new Node("Lens").Add(new Camera { Enabled = false });
@@ -178,7 +178,7 @@ sealed class Reel
         return null;
     }
 
-    Node? Cat(Func<MarketCat, bool> asks)
+    Node? Cat(Func<ShopCat, bool> asks)
     {
         if (shop.Cat is not { Alive: true, Rig.Alive: true } cat) return null;
         if (cat.AtHome) cat.Walks.Serve();

@@ -33,7 +33,7 @@ static class RoutineFilm
         var (name, next, pictures) = ("", 0f, 0);
         hands.Looked = () =>
         {
-            if (shop.Mode != MarketMode.Routine) shop.Hud.CloseModal(quiet: true);
+            if (shop.Mode != ShopMode.Routine) shop.Hud.CloseModal(quiet: true);
             if (name == "" || Time.Real < next) return;
             next = Time.Real + PictureEvery;
             host.Take(folder, $"{name}-{pictures++:00}");
@@ -85,7 +85,7 @@ static class RoutineFilm
                     shop.Handwork.Pass();
                 }
                 else HandFilm.Follow(shop, hands, pause: 0.4);
-                if (shop.Mode == MarketMode.Routine) shop.Modes.Leave();
+                if (shop.Mode == ShopMode.Routine) shop.Modes.Leave();
                 hands.Wait(HandFilm.LeaveSeconds);
                 Console.WriteLine(routine);
                 ear.Tell(folder, routine);

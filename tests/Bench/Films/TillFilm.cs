@@ -16,7 +16,7 @@ sealed class TillFilm
 
     readonly PictureHost host;
     readonly string folder;
-    readonly MarketDirector shop;
+    readonly ShopDirector shop;
     readonly ShopRobot robot;
     readonly Hands hands;
     readonly HashSet<string> taken = [];
@@ -60,7 +60,7 @@ sealed class TillFilm
     void StepUp()
     {
         (till, name) = (shop.MainTill, "aside");
-        if (!robot.Until(() => shop is { Mode: MarketMode.Roam, Hud.ModalOpen: false } && shop.Hiring.Crew!.CashierAt(till) != null, MostWaitSeconds)) return;
+        if (!robot.Until(() => shop is { Mode: ShopMode.Roam, Hud.ModalOpen: false } && shop.Hiring.Crew!.CashierAt(till) != null, MostWaitSeconds)) return;
         shop.TillView.Enter(till, fromShelf: false);
         for (var tenth = 0; tenth <= 20; tenth += 4)
         {
@@ -77,8 +77,8 @@ sealed class TillFilm
         robot.Until(() =>
         {
             till.Payment.Forced = step == PayStep.Change ? PayMethod.Cash : PayMethod.Card;
-            if (shop is { Mode: MarketMode.Roam, Hud.ModalOpen: false } && till.Line.Waiting > 0) shop.TillView.Enter(till, fromShelf: false);
-            return shop.Mode == MarketMode.Till && till.Payment.Step == step && !shop.Mail.PostmanComes;
+            if (shop is { Mode: ShopMode.Roam, Hud.ModalOpen: false } && till.Line.Waiting > 0) shop.TillView.Enter(till, fromShelf: false);
+            return shop.Mode == ShopMode.Till && till.Payment.Step == step && !shop.Mail.PostmanComes;
         }, MostWaitSeconds);
         shop.Mail.SendPostman();
         for (var waited = 0.0; waited < MostWaitSeconds && shop.Mail.AtCounter?.Node.Child(HeadSigns.Speech) == null; waited += 0.1) hands.Wait(0.1);
@@ -101,8 +101,8 @@ sealed class TillFilm
         robot.Until(() =>
         {
             till.Payment.Forced = cash ? PayMethod.Cash : PayMethod.Card;
-            if (shop.Mode == MarketMode.Roam && !shop.Hud.ModalOpen && till.Line.Waiting > 0) shop.TillView.Enter(till, fromShelf: false);
-            else if (shop.Mode == MarketMode.Till && shop.Till != till) shop.Modes.Leave();
+            if (shop.Mode == ShopMode.Roam && !shop.Hud.ModalOpen && till.Line.Waiting > 0) shop.TillView.Enter(till, fromShelf: false);
+            else if (shop.Mode == ShopMode.Till && shop.Till != till) shop.Modes.Leave();
             return Look();
         }, MostWaitSeconds);
         till.Sale.Paid -= Paid;
@@ -121,7 +121,7 @@ sealed class TillFilm
     // Between two touches of the player. True: this sale is over.
     bool Look()
     {
-        if (shop.Mode != MarketMode.Till || shop.Till != till || shop.Hud.ModalOpen) return false;
+        if (shop.Mode != ShopMode.Till || shop.Till != till || shop.Hud.ModalOpen) return false;
         var now = paid ? "thanks" : Step();
         paid = false;
         var at = Array.FindIndex(steps, step => step.Step == now);
@@ -134,6 +134,6 @@ sealed class TillFilm
 
     void Take(string step)
     {
-        if (shop.Mode == MarketMode.Till && shop.Till == till && taken.Add($"{name}-{step}")) host.Take(folder, $"{name}-{Math.Max(0, Array.FindIndex(steps, known => known.Step == step))}-{step}");
+        if (shop.Mode == ShopMode.Till && shop.Till == till && taken.Add($"{name}-{step}")) host.Take(folder, $"{name}-{Math.Max(0, Array.FindIndex(steps, known => known.Step == step))}-{step}");
     }
 }

@@ -49,5 +49,5 @@ sealed class BusyShopBenchmark : Benchmark
         }
     }
 
-    static int DrawsOfGoods(MarketDirector shop) => shop.Camera.View.Draws().Count(call => call.Material?.Name == "Goods");
+    static int DrawsOfGoods(ShopDirector shop) => shop.Camera.View.Draws().Count(call => call.Material?.Name == "Goods");
 }

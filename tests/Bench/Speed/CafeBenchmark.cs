@@ -31,7 +31,7 @@ sealed class CafeBenchmark : Benchmark
     }
 
     // A body that sits and eats, without the visit before it.
-    static Node Seat(MarketDirector shop, SeatPlace place)
+    static Node Seat(ShopDirector shop, SeatPlace place)
     {
         var people = shop.People;
         var body = people.Body(people.Catalog.Shoppers[Dice.Free.Range(0, people.Catalog.Shoppers.Count)], "Guest",

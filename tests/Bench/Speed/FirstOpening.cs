@@ -37,7 +37,7 @@ static class FirstOpening
         return 0;
     }
 
-    static double Open(PictureHost host, MarketDirector shop)
+    static double Open(PictureHost host, ShopDirector shop)
     {
         var longest = 0.0;
         for (var i = 0; i < Frames; i++)

@@ -20,7 +20,7 @@ sealed class HomeBenchmark : Benchmark
             if (shop.Hud.ModalOpen) shop.Hud.CloseModal(quiet: true);         // the levels' cards
             host.Step(1 / 60.0);
         }
-        if (shop.Mode != MarketMode.Home) throw new InvalidOperationException("Nobody got into the flat.");
+        if (shop.Mode != ShopMode.Home) throw new InvalidOperationException("Nobody got into the flat.");
         for (var i = 0; i < 200; i++) host.Step(1 / 60.0);
 
         var draws = shop.Home.Stage.Eye.Camera.Draws();
@@ -37,7 +37,7 @@ sealed class HomeBenchmark : Benchmark
     // One piece of each kind after the other, wherever the next one still fits.
     static void Fill(Flat flat)
     {
-        var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+        var catalog = Assets.Get<ShopCatalog>("MarketCatalog")!;
         for (var i = 0; i < 5 && flat.Placed.Count < Pieces; i++)
             foreach (var item in catalog.Furniture)
                 if (flat.Placed.Count < Pieces && flat.FindSpot(HomeRooms.Living, item) is { } spot) flat.Placed.Add(spot);

@@ -5,10 +5,10 @@ sealed class HudBenchmark : Benchmark
     {
         using var host = new HeadlessHost(countDraws: true);
         Contents.Register();
-        var hud = new Node("Hud").Add(new MarketHud());
-        var shop = new Node("Shop") { Active = false }.Add(new MarketDirector());
-        hud.Init(shop, Assets.Get<MarketCatalog>("MarketCatalog")!);
-        shop.Modes.Set(MarketMode.Roam);
+        var hud = new Node("Hud").Add(new ShopHud());
+        var shop = new Node("Shop") { Active = false }.Add(new ShopDirector());
+        hud.Init(shop, Assets.Get<ShopCatalog>("MarketCatalog")!);
+        shop.Modes.Set(ShopMode.Roam);
         for (int i = 0; i < 200; i++) host.Step(1 / 60.0);
 
         yield return Line.Time("The display of a quiet shop: a frame", Frame(host), 0.05);
@@ -22,7 +22,7 @@ sealed class HudBenchmark : Benchmark
     const int Labels = 300;
 
     // Fitted once, they are only looked at.
-    static double Fits(HeadlessHost host, MarketHud hud)
+    static double Fits(HeadlessHost host, ShopHud hud)
     {
         var card = hud.OpenModal(new(1500, 860));
         for (int i = 0; i < Labels; i++) CardKit.Caption(card, "Taze ekmek", 34, new(20, -20), new(300, 60));
@@ -34,7 +34,7 @@ sealed class HudBenchmark : Benchmark
     }
 
     // Sixty rows of a plate, a picture, a name, a button and its label.
-    static void Open(HeadlessHost host, MarketHud hud)
+    static void Open(HeadlessHost host, ShopHud hud)
     {
         var card = hud.OpenModal(new(1500, 860));
         CardKit.Header(card, "clipboard", "Görevler", Palette.Sky);

@@ -33,7 +33,7 @@ static class LongPlay
     }
 
     // The day ends, and the next one begins.
-    static void Sleep(PictureHost host, MarketDirector shop)
+    static void Sleep(PictureHost host, ShopDirector shop)
     {
         var day = shop.State.Day;
         shop.Demand.Standing = 0;
@@ -41,7 +41,7 @@ static class LongPlay
         DrawPhase.Unwatched = true;
         var player = new Hands(host);
         player.Until(() => shop.Day.AfterHours, 600);
-        for (var tries = 0; tries < 40 && !(shop is { Day.Prepping: true, Mode: MarketMode.Roam } && shop.State.Day > day); tries++)
+        for (var tries = 0; tries < 40 && !(shop is { Day.Prepping: true, Mode: ShopMode.Roam } && shop.State.Day > day); tries++)
         {
             if (shop.Hud.ScreenOf("EndDay") is { } end) player.Tap(end);
             else if (!shop.Day.Over) shop.Hud.CloseModal(quiet: true);

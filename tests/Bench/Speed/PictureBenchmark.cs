@@ -12,7 +12,7 @@ sealed class PictureBenchmark : Benchmark
         yield return Line.Count("Title: triangles", Camera.Main!.Draws().Sum(Drawn.Triangles), 45_000);
         // the cat and the shop get their names first
         if (host.Run("tap PlayButton  wait 5  tap CatOk  wait 5  tap NameOk  wait 4", "") != 0
-            || World.First<MarketDirector>()!.Hud.ModalOpen)
+            || World.First<ShopDirector>()!.Hud.ModalOpen)
             throw new InvalidOperationException("The shop did not open.");
         var camera = Camera.Main!;
         var draws = camera.Draws();

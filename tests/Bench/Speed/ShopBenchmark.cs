@@ -19,8 +19,8 @@ sealed class ShopBenchmark : Benchmark
         World.Load(AppReboot.FirstScene, alone: true);
         host.Until(() => GameLifetimeScope.Current is { Alive: true } scope && scope.Resolve<GameFlow>() is { State: GameState.Menu }, 20);
         host.Tap("PlayButton");
-        var director = World.First<MarketDirector>()!;
-        host.Until(() => director is { Day.Prepping: true, Mode: MarketMode.Roam }, 5);
+        var director = World.First<ShopDirector>()!;
+        host.Until(() => director is { Day.Prepping: true, Mode: ShopMode.Roam }, 5);
         host.Wait(60);                                      // people are made ready, and the morning is saved
         yield return Line.Count("A stocked shop without shoppers: allocated a frame", Allocated(host) / 600, 8, "bytes");
 

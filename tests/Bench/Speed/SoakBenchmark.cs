@@ -31,7 +31,7 @@ sealed class SoakBenchmark : Benchmark
     }
 
     // Some clothes take more memory than others, so both looks are taken without anybody inside.
-    static void Empty(PictureHost host, MarketDirector shop)
+    static void Empty(PictureHost host, ShopDirector shop)
     {
         const float patience = 300;                                       // seconds
         const float look = 10;                                            // seconds

@@ -62,7 +62,7 @@ sealed class StoreyBenchmark : Benchmark
         }
     }
 
-    static IEnumerable<UnitSave> Units(MarketCatalog catalog, int floor) =>
+    static IEnumerable<UnitSave> Units(ShopCatalog catalog, int floor) =>
         FullShop.Row(catalog, Lane.Wall, 1, WallCells, GoodsPerSection, floor)
             .Concat(FullShop.Row(catalog, Lane.Front, 0, MiddleCells, GoodsPerSection, floor));
 }

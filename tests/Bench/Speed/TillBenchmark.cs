@@ -8,7 +8,7 @@ sealed class TillBenchmark : Benchmark
         using var host = new PictureHost(1280, 720);
         var robot = host.Play(null, out _);
         var shop = robot.Shop;
-        if (!robot.Until(() => shop is { Mode: MarketMode.Till, Till.Payment.Step: not PayStep.None } && !shop.Hud.ModalOpen, 600))
+        if (!robot.Until(() => shop is { Mode: ShopMode.Till, Till.Payment.Step: not PayStep.None } && !shop.Hud.ModalOpen, 600))
             throw new InvalidOperationException("Nobody paid.");
         for (var i = 0; i < 120; i++) host.Step(1 / 60.0);
         yield return Line.Count("Somebody pays: triangles", Camera.Main!.Draws().Sum(Drawn.Triangles), 45_000);

@@ -19,7 +19,7 @@ sealed class TownBenchmark : Benchmark
             host.Step(1 / 60.0);
             while (shop.Hud.ModalOpen) shop.Hud.CloseModal();
             shop.WindowView.Enter();
-            if (shop.Mode != MarketMode.Window) throw new InvalidOperationException("The window stayed shut.");
+            if (shop.Mode != ShopMode.Window) throw new InvalidOperationException("The window stayed shut.");
             for (var i = 0; i < 300; i++) host.Step(1 / 60.0);
             var draws = shop.Camera.View.Draws();
             yield return Line.Count("From the top window, every project built: draws", draws.Length, 110);

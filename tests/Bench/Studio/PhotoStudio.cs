@@ -12,7 +12,7 @@ sealed class PhotoStudio : IDisposable
     readonly string folder;
     readonly Camera eye;
 
-    public MarketCatalog Catalog { get; }
+    public ShopCatalog Catalog { get; }
 
     /// <summary>All that the next picture shows.</summary>
     public Node Scene { get; private set; }
@@ -27,7 +27,7 @@ sealed class PhotoStudio : IDisposable
         var sun = new Node("Sun") { Rotation = Maths.Euler(38, 30, 0) }.Add(light);
         (Lighting.Sun, Lighting.Fog, Lighting.Night, Lighting.ShopNight) = (sun, false, 0, 0);
         eye = new Node("Eye").Add(new Camera { IsMain = true, Near = 1, Far = Away * 2, Clear = Color.Hex(wall) });
-        Catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+        Catalog = Assets.Get<ShopCatalog>("MarketCatalog")!;
     }
 
     static Node Cleared() => new("Scene") { Position = new(0, -DepthBelowTown, 0) };

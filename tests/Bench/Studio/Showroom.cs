@@ -18,7 +18,7 @@ static class Showroom
         Contents.Register();
         bool tints = words.Contains("--tints"), evening = words.Contains("--evening"), close = words.Contains("--close");
         var wanted = words.Where(word => !word.StartsWith('-')).ToArray();
-        var pieces = Assets.Get<MarketCatalog>("MarketCatalog")!.Furniture.Where(Wanted).ToArray();
+        var pieces = Assets.Get<ShopCatalog>("MarketCatalog")!.Furniture.Where(Wanted).ToArray();
         var (columns, rows) = close ? (3, 2) : (5, 3);
         Light(evening);
         var wall = Color.Hex(evening ? "#8A6E7C" : PhotoStudio.Cream);

@@ -22,7 +22,7 @@ sealed class Sitting
     }
 
     readonly PhotoStudio studio;
-    readonly MarketCatalog catalog;
+    readonly ShopCatalog catalog;
     readonly Node neighbour;                                              // somebody who wears whatever is asked for
 
     Sitting(PhotoStudio studio) => (this.studio, catalog, neighbour) = (studio, studio.Catalog, studio.Catalog.Shoppers[0]);
@@ -380,7 +380,7 @@ sealed class Sitting
 
         public Holder(Animator body) => (animator, hands) = (body, new(this));
 
-        public void Take(MarketCatalog catalog, int balloon) => Bundle.Give(this, hands, catalog, balloon);
+        public void Take(ShopCatalog catalog, int balloon) => Bundle.Give(this, hands, catalog, balloon);
 
         protected override void Carry() => hands.Mind();
     }
@@ -483,7 +483,7 @@ sealed class Sitting
             rig.Init();
             rig.Snap(cats[i].Pose);
             rig.Walking = cats[i].Walks;
-            MarketCat.DressAlike(rig, catalog);
+            ShopCat.DressAlike(rig, catalog);
             catalog.Shadow(cat, new(0, 0.01f, 0), new(0.36f, 0.5f), round: true, 0.65f);
         }
     }

@@ -40,7 +40,7 @@ static class CardCost
         return 0;
     }
 
-    static (string Name, Action Open)[] Cards(MarketDirector shop) =>
+    static (string Name, Action Open)[] Cards(ShopDirector shop) =>
     [
         ("prices", shop.Pricing.Open), ("order settings", shop.Hiring.OpenOrderRules), ("order sheet", shop.Ordering.OpenOrders), ("storeroom", shop.Storeroom.OpenFromOrders), ("town projects", shop.Projects.OpenCard),
         ("shop stars", shop.Reputation.Open), ("keepsakes", shop.Keepsakes.Open), ("oven", () => new BakeCard(shop.Bakery).Show()), ("home bonuses", () => new HomePerksCard(shop.Home).Show()), ("tasks", shop.Quests.OpenQuests),
@@ -49,7 +49,7 @@ static class CardCost
         ("job board", () => shop.Hiring.ShowBoard(StaffRole.Stocker)), ("cat", shop.CatCare.OpenCorner), ("receipt", () => shop.Book.Card.Show(Report(shop), static () => { })),
     ];
 
-    static DayReport Report(MarketDirector shop)
+    static DayReport Report(ShopDirector shop)
     {
         var report = new DayReport { Day = shop.State.Day, StockStart = 100, Takings = 31240, Purchases = 5000, Wages = 800, Electricity = 300, GardenCents = 300, Rating = 4.6f, Reputation = 3, Stars = 3, Bonus = 3124 };
         foreach (var good in shop.Catalog.Products.Take(4)) (report.Sold[good], report.Missed[good]) = (3, 1);

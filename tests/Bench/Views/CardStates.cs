@@ -2,7 +2,7 @@
 abstract class CardStates
 {
     protected PictureHost Host { get; private set; } = null!;
-    protected MarketDirector Shop { get; private set; } = null!;
+    protected ShopDirector Shop { get; private set; } = null!;
     protected Hands Hands { get; private set; } = null!;
     protected string Folder { get; private set; } = "";
 
@@ -49,7 +49,7 @@ abstract class CardStates
     protected void Leave()
     {
         Shop.Hud.CloseModal(quiet: true);
-        if (Shop.Mode != MarketMode.Roam) Shop.Modes.Leave();             // a tap may have led behind the till
+        if (Shop.Mode != ShopMode.Roam) Shop.Modes.Leave();               // a tap may have led behind the till
         Hands.Wait(1);
     }
 

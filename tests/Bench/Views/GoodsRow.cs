@@ -29,7 +29,7 @@ static class GoodsRow
         return 0;
     }
 
-    static IEnumerable<UnitSave> Rows(MarketCatalog catalog, string[] kinds)
+    static IEnumerable<UnitSave> Rows(ShopCatalog catalog, string[] kinds)
     {
         Dictionary<(int Floor, Lane Lane), int> cells = [];
         var bare = kinds.Contains("bare");

@@ -107,7 +107,7 @@ static class HomeViews
         }
     }
 
-    public static void Furnish(MarketDirector shop, int room)
+    public static void Furnish(ShopDirector shop, int room)
     {
         var flat = shop.Home.Flat;
         var id = flat.RoomAt(room).Id;

@@ -17,8 +17,8 @@ static class LanguageViews
         {
             var before = Texts(Loc.Language);
             shop.Optional<ILocalization>()!.SetLanguage(next);
-            for (var half = 0; half < 40 && (World.First<MarketDirector>() is not { Alive: true, InMenu: false } now || now == shop); half++) hands.Wait(0.5);
-            shop = World.First<MarketDirector>()!;
+            for (var half = 0; half < 40 && (World.First<ShopDirector>() is not { Alive: true, InMenu: false } now || now == shop); half++) hands.Wait(0.5);
+            shop = World.First<ShopDirector>()!;
             hands.Wait(4);
             DrawPhase.Unwatched = false;
             DrawPhase.Draw();

@@ -2,7 +2,7 @@
 /// each as one passes it along the shop, and from behind its counter.
 /// `lines out/ 4`: once so many stand in each; with `--new` in the shop of the first day; `lines out/ 8 main`:
 /// with no other till, and the guard at his post.</summary>
-sealed class LineViews(PictureHost host, string folder, MarketDirector shop, Hands hands)
+sealed class LineViews(PictureHost host, string folder, ShopDirector shop, Hands hands)
 {
     const int Width = 1280;
     const int Height = 720;
@@ -19,7 +19,7 @@ sealed class LineViews(PictureHost host, string folder, MarketDirector shop, Han
         foreach (var member in shop.Staff.Members.Where(member => member.role == StaffRole.Cashier).ToArray())
             shop.Hiring.SetStaffPaused(member, true);
         if (main) shop.Hiring.Hire(shop.Staff.Candidates(StaffRole.Guard)[0]);
-        if (shop.Mode != MarketMode.Roam) shop.Modes.Leave();
+        if (shop.Mode != ShopMode.Roam) shop.Modes.Leave();
         var views = new LineViews(host, folder, shop, hands);
         robot.Until(() => shop.Tills.All.All(till => till.Line.Waiting >= many), Patience);
         if (main) robot.Until(AtPost, Patience);

@@ -12,7 +12,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
     const float Stride = 4.6f;                                            // metres; upstairs steps end before what stands in the middle
     static readonly float[] everyHour = [12.5f, 18.2f];
 
-    MarketDirector Shop => robot.Shop;
+    ShopDirector Shop => robot.Shop;
 
     public static int Photograph(string folder, int seed, GrownShop? grown, int after, bool rain, bool weigh, string[] only)
     {
@@ -102,7 +102,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
         hands.Wait(2);
     }
 
-    bool Quiet() => Shop is { Day.Trading: true, Mode: MarketMode.Roam, Hud.ModalOpen: false };
+    bool Quiet() => Shop is { Day.Trading: true, Mode: ShopMode.Roam, Hud.ModalOpen: false };
 
     bool Wanted(string place) => !Array.Exists(only, word => Hour(word) == null && word is not ("dusk" or "stay")) || only.Contains(place);
 

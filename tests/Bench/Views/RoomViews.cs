@@ -22,7 +22,7 @@ static class RoomViews
         foreach (var (name, part) in hours)
         {
             if (Array.Exists(hours, hour => only.Contains(hour.Name)) && !only.Contains(name)) continue;
-            if (!robot.Until(() => shop.Day.Trading && shop.Day.Fraction >= part && !shop.Hud.ModalOpen && shop.Mode == MarketMode.Roam))
+            if (!robot.Until(() => shop.Day.Trading && shop.Day.Fraction >= part && !shop.Hud.ModalOpen && shop.Mode == ShopMode.Roam))
                 return 1;
             if (rain)
             {

@@ -8,7 +8,7 @@ sealed class StoreyViews(PictureHost host, string folder, ShopRobot robot, Hands
     const float Corner = -1.1f;                                           // x
     const float Middle = 5;                                               // x
 
-    readonly MarketDirector shop = robot.Shop;
+    readonly ShopDirector shop = robot.Shop;
 
     public static int Photograph(string folder, int seed, GrownShop grown, bool cafe)
     {
@@ -97,7 +97,7 @@ sealed class StoreyViews(PictureHost host, string folder, ShopRobot robot, Hands
         Save("shorten-limit", 1.2);
     }
 
-    bool Quiet(float part) => shop is { Day.Trading: true, Mode: MarketMode.Roam } && shop.Day.Fraction >= part && !shop.Hud.ModalOpen;
+    bool Quiet(float part) => shop is { Day.Trading: true, Mode: ShopMode.Roam } && shop.Day.Fraction >= part && !shop.Hud.ModalOpen;
 
     void Save(string name, double after)
     {

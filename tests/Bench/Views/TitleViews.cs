@@ -28,7 +28,7 @@ static class TitleViews
             host.Take(folder, $"{coat}-start-{at:0.0}");
         }
         GameLifetimeScope.Current!.Resolve<IUIService>()!.CloseAllPopups(instant: true);      // today's gift can wait; a new shop has none
-        var shop = World.First<MarketDirector>()!;
+        var shop = World.First<ShopDirector>()!;
         foreach (var (hour, time) in hours)
         {
             shop.Light.IfAlive?.GoTo(hour, 0);

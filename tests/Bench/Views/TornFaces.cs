@@ -116,7 +116,7 @@ static class TornFaces
     // Decorations, the cat's things, cups, keepsakes, and what stands in the flat.
     static IEnumerable<Node> Bought()
     {
-        if (World.First<MarketDirector>() is not { } shop) yield break;
+        if (World.First<ShopDirector>() is not { } shop) yield break;
         foreach (var piece in shop.Decor.IfAlive?.Pieces ?? []) if (piece.Root is { ActiveInTree: true } root) yield return root;
         foreach (var holder in (string[])["CatCorner", "TrophyShelf", "KeepsakeShelf/Items", "Pieces"])
             if (World.Find(holder) is { } place)

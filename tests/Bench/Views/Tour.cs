@@ -28,20 +28,20 @@ sealed class Tour(PictureHost host, string folder, ShopRobot robot, int every)
     }
 
     // The doors have just opened: the first shoppers are still on their way.
-    static bool Bare(MarketDirector shop) => shop.People.Shoppers.Count(one => one.Node.Position.Z < -0.5f) < 2;
+    static bool Bare(ShopDirector shop) => shop.People.Shoppers.Count(one => one.Node.Position.Z < -0.5f) < 2;
 
-    static bool Awaited(MarketDirector shop) =>
-        shop.Mode == MarketMode.Till && shop.Till is { Alive: true, Thanks.Lasts: false, Payment.Step: PayStep.None, Sale.Total: 0 } till
+    static bool Awaited(ShopDirector shop) =>
+        shop.Mode == ShopMode.Till && shop.Till is { Alive: true, Thanks.Lasts: false, Payment.Step: PayStep.None, Sale.Total: 0 } till
             && (!till.Serving.Alive || till.Belt.Count == 0);
 
-    static string Station(MarketDirector shop)
+    static string Station(ShopDirector shop)
     {
         if (shop.InMenu) return GameLifetimeScope.Current!.Resolve<IUIService>()!.IsAnyPopupOpen ? "gifts" : "title";
-        var place = shop.Mode == MarketMode.Till ? $"Till-{shop.Till.Payment.Step}" : shop.Mode.ToString();
+        var place = shop.Mode == ShopMode.Till ? $"Till-{shop.Till.Payment.Step}" : shop.Mode.ToString();
         if (shop.Hud.ModalOpen) place += "-card" + Array.Find(phoneCards, name => shop.Hud.ShownControl(name) != null);
-        else if (shop.Mode == MarketMode.Window) place += $"-{(int)(DayClock.HourAt(shop.Day.Fraction)):00}";
-        else if (shop.Mode == MarketMode.Roam && shop.Phone.Ringing) place += "-ring";
-        else if (shop is { Mode: MarketMode.Roam, Phone.Order: { } order })
+        else if (shop.Mode == ShopMode.Window) place += $"-{(int)(DayClock.HourAt(shop.Day.Fraction)):00}";
+        else if (shop.Mode == ShopMode.Roam && shop.Phone.Ringing) place += "-ring";
+        else if (shop is { Mode: ShopMode.Roam, Phone.Order: { } order })
             place += shop.Phone.CrateReady ? "-crate" : Stage(order);
         if (shop.Guide.Tutorial is { Active: true, Step: var step }) return $"{step}-{place}";
         return $"{Hour(shop.Day)}-{place}";

@@ -4,7 +4,7 @@ namespace Pennyway.Tests.InDay;
 public class DayCardTests : IDisposable
 {
     readonly LiveShop shop = new(LiveShop.SaveOf(12));
-    MarketHud Hud => shop.Director.Hud;
+    ShopHud Hud => shop.Director.Hud;
 
     public DayCardTests() => shop.Play();
 

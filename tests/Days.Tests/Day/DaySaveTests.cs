@@ -8,7 +8,7 @@ public class DaySaveTests
         ,"level":5,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":20},{"product":"rice","count":20},{"product":"flour","count":20},{"product":"sugar","count":20}]}]
         """;
 
-    static int Stock(MarketDirector director) =>
+    static int Stock(ShopDirector director) =>
         director.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Count)) + director.Catalog.Products.Sum(director.State.Units);
 
     // The power goes out at some moment of the day; nothing that was on a shelf, in a basket or paid for is lost.
@@ -111,7 +111,7 @@ public class DaySaveTests
         shop.CloseDay(60);
         shop.Tap("Close");
         shop.Tap("EndDay");
-        shop.Until(() => shop.Director is { State.Day: 29, Day.Prepping: true, Mode: MarketMode.Roam }, 10, "the anniversary");
+        shop.Until(() => shop.Director is { State.Day: 29, Day.Prepping: true, Mode: ShopMode.Roam }, 10, "the anniversary");
         Assert.Equal(0, shop.Director.Features.TotalTakings);
     }
 
@@ -162,7 +162,7 @@ public class DaySaveTests
             disk = shop.OnDisk;
         }
 
-        static int InBaskets(MarketDirector director) => director.People.Shoppers.Sum(static shopper => shopper.Carried.Count);
+        static int InBaskets(ShopDirector director) => director.People.Shoppers.Sum(static shopper => shopper.Carried.Count);
     }
 
     [Fact]
@@ -354,7 +354,7 @@ public class DaySaveTests
             shop.Wait(70);
             var old = shop.Director;
             shop.Service<ILocalization>().SetLanguage(change % 2 == 0 ? "en" : "tr");
-            shop.Until(() => !old.Alive && shop.Director is { Day.Trading: true, Mode: MarketMode.Roam }, 20,
+            shop.Until(() => !old.Alive && shop.Director is { Day.Trading: true, Mode: ShopMode.Roam }, 20,
                 "the shop in another language");
         }
         shop.Director.Tills.Auto = true;

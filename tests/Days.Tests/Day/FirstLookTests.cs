@@ -4,7 +4,7 @@ namespace Pennyway.Tests.InDay;
 public class FirstLookTests
 {
     // The day from which each place is there, as its own feature says.
-    static readonly (string What, int From, Func<MarketDirector, bool> Is)[] places =
+    static readonly (string What, int From, Func<ShopDirector, bool> Is)[] places =
     [
         ("week", 1, static shop => shop.Paper.Week.target > 0),
         ("tasks", 2, static _ => Shows("Tasks")),
@@ -31,7 +31,7 @@ public class FirstLookTests
         shop.CloseDay();
         shop.Tap("Close");
         shop.Tap("EndDay");
-        shop.Until(() => director.State.Day > day && director is { Day.Prepping: true, Mode: MarketMode.Roam }, 20, $"the morning after day {day}");
+        shop.Until(() => director.State.Day > day && director is { Day.Prepping: true, Mode: ShopMode.Roam }, 20, $"the morning after day {day}");
     }
 
     [Fact]

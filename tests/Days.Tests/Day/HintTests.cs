@@ -7,7 +7,7 @@ public class HintTests
     const string AllTold = Known + ",\"floorarrows\",\"licenses\",\"notebook\",\"barhint\"";
 
     // The texts that come up within so many seconds of an open day.
-    static List<string> Told(string fields, float seconds, Action<MarketDirector>? prepare = null)
+    static List<string> Told(string fields, float seconds, Action<ShopDirector>? prepare = null)
     {
         using var shop = new LiveShop(LiveShop.SaveOf(5, fields));
         shop.Play();
@@ -68,7 +68,7 @@ public class HintTests
         Assert.False(director.Hud.HintShowing);                           // somebody may be on the way
         for (var i = 0; i < 20 && !director.Hud.HintShowing; i++) shop.Wait(0.5f);
         Assert.Equal("Raflar boş: gelen eli boş döner", director.Hud.Root.Child("Hint")?.Find<Label>()?.Text);
-        director.Modes.Set(MarketMode.Roam);
+        director.Modes.Set(ShopMode.Roam);
         shop.Wait(0.5f);
         Assert.False(director.Hud.HintShowing);
     }
@@ -104,7 +104,7 @@ public class HintTests
         var director = shop.Director;
         director.Day.Open();
         shop.Wait(1);
-        director.Progress.Add(MarketProgress.Need(1) - 1);
+        director.Progress.Add(ShopProgress.Need(1) - 1);
         Assert.NotEqual(full, director.Levels.About);
         director.Progress.Add(1);
         Assert.Equal(full, director.Levels.About);

@@ -4,7 +4,7 @@ namespace Pennyway.Tests.InDay;
 public class ReceiptTests : IDisposable
 {
     readonly LiveShop shop = new(LiveShop.SaveOf(12));
-    MarketHud Hud => shop.Director.Hud;
+    ShopHud Hud => shop.Director.Hud;
 
     public ReceiptTests() => shop.Play();
 
@@ -81,7 +81,7 @@ public class ReceiptTests : IDisposable
     [InlineData(20, "SÜPER\nGÜN!", 3)]
     public void The_stamp_goes_by_the_customers_alone(int served, string says, int stars)
     {
-        Print(new() { Day = 12, Served = served, Stars = MarketProgress.StarsFor(served, 20), Licences = 6000 });
+        Print(new() { Day = 12, Served = served, Stars = ShopProgress.StarsFor(served, 20), Licences = 6000 });
         var stamp = World.Find("Stamp")!;
         Assert.Equal((says, stars), (stamp.Child("Verdict")!.Get<Label>()!.Text, stamp.Children.Count(static part => part.Name == "Star")));
     }

@@ -18,8 +18,8 @@ public class TitleTests
     public void The_loading_picture_shows_the_players_own_cat(string fields, int coat)
     {
         using var shop = new LiveShop(LiveShop.SaveOf(9, fields));
-        shop.Until(() => World.Find("MarketLogo") != null, 1, "the loading picture");
-        Assert.Same(GameLogo.Picture(coat), World.Find("MarketLogo")!.Get<Image>()!.Sprite);
+        shop.Until(() => World.Find("ShopLogo") != null, 1, "the loading picture");
+        Assert.Same(GameLogo.Picture(coat), World.Find("ShopLogo")!.Get<Image>()!.Sprite);
         shop.Menu();
     }
 
@@ -50,7 +50,7 @@ public class TitleTests
             {
                 var seen = Camera.Main!.ToScreen(at);
                 Assert.True(seen.X > 0 && seen.X < width && seen.Y > 0 && seen.Y < height);
-                foreach (string cover in new[] { "PlayButton", "LevelPill", "CoinPill", "MarketLogo", "DailyButton" })
+                foreach (string cover in new[] { "PlayButton", "LevelPill", "CoinPill", "ShopLogo", "DailyButton" })
                     Assert.False(CardKit.ScreenRect((RectNode)World.Find(cover)!).Contains(new(seen.X, seen.Y)),
                         $"{cover} at {width} × {height}");
             }

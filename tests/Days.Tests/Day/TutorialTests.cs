@@ -8,9 +8,9 @@ public class TutorialTests
         public string? Line, Control;
         public Vector2? Pointed;
 
-        public MarketState State => paper.State;
+        public ShopState State => paper.State;
         public OrderBook Orders => paper.Orders;
-        public MarketMode Mode { get; set; } = MarketMode.Roam;
+        public ShopMode Mode { get; set; } = ShopMode.Roam;
         public bool Greeting { get; set; }
         public bool AfterHours { get; set; }
         public bool Prepping { get; set; } = true;
@@ -62,7 +62,7 @@ public class TutorialTests
         public void GuideOver() { }
     }
 
-    static void Run(MarketTutorial guide, float seconds = 0.2f)
+    static void Run(FirstDayGuide guide, float seconds = 0.2f)
     {
         for (var time = 0f; time < seconds; time += 0.1f) guide.Tick(0.1f);
     }
@@ -73,7 +73,7 @@ public class TutorialTests
     {
         using var paper = new PaperShop();
         paper.State.Data.tutorial = (int)GuideStep.Pay;
-        var stage = new Stage(paper) { Prepping = false, Mode = MarketMode.Till, PayStep = PayStep.Change, ChangeDue = 215, Tray = tray };
+        var stage = new Stage(paper) { Prepping = false, Mode = ShopMode.Till, PayStep = PayStep.Change, ChangeDue = 215, Tray = tray };
         Run(new(stage));
         Assert.Equal(new Vector2(place), stage.Pointed);
     }
@@ -107,7 +107,7 @@ public class TutorialTests
     {
         using var paper = new PaperShop();
         var stage = new Stage(paper);
-        var guide = new MarketTutorial(stage);
+        var guide = new FirstDayGuide(stage);
         void Expect(GuideStep step, string? control = null)
         {
             Run(guide);
@@ -119,7 +119,7 @@ public class TutorialTests
         Assert.Null(stage.Line);                                          // the shop has no name yet
         paper.Data.shopName = "Köşe";
         Expect(GuideStep.Welcome, "Edit");
-        stage.Mode = MarketMode.Build;
+        stage.Mode = ShopMode.Build;
         Expect(GuideStep.Build);
         stage.UnitCount = 1;
         Expect(GuideStep.LeaveBuild, "Done");
@@ -127,7 +127,7 @@ public class TutorialTests
         Expect(GuideStep.Build);
         stage.UnitCount = 1;
         Expect(GuideStep.LeaveBuild, "Done");
-        stage.Mode = MarketMode.Roam;
+        stage.Mode = ShopMode.Roam;
         Expect(GuideStep.Order, "Order");
         (stage.ModalOpen, stage.OrdersOpen) = (true, true);
         Expect(GuideStep.Order, "Plus");
@@ -150,22 +150,22 @@ public class TutorialTests
         Expect(GuideStep.ToShelf);
 
         paper.State.Flush();
-        guide = new MarketTutorial(stage);                                // the game was closed here
+        guide = new FirstDayGuide(stage);                                 // the game was closed here
         Expect(GuideStep.ToShelf);
-        stage.Mode = MarketMode.Shelf;
+        stage.Mode = ShopMode.Shelf;
         Expect(GuideStep.Stock);
         paper.State.PickUp(PaperShop.Good("pasta"));
         while (paper.State.TakeHeld()) stage.ShelfGoods++;
         Expect(GuideStep.Prices, "Prices");
         guide.OnPricesOpened();
         Expect(GuideStep.BackToShop, "Back");
-        stage.Mode = MarketMode.Roam;
+        stage.Mode = ShopMode.Roam;
         Expect(GuideStep.Open, "Close");
         stage.Prepping = false;
         Expect(GuideStep.FirstShopper);
         stage.QueueCount = 1;
         Expect(GuideStep.GoToTill, "Till");
-        stage.Mode = MarketMode.Till;
+        stage.Mode = ShopMode.Till;
         Expect(GuideStep.Scan);
         (stage.Paying, stage.PayStep) = (PayMethod.Card, PayStep.Keypad);
         Expect(GuideStep.Pay, "Key1");
@@ -183,8 +183,8 @@ public class TutorialTests
         using var paper = new PaperShop();
         paper.State.Data.tutorial = (int)GuideStep.Stock;
         paper.State.Add(PaperShop.Good("pasta"), 10);
-        var stage = new Stage(paper) { UnitCount = 1, ShelfGoods = 39, Mode = MarketMode.Shelf };
-        var guide = new MarketTutorial(stage);
+        var stage = new Stage(paper) { UnitCount = 1, ShelfGoods = 39, Mode = ShopMode.Shelf };
+        var guide = new FirstDayGuide(stage);
         Run(guide);
         Assert.Equal(GuideStep.Stock, guide.Step);
         stage.ShelfGoods++;
@@ -199,13 +199,13 @@ public class TutorialTests
     {
         using var paper = new PaperShop();
         (paper.Data.day, paper.Data.level, paper.Data.tutorial) = (day, level, saved);
-        Assert.Equal(on, new MarketTutorial(new Stage(paper)).Active);
+        Assert.Equal(on, new FirstDayGuide(new Stage(paper)).Active);
         Assert.Equal(on || saved == 99 ? saved : -1, paper.Data.tutorial);
     }
 
     [Theory]
     [InlineData(0, "Key1"), InlineData(12, "Key5"), InlineData(125, "Key0"), InlineData(1250, "KeyOk"), InlineData(13, "KeyErase")]
-    public void The_keypad_is_shown_digit_by_digit(int typed, string key) => Assert.Equal(key, MarketTutorial.NextKey(1250, typed));
+    public void The_keypad_is_shown_digit_by_digit(int typed, string key) => Assert.Equal(key, FirstDayGuide.NextKey(1250, typed));
 
     [Fact]
     public void The_cat_takes_no_walk_until_the_first_van_has_come()

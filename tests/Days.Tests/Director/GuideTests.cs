@@ -23,7 +23,7 @@ public partial class GuideTests
 
     static bool Exists(string[] words)
     {
-        Type[] homes = [typeof(Feature), typeof(MarketDirector), typeof(GameConfig)];
+        Type[] homes = [typeof(Feature), typeof(ShopDirector), typeof(GameConfig)];
         var first = types[words[0]].Concat(homes.SelectMany(home => Of(home, words[0])));
         return words.Skip(1).Aggregate(first, (known, word) => known.SelectMany(type => Of(type, word))).Any();
     }

@@ -20,22 +20,22 @@ public class InstallerTests
     public void Every_service_of_the_shop_can_be_made_and_all_share_one_memory()
     {
         using var shop = new PaperShop();
-        new Node("Director").Add(new MarketDirector());
+        new Node("Director").Add(new ShopDirector());
         ShopScope.Adds = builder =>
         {
-            new MarketInstaller(PaperShop.Catalog).Install(builder);
-            new MarketAppInstaller().Install(builder);
+            new ShopInstaller(PaperShop.Catalog).Install(builder);
+            new ShopAppInstaller().Install(builder);
         };
         var scope = new Node("Scope").Add(new ShopScope());
-        Assert.Same(PaperShop.Catalog, scope.Resolve<MarketCatalog>());
+        Assert.Same(PaperShop.Catalog, scope.Resolve<ShopCatalog>());
         scope.Resolve<OrderBook>()!.Add(PaperShop.Good("pasta"), 2, 100);
         scope.Resolve<ProductAlbum>()!.Record(PaperShop.Good("pasta"), 1);
-        scope.Resolve<MarketProgress>()!.Add(5);
+        scope.Resolve<ShopProgress>()!.Add(5);
         scope.Resolve<Regulars>()!.AddPoints(PaperShop.Catalog.Regulars[0], 1);
-        Assert.True(scope.Resolve<MarketState>()!.Data is { orders.Count: 1, sold.Count: 1, xp: 5, regulars.Count: 1 });
-        Assert.True(scope.Resolve<MarketDirector>().Alive);
+        Assert.True(scope.Resolve<ShopState>()!.Data is { orders.Count: 1, sold.Count: 1, xp: 5, regulars.Count: 1 });
+        Assert.True(scope.Resolve<ShopDirector>().Alive);
         Assert.NotNull(scope.Resolve<IAnalyticsProvider>());
-        Assert.IsType<MarketCloudProgress>(scope.Resolve<ICloudProgressRule>());
+        Assert.IsType<ShopCloudProgress>(scope.Resolve<ICloudProgressRule>());
         Assert.Equal([-90, 160], scope.Resolve<IEnumerable<IBootTask>>()!.Select(task => task.BootOrder).Where(order => order != 0));
     }
 

@@ -13,7 +13,7 @@ public sealed class LanguageChangeTests
         var stood = old.Camera.X;
         var sky = World.Find(Names.SkyHorizon)!.Position;
         shop.Service<ILocalization>().SetLanguage("en");
-        shop.Until(() => !old.Alive && shop.Director is { Mode: MarketMode.Roam, InMenu: false }, 20, "the shop in another language");
+        shop.Until(() => !old.Alive && shop.Director is { Mode: ShopMode.Roam, InMenu: false }, 20, "the shop in another language");
         shop.Wait(1);
         Assert.Equal((2, stood), (shop.Director.ViewFloor, shop.Director.Camera.X));
         Assert.Equal(sky, World.Find(Names.SkyHorizon)!.Position);        // behind the town, or it would hide that

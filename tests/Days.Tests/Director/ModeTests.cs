@@ -57,7 +57,7 @@ public class ModeTests
         var (first, second) = (director.Grid.Shelves[0], director.Grid.Shelves[1]);
         Show(shop, first.CenterX);
         TapWorld(shop, first.Hit!.Bounds.Center);
-        Assert.Equal((MarketMode.Shelf, first), (director.Mode, director.ShelfView.Unit));
+        Assert.Equal((ShopMode.Shelf, first), (director.Mode, director.ShelfView.Unit));
         shop.Wait(1);
 
         director.ShelfView.JumpShelf(1);
@@ -67,7 +67,7 @@ public class ModeTests
         shop.Wait(1);
 
         shop.Host.Press(Key.Escape);
-        Assert.Equal((MarketMode.Roam, false), (director.Mode, director.Camera.InFocus));
+        Assert.Equal((ShopMode.Roam, false), (director.Mode, director.Camera.InFocus));
         shop.Wait(1);
         Assert.Equal(second.CenterX, director.Camera.X, 0.01f);
     }
@@ -79,7 +79,7 @@ public class ModeTests
         var (director, till) = (shop.Director, shop.Director.MainTill);
         Show(shop, director.Camera.MinX);
         TapWorld(shop, till.Counter.Bounds.Center);
-        Assert.Equal((MarketMode.Till, true), (director.Mode, till.Active));
+        Assert.Equal((ShopMode.Till, true), (director.Mode, till.Active));
         shop.Wait(1);
 
         var (low, before) = (director.View.Node.Position.Y, director.TillView.Height);
@@ -90,10 +90,10 @@ public class ModeTests
         Assert.Equal(director.TillView.Height, Prefs.Get("till_view_height", 0f));
 
         shop.Host.Tap(Screen.Width / 2, Screen.Height / 4);               // the counter's front
-        Assert.Equal(MarketMode.Till, director.Mode);
+        Assert.Equal(ShopMode.Till, director.Mode);
         wall = BareWall(director.View);
         shop.Host.Tap(wall.X, wall.Y);
-        Assert.Equal((MarketMode.Roam, false), (director.Mode, till.Active));
+        Assert.Equal((ShopMode.Roam, false), (director.Mode, till.Active));
     }
 
     /// <summary>Whoever was about to press "Back" would go in again: "Till" lies in its place.</summary>
@@ -109,11 +109,11 @@ public class ModeTests
         director.Modes.LeaveUnasked();
         shop.Wait(late);
         shop.Host.Tap(back.X, back.Y);
-        Assert.Equal(MarketMode.Roam, director.Mode);
+        Assert.Equal(ShopMode.Roam, director.Mode);
 
         shop.Wait(1 - late);
         shop.Host.Tap(back.X, back.Y);                                    // seen, and meant
-        Assert.Equal(MarketMode.Till, director.Mode);
+        Assert.Equal(ShopMode.Till, director.Mode);
     }
 
     [Fact]
@@ -163,7 +163,7 @@ public class ModeTests
         Assert.Equal((1.8f, true), (MathF.Round(director.Camera.WholeTilt, 2), director.Camera.FloorLocked));
         shop.Host.Press(Key.Escape);
         shop.Wait(1.5f);
-        Assert.Equal((MarketMode.Roam, 0f, false), (director.Mode, director.Camera.WholeTilt, director.Camera.FloorLocked));
+        Assert.Equal((ShopMode.Roam, 0f, false), (director.Mode, director.Camera.WholeTilt, director.Camera.FloorLocked));
     }
 
     [Fact]
@@ -175,7 +175,7 @@ public class ModeTests
         var from = director.View.ToScreen(unit.Hit!.Bounds.Center);
         Finger(DeviceEventKind.Press, from.X);
         shop.Wait(0.6f);
-        Assert.Equal((MarketMode.Build, unit), (director.Mode, director.Editing.Build.Carried));
+        Assert.Equal((ShopMode.Build, unit), (director.Mode, director.Editing.Build.Carried));
         shop.Wait(1);
         var to = director.View.ToScreen(director.Grid.PositionOf(unit.Kind, 2) + new Vector3(0, 0.8f, 0));
         for (int i = 1; i <= 10; i++) Finger(DeviceEventKind.Move, from.X + (to.X - from.X) * i / 10);
@@ -202,6 +202,6 @@ public class ModeTests
         Assert.Equal(("pasta", 0), (director.State.HeldProduct?.Id, director.State.Pile.Count));
         shop.Wait(1);
         TapWorld(shop, director.ShelfView.Hands!.Mouth);                            // the cat sits right behind it
-        Assert.Equal((null, 1, MarketMode.Roam), (director.State.HeldProduct, director.State.Pile.Count, director.Mode));
+        Assert.Equal((null, 1, ShopMode.Roam), (director.State.HeldProduct, director.State.Pile.Count, director.Mode));
     }
 }

@@ -17,7 +17,7 @@ public class ReloadTests
                 shop.Play();
                 shop.Tap("Close");
             }
-            else shop.Until(() => shop.Director is { Alive: true, InMenu: false, Mode: MarketMode.Roam, Camera.InFocus: false }, 10,
+            else shop.Until(() => shop.Director is { Alive: true, InMenu: false, Mode: ShopMode.Roam, Camera.InFocus: false }, 10,
                 "the day that goes on in another language");
             shop.Wait(20);
             if (visit == 2) second = Count();
@@ -34,7 +34,7 @@ public class ReloadTests
     static Dictionary<string, int> Count()
     {
         Dictionary<string, int> found = [];
-        foreach (var type in (Type[])[.. typeof(MarketDirector).Assembly.GetTypes(), .. typeof(GameFlow).Assembly.GetTypes(), .. typeof(Node).Assembly.GetTypes()])
+        foreach (var type in (Type[])[.. typeof(ShopDirector).Assembly.GetTypes(), .. typeof(GameFlow).Assembly.GetTypes(), .. typeof(Node).Assembly.GetTypes()])
         {
             if (type.ContainsGenericParameters) continue;
             foreach (var field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
@@ -49,10 +49,10 @@ public class ReloadTests
                 if (size > 0) found[$"{type.Name}.{field.Name}"] = size;
             }
         }
-        foreach (var type in typeof(MarketDirector).Assembly.GetTypes().Concat(typeof(GameFlow).Assembly.GetTypes()).Where(type => type.IsValueType && !type.ContainsGenericParameters && type.IsAssignableTo(typeof(IEvent))))
+        foreach (var type in typeof(ShopDirector).Assembly.GetTypes().Concat(typeof(GameFlow).Assembly.GetTypes()).Where(type => type.IsValueType && !type.ContainsGenericParameters && type.IsAssignableTo(typeof(IEvent))))
             found["handlers of " + type.Name] = (int)typeof(EventBus<>).MakeGenericType(type)
                 .GetProperty("SubscriberCount")!.GetValue(null)!;
-        found["directors"] = All<MarketDirector>();
+        found["directors"] = All<ShopDirector>();
         found["canvases"] = All<Canvas>();
         found["cameras"] = All<Camera>();
         return found;

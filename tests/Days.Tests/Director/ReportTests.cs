@@ -8,7 +8,7 @@ public class ReportTests
     [Fact]
     public void The_later_day_wins_then_the_level_then_the_experience()
     {
-        var rule = new MarketCloudProgress();
+        var rule = new ShopCloudProgress();
         CloudProgress Read(string market) => rule.Read(JObject.Parse($$"""{"market":{{market}}}"""));
         Assert.Equal(new(12, 3_000_500), Read("""{"day":12,"level":3,"xp":500}"""));
         Assert.True(Read("""{"day":12,"level":3}""").IsAheadOf(Read("""{"day":11,"level":9}""")));
@@ -20,7 +20,7 @@ public class ReportTests
     public void A_copy_is_told_by_day_level_money_and_time()
     {
         using var host = new HeadlessHost();
-        var rule = new MarketCloudProgress();
+        var rule = new ShopCloudProgress();
         var told = rule.Detail(JObject.Parse("""{"market":{"day":12,"level":3,"lastSeen":638000000000000000},"economy":{"balances":{"coin":150000}}}"""), null);
         Assert.StartsWith($"12. gün · Ustalık 3 · {Money.Whole(150_000)} · ", told, StringComparison.Ordinal);
         Assert.Equal("12. gün · Ustalık 3", rule.Detail(JObject.Parse("""{"market":{"day":12,"level":3},"economy":{"balances":"?"}}"""), null));

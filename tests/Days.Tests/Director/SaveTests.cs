@@ -113,7 +113,7 @@ public class SaveTests
             ("market_upgrades", """{"keptProducts":[null,"moon"],"setsWon":null}"""), ("market_home", "[]"),
             ("market_staff_more", "{\"rows\":[null]}"));
         Assert.InRange(shop.State.Day, 1, int.MaxValue);
-        Assert.InRange(shop.Progress.Level, 1, MarketProgress.MaxLevel);
+        Assert.InRange(shop.Progress.Level, 1, ShopProgress.MaxLevel);
         _ = (shop.State.Crew, shop.State.UnitsMore, shop.State.Cozy, shop.State.Stored, shop.State.WardrobeData, shop.State.Activities,
             shop.State.Flat, shop.State.StaffMore);
         Playable(shop);
@@ -180,11 +180,11 @@ public class SaveTests
     [Fact]
     public void Defaults_of_a_record_hold_where_the_file_says_nothing()
     {
-        var save = SaveJson.Read<MarketSave>("""{"staff":null,"day":4}""");
+        var save = SaveJson.Read<ShopSave>("""{"staff":null,"day":4}""");
         Assert.Equal((4, 1, 3.5f, true, true, -1f),
             (save.day, save.floors, save.rating, save.managerAuto, save.baristaBakes, save.thiefAt));
         Assert.Empty(save.staff);
-        var text = SaveJson.Write(new MarketSave());
+        var text = SaveJson.Write(new ShopSave());
         Assert.DoesNotContain("lastWeek", text, StringComparison.Ordinal);
         Assert.Contains("\"held\":{\"units\":0}", text, StringComparison.Ordinal);
         Assert.StartsWith("{\"version\":1,\"seeded\":false,\"day\":1,\"level\":1,\"xp\":0,\"stock\":[]", text, StringComparison.Ordinal);
@@ -229,7 +229,7 @@ public class SaveTests
         double Tokens()
         {
             var clock = System.Diagnostics.Stopwatch.StartNew();
-            Newtonsoft.Json.Linq.JToken.Parse(text).ToObject<MarketSave>();
+            Newtonsoft.Json.Linq.JToken.Parse(text).ToObject<ShopSave>();
             return clock.Elapsed.TotalMilliseconds;
         }
     }

@@ -32,7 +32,7 @@ public sealed class SavedShopTests
     }
 
     // What a shop reads only when somebody first asks.
-    static void ReadTheRest(MarketDirector shop)
+    static void ReadTheRest(ShopDirector shop)
     {
         shop.Ordering.Cart.Ready();
         _ = (shop.Ordering.PaidFor(shop.Catalog.Products[0]), shop.Bakery.Rules, shop.State.Reviews);

@@ -22,7 +22,7 @@ public class ShopDayTests
 
         shop.Tap("Close");
         shop.Tap("EndDay");
-        shop.Until(() => director is { Day.Prepping: true, Mode: MarketMode.Roam }, 5, "the next morning");
+        shop.Until(() => director is { Day.Prepping: true, Mode: ShopMode.Roam }, 5, "the next morning");
         Assert.Equal(2, director.State.Day);
         Assert.Equal(GameState.Playing, shop.Flow.State);
     }
@@ -89,7 +89,7 @@ public class ShopDayTests
         LanguagePopup.Change(texts, "en");
         shop.Until(() => shop.Director is { Alive: true } director && director != first, 10, "the new shop");
         Assert.False(first.Alive);
-        shop.Until(() => shop.Director is { InMenu: false, Day.Prepping: true, Mode: MarketMode.Roam }, 10, "the shop around the player");
+        shop.Until(() => shop.Director is { InMenu: false, Day.Prepping: true, Mode: ShopMode.Roam }, 10, "the shop around the player");
         shop.Until(() => !shop.Director.Camera.Busy, 5, "the view at rest");
         shop.Wait(0.5f);
         Assert.Equal((3, stood), (shop.Director.State.Day, shop.Director.Camera.X));

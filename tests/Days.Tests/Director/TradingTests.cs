@@ -25,7 +25,7 @@ public class TradingTests
             string.Join(' ', earned));
     }
 
-    static int Goods(MarketDirector director) => director.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Count));
+    static int Goods(ShopDirector director) => director.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Count));
 
     [Fact]
     public void Everything_that_leaves_a_shelf_is_paid_for_and_the_same_dice_bring_the_same_day()

@@ -12,7 +12,7 @@ public class FirstDayTests
         Assert.True(player.Until(() => shop.Guide.Tutorial!.Step == GuideStep.Order, 60), player.Situation);
         Assert.Equal("wall_shelf", Assert.Single(shop.Grid.Units).Kind.Id);
         Assert.Equal(Settings.StartMoney - CatalogBuilder.Build().Unit("wall_shelf")!.Price, shop.Purse.Coins);
-        Assert.Equal(MarketMode.Roam, shop.Mode);
+        Assert.Equal(ShopMode.Roam, shop.Mode);
 
         Assert.True(player.Until(() => shop.Guide.Tutorial!.Step == GuideStep.FirstSale, 120), player.Situation);
         Assert.Equal(1, shop.State.Data.deliveries);
@@ -26,7 +26,7 @@ public class FirstDayTests
         var player = new ShopRobot(new(host));
         player.Begin();
         var shop = player.Shop;
-        Assert.True(player.Until(() => shop is { Mode: MarketMode.Shelf, State.HeldCarton: null } && shop.Guide.Tutorial!.Step == GuideStep.Stock, 60), player.Situation);
+        Assert.True(player.Until(() => shop is { Mode: ShopMode.Shelf, State.HeldCarton: null } && shop.Guide.Tutorial!.Step == GuideStep.Stock, 60), player.Situation);
         host.Wait(1.5f);
         shop.Hud.Refuse("No");
         host.Wait(0.3f);

@@ -2,7 +2,7 @@ namespace Pennyway.Tests.InDisplay;
 
 public class HudTests
 {
-    static void Fill(MarketHud hud)
+    static void Fill(ShopHud hud)
     {
         hud.Bar.SetPrep(false);
         hud.Bar.SetClock("Gün 128 · 14:20", canClose: true);
@@ -109,10 +109,10 @@ public class HudTests
         var (till, clock) = (hud.At("Till"), hud.At("Clock"));
         for (int i = 0; i < 5; i++)
         {
-            hud.Show(i % 2 == 0 ? MarketMode.Shelf : MarketMode.Roam);
+            hud.Show(i % 2 == 0 ? ShopMode.Shelf : ShopMode.Roam);
             hud.Wait(0.1f);
         }
-        hud.Show(MarketMode.Roam);
+        hud.Show(ShopMode.Roam);
         hud.Display.Bar.SetPrep(false);                                   // pops the day button up while it slides in
         hud.Wait(1);
         Assert.Equal((till, clock), (hud.At("Till"), hud.At("Clock")));
@@ -126,8 +126,8 @@ public class HudTests
     {
         using var hud = new Hud();
         var rest = hud.At(name);
-        hud.Show(MarketMode.Shelf);
-        hud.Show(MarketMode.Roam);
+        hud.Show(ShopMode.Shelf);
+        hud.Show(ShopMode.Roam);
         Assert.True(hud.Host.Until(() => hud.At(name).Y > 20, 1, 1 / 60f));
         var at = hud.At(name);
         Assert.True(rest.Y - at.Y > 20);
@@ -140,13 +140,13 @@ public class HudTests
     public void A_goal_that_changes_while_its_pill_slides_in_stands_at_its_place_all_the_same()
     {
         using var hud = new Hud();
-        var shop = new Node("Advised") { Active = false }.Add(new MarketDirector { Hud = hud.Display });
+        var shop = new Node("Advised") { Active = false }.Add(new ShopDirector { Hud = hud.Display });
         var pill = new GoalPill(shop, () => { });
         Tell("Shelf");
         hud.Wait(1);
         var rest = Corner();
-        hud.Show(MarketMode.Shelf);
-        hud.Show(MarketMode.Roam);
+        hud.Show(ShopMode.Shelf);
+        hud.Show(ShopMode.Roam);
         hud.Wait(0.1f);
         Tell("Café");
         hud.Wait(1);
@@ -230,7 +230,7 @@ public class HudTests
     [Fact]
     public void The_keypad_survives_a_quick_change_of_steps()
     {
-        using var hud = new Hud(mode: MarketMode.Till);
+        using var hud = new Hud(mode: ShopMode.Till);
         hud.Till.Owe(1250, 12);
         Assert.False(hud.Shows("Keypad"));
         hud.Paying.ShowStep(PayStep.Keypad);
@@ -242,7 +242,7 @@ public class HudTests
         hud.Wait(0.5f);
         Assert.Equal(1, hud.Control("Keypad").Scale.X);
         hud.Paying.ShowStep(PayStep.Offer);
-        hud.Show(MarketMode.Till);
+        hud.Show(ShopMode.Till);
         hud.Wait(0.5f);
         Assert.False(hud.Shows("Keypad"));
     }
@@ -250,7 +250,7 @@ public class HudTests
     [Fact]
     public void A_helping_hand_comes_to_the_key_that_is_next()
     {
-        using var hud = new Hud(mode: MarketMode.Till);
+        using var hud = new Hud(mode: ShopMode.Till);
         hud.Till.Owe(1250, 12);
         hud.Till.Ask(PayStep.Keypad);
         hud.Paying.ShowStep(PayStep.Keypad);

@@ -35,7 +35,7 @@ public class LicenseCardTests
         shop.Tap(shelf ? "OrderIt" : "SetUp");
         shop.Wait(0.5f);
         if (shelf) Assert.Equal((true, 4), (director.Ordering.Sheet.IsOpen, director.Ordering.Cart.Count));
-        else Assert.Equal((MarketMode.Build, "wall_shelf"), (director.Mode, director.NextGoal.Leading?.Id));
+        else Assert.Equal((ShopMode.Build, "wall_shelf"), (director.Mode, director.NextGoal.Leading?.Id));
     }
 
     [Fact]

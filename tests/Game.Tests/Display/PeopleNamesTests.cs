@@ -30,7 +30,7 @@ public class PeopleNamesTests
     {
         using var host = new HeadlessHost();
         Contents.Register();
-        var regulars = Assets.Get<MarketCatalog>("MarketCatalog")!.Regulars.Select(regular => regular.NameKey.Split(' ')[0]).ToHashSet();
+        var regulars = Assets.Get<ShopCatalog>("MarketCatalog")!.Regulars.Select(regular => regular.NameKey.Split(' ')[0]).ToHashSet();
         var shared = PeopleNames.Saved.Where(regulars.Contains).ToList();
         Assert.All(shared, name =>
         {
@@ -57,7 +57,7 @@ public class PeopleNamesTests
     {
         using var host = new HeadlessHost();
         Contents.Register();
-        var looks = Assets.Get<MarketCatalog>("MarketCatalog")!.StaffLooks;
+        var looks = Assets.Get<ShopCatalog>("MarketCatalog")!.StaffLooks;
         Assert.Equal(looks.Select(look => PeopleNames.Female(look.Model)), looks.Select(look => look.Woman));
     }
 

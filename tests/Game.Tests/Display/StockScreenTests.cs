@@ -7,7 +7,7 @@ public class StockScreenTests
     {
         var host = new HeadlessHost();
         Contents.Register();
-        UIBuild.Rounded = MarketCatalog.Shared!.Rounded;
+        UIBuild.Rounded = ShopCatalog.Shared!.Rounded;
         StockUI.Create();
         return host;
     }
@@ -60,8 +60,8 @@ public class StockScreenTests
     {
         using var host = Open();
         var eye = new Node("Eye").Add(new Camera { IsMain = true, Fov = 40 });
-        var camera = eye.Node.Add(new StoreCamera { View = eye, Fov = 40 });
-        new Node("Dressing").Add(new MenuDressing()).Init(camera, MarketCatalog.Shared!);
+        var camera = eye.Node.Add(new ShopCamera { View = eye, Fov = 40 });
+        new Node("Dressing").Add(new MenuDressing()).Init(camera, ShopCatalog.Shared!);
         void Wait(float seconds) => host.Wait(seconds, 0.01f);
         float Veil() => World.Find("PassageVeil") is { Active: true } veil ? veil.Get<CanvasGroup>()!.Alpha : 0;
 

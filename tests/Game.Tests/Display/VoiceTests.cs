@@ -74,12 +74,12 @@ public class VoiceTests
     }
 
     [Theory]
-    [InlineData(MarketMode.Roam, 1920, 1080)]
-    [InlineData(MarketMode.Roam, 1024, 768)]
-    [InlineData(MarketMode.Shelf, 1920, 1080)]
-    [InlineData(MarketMode.Shelf, 1024, 768)]
-    [InlineData(MarketMode.Till, 2400, 1080)]
-    public void A_toast_keeps_clear_of_the_controls(MarketMode mode, int width, int height)
+    [InlineData(ShopMode.Roam, 1920, 1080)]
+    [InlineData(ShopMode.Roam, 1024, 768)]
+    [InlineData(ShopMode.Shelf, 1920, 1080)]
+    [InlineData(ShopMode.Shelf, 1024, 768)]
+    [InlineData(ShopMode.Till, 2400, 1080)]
+    public void A_toast_keeps_clear_of_the_controls(ShopMode mode, int width, int height)
     {
         using var hud = new Hud(width, height, mode);
         Assert.EndsWith("all OK", hud.Display.Toasts.DevSpot("Toptancı bu sabah iki koli hediye etti: süt ve taze ekmek. Rafları doldurmayı unutma, komşular birazdan gelir!"));
@@ -179,12 +179,12 @@ public class VoiceTests
         {
             live.Host.Tap(at.X, at.Y);
             live.Wait(0.2f);
-            Assert.Equal((MarketMode.Roam, false), (shop.Mode, shop.Hud.HintShowing));
+            Assert.Equal((ShopMode.Roam, false), (shop.Mode, shop.Hud.HintShowing));
         }
         live.Wait(1);
         live.Host.Tap(at.X, at.Y);
         live.Wait(0.2f);
-        Assert.Equal(MarketMode.Shelf, shop.Mode);
+        Assert.Equal(ShopMode.Shelf, shop.Mode);
     }
 
     /// <summary>Something hangs over the corner: a bubble would lie on that or on the buttons beside the one it speaks of.</summary>

@@ -4,7 +4,7 @@ namespace Pennyway.Tests.InHome;
 
 public class FlatTests
 {
-    static readonly MarketCatalog catalog = Furnished();
+    static readonly ShopCatalog catalog = Furnished();
 
     readonly Flat flat = new(new(), catalog);
 
@@ -216,11 +216,11 @@ public class FlatTests
     static HomePlaced At(string id, int x, int z, int turn = 0, HomePlaced? on = null, string room = "living") =>
         new() { id = id, room = room, x = x, z = z, turn = turn, on = on };
 
-    static MarketCatalog Furnished()
+    static ShopCatalog Furnished()
     {
         using var stream = typeof(Contents).Assembly.GetManifestResourceStream("Data/furniture.txt")!;
         using var reader = new StreamReader(stream);
-        var catalog = new MarketCatalog();
+        var catalog = new ShopCatalog();
         catalog.Furniture.AddRange(FurnitureTable.Read(reader.ReadToEnd()));
         return catalog;
     }

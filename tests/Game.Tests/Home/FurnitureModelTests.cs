@@ -13,7 +13,7 @@ public class FurnitureModelTests
     {
         using var host = new HeadlessHost();
         Contents.Register();
-        var pieces = Assets.Get<MarketCatalog>("MarketCatalog")!.Furniture;
+        var pieces = Assets.Get<ShopCatalog>("MarketCatalog")!.Furniture;
         var room = new Node("Room");
         List<string> wrong = [];
         foreach (var piece in pieces)
@@ -54,7 +54,7 @@ public class FurnitureModelTests
         using var host = new HeadlessHost();
         Contents.Register();
         var room = new Node("Room");
-        foreach (var piece in Assets.Get<MarketCatalog>("MarketCatalog")!.Furniture.Where(piece => piece.HasTop))
+        foreach (var piece in Assets.Get<ShopCatalog>("MarketCatalog")!.Furniture.Where(piece => piece.HasTop))
         {
             int all = (1 << piece.Columns * piece.Rows) - 1;
             Mesh laid = Made(0), bare = Made(all);

@@ -23,11 +23,11 @@ public class UpstairsTests
             var time = 0f;
             Assert.True(player.Until(() =>
             {
-                if (shop.Mode == MarketMode.Home && time == 0) time = Time.Now;
+                if (shop.Mode == ShopMode.Home && time == 0) time = Time.Now;
                 return shop.Home.Flat.Placed.Count > 5;
             }, 120), player.Situation);
             Assert.Equal(time, Time.Now);                                 // the shop stands still meanwhile
-            Assert.True(player.Until(() => shop.Mode == MarketMode.Roam, 20), player.Situation);
+            Assert.True(player.Until(() => shop.Mode == ShopMode.Roam, 20), player.Situation);
             Assert.True(shop.View.Enabled);
             (furniture, coins) = (Told(shop), shop.Purse.Coins);
             new Hands(host).Wait(1);                                      // the writer has its moment
@@ -454,5 +454,5 @@ public class UpstairsTests
         return shop;
     }
 
-    static string[] Told(MarketDirector shop) => [.. shop.Home.Flat.Placed.Select(piece => $"{piece.id} {piece.room} {piece.x} {piece.z} {piece.turn} {piece.tint} {piece.on?.id}")];
+    static string[] Told(ShopDirector shop) => [.. shop.Home.Flat.Placed.Select(piece => $"{piece.id} {piece.room} {piece.x} {piece.z} {piece.turn} {piece.tint} {piece.on?.id}")];
 }

@@ -30,7 +30,7 @@ public class BirdTests
         }
 
         static bool Moves(Node part) =>
-            part.Above<BirdBody>() != null || part.Above<Walker>() != null || part.Above<MarketCat>() != null;
+            part.Above<BirdBody>() != null || part.Above<Walker>() != null || part.Above<ShopCat>() != null;
 
         void Add(Vector3 a, Vector3 b, Vector3 c, string name)
         {
@@ -145,7 +145,7 @@ public class BirdTests
         }
     }
 
-    static void Furnish(MarketDirector shop, int floor)
+    static void Furnish(ShopDirector shop, int floor)
     {
         shop.Grid.Floor = floor;
         var kinds = shop.Catalog.Units.Where(kind => !kind.IsSeating && ShopFloors.Of(kind.Storage) == floor);

@@ -9,7 +9,7 @@ public class FriendsWindowTests
         var regulars = string.Join(",", CatalogBuilder.Build().Regulars.Take(4).Select(static one => $$"""{"id":"{{one.Id}}","visits":5,"letters":1}"""));
         using var shop = new LiveShop(LiveShop.SaveOf(4, $$""","regulars":[{{regulars}}]"""));
         var face = new Sprite(new(100, 100), new(0, 0, 100, 100), new(0.5f));
-        foreach (var one in Assets.Get<MarketCatalog>("MarketCatalog")!.Regulars) one.PortraitSource = () => face;
+        foreach (var one in Assets.Get<ShopCatalog>("MarketCatalog")!.Regulars) one.PortraitSource = () => face;
         shop.Play();
         var front = World.Find("Front")!.Find<MeshRenderer>()!;
         for (var i = 0; i < 4; i++)

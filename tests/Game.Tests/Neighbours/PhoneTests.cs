@@ -5,7 +5,7 @@ public class PhoneTests
     static string Grown(string more = "") =>
         LiveShop.SaveOf(9, LiveShop.Shelves.Replace("\"level\":5", "\"level\":8", StringComparison.Ordinal) + more);
 
-    static long Goods(MarketDirector shop)
+    static long Goods(ShopDirector shop)
     {
         long stored = shop.Catalog.Products.Sum(shop.State.Units);
         long onShelves = shop.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Owned));
@@ -13,7 +13,7 @@ public class PhoneTests
     }
 
     // An open shop without shoppers, and an order that was just taken.
-    static (MarketDirector Shop, PhoneOrderSave Order, long Goods) Called(LiveShop live)
+    static (ShopDirector Shop, PhoneOrderSave Order, long Goods) Called(LiveShop live)
     {
         live.Play();
         var shop = live.Director;
@@ -176,11 +176,11 @@ public class PhoneTests
         live.Wait(0.7f);                                                  // a calm hand
         live.Host.Tap(at.X, at.Y);
         live.Wait(0.2f);
-        Assert.Equal(MarketMode.Roam, shop.Mode);
+        Assert.Equal(ShopMode.Roam, shop.Mode);
         live.Wait(1);
         live.Host.Tap(at.X, at.Y);
         live.Wait(0.2f);
-        Assert.Equal(MarketMode.Shelf, shop.Mode);
+        Assert.Equal(ShopMode.Shelf, shop.Mode);
     }
 
     /// <summary>The last shopper has left.</summary>
@@ -199,7 +199,7 @@ public class PhoneTests
         Assert.True(Ui.Covers(at));
         live.Host.Tap(at.X, at.Y);
         live.Wait(0.2f);
-        Assert.Equal((MarketMode.Roam, false), (shop.Mode, shop.Hud.ModalOpen));
+        Assert.Equal((ShopMode.Roam, false), (shop.Mode, shop.Hud.ModalOpen));
     }
 
     /// <summary>The last shopper leaves while the card is open; the rider comes on the next day.</summary>
@@ -384,7 +384,7 @@ public class PhoneTests
         live.Until(() => World.First<DeliveryRider>() != null, 30, "the rider");
         var (old, coins) = (live.Director, live.Director.Purse.Coins);
         live.Service<ILocalization>().SetLanguage("en");
-        live.Until(() => !old.Alive && live.Director is { Day.Trading: true, Mode: MarketMode.Roam }, 20, "the shop in another language");
+        live.Until(() => !old.Alive && live.Director is { Day.Trading: true, Mode: ShopMode.Roam }, 20, "the shop in another language");
         live.Director.People.HoldSpawns(3600);
         live.Until(() => live.Director.Phone.Order == null, 100, "the rider once more");
         Assert.NotEqual(coins, live.Director.Purse.Coins);

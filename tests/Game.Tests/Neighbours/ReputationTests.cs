@@ -44,7 +44,7 @@ public class ReputationTests
         director.Reputation.Add(4);
         shop.Tap("Close");
         shop.Tap("EndDay");
-        shop.Until(() => director is { Day.Prepping: true, Mode: MarketMode.Roam }, 20, "the next morning");
+        shop.Until(() => director is { Day.Prepping: true, Mode: ShopMode.Roam }, 20, "the next morning");
         director.People.HoldSpawns(3600);
         director.Day.Open();
         shop.Wait(3);

@@ -6,7 +6,7 @@ public class ClaimTests
     const string Ready = ",\"level\":7,\"openDays\":3,\"favourTickets\":1,\"seasonKey\":202701,\"seasonPoints\":250,\"regulars\":[{\"id\":\"ayse\",\"points\":8,\"visits\":3,\"letters\":1,\"unread\":1}]";
 
     // How it is taken, and whether it still waits.
-    static readonly Dictionary<string, (Action<LiveShop, MarketDirector> Take, Func<MarketDirector, bool> Waits)> claims = new()
+    static readonly Dictionary<string, (Action<LiveShop, ShopDirector> Take, Func<ShopDirector, bool> Waits)> claims = new()
     {
         ["a task"] = ((live, shop) =>
         {

@@ -3,7 +3,7 @@ namespace Pennyway.Tests.InProgress;
 /// <summary>Whatever is wrong in the books of progress and day, the question that the robot asks each evening finds it.</summary>
 public class EveningCheckTests
 {
-    static readonly Dictionary<string, (Action<MarketDirector> Spoil, string Found)> faults = new()
+    static readonly Dictionary<string, (Action<ShopDirector> Spoil, string Found)> faults = new()
     {
         ["a task that was paid too soon"] = (shop => shop.Quests.Book!.tasks[0].claimed = true, "was paid at 0 of"),
         ["a stamp's gift that nobody earned"] = (shop => shop.State.Data.seasonFreeMask |= 1 << 29, "gave the gift of a later one"),

@@ -8,22 +8,22 @@ public class GoalTests
         using var live = new LiveShop(LiveShop.SaveOf(2));
         live.Play();
         var (shop, data, shelf) = (live.Director, live.Director.State.Data, live.Director.Catalog.Unit("wall_shelf")!);
-        var waiting = MarketGoals.Next(shop);                             // six goods, four places a shelf
+        var waiting = ShopGoals.Next(shop);                               // six goods, four places a shelf
         Assert.Equal(("unit_Dry_2", "Ahşap raf al ×2", shelf.Price), (waiting.Id, waiting.Title, waiting.Cost));
         Stock(Place());
-        Assert.Equal("unit_Dry_1", MarketGoals.Next(shop).Id);
-        Assert.False(MarketGoals.Met(shop, waiting));
+        Assert.Equal("unit_Dry_1", ShopGoals.Next(shop).Id);
+        Assert.False(ShopGoals.Met(shop, waiting));
         Stock(Place());
-        Assert.True(MarketGoals.Met(shop, waiting));
+        Assert.True(ShopGoals.Met(shop, waiting));
 
-        Assert.Equal("decor_window_flowers", MarketGoals.Next(shop).Id);
+        Assert.Equal("decor_window_flowers", ShopGoals.Next(shop).Id);
         data.decor.AddRange(DecorCatalog.All.Select(static item => item.Id));
-        Assert.Equal("level_2", MarketGoals.Next(shop).Id);
+        Assert.Equal("level_2", ShopGoals.Next(shop).Id);
         data.level = 2;
-        Assert.Equal("license_snacks", MarketGoals.Next(shop).Id);
+        Assert.Equal("license_snacks", ShopGoals.Next(shop).Id);
 
         Unit Place() => shop.Grid.Place(shelf, shop.Grid.FirstFree(shelf, 0))!;
-        void Stock(Unit unit) => unit.Sections[0].Assign(MarketGoals.WaitingProducts(shop, StorageKind.Dry)[0]);
+        void Stock(Unit unit) => unit.Sections[0].Assign(ShopGoals.WaitingProducts(shop, StorageKind.Dry)[0]);
     }
 
     [Fact]
@@ -33,7 +33,7 @@ public class GoalTests
         live.Play();
         var (shop, shelf) = (live.Director, live.Director.Catalog.Unit("wall_shelf")!);
         var unit = shop.Grid.Place(shelf, shop.Grid.FirstFree(shelf, 0))!;
-        var fill = MarketGoals.Next(shop);
+        var fill = ShopGoals.Next(shop);
         Assert.Equal(("goods_wall_shelf", true), (fill.Id, fill.Cost > 0));
         live.Until(() => shop.Hud.ShownControl("Aim") != null, 20, "the goal");
         live.Tap("Aim");
@@ -42,13 +42,13 @@ public class GoalTests
 
         var good = shop.Catalog.Products.Find(product => shop.Ordering.Orderable(product) && unit.Kind.Keeps(product))!;
         shop.Ordering.PlaceOrder([new(good, 1)]);
-        Assert.Equal((fill.Id, 0), (MarketGoals.Next(shop).Id, MarketGoals.Next(shop).Cost));
+        Assert.Equal((fill.Id, 0), (ShopGoals.Next(shop).Id, ShopGoals.Next(shop).Cost));
         live.Until(() => shop.State.Units(good) > 0, 120, "the van");
-        Assert.Equal([good], MarketGoals.BareShelf(shop)!.Value.Goods);
-        Assert.False(MarketGoals.Met(shop, fill));
+        Assert.Equal([good], ShopGoals.BareShelf(shop)!.Value.Goods);
+        Assert.False(ShopGoals.Met(shop, fill));
         unit.Sections[0].Assign(good);
-        Assert.True(MarketGoals.Met(shop, fill));
-        Assert.Equal("unit_Dry_1", MarketGoals.Next(shop).Id);
+        Assert.True(ShopGoals.Met(shop, fill));
+        Assert.Equal("unit_Dry_1", ShopGoals.Next(shop).Id);
     }
 
     [Fact]
@@ -57,10 +57,10 @@ public class GoalTests
         using var live = new LiveShop(LiveShop.SaveOf(2, LiveShop.Shelves.Replace("99", "1", StringComparison.Ordinal)));
         live.Play();
         var shop = live.Director;
-        var goal = MarketGoals.Next(shop);
+        var goal = ShopGoals.Next(shop);
         Assert.True(goal.Cost > 0, goal.Id);
         shop.Purse.Spend((int)shop.Purse.Coins, MoneyReason.Event);
-        while (MarketGoals.Savings(shop, goal) < goal.Cost) shop.Purse.Earn(100, MoneyReason.Event);
+        while (ShopGoals.Savings(shop, goal) < goal.Cost) shop.Purse.Earn(100, MoneyReason.Event);
         shop.Purse.Spend(goal.Cost, MoneyReason.Event);
         var missing = shop.Catalog.Products.FindAll(shop.Ordering.Orderable)
             .Sum(product => shop.Stock.MissingBoxes(product) * shop.Ordering.BoxPrice(product));
@@ -80,10 +80,10 @@ public class GoalTests
         ];
         using var live = new LiveShop(LiveShop.SaveOf(2));
         live.Play();
-        Assert.Equal("Sırada: Ustalık 2 · Ruhsat: Atıştırmalık", MarketUnlocks.Ahead(1, live.Director)!.Value.Text);
+        Assert.Equal("Sırada: Ustalık 2 · Ruhsat: Atıştırmalık", LevelUnlocks.Ahead(1, live.Director)!.Value.Text);
         foreach (var (level, told, not) in levels)
         {
-            var lines = MarketUnlocks.Extras(level, live.Director).ConvertAll(static line => line.Text);
+            var lines = LevelUnlocks.Extras(level, live.Director).ConvertAll(static line => line.Text);
             foreach (var part in told.Split('|'))
                 Assert.True(part.Length == 0 || Tells(part), $"{part} is missing: {string.Join(", ", lines)}");
             Assert.DoesNotContain(not.Split('|'), Tells);

@@ -7,8 +7,8 @@ public class LevelTests
     [InlineData(7, 510, 1061, 19, 6), InlineData(12, 1010, 3010, 22, 7)]
     [InlineData(17, 1550, 6014, 25, 8), InlineData(18, 1670, 6680, 25, 8), InlineData(100, 14230, 56920, 25, 8)]
     public void The_curve(int level, int need, int effective, int goal, int crowd) => Assert.Equal((need, effective, goal, crowd),
-        (MarketProgress.Need(level), Maths.Round(MarketProgress.Need(level) * MarketPace.Of(level)), MarketProgress.DayGoal(level, 2),
-            MarketProgress.Crowd(level)));
+        (ShopProgress.Need(level), Maths.Round(ShopProgress.Need(level) * LevelPace.Of(level)), ShopProgress.DayGoal(level, 2),
+            ShopProgress.Crowd(level)));
 
     [Fact]
     public void Experience_counts_for_less_at_higher_levels_and_fractions_are_kept()
@@ -43,9 +43,9 @@ public class LevelTests
         Assert.Equal(12, shop.Progress.Level);
         Assert.Single(brought, UnitKind.Till);
 
-        shop.Data.level = MarketProgress.MaxLevel;
+        shop.Data.level = ShopProgress.MaxLevel;
         shop.Progress.Add(int.MaxValue);
-        Assert.Equal((MarketProgress.MaxLevel, 1f), (shop.Progress.Level, shop.Progress.Fill));
+        Assert.Equal((ShopProgress.MaxLevel, 1f), (shop.Progress.Level, shop.Progress.Fill));
     }
 
     [Fact]
@@ -60,7 +60,7 @@ public class LevelTests
         director.TillView.Enter();
         shop.Wait(1);
         Assert.Null(director.Hud.Board.Child("LevelUp"));
-        director.Modes.Set(MarketMode.Roam);
+        director.Modes.Set(ShopMode.Roam);
         shop.Until(() => director.Hud.Board.Child("LevelUp") != null, 20, "the celebration, once more");
         shop.Wait(4);                                                     // read
         director.TillView.Enter();
@@ -75,7 +75,7 @@ public class LevelTests
         var director = shop.Director;
         for (var i = 0; i < 5; i++) shop.Send(1);
         shop.Until(() => director.Workload.LineWaits, "a long line", 120);
-        director.Modes.Set(MarketMode.Roam);
+        director.Modes.Set(ShopMode.Roam);
         director.Levels.OnReached(3, []);
         shop.Wait(6);
         Assert.Equal((1, false), (director.Levels.Waiting, director.Joy.Celebrating));
@@ -85,10 +85,10 @@ public class LevelTests
 
     [Theory]
     [InlineData(9, 15, 2), InlineData(8, 15, 1), InlineData(15, 15, 3)]
-    public void Stars(int served, int goal, int stars) => Assert.Equal(stars, MarketProgress.StarsFor(served, goal));
+    public void Stars(int served, int goal, int stars) => Assert.Equal(stars, ShopProgress.StarsFor(served, goal));
 
     [Theory]
     [InlineData(0, "Köşe bakkalı"), InlineData(4, "Köşe bakkalı"), InlineData(44, "Yaşayan efsane")]
     [InlineData(45, "Usta esnaf ★"), InlineData(55, "Usta esnaf ★★★"), InlineData(60, "Usta esnaf ★4")]
-    public void Titles(int level, string title) => Assert.Equal(title, MarketUnlocks.Rank(level));
+    public void Titles(int level, string title) => Assert.Equal(title, LevelUnlocks.Rank(level));
 }

@@ -85,7 +85,7 @@ public class LicenseTests
     [InlineData(StorageKind.Toys, "Ay taşı", 1, null), InlineData(StorageKind.VendDrink, "?", 4, null)]
     public void New_goods_join_a_license_by_aisle_or_storey(StorageKind kind, string aisle, int? storey, string? licensed)
     {
-        var catalog = new MarketCatalog();
+        var catalog = new ShopCatalog();
         catalog.Products.Add(new() { Id = $"new_{kind}_{aisle}", Storage = kind, Aisle = aisle });
         try
         {

@@ -48,7 +48,7 @@ public class RecordTests
         long before = shop.Director.Purse.Coins;
         int bond = shop.Director.CatCare.Bond.Points;
         shop.Host.Tap("PlayButton");
-        shop.Until(() => shop.Director is { Day.Working: true, Mode: MarketMode.Roam }, 5, "the morning");
+        shop.Until(() => shop.Director is { Day.Working: true, Mode: ShopMode.Roam }, 5, "the morning");
         shop.Director.Records.Morning();
         if (note?.StartsWith("cat", StringComparison.Ordinal) == true) bond += 5;
         Assert.Equal((before + gift, bond), (shop.Director.Purse.Coins, shop.Director.CatCare.Bond.Points));

@@ -3,13 +3,13 @@ namespace Pennyway.Tests.InProgress;
 /// <summary>What comes by itself: a letter, and the newspaper about a new star.</summary>
 public class SceneTests
 {
-    static string? Scene(MarketDirector shop) =>
+    static string? Scene(ShopDirector shop) =>
         Shows("Signature") ? "letter" : Shows("Masthead") ? "paper" : Shows("EndDay") ? "receipt" : null;
 
     static bool Shows(string part) => World.Find(part) is { ActiveInTree: true };
 
     // In one moment, as a favour for a neighbour brings them.
-    static void BringAll(MarketDirector shop)
+    static void BringAll(ShopDirector shop)
     {
         shop.Regulars.AddPoints(shop.Catalog.Regulars[0], Regulars.LevelPoints[2]);
         shop.Reputation.Add(ShopStars.Steps[0]);
@@ -26,7 +26,7 @@ public class SceneTests
             if (scene != null && (seen.Count == 0 || seen[^1].What != scene)) seen.Add((scene, Time.Real - over));
             if (scene != null) over = Time.Real;
             if (scene is "letter" or "paper" && shop.Director.Hud.OpenCard is { } card)
-                MarketHud.Named(card, scene == "letter" ? "Ok" : "Pin")?.Get<Button>()?.Click();
+                ShopHud.Named(card, scene == "letter" ? "Ok" : "Pin")?.Get<Button>()?.Click();
             return scene == last;
         }, 60, last);
         return seen;
@@ -117,7 +117,7 @@ public class SceneTests
         shop.Until(() => Scene(shop.Director) == "letter", 20, "the letter");
         shop.Wait(1.2f);                                                  // until its button answers
         InputPhase.Posted.Add(new(DeviceEventKind.Press, At: new(960, 540)));
-        MarketHud.Named(shop.Director.Hud.OpenCard!, "Ok")!.Get<Button>()!.Click();
+        ShopHud.Named(shop.Director.Hud.OpenCard!, "Ok")!.Get<Button>()!.Click();
         shop.Wait(0.1f);
         InputPhase.Posted.Add(new(DeviceEventKind.Release, At: new(960, 540)));
         shop.Until(() => Scene(shop.Director) is not (null or "letter"), 5, "the next");

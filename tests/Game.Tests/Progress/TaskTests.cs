@@ -42,7 +42,7 @@ public class TaskTests
         shop.Until(() => director.Routines.Offered.Contains(RoutineIds.Box), 10, "the day's box");
         director.Quests.Ways.To(Deeds.DoRoutine)!();
         shop.Wait(2);
-        Assert.Equal((MarketMode.Routine, true), (director.Mode, director.Day.Prepping));
+        Assert.Equal((ShopMode.Routine, true), (director.Mode, director.Day.Prepping));
     }
 
     /// <summary>The rain of day 16 has watered everything, and one pot of two is ripe.</summary>

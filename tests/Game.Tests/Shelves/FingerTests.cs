@@ -20,7 +20,7 @@ public sealed class FingerTests : IDisposable
         foreach (var kind in PaperShop.Catalog.Units.Where(static kind => !kind.IsSeating && !kind.IsTill && !Vending.IsVend(kind)))
         {
             var unit = new Node(kind.Id).Add(new Unit());
-            unit.Build(kind, StoreGrid.CellWidthOf(kind), PaperShop.Catalog, 0, 0);
+            unit.Build(kind, ShopGrid.CellWidthOf(kind), PaperShop.Catalog, 0, 0);
             unit.SetFocused(true);
             unit.FocusPose(out var eye, out var turn);
             var view = new TapView(eye, turn, ShelfFingers.Fov, 16 / 9f, Across, Up);

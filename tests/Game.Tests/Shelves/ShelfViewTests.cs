@@ -27,7 +27,7 @@ public class ShelfViewTests
             Wait(1.5f);
         }
 
-        public MarketDirector Shop => Live.Director;
+        public ShopDirector Shop => Live.Director;
         public ShelfFingers Mode => Shop.ShelfView.Shelf!;
         public Section Section(int index, int unit = 0) => Shop.Grid.Shelves[unit].Sections[index];
 

@@ -6,7 +6,7 @@ public class DoorTests
     public void A_side_entrance_shuts_behind_the_last_walker()
     {
         using var host = new HeadlessHost();
-        var catalog = new MarketCatalog { Toon = new("Toon", Look.Toon) };
+        var catalog = new ShopCatalog { Toon = new("Toon", Look.Toon) };
         var shop = new Node("Shop");
         var walker = shop.Add(new Sways());
         var right = ShopEntrance.Create(shop, catalog, 27.45f);

@@ -148,7 +148,7 @@ public class EditTests
 
         somebody.DestroyNow();
         Assert.True(director.Modes.Touches.LongPress(at));
-        Assert.Equal((MarketMode.Build, shelf), (director.Mode, director.Editing.Build.Carried));
+        Assert.Equal((ShopMode.Build, shelf), (director.Mode, director.Editing.Build.Carried));
     }
 
     [Fact]
@@ -344,7 +344,7 @@ public class EditTests
         shop.Wait(1);
         Assert.False(director.Hud.ModalOpen);
         shop.Host.Tap("Done");
-        shop.Until(() => director.Guide.Tutorial is { Step: GuideStep.Order } && director.Mode == MarketMode.Roam, 5, "the next lesson");
+        shop.Until(() => director.Guide.Tutorial is { Step: GuideStep.Order } && director.Mode == ShopMode.Roam, 5, "the next lesson");
     }
 
     /// <summary>A refusal comes before all other news that waits for its turn.</summary>

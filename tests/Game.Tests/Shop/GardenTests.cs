@@ -11,7 +11,7 @@ public class GardenTests
         var director = shop.Director;
         director.Day.Open();
         director.People.HoldSpawns(3600);
-        director.Progress.AddStored(MarketProgress.Need(2));
+        director.Progress.AddStored(ShopProgress.Need(2));
         var celebrated = false;
         shop.Until(() =>
         {

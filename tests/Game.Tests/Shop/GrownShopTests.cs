@@ -43,7 +43,7 @@ public class GrownShopTests
         using var shop = new LiveShop();
         shop.Play(new());
         List<float> heard = [];
-        MarketSounds.Played += (clip, volume, _) => { if (clip.Name == "register") heard.Add(volume); };
+        ShopSounds.Played += (clip, volume, _) => { if (clip.Name == "register") heard.Add(volume); };
         Ring(cashier: false, floor: 0);
         Ring(cashier: true, floor: 0);
         Ring(cashier: true, floor: 1);

@@ -86,7 +86,7 @@ public class ShopSceneTests
     sealed class OpenScene : IDisposable
     {
         public readonly HeadlessHost Host = new();
-        public MarketCatalog Catalog => Assets.Get<MarketCatalog>("MarketCatalog")!;
+        public ShopCatalog Catalog => Assets.Get<ShopCatalog>("MarketCatalog")!;
 
         public OpenScene()
         {

@@ -15,7 +15,7 @@ public class YearTests
     {
         using var host = new HeadlessHost();
         Contents.Register();
-        var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+        var catalog = Assets.Get<ShopCatalog>("MarketCatalog")!;
         float Wanted(string id, int day) => Year.Appeal(catalog.Product(id)!, day);
         Assert.Equal((1.4f, 1f), (Wanted("apple", 3), Wanted("apple", 9)));
         Assert.Equal((1.6f, 1.6f), (Wanted("soda", 9), Wanted("coffee", 25)));

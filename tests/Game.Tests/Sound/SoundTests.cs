@@ -4,12 +4,12 @@ public sealed class SoundTests : IDisposable
 {
     readonly HeadlessHost host = new();
     readonly List<(string Name, float Volume, float Pitch)> heard = [];
-    readonly MarketSounds sounds;
+    readonly ShopSounds sounds;
 
     public SoundTests()
     {
-        sounds = new Node("Sounds").Add(new MarketSounds());
-        MarketSounds.Played += (clip, volume, pitch) => heard.Add((clip.Name, volume, pitch));
+        sounds = new Node("Sounds").Add(new ShopSounds());
+        ShopSounds.Played += (clip, volume, pitch) => heard.Add((clip.Name, volume, pitch));
     }
 
     public void Dispose()

@@ -3,7 +3,7 @@ namespace Pennyway.Tests.InStock;
 /// <summary>What the authored catalogue must hold, so that every shelf can be stocked and every table finds its goods.</summary>
 public class CatalogTests
 {
-    static readonly MarketCatalog catalog = CatalogBuilder.Build();
+    static readonly ShopCatalog catalog = CatalogBuilder.Build();
 
     [Fact]
     public void Licenses_shelves_signs_and_prices_agree_about_every_product()
@@ -17,7 +17,7 @@ public class CatalogTests
     {
         using var host = new HeadlessHost();
         foreach (var unit in catalog.Units.Where(unit => !unit.IsSeating))
-            Assert.True(InShop.UnitBodyTests.Build(unit, StoreGrid.CellWidthOf(unit)).Hit.Alive, $"{unit.Id} cannot be touched");
+            Assert.True(InShop.UnitBodyTests.Build(unit, ShopGrid.CellWidthOf(unit)).Hit.Alive, $"{unit.Id} cannot be touched");
     }
 
     [Fact]

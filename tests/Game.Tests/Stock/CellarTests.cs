@@ -57,7 +57,7 @@ public class CellarTests
         using var shop = Open(1);
         Assert.False(shop.Director.Cellar.InUse);
         Assert.True(shop.Director.Cellar.Enter());
-        Assert.Equal((MarketMode.Roam, true), (shop.Director.Mode, shop.Director.Hud.ModalOpen));
+        Assert.Equal((ShopMode.Roam, true), (shop.Director.Mode, shop.Director.Hud.ModalOpen));
     }
 
     [Fact]
@@ -88,7 +88,7 @@ public class CellarTests
         shop.Until(() => director.Hud.HintShowing && director.State.Seen("cellar_way2"), 60, "the reminder");
         shop.Tap(FloorSwitch.DownButton);
         shop.Wait(2);
-        Assert.Equal(MarketMode.Cellar, director.Mode);
+        Assert.Equal(ShopMode.Cellar, director.Mode);
     }
 
     [Fact]
@@ -99,7 +99,7 @@ public class CellarTests
         var coins = director.Purse.Coins;
         shop.Tap(FloorSwitch.DownButton);
         shop.Wait(2);
-        Assert.Equal((MarketMode.Cellar, 1), (director.Mode, director.Camera.CellarShare));
+        Assert.Equal((ShopMode.Cellar, 1), (director.Mode, director.Camera.CellarShare));
         var room = World.First<CellarStore>()!;
         Assert.Equal((8, 0), (room.Bays, room.Loose));
 
@@ -115,7 +115,7 @@ public class CellarTests
         shop.Wait(1);
 
         shop.Host.Press(Key.Escape);
-        Assert.Equal(MarketMode.Roam, director.Mode);
+        Assert.Equal(ShopMode.Roam, director.Mode);
         shop.Wait(3);
         Assert.Equal((0, false), (director.Camera.CellarShare, room.Node.Active));
     }
@@ -143,7 +143,7 @@ public class CellarTests
         director.Day.Open();
         Assert.True(director.Cellar.Enter());
         shop.Until(() => director.Day.AfterHours, 900, "the evening");
-        Assert.Equal(MarketMode.Cellar, director.Mode);
+        Assert.Equal(ShopMode.Cellar, director.Mode);
         shop.Tap("CellarBack");
         shop.Tap("Close");
         shop.Tap("EndDay");
@@ -182,7 +182,7 @@ public class CellarTests
             director.People.Shoppers[0].Node.Position = leaf - new Vector3(0, 0, 0.2f);
         }
         TapAt(shop, leaf);
-        Assert.Equal(somebody ? MarketMode.Roam : MarketMode.Cellar, director.Mode);
+        Assert.Equal(somebody ? ShopMode.Roam : ShopMode.Cellar, director.Mode);
     }
 
     // From its posts' feet to the boards under the ceiling.
@@ -197,7 +197,7 @@ public class CellarTests
         shop.Wait(2);
         var room = World.First<CellarStore>()!;
         TapAt(shop, new(room.LiftX + aside, CellarStore.FloorY + high, -0.94f));
-        Assert.Equal(MarketMode.Roam, shop.Director.Mode);
+        Assert.Equal(ShopMode.Roam, shop.Director.Mode);
     }
 
     [Fact]
@@ -214,7 +214,7 @@ public class CellarTests
         Assert.Equal(1, director.Camera.CellarShare);
         shop.Tap("CellarBack");
         shop.Wait(2);
-        Assert.Equal((MarketMode.Roam, 1, ShopFloors.Base(1)), (director.Mode, director.ViewFloor, director.Camera.FloorY));
+        Assert.Equal((ShopMode.Roam, 1, ShopFloors.Base(1)), (director.Mode, director.ViewFloor, director.Camera.FloorY));
     }
 
     [Fact]

@@ -5,10 +5,10 @@ public class DeliveryTests
 {
     const string Shelf = ""","level":3,"fixtures":[{"fixture":"wall_shelf","atWall":true,"sections":[{"product":"pasta","count":4}]}]""";
 
-    static Dictionary<ProductDefinition, int> Cart(MarketDirector shop, params (string Id, int Boxes)[] lines) =>
+    static Dictionary<ProductDefinition, int> Cart(ShopDirector shop, params (string Id, int Boxes)[] lines) =>
         lines.ToDictionary(line => shop.Catalog.Product(line.Id)!, line => line.Boxes);
 
-    static int Units(MarketDirector shop, string id) => shop.State.Units(shop.Catalog.Product(id));
+    static int Units(ShopDirector shop, string id) => shop.State.Units(shop.Catalog.Product(id));
 
     [Fact]
     public void A_cart_filled_by_hand_is_paid_for_and_carried_in()

@@ -12,7 +12,7 @@ public class OrderCartTests
 
     static (string, int)[] Lines(Cart cart) => [.. cart.Lines.Select(line => (line.Key.Id, line.Value))];
 
-    static string Kept(LiveShop shop) => string.Join(' ', shop.Service<ISaveService>().Get<MarketCartSave>("market_cart").lines.Select(line => $"{line.product}:{line.units}"));
+    static string Kept(LiveShop shop) => string.Join(' ', shop.Service<ISaveService>().Get<CartSave>("market_cart").lines.Select(line => $"{line.product}:{line.units}"));
 
     static void Fill(LiveShop shop)
     {
@@ -73,7 +73,7 @@ public class OrderCartTests
         List<Button> all = [];
         director.Hud.OpenCard!.Gather(all, inactive: false);
         all.First(static button => button.Node.Name == "Info" && button.Enabled).Click();
-        shop.Until(() => director.Mode == MarketMode.Build, 5, "the unit tray");
+        shop.Until(() => director.Mode == ShopMode.Build, 5, "the unit tray");
         Assert.Equal("candy_stand", director.NextGoal.Leading?.Id);
     }
 

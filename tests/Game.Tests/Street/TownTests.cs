@@ -33,7 +33,7 @@ public class TownTests
             shop.Tap("FromWindow");
             shop.Wait(2);
             Assert.Null(World.First<Postcard>());
-            Assert.Equal((MarketMode.Window, 1), (director.Mode, director.ViewFloor));
+            Assert.Equal((ShopMode.Window, 1), (director.Mode, director.ViewFloor));
             Assert.True(Stands(First)!.ActiveInTree);
 
             shop.Tap("WindowBack");
@@ -81,11 +81,11 @@ public class TownTests
         director.Projects.OpenCard();
         shop.Wait(0.5f);
         shop.Tap("FromWindow");
-        shop.Until(() => director.Mode == MarketMode.Window, 5, "the window");
+        shop.Until(() => director.Mode == ShopMode.Window, 5, "the window");
         shop.Tap("Window/Town");
         shop.Tap("Buy");
         shop.Wait(3);
-        Assert.Equal(MarketMode.Window, director.Mode);
+        Assert.Equal(ShopMode.Window, director.Mode);
         var lanterns = Stands(First)!.Find<MeshRenderer>()!;
         Assert.Equal(1, lanterns.Node.WorldScale.Y, 0.01f);
         var seen = director.View.ToView(Vector3.Transform(lanterns.Mesh!.Bounds.Center, lanterns.Node.ToWorld));
@@ -113,7 +113,7 @@ public class TownTests
         shop.Wait(1);
         shop.Host.Press(Key.Escape);
         shop.Wait(1);
-        Assert.Equal(TownProject.All[1].Name, MarketHud.Named(shop.Director.Hud.OpenCard!, "Ring")!.Parent!.Find<Label>()!.Text);
+        Assert.Equal(TownProject.All[1].Name, ShopHud.Named(shop.Director.Hud.OpenCard!, "Ring")!.Parent!.Find<Label>()!.Text);
     }
 
     // What a postcard is about lies in its picture, with nothing of the town before it.
@@ -184,10 +184,10 @@ public class TownTests
 
         director.WindowView.Enter();
         shop.Wait(1);
-        Assert.Equal(MarketMode.Window, director.Mode);
+        Assert.Equal(ShopMode.Window, director.Mode);
         shop.Tap("WindowBack");
         shop.Wait(1);
-        Assert.Equal((MarketMode.Roam, 1), (director.Mode, director.ViewFloor));
+        Assert.Equal((ShopMode.Roam, 1), (director.Mode, director.ViewFloor));
 
         director.Outlook.Town!.Build(TimeOfYear.Winter);
         Assert.True(ferry.ActiveInTree);                                  // the old one stays until the new one is whole

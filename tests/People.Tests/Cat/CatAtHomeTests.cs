@@ -35,7 +35,7 @@ public class CatAtHomeTests
         Assert.Equal(0, cat.TapPets);
         shop.Wait(1.6f);
         shop.Host.Tap(at.X, at.Y);
-        Assert.Equal((1, 2, MarketMode.Roam), (cat.TapPets, director.CatCare.Data.strokes, director.Mode));
+        Assert.Equal((1, 2, ShopMode.Roam), (cat.TapPets, director.CatCare.Data.strokes, director.Mode));
     }
 
     [Fact]
@@ -64,7 +64,7 @@ public class CatAtHomeTests
         var at = director.ScreenPoint(house + new Vector3(0, 0.2f, 0))!.Value;
         shop.Host.Tap(at.X, at.Y);
         shop.Until(() => Vector3.Distance(cat.Node.Position, house) < 0.3f, 10, "the cat in her house");
-        Assert.Equal(MarketMode.Roam, director.Mode);
+        Assert.Equal(ShopMode.Roam, director.Mode);
         shop.Until(() => cat.AtHome, 60, "her way home");
     }
 

@@ -3,7 +3,7 @@ namespace Pennyway.Tests.InCat;
 /// <summary>A day of the shop cat: naps, walks, and the player's finger.</summary>
 public class CatLifeTests : InEmptyScene
 {
-    readonly MarketCat cat;
+    readonly ShopCat cat;
     readonly CatRig rig;
     readonly Vector3 home = new(0.8f, 0.88f, 0);
 
@@ -14,8 +14,8 @@ public class CatLifeTests : InEmptyScene
         var node = Assets.Get<Node>("Cat")!.Copy(till.Node);
         (node.LocalPosition, node.Active) = (home, true);
         rig = node.Get<CatRig>()!;
-        cat = node.Add(new MarketCat { Rig = rig });
-        cat.Init(new Node("Sounds").Add(new MarketSounds()), till, null);
+        cat = node.Add(new ShopCat { Rig = rig });
+        cat.Init(new Node("Sounds").Add(new ShopSounds()), till, null);
     }
 
     [Fact]

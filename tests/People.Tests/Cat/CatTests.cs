@@ -58,9 +58,9 @@ public class CatTests : InEmptyScene
     public void Her_bow_makes_way_for_her_chin_when_she_looks_down()
     {
         const float room = 0.025f;                                        // metres: half its height, and a little air
-        var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+        var catalog = Assets.Get<ShopCatalog>("MarketCatalog")!;
         catalog.CatBow = true;
-        MarketCat.DressAlike(rig, catalog);
+        ShopCat.DressAlike(rig, catalog);
         catalog.CatBow = false;
         var (bow, head) = (rig.Bone(CatBone.Neck).Child("Bow")!, rig.Bone(CatBone.Head));
         foreach (var nod in new[] { 0, 20, 35 })

@@ -5,7 +5,7 @@ public class ActivityTests
 {
     const string Grown = ""","level":26,"floors":4,"licenses":["toys","home","cafe","cafe2"]""" + LiveShop.KnownTo;
 
-    static Activity One(MarketDirector shop, int floor, string kind) => shop.Activities.DoableOn(floor).First(one => one.Kind == kind);
+    static Activity One(ShopDirector shop, int floor, string kind) => shop.Activities.DoableOn(floor).First(one => one.Kind == kind);
 
     static void Look(LiveShop shop, int floor)
     {
@@ -199,7 +199,7 @@ public class ActivityTests
         Assert.True(bar.Brewing);
         shop.Host.Tap(at.X, at.Y);
         Assert.True(Ui.Covers(at));
-        Assert.Equal((MarketMode.Roam, Cafe.Floor), (director.Mode, director.ViewFloor));
+        Assert.Equal((ShopMode.Roam, Cafe.Floor), (director.Mode, director.ViewFloor));
         shop.Wait(0.6f);
         Assert.False(Ui.Covers(at));
     }
@@ -284,11 +284,11 @@ public class ActivityTests
                 shop.Host.Drag(from.X, from.Y, to.X, to.Y, 0.4f);
                 shop.Wait(0.6f);
             }
-            Assert.Equal((MarketMode.Routine, 0), (director.Mode, director.Activities.Tally.Today("toy_story")));
+            Assert.Equal((ShopMode.Routine, 0), (director.Mode, director.Activities.Tally.Today("toy_story")));
             shop.Wait(0.4f);
             shop.Host.Tap(640, 300);
             shop.Wait(0.1f);
-            Assert.Equal(MarketMode.Roam, director.Mode);
+            Assert.Equal(ShopMode.Roam, director.Mode);
             Assert.Equal(1, director.Activities.Tally.Today("toy_story"));
             Assert.True(director.Traces.There(StoryPlay.Kind));
             director.State.Flush();

@@ -23,7 +23,7 @@ public class RoutineTests
         shop.Routines.Begin(id);
         FollowTheHand(live);
         Assert.Equal(0, shop.Book.Chips.Count);
-        Assert.Equal((MarketMode.Roam, 1, 0), (shop.Mode, shop.Routines.Finished, shop.Routines.Offered.Count));
+        Assert.Equal((ShopMode.Roam, 1, 0), (shop.Mode, shop.Routines.Finished, shop.Routines.Offered.Count));
         Assert.Equal(goods + shop.Routines.Given, shop.Catalog.Products.Sum(shop.State.Units));
         Assert.Equal(before + shop.State.Routines.earnedToday, shop.Purse.Coins);
         var grew = id == RoutineIds.Garden && shop.State.Data.garden.Exists(pot => pot.grown > 0);
@@ -54,8 +54,8 @@ public class RoutineTests
         live.Host.Drag(pane.X - 20, pane.Y, pane.X + 20, pane.Y, 0.5f);
         live.Host.Tap(pane.X, pane.Y + 15);                                     // an eye
         live.Wait(1.5f);
-        Assert.Equal(MarketMode.Routine, shop.Mode);
-        live.Until(() => shop.Mode == MarketMode.Roam, 9, "the child draws the rest");
+        Assert.Equal(ShopMode.Routine, shop.Mode);
+        live.Until(() => shop.Mode == ShopMode.Roam, 9, "the child draws the rest");
         Assert.Equal((1, true), (shop.Routines.Finished, shop.Traces.There(WindowRoutine.Kind)));
     }
 
@@ -70,7 +70,7 @@ public class RoutineTests
         live.Wait(4);                                                     // time to think: the child waits
         for (var i = 0; i < lines; i++)
             if ((At(-0.7f, 0.3f * i - 0.6f), At(0.7f, 0.3f * i - 0.6f)) is var (from, to)) live.Host.Drag(from.X, from.Y, to.X, to.Y, 0.2f);
-        live.Until(() => shop.Mode == MarketMode.Roam, 12, "the picture is admired");
+        live.Until(() => shop.Mode == ShopMode.Roam, 12, "the picture is admired");
         shop.State.SaveNow();
         var kept = JObject.Parse(live.OnDisk)["sections"]!["market_traces"]!["rows"]![0]!;
         var drawn = Convert.FromBase64String((string)kept["about"]!);
@@ -147,7 +147,7 @@ public class RoutineTests
     static void FollowTheHand(LiveShop live)
     {
         var shop = live.Director;
-        for (int i = 0; i < 40 && shop.Mode == MarketMode.Routine; i++)
+        for (int i = 0; i < 40 && shop.Mode == ShopMode.Routine; i++)
         {
             live.Wait(0.4f);
             if (shop.Handwork.HandWay is not var (from, to)) continue;
@@ -176,7 +176,7 @@ public class RoutineTests
         shop.Cat.Walks.Wander();                                                // she would rather have gone out
         Assert.True(shop.Handwork.WithCat);
         FollowTheHand(live);
-        Assert.Equal((MarketMode.Roam, 1, 12345), (shop.Mode, shop.Routines.Finished, shop.Features.TotalTakings));
+        Assert.Equal((ShopMode.Roam, 1, 12345), (shop.Mode, shop.Routines.Finished, shop.Features.TotalTakings));
         if (id == RoutineIds.Cat)
         {
             home = World.Find("CatBed")!.Position;
@@ -189,7 +189,7 @@ public class RoutineTests
         if (id != RoutineIds.Till) return;
         shop.TillView.Enter();
         live.Wait(8);
-        Assert.Equal(MarketMode.Till, shop.Mode);
+        Assert.Equal(ShopMode.Till, shop.Mode);
         Assert.True(Vector3.Distance(home, shop.Cat.Node.Position) < 0.08f);         // her place beside the display has the day's money
     }
 
@@ -248,17 +248,17 @@ public class RoutineTests
         live.Until(() =>
         {
             live.Host.Tap(pile.X, pile.Y);
-            return shop.Mode == MarketMode.Roam;
+            return shop.Mode == ShopMode.Roam;
         }, 60, "the end of the routine");
         for (var i = 0; i < 12; i++, live.Wait(0.25f))
         {
             live.Host.Tap(pile.X, pile.Y);
-            Assert.Equal((MarketMode.Roam, false), (shop.Mode, shop.Hud.ModalOpen));
+            Assert.Equal((ShopMode.Roam, false), (shop.Mode, shop.Hud.ModalOpen));
         }
         live.Wait(1.5f);
         live.Host.Tap(pile.X, pile.Y);
         live.Wait(1);
-        Assert.NotEqual(MarketMode.Roam, shop.Mode);                      // whoever means it gets there
+        Assert.NotEqual(ShopMode.Roam, shop.Mode);                        // whoever means it gets there
     }
 
     [Fact]
@@ -401,7 +401,7 @@ public class RoutineTests
         Assert.InRange(dim, 0.3f, 1);
         shop.Routines.Begin(RoutineIds.ShutterUp);
         live.Wait(2);
-        Assert.Equal((MarketMode.Routine, dim), (shop.Mode, shop.Light.Dim));
+        Assert.Equal((ShopMode.Routine, dim), (shop.Mode, shop.Light.Dim));
     }
 
     [Theory]
@@ -521,7 +521,7 @@ public class RoutineTests
         live.Wait(1.5f);
         live.Host.Tap("Later");
         live.Wait(1);
-        Assert.Equal((MarketMode.Roam, 0, before), (shop.Mode, shop.Routines.Offered.Count, shop.Purse.Coins));
+        Assert.Equal((ShopMode.Roam, 0, before), (shop.Mode, shop.Routines.Offered.Count, shop.Purse.Coins));
     }
 
     /// <summary>A finger is soon on its way there.</summary>

@@ -40,10 +40,10 @@ public class RushTests
             return director.People.Shoppers.Any(HasSatchel);
         }, 50, "a child from school, satchel and all");
 
-        director.Modes.Set(MarketMode.Build);                               // it waits for a busy player
+        director.Modes.Set(ShopMode.Build);                                 // it waits for a busy player
         shop.Wait(1);
         Assert.Equal(1, director.Rush.Pull);
-        director.Modes.Set(MarketMode.Roam);
+        director.Modes.Set(ShopMode.Roam);
 
         shop.Until(() => !director.Rush.On, 125, "its end");
         Assert.True(data.rushBest > 0);

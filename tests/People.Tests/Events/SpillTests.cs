@@ -139,7 +139,7 @@ public class SpillTests
         shop.Wait(2);
         Assert.Equal(Tr.Get("Yere bir şey döküldü: silersen bahşiş var"), shop.Toast);        // the first is explained where it lies
         var spill = director.Spills.Field.Spills[0];
-        Assert.Equal(MarketMode.Roam, director.Mode);
+        Assert.Equal(ShopMode.Roam, director.Mode);
         Assert.InRange(director.Spills.Field.ScreenOf(spill)!.Value.X, 0, Screen.Width);
         director.TillView.Enter();
         spill.Rub(100000);
@@ -203,7 +203,7 @@ public class SpillTests
 
         shop.Tap("Close");
         shop.Tap("EndDay");
-        shop.Until(() => shop.Director is { Day.Prepping: true, Mode: MarketMode.Roam }, 5, "the next morning");
+        shop.Until(() => shop.Director is { Day.Prepping: true, Mode: ShopMode.Roam }, 5, "the next morning");
         shop.Tap("Close");
         shop.Until(() => shop.Director.Spills.Field.Spills.Count > 0, 270, "a spill on the next day");
 
@@ -335,7 +335,7 @@ public class SpillTests
         var at = director.ScreenPoint(Sign()!.Node.Position)!.Value;
         shop.Host.Tap(at.X, at.Y);                                        // the shelf stands right behind it
         shop.Wait(0.5f);
-        Assert.Equal((0.25f, MarketMode.Roam), (spill.Progress, director.Mode));
+        Assert.Equal((0.25f, ShopMode.Roam), (spill.Progress, director.Mode));
         Assert.Null(Sign());
         shop.Wait(1.5f);
         Assert.NotNull(Sign());

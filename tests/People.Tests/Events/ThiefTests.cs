@@ -38,7 +38,7 @@ public class ThiefTests
         var (loot, at) = (thief.Loot, shop.ScreenPoint(thief.Node.Position + new Vector3(0, 0.9f, 0))!.Value);
         live.Host.Tap(at.X + 0.14f * Screen.Height, at.Y);
         live.Wait(0.3f);
-        Assert.Equal(MarketMode.Roam, shop.Mode);
+        Assert.Equal(ShopMode.Roam, shop.Mode);
         Assert.True(thief.Loot < loot, "it missed him");
     }
 
@@ -107,7 +107,7 @@ public class ThiefTests
         Assert.Equal((onShelves, goods), (Shelved(again.Director), Goods(again.Director)));
     }
 
-    static (MarketDirector, Thief) Robbed(LiveShop live, int loot)
+    static (ShopDirector, Thief) Robbed(LiveShop live, int loot)
     {
         live.Play();
         var shop = live.Director;
@@ -119,6 +119,6 @@ public class ThiefTests
         return (shop, thief);
     }
 
-    static long Goods(MarketDirector shop) => shop.Catalog.Products.Sum(shop.State.Units) + Shelved(shop);
-    static long Shelved(MarketDirector shop) => shop.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Owned));
+    static long Goods(ShopDirector shop) => shop.Catalog.Products.Sum(shop.State.Units) + Shelved(shop);
+    static long Shelved(ShopDirector shop) => shop.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Owned));
 }

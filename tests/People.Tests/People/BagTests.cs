@@ -63,7 +63,7 @@ public class BagTests : InEmptyScene
         const int rises = 55;                                             // frames
         const float turns = 4;                                            // degrees a frame
         const float touches = 0.002f;                                     // metres
-        var grid = new Node("StoreGrid").Add(new StoreGrid());
+        var grid = new Node("ShopGrid").Add(new ShopGrid());
         grid.Init(Catalog, null);
         var pool = new BodyPool(new Node("Street"), Catalog, 0.8f);
         var places = UnitKind.Seating.SelectMany(kind => grid.Place(kind, grid.RoomFor(kind, 0))!.Table!.Places).ToArray();

@@ -139,7 +139,7 @@ public class BasketTests
         const float front = -0.6f;                                        // z, of the posts
         using var shop = new TillShop();
         var (director, shopper) = (shop.Director, shop.Bring(2));
-        var lift = ShopLift.Create(director.Node, director.Catalog, MarketSounds.Shared!, "Lift", shaftX: 3, seen: static _ => true);
+        var lift = ShopLift.Create(director.Node, director.Catalog, ShopSounds.Shared!, "Lift", shaftX: 3, seen: static _ => true);
         shopper.StopCoroutines();
         shopper.Bearing.PutDown(lift.DoorStep(0) + new Vector3(0, 0, 0.12f));
         shopper.Node.Rotation = Maths.Look(Vector3.UnitX, Vector3.UnitY);
@@ -154,7 +154,7 @@ public class BasketTests
         const float car = 0.415f;                                         // metres from its middle to a wall
         using var shop = new TillShop();
         var (director, shopper) = (shop.Director, shop.Bring(2));
-        var lift = ShopLift.Create(director.Node, director.Catalog, MarketSounds.Shared!, "Lift", shaftX: 3, seen: static _ => true);
+        var lift = ShopLift.Create(director.Node, director.Catalog, ShopSounds.Shared!, "Lift", shaftX: 3, seen: static _ => true);
         var basket = shopper.Goods.Basket!;
         var half = 0.5f * basket.WorldScale.X * new Vector2(0.316f, 0.218f);
         shopper.StopCoroutines();

@@ -55,7 +55,7 @@ public sealed class FloorTests : IDisposable
     [Fact]
     public void Between_street_and_shop_the_way_leads_through_a_doorway_not_aslant_into_the_wall_beside_it()
     {
-        ShopEntrance.Create(world, new MarketCatalog { Toon = new("Toon", Look.Toon) }, 14.85f);
+        ShopEntrance.Create(world, new ShopCatalog { Toon = new("Toon", Look.Toon) }, 14.85f);
         var way = Route(new(-1.3f, 0, 3.3f), new(24, 0, -1.8f));
         Assert.Equal(2, way.Count);
         Assert.All(way, corner => Assert.InRange(corner.X, 14.6f, 15.1f));
@@ -64,7 +64,7 @@ public sealed class FloorTests : IDisposable
     [Fact]
     public void Nobody_inside_takes_the_street_to_get_round_what_closes_the_shop()
     {
-        ShopEntrance.Create(world, new MarketCatalog { Toon = new("Toon", Look.Toon) }, 14.85f);
+        ShopEntrance.Create(world, new ShopCatalog { Toon = new("Toon", Look.Toon) }, 14.85f);
         Put(6, -3, 1, 8, wall: true);
         foreach (var x in (float[])[ShopDoor.DoorX, 14.85f]) Put(x, 1.4f, 0.3f, 0.3f);
         Assert.DoesNotContain(Route(new(ShopDoor.DoorX, 0, -1), new(14.85f, 0, -1)), corner => corner.Z > 0);

@@ -15,7 +15,7 @@ public class HairTests : InEmptyScene
         const int sits = 90;                                              // frames until a hand goes to the mug
         const int grasps = 17;                                            // frames from there until it is at the mug
         const float lifts = 39;                                           // frames from there until the mug is at the mouth
-        var grid = new Node("StoreGrid").Add(new StoreGrid());
+        var grid = new Node("ShopGrid").Add(new ShopGrid());
         grid.Init(Catalog, null);
         var pool = new BodyPool(new Node("Street"), Catalog, 0.8f);
         var latte = Catalog.Product("latte")!;

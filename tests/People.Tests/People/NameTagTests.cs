@@ -150,13 +150,13 @@ public class NameTagTests
     }
 
     // Where the words hang in the picture.
-    static (Vector3 Low, Vector3 High) Says(MarketDirector shop, Shopper who, string line)
+    static (Vector3 Low, Vector3 High) Says(ShopDirector shop, Shopper who, string line)
     {
         shop.People.Say(who, line, 2);
         return Corners(shop, who.Node.Child(HeadSigns.Speech)!.Get<SpeechSight>()!);
     }
 
-    static (Vector3 Low, Vector3 High) Corners(MarketDirector shop, Legible sign)
+    static (Vector3 Low, Vector3 High) Corners(ShopDirector shop, Legible sign)
     {
         var half = sign.Half.X * shop.View!.Node.Right + sign.Half.Y * shop.View.Node.Up;
         return (shop.View.ToView(sign.Place - half), shop.View.ToView(sign.Place + half));

@@ -12,13 +12,13 @@ public class PutAsideTests
         return shop;
     }
 
-    static (ProductDefinition Flour, RegularDefinition Ayse, RegularSave Row) Of(MarketDirector shop)
+    static (ProductDefinition Flour, RegularDefinition Ayse, RegularSave Row) Of(ShopDirector shop)
     {
         var ayse = shop.Regulars.Find("ayse")!;
         return (shop.Catalog.Product("flour")!, ayse, shop.Regulars.Of(ayse)!);
     }
 
-    static int OnShelves(MarketDirector shop, ProductDefinition product) =>
+    static int OnShelves(ShopDirector shop, ProductDefinition product) =>
         shop.Grid.Units.Sum(unit => unit.Sections.Where(section => section.Product == product).Sum(section => section.Count));
 
     static Shopper Ayse(LiveShop live)

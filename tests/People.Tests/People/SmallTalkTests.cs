@@ -20,7 +20,7 @@ public class SmallTalkTests
         var reputation = director.State.Data.reputation;
         var at = director.ScreenPoint(someone.Node.Position + new Vector3(0, 0.9f, 0))!.Value;
         shop.Host.Tap(at.X, at.Y);
-        Assert.Equal((true, MarketMode.Roam, 1, reputation + 1),
+        Assert.Equal((true, ShopMode.Roam, 1, reputation + 1),
             (someone.Attention.Given, director.Mode, director.State.Data.chatRewards, director.State.Data.reputation));
     }
 

@@ -237,7 +237,7 @@ public sealed class WalkTests : IDisposable
     public void Through_a_side_entrance_people_come_and_go_one_after_the_other(float heldUp)
     {
         const float x = 14.85f;
-        var door = ShopEntrance.Create(world, new MarketCatalog { Toon = new("Toon", Look.Toon) }, x);
+        var door = ShopEntrance.Create(world, new ShopCatalog { Toon = new("Toon", Look.Toon) }, x);
         var (comes, leaves) = (At(x - 3, 0.9f), At(x - 3, -1.2f));
         var done = 0;
         comes.Run(Come());
@@ -270,7 +270,7 @@ public sealed class WalkTests : IDisposable
     public void Who_comes_in_by_a_side_entrance_goes_round_others_inside_not_out_into_the_street_again()
     {
         const float x = 14.85f;
-        ShopEntrance.Create(world, new MarketCatalog { Toon = new("Toon", Look.Toon) }, x);
+        ShopEntrance.Create(world, new ShopCatalog { Toon = new("Toon", Look.Toon) }, x);
         foreach (var side in Geo.Sides)
             FloorBlocks.Add(new Node("Shelf", world), new(new(x + 1.05f * side, 0.8f, -0.25f), new(1.05f, 1.6f, 0.5f)), wallBehind: true, inRow: true);
         foreach (var (aside, z) in ((float, float)[])[(0.2f, -1), (0.4f, -0.7f), (-0.3f, -0.6f)]) At(x + aside, z);

@@ -43,7 +43,7 @@ public class CafeDayTests
         again.Wait(1);
         var height = again.Director.Camera.Rise;
         again.Director.Features.Tap(again.Director.ScreenPoint(oven.Sign!.Value)!.Value);
-        Assert.Equal(MarketMode.Routine, again.Director.Mode);
+        Assert.Equal(ShopMode.Routine, again.Director.Mode);
         Assert.Equal(12, again.Director.State.Units(again.Director.Catalog.Product("croissant")));
         Assert.Null(oven.Baking);
         Assert.Equal("", again.Director.State.Data.ovenProduct);
@@ -274,14 +274,14 @@ public class CafeDayTests
         var stood = director.Camera.X;
         Twice(director.ScreenPoint(table.Sign)!.Value);
         Assert.False(table.Dirty);
-        Assert.Equal((MarketMode.Roam, stood), (director.Mode, director.Camera.X));
+        Assert.Equal((ShopMode.Roam, stood), (director.Mode, director.Camera.X));
 
         director.Bakery.TapOven();
         shop.Wait(1);
         var bake = CardKit.ScreenRect((RectNode)World.Find("Bake_croissant")!);
         Twice(bake.Center);
         Assert.NotNull(director.Bakery.Oven!.Baking);
-        Assert.Equal((MarketMode.Roam, stood), (director.Mode, director.Camera.X));
+        Assert.Equal((ShopMode.Roam, stood), (director.Mode, director.Camera.X));
 
         void Twice(Vector2 at)
         {

@@ -90,12 +90,12 @@ public class LineTests
         shop.Bring(1);
         var second = shop.Send(1);
         shop.Until(() => shop.Till.Line.Has(second), "a second one in line", 90);
-        Assert.Equal(MarketMode.Till, AfterSale());
+        Assert.Equal(ShopMode.Till, AfterSale());
         shop.Until(() => shop.Till.Serving == second && shop.Till.Belt.Count == 1, "the second one's goods", 30);
         shop.Wait(0.5f);
-        Assert.Equal(MarketMode.Roam, AfterSale());
+        Assert.Equal(ShopMode.Roam, AfterSale());
 
-        MarketMode AfterSale()
+        ShopMode AfterSale()
         {
             shop.Till.Payment.Forced = PayMethod.Card;
             shop.ScanAll();

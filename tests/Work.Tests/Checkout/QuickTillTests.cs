@@ -60,7 +60,7 @@ public class QuickTillDayTests
 
     static string Rich(string fields = "") => LiveShop.SaveOf(6, Grown + fields).Replace("50000", "500000");
 
-    static void Fill(MarketDirector shop)
+    static void Fill(ShopDirector shop)
     {
         var shelf = shop.Grid.Place(shop.Catalog.Unit("wide_shelf")!, shop.Grid.FirstFree(shop.Catalog.Unit("wide_shelf")!, 0))!;
         foreach (var section in shelf.Sections) section.Restore(shop.Catalog.Product("pasta"), 20);
@@ -96,7 +96,7 @@ public class QuickTillDayTests
         Assert.Equal(evening, Greeting(director.QuickTill.Counter!));
         shop.Tap("Close");
         shop.Tap("EndDay");
-        shop.Until(() => director is { Day.Prepping: true, Mode: MarketMode.Roam }, 20, "the next morning");
+        shop.Until(() => director is { Day.Prepping: true, Mode: ShopMode.Roam }, 20, "the next morning");
         Assert.Equal(morning, Greeting(director.QuickTill.Counter!));
     }
 
@@ -170,10 +170,10 @@ public class QuickTillDayTests
         Assert.False(again.Director.QuickTill.Parked);
         Assert.NotNull(again.Director.People.Tills.QuickTill);
 
-        static Unit[] Counters(MarketDirector director) =>
+        static Unit[] Counters(ShopDirector director) =>
             [.. director.Grid.Units.Where(unit => unit.Kind.Id == "candy_stand").OrderBy(unit => unit.Cell)];
 
-        static void Closed(MarketDirector director)
+        static void Closed(ShopDirector director)
         {
             Assert.True(director.QuickTill.Parked);
             Assert.Equal(QuickTill.Cost, director.QuickTill.Refund);

@@ -494,7 +494,7 @@ public class SaleTests
         shop.Until(() => shop.Director.View.ToScreen(face) is var at && !shop.Director.Cat!.IsUnder(new(at.X, at.Y)),
             "the cat has walked by");
         shop.Tap(face);
-        Assert.Equal(MarketMode.Till, shop.Director.Mode);
+        Assert.Equal(ShopMode.Till, shop.Director.Mode);
         shop.Wait(1.5f);
         shop.ScanAll();
         shop.TakePayment();

@@ -25,7 +25,7 @@ public class StaffWorkTests
         return staff.Of(role)!;
     }
 
-    static int Goods(MarketDirector director) =>
+    static int Goods(ShopDirector director) =>
         director.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Stocked))
         + director.Catalog.Products.Sum(director.State.Units);
 
@@ -167,7 +167,7 @@ public class StaffWorkTests
         director.Camera.GoToFloor(1 - floor, instant: true);
         director.Tills.All[floor].Line.Join(new Node("Shopper").Add(new Shopper()));
         director.Hiring.OpenTillShop();
-        Assert.Equal((MarketMode.Build, floor), (director.Mode, director.ViewFloor));
+        Assert.Equal((ShopMode.Build, floor), (director.Mode, director.ViewFloor));
     }
 
     [Fact]

@@ -8,7 +8,7 @@ public class MachineDayTests
     const string NoCans = ""","level":12,"licenses":["vend_drinks"]""" + LiveShop.KnownTo + Stocker;
     const string Fields = NoCans + Cans;
 
-    static Unit Machine(MarketDirector shop)
+    static Unit Machine(ShopDirector shop)
     {
         var kind = shop.Catalog.Unit("vend_drink_mini")!;
         return shop.Grid.Place(kind, shop.Grid.FirstFree(kind, 0))!;
@@ -95,7 +95,7 @@ public class MachineDayTests
         var shop = live.Director;
         var machine = Machine(shop);
         var cell = machine.Cell;
-        shop.Modes.Set(MarketMode.Build);
+        shop.Modes.Set(ShopMode.Build);
         live.Wait(1);
         shop.Editing.Card.ShowUnitCard(machine);
         live.Wait(1);
@@ -103,7 +103,7 @@ public class MachineDayTests
         Assert.Equal(1, shop.Grid.Units.Single(unit => unit.Vend.Alive).Paint);
         live.Tap("FillMachine");
         live.Wait(1);
-        Assert.Equal((MarketMode.Shelf, false), (shop.Mode, shop.Hud.ModalOpen));
+        Assert.Equal((ShopMode.Shelf, false), (shop.Mode, shop.Hud.ModalOpen));
         Assert.Equal((cell, 0), (shop.ShelfView.Unit!.Cell, shop.ShelfView.Unit.Paint));
         Assert.True(shop.ShelfView.Unit.Vend.Alive);
     }

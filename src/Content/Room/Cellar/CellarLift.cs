@@ -5,7 +5,7 @@ static class CellarLift
 {
     static readonly Color steel = Color.Hex("5C999E"), beam = Color.Hex("F59E57"), deck = Color.Hex("EDC285"), boards = Color.Hex("5FA9A2");
 
-    public static Node Build(Node parent, MarketCatalog catalog)
+    public static Node Build(Node parent, ShopCatalog catalog)
     {
         const float height = 2.6f, half = 0.5f, front = -0.9f, back = -0.06f, middle = (front + back) / 2;
         var lift = new Node("CellarLift", parent);

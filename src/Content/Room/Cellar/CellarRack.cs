@@ -10,7 +10,7 @@ static class CellarRack
 
     static readonly Color steel = Color.Hex("4D8F99"), beam = Color.Hex("F7A15C"), wood = Color.Hex("E0B37A");
 
-    public static Node Build(MarketCatalog catalog, int bays)
+    public static Node Build(ShopCatalog catalog, int bays)
     {
         var rack = new Node("Rack");
         var to = new Layers(catalog);

@@ -28,7 +28,7 @@ static class CellarRoom
 
     static readonly Material streetMaterial = new("CellarStreet", Look.Sky);
 
-    public static Node Build(MarketCatalog catalog, float lift, float end)
+    public static Node Build(ShopCatalog catalog, float lift, float end)
     {
         var room = new Node("CellarRoom");
         var to = new Layers(catalog);
@@ -311,7 +311,7 @@ static class CellarRoom
     }
 
     // Sleeps where the next cartons will stand.
-    static void Cat(MarketCatalog catalog, Node place, float x)
+    static void Cat(ShopCatalog catalog, Node place, float x)
     {
         place.LocalPosition = new(x + 0.04f, 0.175f, -0.98f);
         var g = new Geo { Skin = new(catalog.Toon) };
@@ -436,7 +436,7 @@ static class CellarRoom
         }
     }
 
-    static void Clock(MarketCatalog catalog, Node room, Layers to, float x, float y)
+    static void Clock(ShopCatalog catalog, Node room, Layers to, float x, float y)
     {
         var g = to.Solid;
         to.OnWall(x + 0.02f, y - 0.04f, 0.62f, 0.62f, 0.5f, -0.004f);

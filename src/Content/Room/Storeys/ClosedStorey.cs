@@ -8,7 +8,7 @@ static class ClosedStorey
 
     /// <summary>Covers a storey that isn't open yet with dust sheets and a banner.
     /// Each sheet is a child of its own, so that they can fly off one after the other; the banner is the last child.</summary>
-    public static Node Build(Node storey, MarketCatalog catalog, int floor)
+    public static Node Build(Node storey, ShopCatalog catalog, int floor)
     {
         var closed = new Node("Closed", storey);
         for (int i = 0; i < Sheets; i++)
@@ -133,7 +133,7 @@ static class ClosedStorey
         g.Lathe(foot, [0.08f, 0.145f, 0, 0.145f], 12);
     }
 
-    static void Banner(Node banner, MarketCatalog catalog, int floor)
+    static void Banner(Node banner, ShopCatalog catalog, int floor)
     {
         var g = new Geo { Skin = new(catalog.Toon) };
         g.Color("F0806C").Box(0, 0, 0, 2.7f, 0.5f, 0.03f, 0.02f);

@@ -4,7 +4,7 @@ namespace Pennyway.Content;
 /// the florist's cart and a place for tea by turns. Each has room for two.</summary>
 static class GroundCorner
 {
-    public static void Build(Layers to, Node nook, MarketCatalog catalog, int number)
+    public static void Build(Layers to, Node nook, ShopCatalog catalog, int number)
     {
         StoreyFloor.RugUnder(to.Solid, 0, new(0, 0.006f, 0.1f));           // it hides the runner along the shelves, if one lies there
         to.OnFloor(0, 0, 1.6f, 0.75f, 0.6f, LayerDepth.OnNookRug);
@@ -52,7 +52,7 @@ static class GroundCorner
     }
 
     // A samovar on its brass tray, and a soft seat on either side of it.
-    static void Tea(Geo g, Node nook, MarketCatalog catalog)
+    static void Tea(Geo g, Node nook, ShopCatalog catalog)
     {
         AddCushioned(g, -1, "6DC6A4", "F0A08C");
         AddCushioned(g, 1, "F0A08C", "FFD98A");

@@ -8,7 +8,7 @@ static class LivingCorner
     static readonly Vector3 table = new(-0.76f, 0, -0.92f), pot = table + V(0.03f, 0.4f, 0.02f);
     static readonly Vector3 clock = new(-0.36f, 2.02f, -0.03f);
 
-    public static void Build(Layers to, Node storey, MarketCatalog catalog)
+    public static void Build(Layers to, Node storey, ShopCatalog catalog)
     {
         Rug(to);
         Sofa(to);
@@ -121,7 +121,7 @@ static class LivingCorner
     }
 
     // A cat whose tail and eyes keep the time.
-    static void Clock(Node storey, MarketCatalog catalog)
+    static void Clock(Node storey, ShopCatalog catalog)
     {
         var g = new Geo { Skin = new(catalog.Toon) };
         const string fur = "4E3F57";

@@ -11,7 +11,7 @@ static class OpenWindow
     const float RodZ = -0.24f;                                            // the curtains hang before the flowers
     static readonly Vector3 lamp = Vector3.Normalize(new(-0.55f, 0.65f, -0.5f));      // over the left shoulder of whoever looks out
 
-    public static Node Build(Node parent, MarketCatalog catalog)
+    public static Node Build(Node parent, ShopCatalog catalog)
     {
         var to = new Layers(catalog);
         var g = to.Solid;

@@ -9,7 +9,7 @@ static class PlayCorner
         (1, "F0806C"), (0.92f, "FFF3DC"), (0.84f, "FFD98A"), (0.62f, "FFF3DC"), (0.54f, "F9C9BF"), (0.4f, "FFF3DC"),
     ];
 
-    public static void Build(Layers to, Node nook, MarketCatalog catalog, int number)
+    public static void Build(Layers to, Node nook, ShopCatalog catalog, int number)
     {
         BraidedRug.Lay(to.Solid, new(0, 0.004f, 0), new(1.25f, 0.66f), rug);
         var (wide, deep) = number % 3 == 2 ? (1.5f, 0.6f) : (1.6f, 0.75f);
@@ -29,7 +29,7 @@ static class PlayCorner
     const float CarSpacing = 0.245f;                                      // metres between two cars
     const float CarScale = 1.3f;
 
-    static void Landscape(Geo g, Node nook, MarketCatalog catalog)
+    static void Landscape(Geo g, Node nook, ShopCatalog catalog)
     {
         g.Color("D9A066");
         foreach (var (side, back) in Corners)
@@ -96,7 +96,7 @@ static class PlayCorner
     }
 
     // Round and round: slowly through the bends, faster along the meadow.
-    static void Drive(Node nook, MarketCatalog catalog)
+    static void Drive(Node nook, ShopCatalog catalog)
     {
         var train = new Node("Train", nook);
         Node[] cars = [.. ((int[])[0, 1, 2, 1]).Select(kind => ToyTrain.Car(train, catalog, kind, CarScale))];
@@ -219,7 +219,7 @@ static class PlayCorner
 
     // The castle and its horse ------------------------------------------------------------------------------------------
 
-    static void Castle(Layers to, Node nook, MarketCatalog catalog)
+    static void Castle(Layers to, Node nook, ShopCatalog catalog)
     {
         var g = to.Solid;
         const float x = -0.38f, z = 0.12f;

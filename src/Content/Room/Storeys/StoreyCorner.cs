@@ -7,7 +7,7 @@ static class StoreyCorner
     static readonly (float Size, string Wool)[] wool =
         [(1, "F7A3B5"), (0.81f, "FFF7EC"), (0.62f, "8ED8B4"), (0.43f, "FFF7EC"), (0.24f, "F0806C")];
 
-    public static void Build(Node storey, MarketCatalog catalog, int floor)
+    public static void Build(Node storey, ShopCatalog catalog, int floor)
     {
         var to = new Layers(catalog);
         Pallet(to, storey, catalog);
@@ -23,7 +23,7 @@ static class StoreyCorner
     }
 
     // The storey's cartons are piled on it, until a hatch takes its place.
-    static void Pallet(Layers to, Node storey, MarketCatalog catalog)
+    static void Pallet(Layers to, Node storey, ShopCatalog catalog)
     {
         Vector3 at = StoreyRoom.Pallet;
         to.OnFloor(at.X, at.Z, 1.6f, 1.3f, 0.75f);

@@ -27,7 +27,7 @@ static class StoreyModel
     const float LampHeight = 2.4f;
     const float LampZ = -1.5f;
 
-    public static Node Build(Node storey, MarketCatalog catalog, int floor, StoreyLook look, float end, float lift)
+    public static Node Build(Node storey, ShopCatalog catalog, int floor, StoreyLook look, float end, float lift)
     {
         var (paint, to, far, room) = (StoreyPalette.Of(floor, look), new Layers(catalog), new Layers(catalog), new Node("Room", storey));
         List<(float From, float To, float Low, float High)> windows = [Bay];

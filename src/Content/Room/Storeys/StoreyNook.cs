@@ -4,7 +4,7 @@ namespace Pennyway.Content;
 /// and the café's cakes and benches.</summary>
 static class StoreyNook
 {
-    public static Node Build(Node storey, MarketCatalog catalog, int floor, int number, float x)
+    public static Node Build(Node storey, ShopCatalog catalog, int floor, int number, float x)
     {
         var nook = new Node("Nook", storey) { LocalPosition = new(x, 0, Nooks.Z(floor)) };
         var to = new Layers(catalog);

@@ -5,12 +5,12 @@ namespace Pennyway.Content;
 static class StoreyWall
 {
     const float StandZ = -0.34f;                                          // z of what stands on the floor
-    const float Half = StoreGrid.WallCell / 2;
+    const float Half = ShopGrid.WallCell / 2;
     const int OtherTurn = 4;
 
     /// <summary>Dresses one cell of the wall around x;
     /// the row repeats, but its largest piece makes way for another every other time.</summary>
-    public static Node Build(Node storey, MarketCatalog catalog, RoomSheet sheet, int floor, int cell, float x)
+    public static Node Build(Node storey, ShopCatalog catalog, RoomSheet sheet, int floor, int cell, float x)
     {
         var to = new Layers(catalog);
         var turn = cell % 8 == 0 ? OtherTurn : cell % 4;

@@ -12,7 +12,7 @@ static class ToyTrain
     const float RunsPerSecond = 0.12f;                                    // of its way in a second
     static readonly string[] paints = ["ED6B61", "7CC4EE", "FFD65C"];
 
-    public static void Build(Layers to, Node storey, MarketCatalog catalog)
+    public static void Build(Layers to, Node storey, ShopCatalog catalog)
     {
         var g = to.Solid;
         g.Color("B98A5C");
@@ -32,7 +32,7 @@ static class ToyTrain
         {
             var turn = time * RunsPerSecond % 2;
             var forward = turn < 1;
-            if (forward != ahead) MarketSounds.Shared?.Street.Toot();
+            if (forward != ahead) ShopSounds.Shared?.Street.Toot();
             ahead = forward;
             var x = From + (To - From) * Maths.Smooth(1 - Abs(turn - 1));
             for (int i = 0; i < cars.Length; i++)
@@ -41,7 +41,7 @@ static class ToyTrain
     }
 
     /// <summary>One car of the train, by its number. The engine looks to the right; a wagon behind it may be any other number.</summary>
-    public static Node Car(Node train, MarketCatalog catalog, int number, float size)
+    public static Node Car(Node train, ShopCatalog catalog, int number, float size)
     {
         var car = Geo.Shared("ToyTrain" + number, train, default, new(catalog.Toon), g => Car(g, number));
         car.Scale = new(size);

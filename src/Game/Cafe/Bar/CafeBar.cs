@@ -18,8 +18,8 @@ public sealed class CafeBar : Component, ICafeCounter
 
     readonly List<Shopper> queue = [];
     readonly Dictionary<Shopper, CafeBubble> orders = [];
-    MarketCatalog catalog = null!;
-    MarketSounds? sounds;
+    ShopCatalog catalog = null!;
+    ShopSounds? sounds;
 
     /// <summary>Raised when somebody has the drink in hand.</summary>
     public event Action<Shopper, ProductDefinition>? Served;
@@ -56,7 +56,7 @@ public sealed class CafeBar : Component, ICafeCounter
     /// <summary>Where one stands at the oven, clear of its open door.</summary>
     public Vector3 OvenSpot => Node.Position + new Vector3(CafeBarModel.OvenX, 0, -1.32f);
 
-    public static CafeBar Create(Node parent, MarketCatalog catalog, MarketSounds? sounds, float foot)
+    public static CafeBar Create(Node parent, ShopCatalog catalog, ShopSounds? sounds, float foot)
     {
         var bar = new Node("CafeBar", parent).Add(new CafeBar { catalog = catalog, sounds = sounds });
         CafeBarModel.Build(bar.Node, catalog);

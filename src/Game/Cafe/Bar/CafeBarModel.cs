@@ -20,7 +20,7 @@ public static class CafeBarModel
     static readonly Color copper = new(0.86f, 0.55f, 0.38f);
     static readonly Color walnut = new(0.58f, 0.4f, 0.3f);
 
-    public static void Build(Node bar, MarketCatalog catalog)
+    public static void Build(Node bar, ShopCatalog catalog)
     {
         var g = new Geo { Skin = new(catalog.Toon), BevelFloor = 0.005f };
         Oven(g);

@@ -11,7 +11,7 @@ public sealed class CafeBubble : Component
     float size, pictureWide, scale;
 
     /// <summary>Hangs up a sign. `foot`: a line under the picture can be written. `trail`: somebody thinks of it.</summary>
-    public static CafeBubble Create(Node parent, MarketCatalog catalog, Sprite? picture, Vector3 at, float size,
+    public static CafeBubble Create(Node parent, ShopCatalog catalog, Sprite? picture, Vector3 at, float size,
         bool foot = false, bool trail = false, float scale = 1)
     {
         var bubble = new Node("Bubble", parent) { LocalPosition = at, Scale = new(scale) }.Add(new CafeBubble());
@@ -22,7 +22,7 @@ public sealed class CafeBubble : Component
         return bubble;
     }
 
-    void Build(MarketCatalog catalog, float wide, bool line, bool trail)
+    void Build(ShopCatalog catalog, float wide, bool line, bool trail)
     {
         size = wide;
         pictureWide = size * (line ? 0.66f : 0.74f);

@@ -13,7 +13,7 @@ public static class CafeMenu
     static readonly Color pink = Color.Hex("F9B8A8");
 
     /// <summary>Writes what is on sale, or writes it anew.</summary>
-    public static void Write(Node bar, MarketCatalog catalog, IEnumerable<ProductDefinition> drinks, Func<ProductDefinition, int> price,
+    public static void Write(Node bar, ShopCatalog catalog, IEnumerable<ProductDefinition> drinks, Func<ProductDefinition, int> price,
         ProductDefinition? special)
     {
         bar.Child("Menu")?.DestroyNow();

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>The café's oven: the player bakes with a tap, the barista by the player's rules.
 /// Whoever bakes, the shop pays, and the tray goes to the storeroom.</summary>
-public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
+public sealed partial class Bakery(ShopDirector shop) : Feature(shop)
 {
     public const string BaristaSpent = "staff_barista_spent";
     const string NewsSeen = "bake_settings_16";

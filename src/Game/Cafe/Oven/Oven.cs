@@ -13,7 +13,7 @@ public sealed class Oven : Component
     static readonly Vector3 flue = new(CafeBarModel.OvenX + 0.18f, 1.72f, -0.14f);
     static readonly Vector3 front = new(CafeBarModel.OvenX, 1.25f, -0.66f);
 
-    MarketSounds? sounds;
+    ShopSounds? sounds;
     OvenDoor door = null!;
     CafeBubble bubble = null!;
     float nextPuff;
@@ -30,7 +30,7 @@ public sealed class Oven : Component
     /// <summary>Raised when something went in, is done or came out.</summary>
     public event Action? Changed;
 
-    public static Oven Create(Node bar, MarketCatalog catalog, MarketSounds? sounds)
+    public static Oven Create(Node bar, ShopCatalog catalog, ShopSounds? sounds)
     {
         var oven = new Node("Oven", bar).Add(new Oven { sounds = sounds });
         oven.door = new(oven.Node, catalog);

@@ -19,7 +19,7 @@ sealed class OvenDoor
 
     readonly Node hinge, fire, cold, tray;
 
-    public OvenDoor(Node bar, MarketCatalog catalog)
+    public OvenDoor(Node bar, ShopCatalog catalog)
     {
         hinge = new("Hinge", bar) { LocalPosition = new(CafeBarModel.OvenX, HingeHeight, -0.605f) };
         var g = new Geo { Skin = new(catalog.Toon), BevelFloor = 0.005f };

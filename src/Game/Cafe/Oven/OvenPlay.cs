@@ -51,7 +51,7 @@ sealed class OvenPlay : HandPlay
     static Vector3 At(float x, float y, float z) => new(x, floor + y, z);
     (Vector2, Vector2) Down(Vector3 from, Vector3 by) => (OnScreen(from), OnScreen(from + by));
 
-    public OvenPlay(MarketDirector shop, Oven oven, ProductDefinition pastry) : base(shop)
+    public OvenPlay(ShopDirector shop, Oven oven, ProductDefinition pastry) : base(shop)
     {
         (this.oven, this.pastry, oven.InHand) = (oven, pastry, true);
         ClearAisle(Cafe.Floor);
@@ -166,7 +166,7 @@ sealed class OvenPlay : HandPlay
     }
 
     /// <summary>Shows the basket that steams on the counter until the evening.</summary>
-    internal static bool Basket(MarketDirector shop, Node basket, string about)
+    internal static bool Basket(ShopDirector shop, Node basket, string about)
     {
         if (shop.Catalog.Product(about) is not { } pastry) return false;
         basket.Position = At(-0.28f, CafeBarModel.CounterTop, -0.4f);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The table of a seating unit with its places, and the sign that it must be cleared.</summary>
-public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalog) : Component
+public sealed class CafeTable(Unit unit, CafeLayout layout, ShopCatalog catalog) : Component
 {
     const float SignWidth = 0.24f;                                        // metres
     const float SignBelowTop = 0.11f;                                     // metres below the table's top
@@ -29,7 +29,7 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
     public static IReadOnlyList<CafeTable> All => all;
 
     public Unit Unit => unit;
-    public MarketCatalog Catalog => catalog;
+    public ShopCatalog Catalog => catalog;
     public CafeLayout Layout => layout;
     public IReadOnlyList<SeatPlace> Places => places;
     public Vector3 TopMiddle => Vector3.Transform(new(layout.Table.X, layout.TableTop, layout.Table.Y), unit.Node.ToWorld);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Guests who stay at the café's tables: who comes up for one, who gets a place, and how long they sit.</summary>
-public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
+public sealed partial class CafeTables(ShopDirector shop) : Feature(shop)
 {
     const float StayChance = 0.8f;                                        // chance that a guest eats here
     const float RegularStayChance = 0.9f;                                 // chance that a regular eats here

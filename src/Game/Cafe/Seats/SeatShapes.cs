@@ -13,7 +13,7 @@ sealed class SeatShapes(Color colour, int tier)
     static readonly Color kraft = new(0.87f, 0.67f, 0.46f);
     static readonly Color walnut = new(0.62f, 0.43f, 0.31f);
 
-    public void Build(Unit unit, CafeLayout layout, MarketCatalog catalog)
+    public void Build(Unit unit, CafeLayout layout, ShopCatalog catalog)
     {
         int kind = UnitKind.SeatKind(unit.Kind.Id);
         var g = UnitParts.Start(catalog);

@@ -9,7 +9,7 @@ public static class Tableware
     const float LiesLowerBy = 0.002f;                                     // metres by which a laid plate lies lower than a guest's
 
     /// <summary>A plate, of few triangles. It has no coarser version: its corners would show from where the café is seen.</summary>
-    public static Node Plate(Node parent, MarketCatalog catalog) => Geo.Shared("cafe_plate", parent, g =>
+    public static Node Plate(Node parent, ShopCatalog catalog) => Geo.Shared("cafe_plate", parent, g =>
     {
         g.Skin = new(catalog.Toon);
         Plate(g, default, 1);
@@ -25,7 +25,7 @@ public static class Tableware
     public static void Laid(Geo g, Vector3 at) => Plate(g, at - new Vector3(0, LiesLowerBy, 0), 0.9f * PlateScale);
 
     /// <summary>What is left behind on the plate: crumbs, a napkin in a ball.</summary>
-    public static Node Mess(Node parent, MarketCatalog catalog) => Geo.Shared("cafe_mess", parent, g =>
+    public static Node Mess(Node parent, ShopCatalog catalog) => Geo.Shared("cafe_mess", parent, g =>
     {
         g.Skin = new(catalog.Toon);
         for (int i = 0; i < 8; i++)

@@ -13,7 +13,7 @@ public sealed class CatBowl
     /// <summary>The food in the bowl, inactive when she has eaten it up.</summary>
     public Node Food { get; }
 
-    public CatBowl(MarketCatalog catalog, Node parent)
+    public CatBowl(ShopCatalog catalog, Node parent)
     {
         var paint = catalog.Paint(Color.White);
         bowl = new Node("CatBowl", parent) { Scale = new(1.3f) };

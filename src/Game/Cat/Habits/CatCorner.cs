@@ -8,7 +8,7 @@ public sealed class CatCorner : Component
 
     Node post = null!, box = null!;
 
-    public static CatCorner Create(Node parent, MarketCatalog catalog)
+    public static CatCorner Create(Node parent, ShopCatalog catalog)
     {
         var corner = new Node("CatCorner", parent).Add(new CatCorner());
         corner.post = corner.Piece("ScratchPost", GroundFloor.ScratchPost, "CatScratchPost", catalog, BuildPost);
@@ -33,7 +33,7 @@ public sealed class CatCorner : Component
         piece.ScaleTo(1, 0.5f).Ease(Ease.OutBack).With(piece);
     }
 
-    Node Piece(string name, Vector3 at, string mesh, MarketCatalog catalog, Action<Geo> build)
+    Node Piece(string name, Vector3 at, string mesh, ShopCatalog catalog, Action<Geo> build)
     {
         var piece = new Node(name, Node);
         piece.Position = at;

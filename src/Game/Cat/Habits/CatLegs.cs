@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>How the cat gets about: in small hops round the shop's furniture, and in leaps on and off it.</summary>
-sealed class CatLegs(MarketCat cat)
+sealed class CatLegs(ShopCat cat)
 {
     const float HopLength = 0.3f;                                         // metres
     const float HopSeconds = 0.17f;

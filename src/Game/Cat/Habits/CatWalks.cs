@@ -1,9 +1,9 @@
-using Doing = Pennyway.MarketCat.Doing;
+using Doing = Pennyway.ShopCat.Doing;
 
 namespace Pennyway;
 
 /// <summary>The cat's walks through the shop: the sunny spot, a warm lid, her toys, and the bowl.</summary>
-public sealed class CatWalks(MarketCat cat)
+public sealed class CatWalks(ShopCat cat)
 {
     const float FromBowl = 0.29f;                                         // metres to her paws
     const float FromFurniture = 0.14f;                                    // metres around her
@@ -89,16 +89,16 @@ public sealed class CatWalks(MarketCat cat)
 
     IEnumerator Meet(Vector3 beside, Vector3 friend)
     {
-        cat.Set(Doing.Sit, MarketCat.UntilWalkEnds);
+        cat.Set(Doing.Sit, ShopCat.UntilWalkEnds);
         yield return Legs.LeaveCounter();
         Rig.TailUp = 0.8f;
         yield return Legs.Trot(beside);
         cat.OnFloor = true;
         yield return Legs.Turn(friend - beside);
-        cat.Set(Doing.Sit, MarketCat.UntilWalkEnds);
+        cat.Set(Doing.Sit, ShopCat.UntilWalkEnds);
         yield return Wait.Seconds(1.8f);
         Rig.Happy = true;
-        WorldFx.Hearts((cat.Node.Position + friend) / 2 + new Vector3(0, 0.6f, 0), MarketCatalog.Shared?.Heart, 2, 0.12f);
+        WorldFx.Hearts((cat.Node.Position + friend) / 2 + new Vector3(0, 0.6f, 0), ShopCatalog.Shared?.Heart, 2, 0.12f);
         yield return Stay(4, 0.5f);
         (Rig.Happy, Rig.TailUp) = (false, 0);
         cat.OnFloor = false;
@@ -115,9 +115,9 @@ public sealed class CatWalks(MarketCat cat)
             yield return Play(post ? ScratchingPostSpot!.Value : InBox, post);
             yield break;
         }
-        cat.Set(Doing.Stretch, MarketCat.UntilWalkEnds);
+        cat.Set(Doing.Stretch, ShopCat.UntilWalkEnds);
         yield return Wait.Seconds(1.6f);
-        cat.Set(Doing.Sit, MarketCat.UntilWalkEnds);
+        cat.Set(Doing.Sit, ShopCat.UntilWalkEnds);
         var perch = Perch(out bool onPile);
         yield return perch?.Invoke() is { Y: > 0 } top ? SitHigh(perch, top, onPile) : LieDown();
     }
@@ -132,7 +132,7 @@ public sealed class CatWalks(MarketCat cat)
             yield return Legs.Leap(now, 0.35f, 0.5f, perch);
             seat = perch;
             if (KeepSeat()) yield return Legs.Turn(-Vector3.UnitZ);
-            cat.Set(Dice.Free.Value() < 0.5f ? Doing.Loaf : Doing.Sleep, MarketCat.UntilWalkEnds);
+            cat.Set(Dice.Free.Value() < 0.5f ? Doing.Loaf : Doing.Sleep, ShopCat.UntilWalkEnds);
             yield return Stay(Dice.Free.Range(18f, 30f), 0.3f);
             if (KeepSeat()) yield return WakeUp();
             yield return KeepSeat() ? Legs.Leap(below, 0.2f, 0.45f) : Legs.FallTo(below);
@@ -150,7 +150,7 @@ public sealed class CatWalks(MarketCat cat)
         yield return Legs.Trot(spot);
         cat.OnFloor = true;
         yield return Legs.Turn(-Vector3.UnitZ);
-        cat.Set(sleeps ? Doing.Sleep : Doing.Loaf, MarketCat.UntilWalkEnds);
+        cat.Set(sleeps ? Doing.Sleep : Doing.Loaf, ShopCat.UntilWalkEnds);
         yield return sleeps ? Stay(dice.Range(22f, 34f), 0) : Stay(dice.Range(14f, 22f), 0.4f);
         yield return WakeUp();
         cat.OnFloor = false;
@@ -184,10 +184,10 @@ public sealed class CatWalks(MarketCat cat)
     {
         if (cat.Mood == Doing.Sleep)
         {
-            cat.Set(Doing.Stretch, MarketCat.UntilWalkEnds);
+            cat.Set(Doing.Stretch, ShopCat.UntilWalkEnds);
             yield return Stay(2, 0);
         }
-        cat.Set(Doing.Sit, MarketCat.UntilWalkEnds);
+        cat.Set(Doing.Sit, ShopCat.UntilWalkEnds);
     }
 
     // The top of a freezer's warm lid or of the carton pile, wherever that is by then;
@@ -208,7 +208,7 @@ public sealed class CatWalks(MarketCat cat)
     }
 
     // The nearest freezer's, in a shop where she needn't walk for ever.
-    Unit? WarmLid(StoreGrid shop)
+    Unit? WarmLid(ShopGrid shop)
     {
         Unit? nearest = null;
         var way = FarthestNap;
@@ -223,7 +223,7 @@ public sealed class CatWalks(MarketCat cat)
 
     IEnumerator Play(Vector3 spot, bool post)
     {
-        cat.Set(Doing.Sit, MarketCat.UntilWalkEnds);
+        cat.Set(Doing.Sit, ShopCat.UntilWalkEnds);
         yield return Legs.LeaveCounter();
         cat.OnFloor = true;
         yield return post ? Scratch(spot) : Hide(spot);
@@ -242,7 +242,7 @@ public sealed class CatWalks(MarketCat cat)
             yield return Wait.Seconds(0.45f);
             Rig.Squash(0.15f);
         }
-        cat.Set(Doing.Sit, MarketCat.UntilWalkEnds);
+        cat.Set(Doing.Sit, ShopCat.UntilWalkEnds);
         yield return Wait.Seconds(1.5f);
     }
 
@@ -279,9 +279,9 @@ public sealed class CatWalks(MarketCat cat)
         Rig.Set(CatPose.Stand);
         yield return cat.Node.MoveTo(cat.ToParent(Standing(seat)), SettleSeconds);
         yield return Legs.Leap(PlaceBefore(seat), 0.25f, 0.4f);
-        cat.Set(Doing.Stretch, MarketCat.UntilWalkEnds);
+        cat.Set(Doing.Stretch, ShopCat.UntilWalkEnds);
         yield return Wait.Seconds(1.6f);
-        cat.Set(Doing.Sit, MarketCat.UntilWalkEnds);
+        cat.Set(Doing.Sit, ShopCat.UntilWalkEnds);
     }
 
     // Meals ------------------------------------------------------------------------------------------------------
@@ -317,7 +317,7 @@ public sealed class CatWalks(MarketCat cat)
         if (Bowl is not { } bowl) yield break;
         cat.Leave();
         eating = true;
-        cat.Set(Doing.Sit, MarketCat.UntilWalkEnds);
+        cat.Set(Doing.Sit, ShopCat.UntilWalkEnds);
         var at = bowl.Place;
         var spot = at + FromBowl * FreeSide(at);
         yield return Legs.LeaveCounter();
@@ -340,7 +340,7 @@ public sealed class CatWalks(MarketCat cat)
         WorldFx.Paws(cat.OverHead, 4, scale: 1.6f);
         yield return Wait.Seconds(1.4f);
         Rig.Happy = cat.OnFloor = false;
-        cat.Set(Doing.Sit, MarketCat.UntilWalkEnds);
+        cat.Set(Doing.Sit, ShopCat.UntilWalkEnds);
         yield return Legs.GoHome();
     }
 }

@@ -70,7 +70,7 @@ public class Checkout : Component
     public float TimeShare => Cashier == null ? 1 : Math.Clamp(AutoInterval / BeltToBag, ShortestShare, 1);
 
     /// <summary>The shop in which the till stands; null for a till that stands alone.</summary>
-    public MarketDirector? Shop { get; set; }
+    public ShopDirector? Shop { get; set; }
 
     public Cashier? Cashier => Shop?.Hiring.Crew?.CashierAt(this)?.Job as Cashier;
 
@@ -80,7 +80,7 @@ public class Checkout : Component
     public event Action<Shopper>? Started;
 
     /// <summary>The sounds of the whole shop.</summary>
-    public MarketSounds? ShopSounds { get; private set; }
+    public ShopSounds? ShopSounds { get; private set; }
 
     /// <summary>This till's own beeps, goods and coins, as they sound.</summary>
     public TillSounds? OwnSounds { get => ShopSounds.Alive ? field : null; private set; }
@@ -95,7 +95,7 @@ public class Checkout : Component
         {
             if (!AutoServe) return 1;
             if (Shop.Alive && ShopFloors.At(Node.Position.Y) != Shop.ViewFloor) return 0;
-            return MarketSounds.StaffVolume / MathF.Max(1, Time.Scale);
+            return ShopSounds.StaffVolume / MathF.Max(1, Time.Scale);
         }
     }
 
@@ -103,11 +103,11 @@ public class Checkout : Component
 
     float nextAuto;
 
-    public static MarketCatalog? Catalog => MarketCatalog.Shared;
+    public static ShopCatalog? Catalog => ShopCatalog.Shared;
 
     public void Construct(IEconomyService? wallet, IHapticService? vibration) => (Economy, Haptics) = (wallet, vibration);
 
-    public void Init(MarketSounds? sounds, Camera? camera)
+    public void Init(ShopSounds? sounds, Camera? camera)
     {
         (ShopSounds, View) = (sounds, camera);
         OwnSounds = sounds.Alive ? new(sounds, () => Heard) : null;

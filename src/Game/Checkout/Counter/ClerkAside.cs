@@ -64,7 +64,7 @@ public sealed class ClerkAside(Checkout till)
         var right = Vector3.Transform(Vector3.UnitX, rotation);
         var up = Vector3.Transform(Vector3.UnitY, rotation);
         var ahead = Vector3.Transform(Vector3.UnitZ, rotation);
-        var heightTangent = MathF.Tan(StoreCamera.FieldOfView(aspect, fov) * MathF.PI / 360);
+        var heightTangent = MathF.Tan(ShopCamera.FieldOfView(aspect, fov) * MathF.PI / 360);
         var widthTangent = heightTangent * aspect;
         var from = center - eye;
         return Inside(ahead, -near) && Inside(-ahead, far)

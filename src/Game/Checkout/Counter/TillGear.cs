@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>What the till can still get: a card terminal that types the sum,
 /// and a hand scanner, which the same button then switches on and off.</summary>
-public sealed class TillGear(MarketDirector shop) : Feature(shop)
+public sealed class TillGear(ShopDirector shop) : Feature(shop)
 {
     public const int ScannerGunLevel = 6;
     public const int ScannerGunCost = 18000;                              // cents

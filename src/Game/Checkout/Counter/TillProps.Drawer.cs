@@ -28,7 +28,7 @@ partial class TillProps
     }
 
     /// <summary>Builds the drawer. Also gives the middle of each bin, the places of their labels and what holds their money.</summary>
-    public static Node Drawer(MarketCatalog catalog, IReadOnlyList<int> values, out Vector3[] slots, out Vector3[] tags, out Node[] money)
+    public static Node Drawer(ShopCatalog catalog, IReadOnlyList<int> values, out Vector3[] slots, out Vector3[] tags, out Node[] money)
     {
         var (middles, labels) = (new Vector3[values.Count], new Vector3[values.Count]);
         for (var i = 0; i < values.Count; i++)
@@ -52,7 +52,7 @@ partial class TillProps
     }
 
     /// <summary>Writes the value on a bin's little plate.</summary>
-    public static void Label(Node drawer, Vector3 at, MarketCatalog catalog, int cents) =>
+    public static void Label(Node drawer, Vector3 at, ShopCatalog catalog, int cents) =>
         Value(drawer, at + new Vector3(0, 0.0035f, -0.001f), 55, catalog, 0.27f, new(0.07f, 0.028f), new(0.33f, 0.26f, 0.3f), cents);
 
     // All that shows of a closed drawer.

@@ -53,7 +53,7 @@ public static partial class TillProps
         return (copper, 0.017f);
     }
 
-    public static Node Bag(MarketCatalog catalog)
+    public static Node Bag(ShopCatalog catalog)
     {
         var bag = Prop("PaperBag", "PaperBagMesh", catalog, g =>
         {
@@ -74,7 +74,7 @@ public static partial class TillProps
 
     /// <summary>Raises a bag's handles, to be held by both.
     /// `shown`: only by the one at the back, so that whoever stands before it sees the goods and no arm in the bag.</summary>
-    public static void Lift(Node bag, MarketCatalog catalog, bool shown)
+    public static void Lift(Node bag, ShopCatalog catalog, bool shown)
     {
         if (bag.Child("Handles") is not { } handles) return;
         handles.DestroyNow();
@@ -98,7 +98,7 @@ public static partial class TillProps
         }
     }
 
-    public static Node Card(MarketCatalog catalog) => Prop("BankCard", "BankCardMesh", catalog, g =>
+    public static Node Card(ShopCatalog catalog) => Prop("BankCard", "BankCardMesh", catalog, g =>
     {
         g.Color(new Color(1, 0.97f, 0.9f)).Box(new(0, -0.0012f, 0), new(0.092f, 0.003f, 0.06f), 0.007f);  // stands out before clothes
         g.Color(teal).Box(default, new(0.086f, 0.004f, 0.054f), 0.006f);
@@ -106,7 +106,7 @@ public static partial class TillProps
         g.Color(ShopPaint.Coral).Box(new(0, 0.0025f, -0.015f), new(0.086f, 0.002f, 0.01f));
     });
 
-    public static Node Note(MarketCatalog catalog, int cents = 2000)
+    public static Node Note(ShopCatalog catalog, int cents = 2000)
     {
         var colour = BillColour(cents);
         var note = Prop($"Note{cents}", $"BanknoteUS_{cents}", catalog, g =>
@@ -162,7 +162,7 @@ public static partial class TillProps
     }
 
     /// <summary>Notes fanned out in a hand, the first one on top.</summary>
-    public static Node Cash(MarketCatalog catalog, IReadOnlyList<int> notes)
+    public static Node Cash(ShopCatalog catalog, IReadOnlyList<int> notes)
     {
         var cash = new Node("Cash");
         var last = Math.Max(notes.Count - 1, 0);
@@ -176,7 +176,7 @@ public static partial class TillProps
         return cash;
     }
 
-    public static Node Coin(MarketCatalog catalog, int cents = 25) => Prop($"Coin{cents}", $"CoinUS_{cents}", catalog, g =>
+    public static Node Coin(ShopCatalog catalog, int cents = 25) => Prop($"Coin{cents}", $"CoinUS_{cents}", catalog, g =>
     {
         var (colour, radius) = CoinOf(cents);
         g.Color(Rim(cents));
@@ -185,7 +185,7 @@ public static partial class TillProps
     });
 
     /// <summary>A coin with its value on it.</summary>
-    public static Node MarkedCoin(MarketCatalog catalog, int cents)
+    public static Node MarkedCoin(ShopCatalog catalog, int cents)
     {
         var coin = Coin(catalog, cents);
         var (radius, ink) = (CoinRadius(cents), Color.Lerp(CoinColour(cents), new(0.15f, 0.18f, 0.22f), 0.8f));
@@ -193,7 +193,7 @@ public static partial class TillProps
         return coin;
     }
 
-    public static Node Dish(MarketCatalog catalog) => Prop("ChangeDish", "ChangeDishMesh", catalog, g =>
+    public static Node Dish(ShopCatalog catalog) => Prop("ChangeDish", "ChangeDishMesh", catalog, g =>
     {
         g.Color(new Color(0.97f, 0.94f, 0.88f));
         Disc(g, default, 0.075f, 0.012f, 32);
@@ -203,7 +203,7 @@ public static partial class TillProps
         Disc(g, new(0, 0.0135f, 0), 0.064f, 0.002f, 32);
     });
 
-    static Node Prop(string name, string key, MarketCatalog catalog, Action<Geo> build)
+    static Node Prop(string name, string key, ShopCatalog catalog, Action<Geo> build)
     {
         var prop = new Node(name);
         Part(prop, key, catalog, build);
@@ -211,7 +211,7 @@ public static partial class TillProps
     }
 
     // `twinHeight`: how high it counts as when it is far away, in metres; 0: it is always drawn whole.
-    static Node Part(Node prop, string key, MarketCatalog catalog, Action<Geo> build, float twinHeight = 0)
+    static Node Part(Node prop, string key, ShopCatalog catalog, Action<Geo> build, float twinHeight = 0)
     {
         var part = Geo.Shared(key, prop, g =>
         {
@@ -225,7 +225,7 @@ public static partial class TillProps
     }
 
     // What a coin or a compartment is worth, as a text on it.
-    static void Value(Node on, Vector3 at, float tilt, MarketCatalog catalog, float size, Vector2 box, Color ink, int cents)
+    static void Value(Node on, Vector3 at, float tilt, ShopCatalog catalog, float size, Vector2 box, Color ink, int cents)
     {
         var plate = new Node("Value", on) { LocalPosition = at, LocalRotation = Maths.Euler(tilt, 0, 0) };
         plate.Add(new WorldText

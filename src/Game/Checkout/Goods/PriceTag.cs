@@ -30,7 +30,7 @@ public sealed class PriceTag(Checkout till)
         steps.OnDone(() => tag.Active = false);
     }
 
-    Node Build(Node bag, MarketCatalog catalog)
+    Node Build(Node bag, ShopCatalog catalog)
     {
         var board = new Node("PriceTag", bag) { LocalPosition = placeOnBag, Active = false };
         board.Add(new Billboard { View = till.View });

@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// <summary>Quick hands at the till: a coin counts the run, a ribbon praises it, and a chip says what it brought.</summary>
-public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
+public sealed partial class ScanCombo(ShopDirector shop) : HudPart(shop)
 {
     const float ComboScale = 0.78f;                                       // no larger than the purse beside it
     const float Width = 380;

@@ -21,7 +21,7 @@ public sealed class ScanStreak(Checkout till)
     public event Action<int, Vector3>? Ended;
 
     // The shop whose display shows the run: the player works here.
-    MarketDirector? Watching => till.Active ? till.Shop : null;
+    ShopDirector? Watching => till.Active ? till.Shop : null;
 
     /// <summary>Counts a unit that was taken off the belt.</summary>
     public void CountTaken()

@@ -229,7 +229,7 @@ public sealed class ScannerGun(Checkout till)
         }
     }
 
-    void Build(MarketCatalog catalog)
+    void Build(ShopCatalog catalog)
     {
         gun = new("HandScanner", till.Node);
         Geo.Shared("HandScanner", gun, g =>

@@ -100,7 +100,7 @@ public sealed partial class CashDrawer(Checkout till)
     }
 
     // A warm light round the dish leads the eye to what is laid there.
-    static void LightDish(Node plate, MarketCatalog catalog)
+    static void LightDish(Node plate, ShopCatalog catalog)
     {
         if (catalog.Puff is not { Alive: true } puff) return;
         var round = new Node("Light", plate)
@@ -227,7 +227,7 @@ public sealed partial class CashDrawer(Checkout till)
         dishCoins.Add((piece, amount));
     }
 
-    void BuildDishTag(Node plate, MarketCatalog catalog)
+    void BuildDishTag(Node plate, ShopCatalog catalog)
     {
         dishTag = new("DishTag", plate) { LocalPosition = new(0, 0.045f, 0.1f), Scale = default };  // a pointing hand comes from the front
         dishTag.Add(new Billboard { View = till.View });

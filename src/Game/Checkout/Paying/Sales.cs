@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>What a sale means for the shop: its report, its regulars, its diary and its good name.</summary>
-public sealed partial class Sales(MarketDirector shop) : Feature(shop)
+public sealed partial class Sales(ShopDirector shop) : Feature(shop)
 {
     /// <summary>Cents that each good of the week's theme brings on top.</summary>
     public const int ThemeBonusCents = 25;
@@ -87,7 +87,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     /// <summary>Greets the next shopper of a till at which the player stands.</summary>
     public void Serving(Shopper? shopper)
     {
-        if (Shop.Mode == MarketMode.Till) Shop.TillView.Layer.ShowStep(Shop.Till.Payment.Step);
+        if (Shop.Mode == ShopMode.Till) Shop.TillView.Layer.ShowStep(Shop.Till.Payment.Step);
         Shop.TillView.Layer.Say(null);
         if (shopper.Alive) People.Say(shopper, Shop.Sayings.Next(shopper), 3.2f);
     }
@@ -138,7 +138,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         var sum = Money.Format(tip);
         WorldFx.Float(Tr.F("+{0} bahşiş", sum), feet + beforeDoor, tipInk, Catalog.Font, 0.8f);
         CoinFx.Pop(feet + new Vector3(0, 1.7f, 0) + View.Node.Right * 0.24f);
-        var doorInView = Shop.Mode == MarketMode.Roam;
+        var doorInView = Shop.Mode == ShopMode.Roam;
         if (doorInView) return;
         Shop.Book.Chips.ShowEarned(tipToldOn == State.Day ? Tr.F("+{0} bahşiş", sum) : Tr.F("Çıkarken bahşiş: +{0}", sum));
         tipToldOn = State.Day;

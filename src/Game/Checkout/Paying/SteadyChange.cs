@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Lays piece after piece of the change while a finger stays on a compartment, as long as the next one isn't too much.</summary>
-public sealed class SteadyChange(MarketDirector shop) : Feature(shop)
+public sealed class SteadyChange(ShopDirector shop) : Feature(shop)
 {
     const float SecondPieceAfter = 0.5f;                                  // seconds until a second piece follows
     const float FurtherPieceAfter = 0.13f;                                // seconds from the second piece on to each after it
@@ -16,7 +16,7 @@ public sealed class SteadyChange(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (Shop.Mode != MarketMode.Till || Shop.Till is not { Alive: true, Payment.Step: PayStep.Change } till) return;
+        if (Shop.Mode != ShopMode.Till || Shop.Till is not { Alive: true, Payment.Step: PayStep.Change } till) return;
         if (!Pointer.Down)
         {
             if (pieceCents > 0) Teach(till);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Every till has a name on its plate: the player's own, else its number.</summary>
-public sealed class TillNames(MarketDirector shop) : Feature(shop)
+public sealed class TillNames(ShopDirector shop) : Feature(shop)
 {
     static readonly Vector3 sparkleBefore = new(0, 0, -0.05f);
 
@@ -16,7 +16,7 @@ public sealed class TillNames(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        var working = Shop.Mode == MarketMode.Till ? Shop.Till : null;
+        var working = Shop.Mode == ShopMode.Till ? Shop.Till : null;
         if (working == away) return;
         PlateOf(away)?.Show(true);
         PlateOf(away = working)?.Show(false);

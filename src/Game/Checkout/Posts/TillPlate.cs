@@ -15,7 +15,7 @@ public sealed class TillPlate
     bool shown = true;
 
     /// <summary>Puts a plate on a till. `at` is where its foot stands, in the till's own frame.</summary>
-    public TillPlate(Node till, MarketCatalog catalog, Vector3 at)
+    public TillPlate(Node till, ShopCatalog catalog, Vector3 at)
     {
         var darkCoral = ShopPaint.Coral.Towards(ink, 0.35f);
         Surface skin = new(catalog.Toon);
@@ -39,7 +39,7 @@ public sealed class TillPlate
     public Vector3 Point => name.Root.Position;
     public bool Visible => shown && root.Alive && root.ActiveInTree;
 
-    public void Write(string text, MarketCatalog catalog)
+    public void Write(string text, ShopCatalog catalog)
     {
         if (!root.Alive || name.Name.Text == text) return;
         if (catalog.Signs(text) is { } letters) name.Name.Font = letters;

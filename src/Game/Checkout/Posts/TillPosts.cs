@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Which cashier belongs to which till. Post 0 is the main till, others carry their unit's number.</summary>
 public sealed class TillPosts(Tills tills)
 {
-    MarketDirector Shop => tills.Shop;
+    ShopDirector Shop => tills.Shop;
     List<StaffSave> Staff => Shop.Staff.Members;
 
     public int Of(Checkout? till) => tills.UnitOf(till)?.Counter?.Number ?? 0;

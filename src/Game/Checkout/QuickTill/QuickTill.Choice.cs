@@ -67,8 +67,8 @@ partial class QuickTill
     internal void Move()
     {
         if (!Owned || SaysBusy() || Shop.ViewFloor != 0) return;
-        if (Shop.Mode != MarketMode.Build) Shop.Editing.EnterBuild();
-        if (Shop.Mode != MarketMode.Build) return;
+        if (Shop.Mode != ShopMode.Build) Shop.Editing.EnterBuild();
+        if (Shop.Mode != ShopMode.Build) return;
         lane!.All(free);
         free.RemoveAll(other => MathF.Abs(other.X - place.X) < OtherPlaceFrom);
         if (free.Count == 0)
@@ -156,7 +156,7 @@ partial class QuickTill
 
     void MindChoice()
     {
-        var may = Shop.Mode == MarketMode.Build && Shop.ViewFloor == 0 && !Hud.ModalOpen && !Shop.Editing.Build.Carrying;
+        var may = Shop.Mode == ShopMode.Build && Shop.ViewFloor == 0 && !Hud.ModalOpen && !Shop.Editing.Build.Carrying;
         if (choosing && !may) StopChoosing();
     }
 
@@ -168,8 +168,8 @@ partial class QuickTill
         get
         {
             if (!Owned || Shop.ViewFloor != 0 || choosing || Hud.ModalOpen) return false;
-            if (Shop.Mode == MarketMode.Build) return !Shop.Editing.Build.Carrying;
-            return parked && Shop.Mode == MarketMode.Roam && !Shop.Guided;
+            if (Shop.Mode == ShopMode.Build) return !Shop.Editing.Build.Carrying;
+            return parked && Shop.Mode == ShopMode.Roam && !Shop.Guided;
         }
     }
 

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>The quick till: small baskets pay there by themselves, with a card. It keeps its room on the middle lane,
 /// steps aside for new counters, and closes when they leave it none.</summary>
-public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
+public sealed partial class QuickTill(ShopDirector shop) : Feature(shop)
 {
     public const int Cost = 100000;                                       // cents
     public const int FromLevel = 10;

@@ -5,7 +5,7 @@ namespace Pennyway;
 public readonly record struct QuickTillPlace(float X, bool Left);
 
 /// <summary>Finds room for the quick till and its line between the counters, and keeps that room free.</summary>
-sealed class QuickTillLane(StoreGrid grid, float payerX)
+sealed class QuickTillLane(ShopGrid grid, float payerX)
 {
     public const int LongestLine = 4;                                     // shoppers
     public const float LineStep = 0.65f;                                  // metres

@@ -4,7 +4,7 @@ using static Pennyway.Synth;
 namespace Pennyway;
 
 /// <summary>The till: beeps, coins, drawer, bell. `near` tells how much of them reaches the player.</summary>
-public sealed partial class TillSounds(MarketSounds sounds, Func<float>? near = null)
+public sealed partial class TillSounds(ShopSounds sounds, Func<float>? near = null)
 {
     static readonly string[] keys = ["key_a", "key_b"], coins = ["coin_a", "coin_b", "coin_c"];
 

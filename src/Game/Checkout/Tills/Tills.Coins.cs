@@ -19,11 +19,11 @@ partial class Tills
     /// <summary>Where coins come from on the screen while the player stands at a till:
     /// beside the paying shopper, and past the register, whose sum stays readable.</summary>
     public Vector2? CoinsFrom =>
-        Shop is { Mode: MarketMode.Till, Till.Alive: true } ? new Vector2(Screen.Width, Screen.Height) * payersBag : null;
+        Shop is { Mode: ShopMode.Till, Till.Alive: true } ? new Vector2(Screen.Width, Screen.Height) * payersBag : null;
 
     /// <summary>Whether the shopper who pays there stands before the player.</summary>
     public bool PlayerTakes(Vector3 place) =>
-        Shop is { Mode: MarketMode.Till, Till: { Alive: true, Counter.ShopperSpot: { Alive: true } spot } }
+        Shop is { Mode: ShopMode.Till, Till: { Alive: true, Counter.ShopperSpot: { Alive: true } spot } }
         && MathF.Abs(place.Y - spot.Position.Y) < ShopFloors.Height / 2 && Crowd.Flat(place - spot.Position).Length() < BeforeTillWithin;
 
     public CurrencyPill? Purse => CurrencyPill.FindActive(Shop.Purse.Currency);
@@ -31,7 +31,7 @@ partial class Tills
     /// <summary>How much the coins' way to the purse bows; null: as they like.</summary>
     public float? Bend(Vector2 from)
     {
-        if (Shop.Mode != MarketMode.Till || Purse is not { } purse) return null;
+        if (Shop.Mode != ShopMode.Till || Purse is not { } purse) return null;
         LookForFaces();
         var (to, unit) = (MiddleOf(purse.FlyTarget), ScreenRect(purse.Rect).Width / MathF.Max(purse.Rect.Area.Width, 1));
         var (best, widest) = (0f, -1f);

@@ -13,7 +13,7 @@ public sealed partial class Tills : Feature
 
     readonly List<Checkout> tills = [];
 
-    public Tills(MarketDirector shop) : base(shop) => Posts = new(this);
+    public Tills(ShopDirector shop) : base(shop) => Posts = new(this);
 
     /// <summary>Every till of the shop, the main one first.</summary>
     public IReadOnlyList<Checkout> All => tills;
@@ -59,7 +59,7 @@ public sealed partial class Tills : Feature
         till.Line.Changed += () =>
         {
             RefreshQueueChip();
-            if (till == Shop.Till && Shop.Mode == MarketMode.Till) Shop.TillView.Layer.ShowStep(till.Payment.Step);
+            if (till == Shop.Till && Shop.Mode == ShopMode.Till) Shop.TillView.Layer.ShowStep(till.Payment.Step);
         };
         till.Sale.Sold += (earned, count) => OnSold(till, earned, count);
         till.Sale.Unpaid += product => State.Add(product, 1);              // to the storeroom
@@ -96,7 +96,7 @@ public sealed partial class Tills : Feature
     {
         Shop.Report(Deeds.Takings, earned);
         Shop.Report(Deeds.Sell, count);
-        Progress.Add(MarketProgress.XpForEachGood * count);
+        Progress.Add(ShopProgress.XpForEachGood * count);
         if (till == Shop.Till) Shop.TillView.Layer.ShowStep(PayStep.None);
         if (!till.AutoServe) Shop.Later(SaveAfter, () => Shop.Saves?.SaveSoon());  // what the player's own hands did outlives a crash
         if (earned >= 1) FlyCoins(till, earned);

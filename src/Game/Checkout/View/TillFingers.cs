@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>What a finger at the till means:
 /// the payment first, then goods on the belt, the card terminal, and last a sweep of the scanner gun.</summary>
-public sealed class TillFingers(Checkout till) : IStoreTouch
+public sealed class TillFingers(Checkout till) : IShopTouch
 {
     public const float TapReach = 20;                                     // metres
     const float NearMissReach = 0.18f;                                    // of the screen's height: from one unit on the belt to the next

@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// <summary>The display at the till: giving change, and typing the amount of a card payment.</summary>
-public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
+public sealed partial class TillLayer(ShopDirector shop) : HudPart(shop)
 {
     const float PopSeconds = 0.3f;
     const float ShrinkSeconds = 0.26f;

@@ -8,7 +8,7 @@ partial class TillView
     const float HalfReader = 0.09f;                                       // metres
     static readonly Vector3 childsHead = new(0, 0.72f, 0);
 
-    bool InTheWay(MarketCat cat)
+    bool InTheWay(ShopCat cat)
     {
         var (shopper, postman) = (Shop.Till.Thanks.Shopper, Shop.Mail.AtCounter);
         if (shopper == null && postman == null) return false;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The player behind a counter: the close-up, its height, and the looks into the drawer and at the card reader.</summary>
-public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
+public sealed partial class TillView(ShopDirector shop) : PlayMode(shop)
 {
     const string HeightKey = "till_view_height";
     const string HeightHintKey = "till_view_hint";
@@ -18,8 +18,8 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     const float LookEvery = 0.4f;                                         // seconds
     const float TillDetail = 1.4f;                                        // few things are in this picture, and goods are near
 
-    public override MarketMode Mode => MarketMode.Till;
-    public override IStoreTouch? TouchHandler => Shop.Till.IfAlive?.Fingers;
+    public override ShopMode Mode => ShopMode.Till;
+    public override IShopTouch? TouchHandler => Shop.Till.IfAlive?.Fingers;
     /// <summary>Whether toasts hang high: with the drawer open, faces are above, and bare wood below.</summary>
     public override bool ToastsHigh => Hud.CoachBubble.ShownBubble != null || DrawerOpen;
     bool DrawerOpen => Shop.Till is { Alive: true, Payment.Step: PayStep.Change };
@@ -52,7 +52,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     /// <summary>Lets the room step back a little behind the shopper who is served: the eye stays with the person.</summary>
     public override void Step()
     {
-        var served = Shop.Mode == MarketMode.Till && Shop.Till.Alive;
+        var served = Shop.Mode == ShopMode.Till && Shop.Till.Alive;
         var veil = served ? VeilMost * (1 - 0.5f * Lighting.Night) : 0;
         Lighting.Veil = Maths.Towards(Lighting.Veil, veil, VeilMost / VeilSeconds * Time.Delta);
         if (Shop.Cat.Alive) Shop.Cat.Duck(served && Shop.Till == Shop.MainTill && InTheWay(Shop.Cat));
@@ -92,14 +92,14 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         Shop.Till = which;
         if (FloorOf(which) != Shop.ViewFloor) Camera.GoToFloor(FloorOf(which), instant: true);
         Frame();
-        Shop.Modes.Set(MarketMode.Till);
+        Shop.Modes.Set(ShopMode.Till);
         which.Active = true;
         Layer.ShowStep(which.Payment.Step);
         Sounds.Click();
         if (Shop.Day.Prepping && !Shop.Guided) Hud.Toast(Tr.Get("Kasalar dükkân açılınca çalışır"));
     }
 
-    public override void Leave(MarketMode next)
+    public override void Leave(ShopMode next)
     {
         if (Shop.Till.Alive) Shop.Till.Active = false;
         Shop.Till = Shop.MainTill;
@@ -116,7 +116,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
 
     public void OnPayStep(PayStep step)
     {
-        if (Shop.Mode != MarketMode.Till) return;
+        if (Shop.Mode != ShopMode.Till) return;
         TeachPayment(step);
         Layer.ShowStep(step);
         Frame();
@@ -135,14 +135,14 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
     }
 
     /// <summary>Whether the player takes a payment: its figures stay free of everything that can wait.</summary>
-    public bool Paying => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Eye.StepPose: not null };
+    public bool Paying => Shop.Mode == ShopMode.Till && Shop.Till is { Alive: true, Eye.StepPose: not null };
 
     /// <summary>Whether somebody stands before the player, or thanks them.</summary>
-    public bool Attending => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Thanks.Shopper.Alive: true };
+    public bool Attending => Shop.Mode == ShopMode.Till && Shop.Till is { Alive: true, Thanks.Shopper.Alive: true };
     public override bool Speaks => Attending;
 
     // A drag up or down moves the view now.
-    bool HeightFree => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Eye.StepPose: null } && !Hud.ModalOpen;
+    bool HeightFree => Shop.Mode == ShopMode.Till && Shop.Till is { Alive: true, Eye.StepPose: null } && !Hud.ModalOpen;
 
     // `share`: of the screen's height, upwards.
     void Rose(float share)

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The shop earns a little while the player is away: a manager keeps it open, or else the cat keeps watch.</summary>
-public sealed class TimeAway(MarketDirector shop) : Feature(shop)
+public sealed class TimeAway(ShopDirector shop) : Feature(shop)
 {
     const float LeastHours = 0.5f;                                        // that count as an absence
     const float MostHours = 8;                                            // that are paid for

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The hour as the player sees it: the clock on the screen, the light in the shop, and the sign at the door.</summary>
-public sealed class DayClock(MarketDirector shop) : Feature(shop)
+public sealed class DayClock(ShopDirector shop) : Feature(shop)
 {
     /// <summary>The hour at which the shop opens.</summary>
     public const float OpeningHour = 8;

@@ -62,7 +62,7 @@ sealed class Nightfall : Staged
     float Gone => Age * haste;
 
     /// <summary>Plays the night. `over`: the next day may begin, which it does at once while nobody looks.</summary>
-    public static void Pass(MarketDirector shop, Action over)
+    public static void Pass(ShopDirector shop, Action over)
     {
         if (!Screen.Live || shop.InMenu)
         {
@@ -180,7 +180,7 @@ sealed class Nightfall : Staged
     }
 
     // The new day begins behind the light, which fades only after its first frames: those are long ones.
-    static IEnumerator Clear(MarketDirector shop, Image cover)
+    static IEnumerator Clear(ShopDirector shop, Image cover)
     {
         for (var until = Time.Real + Patience; shop.Day.Over && Time.Real < until;) yield return null;
         shop.View.Covered = true;

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>The end of trading, when the last shoppers pay and go. A number tells how many will still pay,
 /// and while nobody needs the player the evening goes by faster, but for whoever waves goodbye.</summary>
-public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
+public sealed class SeeingOff(ShopDirector shop) : Feature(shop)
 {
     const float SwiftPace = 4;                                            // times the usual pace, while the player looks on
     const float BriskPace = 2;                                            // times the usual pace, while the player's hands are busy
@@ -17,7 +17,7 @@ public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
     bool Needed => Elsewhere || Shop.Thieves.Here || CounterBusy;
 
     // Something else than shelves and counters has the player's attention.
-    bool Elsewhere => !Shop.Quiet && (Hud.ModalOpen || Shop.Mode is not (MarketMode.Till or MarketMode.Shelf));
+    bool Elsewhere => !Shop.Quiet && (Hud.ModalOpen || Shop.Mode is not (ShopMode.Till or ShopMode.Shelf));
 
     // Somebody stands at a counter without a cashier, or has just paid there.
     bool CounterBusy

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The shop's day, from its morning to the closed books: the doors, the hours between them, and the evening.</summary>
-public sealed class ShopDay(MarketDirector shop) : Feature(shop)
+public sealed class ShopDay(ShopDirector shop) : Feature(shop)
 {
     const float SecondTapSeconds = 3.5f;                                  // seconds in which the day's button may be tapped again
     const float ReadSeconds = 0.5f;                                       // seconds before a second tap counts: its hint wants to be read
@@ -62,7 +62,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         {
             WaitsBehindMenu = People.Paused = false;
             Shop.Clock.Show();
-            if (Shop.Mode == MarketMode.Idle && !Hud.ModalOpen) Shop.Modes.Set(MarketMode.Roam);
+            if (Shop.Mode == ShopMode.Idle && !Hud.ModalOpen) Shop.Modes.Set(ShopMode.Roam);
             return;
         }
         WaitsBehindMenu = false;
@@ -83,7 +83,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     void StartCount()
     {
         Seconds = 0;
-        Shop.Sales.StartCount(0, MarketProgress.DayGoal(Progress.Level, State.Day));
+        Shop.Sales.StartCount(0, ShopProgress.DayGoal(Progress.Level, State.Day));
     }
 
     void ShowMorning()
@@ -91,7 +91,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         Shop.Clock.Sign(open: false, animate: false);
         Hud.Bar.SetPrep(true);
         Hud.Bar.SetRush(false);
-        Shop.Modes.Set(MarketMode.Roam);
+        Shop.Modes.Set(ShopMode.Roam);
         Shop.Clock.Show();
     }
 
@@ -174,7 +174,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         if (!held && !AwaitsGoods) Seconds += Time.Delta;
         if (Seconds >= Length) Close();
 
-        People.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(Fraction)) * Shop.Rush.Pull;
+        People.Rush = (State.Day <= 1 ? 1 : ShopProgress.Rush(Fraction)) * Shop.Rush.Pull;
         var most = Shop.Demand.Ceiling();
         People.MostShoppers = Shop.Workload.Alone ? Math.Min(most, SeenOffAlone + (int)((Length - Seconds) / ServeSeconds)) : most;
         Hud.Bar.SetRush(!Closed && People.Rush > BusyRush && !People.Calm && !Shop.Rush.On);               // it may just have closed
@@ -237,7 +237,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         LeaveEvening();
         Phase = DayPhase.Over;
         var at = Camera.X;
-        Shop.Modes.Set(MarketMode.Idle);
+        Shop.Modes.Set(ShopMode.Idle);
         Shop.ShelfView.PutBoxBack();
         Camera.Roam(at);
         Grid.Commit();

@@ -3,7 +3,7 @@ using static Pennyway.PaperKit;
 namespace Pennyway;
 
 /// <summary>The pinned note of the morning: what is special about today.</summary>
-public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
+public sealed class TodayNote(ShopDirector shop) : HudPart(shop)
 {
     const int TodayRows = 3;                                              // the rest stands in the calendar
     const float ShownAfter = 1.2f;                                        // seconds of the morning
@@ -69,7 +69,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
     {
         if (!note.Alive) return;
         note.Active = !Shop.Joy.Celebrating;
-        if (!note.Active || Hud.ModalOpen || Shop.Mode != MarketMode.Roam) readUntil += Time.RealDelta;
+        if (!note.Active || Hud.ModalOpen || Shop.Mode != ShopMode.Roam) readUntil += Time.RealDelta;
         else if (!Reading) Hide();
     }
 

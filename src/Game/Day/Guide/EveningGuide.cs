@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Tells beginners how to end the day once the last shopper has left.</summary>
-public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
+public sealed class EveningGuide(ShopDirector shop) : Feature(shop)
 {
     const int GuidedEvenings = 3;
     const float GuideSeconds = 9;                                         // that it lasts
@@ -18,7 +18,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
     {
         if (State.Day > 1 && State.Data.afterHoursHints >= GuidedEvenings)
         {
-            var told = Shop.Mode == MarketMode.Till;                          // there it stands above the counter
+            var told = Shop.Mode == ShopMode.Till;                            // there it stands above the counter
             if (!told) Hud.Toast(Tr.Get("Dükkân kapandı. İşin bitince Günü bitir'e dokun."));
             return;
         }
@@ -33,7 +33,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
 
     void SeeDusk()
     {
-        if (Shop.Day.AfterHours && Shop.Mode == MarketMode.Till) Shop.Modes.LeaveUnasked();
+        if (Shop.Day.AfterHours && Shop.Mode == ShopMode.Till) Shop.Modes.LeaveUnasked();
     }
 
     public void Stop()

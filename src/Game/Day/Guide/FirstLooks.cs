@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Shows a new shop's new places one a morning, over its first ten days: the cat says what a button is for,
 /// of the others the morning's note tells. Most are there earlier, without a word, for whoever looks round.</summary>
-public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
+public sealed class FirstLooks(ShopDirector shop) : Feature(shop)
 {
     public const string Tasks = "look_tasks";
     /// <summary>The mark of the neighbours' wishes, which go on over some days.</summary>

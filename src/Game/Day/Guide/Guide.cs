@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// <summary>What the first-day guide sees, and the hand and voice it shows things with.</summary>
-public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
+public sealed class Guide(ShopDirector shop) : Feature(shop), IGuideStage
 {
     /// <summary>How many metres over the floor the hand points: there it hides nothing of what it leads to.</summary>
     public const float HandHeight = 0.22f;
@@ -16,7 +16,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     const float LastSeenAt = 0.88f;                                       // the rightmost that is still seen well
     const float TillAt = 0.3f;                                            // the till, with the first shelf beside it
 
-    public MarketTutorial? Tutorial { get; private set; }
+    public FirstDayGuide? Tutorial { get; private set; }
 
     public override void Start()
     {
@@ -37,8 +37,8 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
         if (what == Deeds.PetCat) Tutorial?.OnStroked();
     }
 
-    MarketMode IGuideStage.Mode => Shop.Mode;
-    MarketState IGuideStage.State => State;
+    ShopMode IGuideStage.Mode => Shop.Mode;
+    ShopState IGuideStage.State => State;
     OrderBook IGuideStage.Orders => Shop.Orders;
     bool IGuideStage.Prepping => Shop.Day.Prepping;
     bool IGuideStage.AfterHours => Shop.Day.AfterHours;
@@ -155,7 +155,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     bool IGuideStage.Reveal(Vector3 place)
     {
         if (Camera.Busy || Camera.Dragging || Camera.InFocus) return false;
-        if (Shop.Mode == MarketMode.Build)                                // nothing stands by the door yet
+        if (Shop.Mode == ShopMode.Build)                                  // nothing stands by the door yet
         {
             Camera.Roam(Camera.RoamXShowing(place, BuildAt));
             return true;

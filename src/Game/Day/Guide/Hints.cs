@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Tells now and then, while nothing else speaks, one thing that the player should know.
 /// In a rush only the line at the till is spoken of, and nobody is taught two things at once.
 /// Whoever waits behind the counter hears only what the shelves lack, and what is lovely to do meanwhile.</summary>
-public sealed class Hints(MarketDirector shop) : Feature(shop)
+public sealed class Hints(ShopDirector shop) : Feature(shop)
 {
     const float LookEvery = 1.5f;                                         // seconds of real time
     const float HintSeconds = 5;                                          // seconds of real time
@@ -23,7 +23,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     const string StaffTold = "staff";
 
     // Told once in a shop's life, the first that is due. `After` is the day's time in seconds.
-    static readonly (string Key, string Button, string Text, float After, Func<MarketDirector, bool> When)[] firstHints =
+    static readonly (string Key, string Button, string Text, float After, Func<ShopDirector, bool> When)[] firstHints =
     [
         ("pocket", "More", "Görevler, posta ve evin artık bu düğmede", 0, shop => shop.Hud.Pocket.Shut),
         (FloorsTold, "FloorUp", "Kat değiştirmek için sağdaki oklara dokun", 0, shop => shop.Camera.Raised && (shop.OpenFloors > 1 || shop.Storeys.Allowed(1))),
@@ -43,11 +43,11 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     int calledOn;
 
     // Nobody has come to the player behind the counter for a while.
-    bool AtIdleTill => Shop.Mode == MarketMode.Till && !Hud.ModalOpen && Time.Real - tillBusy > TillIdleAfter;
+    bool AtIdleTill => Shop.Mode == ShopMode.Till && !Hud.ModalOpen && Time.Real - tillBusy > TillIdleAfter;
 
     public override void Step()
     {
-        if (Shop.Mode != MarketMode.Till || Shop.TillView.Attending || Shop.Till.Line.Count > 0) tillBusy = Time.Real;
+        if (Shop.Mode != ShopMode.Till || Shop.TillView.Attending || Shop.Till.Line.Count > 0) tillBusy = Time.Real;
         if (Time.Real < next) return;
         next = Time.Real + LookEvery;
         if (!Shop.Day.Underway || Shop.Guided || !Hud.Root.ActiveInTree) return;
@@ -187,7 +187,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
                 && Shop.Purse.CanAfford(Shop.Ordering.BoxPrice(product))
                 && TellFresh(Tr.F("Yeni ürün <b>{0}</b>: toptancıdan ısmarla", name), () => Hud.ScreenOf("Order"), button: true);
         }
-        var buy = MarketGoals.UnitToBuy(product, Catalog, Progress);
+        var buy = ShopGoals.UnitToBuy(product, Catalog, Progress);
         var full = Shop.Storeroom.HomeUnit(product) != null;
         if (full && !MayStand(buy)) return false;
         var kind = buy is { } known && Progress.IsUnlocked(known) ? known.DisplayName : Tr.Get("uygun raf");

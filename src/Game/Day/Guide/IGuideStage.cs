@@ -4,9 +4,9 @@ namespace Pennyway;
 /// Places are in the world unless said otherwise; null: nothing there.</summary>
 public interface IGuideStage
 {
-    MarketState State { get; }
+    ShopState State { get; }
     OrderBook Orders { get; }
-    MarketMode Mode { get; }
+    ShopMode Mode { get; }
     bool Greeting { get; }
     bool AfterHours { get; }
     bool Prepping { get; }

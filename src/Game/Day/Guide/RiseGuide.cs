@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Shows how the view is raised, on up to three quiet days, until the player has done it once.</summary>
-public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
+public sealed class RiseGuide(ShopDirector shop) : Feature(shop)
 {
     const string DoneMark = "rise_done";
     const string DayMark = "rise_day_";

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The very first morning: the player meets the cat, she says hello, and the shop gets its name.</summary>
-public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
+public sealed class ShopNaming(ShopDirector shop) : Feature(shop)
 {
     /// <summary>The shop's name until the player gives it one: the game's own.</summary>
     public const string DefaultName = "Pennyway";

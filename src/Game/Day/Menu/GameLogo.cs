@@ -14,7 +14,7 @@ public static class GameLogo
     public static void Add(string coat, Func<Sprite> picture) => Assets.Add(Folder + coat, picture);
 
     public static Image Hang(Node parent, int coat) =>
-        new RectNode("MarketLogo", parent).Add(new Image { Sprite = Picture(coat), TakesTouches = false })
+        new RectNode("ShopLogo", parent).Add(new Image { Sprite = Picture(coat), TakesTouches = false })
             .Pin(new(0.5f), new(0, AboveMiddle), new(Width, Height));
 
     public static Sprite? Picture(int coat) => Assets.Get<Sprite>(Folder + CatCoats.All[CatCoats.Clamp(coat)].Id);

@@ -14,8 +14,8 @@ public sealed partial class MenuDressing : Component
     static readonly Vector3 facadePosition = new(-1.86f, 1.8f, 6), facadeLook = new(-1.95f, 1.07f, 0);
     static readonly Vector3 approach = new(-1.5f, 2.4f, 3.6f), approachLook = new(ShopDoor.DoorX, 1.3f, 0);
 
-    StoreCamera? storeCamera;
-    MarketCatalog catalog = null!;
+    ShopCamera? shopCamera;
+    ShopCatalog catalog = null!;
     Node? upperStorey;
     ShopDoor? door;
     bool showing, outside, first = true;
@@ -31,9 +31,9 @@ public sealed partial class MenuDressing : Component
     /// <summary>Whether the view is before the shop, or still on its way in.</summary>
     public static bool Outside => Showing || Current is { outside: true };
 
-    public void Init(StoreCamera? camera, MarketCatalog shopCatalog)
+    public void Init(ShopCamera? camera, ShopCatalog shopCatalog)
     {
-        (storeCamera, catalog) = (camera, shopCatalog);
+        (shopCamera, catalog) = (camera, shopCatalog);
         GameLogo.Picture(catalog.CatCoat)?.Texture.PaintAhead();
         upperStorey = World.Find(Names.UpperStorey);
         if (upperStorey.Alive) upperStorey.Active = false;
@@ -51,7 +51,7 @@ public sealed partial class MenuDressing : Component
     void Sway()
     {
         float t = Time.Real - driftFrom;
-        if (!storeCamera.Alive || t <= 0) return;
+        if (!shopCamera.Alive || t <= 0) return;
         float grown = Math.Clamp(t / SwayGrowSeconds, 0, 1);
         var sway = grown * new Vector3(0.35f * MathF.Sin(0.21f * t), 0.06f * MathF.Sin(0.33f * t), 0);
         Look(facadePosition + sway, facadeLook, instant: true);
@@ -60,7 +60,7 @@ public sealed partial class MenuDressing : Component
     void Show()
     {
         showing = true;
-        if (storeCamera.Alive)
+        if (shopCamera.Alive)
         {
             if (first) ToFacade();
             else Passage(0, () =>
@@ -77,7 +77,7 @@ public sealed partial class MenuDressing : Component
     {
         outside = true;
         // seen from above, what stands below isn't drawn
-        if (storeCamera is { Floor: > 0 }) storeCamera.GoToFloor(0, instant: true);
+        if (shopCamera is { Floor: > 0 }) shopCamera.GoToFloor(0, instant: true);
         FromStreet(true);
         if (Camera.Main is { } eye) eye.Detail = FacadeDetail;
         Look(facadePosition, facadeLook, instant: true);
@@ -87,7 +87,7 @@ public sealed partial class MenuDressing : Component
     void Leave()
     {
         showing = false;
-        if (!storeCamera.Alive) return;
+        if (!shopCamera.Alive) return;
         if (door.Alive) door.HoldOpen(DoorHeldSeconds);
         Look(approach, approachLook, instant: false);
         Passage(LeanTime, () =>
@@ -95,7 +95,7 @@ public sealed partial class MenuDressing : Component
             if (Showing) return;
             outside = false;
             if (Camera.Main is { } eye) eye.Detail = 1;
-            storeCamera.Roam(storeCamera.MinX, instant: true);
+            shopCamera.Roam(shopCamera.MinX, instant: true);
             FromStreet(false);
         });
     }
@@ -107,5 +107,5 @@ public sealed partial class MenuDressing : Component
         if (World.Find(Names.Shutter) is { } shutter) shutter.Active = !seen;
     }
 
-    void Look(Vector3 from, Vector3 at, bool instant) => storeCamera!.Focus(from, Maths.Look(at - from, Vector3.UnitY), FacadeFov, instant);
+    void Look(Vector3 from, Vector3 at, bool instant) => shopCamera!.Focus(from, Maths.Look(at - from, Vector3.UnitY), FacadeFov, instant);
 }

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Tells after an update what has come to the shop, on a card,
 /// once, on a calm morning. Whoever begins anew finds it all there and is told nothing.</summary>
-public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
+public sealed class WhatsNew(ShopDirector shop) : Feature(shop)
 {
     const string Newest = "1.5.1", VersionBefore = "1.5";                 // players who know the version before hear only what came since
     const int FromDay = 3;

@@ -4,7 +4,7 @@ namespace Pennyway;
 
 /// <summary>"Yenilikler": the new things lie on the card,
 /// and the cat tells about one after the other, or about the one that is tapped.</summary>
-sealed class WhatsNewCard(MarketDirector shop) : HudPart(shop)
+sealed class WhatsNewCard(ShopDirector shop) : HudPart(shop)
 {
     const int ThingsAcross = 5;
     const float ThingHeight = 206;                                        // canvas units, as all here

@@ -39,7 +39,7 @@ partial class DayBook
     {
         slip.Takings = Shop.Features.TotalTakings;
         slip.Served = Shop.Sales.Served;
-        slip.Stars = MarketProgress.StarsFor(Shop.Sales.Served, Shop.Sales.Goal);
+        slip.Stars = ShopProgress.StarsFor(Shop.Sales.Served, Shop.Sales.Goal);
         slip.GoodsSold = slip.Sold.Values.Sum();
         slip.LevelAfter = Progress.Level;
         slip.FillAfter = Progress.Fill;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The book of the day: what was sold, missed and bought.</summary>
-public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
+public sealed partial class DayBook(ShopDirector shop) : Feature(shop)
 {
     /// <summary>The running day's figures; none before the first morning.</summary>
     public DayReport? Today { get; private set; }

@@ -99,7 +99,7 @@ sealed class Receipt
     }
 
     /// <summary>Prints row by row; answers when the last one is out, in seconds from now.</summary>
-    public float Print(MarketSounds? voice)
+    public float Print(ShopSounds? voice)
     {
         bool first = true;
         for (int i = 0; i < rows.Count; i++)

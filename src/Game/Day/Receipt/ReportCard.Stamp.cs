@@ -19,7 +19,7 @@ partial class ReportCard
         foot.Name = "Foot";
         var left = Filling(Column(foot, 8, Align.Center));
         Barcode(Filling(Row(left, 0, Align.Center), 56), report.Day);
-        var next = MarketGoals.Next(Shop);
+        var next = ShopGoals.Next(Shop);
         var farewell = next.Kind == GoalKind.None ? Tr.Get("Yine bekleriz!") : Tr.F("Yarın: <b>{0}</b>", next.Title);
         Line(left, farewell, SmallText, Faded, Align.Center);
         return Space(foot, StampSize, StampSize);

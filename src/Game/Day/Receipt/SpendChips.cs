@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// <summary>Small chips under the coin pill: who just spent the shop's money, and who left a tip.</summary>
-public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
+public sealed class SpendChips(ShopDirector shop) : HudPart(shop)
 {
     const float ChipHeight = 60;                                          // canvas units
     const float ChipPitch = 70;                                           // canvas units from one to the next

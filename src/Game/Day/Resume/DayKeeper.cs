@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Keeps a day under way in a section of its own in the save.
 /// It is filled from the running shop right before every write,
 /// and the next launch goes on from it, unless another run has played since.</summary>
-public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
+public sealed partial class DayKeeper(ShopDirector shop) : Feature(shop)
 {
     const float SeenEvery = 30;                                           // seconds
     static readonly TimeSpan stampWindow = TimeSpan.FromSeconds(60);      // two sections of one write carry the same stamp
@@ -124,7 +124,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         if (Carrying && !Shop.Day.AfterHours)
         {
             MarkDayDirty();
-            dayStore?.MarkDirty(MarketState.Key);
+            dayStore?.MarkDirty(ShopState.Key);
         }
         else if (Shop.Day.Prepping && Shop.Book.Today is { } morning
             && (morning.Purchases, morning.StockStart) != (daySave.purchases, daySave.stockStart)) MarkDayDirty();

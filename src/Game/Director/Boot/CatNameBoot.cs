@@ -10,7 +10,7 @@ public sealed class CatNameBoot(ISaveService save) : IBootTask
         string? name = null;
         try
         {
-            if (save.Has(MarketState.Key)) name = save.Get<MarketSave>(MarketState.Key).cat?.name;
+            if (save.Has(ShopState.Key)) name = save.Get<ShopSave>(ShopState.Key).cat?.name;
         }
         catch (Exception fault)
         {

@@ -10,11 +10,11 @@ public static class AisleShow
     static readonly string[] usualKinds = ["wall_shelf", "toy_shelf", "home_shelf", "pastry_shelf"]; // by storey
 
     /// <summary>Stands an aisle up. `aisle`: a shelf sign's key. Answers what stands there, or why nothing does.</summary>
-    public static string Build(MarketDirector shop, string aisle)
+    public static string Build(ShopDirector shop, string aisle)
     {
         var (grid, catalog) = (shop.Grid, shop.Catalog);
         if (ShelfSigns.Find(aisle) is not { } sign) return $"no shelf sign says {aisle}";
-        if (shop.Mode == MarketMode.Build) return "leave the edit mode first";
+        if (shop.Mode == ShopMode.Build) return "leave the edit mode first";
         if (sign.Floor >= shop.OpenFloors) return $"{aisle} belongs on storey {sign.Floor + 1}, which is closed";
         var goods = catalog.Products.FindAll(product => ShelfSigns.Of(product) == sign && !CafeBar.IsDrink(product));
         if (goods.Count == 0 || UnitFor(sign.Floor, goods[0], catalog) is not { } kind) return $"no unit at the wall keeps {aisle}";
@@ -41,7 +41,7 @@ public static class AisleShow
     }
 
     // The storey's usual one, else any of its own that stands at the wall and is one cell wide.
-    static UnitKind? UnitFor(int floor, ProductDefinition product, MarketCatalog catalog)
+    static UnitKind? UnitFor(int floor, ProductDefinition product, ShopCatalog catalog)
     {
         var kinds = catalog.Units.FindAll(kind =>
             kind is { Lane: Lane.Wall, Width: 1 } && kind.Keeps(product) && ShopFloors.Of(kind.Storage) == floor && !Vending.IsVend(kind));

@@ -15,7 +15,7 @@ partial class DevCommands
     const int Plenty = 9999;
     const int HighLevel = 15;
 
-    static readonly (string Group, string Label, Action<MarketDirector> Run)[] all =
+    static readonly (string Group, string Label, Action<ShopDirector> Run)[] all =
     [
         (Time, "Open the shop", shop => shop.Day.Open()), (Time, "Close the shop", shop => shop.Day.Close()), (Time, "An hour later", HourLater),
         (Time, "Rain: on / off", shop => shop.Rain.Let(!shop.Rain.Falls)), (Time, "Dress for the next season", shop => shop.Seasons.Skip(holiday: false)),
@@ -81,7 +81,7 @@ partial class DevCommands
     ];
 
     // Findings glow at their places and stand in the log.
-    static void CheckShop(MarketDirector shop)
+    static void CheckShop(ShopDirector shop)
     {
         var found = shop.Features.Check();
         foreach (var wrong in found)
@@ -92,13 +92,13 @@ partial class DevCommands
         shop.Hud.ToastNow(found is [var first, ..] ? $"{found.Count}: {first.What}" : "OK");
     }
 
-    static void Tell(MarketDirector shop, string what)
+    static void Tell(ShopDirector shop, string what)
     {
         Device.Log($"[Show] {what}");
         shop.Hud.ToastNow(what);
     }
 
-    static void ShowEffects(MarketDirector shop)
+    static void ShowEffects(ShopDirector shop)
     {
         const float every = 1.2f;
         for (var i = 0; i < effects.Length; i++)
@@ -111,32 +111,32 @@ partial class DevCommands
         }
     }
 
-    static void NextTrack(MarketDirector shop) => shop.Sounds.Music.DevTrack(shop.Sounds.Music.DevPick + 1);
+    static void NextTrack(ShopDirector shop) => shop.Sounds.Music.DevTrack(shop.Sounds.Music.DevPick + 1);
 
-    static MarketCatalog? Shared => MarketCatalog.Shared;
+    static ShopCatalog? Shared => ShopCatalog.Shared;
 
     static T? AnyOf<T>(IReadOnlyList<T> things) where T : class => things.Count == 0 ? null : things[Dice.Free.Range(0, things.Count)];
-    static List<ProductDefinition> UnlockedProducts(MarketDirector shop) => shop.Catalog.Products.FindAll(shop.Progress.IsUnlocked);
-    static List<RegularDefinition> KnownRegulars(MarketDirector shop) =>
+    static List<ProductDefinition> UnlockedProducts(ShopDirector shop) => shop.Catalog.Products.FindAll(shop.Progress.IsUnlocked);
+    static List<RegularDefinition> KnownRegulars(ShopDirector shop) =>
         [.. shop.Regulars.All.Where(regular => regular.UnlockLevel <= shop.Progress.Level)];
-    static int NextStar(MarketDirector shop) => ShopStars.Steps[Math.Min(shop.Reputation.Stars, ShopStars.Steps.Length - 1)];
+    static int NextStar(ShopDirector shop) => ShopStars.Steps[Math.Min(shop.Reputation.Stars, ShopStars.Steps.Length - 1)];
 
-    static void HourLater(MarketDirector shop)
+    static void HourLater(ShopDirector shop)
     {
         if (!shop.Day.Trading) return;
         shop.Day.GoOn(shop.Day.Seconds + shop.Day.Length / DayClock.HoursOpen, shop.Sales.Served, 0);
         shop.Clock.Jump(open: true);
     }
 
-    static void LevelUp(MarketDirector shop) => shop.Progress.AddStored(shop.Progress.XpToNext - shop.Progress.Xp);
+    static void LevelUp(ShopDirector shop) => shop.Progress.AddStored(shop.Progress.XpToNext - shop.Progress.Xp);
 
-    static void Reach(MarketDirector shop, int level)
+    static void Reach(ShopDirector shop, int level)
     {
         while (shop.Progress.Level < level) LevelUp(shop);
     }
 
     // Leaves the shop without goods and money: in the morning the wholesaler must help out.
-    static void Ruin(MarketDirector shop)
+    static void Ruin(ShopDirector shop)
     {
         foreach (var section in shop.Grid.Units.SelectMany(unit => unit.Sections)) section.Restore(section.Product, 0);
         foreach (var product in shop.Catalog.Products) while (shop.State.TryTake(product)) { }
@@ -144,7 +144,7 @@ partial class DevCommands
     }
 
     // One of each kind that belongs on the storey in view and isn't there yet.
-    static void Showcase(MarketDirector shop)
+    static void Showcase(ShopDirector shop)
     {
         foreach (var kind in shop.Catalog.Units)
         {
@@ -155,9 +155,9 @@ partial class DevCommands
     }
 
     // Counters sink and rise again while the player is already on the way back.
-    static void HopShelves(MarketDirector shop)
+    static void HopShelves(ShopDirector shop)
     {
-        if (shop.Mode != MarketMode.Roam) return;
+        if (shop.Mode != ShopMode.Roam) return;
         if (shop.Grid.Shelves.FirstOrDefault(unit => unit.Floor == shop.ViewFloor && !unit.InMiddle) is not { } shelf) return;
         shop.ShelfView.EnterShelf(shelf);
         shop.Later(0.35f, () => shop.ShelfView.JumpShelf(1));
@@ -166,19 +166,19 @@ partial class DevCommands
         shop.Later(1.5f, () => CheckShop(shop));
     }
 
-    static void CheckShelves(MarketDirector shop)
+    static void CheckShelves(ShopDirector shop)
     {
         string[] wrong = [.. ShelfAudit.Wrong(shop.Catalog)];
         foreach (var line in wrong) Device.Log($"[Check] {line}");
         shop.Hud.ToastNow(wrong is [var first, ..] ? $"{wrong.Length}: {first}" : "OK");
     }
 
-    static void FillShelves(MarketDirector shop)
+    static void FillShelves(ShopDirector shop)
     {
         foreach (var unit in shop.Grid.Units) Fill(shop, unit);
     }
 
-    static void Fill(MarketDirector shop, Unit unit)
+    static void Fill(ShopDirector shop, Unit unit)
     {
         var goods = UnlockedProducts(shop).FindAll(unit.Kind.Keeps);
         for (var i = 0; i < unit.Sections.Count; i++)
@@ -189,12 +189,12 @@ partial class DevCommands
         }
     }
 
-    static void TwoBoxes(MarketDirector shop)
+    static void TwoBoxes(ShopDirector shop)
     {
         foreach (var product in UnlockedProducts(shop)) shop.State.Add(product, 2 * product.BoxSize);
     }
 
-    static void Decorate(MarketDirector shop)
+    static void Decorate(ShopDirector shop)
     {
         shop.State.Data.decor = [.. shop.State.Data.decor.Union(DecorCatalog.All.Select(piece => piece.Id), StringComparer.Ordinal)];
         shop.State.MarkDirty();
@@ -202,7 +202,7 @@ partial class DevCommands
         shop.Demand.Apply();
     }
 
-    static void QuickTill(MarketDirector shop)
+    static void QuickTill(ShopDirector shop)
     {
         Reach(shop, Pennyway.QuickTill.FromLevel);
         shop.Purse.Earn(Pennyway.QuickTill.Cost, MoneyReason.Cheat);
@@ -210,7 +210,7 @@ partial class DevCommands
     }
 
     // Opens the next storey as a player would: with the level, the shelves below and the money for it.
-    static void NextStorey(MarketDirector shop)
+    static void NextStorey(ShopDirector shop)
     {
         var floor = shop.OpenFloors;
         if (floor >= ShopFloors.Count) return;
@@ -221,9 +221,9 @@ partial class DevCommands
         if (shop.Storeys.Buy(floor)) shop.Camera.GoToFloor(floor);
     }
 
-    static void GiveProjects(MarketDirector shop) => shop.Projects.GiveAll();
+    static void GiveProjects(ShopDirector shop) => shop.Projects.GiveAll();
 
-    static void BringVan(MarketDirector shop)
+    static void BringVan(ShopDirector shop)
     {
         if (AnyOf(UnlockedProducts(shop)) is not { } product) return;
         if (shop.Storeroom.Pile is { Alive: true } pile) shop.Camera.Roam(pile.Node.Position.X);
@@ -231,7 +231,7 @@ partial class DevCommands
         shop.Deliveries.SendVan(morning: true);
     }
 
-    static void ReadLetters(MarketDirector shop)
+    static void ReadLetters(ShopDirector shop)
     {
         foreach (var regular in shop.Regulars.All)
         {
@@ -241,14 +241,14 @@ partial class DevCommands
         shop.State.MarkDirty();
     }
 
-    static void AskForFavours(MarketDirector shop)
+    static void AskForFavours(ShopDirector shop)
     {
         if (shop.Quests.Book is { } book) book.nextQuestDay = 0;
         shop.Quests.QuestsMorning();
         shop.Quests.OpenQuests();
     }
 
-    static void Break(MarketDirector shop)
+    static void Break(ShopDirector shop)
     {
         var rest = !shop.Staff.Members.All(shop.Staff.IsPaused);
         foreach (var member in shop.Staff.Members.Where(member => shop.Staff.IsPaused(member) != rest).ToArray())
@@ -256,7 +256,7 @@ partial class DevCommands
     }
 
     // Gives the stockers something to do.
-    static void Drill(MarketDirector shop)
+    static void Drill(ShopDirector shop)
     {
         const int onEach = 2;
         var sections = shop.Grid.Shelves.SelectMany(unit => unit.Sections.Take(1))
@@ -269,19 +269,19 @@ partial class DevCommands
         }
     }
 
-    static void TellCrew(MarketDirector shop)
+    static void TellCrew(ShopDirector shop)
     {
         foreach (var member in shop.Staff.Members)
             Device.Log($"[Staff] {member.role} {member.Shown}, level {member.level}, {member.speed}/{member.care}/{member.smile}, {member.points} points: {shop.Hiring.Crew?.StatusLine(member)}");
         foreach (var line in shop.Hiring.Crew?.Errands.Tell() ?? []) Device.Log("[Staff] " + line);
     }
 
-    static void Employ(MarketDirector shop, StaffRole role)
+    static void Employ(ShopDirector shop, StaffRole role)
     {
         if (shop.Staff.HasRoomFor(role)) shop.Hiring.Hire(shop.Staff.Candidates(role)[0]);
     }
 
-    static void Medals(MarketDirector shop)
+    static void Medals(ShopDirector shop)
     {
         foreach (var product in shop.Catalog.Products)
             if (shop.Album.Tier(product) == 0) shop.Album.Record(product, ProductAlbum.Medals[0] - shop.Album.Sold(product));

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>What a developer does to a running shop: each command puts it into a state.
 /// They stand in the framework's list, which F1 opens in a development build.</summary>
-public sealed partial class DevCommands(MarketDirector shop) : Feature(shop)
+public sealed partial class DevCommands(ShopDirector shop) : Feature(shop)
 {
     readonly List<CheatCommand> added = [];
     ICheatRegistry? registry;

@@ -2,11 +2,11 @@ namespace Pennyway;
 
 /// <summary>What a developer provokes in a running shop to see whether it holds.
 /// F1 and `Bench drill` start the same ones; each line says what should be true, what was seen, and whether that is well.</summary>
-public abstract class Drill(MarketDirector shop)
+public abstract class Drill(ShopDirector shop)
 {
     readonly List<string> lines = [];
 
-    protected MarketDirector Shop => shop;
+    protected ShopDirector Shop => shop;
 
     public abstract string Name { get; }
     public IReadOnlyList<string> Lines => lines;

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Every drill by the word that starts it.</summary>
 public static class Drills
 {
-    public static readonly (string Word, Func<MarketDirector, Drill> Make)[] All =
+    public static readonly (string Word, Func<ShopDirector, Drill> Make)[] All =
     [
         ("crowd", static shop => new BasketCrowdDrill(shop)),
         ("fault", static shop => new BasketFaultDrill(shop)),

@@ -11,7 +11,7 @@ static class SaveHealer
     public const int MostOnShelf = 60;
     const int MostWage = 100_000;                                         // cents a day
 
-    public static MarketSave Heal(MarketSave save)
+    public static ShopSave Heal(ShopSave save)
     {
         save.held ??= new();
         save.week ??= new();
@@ -86,20 +86,20 @@ static class SaveHealer
         return crew;
     }
 
-    public static MarketUpgrades Heal(MarketUpgrades upgrades)
+    public static SettledSave Heal(SettledSave upgrades)
     {
         Texts(ref upgrades.setsWon);
         Texts(ref upgrades.keptProducts);
         return upgrades;
     }
 
-    public static MarketCozySave Heal(MarketCozySave cozy)
+    public static CosySave Heal(CosySave cozy)
     {
         Rows(ref cozy.sprigs);
         return cozy;
     }
 
-    public static MarketStoredSave Heal(MarketStoredSave stored)
+    public static StoredSave Heal(StoredSave stored)
     {
         Rows(ref stored.units).RemoveAll(unit => string.IsNullOrEmpty(unit.fixture));
         foreach (var unit in stored.units) Heal(unit);

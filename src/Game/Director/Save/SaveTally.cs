@@ -8,7 +8,7 @@ sealed class SaveTally : ISummary
 {
     public const string Key = "market_tally";
 
-    (MarketSave Market, Dictionary<string, long> Purse)? shop;
+    (ShopSave Save, Dictionary<string, long> Purse)? shop;
 
     public long coins;
     public long units;
@@ -20,34 +20,34 @@ sealed class SaveTally : ISummary
     [OnSerializing]
     void Count(StreamingContext context)
     {
-        if (shop is not var (market, purse)) return;
-        market.writing?.Invoke();
-        (coins, units) = (purse.GetValueOrDefault(MarketState.CoinKey), Count(market));
+        if (shop is not var (save, purse)) return;
+        save.writing?.Invoke();
+        (coins, units) = (purse.GetValueOrDefault(ShopState.CoinKey), Count(save));
         check = Check;
     }
 
-    static long Count(MarketSave market)
+    static long Count(ShopSave shopSave)
     {
-        var shelved = Shelves(market).Sum(static section => Math.Min(section.count, (long)SaveHealer.MostOnShelf));
-        return market.boxes.Sum(static box => (long)box.units) + market.held.units + shelved;
+        var shelved = Shelves(shopSave).Sum(static section => Math.Min(section.count, (long)SaveHealer.MostOnShelf));
+        return shopSave.boxes.Sum(static box => (long)box.units) + shopSave.held.units + shelved;
     }
 
-    static IEnumerable<SectionSave> Shelves(MarketSave market) => market.fixtures.SelectMany(static unit => unit.sections);
+    static IEnumerable<SectionSave> Shelves(ShopSave shopSave) => shopSave.fixtures.SelectMany(static unit => unit.sections);
 
     /// <summary>Counts these records from now on. After damage, what copied digits and rows brought in is taken out first.</summary>
-    public void Follow(MarketSave market, Dictionary<string, long> purse, bool damaged)
+    public void Follow(ShopSave shopSave, Dictionary<string, long> purse, bool damaged)
     {
-        if (damaged && check == Check) Bound(market, purse);
-        shop = (market, purse);
+        if (damaged && check == Check) Bound(shopSave, purse);
+        shop = (shopSave, purse);
     }
 
-    void Bound(MarketSave market, Dictionary<string, long> purse)
+    void Bound(ShopSave shopSave, Dictionary<string, long> purse)
     {
-        if (purse.GetValueOrDefault(MarketState.CoinKey) > coins) purse[MarketState.CoinKey] = coins;
-        var over = Count(market) - units;
-        foreach (var box in Enumerable.Reverse(market.boxes)) Take(ref box.units);
-        market.boxes.RemoveAll(static box => box.units == 0);
-        foreach (var section in Shelves(market).Reverse()) Take(ref section.count);
+        if (purse.GetValueOrDefault(ShopState.CoinKey) > coins) purse[ShopState.CoinKey] = coins;
+        var over = Count(shopSave) - units;
+        foreach (var box in Enumerable.Reverse(shopSave.boxes)) Take(ref box.units);
+        shopSave.boxes.RemoveAll(static box => box.units == 0);
+        foreach (var section in Shelves(shopSave).Reverse()) Take(ref section.count);
 
         void Take(ref int from)
         {

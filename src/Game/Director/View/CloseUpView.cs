@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Keeps people from standing between the player and a close-up: whoever would fill the picture is left out of it.</summary>
-public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
+public sealed class CloseUpView(ShopDirector shop) : Feature(shop)
 {
     const float SearchEvery = 0.4f;                                       // seconds of real time
     const float WalkerHeight = 2.45f;                                     // metres at full size
@@ -33,9 +33,9 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
     // What a close-up shows now; null in every other view.
     Vector3? Point()
     {
-        if (Shop.Mode == MarketMode.Routine) return Shop.Handwork.LooksAt;
+        if (Shop.Mode == ShopMode.Routine) return Shop.Handwork.LooksAt;
         if (Shop.Decorating.FromStreet is { } piece) return piece;
-        if (Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf?.Unit is not { Alive: true } unit || !View.Alive) return null;
+        if (Shop.Mode != ShopMode.Shelf || Shop.ShelfView.Shelf?.Unit is not { Alive: true } unit || !View.Alive) return null;
         return unit.Hit is { Running: true } box ? box.Closest(View.Node.Position) : unit.Node.Position;
     }
 

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>A finger on the free view: what stands under it answers in a fixed order, and the bare floor calls the view there.</summary>
-public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
+public sealed class FreeView(ShopDirector shop) : Feature(shop), IShopTouch
 {
     const float TapReach = 40;                                            // metres
     const float TillSignSlack = 0.3f;                                     // metres behind a unit, where a till's sign still wins
@@ -15,21 +15,21 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     const float GlimmerDistance = 1.2f;                                   // metres before the eye
     const float TillFoot = 0.62f;                                         // of the screen's height: taps at the till below it mean nothing
 
-    IStoreTouch? pressed;                                                 // what kept the finger
+    IShopTouch? pressed;                                                  // what kept the finger
 
     public override IEnumerable<Finding> Check() => Hud.Check();
 
-    bool IStoreTouch.Press(Vector2 at)
+    bool IShopTouch.Press(Vector2 at)
     {
         pressed = null;
-        if (Shop.Mode != MarketMode.Roam || !View.Alive) return false;
+        if (Shop.Mode != ShopMode.Roam || !View.Alive) return false;
         return (pressed = Shop.Features.Press(at)) != null;
     }
 
-    void IStoreTouch.Hold(Vector2 at) => pressed?.Hold(at);
-    void IStoreTouch.Release(Vector2 at) => pressed?.Release(at);
+    void IShopTouch.Hold(Vector2 at) => pressed?.Hold(at);
+    void IShopTouch.Release(Vector2 at) => pressed?.Release(at);
 
-    void IStoreTouch.Tap(Vector2 at)
+    void IShopTouch.Tap(Vector2 at)
     {
         if (!View.Alive) return;
         var ray = View.RayAt(at);
@@ -190,7 +190,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
 
     void TapToMove(Ray ray)
     {
-        if (Shop.Mode is not (MarketMode.Idle or MarketMode.Roam) || Hud.ModalOpen || Shop.Guided || Camera.InFocus || Camera.Busy) return;
+        if (Shop.Mode is not (ShopMode.Idle or ShopMode.Roam) || Hud.ModalOpen || Shop.Guided || Camera.InFocus || Camera.Busy) return;
         if (PointedX(ray) is { } x && MathF.Abs(x - Camera.X) >= LeastMove) Camera.MoveTo(x);
     }
 
@@ -210,7 +210,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
     /// <summary>Answers a tap at the till that hit nothing a sale needs: the till's little board, its bell, or the way out.</summary>
     public void TillTappedNothing(Vector2 at)
     {
-        if (Shop.Mode != MarketMode.Till) return;
+        if (Shop.Mode != ShopMode.Till) return;
         Shop.Till.Thanks.Hurry();
         if (TapOwnSign(at) || RingBell(at)) return;
         Glimmer(View.RayAt(at));

@@ -10,7 +10,7 @@ sealed class ModeTrail
     /// <summary>When the last change was, in seconds of real time.</summary>
     public float Since { get; private set; }
 
-    public void Note(MarketMode from, MarketMode to, string scene)
+    public void Note(ShopMode from, ShopMode to, string scene)
     {
         Since = Time.Real;
         if (to == from) return;

@@ -2,10 +2,10 @@ namespace Pennyway;
 
 /// <summary>A feature that takes the whole screen while the player works at it:
 /// it gets the touches, and is told when they turn to something else.</summary>
-public abstract class PlayMode(MarketDirector shop) : Feature(shop)
+public abstract class PlayMode(ShopDirector shop) : Feature(shop)
 {
-    public abstract MarketMode Mode { get; }
-    public abstract IStoreTouch? TouchHandler { get; }
+    public abstract ShopMode Mode { get; }
+    public abstract IShopTouch? TouchHandler { get; }
 
     /// <summary>Its layer of the display, shown or hidden. One that is made when first seen answers nothing until then.</summary>
     public virtual RectNode? Face(bool show) => null;
@@ -17,7 +17,7 @@ public abstract class PlayMode(MarketDirector shop) : Feature(shop)
     public virtual float ReturnX => Camera.X;
 
     /// <summary>Called when the player turns to something else.</summary>
-    public virtual void Leave(MarketMode next) { }
+    public virtual void Leave(ShopMode next) { }
 
     /// <summary>Answers the back key: leads to the free view, unless there is somewhere nearer.</summary>
     public virtual void AnswerBackKey() => Shop.Modes.Leave();

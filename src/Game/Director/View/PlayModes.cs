@@ -2,11 +2,11 @@ namespace Pennyway;
 
 /// <summary>Where the player is, and how they get from one place to the next.
 /// Each mode has its touches and its layer of the display.</summary>
-public sealed class PlayModes(MarketDirector shop) : Feature(shop)
+public sealed class PlayModes(ShopDirector shop) : Feature(shop)
 {
     ShopTouches? shopTouches;
 
-    public MarketMode Now { get; private set; }
+    public ShopMode Now { get; private set; }
 
     /// <summary>All features that take the whole screen.</summary>
     public PlayMode[] All => field ??= Shop.Features.Of<PlayMode>();
@@ -15,13 +15,13 @@ public sealed class PlayModes(MarketDirector shop) : Feature(shop)
     public bool ToastsHigh => Current?.ToastsHigh == true;
 
     /// <summary>The shop's touches; null in a scene without any.</summary>
-    public StoreInput? Touches { get; internal set; }
+    public ShopInput? Touches { get; internal set; }
 
     internal ModeTrail Trail { get; } = new();
 
-    MarketMode FreeMode => Shop.Day.Underway ? MarketMode.Roam : MarketMode.Idle;
+    ShopMode FreeMode => Shop.Day.Underway ? ShopMode.Roam : ShopMode.Idle;
 
-    public void Set(MarketMode next)
+    public void Set(ShopMode next)
     {
         if (next != Now)
         {
@@ -51,11 +51,11 @@ public sealed class PlayModes(MarketDirector shop) : Feature(shop)
     void RouteTouches()
     {
         if (Touches is not { Alive: true } touches) return;
-        IStoreTouch? handler = Now == MarketMode.Roam ? Shop.FreeView : Current?.TouchHandler;
+        IShopTouch? handler = Now == ShopMode.Roam ? Shop.FreeView : Current?.TouchHandler;
         shopTouches ??= new(Shop);
         shopTouches.ViewTouches = handler;
-        touches.Handler = Now is MarketMode.Roam or MarketMode.Shelf or MarketMode.Till ? shopTouches : handler;
-        touches.PressDuringZoom = Now == MarketMode.Till;
+        touches.Handler = Now is ShopMode.Roam or ShopMode.Shelf or ShopMode.Till ? shopTouches : handler;
+        touches.PressDuringZoom = Now == ShopMode.Till;
     }
 
     /// <summary>Answers the back key. True: it did something here.</summary>

@@ -2,18 +2,18 @@ namespace Pennyway;
 
 /// <summary>Stands before the touches of the current view: a finger on the cat is the cat's, but for what a shopper pays or waits for,
 /// and what stands in the shop answers taps before the view does.</summary>
-public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
+public sealed class ShopTouches(ShopDirector shop) : IShopTouch
 {
     const float TapReach = 40;
 
     static readonly List<RayHit> between = [];
-    readonly MarketCat? cat = shop.Cat;
+    readonly ShopCat? cat = shop.Cat;
     bool onCat;
     Vector2 answeredAt;
     float answeredUntil;
 
     /// <summary>The touches of the current view. Another view ends the press on the one before, and on the cat.</summary>
-    public IStoreTouch? ViewTouches
+    public IShopTouch? ViewTouches
     {
         get;
         set
@@ -28,7 +28,7 @@ public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
     bool Covered(Vector2 at) => shop.ShelfView.Hands.IfAlive?.Covers(at) == true;
 
     // Whether the finger means goods on the belt: the cat may sit before them.
-    bool ForSale(Vector2 at) => shop.Mode == MarketMode.Till && shop.Till.Alive && shop.Till.Fingers.Wants(at);
+    bool ForSale(Vector2 at) => shop.Mode == ShopMode.Till && shop.Till.Alive && shop.Till.Fingers.Wants(at);
 
     public bool Press(Vector2 at)
     {
@@ -80,7 +80,7 @@ public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
         Rays.All(ray, hit.Distance, between, triggers: false);
         foreach (var other in between)
         {
-            if (other.Box == own || other.Box.Node.Above<MarketCat>() == cat) continue;
+            if (other.Box == own || other.Box.Node.Above<ShopCat>() == cat) continue;
             var bounds = other.Box.Bounds;
             var off = Vector3.Abs(hit.Point - bounds.Center) - bounds.Size / 2;
             if (off.X > 0 || off.Y > 0 || off.Z > 0) return false;

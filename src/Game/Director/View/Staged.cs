@@ -19,13 +19,13 @@ abstract class Staged : Component
     float began;
     int frame;
 
-    protected MarketDirector Shop { get; private set; } = null!;
+    protected ShopDirector Shop { get; private set; } = null!;
     protected CatRig? Cat { get; private set; }
 
     /// <summary>How long the moment has lasted, in seconds of real time.</summary>
     protected float Age { get => Time.Real - began; set => began = Time.Real - value; }
 
-    protected void Begin(MarketDirector shop)
+    protected void Begin(ShopDirector shop)
     {
         (Shop, Age) = (shop, 0);
         foreach (var covers in (ReadOnlySpan<Node?>)[shop.Hud.Root.Parent, World.First<GameplayScreen>()?.Node])
@@ -42,7 +42,7 @@ abstract class Staged : Component
         Vector3 from = InWorld(eye + (look - eye) * approachShare), to = InWorld(look);
         var view = Shop.View;
         (view.Node.Position, view.Node.Rotation, view.Fov) =
-            (from, Maths.Look(to - from, Vector3.UnitY), StoreCamera.FieldOfView(view.Aspect, fov));
+            (from, Maths.Look(to - from, Vector3.UnitY), ShopCamera.FieldOfView(view.Aspect, fov));
         (view.Near, view.Cut, view.Opening, view.Detail) = (nearest, from.Z > BehindHouses ? townOnly : null, null, DetailFactor);
     }
 
@@ -92,7 +92,7 @@ abstract class Staged : Component
         copy.Active = true;
         Cat = copy.Get<CatRig>()!;
         Cat.OwnTime = true;
-        MarketCat.DressAlike(Cat, Shop.Catalog);
+        ShopCat.DressAlike(Cat, Shop.Catalog);
         (copy.LocalPosition, copy.LocalRotation) = (at, Maths.Euler(0, turn, 0));
         Shade(at, 0.4f);
         Cat.Snap(pose);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>How far the free view slides on each storey, and where it likes to stand: before the units.</summary>
-public sealed class ViewRange(MarketDirector shop) : Feature(shop)
+public sealed class ViewRange(ShopDirector shop) : Feature(shop)
 {
     const float UpperLeft = -1.1f;
     const float TillShownAt = 0.27f;                                      // share of the screen's width
@@ -40,7 +40,7 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
     public override IEnumerable<Finding> Check()
     {
         var (left, right) = SlideRange(Shop.ViewFloor);
-        if (Shop.Mode == MarketMode.Roam && !Camera.FloorMoving && (Camera.RestX < left - RangeSlack || Camera.RestX > right + RangeSlack))
+        if (Shop.Mode == ShopMode.Roam && !Camera.FloorMoving && (Camera.RestX < left - RangeSlack || Camera.RestX > right + RangeSlack))
             yield return $"The view rests at {Camera.RestX:0.0}, outside {left:0.0} to {right:0.0}";
     }
 

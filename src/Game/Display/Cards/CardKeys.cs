@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>The keyboard on an open card: Enter takes its main button, arrows scroll it or turn its pages.
 /// Escape is the back key, which every place answers.</summary>
-sealed class CardKeys(MarketDirector shop) : HudPart(shop)
+sealed class CardKeys(ShopDirector shop) : HudPart(shop)
 {
     /// <summary>The name of a button that turns a card's pages back; the next one turns them on.</summary>
     public const string Earlier = "Earlier";

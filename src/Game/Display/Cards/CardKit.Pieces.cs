@@ -37,7 +37,7 @@ static partial class CardKit
             asked?.Invoke();
             UIBuild.SetLabel(button, Tr.Get("Emin misin?"));
             UIBuild.SetColour(button, Palette.Coral);
-            MarketSounds.Shared?.Click();
+            ShopSounds.Shared?.Click();
         }
     }
 
@@ -88,8 +88,8 @@ static partial class CardKit
         picture.Node.Add(new TipTap { Tapped = () =>
         {
             Juice.Squash(picture.Node, 0.16f, 0.4f);
-            if (cat) MarketSounds.Shared?.Animals.Meow();
-            else MarketSounds.Shared?.Tap();
+            if (cat) ShopSounds.Shared?.Animals.Meow();
+            else ShopSounds.Shared?.Tap();
         } });
     }
 

@@ -12,7 +12,7 @@ static partial class CardKit
     public static readonly Vector2 BottomMiddle = new(0.5f, 0);
 
     /// <summary>The catalogue from which icons are taken.</summary>
-    public static MarketCatalog Pictures { get; set; } = null!;
+    public static ShopCatalog Pictures { get; set; } = null!;
 
     public static Label Words(Node parent, string name, string text, float size, Color colour, Align align,
         Vector2 anchor, Vector2 at, Vector2 box)

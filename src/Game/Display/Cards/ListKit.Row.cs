@@ -59,7 +59,7 @@ static partial class ListKit
 
         void Onward()
         {
-            MarketSounds.Shared?.Tap();
+            ShopSounds.Shared?.Tap();
             Juice.Squash(more.Node);
             var tiles = MathF.Floor(scroll.Viewport!.Area.Width / pitch + gap);
             scroll.Push(new(-pitch * MathF.Max(1, tiles), 0));

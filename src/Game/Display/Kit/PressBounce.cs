@@ -15,7 +15,7 @@ public sealed class PressBounce : Component, IPress
     public void Press(Touch touch)
     {
         Node.Scale = new(PressedScale);                                   // while it slides in too: it must not jump from under the finger
-        MarketSounds.Shared?.Tap();
+        ShopSounds.Shared?.Tap();
         if (!Face.Alive) return;
 
         if (!rested) (restMin, restMax, rested) = (Face.OffsetMin, Face.OffsetMax, true);

@@ -67,7 +67,7 @@ partial class DayBar
         DressDayButton();
         FitClock();
         LayDay();
-        Hud.Pop(closeButton.Rect, MarketHud.PopSeconds);
+        Hud.Pop(closeButton.Rect, ShopHud.PopSeconds);
     }
 
     /// <summary>Says whether the last shopper has gone: then the button ends the day.</summary>
@@ -79,7 +79,7 @@ partial class DayBar
         LayDay();
         if (end)
         {
-            Hud.Pop(closeButton.Rect, MarketHud.PopSeconds);
+            Hud.Pop(closeButton.Rect, ShopHud.PopSeconds);
             Deaf(closeButton.Rect, AnswerAfter);                          // a player who goes on tapping there wanted to close
         }
         else closeButton.Node.Scale = Vector3.One;

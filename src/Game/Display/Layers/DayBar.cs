@@ -4,7 +4,7 @@ namespace Pennyway;
 
 /// <summary>The free view's upper edge:
 /// neighbours served, the clock and the day's button in the middle, level and rating at the left.</summary>
-public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
+public sealed partial class DayBar(ShopDirector shop) : HudPart(shop)
 {
     /// <summary>How far below the layer's top the bar hangs, in canvas units.</summary>
     public const float BarTop = 34;
@@ -49,7 +49,7 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
     /// <summary>Lets the button breathe while it is the next thing to do.</summary>
     public void Step()
     {
-        if (dayPrep || dayEnding) MarketHud.Breathe(closeButton, 1 + 0.05f * MathF.Max(0, MathF.Sin(3 * Time.Real)));
+        if (dayPrep || dayEnding) ShopHud.Breathe(closeButton, 1 + 0.05f * MathF.Max(0, MathF.Sin(3 * Time.Real)));
     }
 
     void BuildClock()
@@ -138,7 +138,7 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
         insideCount!.Text = Number(people);
         insidePill!.Active = anybody;
         if (shows) LayDay();
-        if (shows && anybody) Hud.Pop(insidePill, MarketHud.PopSeconds);
+        if (shows && anybody) Hud.Pop(insidePill, ShopHud.PopSeconds);
         else if (fewer) Juice.Squash(insidePill, 0.14f, 0.3f);
     }
 }

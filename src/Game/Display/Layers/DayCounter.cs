@@ -4,7 +4,7 @@ namespace Pennyway;
 
 /// <summary>Neighbours served today, beside the clock: the day's three stars along a bar, over it the record to beat,
 /// or that many come at this hour.</summary>
-public sealed class DayCounter(MarketDirector shop) : HudPart(shop)
+public sealed class DayCounter(ShopDirector shop) : HudPart(shop)
 {
     const float BarX = 142;                                               // canvas units, of the bar
     const float BarWidth = 176;                                           // canvas units
@@ -67,7 +67,7 @@ public sealed class DayCounter(MarketDirector shop) : HudPart(shop)
         if (goal != laidGoal || span != laidSpan) Lay(goal, span);
         if (served != shown) count!.Text = Number(served);
         Fill(served, goal, Math.Clamp((float)served / span, 0, 1));
-        LightStars(served < 1 ? 0 : MarketProgress.StarsFor(served, goal));
+        LightStars(served < 1 ? 0 : ShopProgress.StarsFor(served, goal));
         ShowRecord(served);
         if (served != shown && shown >= 0) Juice.Squash(strip, 0.06f, 0.25f);
         shown = served;

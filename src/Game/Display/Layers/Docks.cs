@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// <summary>The big buttons at the lower corners of the free view, with their badges.</summary>
-public sealed class Docks(MarketDirector shop) : HudPart(shop)
+public sealed class Docks(ShopDirector shop) : HudPart(shop)
 {
     const float OutCheckEvery = 1;                                        // seconds
     const float DockEdge = 32;                                            // canvas units from a side to its first button
@@ -75,10 +75,10 @@ public sealed class Docks(MarketDirector shop) : HudPart(shop)
     {
         FitTrays();
         if (!Hud.Roam.Active) return;
-        if (tillButton.Alive) MarketHud.Breathe(tillButton, TillBeat());
+        if (tillButton.Alive) ShopHud.Breathe(tillButton, TillBeat());
         if (Time.Real < nextOutCheck) return;
         nextOutCheck = Time.Real + OutCheckEvery;
-        Hud.PopUp(outBadge?.Node, Shop.Stock.AnyGone(), MarketHud.PopSeconds);
+        Hud.PopUp(outBadge?.Node, Shop.Stock.AnyGone(), ShopHud.PopSeconds);
     }
 
     float TillBeat()

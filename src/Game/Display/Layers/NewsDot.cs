@@ -10,12 +10,12 @@ public sealed class NewsDot : Component
     const int MostDots = 2;                                               // at once
     const float PopSeconds = 0.35f;
 
-    readonly MarketDirector shop;
+    readonly ShopDirector shop;
     readonly NewsAt about;
     readonly RectNode badge;
     int waiting, seen;                                                    // seen: -1 until the first count
 
-    public NewsDot(MarketDirector shop, Button button, NewsAt about)
+    public NewsDot(ShopDirector shop, Button button, NewsAt about)
     {
         (this.shop, this.about) = (shop, about);
         badge = (RectNode)UIBuild.Dot(button.Node).Node.Parent!;

@@ -7,7 +7,7 @@ public enum Peg { Row, Jobs, Note }
 
 /// <summary>Gives what comes and goes over the shop its place: each thing has a spot that it wants and a way in which it steps aside,
 /// so none lies on another, and the next moves up when one leaves. While the player chooses among them, all stay where they are.</summary>
-public sealed class Pegs(MarketDirector shop) : HudPart(shop)
+public sealed class Pegs(ShopDirector shop) : HudPart(shop)
 {
     /// <summary>How far below the upper edge the row hangs, in canvas units.</summary>
     public const float RowTop = 138;
@@ -79,7 +79,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     public void Lapse(RectNode piece)
     {
         GiveAway(piece);
-        MarketHud.Lapse(piece);
+        ShopHud.Lapse(piece);
     }
 
     /// <summary>Whether something hangs under the upper edge.</summary>

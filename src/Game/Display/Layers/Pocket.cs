@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>The place for what can wait: after the first days it lies in here from the opened door until the next morning.
 /// A button beside the purse brings it out, until nobody has pointed at it for a while;
 /// in place of its dots it bears the picture of a goal that is ready. Always it lies in here while pennants hang in its place.</summary>
-public sealed class Pocket(MarketDirector shop) : HudPart(shop)
+public sealed class Pocket(ShopDirector shop) : HudPart(shop)
 {
     const float RightMargin = 412;                                        // canvas units, left of the purse
     const float ButtonSize = 84;                                          // canvas units
@@ -85,7 +85,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     }
 
     /// <summary>The pocket's button, if a control of this name lies in here: there the player finds it.</summary>
-    public RectNode? Holds(string name) => Shut && MarketHud.Named(Lining, name) != null ? button!.Rect : null;
+    public RectNode? Holds(string name) => Shut && ShopHud.Named(Lining, name) != null ? button!.Rect : null;
 
     public void BringOut() => (broughtOut, pressedInside, until) = (true, true, Time.Real + OutSeconds);
 

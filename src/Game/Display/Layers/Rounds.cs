@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The round-the-shop buttons at the upper left, each with its name: pale, for they can wait.</summary>
-public sealed class Rounds(MarketDirector shop) : HudPart(shop)
+public sealed class Rounds(ShopDirector shop) : HudPart(shop)
 {
     const float LeastWidth = 134;                                         // canvas units, of a button
     const float MostWidth = 184;                                          // canvas units

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The short way between shelf and till: a button in each close-up that leads to the other while people wait.</summary>
-public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
+public sealed class ShortWay(ShopDirector shop) : HudPart(shop)
 {
     const float ToShelfMinWidth = 240;                                    // canvas units, of the button that leads back to the shelf
     const float WordMargin = 28;                                          // canvas units, at either end of its words
@@ -29,8 +29,8 @@ public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!shelfToTill.Alive) return;
-        if (Shop.Mode == MarketMode.Shelf) TickToTill();
-        if (Shop.Mode == MarketMode.Till) tillToShelf!.Node.Active = Shop.TillView.ShelfToReturnTo.Alive && !Hud.ModalOpen;
+        if (Shop.Mode == ShopMode.Shelf) TickToTill();
+        if (Shop.Mode == ShopMode.Till) tillToShelf!.Node.Active = Shop.TillView.ShelfToReturnTo.Alive && !Hud.ModalOpen;
     }
 
     /// <summary>How large a button is at this moment of its short beats, which are faster the more people wait.</summary>
@@ -49,7 +49,7 @@ public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
         if (show != button.Active)
         {
             button.Active = show;
-            if (show) Hud.Pop(button, MarketHud.PopSeconds);
+            if (show) Hud.Pop(button, ShopHud.PopSeconds);
         }
         if (!show || waiting < 1) return;
         if (waiting != shownQueue)
@@ -57,7 +57,7 @@ public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
             shownQueue = waiting;
             shelfToTillText!.Text = Tr.F("Kasa · {0}", waiting);
         }
-        MarketHud.Breathe(shelfToTill, PulseScale(waiting, 0.07f));
+        ShopHud.Breathe(shelfToTill, PulseScale(waiting, 0.07f));
     }
 
     // How many people wait at all tills that the player must serve.

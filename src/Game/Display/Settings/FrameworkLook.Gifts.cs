@@ -28,7 +28,7 @@ static partial class FrameworkLook
 
     static void DressGift(DailyRewardPopup popup, DailyRewardCard card, int day)
     {
-        if (MarketCatalog.Shared is not { } catalog || card.Node.Get<Image>() is not { } back) return;
+        if (ShopCatalog.Shared is not { } catalog || card.Node.Get<Image>() is not { } back) return;
         back.Color = Clear;
         if (card.TodayHighlight is RectNode today) SitCat(today, catalog);
         bool last = day + 1 == popup.Cards.Length;
@@ -53,7 +53,7 @@ static partial class FrameworkLook
         back.TakesTouches = true;
     }
 
-    static void SitCat(RectNode today, MarketCatalog catalog)
+    static void SitCat(RectNode today, ShopCatalog catalog)
     {
         Hide(today.Child("Inner"));
         if (today.Get<Image>() is { } glow) glow.Color = Color.White;

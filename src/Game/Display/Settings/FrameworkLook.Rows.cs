@@ -23,7 +23,7 @@ static partial class FrameworkLook
         row.Index = template.Index + 1;
         row.Active = true;
         if (row.Find<LocalizedText>() is { } words) words.Key = text;
-        if (row.Child("Icon")?.Get<Image>() is { } icon && MarketCatalog.Shared?.Icon(picture) is { } sprite)
+        if (row.Child("Icon")?.Get<Image>() is { } icon && ShopCatalog.Shared?.Icon(picture) is { } sprite)
             (icon.Sprite, icon.KeepAspect) = (sprite, true);
         if (row.Find<SwitchToggle>() is not { } toggle) return;
         toggle.Node.Active = true;
@@ -31,7 +31,7 @@ static partial class FrameworkLook
         toggle.Changed += on =>
         {
             habit.Enabled = on;
-            MarketSounds.Shared?.Tap();
+            ShopSounds.Shared?.Tap();
         };
     }
 

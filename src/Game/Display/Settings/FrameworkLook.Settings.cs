@@ -39,7 +39,7 @@ static partial class FrameworkLook
         if (popup.Content is not { } panel || panel.Child("Ribbon") != null) return null;
         if (panel.Get<Image>() is not { } back || !UIKit.Skin(back, "panel")) return null;
         back.Color = Color.White;
-        if (popup.Background?.Target is { } dim) dim.Color = MarketHud.DimColour;
+        if (popup.Background?.Target is { } dim) dim.Color = ShopHud.DimColour;
         if (panel.Parent?.Get<FitInside>() is { } fit) fit.Margin = new(40, 64);
 
         var ribbon = UIKit.Ribbon(panel, "", festive ?? sand, ribbonWidth);

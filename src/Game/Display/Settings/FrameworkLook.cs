@@ -5,14 +5,14 @@ namespace Pennyway;
 public static partial class FrameworkLook
 {
     /// <summary>Dresses the screen and gives it a coin pill of its own, made after the title screen's.</summary>
-    public static void Adopt(MarketDirector shop, Scope? services, CurrencyDefinition? soft)
+    public static void Adopt(ShopDirector shop, Scope? services, CurrencyDefinition? soft)
     {
         DressToast();
         if (World.First<GameplayScreen>() is not { PauseButton: { } pause } play) return;
         Hide(play.RestartButton?.Node);
         Hide(play.LevelLabel?.Node.Parent);
         DressDisc(pause);
-        pause.Node.Get<ButtonFeedback>()?.Resize(MarketHud.HudZoom);
+        pause.Node.Get<ButtonFeedback>()?.Resize(ShopHud.HudZoom);
         if (play.Node.Find<CurrencyPill>() != null || CoinPill(soft) is not { } source) return;
 
         var pill = (RectNode)source.Node.Copy(pause.Node.Parent);
@@ -54,7 +54,7 @@ public static partial class FrameworkLook
         if (pill.At("AddButton/Background")?.Get<Image>() is { } add && UIKit.Skin(add, "circle_green")) add.Color = Color.White;
     }
 
-    static void OpensPurse(MarketDirector shop, RectNode pill)
+    static void OpensPurse(ShopDirector shop, RectNode pill)
     {
         var face = pill.Child("Background")?.Get<Image>() ?? pill.Get<Image>();
         var button = pill.Get<Button>() ?? pill.Add(new Button());

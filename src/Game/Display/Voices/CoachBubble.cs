@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// <summary>The shop cat's bubble: one line at a time, until the player taps it away.</summary>
-public sealed class CoachBubble(MarketDirector shop) : HudPart(shop)
+public sealed class CoachBubble(ShopDirector shop) : HudPart(shop)
 {
     const float PopSeconds = 0.3f;
     const float LeaveSeconds = 0.15f;
@@ -153,10 +153,10 @@ public sealed class CoachBubble(MarketDirector shop) : HudPart(shop)
 
     (Vector2 Anchor, Vector2 Size, Vector2 At) Spot(bool high) => Shop.Mode switch
     {
-        MarketMode.Shelf => (RightMiddle, new(660, 250), new(-40, 300)),                        // above the arrows between the rows
-        MarketMode.Build when !high => (TopMiddle, new(Width - slack, 120), new(0, -34)),       // off the wall, where units go
-        MarketMode.Till => SpotAtTill(),
-        MarketMode.Roam when Hud.Pegs.Taken => (TopMiddle, new(Width - slack, Height), new(0, LowY)),
+        ShopMode.Shelf => (RightMiddle, new(660, 250), new(-40, 300)),                          // above the arrows between the rows
+        ShopMode.Build when !high => (TopMiddle, new(Width - slack, 120), new(0, -34)),         // off the wall, where units go
+        ShopMode.Till => SpotAtTill(),
+        ShopMode.Roam when Hud.Pegs.Taken => (TopMiddle, new(Width - slack, Height), new(0, LowY)),
         _ => (TopMiddle, new(Width - slack, Height), new(0, high ? LowY : HighY)),
     };
 

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Where people and animals indoors are on the screen: what speaks or shows something keeps off them.</summary>
-sealed class FacesInView(MarketDirector shop) : HudPart(shop)
+sealed class FacesInView(ShopDirector shop) : HudPart(shop)
 {
     /// <summary>Half of a face's width and height, in metres.</summary>
     public const float FaceHalf = 0.27f;

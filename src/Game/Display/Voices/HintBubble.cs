@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// <summary>A speech bubble that follows what it speaks of. A tap puts it away, and means nothing to what lies behind it.</summary>
-public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
+public sealed class HintBubble(ShopDirector shop) : HudPart(shop)
 {
     const float PopSeconds = 0.3f;
     const float LeaveSeconds = 0.14f;
@@ -50,7 +50,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
     bool crowded;                                                         // buttons all around: there is no place for it
     Side stands;
     bool leaves;
-    MarketMode mode;                                                      // in which it was told
+    ShopMode mode;                                                        // in which it was told
 
     public bool Showing => bubble is { Alive: true, Active: true } && !leaves;
 

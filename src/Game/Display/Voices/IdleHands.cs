@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// <summary>The hands that help a player who stopped at a shelf or a till.</summary>
-public sealed class IdleHands(MarketDirector shop) : HudPart(shop)
+public sealed class IdleHands(ShopDirector shop) : HudPart(shop)
 {
     IdleHand? shelfHand, tillHand;
 
@@ -18,7 +18,7 @@ public sealed class IdleHands(MarketDirector shop) : HudPart(shop)
 
     public void TickShelfHand()
     {
-        if (Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf is not { } stocking)
+        if (Shop.Mode != ShopMode.Shelf || Shop.ShelfView.Shelf is not { } stocking)
         {
             shelfHand?.Hide();
             return;
@@ -42,7 +42,7 @@ public sealed class IdleHands(MarketDirector shop) : HudPart(shop)
     {
         if (!Shop.Alive) return;
         tillHand ??= new(Hud.Root, "TillHand");
-        if (Shop.Mode != MarketMode.Till || !MayGuide() || Shop.Till is not { Alive: true, AutoServe: false } serving)
+        if (Shop.Mode != ShopMode.Till || !MayGuide() || Shop.Till is not { Alive: true, AutoServe: false } serving)
         {
             tillHand.Reset();
             return;
@@ -78,7 +78,7 @@ public sealed class IdleHands(MarketDirector shop) : HudPart(shop)
 
     RectNode? NextKey(Checkout serving)
     {
-        var key = MarketTutorial.NextKey(serving.Sale.Total, serving.Reader.Typed);
+        var key = FirstDayGuide.NextKey(serving.Sale.Total, serving.Reader.Typed);
         return Shop.TillView.Layer.Keypad.IfAlive?.Child(key) as RectNode;
     }
 }

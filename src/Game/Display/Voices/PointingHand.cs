@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The hand that points at a control or a place in the shop, or shows a drag. Whoever wants it asks for it each frame.</summary>
-public sealed class PointingHand(MarketDirector shop) : HudPart(shop)
+public sealed class PointingHand(ShopDirector shop) : HudPart(shop)
 {
     const float LongestLeap = 150;                                        // canvas units in a frame: further, and it glides
     const float GlideRate = 11;                                           // a second

@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// <summary>A product's name over its picture, when the player taps it.</summary>
-public sealed class ProductLabel(MarketDirector shop) : HudPart(shop)
+public sealed class ProductLabel(ShopDirector shop) : HudPart(shop)
 {
     const float ShowSeconds = 2;                                          // for which it shows
     const float PopSeconds = 0.22f;

@@ -22,7 +22,7 @@ partial class Toasts
         Check("inside the safe area", box.X >= -half && box.Max.X <= half && box.Y >= -0.5f && box.Max.Y <= area.Height + 0.5f);
         var covered = Covered(box, area);
         Check("clear of the view's buttons", covered.Length == 0, covered);
-        if (Shop.Mode is not (MarketMode.Shelf or MarketMode.Till))
+        if (Shop.Mode is not (ShopMode.Shelf or ShopMode.Till))
             Check("near an edge", box.Y <= 0.4f * area.Height || box.Max.Y >= 0.75f * area.Height, $"foot {box.Y:0}");
         else if (HintOfView?.Node.Parent is not RectNode { ActiveInTree: true } hint) report.Append(" (no hint showing)");
         else
@@ -40,7 +40,7 @@ partial class Toasts
         }
     }
 
-    Label? HintOfView => Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Layer.Hint : Shop.TillView.Layer.Hint;
+    Label? HintOfView => Shop.Mode == ShopMode.Shelf ? Shop.ShelfView.Layer.Hint : Shop.TillView.Layer.Hint;
 
     // Where a control is once it has popped up to its full size.
     Area AtRest(RectNode control, Area area)

@@ -50,7 +50,7 @@ partial class Toasts
             Spot(new(BesideCard, 1), -OnCardTop, area.Width - 120, now);  // one line, clear of the largest card
             return;
         }
-        if (MenuDressing.Showing || Shop.Mode == MarketMode.Idle && view == null)
+        if (MenuDressing.Showing || Shop.Mode == ShopMode.Idle && view == null)
         {
             Spot(new(0.5f, 1), -UnderTitle, MathF.Min(area.Width - 200, WidestText), now);
             return;
@@ -70,7 +70,7 @@ partial class Toasts
     }
 
     // In the free view people, and what they came for, stand below.
-    bool HangsHigh => Shop.Mode == MarketMode.Roam ? !Hud.Coaching : Shop.Modes.ToastsHigh;
+    bool HangsHigh => Shop.Mode == ShopMode.Roam ? !Hud.Coaching : Shop.Modes.ToastsHigh;
 
     // An open card covers the shop's display, so the pill comes before it: what it says is mostly about the card.
     bool OverCard()
@@ -91,7 +91,7 @@ partial class Toasts
     {
         get
         {
-            if (Hud.OpenCard is not { } card || MarketHud.Named(card, "Close") is not { } cross) return 0.5f;
+            if (Hud.OpenCard is not { } card || ShopHud.Named(card, "Close") is not { } cross) return 0.5f;
             var end = CardKit.ScreenRect(cross).Max.X / Screen.Width;
             return end < 0.6f ? (1 + end) / 2 : 0.5f;
         }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Short messages, one at a time; a few more may wait.</summary>
-public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
+public sealed partial class Toasts(ShopDirector shop) : HudPart(shop)
 {
     const float TextSize = 31;
     const float SmallestText = 26;                                        // of the text
@@ -21,12 +21,12 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
 
     static readonly Color colour = new(1, 0.97f, 0.92f, 0.97f);
 
-    readonly List<(string Text, MarketMode Said, bool OnCard)> queue = [];
+    readonly List<(string Text, ShopMode Said, bool OnCard)> queue = [];
     readonly List<Func<string?>> later = [];
     Label? label;
     RectNode? pill;
     PillFit? fit;
-    MarketMode mode;                                                      // in which the player was when last looked
+    ShopMode mode;                                                        // in which the player was when last looked
     float since, until;
     Vector3 shownAt;                                                      // on screen
     float backAt;                                                         // when it shows again after a change of places; 0: it shows
@@ -58,7 +58,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     }
 
     // Whether pennants hang where the line would show.
-    bool Celebrates => Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && Shop.Joy.Celebrating;
+    bool Celebrates => Shop.Mode == ShopMode.Roam && !Hud.ModalOpen && Shop.Joy.Celebrating;
 
     /// <summary>Says news that can wait until nobody stands at the counter, no card is open and nothing else speaks:
     /// faces and figures stay uncovered.</summary>
@@ -129,7 +129,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         label!.Text = text;
         pill!.Active = true;
         onCard = Hud.ModalOpen;
-        if (Shop.Mode == MarketMode.Shelf) Shop.ShelfView.Layer.Hint?.Node.Parent?.Active = false;      // one line up there is enough
+        if (Shop.Mode == ShopMode.Shelf) Shop.ShelfView.Layer.Hint?.Node.Parent?.Active = false;        // one line up there is enough
         FindSpot(now: true);
         Juice.PopIn(pill, PopSeconds);
         (leaves, backAt, shownAt) = (false, 0, pill.Position);
@@ -149,7 +149,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     }
 
     // Whether a line is for this place: a player in the flat hears the shop's news when he comes down.
-    bool HeardHere(MarketMode said) => Shop.Mode != MarketMode.Home || said == MarketMode.Home;
+    bool HeardHere(ShopMode said) => Shop.Mode != ShopMode.Home || said == ShopMode.Home;
 
     public void Step()
     {
@@ -191,7 +191,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
 
     bool NobodySpeaks =>
         queue.Count == 0 && !pill!.Active && !Hud.ModalOpen && !Hud.HintShowing
-        && Shop.Mode is not (MarketMode.Home or MarketMode.Routine) && !Shop.Features.Speak;
+        && Shop.Mode is not (ShopMode.Home or ShopMode.Routine) && !Shop.Features.Speak;
 
     void GoElsewhere()
     {

@@ -25,7 +25,7 @@ public sealed partial class Activities : Feature
     readonly ServiceBell bell;
     readonly LatteArt latte;
 
-    public Activities(MarketDirector shop) : base(shop)
+    public Activities(ShopDirector shop) : base(shop)
     {
         all =
         [
@@ -132,7 +132,7 @@ public sealed partial class Activities : Feature
 
     // Marks and taps -------------------------------------------------------------------------------------------------------
 
-    bool Playing => Shop.Mode == MarketMode.Roam && !Shop.InMenu && !Camera.FloorMoving;
+    bool Playing => Shop.Mode == ShopMode.Roam && !Shop.InMenu && !Camera.FloorMoving;
 
     void Mark()
     {
@@ -179,7 +179,7 @@ public sealed partial class Activities : Feature
         return true;
     }
 
-    public override IStoreTouch? Press(Vector2 at) => Under(at) is { Wiped: true } ? TableRub.Begin(Shop, at, Wipe) : null;
+    public override IShopTouch? Press(Vector2 at) => Under(at) is { Wiped: true } ? TableRub.Begin(Shop, at, Wipe) : null;
 
     void Wipe(Vector2 at)
     {

@@ -4,7 +4,7 @@ namespace Pennyway;
 public abstract class Activity(Activities all, string kind, string icon, int floor, int aDay)
 {
     protected Activities All => all;
-    protected MarketDirector Shop => all.Shop;
+    protected ShopDirector Shop => all.Shop;
 
     protected IEnumerable<ProductDefinition> Goods(StorageKind kind) =>
         Shop.Catalog.Products.Where(product => product.Storage == kind && Shop.Progress.IsUnlocked(product));

@@ -5,7 +5,7 @@ namespace Pennyway;
 
 /// <summary>Goods to choose from. One of a few is written on a slate;
 /// several of many go from their boards to the place where they will stand.</summary>
-sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
+sealed class ChooseCard(ShopDirector shop) : HudPart(shop)
 {
     const float CornerWidth = 420;                                        // canvas units
     const float CornerHeight = 470;                                       // canvas units

@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// <summary>Buttons with pictures that float over a place in the shop for a moment.</summary>
-sealed class FoamRow(MarketDirector shop) : HudPart(shop)
+sealed class FoamRow(ShopDirector shop) : HudPart(shop)
 {
     const float ButtonSize = 130;                                         // canvas units
     const float AboveCup = 40;                                            // canvas units
@@ -42,7 +42,7 @@ sealed class FoamRow(MarketDirector shop) : HudPart(shop)
         if (!face.Alive) return;
         if (Time.Real >= until)
         {
-            MarketHud.Lapse(face);
+            ShopHud.Lapse(face);
             face = null;
             return;
         }

@@ -2,22 +2,22 @@ namespace Pennyway;
 
 /// <summary>A finger on a table that wants to be wiped: rubbing wipes it and leaves the view where it is. A
 /// short touch stays a tap.</summary>
-sealed class TableRub : IStoreTouch
+sealed class TableRub : IShopTouch
 {
     const float WipeLength = 0.13f;                                       // of the screen's height, from one wipe to the next
 
-    readonly MarketDirector shop;
+    readonly ShopDirector shop;
     readonly Action<Vector2> wipe;
     readonly Vector2 start;
     Vector2 last;
     float rubbedPixels;                                                   // pixels since the last wipe
     bool wiped;
 
-    TableRub(MarketDirector shop, Vector2 at, Action<Vector2> wipe) => (this.shop, start, last, this.wipe) = (shop, at, at, wipe);
+    TableRub(ShopDirector shop, Vector2 at, Action<Vector2> wipe) => (this.shop, start, last, this.wipe) = (shop, at, at, wipe);
 
     /// <summary>Begins a rub where a finger came down; null: the player holds something before the table.
     /// `wipe` gets the place of the finger, which may have left the table.</summary>
-    public static TableRub? Begin(MarketDirector shop, Vector2 at, Action<Vector2> wipe) =>
+    public static TableRub? Begin(ShopDirector shop, Vector2 at, Action<Vector2> wipe) =>
         shop.ShelfView.Hands.IfAlive?.Covers(at) == true ? null : new(shop, at, wipe);
 
     public bool Press(Vector2 at) => true;

@@ -21,7 +21,7 @@ public sealed class ThemeBanner : Component
     public WorldText? Words { get; private set; }
 
     /// <summary>Hangs a banner up; null without the catalogue's paint.</summary>
-    public static ThemeBanner? Create(Node parent, MarketCatalog catalog, string text, Color colour)
+    public static ThemeBanner? Create(Node parent, ShopCatalog catalog, string text, Color colour)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;
         var node = new Node("ThemeBanner", parent) { Position = new(board.X, StringHeight, HangsAtZ) };

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Hangs the week's theme over the door as long as it lasts.</summary>
-public sealed class WeekBanner(MarketDirector shop) : Feature(shop)
+public sealed class WeekBanner(ShopDirector shop) : Feature(shop)
 {
     int toldWeek = -1;                                                    // whose theme was told last
     bool otherNameHangs;                                                  // a special day's name hangs there

@@ -38,7 +38,7 @@ sealed class DogModel
         return MathF.Abs(off.Y - TrunkMiddle) < height ? Vector3.Transform(off with { Y = TrunkMiddle + height }, trunk.ToWorld) : at;
     }
 
-    public DogModel(Node parent, MarketCatalog catalog, DogKind kind)
+    public DogModel(Node parent, ShopCatalog catalog, DogKind kind)
     {
         Kind = kind;
         Root = new("Dog", parent);
@@ -97,7 +97,7 @@ sealed class DogModel
     };
 
     /// <summary>A cushion to wait on: round, in its collar's colour, with a paw on it.</summary>
-    public static Node Cushion(Node parent, MarketCatalog catalog, DogKind kind, Vector3 at)
+    public static Node Cushion(Node parent, ShopCatalog catalog, DogKind kind, Vector3 at)
     {
         var cushion = new Node("DogCushion", parent) { Position = at };
         Geo.Shared($"Dog{kind.Name}Cushion", cushion, g =>

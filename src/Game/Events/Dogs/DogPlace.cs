@@ -5,7 +5,7 @@ enum DogStay { Street, Heel, Beside, Line, Car, Back }
 
 /// <summary>Where a dog belongs that goes along: behind an owner who walks, beside one who stands, at the feet of one who queues,
 /// at the other side of a lift's car; on the pavement on its owner's side away from the front.</summary>
-sealed class DogPlace(MarketDirector shop, Shopper owner)
+sealed class DogPlace(ShopDirector shop, Shopper owner)
 {
     /// <summary>Metres that a dog takes up around its middle.</summary>
     public const float BodyRadius = 0.18f;
@@ -168,7 +168,7 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
     // Steps back when the player looks closely at the shelf behind it.
     Vector3 OutOfCloseUp(Vector3 place, int floor)
     {
-        if (shop.Mode != MarketMode.Shelf || shop.ShelfView.Shelf?.Unit is not { Alive: true } unit || unit.Floor != floor) return place;
+        if (shop.Mode != ShopMode.Shelf || shop.ShelfView.Shelf?.Unit is not { Alive: true } unit || unit.Floor != floor) return place;
         unit.FocusPose(out var eye, out var turn);
         var ahead = Crowd.Flat(Vector3.Transform(Vector3.UnitZ, turn));
         if (ahead.LengthSquared() < 1e-4f) return place;

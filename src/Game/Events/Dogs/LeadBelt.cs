@@ -23,7 +23,7 @@ sealed class LeadBelt
     readonly Node belt, ring;
     float slid = BehindArm;
 
-    public LeadBelt(Node hips, Node body, MarketCatalog catalog, string colour)
+    public LeadBelt(Node hips, Node body, ShopCatalog catalog, string colour)
     {
         var top = TopOf(body);
         Measure(top);

@@ -30,7 +30,7 @@ abstract class LedDog : Component
     static readonly Vector3 waistWithoutHips = new(0, 0.45f, 0);          // for a body without hips
 
     readonly Vector3[] leadAt = new Vector3[LeadPoints];
-    MarketCatalog catalog = null!;
+    ShopCatalog catalog = null!;
     LineRenderer lead = null!;
     LeadBelt? belt;
     DogPose pose;
@@ -46,7 +46,7 @@ abstract class LedDog : Component
 
     protected DogPose Walks => DogPose.Walk(stride, Math.Clamp(speed / 0.6f, 0, 1));
 
-    protected static T Make<T>(T dog, Node parent, MarketCatalog catalog, DogKind kind) where T : LedDog
+    protected static T Make<T>(T dog, Node parent, ShopCatalog catalog, DogKind kind) where T : LedDog
     {
         (dog.catalog, dog.Body) = (catalog, new(parent, catalog, kind));
         dog.Body.Root.Add(dog);

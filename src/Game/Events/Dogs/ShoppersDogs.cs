@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>The shoppers' dogs: now and then one comes along, never two at a time.
 /// It can be stroked; that is all it is there for.</summary>
-public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
+public sealed class ShoppersDogs(ShopDirector shop) : Feature(shop)
 {
     const float LookEvery = 0.5f;                                         // seconds
     const float DogChance = 0.2f;                                         // of a shopper who may bring one
@@ -53,7 +53,7 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
     {
         if (!Shop.Cat.Alive) return;
         here.Notice(Shop.Cat.Node.Position);
-        if (catCame || here is not CushionDog { Waited: > CatComesAfter } waits || Shop.Mode != MarketMode.Roam) return;
+        if (catCame || here is not CushionDog { Waited: > CatComesAfter } waits || Shop.Mode != ShopMode.Roam) return;
         if (!Crowd.Taken(waits.Beside, here.Node, CatFromPeople)) catCame = Shop.Cat.Walks.Greet(waits.Beside, here.Node.Position);
     }
 

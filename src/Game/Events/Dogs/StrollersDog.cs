@@ -13,7 +13,7 @@ sealed class StrollersDog : LedDog
     public bool Out => owner != null;
     protected override Walker Leader => owner!;
 
-    public static StrollersDog Create(Node street, MarketCatalog catalog, DogKind kind) => Make(new StrollersDog(), street, catalog, kind);
+    public static StrollersDog Create(Node street, ShopCatalog catalog, DogKind kind) => Make(new StrollersDog(), street, catalog, kind);
 
     public void Follow(Passerby who)
     {

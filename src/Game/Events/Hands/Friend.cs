@@ -21,7 +21,7 @@ sealed class Friend : Component
 
     readonly Gaze gaze = new();
     readonly List<string> look = new(12);
-    MarketDirector shop = null!;
+    ShopDirector shop = null!;
     PoolBody? body;
     Animator? moves;
     Node? face, back;
@@ -56,7 +56,7 @@ sealed class Friend : Component
     float Small => child ? Tagalong.Size : 1;
     float Scale => People.BodyScale * Small;
 
-    public static Friend Join(MarketDirector shop, Node props, Vector3 at, float yaw, bool child)
+    public static Friend Join(ShopDirector shop, Node props, Vector3 at, float yaw, bool child)
     {
         var place = new Node("Friend", props) { Position = at, Rotation = Maths.Euler(0, yaw, 0) };
         return place.Add(new Friend { shop = shop, child = child, looked = shop.View.Node.Position, turned = place.Rotation });

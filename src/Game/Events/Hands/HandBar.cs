@@ -22,7 +22,7 @@ sealed class HandBar(Handwork hands) : HudPart(hands.Shop)
         (layer, fill, plate) = (UIBuild.Stretch(UIBuild.Rect("Routine", Hud.Root)), null, null);
         if (task is var (icon, title, reward)) Bar(icon, title, reward);
         else Foot();
-        MarketHud.Zoom(layer, Hud.Root.Area.Size);
+        ShopHud.Zoom(layer, Hud.Root.Area.Size);
         return layer;
     }
 

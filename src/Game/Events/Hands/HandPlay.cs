@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Something small that is done by hand in a close-up: it pushes back a little, somebody answers, and something stays to be seen.
 /// Touches come in screen pixels.</summary>
-abstract class HandPlay(MarketDirector shop)
+abstract class HandPlay(ShopDirector shop)
 {
     const float FingerReach = 0.09f;                                      // of the screen's height
     const float SeenOutside = 2.6f;                                       // metres
@@ -14,9 +14,9 @@ abstract class HandPlay(MarketDirector shop)
     float endsAt = -1;
     bool rewarded, left;
 
-    protected MarketDirector Shop => shop;
-    protected MarketCatalog Catalog => Shop.Catalog;
-    protected MarketSounds Sounds => Shop.Sounds;
+    protected ShopDirector Shop => shop;
+    protected ShopCatalog Catalog => Shop.Catalog;
+    protected ShopSounds Sounds => Shop.Sounds;
 
     /// <summary>Holds all that the play brings along; it goes with the play.</summary>
     protected Node Props { get; } = new("Routine", shop.Node);
@@ -101,7 +101,7 @@ abstract class HandPlay(MarketDirector shop)
     // Company --------------------------------------------------------------------------------------------------------------
 
     /// <summary>The shop's cat, if she is at home.</summary>
-    protected MarketCat? Company { get; private set; }
+    protected ShopCat? Company { get; private set; }
     public virtual bool WithCat => Company != null;
 
     protected void Invite(Vector3 at, Vector3 looks)

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Small things done by hand: the close-up, the finger and the hint. After the last touch nothing holds the player:
 /// another one leads back, and what was won is kept.</summary>
-public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
+public sealed class Handwork(ShopDirector shop) : PlayMode(shop), IShopTouch
 {
     const float PraiseSeconds = 1.1f;
     const float FirstHintAfter = 1.4f;                                    // seconds after the last touch
@@ -17,8 +17,8 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
     Vector3 framed;
     float touchedAt, wonAt = -1, leavesAt = -1;
 
-    public override MarketMode Mode => MarketMode.Routine;
-    public override IStoreTouch? TouchHandler => this;
+    public override ShopMode Mode => ShopMode.Routine;
+    public override IShopTouch? TouchHandler => this;
 
     public bool WithCat => play?.WithCat == true;
     /// <summary>The place that the close-up shows.</summary>
@@ -40,7 +40,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
         play = begin();
         (touchedAt, wonAt, leavesAt) = (Time.Real, -1, -1);
         Frame();
-        Shop.Modes.Set(MarketMode.Routine);
+        Shop.Modes.Set(ShopMode.Routine);
         Sounds.Click();
     }
 
@@ -55,7 +55,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
 
     public override void Step()
     {
-        if (Shop.Mode != MarketMode.Routine) return;
+        if (Shop.Mode != ShopMode.Routine) return;
         if (play == null || !MayGoOn(play) || leavesAt > 0 && Time.Real > leavesAt)
         {
             Shop.Modes.LeaveUnasked();
@@ -104,7 +104,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
         return null;
     }
 
-    public override void Leave(MarketMode next)
+    public override void Leave(ShopMode next)
     {
         Hud.Drag(null, null);
         if (play is not { } over) return;
@@ -118,7 +118,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
 
     bool Working => play != null && leavesAt < 0 && !Camera.Busy;
 
-    bool IStoreTouch.Press(Vector2 at)
+    bool IShopTouch.Press(Vector2 at)
     {
         var rested = Time.Real > Math.Max(wonAt, touchedAt) + SameTouchWithin;
         (last, touchedAt) = (at, Time.Real);
@@ -127,17 +127,17 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
         return true;
     }
 
-    void IStoreTouch.Hold(Vector2 at)
+    void IShopTouch.Hold(Vector2 at)
     {
         touchedAt = Time.Real;
         if (Working) play!.Hold(at, at - last);
         last = at;
     }
 
-    void IStoreTouch.Release(Vector2 at)
+    void IShopTouch.Release(Vector2 at)
     {
         if (Working) play!.Release(at);
     }
 
-    void IStoreTouch.Tap(Vector2 at) { }
+    void IShopTouch.Tap(Vector2 at) { }
 }

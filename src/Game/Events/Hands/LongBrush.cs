@@ -16,7 +16,7 @@ sealed class LongBrush : Component
     /// <summary>The place that the brush paints.</summary>
     public Vector3 At { get; set; }
 
-    public static LongBrush Give(Friend painter, MarketCatalog catalog, Vector3 at)
+    public static LongBrush Give(Friend painter, ShopCatalog catalog, Vector3 at)
     {
         var node = Geo.Shared("LongBrush", painter.Node.Parent!, default, new(catalog.Toon), static g =>
         {

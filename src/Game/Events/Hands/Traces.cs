@@ -2,10 +2,10 @@ namespace Pennyway;
 
 /// <summary>What small plays leave to be seen until the day is over: a drawing on the wall, a heart on the pane.
 /// Played twice, the new one takes the old one's place.</summary>
-public sealed class Traces(MarketDirector shop) : Feature(shop)
+public sealed class Traces(ShopDirector shop) : Feature(shop)
 {
     // By kind: the storey on which it shows, and how it is made; what it was about comes along.
-    static readonly Dictionary<string, (int Floor, Func<MarketDirector, Node, string, bool> Make)> kinds = new(StringComparer.Ordinal)
+    static readonly Dictionary<string, (int Floor, Func<ShopDirector, Node, string, bool> Make)> kinds = new(StringComparer.Ordinal)
     {
         [StoryPlay.Kind] = (1, StoryPlay.Drawing),
         [PrizePlay.Kind] = (1, PrizePlay.BearsHat),
@@ -68,7 +68,7 @@ public sealed class Traces(MarketDirector shop) : Feature(shop)
 
     public override bool Tap(Vector2 at)
     {
-        if (Shop.Mode != MarketMode.Roam || !shown.TryGetValue((BoxRoutine.Kind, ""), out var house)) return false;
+        if (Shop.Mode != ShopMode.Roam || !shown.TryGetValue((BoxRoutine.Kind, ""), out var house)) return false;
         return house is { Alive: true, ActiveInTree: true } && CatHouse.Call(Shop, house, at);
     }
 

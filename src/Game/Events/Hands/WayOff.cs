@@ -15,10 +15,10 @@ sealed class WayOff : Walker
     const float LongestWait = 12;                                         // seconds, at most
 
     readonly CoroutineGuard guard = new();
-    MarketDirector shop = null!;
+    ShopDirector shop = null!;
     bool wasInside;
 
-    public static void Begin(MarketDirector shop, Node body, float size)
+    public static void Begin(ShopDirector shop, Node body, float size)
     {
         var one = body.Add(new WayOff());
         (one.shop, one.animator, one.Size, one.Pace) = (shop, body.Get<Animator>(), size, MathF.Sqrt(size));

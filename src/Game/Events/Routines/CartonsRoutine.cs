@@ -124,7 +124,7 @@ sealed class CartonsRoutine : Routine
         Sounds.Work.Snip();
     }
 
-    internal static bool Bundle(MarketDirector shop, Node bundle, string about)
+    internal static bool Bundle(ShopDirector shop, Node bundle, string about)
     {
         var sheets = int.TryParse(about, out var many) ? Math.Clamp(many, 1, 6) : 3;
         var bundleWidth = FoldBox.Size.X * 1.14f * CartonScale;

@@ -18,7 +18,7 @@ static class CatBed
         BackLegs = -88, FrontLegs = 84, FrontPaws = -84,                  // under her: stretched out they would come through the rim
     };
 
-    public static Node Make(MarketDirector shop)
+    public static Node Make(ShopDirector shop)
     {
         var till = shop.MainTill.Node;
         var bed = new Node("CatBed", shop.Node)
@@ -39,17 +39,17 @@ static class CatBed
     }
 
     /// <summary>Calls the cat to her bed, awake.</summary>
-    public static void Call(MarketCat cat, Node bed) => cat.Join(PlaceIn(bed), bed.Rotation);
+    public static void Call(ShopCat cat, Node bed) => cat.Join(PlaceIn(bed), bed.Rotation);
 
     /// <summary>Lays the cat into her bed, asleep already.</summary>
-    public static void Lay(MarketCat cat, Node bed)
+    public static void Lay(ShopCat cat, Node bed)
     {
         cat.Attend(PlaceIn(bed), bed.Rotation);
         cat.LieDown(asleep: true);
         cat.Rig?.Snap(Asleep);
     }
 
-    public static bool Holds(MarketCat cat, Node bed) => Crowd.Apart(cat.Node.Position, PlaceIn(bed)) < 0.01f;
+    public static bool Holds(ShopCat cat, Node bed) => Crowd.Apart(cat.Node.Position, PlaceIn(bed)) < 0.01f;
 
     static Vector3 PlaceIn(Node bed) => bed.Position + CatBeforeMiddle * bed.Forward;
 }

@@ -19,7 +19,7 @@ static class CatHouse
     /// <summary>The middle of a part of the front that the brush draws.</summary>
     public static Vector3 Middle(int part) => new(middles[part], -FoldBox.Size.Z / 2 - 0.012f);
 
-    public static Node Draw(MarketCatalog catalog, Node box, int part)
+    public static Node Draw(ShopCatalog catalog, Node box, int part)
     {
         var art = Geo.Shared("CatHouse" + part, box, default, new(catalog.Toon), g =>
         {
@@ -80,7 +80,7 @@ static class CatHouse
     }
 
     /// <summary>Puts the cat into her house. She stays until something is wanted of her, or she has looked long enough.</summary>
-    public static void MoveIn(MarketDirector shop, Node place)
+    public static void MoveIn(ShopDirector shop, Node place)
     {
         if (shop.Cat is not { Alive: true } cat || !cat.Attend(inside, Maths.Look(-Vector3.UnitZ, Vector3.UnitY))) return;
         cat.Rig!.Snap(CatPose.InBox);
@@ -88,7 +88,7 @@ static class CatHouse
     }
 
     /// <summary>Calls her from the counter if a finger is on her house; if she has other plans, it only wobbles.</summary>
-    public static bool Call(MarketDirector shop, Node place, Vector2 at)
+    public static bool Call(ShopDirector shop, Node place, Vector2 at)
     {
         var middle = stands + new Vector3(0, 0.2f, 0);
         if (shop.ScreenPoint(middle) is not { } seen || Vector2.Distance(seen, at) > ThumbReach * Screen.Height) return false;
@@ -99,7 +99,7 @@ static class CatHouse
         return true;
     }
 
-    internal static bool Make(MarketDirector shop, Node place, string about)
+    internal static bool Make(ShopDirector shop, Node place, string about)
     {
         (place.Position, place.LocalRotation, place.Scale) = (stands, Maths.Euler(0, -8, 0), new(HouseScale));
         var carton = new FoldBox(place, shop.Catalog, open: true);
@@ -112,7 +112,7 @@ static class CatHouse
     }
 
     // A cushion so thick that she looks over the edge.
-    static void Cushion(Node place, MarketCatalog catalog)
+    static void Cushion(Node place, ShopCatalog catalog)
     {
         var high = (inside - stands).Y / HouseScale;
         Geo.Shared("CatHouseCushion", place, default, new(catalog.Toon), g =>
@@ -128,7 +128,7 @@ sealed class CatAtHome : Component
 
     readonly float from = Time.Now;
 
-    public required MarketCat Cat { get; init; }
+    public required ShopCat Cat { get; init; }
     public required Vector3 Spot { get; init; }
 
     bool Inside => Cat.Alive && Vector3.Distance(Cat.Node.Position, Spot) < InsideWithin;

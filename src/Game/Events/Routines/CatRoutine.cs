@@ -6,7 +6,7 @@ sealed class CatRoutine : Routine
     const int TuckSteps = 9;
     const float PixelsToSleep = 1500;                                     // pixels of stroking on a screen of 1080 lines
 
-    readonly MarketCat cat;
+    readonly ShopCat cat;
     readonly Node bed;
     readonly Vector3 at;
     float stroked;

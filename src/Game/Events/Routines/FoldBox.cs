@@ -12,7 +12,7 @@ sealed class FoldBox
 
     public Node Node { get; }
 
-    public FoldBox(Node parent, MarketCatalog catalog, bool open)
+    public FoldBox(Node parent, ShopCatalog catalog, bool open)
     {
         var (w, h, d) = (Size.X, Size.Y, Size.Z);
         Node = Part("RoutineCarton", parent, g =>

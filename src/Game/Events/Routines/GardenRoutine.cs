@@ -82,7 +82,7 @@ sealed class GardenRoutine : Routine
 
     /// <summary>Shows what watering leaves until the evening:
     /// a flower has opened in every pot, drops run down the clay, and the bird sits on the can.</summary>
-    internal static bool Freshness(MarketDirector shop, Node place, string pots)
+    internal static bool Freshness(ShopDirector shop, Node place, string pots)
     {
         foreach (var pot in pots.Split(',').Select(int.Parse).Where(pot => pot >= 0 && pot < Pots.MostPots))
         {

@@ -16,7 +16,7 @@ sealed class MoneyBag
     public Node Node { get; }
     public Vector3 Neck => Node.Position + new Vector3(0, 0.2f, 0);
 
-    public MoneyBag(Node parent, MarketCatalog catalog)
+    public MoneyBag(Node parent, ShopCatalog catalog)
     {
         Node = new(Name, parent) { Scale = new(BagScale) };
         catalog.Shadow(Node, new(0, 0.003f, 0), new(0.34f, 0.3f), round: true, 0.8f);

@@ -57,7 +57,7 @@ sealed class PaneDrawing
     }
 
     /// <summary>Puts a kept drawing back on its pane. `drawn`: as `Drawn` told it.</summary>
-    public static bool Make(MarketDirector shop, Node pane, string drawn)
+    public static bool Make(ShopDirector shop, Node pane, string drawn)
     {
         var drawing = new PaneDrawing(pane);
         var places = new byte[drawn.Length];

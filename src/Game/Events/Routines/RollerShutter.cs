@@ -24,7 +24,7 @@ sealed class RollerShutter
     public float OpenShare { get; private set; }
     public Vector3 Handle => new(MiddleX, OpenShare * FullHeight + BarHeight, CurtainZ - 0.03f);
 
-    public RollerShutter(Node parent, MarketCatalog catalog)
+    public RollerShutter(Node parent, ShopCatalog catalog)
     {
         root = new("Slats", new(Names.Shutter, parent));
         for (int i = 0; i < SlatCount; i++)

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Routines: small work by hand before the shop opens and after it has closed.
 /// Whoever does them gets a tip; whoever doesn't loses nothing.</summary>
-public sealed partial class Routines(MarketDirector shop) : Feature(shop)
+public sealed partial class Routines(ShopDirector shop) : Feature(shop)
 {
     const int FirstDay = 3;
     const int CartonsFromLevel = 3;
@@ -81,7 +81,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     {
         TintLight();
         KeepBehindShutter();
-        if (Shop.Mode == MarketMode.Routine) return;
+        if (Shop.Mode == ShopMode.Routine) return;
         if (CatInBed && !Shop.InMenu) KeepCatInBed();
         KeepShutter();
         LetNightFall();
@@ -95,7 +95,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     void TintLight()
     {
         if (Shop.Light is not { } light) return;
-        var evening = Shop.Day.AfterHours && (Shop.Mode == MarketMode.Routine || ShutterDown);
+        var evening = Shop.Day.AfterHours && (Shop.Mode == ShopMode.Routine || ShutterDown);
         light.Golden = Maths.Towards(light.Golden, evening ? 1 : 0, GoldenSpeed * Time.RealDelta);
         light.Shut = 1 - (shutter?.OpenShare ?? 1);
     }

@@ -139,7 +139,7 @@ sealed class SignRoutine : Routine
         Sounds.Friend();
     }
 
-    internal static bool Flower(MarketDirector shop, Node place, string about)
+    internal static bool Flower(ShopDirector shop, Node place, string about)
     {
         if (shop.Sign is not { Alive: true } sign) return false;
         place.Attach(sign.Node);                                          // it goes with the door

@@ -16,12 +16,12 @@ sealed class SongBird : Component
     static readonly Vector3 comesFrom = new(0.7f, 0.45f, -0.25f);         // where it comes from
     static readonly string[] paints = ["E8566A", "F7A14B", "4FA387", "6F7FD0"];
 
-    MarketDirector shop = null!;
+    ShopDirector shop = null!;
     BirdModel bird = null!;
     float came, begins, nextSong;
     int sung = SongNotes;
 
-    public static SongBird Perch(MarketDirector shop, Node parent) => new Node("SongBird", parent).Add(new SongBird
+    public static SongBird Perch(ShopDirector shop, Node parent) => new Node("SongBird", parent).Add(new SongBird
     {
         shop = shop,
         bird = new(shop.Node, shop.Catalog) { Root = { Scale = new(1.05f) } },
@@ -59,7 +59,7 @@ sealed class SongBird : Component
 
     void Sing()
     {
-        if (shop.ViewFloor == 0 && shop.Mode is MarketMode.Roam or MarketMode.Routine) shop.Sounds.Animals.Song(sung);
+        if (shop.ViewFloor == 0 && shop.Mode is ShopMode.Roam or ShopMode.Routine) shop.Sounds.Animals.Song(sung);
         var paint = paints[sung % paints.Length];
         var note = Geo.Shared("Note" + paint, Node, default, new(shop.Catalog.Toon), g =>
         {

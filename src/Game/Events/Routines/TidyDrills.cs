@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Checks the evening's tidying, done as the hand shows it: every hint lies free on the screen and what it points at is seen,
 /// it takes no longer than it should, pays once, is remembered and leaves nothing behind.</summary>
-sealed class TidyDrill(MarketDirector shop) : Drill(shop)
+sealed class TidyDrill(ShopDirector shop) : Drill(shop)
 {
     const int Rounds = 4;                                                 // the first one warms up
     const float TapEvery = 0.35f;                                         // seconds between two taps
@@ -21,7 +21,7 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
         get
         {
             if (!Shop.Day.AfterHours) return "it isn't after hours";
-            if (Shop.Mode != MarketMode.Roam) return "something else is being done";
+            if (Shop.Mode != ShopMode.Roam) return "something else is being done";
             return Shop.Baskets.There ? null : "there is no rack yet";
         }
     }
@@ -36,13 +36,13 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
             var things = Shop.Baskets.Used + Shop.Trolleys.Askew;
             var (done, purse) = (Shop.Routines.Finished, Shop.Purse.Coins);
             Shop.Routines.Begin(RoutineIds.Tidy);
-            if (Shop.Mode != MarketMode.Routine)
+            if (Shop.Mode != ShopMode.Routine)
             {
                 Expect("it begins", holds: false, Shop.Mode.ToString());
                 yield break;
             }
             var began = Time.Real;
-            while (Shop.Mode == MarketMode.Routine && Shop.Routines.Finished == done && Time.Real < began + 3 * MostSeconds)
+            while (Shop.Mode == ShopMode.Routine && Shop.Routines.Finished == done && Time.Real < began + 3 * MostSeconds)
             {
                 if (Shop.Handwork.HandWay is var (at, _))
                 {
@@ -55,7 +55,7 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
             var once = Shop.Routines.Finished == done + 1;
             var told = $"{things} things in {took:0.0} s";
             Expect("it is done in time", once && took < MostSeconds && took > LeastSecondsEach * things, told);
-            yield return Until(() => Shop.Mode == MarketMode.Roam && !Shop.Camera.Busy, MostSeconds);
+            yield return Until(() => Shop.Mode == ShopMode.Roam && !Shop.Camera.Busy, MostSeconds);
             HoldDone(done, (int)(Shop.Purse.Coins - purse));
             yield return Wait.Real(ViewSettles);
             drawn.Add(Drawn());
@@ -115,7 +115,7 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
         if (x is < FromScreenEdge or > 1 - FromScreenEdge || y is < FromScreenEdge or > 1 - FromScreenEdge) off++;
         foreach (var name in (ReadOnlySpan<string>)["Task", "Later"])
             if (World.Find(name) is RectNode { ActiveInTree: true } bar && CardKit.ScreenRect(bar).Contains(at)) covered++;
-        IStoreTouch hand = Shop.Handwork;
+        IShopTouch hand = Shop.Handwork;
         hand.Press(at);
         hand.Release(at);
     }

@@ -134,7 +134,7 @@ sealed partial class TidyRoutine : Routine
         Stars(posy.Position + new Vector3(0, 0.15f, 0), 4);
     }
 
-    internal static bool Posy(MarketDirector shop, Node place, string about)
+    internal static bool Posy(ShopDirector shop, Node place, string about)
     {
         if (!shop.Baskets.There) return false;
         var flowers = Geo.Shared("BasketPosy", place, default, new(shop.Catalog.Toon), g =>

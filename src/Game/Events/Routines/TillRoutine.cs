@@ -69,7 +69,7 @@ sealed class TillRoutine : Routine
     }
 
     Vector3 At(float x, float y, float z) => At(Shop, x, y, z);
-    static Vector3 At(MarketDirector shop, float x, float y, float z) =>
+    static Vector3 At(ShopDirector shop, float x, float y, float z) =>
         Vector3.Transform(belt + new Vector3(x, y, z), shop.MainTill.Node.ToWorld);
 
     public TillRoutine(Routines routines) : base(routines)
@@ -294,7 +294,7 @@ sealed class TillRoutine : Routine
         EndIn(poured + 1.4f);
     }
 
-    static MoneyBag Bag(MarketDirector shop, Node parent) => new(parent, shop.Catalog)
+    static MoneyBag Bag(ShopDirector shop, Node parent) => new(parent, shop.Catalog)
     {
         Node = { Position = At(shop, -0.74f, 0, 0.2f), Rotation = shop.MainTill.Node.Rotation },
     };
@@ -302,7 +302,7 @@ sealed class TillRoutine : Routine
     /// <summary>Puts the bag that stays in the place of the one that was filled.</summary>
     protected override void Trace() => bag.Node.Active = Shop.Traces.Leave(Kind) == null;
 
-    internal static bool FullBag(MarketDirector shop, Node place, string about)
+    internal static bool FullBag(ShopDirector shop, Node place, string about)
     {
         if (!shop.MainTill.Alive) return false;
         Bag(shop, place).Tie(atOnce: true);

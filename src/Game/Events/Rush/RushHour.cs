@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>One rush hour a day: a crowd comes all at once, and whoever serves enough of it earns a bonus.</summary>
-public sealed class RushHour(MarketDirector shop) : Feature(shop)
+public sealed class RushHour(ShopDirector shop) : Feature(shop)
 {
     const int FirstDay = 4;
     const float Earliest = 0.28f;                                         // of the opening hours
@@ -171,7 +171,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         else if (!Shop.Busy && Visible && !Shop.Guided) Begin();
     }
 
-    bool Visible => Shop.Mode is MarketMode.Roam or MarketMode.Shelf or MarketMode.Till or MarketMode.Cellar;
+    bool Visible => Shop.Mode is ShopMode.Roam or ShopMode.Shelf or ShopMode.Till or ShopMode.Cellar;
 
     void Begin()
     {

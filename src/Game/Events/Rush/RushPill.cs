@@ -6,7 +6,7 @@ namespace Pennyway;
 public enum RushLook { None = -1, Open, Met, LastQueue }
 
 /// <summary>The rush hour at the top of the screen: who comes, for how long, and how many are served.</summary>
-sealed class RushPill(MarketDirector shop) : HudPart(shop)
+sealed class RushPill(ShopDirector shop) : HudPart(shop)
 {
     const float PopSeconds = 0.3f;
     const float BarSteps = 90;                                            // of the bar's way
@@ -113,12 +113,12 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         pill!.Attach(layer);
         var place = Shop.Mode switch
         {
-            MarketMode.Roam => usual,
-            MarketMode.Cellar => inCellar,
-            MarketMode.Till when Shop.TillView.ShelfToReturnTo.Alive => atTillFromShelf,
+            ShopMode.Roam => usual,
+            ShopMode.Cellar => inCellar,
+            ShopMode.Till when Shop.TillView.ShelfToReturnTo.Alive => atTillFromShelf,
             _ => atTill,
         };
-        pill.Pivot = new(Shop.Mode is MarketMode.Roam or MarketMode.Cellar ? 0.5f : 0, 1);
+        pill.Pivot = new(Shop.Mode is ShopMode.Roam or ShopMode.Cellar ? 0.5f : 0, 1);
         pill.Anchored = place;
         name!.Text = "";                                                  // may be longer here, or not as long
     }

@@ -4,7 +4,7 @@ namespace Pennyway;
 
 /// <summary>Who comes all at once, and what they are after.</summary>
 public sealed record RushTheme(string Title, string Icon, string[] Aisles, string[] Eves, string[] Mornings, string Starts,
-    Occasion Occasion, Action<MarketSounds> Arrival)
+    Occasion Occasion, Action<ShopSounds> Arrival)
 {
     public static readonly RushTheme[] All =
     [

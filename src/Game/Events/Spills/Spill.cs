@@ -57,7 +57,7 @@ public sealed class Spill : Component
         FloorBlocks.Remove(this);
     }
 
-    public static Spill Create(SpillKind kind, Node parent, MarketCatalog catalog, Vector3 at, int floor, float yaw, int variant,
+    public static Spill Create(SpillKind kind, Node parent, ShopCatalog catalog, Vector3 at, int floor, float yaw, int variant,
         Color tint)
     {
         var look = SpillLook.Of(kind);
@@ -80,7 +80,7 @@ public sealed class Spill : Component
     }
 
     /// <summary>Hangs a sign over it, which is seen from afar and over what stands before it; or takes the sign down.</summary>
-    public void HangSign(bool on, MarketCatalog catalog)
+    public void HangSign(bool on, ShopCatalog catalog)
     {
         if (on == sign.Alive) return;
         if (!on) sign!.Leave();
@@ -96,7 +96,7 @@ public sealed class Spill : Component
     }
 
     // Left, right, left, each a sole and a heel, and two splashes.
-    void Footprints(MarketCatalog catalog)
+    void Footprints(ShopCatalog catalog)
     {
         const float overFloor = 0.0064f;
         for (var i = -1; i <= 1; i++)
@@ -109,7 +109,7 @@ public sealed class Spill : Component
         Mark(catalog, new(-0.08f, overFloor, -0.32f), new(0.064f, 0.056f), Tint, 0.65f);
     }
 
-    void Mark(MarketCatalog catalog, Vector3 at, Vector2 size, Color shade, float strength)
+    void Mark(ShopCatalog catalog, Vector3 at, Vector2 size, Color shade, float strength)
     {
         at.Y += 0.0004f * marks.Count;                                    // none lies in another's plane
         if (catalog.Shadow(Node, at, size, round: true, strength)?.Get<MeshRenderer>() is not { } mark) return;

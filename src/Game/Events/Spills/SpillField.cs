@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The spills on all floors of the shop, and the finger that rubs them.</summary>
-public sealed partial class SpillField : Component, IStoreTouch
+public sealed partial class SpillField : Component, IShopTouch
 {
     const float LeastTouch = 0.075f;                                      // of the screen's height
     const float RubReach = 1.15f;                                         // of a spill's own reach
@@ -12,7 +12,7 @@ public sealed partial class SpillField : Component, IStoreTouch
     readonly GoneMarks gone = new();
     Spills owner = null!;
     Camera? view;
-    StoreCamera? shopView;
+    ShopCamera? shopView;
     Spill? held;
     float wipedBefore;                                                    // the held one's progress as the finger came down
 
@@ -23,7 +23,7 @@ public sealed partial class SpillField : Component, IStoreTouch
 
     Vector2 Finger { get; set; }
 
-    public static SpillField Create(Spills owner, Camera? view, StoreCamera? shopView) =>
+    public static SpillField Create(Spills owner, Camera? view, ShopCamera? shopView) =>
         new Node("Spills", owner.Shop.Node).Add(new SpillField { owner = owner, view = view, shopView = shopView });
 
     public Spill Make(SpillKind kind, Vector3 place, int floor, float yaw, int variant, Color tint)

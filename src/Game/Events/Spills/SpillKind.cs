@@ -13,7 +13,7 @@ sealed record SpillLook(SpillKind Kind)
     public required (Vector2 Middle, Vector2 Size) Shadow { get; init; }  // on the floor
     public required Color[] Tints { get; init; }
     public required (int Count, Action<Geo, int, Color> Build)? Body { get; init; }       // how many there are; null: footprints
-    public required Action<MarketSounds>? Falls { get; init; }
+    public required Action<ShopSounds>? Falls { get; init; }
     public required (float Grown, float Child) Chance { get; init; }      // beside the others'; mud comes with the rain
 
     static readonly SpillLook[] all =

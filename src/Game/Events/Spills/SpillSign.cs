@@ -16,7 +16,7 @@ sealed class SpillSign(Spills spills) : HudPart(spills.Shop)
     {
         if (!face.Alive && !on) return;
         if (!face.Alive) Build();
-        Hud.PopUp(face, on, MarketHud.PopSeconds);
+        Hud.PopUp(face, on, ShopHud.PopSeconds);
     }
 
     void Build()

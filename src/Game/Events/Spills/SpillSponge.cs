@@ -13,7 +13,7 @@ public sealed class SpillSponge : Component
     float lastRub = -1, rock, sudsDue;
     bool hiding;
 
-    public static SpillSponge Create(Node parent, MarketCatalog catalog, Camera? view)
+    public static SpillSponge Create(Node parent, ShopCatalog catalog, Camera? view)
     {
         var sponge = new Node("SpillSponge", parent).Add(new SpillSponge { view = view });
         sponge.tool = Geo.Shared("Sponge", sponge.Node, g => Build(g, new(catalog.Toon)));

@@ -87,7 +87,7 @@ partial class Spills
         if ((mopped += pixels) >= PixelsPerMopSqueak)
         {
             mopped = 0;
-            if (spill.Floor == Shop.ViewFloor && Shop.Mode == MarketMode.Roam && OnScreen(head)) Sounds.Work.Squeak();
+            if (spill.Floor == Shop.ViewFloor && Shop.Mode == ShopMode.Roam && OnScreen(head)) Sounds.Work.Squeak();
             WorldFx.Bubbles(head + new Vector3(0, 0.04f, 0), 3, tint: spill.Tint);
         }
         spill.Mop(pixels, by);

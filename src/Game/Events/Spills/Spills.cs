@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Small accidents on the shop's floor: a few a day, while shoppers are there. Whoever wipes them gets a tip.</summary>
-public sealed partial class Spills(MarketDirector shop) : Feature(shop)
+public sealed partial class Spills(ShopDirector shop) : Feature(shop)
 {
     const int FirstDay = 3;
     const int MostADay = 3;
@@ -66,14 +66,14 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     public override bool WantsHands => Field is { Alive: true, Spills.Count: > 0 } && Field.Spills.Any(static spill => spill.Meant);
 
     public override bool Offers(string task) => task == Deeds.WipeSpill && State.Day >= FirstDay && Habits.Spills.Enabled;
-    public override IStoreTouch? Press(Vector2 at) => Field.Alive && Field.Press(at) ? Field : null;
+    public override IShopTouch? Press(Vector2 at) => Field.Alive && Field.Press(at) ? Field : null;
 
     public override void Step()
     {
         if (!Field.Alive) return;
         Field.ViewFloor = Shop.ViewFloor;
-        Field.Locked = Shop.Mode != MarketMode.Roam || Shop.Busy || Camera.FloorMoving;
-        (atTill ??= new(this)).Show(Shop.Mode == MarketMode.Till && Field.Spills.Count > 0 && !Shop.Staff.Works(StaffRole.Janitor));
+        Field.Locked = Shop.Mode != ShopMode.Roam || Shop.Busy || Camera.FloorMoving;
+        (atTill ??= new(this)).Show(Shop.Mode == ShopMode.Till && Field.Spills.Count > 0 && !Shop.Staff.Works(StaffRole.Janitor));
         StepBack();
         if (!Shop.Day.Working)
         {
@@ -132,7 +132,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     void HangSigns()
     {
         if (Field.Spills.Count == 0) return;
-        var shown = Shop.Mode == MarketMode.Roam && !Shop.InMenu && !Shop.Staff.Works(StaffRole.Janitor);
+        var shown = Shop.Mode == ShopMode.Roam && !Shop.InMenu && !Shop.Staff.Works(StaffRole.Janitor);
         foreach (var spill in Field.Spills) spill.HangSign(shown && Time.Now - spill.RubbedAt > SignAfterRub, Catalog);
     }
 
@@ -178,7 +178,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     public bool TryOne(SpillKind? asked = null)
     {
         int floor = Shop.ViewFloor < Shop.OpenFloors ? Shop.ViewFloor : 0;
-        float? from = Shop.Mode == MarketMode.Roam && floor == Shop.ViewFloor ? Camera.X : null;
+        float? from = Shop.Mode == ShopMode.Roam && floor == Shop.ViewFloor ? Camera.X : null;
         var culprit = Culprit(floor, from != null);
         bool child = culprit.Alive && culprit.Companion.Alive;
         var kind = asked ?? Pick(floor, child);

@@ -15,7 +15,7 @@ partial class Thief
     Vector3 wasAt;
     float phase, sneak = 1, stagger, walking, lookTo, look, shown, swelling, swing, swinging;
 
-    void TakeSack(MarketCatalog catalog)
+    void TakeSack(ShopCatalog catalog)
     {
         sackRoot = new("Sack", Node) { Scale = new(1 / Node.WorldScale.Y) };
         bulge = ThiefLook.Sack(sackRoot, catalog);

@@ -47,8 +47,8 @@ public sealed partial class Thief : Walker
     public override bool Halted => base.Halted || Time.Now < staggerUntil || owner.Waits;
     protected override bool PosesItself => true;
 
-    StoreLayout Layout => owner.Shop.People.Layout;
-    MarketSounds Sounds => owner.Shop.Sounds;
+    ShopFront Layout => owner.Shop.People.Layout;
+    ShopSounds Sounds => owner.Shop.Sounds;
 
     public static Thief Create(Thieves owner)
     {

@@ -32,7 +32,7 @@ static class ThiefLook
     }
 
     /// <summary>Hangs a sack from a hand by its tied neck, which is the origin. Answers the part that swells.</summary>
-    public static Node Sack(Node hand, MarketCatalog catalog)
+    public static Node Sack(Node hand, ShopCatalog catalog)
     {
         var bulge = Geo.Shared("ThiefSack", hand, g =>
         {

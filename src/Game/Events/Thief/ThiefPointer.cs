@@ -41,12 +41,12 @@ sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
     }
 
     bool InView(Vector3 at) =>
-        Shop.Mode == MarketMode.Roam && Shop.ViewFloor == 0 && at is { Z: > 0, X: > 0.04f and < 0.96f, Y: > 0.05f and < 0.95f };
+        Shop.Mode == ShopMode.Roam && Shop.ViewFloor == 0 && at is { Z: > 0, X: > 0.04f and < 0.96f, Y: > 0.05f and < 0.95f };
 
     Vector2 Place(bool left)
     {
         if (Shop.ViewFloor != 0) return new(0.5f, 0.2f);
-        if (Shop.Mode != MarketMode.Till) return new(left ? PastButtons() : RightAt, HeightAt);
+        if (Shop.Mode != ShopMode.Till) return new(left ? PastButtons() : RightAt, HeightAt);
         var wide = Hud.Root.Area.Width;
         return new(left ? FromLeftAtTill / wide : 1 - FromRightAtTill / wide, HeightAtTill);
     }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The days on which a shoplifter comes. Taps and the guard get everything back; whoever looks away loses a few goods.</summary>
-public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
+public sealed partial class Thieves(ShopDirector shop) : Feature(shop)
 {
     const int FirstDay = 3;
     const int ReputationGained = 2;
@@ -37,7 +37,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     public int Lost { get; private set; }
 
     /// <summary>Whether he waits for whatever keeps the player from chasing him.</summary>
-    public bool Waits => Hud.ModalOpen || Shop.InMenu || Shop.UI?.IsAnyPopupOpen == true || Shop.Mode == MarketMode.Build;
+    public bool Waits => Hud.ModalOpen || Shop.InMenu || Shop.UI?.IsAnyPopupOpen == true || Shop.Mode == ShopMode.Build;
 
     public override void Start() => GiveBack();
 
@@ -94,7 +94,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         else if (Shop.Day.Fraction >= State.Data.thiefAt && MayCome) Send();
     }
 
-    bool MayCome => !Waits && !Shop.Busy && !Shop.Guided && Shop.Mode != MarketMode.Home;
+    bool MayCome => !Waits && !Shop.Busy && !Shop.Guided && Shop.Mode != ShopMode.Home;
 
     public void Send()
     {
@@ -198,7 +198,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
 
     bool Near(Thief here, Vector2 at)
     {
-        if (!here.Entered || Shop.Mode != MarketMode.Roam || Shop.ViewFloor != 0) return false;
+        if (!here.Entered || Shop.Mode != ShopMode.Roam || Shop.ViewFloor != 0) return false;
         return Shop.ScreenPoint(here.Node.Position + chest) is { } on && Vector2.Distance(on, at) < TapReach * Screen.Height;
     }
 
@@ -235,7 +235,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     {
         if (Current is not { } here) return;
         Sounds.Click();
-        if (Shop.Mode != MarketMode.Roam) Shop.Modes.Leave();
+        if (Shop.Mode != ShopMode.Roam) Shop.Modes.Leave();
         Camera.Show(here.Node.Position);
     }
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>One or two VIPs on some days: they buy a lot, and tip when they liked it.</summary>
-public sealed class VipDays(MarketDirector shop) : Feature(shop)
+public sealed class VipDays(ShopDirector shop) : Feature(shop)
 {
     public const int FirstLevel = 8;
     const int FirstDay = 5;

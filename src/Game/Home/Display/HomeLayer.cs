@@ -30,7 +30,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         if (!layer.Alive)
         {
             layer = UIBuild.Rect("HomeLayer", Hud.Root);
-            MarketHud.Zoom(layer, Hud.Root.Area.Size);
+            ShopHud.Zoom(layer, Hud.Root.Area.Size);
             var leave = UIBuild.Button("HomeBack", layer, Tr.Get("Dükkâna dön"), Palette.Cream, 34, Shop.Modes.Leave);
             back = UIBuild.Anchor(leave.Rect, default, new(24, 14), new(250, 100));
             tray = new(home, layer);

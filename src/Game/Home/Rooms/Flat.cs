@@ -11,9 +11,9 @@ public sealed partial class Flat
     const int LeastForStyle = 500;                                        // cents that a coat costs at least
 
     readonly HomeSave save;
-    readonly MarketCatalog catalog;
+    readonly ShopCatalog catalog;
 
-    public Flat(HomeSave save, MarketCatalog catalog)
+    public Flat(HomeSave save, ShopCatalog catalog)
     {
         (this.save, this.catalog) = (save, catalog);
         Mend();

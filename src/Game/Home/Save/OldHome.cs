@@ -38,7 +38,7 @@ static class OldHome
     static bool WasCheaper(HomeItem item) => oldPrices.TryGetValue(item.Id, out int old) && old < item.Price;
 
     /// <summary>The flat of the save, made whole from both sections if it has two.</summary>
-    public static Flat Open(ISaveService saves, string key, MarketCatalog catalog)
+    public static Flat Open(ISaveService saves, string key, ShopCatalog catalog)
     {
         var home = saves.Get<HomeSave>(key);
         if (!saves.Has(Key)) return new(home, catalog);
@@ -62,7 +62,7 @@ static class OldHome
     }
 
     // Two large steps were worth four of today's, and comfort had half as many tiers.
-    static int TurnNew(HomeSave home, HomeMoreSave more, MarketCatalog catalog, int step)
+    static int TurnNew(HomeSave home, HomeMoreSave more, ShopCatalog catalog, int step)
     {
         foreach (var seen in home.comfortSeen ?? []) if (seen != null) seen.tier = Math.Clamp(seen.tier * 2, 0, Flat.LastTier);
         var cheaper = catalog.Furniture.Where(item => WasCheaper(item) && home.Owned(item.Id) > 0);

@@ -242,7 +242,7 @@ static partial class Belongings
     }
 
     /// <summary>Hangs a string of little lights between two nails.</summary>
-    public static void Bulbs(Geo g, Node node, MarketCatalog catalog, Vector3 from, Vector3 to, int count, float sag)
+    public static void Bulbs(Geo g, Node node, ShopCatalog catalog, Vector3 from, Vector3 to, int count, float sag)
     {
         for (var i = 0; i <= count; i++)
         {
@@ -267,7 +267,7 @@ static partial class Belongings
     static readonly (float X, float Z)[] crumbs = [(-0.14f, -0.1f), (-0.02f, -0.17f), (0.1f, -0.13f), (-0.08f, -0.2f), (0.17f, -0.04f)];
 
     /// <summary>Brings a sparrow that came for the crumbs, and keeps an eye on the cat.</summary>
-    public static void Bird(Node node, MarketCatalog catalog, Vector3 foot)
+    public static void Bird(Node node, ShopCatalog catalog, Vector3 foot)
     {
         var g = new Geo { Skin = new(catalog.Toon) };
         foreach (var (x, z) in crumbs)

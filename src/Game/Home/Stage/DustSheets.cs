@@ -13,11 +13,11 @@ sealed class DustSheets
         [(1.1f, 0, 1), (1.04f, 0.5f, 0.6f), (1, 0.88f, 0.1f), (0.95f, 0.97f, 0), (0.84f, 1, 0)];
 
     readonly Geo g;
-    readonly MarketCatalog catalog;
+    readonly ShopCatalog catalog;
     readonly Node root;
     readonly float left, right, back;                                     // the room's walls, in metres from its middle
 
-    public DustSheets(Node parent, MarketCatalog catalog, HomeRoom room)
+    public DustSheets(Node parent, ShopCatalog catalog, HomeRoom room)
     {
         (this.catalog, root, g) = (catalog, new("DustSheets", parent), new() { Skin = new(catalog.Toon) });
         (left, right, back) = (-room.Width / 2, room.Width / 2, room.Depth / 2);

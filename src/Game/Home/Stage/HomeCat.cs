@@ -11,7 +11,7 @@ readonly record struct CatPlace(HomePlaced? Bed, Vector3 At, float Facing, CatPo
 
 /// <summary>The shop's cat at home: she lies where it is soft, else she sits on the floor and watches.
 /// Now and then she washes or stretches.</summary>
-sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog catalog, MarketSounds? sounds)
+sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, ShopCatalog catalog, ShopSounds? sounds)
 {
     const float AwakeSeconds = 3.5f;                                      // seconds after a stroke
     const float CareSeconds = 3.2f;                                       // seconds that she washes or stretches
@@ -54,7 +54,7 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
         rig = cat.Get<CatRig>();
         if (!rig.Alive) return;
         rig.OwnTime = true;
-        MarketCat.DressAlike(rig, catalog);
+        ShopCat.DressAlike(rig, catalog);
         catalog.Shadow(cat, new(0, 0.01f, -0.03f), new(0.34f, 0.38f), round: true, 0.75f);
     }
 

@@ -12,10 +12,10 @@ public sealed class HomeHands
 
     readonly HomeStage stage;
     readonly Flat flat;
-    readonly MarketCatalog catalog;
+    readonly ShopCatalog catalog;
     readonly CellTiles tiles;
     readonly HomeAim aim;
-    readonly MarketSounds? sounds;
+    readonly ShopSounds? sounds;
 
     HomePlaced? chosen, inHand;
     HomePlaced at = new();                                                // where the piece in hand would go
@@ -23,7 +23,7 @@ public sealed class HomeHands
     bool isNew, may, found;
     (HomePlaced Piece, HomePlaced As)[]? before;                          // all that stood before the last change
 
-    internal HomeHands(HomeStage stage, Flat flat, MarketCatalog catalog, CellTiles tiles, MarketSounds? sounds) =>
+    internal HomeHands(HomeStage stage, Flat flat, ShopCatalog catalog, CellTiles tiles, ShopSounds? sounds) =>
         (this.stage, this.flat, this.catalog, this.tiles, this.sounds, aim) = (stage, flat, catalog, tiles, sounds, new(stage, flat));
 
     /// <summary>Raised when something in the flat is other than before.</summary>

@@ -6,7 +6,7 @@ readonly record struct HomeSeat(HomePlaced? On, Vector3 Edge, float Facing, Node
 
 /// <summary>The shop's keeper at home. She sits where it is soft, strokes the cat that sleeps beside her
 /// or has something in her hand, in each room something else, and greets whoever comes in.</summary>
-sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog catalog, HomeCat cat, Camera eye)
+sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, ShopCatalog catalog, HomeCat cat, Camera eye)
 {
     const float GreetSeconds = 2.4f;
     const float StrokeSpeed = 1.8f;                                       // radians a second, of the hand to and fro

@@ -100,14 +100,14 @@ sealed class HomeLight(Node stage, ShopLight? shop)
     }
 
     /// <summary>Adds what a lamp brings once it is dark: a pool on the floor, a halo, and light on the wall behind it.</summary>
-    public static void Around(Node lamp, HomeItem item, MarketCatalog catalog)
+    public static void Around(Node lamp, HomeItem item, ShopCatalog catalog)
     {
         if (item.Bulb is not { } bulb) return;
         var size = item.OnWall ? new Vector3(item.Columns * HomeRoom.CellSize + 0.9f, 1, 1.2f) : new(1.7f, 1, 1.5f);
         Shine(lamp, catalog, new(bulb.X, bulb.Y, item.OnWall ? -0.012f : 0.16f), size, pools: !item.OnWall);
     }
 
-    public static void Shine(Node lamp, MarketCatalog catalog, Vector3 bulb, Vector3 size, bool pools)
+    public static void Shine(Node lamp, ShopCatalog catalog, Vector3 bulb, Vector3 size, bool pools)
     {
         pool ??= Glow("HomePool", 0.62f);
         halo ??= Glow("HomeHalo", 0.5f);
@@ -115,7 +115,7 @@ sealed class HomeLight(Node stage, ShopLight? shop)
         Quad("Halo", lamp, catalog, bulb, size, Maths.Euler(-90, 0, 0), halo);
     }
 
-    static void Quad(string name, Node parent, MarketCatalog catalog, Vector3 at, Vector3 size, Quaternion turn, Material light)
+    static void Quad(string name, Node parent, ShopCatalog catalog, Vector3 at, Vector3 size, Quaternion turn, Material light)
     {
         var node = new Node(name, parent) { LocalPosition = at, LocalRotation = turn, Scale = size };
         node.Add(new MeshRenderer { Mesh = catalog.FlatQuad, Materials = [light] });

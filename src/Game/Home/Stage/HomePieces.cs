@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Everything that stands and hangs in a room: one object for each piece, found by finger.</summary>
-sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWalls = true)
+sealed class HomePieces(Node parent, Flat flat, ShopCatalog catalog, bool onWalls = true)
 {
     const int PiecesPerFrame = 4;                                         // pieces that appear, for the first of a kind must be built
     const float ShrinkSeconds = 0.16f;

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The whole flat from above: two rooms in front, two behind, their walls cut so that one sees in.
 /// Locked rooms are pale, and what stands
 /// there lies under sheets.</summary>
-sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
+sealed class HomePlan(Node stage, Flat flat, ShopCatalog catalog)
 {
     static readonly int[][] rows = [[HomeRooms.Living, HomeRooms.Kitchen], [HomeRooms.Bedroom, HomeRooms.Balcony]];
 

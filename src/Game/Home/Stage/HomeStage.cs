@@ -12,9 +12,9 @@ public sealed class HomeStage
     static readonly Vector3 place = new(0, -698.4f, -60);
 
     readonly Flat flat;
-    readonly MarketCatalog catalog;
+    readonly ShopCatalog catalog;
     readonly Node root;
-    readonly MarketSounds? sounds;
+    readonly ShopSounds? sounds;
     readonly HomeLight light;
     readonly HomePlan plan;
     readonly HomeKeeper keeper;
@@ -23,7 +23,7 @@ public sealed class HomeStage
     int entering = -1;
     float sinksFor;                                                       // seconds until the walls are down and the plan takes over
 
-    public HomeStage(Node parent, Flat flat, MarketCatalog catalog, MarketSounds? sounds, ShopLight? shopLight)
+    public HomeStage(Node parent, Flat flat, ShopCatalog catalog, ShopSounds? sounds, ShopLight? shopLight)
     {
         (this.flat, this.catalog, this.sounds) = (flat, catalog, sounds);
         root = new("Home", parent) { Position = place, Rotation = Quaternion.Identity };

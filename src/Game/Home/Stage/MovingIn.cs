@@ -17,7 +17,7 @@ sealed class MovingIn
     readonly record struct Heap(string Name, HomeCells Cells, float Low, HomeKind? Instead);
 
     readonly List<(Node Node, Heap Heap)> heaps = [];
-    readonly MarketCatalog catalog;
+    readonly ShopCatalog catalog;
     readonly Flat flat;
     readonly int index;
     readonly Node root;
@@ -28,7 +28,7 @@ sealed class MovingIn
     Geo g = new();
 
     /// <summary>Lays out what is brought along into a room. `walls`: they stand, and things hang on them.</summary>
-    public MovingIn(Node parent, MarketCatalog catalog, Flat flat, int index, bool walls = true)
+    public MovingIn(Node parent, ShopCatalog catalog, Flat flat, int index, bool walls = true)
     {
         (this.catalog, this.flat, this.index, this.walls, room) = (catalog, flat, index, walls, flat.RoomAt(index));
         root = node = new("MovingIn", parent);

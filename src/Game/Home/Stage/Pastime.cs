@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>What she has in her free hand at home, and how often and how long she turns to it, in seconds.
 /// `ToMouth`: it goes there; otherwise
 /// she looks at it. `High`: metres from her hand up to where she bites or sips. `Cup`: her hand goes round it.</summary>
-sealed record Pastime(Func<Node, MarketCatalog, Node> Thing, float Every, float Lasts, bool ToMouth, float High = 0.07f, bool Cup = false)
+sealed record Pastime(Func<Node, ShopCatalog, Node> Thing, float Every, float Lasts, bool ToMouth, float High = 0.07f, bool Cup = false)
 {
     static readonly Pastime[] all =
     [
@@ -17,7 +17,7 @@ sealed record Pastime(Func<Node, MarketCatalog, Node> Thing, float Every, float 
     public static Pastime In(int room, bool winter) => all[winter && room == HomeRooms.Balcony ? 0 : room];
 
     // Open, its covers towards whoever looks in.
-    static Node Book(Node hand, MarketCatalog catalog) => Held("HeldBook", hand, catalog, static g =>
+    static Node Book(Node hand, ShopCatalog catalog) => Held("HeldBook", hand, catalog, static g =>
     {
         foreach (var side in Geo.Sides)
         {
@@ -29,7 +29,7 @@ sealed record Pastime(Func<Node, MarketCatalog, Node> Thing, float Every, float 
     });
 
     // With a bite gone.
-    static Node Simit(Node hand, MarketCatalog catalog) => Held("HeldSimit", hand, catalog, static g =>
+    static Node Simit(Node hand, ShopCatalog catalog) => Held("HeldSimit", hand, catalog, static g =>
     {
         const int parts = 16, eaten = 3;
         const float lowest = 0.045f;                                      // metres: that low the thing is in her fist
@@ -46,7 +46,7 @@ sealed record Pastime(Func<Node, MarketCatalog, Node> Thing, float Every, float 
         }
     });
 
-    static Node Held(string name, Node hand, MarketCatalog catalog, Action<Geo> build)
+    static Node Held(string name, Node hand, ShopCatalog catalog, Action<Geo> build)
     {
         var thing = Geo.Shared(name, hand, default, new(catalog.Toon), build);
         thing.Scale = 1.2f * Umbrellas.OnBody;

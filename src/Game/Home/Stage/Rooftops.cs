@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>What lies around the plan of the flat:
 /// the shop's awning below its rooms, the neighbours' roofs at both sides, trees behind. Pale with
 /// distance, so that the flat stands out.</summary>
-sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors outdoors)
+sealed class Rooftops(ShopCatalog catalog, Vector3 near, Vector3 far, Outdoors outdoors)
 {
     const float Street = -3.3f;                                           // metres below the flat's floor
     const float EavesY = -1.55f;                                          // metres below it

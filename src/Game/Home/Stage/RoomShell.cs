@@ -4,7 +4,7 @@ namespace Pennyway;
 
 /// <summary>Everything of a room that isn't furniture, around the middle of its floor:
 /// floor, panelled walls, window, door and what is seen outside.</summary>
-sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, int floor, Outdoors outdoors)
+sealed partial class RoomShell(ShopCatalog catalog, HomeRoom room, int wall, int floor, Outdoors outdoors)
 {
     const float ApronDepth = 8;                                           // metres before the first row: the room never ends in the picture
     const float PanelHeight = 0.86f;                                      // metres up to the rail

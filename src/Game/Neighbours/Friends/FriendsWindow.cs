@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>The pictures beside the door of the people who made the shop theirs: a framed photograph for the closest friends, and under it,
 /// on the beam over the window, a narrow board with postcards from others who wrote a letter. Nothing hangs on the glass.</summary>
-public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
+public sealed class FriendsWindow(ShopDirector shop) : Feature(shop)
 {
     const int MostPhotos = 5;                                             // of the closest friends
     const int MostCards = 4;                                              // from others

@@ -5,7 +5,7 @@ namespace Pennyway;
 
 /// <summary>The keepsake cabinet from near: what every regular left last stands on its boards, with their face beside it.
 /// A tap opens the letters that came with it.</summary>
-sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
+sealed class KeepsakeCard(ShopDirector shop) : HudPart(shop)
 {
     const int Columns = 6;                                                // regulars on a board
     const float InsideWidth = 1428;                                       // canvas units between the cabinet's sides

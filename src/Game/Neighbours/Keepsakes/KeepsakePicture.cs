@@ -12,7 +12,7 @@ static class KeepsakePicture
     static readonly Color[] skies = [Color.Hex("AFD8F2"), Color.Hex("F7C9B2"), Color.Hex("BFE5C8")];
 
     /// <summary>Puts a letter's keepsake onto a card. `x`: its middle; `foot`: what it stands on.</summary>
-    public static void Put(RectNode place, MarketCatalog catalog, RegularDefinition regular, int letter, float x, float foot)
+    public static void Put(RectNode place, ShopCatalog catalog, RegularDefinition regular, int letter, float x, float foot)
     {
         var keepsake = regular.Keepsakes[letter];
         if (keepsake.Picture != Keepsake.Photo)

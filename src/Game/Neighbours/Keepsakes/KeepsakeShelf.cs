@@ -20,7 +20,7 @@ public sealed class KeepsakeShelf : Component
     BoxCollider hit = null!;
 
     /// <summary>Hangs the cabinet up; null without the catalogue's paint.</summary>
-    public static KeepsakeShelf? Create(Node parent, MarketCatalog catalog, Camera? view)
+    public static KeepsakeShelf? Create(Node parent, ShopCatalog catalog, Camera? view)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;
         var node = new Node("KeepsakeShelf", parent) { Position = place, Rotation = Maths.Euler(0, -90, 0) };

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Puts a small thing into the cabinet for every letter that is read: three from each regular.</summary>
-public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
+public sealed class Keepsakes(ShopDirector shop) : Feature(shop)
 {
     public const int KeepsakesEach = 3;
     const float ToastAfter = 0.6f;                                        // seconds after the letter is closed

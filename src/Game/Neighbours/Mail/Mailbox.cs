@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The mailbox: a small gift every day, gifts for days of play, and the count on its button.</summary>
-public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
+public sealed partial class Mailbox(ShopDirector shop) : Feature(shop)
 {
     const string Seen = "mail";
     const float MilestoneToastAfter = 3.2f;                               // seconds

@@ -11,12 +11,12 @@ public sealed class Postman : Walker
     static readonly (string, string?)[] civilian = [("Headgear", null), ("Eyewear", null), ("Bag", null)];
 
     readonly CoroutineGuard guard = new();
-    StoreLayout layout = null!;
+    ShopFront layout = null!;
     Node? envelope;
     Action? cameIn, landed;
 
     /// <summary>Dresses somebody as the postman; null when the shop knows nobody who could be him.</summary>
-    public static Postman? Create(People? people, MarketCatalog catalog, Vector3 at)
+    public static Postman? Create(People? people, ShopCatalog catalog, Vector3 at)
     {
         if (!people.Alive || catalog.Shoppers.Count == 0) return null;
         var body = people.Body(catalog.Shoppers[3 % catalog.Shoppers.Count], "Postman", dress: false, null, null);
@@ -31,7 +31,7 @@ public sealed class Postman : Walker
 
     /// <summary>Sends him to the counter with a letter. While it is `crowded` there he waits outside for a while.
     /// `letterLanded` is called once, whatever happens to him on the way.</summary>
-    public void Deliver(StoreLayout shop, Vector3 counter, Vector3 stand, MarketCatalog catalog,
+    public void Deliver(ShopFront shop, Vector3 counter, Vector3 stand, ShopCatalog catalog,
         Func<bool> crowded, Action inside, Action<Postman> arrived, Action letterLanded)
     {
         (layout, cameIn, landed, pace) = (shop, inside, letterLanded, WalkPace);
@@ -50,7 +50,7 @@ public sealed class Postman : Walker
     }
 
     // Nothing of a shopper's on him, and a satchel at his hip.
-    void Uniform(MarketCatalog catalog)
+    void Uniform(ShopCatalog catalog)
     {
         Outfit.Dress(Node, civilian);
         var satchel = new Node("Satchel", Node);

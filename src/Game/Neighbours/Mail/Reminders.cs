@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>What calls somebody back who has left the game: the van, a visit, a letter, the cat, the paper.
 /// The framework asks for it as they go, and shows it where its reminders are switched on.</summary>
-public sealed class Reminders(MarketDirector shop) : Feature(shop)
+public sealed class Reminders(ShopDirector shop) : Feature(shop)
 {
     // Hours after they left
     const int VanAfter = 10;

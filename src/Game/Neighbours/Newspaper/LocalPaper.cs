@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Pennyway;
 
 /// <summary>The calendar week: what the shop sold in it, its challenge, and the paper that sums it up.</summary>
-public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
+public sealed class LocalPaper(ShopDirector shop) : Feature(shop)
 {
     const int SeasonPoints = 120;                                         // for a challenge met
     const float PaperAfter = 4;                                           // seconds into the week's first morning

@@ -13,7 +13,7 @@ public sealed class NoticeClippings : Component
     Surface white = null!;
 
     /// <summary>Puts the clippings up; null without the catalogue's paint.</summary>
-    public static NoticeClippings? Create(Node parent, MarketCatalog catalog)
+    public static NoticeClippings? Create(Node parent, ShopCatalog catalog)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;
         var node = new Node("NoticeClippings", parent) { Position = GroundFloor.Clippings };

@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// <summary>Two papers about the shop: a special issue for each new star, and the weekly one.</summary>
-sealed class PaperCard(MarketDirector shop) : HudPart(shop)
+sealed class PaperCard(ShopDirector shop) : HudPart(shop)
 {
     static readonly Color newsprint = Color.Hex("#F6F1E4");
     static readonly Color glass = Color.Hex("#CBE6E4");

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The shop's diary: what it will remember of its days, a page for each.</summary>
-public sealed class Diary(MarketDirector shop) : Feature(shop)
+public sealed class Diary(ShopDirector shop) : Feature(shop)
 {
     const int MostPages = 80;
 

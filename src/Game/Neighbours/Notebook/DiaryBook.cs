@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// <summary>The diary as a scrapbook, which opens at the newest pages.</summary>
-sealed class DiaryBook(MarketDirector shop) : HudPart(shop)
+sealed class DiaryBook(ShopDirector shop) : HudPart(shop)
 {
     const int MomentsOnPage = DiaryPage.Moments;
     const int MomentsOnSpread = 2 * MomentsOnPage;

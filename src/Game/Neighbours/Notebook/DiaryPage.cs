@@ -5,7 +5,7 @@ namespace Pennyway;
 
 /// <summary>One page of the scrapbook:
 /// two moments, each with its photograph or something that was kept of it, told in the cat's own hand.</summary>
-sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
+sealed class DiaryPage(ShopDirector shop, Action back) : HudPart(shop)
 {
     public const int Moments = 2;
 

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>A photograph for pages of the diary, toned like an old print: of whom or what the page tells.
 /// Pages about nothing that can be seen have none.</summary>
-public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
+public sealed class DiaryPhotos(ShopDirector shop) : Feature(shop)
 {
     public const string Folder = "photos";
 

@@ -5,7 +5,7 @@ namespace Pennyway;
 
 /// <summary>Letters from the regulars, each with the keepsake that came in it:
 /// a new one with its gift, and the kept ones, page by page.</summary>
-sealed class LetterCard(MarketDirector shop) : HudPart(shop)
+sealed class LetterCard(ShopDirector shop) : HudPart(shop)
 {
     public void Show(RegularDefinition regular, int index, int gift, Action? closed)
     {
@@ -48,7 +48,7 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
 
     sealed record LetterPage(RectNode Plate, Label Sender, Label Body, Label Signature, RectNode Enclosed)
     {
-        public void Fill(MarketDirector shop, RegularDefinition regular, int index)
+        public void Fill(ShopDirector shop, RegularDefinition regular, int index)
         {
             foreach (var old in Enclosed.Children.ToArray()) old.Destroy();
             var known = index >= 0 && index < regular.Letters.Count;

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Pennyway;
 
 /// <summary>The shop's notebook: the album of goods with its medals, the regulars and their letters, and the diary.</summary>
-public sealed class Notebook(MarketDirector shop) : Feature(shop)
+public sealed class Notebook(ShopDirector shop) : Feature(shop)
 {
     LetterCard? letters;
     TrophyShelf? trophies;
@@ -90,7 +90,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         }
         Progress.LeveledUp += (level, _) =>
         {
-            foreach (var (at, title) in MarketUnlocks.Ranks)
+            foreach (var (at, title) in LevelUnlocks.Ranks)
                 if (at == level && level > 1)
                     Shop.Diary.Write($"rank_{level}", Tr.F("Artık bize \"{0}\" diyorlar!", title), "star", told: true);
         };

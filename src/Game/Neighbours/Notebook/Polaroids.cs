@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// <summary>Photographs as the player sees them: a fresh one beside the shop, small ones in the diary, and one held up close.</summary>
-sealed class Polaroids(MarketDirector shop) : HudPart(shop)
+sealed class Polaroids(ShopDirector shop) : HudPart(shop)
 {
     const float FreshWidth = 320;                                         // canvas units
     const float CloseWidth = 760;                                         // canvas units, held up close
@@ -31,7 +31,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         closedFor = Hud.ModalOpen ? 0 : closedFor + Time.RealDelta;
-        if (!leaves && fresh.Alive && (Hud.ModalOpen || Shop.Mode != MarketMode.Roam)) Leave(fresh);
+        if (!leaves && fresh.Alive && (Hud.ModalOpen || Shop.Mode != ShopMode.Roam)) Leave(fresh);
         if (closedFor > ForgottenAfter && known.Count + undeveloped.Count > 0) Release();
         while (undeveloped.Count > 0)
         {

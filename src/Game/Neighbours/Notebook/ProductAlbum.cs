@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Every product the shop has sold, with medals for many and a prize for a whole kind.</summary>
-public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
+public sealed class ProductAlbum(ShopState state, ShopCatalog catalog)
 {
     public const int GoldTier = 3;
     public const int SetCoins = 25000;                                    // cents

@@ -21,7 +21,7 @@ public sealed class TrophyShelf : Component
     ProductAlbum album = null!;
 
     /// <summary>Puts the board up; null without the catalogue's paint.</summary>
-    public static TrophyShelf? Create(Node parent, MarketCatalog catalog, ProductAlbum album)
+    public static TrophyShelf? Create(Node parent, ShopCatalog catalog, ProductAlbum album)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;
         Surface white = new(paint);

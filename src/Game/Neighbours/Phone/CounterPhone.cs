@@ -21,7 +21,7 @@ sealed class CounterPhone : Component
     public Vector3 Middle => Node.Position + new Vector3(0, MiddleHeight, 0);
     public Vector3 ReceiverEnd => Middle + new Vector3(HalfReceiver, 0, 0);
 
-    public static CounterPhone Create(Node parent, MarketCatalog catalog)
+    public static CounterPhone Create(Node parent, ShopCatalog catalog)
     {
         var root = new Node("CounterPhone", parent)
         {
@@ -44,7 +44,7 @@ sealed class CounterPhone : Component
     public void Nudge() => Juice.Squash(body, 0.12f, 0.3f);
 
     /// <summary>Shows the strokes of ringing for a moment over a phone that has just rung.</summary>
-    public static void ShowRing(Node parent, MarketCatalog catalog, Vector3 at)
+    public static void ShowRing(Node parent, ShopCatalog catalog, Vector3 at)
     {
         var waves = Geo.Shared("CounterPhoneStrokes", parent, default, new Surface(catalog.Toon), BuildStrokes);
         (waves.Position, waves.Scale) = (at, new(0.4f));

@@ -19,7 +19,7 @@ public sealed class OrderCrate
 
     public Node Node { get; }
 
-    public OrderCrate(Node parent, MarketCatalog catalog)
+    public OrderCrate(Node parent, ShopCatalog catalog)
     {
         Node = new("OrderCrate", parent);
         Geo.Shared("OrderCrateWood", Node, g =>

@@ -34,8 +34,8 @@ public sealed class OrderMarks(PhoneOrders phone)
     float lookAt, hopUntil;
     Node? hopping;
 
-    MarketDirector Shop => phone.Shop;
-    MarketHud Hud => Shop.Hud;
+    ShopDirector Shop => phone.Shop;
+    ShopHud Hud => Shop.Hud;
 
     /// <summary>How many pixels around a small thing a tap still means it.</summary>
     public static float Reach => MathF.Max(LeastThumb, ThumbShare * Screen.Height);
@@ -241,7 +241,7 @@ public sealed class OrderMarks(PhoneOrders phone)
     /// <summary>Brings something to pick into sight, because the order was just taken.</summary>
     public void ShowFirst(PhoneOrderSave order)
     {
-        if (Shop.Mode != MarketMode.Roam) return;
+        if (Shop.Mode != ShopMode.Roam) return;
         covered.Clear();
         Hud.Blockers(covered);
         Section? nearest = null;
@@ -278,7 +278,7 @@ public sealed class OrderMarks(PhoneOrders phone)
             return;
         }
         Shop.Haptics?.Play(HapticType.Selection);
-        if (Shop.Mode == MarketMode.Roam) Shop.Run(Glide(best));
+        if (Shop.Mode == ShopMode.Roam) Shop.Run(Glide(best));
 
         float Rank(Section section) => (section.Unit.Floor == Shop.ViewFloor ? 0 : 1 + section.Unit.Floor) * 1000 + Away(section);
     }

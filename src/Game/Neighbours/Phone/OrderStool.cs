@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The stool before the counter: the crate on it fills with what is picked, until a rider fetches it.</summary>
-public sealed class OrderStool(MarketDirector shop)
+public sealed class OrderStool(ShopDirector shop)
 {
     const float StoolHeight = 0.27f;                                      // metres
     const float CrateScale = 0.86f;                                       // of its own: it must not hide the counter

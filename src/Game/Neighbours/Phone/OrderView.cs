@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Makes shoppers see-through who stand before the shelves of a phone order while the player picks it;
 /// the bird sees the shelves anyhow.</summary>
-public sealed class OrderView(MarketDirector shop) : Feature(shop)
+public sealed class OrderView(ShopDirector shop) : Feature(shop)
 {
     const float LookEvery = 0.15f;                                        // seconds
     const float FadedSeconds = 0.5f;                                      // seconds that somebody stays faded

@@ -1,14 +1,14 @@
 namespace Pennyway;
 
 /// <summary>What the shop remembers of phone and bird beside the order itself, and how many calls a day may bring.</summary>
-public sealed class PhoneBook(MarketDirector shop)
+public sealed class PhoneBook(ShopDirector shop)
 {
     /// <summary>How many orders a day are paid in full.</summary>
     public const int FullRewardsADay = 3;
 
     readonly KeptSection<PhoneMoreSave> kept = Read(shop);
 
-    static KeptSection<PhoneMoreSave> Read(MarketDirector shop)
+    static KeptSection<PhoneMoreSave> Read(ShopDirector shop)
     {
         var kept = new KeptSection<PhoneMoreSave>(shop.Saves, PhoneMoreSave.Key, "[Phone] The phone's section could not be read (no bird this session, nothing is written over it)");
         kept.Data.Heal();

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Who may ring, each with words of their own: regulars who stay at home today, and neighbours who never come by.</summary>
-sealed class PhoneCallers(MarketDirector shop)
+sealed class PhoneCallers(ShopDirector shop)
 {
     const float RegularCallChance = 0.7f;
 

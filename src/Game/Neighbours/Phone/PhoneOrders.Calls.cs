@@ -57,7 +57,7 @@ partial class PhoneOrders
         ringAgain -= Time.Delta;
         if (ringAgain <= 0)
         {
-            ringAgain = Shop.Mode == MarketMode.Roam ? RingEvery : RingEveryFarOff;
+            ringAgain = Shop.Mode == ShopMode.Roam ? RingEvery : RingEveryFarOff;
             Sounds.PhoneRing();
         }
         if (Shop.Tills.Auto) Accept(offer!);

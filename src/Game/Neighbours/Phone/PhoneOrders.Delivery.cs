@@ -75,7 +75,7 @@ partial class PhoneOrders
 
     void ShowRider()
     {
-        if (Shop.Mode != MarketMode.Roam) return;
+        if (Shop.Mode != ShopMode.Roam) return;
         Camera.Show(GroundFloor.OrderStool);
     }
 

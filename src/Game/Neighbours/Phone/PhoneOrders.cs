@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>The shop's phone: neighbours ring with a small order,
 /// the player picks it from the shelves, and a rider fetches the crate and pays.</summary>
-public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
+public sealed partial class PhoneOrders(ShopDirector shop) : Feature(shop)
 {
     public const int FromLevel = 7;
 
@@ -59,12 +59,12 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     public override bool Covers(Vector2 at) => OnPhone(at) || Working && marks.SectionUnder(at) != null;
 
     // Whether a finger is on the phone; from afar a silent one is part of the counter.
-    bool OnPhone(Vector2 at) => (Ringing || Shop.Mode == MarketMode.Till) && Touches(counterPhone, at);
+    bool OnPhone(Vector2 at) => (Ringing || Shop.Mode == ShopMode.Till) && Touches(counterPhone, at);
 
     // Whether a finger touches the phone, also from behind the till, where the receiver is wider than a thumb.
     bool Touches(CounterPhone? phone, Vector2 at)
     {
-        if (Shop.Mode is not (MarketMode.Roam or MarketMode.Till) || Hud.ModalOpen || Shop.ViewFloor != 0 || !phone.Alive) return false;
+        if (Shop.Mode is not (ShopMode.Roam or ShopMode.Till) || Hud.ModalOpen || Shop.ViewFloor != 0 || !phone.Alive) return false;
         if (Shop.ScreenPoint(phone.Middle) is not { } there || Shop.ScreenPoint(phone.ReceiverEnd) is not { } end) return false;
         var height = ThumbShare * Screen.Height;
         var width = MathF.Max(height, Vector2.Distance(there, end));

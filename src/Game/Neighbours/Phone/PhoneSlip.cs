@@ -77,7 +77,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         now = next;
         if (next.Order == null)
         {
-            if (slip.Alive) MarketHud.Lapse(slip);
+            if (slip.Alive) ShopHud.Lapse(slip);
             slip = null;
             return true;
         }

@@ -17,7 +17,7 @@ public sealed class FacadeStars : Component
     Surface white = null!;
 
     /// <summary>Puts the rosettes' mounts up; null without the catalogue's paint.</summary>
-    public static FacadeStars? Create(Node parent, MarketCatalog catalog)
+    public static FacadeStars? Create(Node parent, ShopCatalog catalog)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;
         var node = new Node("FacadeStars", parent) { Position = middle, Rotation = Maths.Euler(0, 180, 0) };

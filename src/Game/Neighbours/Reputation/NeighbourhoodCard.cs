@@ -112,7 +112,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
     }
 
     // Days with three stars in a row, and the plaque that the longest run brings to the door.
-    static void Run(RectNode column, MarketSave data)
+    static void Run(RectNode column, ShopSave data)
     {
         int run = data.perfectStreak;
         int goal = data.bestStreak < BrassDays ? BrassDays : GoldDays;

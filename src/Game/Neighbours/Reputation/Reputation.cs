@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The shop's good name: points from good days and friendships, and a newspaper for every star they light.</summary>
-public sealed class Reputation(MarketDirector shop) : Feature(shop)
+public sealed class Reputation(ShopDirector shop) : Feature(shop)
 {
     const float FineRating = 4.3f;                                        // a day's average that earns a point
     /// <summary>How many days in a row with three stars make a week's run.</summary>

@@ -55,7 +55,7 @@ public static class ReviewReasons
     public static string AdviceIcon(int reason) => Row(reason).AdviceIcon;
     public static string? Advice(int reason, int count) => Row(reason).Advice is { } advice ? Tr.F(advice, count) : null;
 
-    public static Sprite? Icon(MarketCatalog? catalog, int reason, ProductDefinition? product)
+    public static Sprite? Icon(ShopCatalog? catalog, int reason, ProductDefinition? product)
     {
         if (catalog == null || !Known(reason)) return null;
         var own = product?.Icon;

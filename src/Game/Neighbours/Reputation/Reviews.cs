@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>What shoppers say about their visit: kept for the day, read on a card, and turned into advice on the next morning.</summary>
-public sealed class Reviews(MarketDirector shop) : Feature(shop)
+public sealed class Reviews(ShopDirector shop) : Feature(shop)
 {
     readonly Dictionary<ReviewNote, Sprite> faces = [];                   // of the notes kept
 

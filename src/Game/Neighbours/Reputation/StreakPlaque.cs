@@ -15,7 +15,7 @@ public sealed class StreakPlaque : Component
     bool? golden;
 
     /// <summary>Puts the plaque up; null without the catalogue's paint.</summary>
-    public static StreakPlaque? Create(Node parent, MarketCatalog catalog)
+    public static StreakPlaque? Create(Node parent, ShopCatalog catalog)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;
         var node = new Node("StreakPlaque", parent) { Position = GroundFloor.StreakPlaque, Rotation = Maths.Euler(0, -90, 0) };

@@ -11,13 +11,13 @@ public static class WindowStars
     static readonly Vector3 under = new(ShopDoor.DoorX, 2.83f, -0.07f);
 
     /// <summary>Hangs the stars that the shop has so far.</summary>
-    public static void Hang(MarketDirector shop, int earned)
+    public static void Hang(ShopDirector shop, int earned)
     {
         if (earned > 0 && New(shop) is var (place, paint)) Geo.Shared("WindowStars" + earned, place, g => Cut(g, paint, 0, earned));
     }
 
     /// <summary>Shows a star, 1 to 5.</summary>
-    public static void Reveal(MarketDirector shop, int star)
+    public static void Reveal(ShopDirector shop, int star)
     {
         if (New(shop) is not var (place, paint)) return;
         Geo.Shared("WindowStar" + star, place, g => Cut(g, paint, star - 1, star));
@@ -25,7 +25,7 @@ public static class WindowStars
         WorldFx.Twinkle(under + At(star - 1), WorldFx.Gold, 6);
     }
 
-    static (Node, Surface)? New(MarketDirector shop)
+    static (Node, Surface)? New(ShopDirector shop)
     {
         if (shop.Catalog.Paint(Color.White) is not { } paint) return null;
         var place = new Node("WindowStars", shop.Node) { Position = under };

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Checks a crowd that comes in at once: everybody takes a basket in passing, and tosses it back in passing.</summary>
-sealed class BasketCrowdDrill(MarketDirector shop) : Drill(shop)
+sealed class BasketCrowdDrill(ShopDirector shop) : Drill(shop)
 {
     const int ManyShoppers = 8;
     const float NearRack = 0.5f;                                          // metres from the stack or the crate
@@ -67,7 +67,7 @@ sealed class BasketCrowdDrill(MarketDirector shop) : Drill(shop)
 }
 
 /// <summary>Checks a fault in the middle of a visit: the basket comes back all the same.</summary>
-sealed class BasketFaultDrill(MarketDirector shop) : Drill(shop)
+sealed class BasketFaultDrill(ShopDirector shop) : Drill(shop)
 {
     const float CatchSeconds = 3;
     const float LeaveSeconds = 60;
@@ -92,7 +92,7 @@ sealed class BasketFaultDrill(MarketDirector shop) : Drill(shop)
 }
 
 /// <summary>Checks that the stack is filled up from the crate, but never while the player looks.</summary>
-sealed class BasketRefillDrill(MarketDirector shop) : Drill(shop)
+sealed class BasketRefillDrill(ShopDirector shop) : Drill(shop)
 {
     const float LookSeconds = 2.5f;
     const float FillSeconds = 4;
@@ -100,7 +100,7 @@ sealed class BasketRefillDrill(MarketDirector shop) : Drill(shop)
     public override string Name => "the stack is filled up unseen";
     protected override string? Refuses => Shop switch
     {
-        { Day.Trading: false } or { Mode: not MarketMode.Roam } => "the shop isn't looked at while it is open",
+        { Day.Trading: false } or { Mode: not ShopMode.Roam } => "the shop isn't looked at while it is open",
         { Baskets.There: false } => "there is no rack yet",
         _ => null,
     };
@@ -122,7 +122,7 @@ sealed class BasketRefillDrill(MarketDirector shop) : Drill(shop)
 }
 
 /// <summary>Checks that a VIP takes the golden basket off its hook, and that it comes back there.</summary>
-sealed class GoldenBasketDrill(MarketDirector shop) : Drill(shop)
+sealed class GoldenBasketDrill(ShopDirector shop) : Drill(shop)
 {
     const float ComeSeconds = 40;
     const float VisitSeconds = 420;

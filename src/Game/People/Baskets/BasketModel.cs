@@ -30,7 +30,7 @@ static class BasketModel
     }
 
     /// <summary>A basket with its bow up, as it is carried.</summary>
-    public static MeshRenderer Carried(Node basket, MarketCatalog catalog, bool golden) =>
+    public static MeshRenderer Carried(Node basket, ShopCatalog catalog, bool golden) =>
         Make(golden ? "BasketGold" : "Basket", basket, catalog, g =>
         {
             Shell(g, golden);
@@ -38,14 +38,14 @@ static class BasketModel
         });
 
     /// <summary>A basket in a pile, its bow folded away; only the topmost shows it.</summary>
-    public static MeshRenderer Piled(Node basket, MarketCatalog catalog, bool top) =>
+    public static MeshRenderer Piled(Node basket, ShopCatalog catalog, bool top) =>
         Make(top ? "BasketTop" : "BasketPiled", basket, catalog, g =>
         {
             Shell(g, golden: false);
             if (top) Bow(g, golden: false, folded: true);
         });
 
-    static MeshRenderer Make(string key, Node parent, MarketCatalog catalog, Action<Geo> build)
+    static MeshRenderer Make(string key, Node parent, ShopCatalog catalog, Action<Geo> build)
     {
         var made = Geo.Shared(key, parent, default, new(catalog.Paint(Color.White)), build);
         made.Name = "Shell";

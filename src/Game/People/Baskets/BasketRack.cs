@@ -18,7 +18,7 @@ sealed class BasketRack
     readonly Node root;
     readonly Node[] stack = new Node[MostBaskets], crate = new Node[MostBaskets];
     readonly Node golden, pole;
-    readonly MarketCatalog catalog;
+    readonly ShopCatalog catalog;
     readonly List<Node> strewn = [];
 
     // Where used baskets lie on the floor for whoever tidies them up, and how they are turned.
@@ -31,7 +31,7 @@ sealed class BasketRack
         (0.32f, -0.86f, 8),
     ];
 
-    public BasketRack(Node parent, MarketCatalog catalog)
+    public BasketRack(Node parent, ShopCatalog catalog)
     {
         this.catalog = catalog;
         root = new("BasketRack", parent) { Position = GroundFloor.BasketRack };

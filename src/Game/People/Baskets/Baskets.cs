@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>The shop's own baskets: shoppers take one off the stack as they come in and toss it into the crate as they go.
 /// Nothing of it is saved: every morning all are clean.</summary>
-public sealed class Baskets(MarketDirector shop) : Feature(shop)
+public sealed class Baskets(ShopDirector shop) : Feature(shop)
 {
     const int FirstDay = 2;
     const int LowStack = 3;                                               // baskets: a stack so low is filled up when nobody looks

@@ -30,7 +30,7 @@ public static class Bundle
 
     /// <summary>Gives somebody something into the left hand; the right one greets.
     /// `which`: any number, and neighbours of it carry something else.</summary>
-    public static void Give(Walker who, BothHands hands, MarketCatalog catalog, int which)
+    public static void Give(Walker who, BothHands hands, ShopCatalog catalog, int which)
     {
         var (name, _, build) = all[which % all.Length];
         var thing = new Node(name, who.Node) { Scale = Umbrellas.OnBody };
@@ -119,7 +119,7 @@ public static class Bundle
     public static readonly (float Half, float High) Waist = (0.032f, 0.068f);
 
     /// <summary>A glass of tea, its foot at its origin.</summary>
-    public static Node Tea(Node hand, MarketCatalog catalog)
+    public static Node Tea(Node hand, ShopCatalog catalog)
     {
         var glass = Glass(hand, catalog, FullGlass);
         glass.Scale = 1.2f * Umbrellas.OnBody;
@@ -130,7 +130,7 @@ public static class Bundle
     public const int FullGlass = 2;
 
     /// <summary>Fills a glass so far, in halves; at 0 the last drop is gone.</summary>
-    public static void Fill(Node glass, MarketCatalog catalog, int halves)
+    public static void Fill(Node glass, ShopCatalog catalog, int halves)
     {
         var wanted = Glass(glass, catalog, halves);
         glass.Find<MeshRenderer>()!.Mesh = wanted.Find<MeshRenderer>()!.Mesh;
@@ -139,7 +139,7 @@ public static class Bundle
 
     public static bool IsEmpty(Node glass) => glass.Find<MeshRenderer>()!.Mesh!.Name == "Tea0";
 
-    static Node Glass(Node parent, MarketCatalog catalog, int halves)
+    static Node Glass(Node parent, ShopCatalog catalog, int halves)
     {
         const string clearGlass = "EAF2EF";
         return Geo.Shared($"Tea{halves}", parent, default, new(catalog.Toon), g =>
@@ -159,7 +159,7 @@ public static class Bundle
     }
 
     /// <summary>An orange out of the basket, for whoever looks.</summary>
-    public static Node Orange(Node hand, MarketCatalog catalog)
+    public static Node Orange(Node hand, ShopCatalog catalog)
     {
         var orange = Geo.Shared("HeldOrange", hand, default, new(catalog.Toon), g =>
         {
@@ -172,7 +172,7 @@ public static class Bundle
     }
 
     /// <summary>A single flower out of the florist's cart, held by its stem.</summary>
-    public static Node Flower(Node hand, MarketCatalog catalog, int which)
+    public static Node Flower(Node hand, ShopCatalog catalog, int which)
     {
         var flower = Geo.Shared($"HeldFlower{which}", hand, default, new(catalog.Toon), g =>
         {

@@ -27,7 +27,7 @@ public sealed class BodyPool
     static int sewn;
 
     readonly Node home;
-    readonly MarketCatalog? catalog;
+    readonly ShopCatalog? catalog;
     readonly float scale;
     readonly List<PoolBody> bodies = [];
     Dice? dice;
@@ -36,7 +36,7 @@ public sealed class BodyPool
     bool warmLogged;
     double warmMs;
 
-    public BodyPool(Node parent, MarketCatalog? catalog, float bodyScale)
+    public BodyPool(Node parent, ShopCatalog? catalog, float bodyScale)
     {
         (home, this.catalog, scale, lookalikes) = (parent, catalog, bodyScale, new(catalog?.Regulars ?? []));
         if (catalog != null)

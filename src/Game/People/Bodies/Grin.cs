@@ -14,7 +14,7 @@ static class Grin
 
     public static void Show(Node head, float seconds, float size = 1)
     {
-        if (head.Child("Grin") != null || MarketCatalog.Shared is not { } catalog) return;
+        if (head.Child("Grin") != null || ShopCatalog.Shared is not { } catalog) return;
         var laughs = size >= 1;
         var grin = Geo.Shared(laughs ? "Grin" : "Smile", head, g =>
         {

@@ -24,7 +24,7 @@ static class Smudge
 
     static void Put(Node head, string name, Color colour, (float X, float Y, float Radius)[] drops, float thick)
     {
-        if (head.Child(name) != null || MarketCatalog.Shared is not { } catalog) return;
+        if (head.Child(name) != null || ShopCatalog.Shared is not { } catalog) return;
         var smudge = Geo.Shared(name, head, g =>
         {
             (g.Skin, g.Glow) = (new(catalog.Paint(Color.White)), 0.12f);

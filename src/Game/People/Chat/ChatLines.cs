@@ -190,7 +190,7 @@ public static class ChatLines
     };
 
     /// <summary>What is said about the weather, or else the season.</summary>
-    public static string[] Outside(MarketDirector shop)
+    public static string[] Outside(ShopDirector shop)
     {
         if (shop.Rain.Snows) return snow;
         return shop.Rain.Falls ? rain : seasons[(int)Year.At(shop.State.Day)];

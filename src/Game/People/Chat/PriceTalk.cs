@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>What shoppers think of a price, and whether they pay it.</summary>
-public sealed class PriceTalk(MarketDirector shop) : Feature(shop)
+public sealed class PriceTalk(ShopDirector shop) : Feature(shop)
 {
     // Chances
     const float HeartChance = 0.4f;                                       // to be glad of a bargain

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>What people have said lately: nobody hears it again within a fortnight.
 /// Regulars tell what came of their last story, and see the weather, their basket and what is new in the shop.</summary>
-public sealed class Sayings(MarketDirector shop) : Feature(shop)
+public sealed class Sayings(ShopDirector shop) : Feature(shop)
 {
     const int Fortnight = 14;                                             // days
     const int DaysAway = 4;

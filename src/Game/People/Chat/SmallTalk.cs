@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Has somebody answer a tap, a shopper or the child beside them:
 /// they turn round, wave and say what is on their mind. Now and then it does the shop good.</summary>
-public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
+public sealed class SmallTalk(ShopDirector shop) : Feature(shop)
 {
     const float GreetSeconds = 2.4f;
     const float GreetEvery = 12;                                          // seconds

@@ -18,7 +18,7 @@ partial class ShopDemand
     /// <summary>How many shoppers may be in the shop at once.</summary>
     public int Ceiling()
     {
-        var room = MarketProgress.Crowd(shop.Progress.Level) + 2 * shop.OpenFloors + extraRoom - 2;
+        var room = ShopProgress.Crowd(shop.Progress.Level) + 2 * shop.OpenFloors + extraRoom - 2;
         if (shop.State.Day <= 1 || shop.Guided) return Math.Min(room, FirstDayCrowd);
         if (shop.State.Day == 2) return Math.Min(room, SecondDayCrowd);
         return room + Standing + shop.Features.Places(room);
@@ -28,7 +28,7 @@ partial class ShopDemand
     {
         Measure();
         var appeal = 1 + DecorCatalog.AppealEach * shop.Decorating.Owned + TownProjects.AppealEach * shop.Projects.Owned;
-        appeal *= MarketProgress.Demand(shop.Progress.Level) * (0.825f + 0.05f * shop.Sales.Rating);
+        appeal *= ShopProgress.Demand(shop.Progress.Level) * (0.825f + 0.05f * shop.Sales.Rating);
         appeal *= shop.Features.Appeal;
         appeal *= shop.State.Day <= firstDays.Length ? firstDays[Math.Max(shop.State.Day, 1) - 1] : 1;
         appeal *= 1 + StarAppeal * shop.Reputation.Stars;
@@ -37,8 +37,8 @@ partial class ShopDemand
         var rush = shop.Rush.Basket;
         shop.People.Demand = appeal * crowdFactor;
         shop.People.ExtraItems = extraItems;
-        shop.People.BasketBonus = MarketProgress.BasketBonus(shop.Progress.Level) + rush.Items;
-        shop.People.TwoOf = MarketProgress.TwoOf(shop.Progress.Level) + rush.TwoOf;
+        shop.People.BasketBonus = ShopProgress.BasketBonus(shop.Progress.Level) + rush.Items;
+        shop.People.TwoOf = ShopProgress.TwoOf(shop.Progress.Level) + rush.TwoOf;
         shop.People.UpperFloors = shop.OpenFloors - 1;
     }
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>How many people the shop draws: a bigger and more varied one has more shoppers, who buy more and walk it in order.</summary>
-public sealed partial class ShopDemand(MarketDirector shop)
+public sealed partial class ShopDemand(ShopDirector shop)
 {
     const int FromDay = 3;
     const int VarietyFrom = 15;                                           // products
@@ -46,10 +46,10 @@ public sealed partial class ShopDemand(MarketDirector shop)
     }
 
     /// <summary>Puts a shopping list into the order of the storeys, and of the shelves where they are known.</summary>
-    public static IEnumerable<ProductDefinition> Route(IEnumerable<ProductDefinition> wants, StoreGrid? shelves) =>
+    public static IEnumerable<ProductDefinition> Route(IEnumerable<ProductDefinition> wants, ShopGrid? shelves) =>
         wants.OrderBy(static product => ShopFloors.Of(product)).ThenBy(product => shelves == null ? 0 : NearestX(product, shelves));
 
-    static float NearestX(ProductDefinition product, StoreGrid shelves)
+    static float NearestX(ProductDefinition product, ShopGrid shelves)
     {
         List<Section> stocked = [];
         shelves.GatherStocked(product, stocked);

@@ -55,7 +55,7 @@ public sealed class HeadSigns(People people)
     }
 
     // Pennants hang in the shop: only what belongs to them, `joy`, is thought and said.
-    bool Hushed => people.Shop is { Mode: MarketMode.Roam, Joy.Celebrating: true };
+    bool Hushed => people.Shop is { Mode: ShopMode.Roam, Joy.Celebrating: true };
 
     public void Bubble(Node? over, Sprite? icon, bool crossed = false, bool asking = false, bool low = false,
         float height = BubbleY, float hold = 1.4f, bool joy = false)

@@ -19,7 +19,7 @@ public sealed partial class Queueing(Shopper shopper)
 
     public Checkout? PaidAt { get; private set; }
 
-    public IEnumerator QueueAndPay(StoreLayout store)
+    public IEnumerator QueueAndPay(ShopFront front)
     {
         Checkout? left = null;
         LineWait? before = null;                                          // at another till: patience runs on
@@ -53,7 +53,7 @@ public sealed partial class Queueing(Shopper shopper)
         shopper.AtTill = false;
         shopper.Clock.Hide();
         shopper.Opinion.JudgeVisit();
-        if (!GaveUp) yield return MakeRoom(store);
+        if (!GaveUp) yield return MakeRoom(front);
     }
 
     // Anywhere but at the one just left, best where somebody works.
@@ -64,12 +64,12 @@ public sealed partial class Queueing(Shopper shopper)
     }
 
     // The next one waits for the place.
-    IEnumerator MakeRoom(StoreLayout store)
+    IEnumerator MakeRoom(ShopFront front)
     {
         yield return shopper.Paying.GiveThanks();
         shopper.Bearing.LookBack(FarewellSeconds);
         if (shopper.Trolley.HasTrolley || !PaidAt.Alive) yield break;
-        if (PaidAt.Line.WayPast(store.Inside) is { } past) yield return Hurry(shopper.WalkTo(past, through: true));
+        if (PaidAt.Line.WayPast(front.Inside) is { } past) yield return Hurry(shopper.WalkTo(past, through: true));
     }
 
     // Into a line ------------------------------------------------------------------------------------------------

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Regulars who ask the shop to keep something for them, and take it along when they pay on the day after.</summary>
-public sealed class PutAside(MarketDirector shop) : Feature(shop)
+public sealed class PutAside(ShopDirector shop) : Feature(shop)
 {
     const float AskChance = 0.4f;
     const float ThanksShare = 0.3f;                                       // of the shelf price, on top

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>What the shop has lived through with its regulars, and who comes today.</summary>
-public sealed class Regulars(MarketState state, MarketCatalog catalog)
+public sealed class Regulars(ShopState state, ShopCatalog catalog)
 {
     const int MaxLevel = 5;
     const int MaxPerDay = 3;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Which of the shop's friends come today, and when.</summary>
-public sealed class Visits(MarketDirector shop) : Feature(shop)
+public sealed class Visits(ShopDirector shop) : Feature(shop)
 {
     // Shares of the day
     const float FirstVisit = 0.06f;

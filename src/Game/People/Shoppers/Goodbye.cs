@@ -18,12 +18,12 @@ public sealed class Goodbye(Shopper shopper)
 
     /// <summary>Says goodbye on the way out of a shop that closes;
     /// not behind somebody else's back, and only where the player sees it.</summary>
-    public IEnumerator Say(StoreLayout store)
+    public IEnumerator Say(ShopFront front)
     {
         var people = shopper.People;
-        if (!people.Closed || people.Present > LastPeople || shopper.Doors.SideDoor(store).Alive) yield break;
-        if (people.Leaving != null || !people.Limelight.Shows(store.Inside)) yield break;
-        yield return shopper.WalkTo(store.Inside);
+        if (!people.Closed || people.Present > LastPeople || shopper.Doors.SideDoor(front).Alive) yield break;
+        if (people.Leaving != null || !people.Limelight.Shows(front.Inside)) yield break;
+        yield return shopper.WalkTo(front.Inside);
         if (people.Leaving != null) yield break;
         until = Time.Now + WordSeconds;
         yield return shopper.Face(people.FreeFloor.PictureAt(shopper.Node.Position).Eye - shopper.Node.Position);

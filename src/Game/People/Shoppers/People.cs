@@ -52,7 +52,7 @@ public sealed class People : Component
 
     // What they ask the shop
     /// <summary>The shop's director; null: a shop that has only shelves and tills, where all is allowed.</summary>
-    public MarketDirector? Shop { get; private set; }
+    public ShopDirector? Shop { get; private set; }
     public bool Sells(ProductDefinition product) => Shop?.ProductOpen(product) ?? true;
     public int FloorInView => Shop?.ViewFloor ?? 0;
     /// <summary>Where the cat rests on the floor.</summary>
@@ -89,10 +89,10 @@ public sealed class People : Component
         (Signs, Sight, Fading, Wet, Tills) = (new(this), new(this), new(this), new(this), new(this));
     }
 
-    public MarketCatalog Catalog { get; private set; } = null!;
-    public StoreGrid Grid { get; private set; } = null!;
+    public ShopCatalog Catalog { get; private set; } = null!;
+    public ShopGrid Grid { get; private set; } = null!;
     public Checkout Till { get; private set; } = null!;
-    public MarketSounds Sounds { get; private set; } = null!;
+    public ShopSounds Sounds { get; private set; } = null!;
     public Camera? View { get; private set; }
     public StarPills Stars { get; }
     public Arrivals Arrivals { get; }
@@ -104,7 +104,7 @@ public sealed class People : Component
     public WetDay Wet { get; }
     public TillChoice Tills { get; }
     public BodyPool? Pool { get; private set; }
-    public StoreLayout Layout { get; } = new();
+    public ShopFront Layout { get; } = new();
 
     public Meetings Meetings => field ??= new(this);
     public FreeFloor FreeFloor => field ??= new(this);
@@ -186,7 +186,7 @@ public sealed class People : Component
 
     public float UpstairsChance => UpperFloors < 1 ? 0 : MathF.Min(0.18f + 0.14f * UpperFloors, 0.6f);
 
-    public void Init(MarketCatalog catalog, StoreGrid grid, Checkout till, MarketSounds sounds, Camera? view, MarketDirector? shop = null)
+    public void Init(ShopCatalog catalog, ShopGrid grid, Checkout till, ShopSounds sounds, Camera? view, ShopDirector? shop = null)
     {
         (Catalog, Grid, Till, Sounds, View, Shop) = (catalog, grid, till, sounds, view, shop);
         nextSpawn = Time.Now + 2;

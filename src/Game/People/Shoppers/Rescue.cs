@@ -99,7 +99,7 @@ public sealed partial class Rescue(Shopper shopper)
             shopper.People.Release(shopper);
             yield break;
         }
-        var (store, till) = (shopper.People.Layout, ServedAt());
+        var (front, till) = (shopper.People.Layout, ServedAt());
         if (!shopper.Paid && till.Alive && till.Line.LetGo(shopper)) till = null;
         Tidy(till is not null);
         yield return shopper.Doors.LeaveCar();
@@ -119,7 +119,7 @@ public sealed partial class Rescue(Shopper shopper)
             }
             shopper.Play(Walker.WaveState);
             yield return Wait.Seconds(0.6f);
-            yield return shopper.GoOut(store);
+            yield return shopper.GoOut(front);
             GoneOnce();
             yield break;
         }
@@ -128,9 +128,9 @@ public sealed partial class Rescue(Shopper shopper)
         if (count > 0) Device.Log($"[People] {shopper.Name}: {count} unit(s) of its basket back to the storeroom");
         if (shopper.People.Sight.Sees(shopper.Node, inShop: false))
         {
-            var onStreet = shopper.Node.Position.Y < 1 && shopper.Node.Position.Z > store.Door.Z - 0.3f;
-            if (onStreet) yield return shopper.WalkTo(Dice.Free.Value() < 0.5f ? store.Outside : store.OutsideRight);
-            else yield return shopper.GoOut(store);
+            var onStreet = shopper.Node.Position.Y < 1 && shopper.Node.Position.Z > front.Door.Z - 0.3f;
+            if (onStreet) yield return shopper.WalkTo(Dice.Free.Value() < 0.5f ? front.Outside : front.OutsideRight);
+            else yield return shopper.GoOut(front);
         }
         shopper.People.Release(shopper);
     }

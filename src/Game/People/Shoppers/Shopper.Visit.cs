@@ -18,9 +18,9 @@ partial class Shopper
 
     IEnumerator Life()
     {
-        var store = People.Layout;
-        Node.Position = store.Outside;
-        yield return People.Closed ? TurnAway(store) : Arrive(store);
+        var front = People.Layout;
+        Node.Position = front.Outside;
+        yield return People.Closed ? TurnAway(front) : Arrive(front);
         if (turnedAway) yield break;
         Lent.GiveInside();
         if (AtMachine.Trip is { } only) yield return AtMachine.OnlyToMachine(only);
@@ -28,11 +28,11 @@ partial class Shopper
         else
         {
             yield return GoShopping();
-            yield return Pay(store);
-            yield return Part(store);
+            yield return Pay(front);
+            yield return Part(front);
         }
         goesHome = true;
-        yield return GoOut(store);
+        yield return GoOut(front);
         if (AtMachine.Trip is { } trip) People.Machines!.EndTrip(trip);   // until now it took no shopper's place
         Rescue.GoneOnce();
     }
@@ -71,69 +71,69 @@ partial class Shopper
         }
     }
 
-    IEnumerator Pay(StoreLayout store)
+    IEnumerator Pay(ShopFront front)
     {
         if (Carried.Count > 0 && !Paid)
         {
             if (!Trolley.HasTrolley) yield return Around.BeforePaying();
-            yield return Queue.QueueAndPay(store);
+            yield return Queue.QueueAndPay(front);
         }
         if (!Opinion.Judged && (wants.Count > 0 || Order.Ordered)) Opinion.JudgeVisit();
     }
 
     // A word with a neighbour and a wave at closing time; an empty basket goes back.
-    IEnumerator Part(StoreLayout store)
+    IEnumerator Part(ShopFront front)
     {
         Lent.BringBack();
         if (Trolley.HasTrolley) yield break;
         if (Paid) yield return Chat.WithNeighbour(begins: true);
-        yield return Goodbye.Say(store);
+        yield return Goodbye.Say(front);
     }
 
     /// <summary>Leads out of the shop. Trolleys and the shop's baskets go back by the main door.</summary>
-    internal IEnumerator GoOut(StoreLayout store) =>
-        Trolley.HasTrolley ? Trolley.Return(store) : Doors.LeaveShop(store, byMainDoor: Lent.GoesBack);
+    internal IEnumerator GoOut(ShopFront front) =>
+        Trolley.HasTrolley ? Trolley.Return(front) : Doors.LeaveShop(front, byMainDoor: Lent.GoesBack);
 
     // Coming in --------------------------------------------------------------------------------------------------
 
     // Out of a lift for whoever shops only upstairs, by a side entrance near the goods, or through the door.
-    IEnumerator Arrive(StoreLayout store)
+    IEnumerator Arrive(ShopFront front)
     {
         var floor = UpstairsOnly();
         var lift = floor > 0 && People.DoorsOpen ? ShopLift.Nearest(floor, FirstShelfX(floor) ?? 0.45f) : null;
         if (lift.Alive) yield return Doors.StepOut(lift, floor);
-        else yield return DoorAlong(store) is { } aside ? ComeAlong(store, aside) : ComeIn(store);
+        else yield return DoorAlong(front) is { } aside ? ComeAlong(front, aside) : ComeIn(front);
     }
 
-    IEnumerator ComeIn(StoreLayout store)
+    IEnumerator ComeIn(ShopFront front)
     {
-        if (!People.DoorsOpen) yield return AwaitOpening(store);
+        if (!People.DoorsOpen) yield return AwaitOpening(front);
         yield return Trolley.Fetch();
         if (Trolley.HasTrolley)
         {
             if (!People.Closed) yield break;
             yield return Trolley.PutBack();
-            yield return TurnAway(store);
+            yield return TurnAway(front);
             yield break;
         }
-        yield return WalkTo(store.Door + new Vector3(0, 0, BeforeDoor));
+        yield return WalkTo(front.Door + new Vector3(0, 0, BeforeDoor));
         if (People.Closed)
         {
-            yield return TurnAway(store);
+            yield return TurnAway(front);
             yield break;
         }
         LetIn = true;
-        yield return WalkTo(store.Door);
+        yield return WalkTo(front.Door);
         yield return Lent.TakeFromRack();
-        yield return WalkTo(store.Inside, through: true);
+        yield return WalkTo(front.Inside, through: true);
     }
 
     // Early birds stand about before the door.
-    IEnumerator AwaitOpening(StoreLayout store)
+    IEnumerator AwaitOpening(ShopFront front)
     {
         waitSpot = People.TakeWaitSpot(out var place);
         yield return WalkTo(place);
-        var toDoor = store.Door + new Vector3(0, 0, -1) - place;
+        var toDoor = front.Door + new Vector3(0, 0, -1) - place;
         yield return Face(toDoor);
         var nextGesture = Time.Now + Dice.Free.Range(4f, 9f);
         while (!People.DoorsOpen)
@@ -154,7 +154,7 @@ partial class Shopper
         Hearts(1, 0.09f);
         yield return Wait.Seconds(Dice.Free.Range(0.8f, 1.1f));
         while (!People.MayGoIn(waitSpot)) yield return null;
-        yield return WalkTo(store.Door + new Vector3(0, 0, BeforeDoor));
+        yield return WalkTo(front.Door + new Vector3(0, 0, BeforeDoor));
         FreeWaitSpot();
     }
 
@@ -166,7 +166,7 @@ partial class Shopper
     }
 
     // By a side entrance near the goods.
-    IEnumerator ComeAlong(StoreLayout store, ShopEntrance aside)
+    IEnumerator ComeAlong(ShopFront front, ShopEntrance aside)
     {
         Node.Position = FreeSpot(new(aside.X + Dice.Free.Range(-5f, 5f), 0, 1.15f), SecondRow);
         yield return Doors.ComeTo(aside, inwards: true);
@@ -177,15 +177,15 @@ partial class Shopper
             yield break;
         }
         ShopEntrance.EndTurns(Node);
-        yield return TurnAway(store);
+        yield return TurnAway(front);
     }
 
     /// <summary>A side entrance much nearer to the first shelf than the main door.</summary>
-    public ShopEntrance? DoorAlong(StoreLayout store)
+    public ShopEntrance? DoorAlong(ShopFront front)
     {
         if (!People.DoorsOpen || People.Closed || FirstShelfX(0) is not { } x) return null;
         var aside = ShopEntrance.Nearest(x);
-        return aside.Alive && MathF.Abs(aside.X - x) + 4 < MathF.Abs(store.Door.X - x) ? aside : null;
+        return aside.Alive && MathF.Abs(aside.X - x) + 4 < MathF.Abs(front.Door.X - x) ? aside : null;
     }
 
     /// <summary>The lowest storey of a list that lives upstairs; 0 for any other.</summary>
@@ -210,18 +210,18 @@ partial class Shopper
 
     bool turnedAway;
 
-    IEnumerator TurnAway(StoreLayout store)
+    IEnumerator TurnAway(ShopFront front)
     {
         turnedAway = true;
         People.RemoveTurnedAway(this);
-        yield return Face(store.Door + new Vector3(0, 0, -1) - Node.Position);
+        yield return Face(front.Door + new Vector3(0, 0, -1) - Node.Position);
         yield return ShakeHead();
         if (Dice.Free.Value() < 0.6f)
         {
             People.Say(this, Tr.Get(Dice.Free.Value() < 0.5f ? "Kapanmış, yarın gelirim." : "Eyvah, kapalı!"), 1.8f);
             yield return Wait.Seconds(0.5f);
         }
-        yield return WalkTo(Dice.Free.Value() < 0.5f ? store.OutsideRight + new Vector3(2, 0, 0) : store.Outside - new Vector3(2, 0, 0));
+        yield return WalkTo(Dice.Free.Value() < 0.5f ? front.OutsideRight + new Vector3(2, 0, 0) : front.Outside - new Vector3(2, 0, 0));
         People.Release(this);
     }
 

@@ -17,7 +17,7 @@ public sealed partial class Shopper : Walker
     public People People { get; private set; } = null!;
 
     /// <summary>The shop's sounds, for a shopper who is in the picture: only then is it heard.</summary>
-    public MarketSounds? Noises => People.Sight.Sees(Node, inShop: false) ? People.Sounds : null;
+    public ShopSounds? Noises => People.Sight.Sees(Node, inShop: false) ? People.Sounds : null;
 
     // What a visit is made of, as it goes on -------------------------------------------------------------------------
 

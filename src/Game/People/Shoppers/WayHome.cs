@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Helps shoppers home: once a second those who can't leave are helped out, and after closing everybody gets home.</summary>
-public sealed partial class WayHome(MarketDirector shop) : Feature(shop)
+public sealed partial class WayHome(ShopDirector shop) : Feature(shop)
 {
     const float CheckEvery = 1;                                           // seconds
     const float SentHomeAfter = 45;                                       // seconds of closing

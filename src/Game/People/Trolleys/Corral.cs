@@ -19,9 +19,9 @@ sealed class Corral
     readonly Node?[] waiting = new Node?[Bays];
     readonly bool[] askew = new bool[Bays];
     readonly Node root;
-    readonly MarketCatalog catalog;
+    readonly ShopCatalog catalog;
 
-    public Corral(Node parent, MarketCatalog catalog)
+    public Corral(Node parent, ShopCatalog catalog)
     {
         (root, this.catalog) = (new("TrolleyCorral", parent), catalog);
         float a = FirstX - 0.35f, b = FirstX + (Bays - 1) * BaysApart + 0.35f, middle = (a + b) / 2;

@@ -107,11 +107,11 @@ public sealed class PushedTrolley(Shopper shopper)
     }
 
     /// <summary>Takes the trolley back and leaves; the bag goes along in the hand.</summary>
-    public IEnumerator Return(StoreLayout store)
+    public IEnumerator Return(ShopFront front)
     {
         yield return PutBack();
         yield return Wait.Seconds(0.3f);
-        yield return shopper.WalkTo(store.Outside);
+        yield return shopper.WalkTo(front.Outside);
     }
 
     /// <summary>Puts the trolley into its bay, from wherever it is.</summary>

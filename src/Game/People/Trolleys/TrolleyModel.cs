@@ -18,20 +18,20 @@ static class TrolleyModel
     static readonly Vector2 foot = new(0.178f, 0.214f);
     static readonly Vector2 top = new(0.207f, 0.245f);
 
-    public static void BuildOn(Node on, MarketCatalog catalog)
+    public static void BuildOn(Node on, ShopCatalog catalog)
     {
         Shell(on, catalog, "Trolley", "F2786B");
         catalog.Shadow(on, new(0, 0.008f, 0), new(0.62f, 0.8f), round: false, 0.8f);
     }
 
     /// <summary>Gives a VIP's trolley a golden bar and a golden plate.</summary>
-    public static void Gild(Node trolley, MarketCatalog catalog)
+    public static void Gild(Node trolley, ShopCatalog catalog)
     {
         trolley.Find<MeshRenderer>()!.Node.DestroyNow();
         Shell(trolley, catalog, "GoldenTrolley", "FFC93C");
     }
 
-    static void Shell(Node on, MarketCatalog catalog, string name, string grip)
+    static void Shell(Node on, ShopCatalog catalog, string name, string grip)
     {
         Geo.Shared(name, on, default, new(catalog.Paint(Color.White)), g =>
         {

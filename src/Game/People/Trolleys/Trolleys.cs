@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Shopping trolleys for long lists, one out at a time. The shop comes without them.</summary>
-public sealed class Trolleys(MarketDirector shop) : Feature(shop)
+public sealed class Trolleys(ShopDirector shop) : Feature(shop)
 {
     const int FirstDay = 3;
     const int FromLevel = 5;

@@ -26,7 +26,7 @@ public sealed class BorneCarton(Walker who)
 
     /// <summary>Takes a carton into the arms. None: what was in them is empty and goes.
     /// `emptied`: there is nothing in it any more, so nothing stands on it.</summary>
-    public void Take(ProductDefinition? product, MarketCatalog catalog, bool emptied = false)
+    public void Take(ProductDefinition? product, ShopCatalog catalog, bool emptied = false)
     {
         if (carton.IfAlive is { } gone)
         {
@@ -41,7 +41,7 @@ public sealed class BorneCarton(Walker who)
     }
 
     /// <summary>Changes the carton for another one, which stands where this one is put down.</summary>
-    public void Change(ProductDefinition? product, MarketCatalog catalog)
+    public void Change(ProductDefinition? product, ShopCatalog catalog)
     {
         carton.IfAlive?.Destroy();
         carton = Stood(product, catalog);
@@ -55,7 +55,7 @@ public sealed class BorneCarton(Walker who)
         Label(carton, product);
     }
 
-    Node Stood(ProductDefinition? product, MarketCatalog catalog)
+    Node Stood(ProductDefinition? product, ShopCatalog catalog)
     {
         var stood = Carton.Stand("Carton", who.Node, catalog);
         stood.Scale = new(CartonScale);

@@ -227,21 +227,21 @@ public sealed class Doorways(Walker who)
         who.Claim = who.Node.Position;
     }
 
-    public IEnumerator EnterShop(StoreLayout layout)
+    public IEnumerator EnterShop(ShopFront layout)
     {
         yield return who.WalkTo(layout.Door, through: true);
         yield return who.WalkTo(layout.Inside);
     }
 
     /// <summary>A side entrance that is much nearer than the main door; null: none is.</summary>
-    public ShopEntrance? SideDoor(StoreLayout layout)
+    public ShopEntrance? SideDoor(ShopFront layout)
     {
         var x = who.Node.Position.X;
         var aside = ShopFloors.At(who.Node.Position.Y) == 0 ? ShopEntrance.Nearest(x) : null;
         return aside.Alive && MathF.Abs(aside.X - x) + 4 < MathF.Abs(layout.Inside.X - x) ? aside : null;
     }
 
-    public IEnumerator LeaveShop(StoreLayout layout, bool byMainDoor = false)
+    public IEnumerator LeaveShop(ShopFront layout, bool byMainDoor = false)
     {
         if (!byMainDoor && SideDoor(layout) is { } aside)
         {

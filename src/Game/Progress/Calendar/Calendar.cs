@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The calendar behind the clock: this week of the shop and the next, with weather, guests and days to look forward to.</summary>
-public sealed class Calendar(MarketDirector shop) : Feature(shop)
+public sealed class Calendar(ShopDirector shop) : Feature(shop)
 {
     const int FromDay = 2;                                                // the shop's day
     const int DiaryLines = 2;                                             // pages of the diary for a day

@@ -4,7 +4,7 @@ namespace Pennyway;
 
 /// <summary>Days with a goal of their own: the first weekend day of a week is market day, and now and then a school class comes,
 /// or the paper's critic.</summary>
-public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
+public sealed class ThemeDays(ShopDirector shop) : Feature(shop)
 {
     const int EveryDays = 5;                                              // from one planned day to the next
     const int TripLevel = 2;
@@ -41,7 +41,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     bool classHere, classLeaving;
     readonly HashSet<Shopper> pupils = [];                                // in the shop with the class, and still to pay
 
-    MarketSave Data => State.Data;
+    ShopSave Data => State.Data;
 
     bool HasTheme => Data.eventDay == State.Day && themes.ContainsKey((ShopEvent)Data.eventKind);
     public ShopEvent Today => HasTheme ? (ShopEvent)Data.eventKind : ShopEvent.None;

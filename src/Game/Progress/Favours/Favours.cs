@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Small favours of the neighbours. Each costs a short tea break with them, or one of their tickets.</summary>
-public sealed class Favours(MarketDirector shop) : Feature(shop)
+public sealed class Favours(ShopDirector shop) : Feature(shop)
 {
     public const string Express = "express";
     public const string Triple = "double_reward";
@@ -20,7 +20,7 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
     string asked = "";
     bool asking;
 
-    MarketSave Data => State.Data;
+    ShopSave Data => State.Data;
 
     /// <summary>Whether the next favour is paid with a neighbour's ticket.</summary>
     public bool HasTicket => Data.favourTickets > 0;

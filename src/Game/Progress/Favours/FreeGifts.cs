@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>"Hediyeler": whatever the player gets for free, in one place: cash and an express ticket as favours, and the ways
 /// to mail and season card. The mailbox leads here.</summary>
-public sealed class FreeGifts(MarketDirector shop) : Feature(shop)
+public sealed class FreeGifts(ShopDirector shop) : Feature(shop)
 {
     const int CashADay = 2;                                               // times
     const int LeastCash = 5000;                                           // cents

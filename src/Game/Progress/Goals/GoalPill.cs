@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// <summary>The pill that names the player's next goal: its picture on a plate, and a bar that fills until it can be had.</summary>
-sealed class GoalPill(MarketDirector shop, Action tapped) : HudPart(shop)
+sealed class GoalPill(ShopDirector shop, Action tapped) : HudPart(shop)
 {
     // Canvas units
     const float MostWidth = 468;                                          // the row holds the buttons, the goal and a call

@@ -17,7 +17,7 @@ partial class NextGoal
 
     void Follow()
     {
-        var next = MarketGoals.Next(Shop);
+        var next = ShopGoals.Next(Shop);
         Sounds.Click();
         switch (next.Kind)
         {
@@ -38,7 +38,7 @@ partial class NextGoal
     // To the shelf while goods for it lie in the storeroom, else to the wholesaler.
     void FillBareShelf()
     {
-        if (MarketGoals.BareShelf(Shop) is not var (shelf, goods)) return;
+        if (ShopGoals.BareShelf(Shop) is not var (shelf, goods)) return;
         if (goods.Find(good => State.Units(good) > 0) is not { } stored)
         {
             Shop.Ordering.Sheet.ShowFirst(goods);
@@ -60,7 +60,7 @@ partial class NextGoal
         Camera.GoToFloor(floor);
         Shop.Later(FloorRideSeconds, () =>
         {
-            if (Shop.ViewFloor == floor && Shop.Mode == MarketMode.Roam) LeadToPlace(wanted, goodsWait);
+            if (Shop.ViewFloor == floor && Shop.Mode == ShopMode.Roam) LeadToPlace(wanted, goodsWait);
         });
     }
 
@@ -69,8 +69,8 @@ partial class NextGoal
         Shop.Editing.EnterBuild();
         (unit, until, unitsBefore) = (wanted, Time.Real + HandSeconds, Grid.Units.Count);
         if (!Shop.Purse.CanAfford(wanted.Price)) Say(Tr.F("{0} için {1} lazım", wanted, Money.Whole(wanted.Price)));
-        else if (MarketGoals.Savings(Shop, Goal.None with { Unit = wanted }) < wanted.Price) Say(Tr.Get("Mala az para kalır"));
-        if (goodsWait) TellWaiting(MarketGoals.WaitingProducts(Shop, wanted.Storage));
+        else if (ShopGoals.Savings(Shop, Goal.None with { Unit = wanted }) < wanted.Price) Say(Tr.Get("Mala az para kalır"));
+        if (goodsWait) TellWaiting(ShopGoals.WaitingProducts(Shop, wanted.Storage));
         if (FreeSpot(wanted) is { } spot) Camera.Roam(spot.X);
         Shop.Editing.Layer.ReachUnitCard(wanted);
     }
@@ -103,7 +103,7 @@ partial class NextGoal
         if (unit == null) return;
         var carrying = Shop.Editing.Build.Carrying;
         var stands = Grid.Units.Count > unitsBefore;
-        if (stands || Shop.Mode != MarketMode.Build || Hud.ModalOpen || Shop.Guided || Time.Real > until && !carrying)
+        if (stands || Shop.Mode != ShopMode.Build || Hud.ModalOpen || Shop.Guided || Time.Real > until && !carrying)
         {
             unit = null;
             foreach (var line in lines) Hud.Toasts.Unsay(line);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The one next thing to aim for.</summary>
-public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
+public sealed partial class NextGoal(ShopDirector shop) : Feature(shop)
 {
     const float LookEvery = 0.4f;                                         // seconds of real time
 
@@ -29,8 +29,8 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
             Pill.Show(Goal.None, 0, "");
             return;
         }
-        var next = MarketGoals.Next(Shop);
-        if (next.Id != shown.Id && MarketGoals.Met(Shop, shown)) Cheer(shown);
+        var next = ShopGoals.Next(Shop);
+        if (next.Id != shown.Id && ShopGoals.Met(Shop, shown)) Cheer(shown);
         shown = next;
         var (fill, value) = Progressed(next);
         Pill.Show(next, fill, value);
@@ -54,7 +54,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
             case GoalKind.Quest: return Shop.Quests.Closest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");
             case GoalKind.Goods when FillsWithVan: return (0, Tr.F("Yolda {0} koli", Shop.Orders.PendingBoxes));
             default:
-                var savings = MarketGoals.Savings(Shop, goal);
+                var savings = ShopGoals.Savings(Shop, goal);
                 if (goal.Kind == GoalKind.Goods && savings >= goal.Cost) return (1, "");
                 var saved = Money.Whole(Math.Min(savings, goal.Cost) / 100 * 100);
                 return (goal.Cost < 1 ? 1 : Share(savings, goal.Cost), $"{saved} / {Money.Whole(goal.Cost)}");
@@ -62,7 +62,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     }
 
     // Whether the first goods for the bare shelf are still on their way.
-    bool FillsWithVan => MarketGoals.BareShelf(Shop) is var (_, goods)
+    bool FillsWithVan => ShopGoals.BareShelf(Shop) is var (_, goods)
         && goods.Exists(good => Shop.Orders.Pending(good) > 0) && !goods.Exists(good => State.Units(good) > 0);
 
     (float, string) ToStar(int stars)

@@ -9,7 +9,7 @@ sealed class Applause
 
     readonly List<(Walker Who, float From)> waving = [];
 
-    public void Begin(MarketDirector shop)
+    public void Begin(ShopDirector shop)
     {
         foreach (var shopper in shop.People.Shoppers)
         {

@@ -23,7 +23,7 @@ public sealed class Garland : Component
 
     /// <summary>Hangs up pennants that spell some words, each of a width,
     /// on a string of a length. The node's place is the middle of the string's ends.</summary>
-    public static Garland Hang(Node parent, MarketCatalog catalog, Vector3 at, string words, float width, float sag, float pennantWidth)
+    public static Garland Hang(Node parent, ShopCatalog catalog, Vector3 at, string words, float width, float sag, float pennantWidth)
     {
         words = Tr.Uppered(words);
         var line = new Line(words, width, sag, Math.Max((int)(width / (pennantWidth * PennantPitch)), words.Length + 2));
@@ -61,7 +61,7 @@ public sealed class Garland : Component
         bool Lettered(int place) => place >= First && place < First + Words.Length && !char.IsWhiteSpace(Words[place - First]);
 
         /// <summary>Sews every third pennant, from the given one on; the first part has the string too.</summary>
-        public Node Sew(Node parent, MarketCatalog catalog, int from)
+        public Node Sew(Node parent, ShopCatalog catalog, int from)
         {
             var letters = string.Concat(Words.Select(letter => char.IsWhiteSpace(letter) ? '_' : 'x'));
             var shape = $"Garland{Places}.{letters}.{Width:0.00}.{Sag:0.00}.{from}";
@@ -76,7 +76,7 @@ public sealed class Garland : Component
             return part;
         }
 
-        void Write(Node part, MarketCatalog catalog, int place)
+        void Write(Node part, ShopCatalog catalog, int place)
         {
             var at = On((place + 0.5f) / Places) - new Vector3(0, 0.54f * Flag, 0.016f);
             new Node("Letter", part) { LocalPosition = at }.Add(new WorldText

@@ -48,7 +48,7 @@ sealed class GroupPhoto : Staged
     int undrawn;                                                          // frames since the click
 
     /// <summary>Takes a group photograph. `taken` gets the picture as the player saw it, and one for the diary.</summary>
-    public static GroupPhoto Take(MarketDirector shop, PhotoSetting setting, string words, Action<Texture, RenderTexture> taken)
+    public static GroupPhoto Take(ShopDirector shop, PhotoSetting setting, string words, Action<Texture, RenderTexture> taken)
     {
         var place = new Node("GroupPhoto", shop.Node) { Position = setting.At, Rotation = Maths.Euler(0, setting.Yaw, 0) };
         var photo = place.Add(new GroupPhoto { setting = setting, words = words, taken = taken });

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Big moments, in three strengths of one gesture: a stamp; pennants that spell what there is to celebrate, with the reason
 /// on a slip below them, while everybody cheers; and both on a photograph that slips into the diary.
 /// One at a time: the next one waits for its turn.</summary>
-public sealed class Joy(MarketDirector shop) : Feature(shop)
+public sealed class Joy(ShopDirector shop) : Feature(shop)
 {
     const float HangSeconds = 4.6f;                                       // for a name and its reason
     const float ReadSeconds = 6.5f;                                       // for a level's new things while the shop runs on
@@ -70,7 +70,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         applause.Step();
         if (Celebrating) WorldFx.HushWords();
         if (line.Alive && (Time.Real > until || tapEnds && Pointer.Pressed && Time.Real > began + TapCountsAfter)) TakeDown();
-        if (tapEnds && Shop.Mode is not (MarketMode.Idle or MarketMode.Roam)) LeaveBehind();
+        if (tapEnds && Shop.Mode is not (ShopMode.Idle or ShopMode.Roam)) LeaveBehind();
         if (next.Count == 0 || Celebrating) return;
         var first = next.FindIndex(static one => one.Free());             // a player at the till sees pennants, and photographs later
         if (first < 0) return;
@@ -80,7 +80,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     }
 
     // Pennants hang before whatever is looked at, once the view stands still.
-    bool FreeForPennants => Free && !Hud.ModalOpen && Shop.Mode is MarketMode.Roam or MarketMode.Till or MarketMode.Idle;
+    bool FreeForPennants => Free && !Hud.ModalOpen && Shop.Mode is ShopMode.Roam or ShopMode.Till or ShopMode.Idle;
 
     // For a photograph of what the player has just done they must look round the shop.
     bool FreeForPhotograph => Free && Shop.Quiet;
@@ -91,7 +91,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         get
         {
             if (Celebrating || Shop.InMenu || Shop.PopupUp || !Settled || Hud.HintShowing || Shop.Thieves.Here) return false;
-            return Shop.Mode != MarketMode.Roam || !Shop.Workload.LineWaits;
+            return Shop.Mode != ShopMode.Roam || !Shop.Workload.LineWaits;
         }
     }
 
@@ -182,7 +182,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     /// <summary>Celebrates a level, with what it brings pegged below its pennants.</summary>
     public void Level(int level, IReadOnlyList<UnitKind> units, IReadOnlyList<Unlock> extras)
     {
-        var lasts = Shop.Mode == MarketMode.Idle ? HurriedSeconds : ReadSeconds;
+        var lasts = Shop.Mode == ShopMode.Idle ? HurriedSeconds : ReadSeconds;
         Hang(Tr.F("Ustalık {0}", level), lasts, Sounds.LevelUp);
         tapEnds = true;
         Shop.Levels.Card.Show(level, units, extras, lasts);
@@ -207,7 +207,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     // At the till somebody's face is there: the pennants hang clear of it, alone.
     void Hang(string words, float seconds, Action<JoyBoard>? fill = null)
     {
-        var till = Shop.Mode == MarketMode.Till;
+        var till = Shop.Mode == ShopMode.Till;
         Hang(words, seconds, Sounds.Goal, till ? HeightOverSpeaker : HangHeight, till ? SpanOverSpeaker : SpanShare);
         if (!till) fill?.Invoke(JoyBoard.Hang(Shop, line!.Node, halfHeight));
     }
@@ -215,11 +215,11 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     void Hang(string words, float seconds, Action tune, float height = HangHeight, float spans = SpanShare)
     {
         line.IfAlive?.PullUp();
-        if (Shop.Mode == MarketMode.Roam) People.Signs.Hush();
+        if (Shop.Mode == ShopMode.Roam) People.Signs.Hush();
         var (eye, away) = Shop.Mode switch
         {
-            MarketMode.Till => (View, TillDistance),
-            MarketMode.Home => (Shop.Home.Stage.Camera, HomeDistance),
+            ShopMode.Till => (View, TillDistance),
+            ShopMode.Home => (Shop.Home.Stage.Camera, HomeDistance),
             _ => (View, ShopDistance),
         };
         halfHeight = away * MathF.Tan(eye.Fov * MathF.PI / 360);
@@ -238,7 +238,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         }
         tune();
         Haptics?.Play(HapticType.Success);
-        if (Shop.Mode == MarketMode.Home) return;
+        if (Shop.Mode == ShopMode.Home) return;
         applause.Begin(Shop);
         Shop.Cat?.Notice(place.Position, 2, quietly: true);
     }

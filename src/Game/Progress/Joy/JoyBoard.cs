@@ -26,11 +26,11 @@ sealed class JoyBoard : Component
 
     static readonly string[] paints = ["E85D4F", "3F9C9A", "E8A02E", "5B8FD0"];
 
-    MarketDirector shop = null!;
+    ShopDirector shop = null!;
     Node board = null!;
     float halfView, came;
 
-    public static JoyBoard Hang(MarketDirector shop, Node garland, float halfView)
+    public static JoyBoard Hang(ShopDirector shop, Node garland, float halfView)
     {
         var node = new Node("JoyBoard", garland);
         var made = new JoyBoard { shop = shop, halfView = halfView, came = Time.Real };

@@ -5,7 +5,7 @@ namespace Pennyway;
 
 /// <summary>A slip pegged below the pennants:
 /// why there is something to celebrate and what it brings, with a small play of pictures beside it.</summary>
-sealed class JoySlip(MarketDirector shop) : HudPart(shop)
+sealed class JoySlip(ShopDirector shop) : HudPart(shop)
 {
     const float SlipHeight = 136;                                         // canvas units
     const float StageSize = 150;                                          // canvas units
@@ -42,7 +42,7 @@ sealed class JoySlip(MarketDirector shop) : HudPart(shop)
         Lay(Fitted(first, 24).Rect, StageSize + Gap, alone ? 34 : 16, text, 66);
         Lay(Fitted(second, 20).Rect, StageSize + Gap, 78, text, 46);
 
-        UIBuild.Anchor(card, TopMiddle, new(0, Shop.Mode == MarketMode.Till ? AbovePennants : BelowPennants), new(width, SlipHeight));
+        UIBuild.Anchor(card, TopMiddle, new(0, Shop.Mode == ShopMode.Till ? AbovePennants : BelowPennants), new(width, SlipHeight));
         Peg(card, 0.12f);
         Peg(card, 0.88f);
         var rest = card.Anchored;

@@ -68,7 +68,7 @@ static class PhotoPlaces
         new(new(-4.35f, 0, -2.75f), 0, new(0, 1.24f, -3.3f), new(0, 1, 0), 43, team, new(0.14f, 0.9f, 1.02f)) { Star = member, StringLength = 4.2f };
 
     /// <summary>The place for a photograph before the shop. A snowman stands at one side, in somebody's place.</summary>
-    public static PhotoSetting BeforeShop(MarketCatalog catalog, int years, bool snowman)
+    public static PhotoSetting BeforeShop(ShopCatalog catalog, int years, bool snowman)
     {
         Vector3 table = new(-0.04f, -0.14f, -1.02f), cake = table + new Vector3(0, 0.44f, 0);
         Vector3 gift = new(0.62f, 0, -0.8f), onGift = gift + new Vector3(0, 0.3f, 0);

@@ -5,7 +5,7 @@ namespace Pennyway;
 
 /// <summary>A fresh print that lies over the shop, which goes on below;
 /// it gets its stamp and slips into the diary. A tap sends it there at once.</summary>
-sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
+sealed class PhotoPrint(ShopDirector shop) : HudPart(shop)
 {
     const float ShrinkSeconds = 0.42f;
     const float StampAfter = 0.55f;                                       // seconds
@@ -46,7 +46,7 @@ sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
         card.Add(new WhenGone { Gone = photo.Destroy });
         UIBuild.ToFront(Hud.OpenCard);                                    // one that was opened meanwhile stays on top
         card.Scale = new(Hud.Board.Area.Width / pictureSize.X);           // as large as it was seen
-        var till = Shop.Mode == MarketMode.Till;
+        var till = Shop.Mode == ShopMode.Till;
         card.ScaleTo(till ? ScaleAtTill : 1, ShrinkSeconds).Ease(Ease.OutCubic).Real().With(card);
         if (till) card.SlideTo(placeAtTill, ShrinkSeconds).Ease(Ease.OutCubic).Real().With(card);
         card.TurnTo(Maths.Euler(0, 0, Tilt), ShrinkSeconds).Ease(Ease.OutCubic).Real().With(card);

@@ -5,7 +5,7 @@ namespace Pennyway;
 
 /// <summary>What a new level opened, pegged below its pennants over the shop, which goes on: the rank's title and
 /// the three things that matter most; then up to five small ones, which leave people's faces free.</summary>
-public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
+public sealed class LevelCard(ShopDirector shop) : HudPart(shop)
 {
     const int MostUnlocked = 8;                                           // things that are shown
     const int MostLarge = 3;                                              // of them in front
@@ -50,8 +50,8 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     // The shop's title only when it is new.
     static string News(int level)
     {
-        var rank = MarketUnlocks.Rank(level);
-        return rank == MarketUnlocks.Rank(level - 1) ? Tr.Get("Bak neler geldi") : Tr.F("{0} · bak neler geldi", rank);
+        var rank = LevelUnlocks.Rank(level);
+        return rank == LevelUnlocks.Rank(level - 1) ? Tr.Get("Bak neler geldi") : Tr.F("{0} · bak neler geldi", rank);
     }
 
     // It brings the old number along, and turns over to the new one.

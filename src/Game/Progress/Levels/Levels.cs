@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Keeps new levels until the player looks round, and celebrates them one after the other.</summary>
-public sealed class Levels(MarketDirector shop) : Feature(shop)
+public sealed class Levels(ShopDirector shop) : Feature(shop)
 {
     readonly Queue<(int Level, List<UnitKind> Units)> reached = [];
     (int Level, List<UnitKind> Units)? shown;
@@ -10,7 +10,7 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
     public int Waiting => reached.Count;
 
     /// <summary>What the next levels bring.</summary>
-    public (Sprite? Icon, string Text)? Ahead => MarketUnlocks.Ahead(Progress.Level, Shop);
+    public (Sprite? Icon, string Text)? Ahead => LevelUnlocks.Ahead(Progress.Level, Shop);
 
     /// <summary>What to tell whoever asks about the level: on the first day a full one waits for the evening.</summary>
     public string? About => Progress.LevelWaits ? Tr.Get("Ustalık doldu: bugün dükkân kapanınca artar") : Ahead?.Text;
@@ -42,10 +42,10 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
     public override bool OpenWaiting()
     {
         if (reached.Count == 0 || Hud.ModalOpen || Hud.Telling || !Shop.Joy.Free) return false;
-        if (Shop.Mode is not (MarketMode.Idle or MarketMode.Roam)) return false;
+        if (Shop.Mode is not (ShopMode.Idle or ShopMode.Roam)) return false;
         shown = reached.Dequeue();
         var (level, units) = shown.Value;
-        Shop.Joy.Level(level, units, MarketUnlocks.Extras(level, Shop));
+        Shop.Joy.Level(level, units, LevelUnlocks.Extras(level, Shop));
         Shop.ShelfView.RedrawTray();
         if (reached.Count == 0 && Ahead != null) Hud.ToastLater(() => Ahead?.Text);
         return true;
@@ -53,7 +53,7 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
 
     public override IEnumerable<Finding> Check()
     {
-        if (!Progress.Hold && Progress.Level < MarketProgress.MaxLevel && Progress.Xp >= Progress.XpToNext)
+        if (!Progress.Hold && Progress.Level < ShopProgress.MaxLevel && Progress.Xp >= Progress.XpToNext)
             yield return $"Level {Progress.Level} has {Progress.Xp} of {Progress.XpToNext} points and doesn't rise";
     }
 }

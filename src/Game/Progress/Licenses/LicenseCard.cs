@@ -68,7 +68,7 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
         return new(key, ChainName(chain), locked ? OpensAt(chain) : Owned(Shop.State, all), picture, locked, calls);
     }
 
-    static string Owned(MarketState state, License[] all) => $"{Number(all.Count(state.OwnsLicense))}/{Number(all.Length)}";
+    static string Owned(ShopState state, License[] all) => $"{Number(all.Count(state.OwnsLicense))}/{Number(all.Length)}";
 
     string OpensAt(int floor)
     {

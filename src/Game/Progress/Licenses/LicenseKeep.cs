@@ -5,7 +5,7 @@ namespace Pennyway;
 public static class LicenseKeep
 {
     /// <summary>Whether the product was open when aisles opened by level.</summary>
-    public static bool OldRule(ProductDefinition? product, MarketSave? data)
+    public static bool OldRule(ProductDefinition? product, ShopSave? data)
     {
         if (product == null || data == null) return false;
         if (Licenses.Of(product) is { } license && (license.Fresh || license.IsAdded(product))) return false;
@@ -14,7 +14,7 @@ public static class LicenseKeep
     }
 
     /// <summary>Looks for products to keep and licences to grant; true when anything changed.</summary>
-    public static bool Run(MarketState? state, MarketCatalog? catalog)
+    public static bool Run(ShopState? state, ShopCatalog? catalog)
     {
         if (state == null || catalog == null) return false;
 
@@ -50,7 +50,7 @@ public static class LicenseKeep
     }
 
     // Every product id the shop still has to do with.
-    static IEnumerable<string?> ProductsIn(MarketSave data)
+    static IEnumerable<string?> ProductsIn(ShopSave data)
     {
         foreach (var box in data.boxes ?? [])
             if (box is { units: > 0 }) yield return box.product;
@@ -69,7 +69,7 @@ public static class LicenseKeep
     }
 
     // A paid licence whose goods are all kept anyway is simply owned; its update goods still have to be bought.
-    static bool Grant(MarketState state, MarketCatalog catalog, HashSet<string> kept)
+    static bool Grant(ShopState state, ShopCatalog catalog, HashSet<string> kept)
     {
         var granted = false;
         foreach (var license in Licenses.All)

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>What the licence panel has to show: which chains, and of each the next licence, the later and the owned ones.</summary>
-public sealed class LicenseShelf(MarketState state, MarketProgress progress, MarketCatalog catalog)
+public sealed class LicenseShelf(ShopState state, ShopProgress progress, ShopCatalog catalog)
 {
     const int VendingLevel = 4;                                           // from which machines are offered
 

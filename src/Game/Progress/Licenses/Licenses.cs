@@ -101,7 +101,7 @@ public static class Licenses
     static readonly Dictionary<string, License> byProduct = [];
     static License[] all = table;
     static ChainSet chains = BuildChains(table);
-    static MarketCatalog? bound;
+    static ShopCatalog? bound;
 
     public static IReadOnlyList<License> Every => table;
     /// <summary>The licences that cover at least one product of the bound catalogue.</summary>
@@ -124,7 +124,7 @@ public static class Licenses
         unit != null && unitNeeds.TryGetValue(unit.Id, out var id) ? Find(id) : null;
 
     /// <summary>The catalogue's products of a licence: the listed ones in order, then the adopted.</summary>
-    public static List<ProductDefinition> Products(License? license, MarketCatalog? catalog)
+    public static List<ProductDefinition> Products(License? license, ShopCatalog? catalog)
     {
         var products = new List<ProductDefinition>();
         if (license == null || catalog == null) return products;
@@ -140,11 +140,11 @@ public static class Licenses
     public static License[] Chain(int floor) => floor is >= 0 and < Chains ? chains.Whole[floor] : noPacks;
     public static int ChainOf(License? license) => license is { Floor: >= 0 and < Chains } ? license.Floor : 0;
 
-    public static License? NextFor(MarketState? state, int floor = 0) =>
+    public static License? NextFor(ShopState? state, int floor = 0) =>
         state == null ? null : Array.Find(Chain(floor), license => !state.OwnsLicense(license));
 
     /// <summary>The next licence of every chain and side line that is open to the shop.</summary>
-    public static List<License> Upcoming(MarketState? state, int openFloors)
+    public static List<License> Upcoming(ShopState? state, int openFloors)
     {
         var upcoming = new List<License>();
         if (state == null || openFloors <= 0) return upcoming;
@@ -154,7 +154,7 @@ public static class Licenses
         return upcoming;
     }
 
-    static void AddNext(MarketState state, int floor, List<License> into)
+    static void AddNext(ShopState state, int floor, List<License> into)
     {
         foreach (var line in chains.Lines[floor].Prepend(chains.Main[floor]))
             if (Array.Find(line, license => !state.OwnsLicense(license)) is { WithFloor: false } next) into.Add(next);
@@ -175,7 +175,7 @@ public static class Licenses
 
     /// <summary>Gives every product of the catalogue its licence. All goods of the products' table stand under theirs;
     /// what another catalogue brings goes by aisle, then to the last licence of its storey; on the ground floor it stays free.</summary>
-    public static void Bind(MarketCatalog? catalog)
+    public static void Bind(ShopCatalog? catalog)
     {
         if (catalog == null || catalog == bound) return;
 

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Buys product licences and their updates.</summary>
-public sealed class Licensing(MarketDirector shop) : Feature(shop)
+public sealed class Licensing(ShopDirector shop) : Feature(shop)
 {
     LicenseCard? card;
     public LicenseCard Card => card ??= new(this);

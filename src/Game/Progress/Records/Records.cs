@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>The shop's busiest day, cheered while it happens, and what the neighbours bring on its anniversary
 /// and on the cat's birthday.</summary>
-public sealed class Records(MarketDirector shop) : Feature(shop)
+public sealed class Records(ShopDirector shop) : Feature(shop)
 {
     const int CatBirthdayTreat = 5;                                       // points of the cat's bond
     const int GiftBase = 2500;                                            // cents

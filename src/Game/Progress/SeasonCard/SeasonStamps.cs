@@ -4,7 +4,7 @@ namespace Pennyway;
 
 /// <summary>The season card: whatever the shop does in a month of the player's own calendar fills its thirty stamps,
 /// and each brings a gift.</summary>
-public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
+public sealed class SeasonStamps(ShopDirector shop) : Feature(shop)
 {
     const int PointsForDay = 40;
     const int PointsForStar = 20;
@@ -36,7 +36,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
     bool shown;
 
     SeasonCard Card => card ??= new(this);
-    MarketSave Data => State.Data;
+    ShopSave Data => State.Data;
     static DateTime Now => Time.Utc().ToLocalTime();
 
     public bool InUse => Shop.FirstLooks.Came(FirstLooks.Season) && !Shop.Guided;

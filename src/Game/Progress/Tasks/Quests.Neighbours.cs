@@ -170,7 +170,7 @@ partial class Quests
         MarkQuests();
         Shop.Purse.Earn(TaskTable.LevelGift(level, State.UsualTakings), MoneyReason.LevelGift);
         if (TaskTable.MasterStars(level) == 0 || (level - TaskTable.ContentLevel) % 5 != 0) return;
-        var page = Tr.F("Artık bize \"{0}\" diyorlar!", MarketUnlocks.Rank(level));
+        var page = Tr.F("Artık bize \"{0}\" diyorlar!", LevelUnlocks.Rank(level));
         Shop.Diary.Write($"rank_{level}", page, "star");
     }
 }

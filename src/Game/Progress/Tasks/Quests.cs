@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The quest book: today's tasks and the neighbours' quests, counted from everything the shop does.</summary>
-public sealed partial class Quests(MarketDirector shop) : Feature(shop)
+public sealed partial class Quests(ShopDirector shop) : Feature(shop)
 {
     const float OldShare = 0.65f;                                         // of a usual day's count
     const float NewShare = 0.35f;                                         // of it, for the last day

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The ways to where today's tasks are done by hand; whoever stands there already is shown what is meant.</summary>
-public sealed class TaskWays(MarketDirector shop)
+public sealed class TaskWays(ShopDirector shop)
 {
     const float ShownSeconds = 6;
     const float RideSeconds = 1.1f;                                       // seconds; no way to the garden takes longer

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>What to tell while nobody waits for the player:
 /// in the first days the shop says what is lovely to do meanwhile, one thing at a time.</summary>
-public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
+public sealed class QuietMoment(ShopDirector shop) : Feature(shop)
 {
     const int FirstDay = 2;
     const int LastDay = 6;
@@ -10,7 +10,7 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
     const float SecondsApart = 50;                                        // seconds from one to the next
 
     // Each is told once in a shop's life, where it can be done at once.
-    static readonly (string Key, string Text, Func<MarketDirector, Vector3?> Place)[] things =
+    static readonly (string Key, string Text, Func<ShopDirector, Vector3?> Place)[] things =
     [
         ("quiet_cat", "Kasada kimse yok: {cat}'i okşa, mırlasın", Cat),
         ("quiet_hello", "Bir komşuna dokun, selam versin", Neighbour),
@@ -18,17 +18,17 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
 
     float calmSince = -1, next;
 
-    static Vector3? Cat(MarketDirector shop) => shop.Cat is { Alive: true, AtHome: true } cat ? cat.OverHead : null;
+    static Vector3? Cat(ShopDirector shop) => shop.Cat is { Alive: true, AtHome: true } cat ? cat.OverHead : null;
     // None once somebody answers.
-    static Vector3? Neighbour(MarketDirector shop)
+    static Vector3? Neighbour(ShopDirector shop)
     {
         var shoppers = shop.People.Shoppers;
-        if (shop.Mode != MarketMode.Roam || shoppers.Any(one => one is { Alive: true, Attention.Given: true })) return null;
+        if (shop.Mode != ShopMode.Roam || shoppers.Any(one => one is { Alive: true, Attention.Given: true })) return null;
         var free = shoppers.FirstOrDefault(one => one is { Alive: true, Paid: false, AtTill: false } && one.Node.Position.Z < -1);
         return free?.Node.Position + HeadSigns.AboveHead;
     }
 
-    bool Calm => Shop.Day.Trading && Shop.ViewFloor == 0 && Shop.Mode is MarketMode.Roam or MarketMode.Till && NobodyWaits && NothingShows;
+    bool Calm => Shop.Day.Trading && Shop.ViewFloor == 0 && Shop.Mode is ShopMode.Roam or ShopMode.Till && NobodyWaits && NothingShows;
 
     bool NobodyWaits =>
         !Shop.Till.Serving.Alive && Shop.Tills.WaitingForPlayer(arrived: false) == 0 && !Shop.Features.WantHands;

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>How much the player has on their hands, which decides whether there is time for a lesson,
 /// and for what wants to be looked at.</summary>
-public sealed class Workload(MarketDirector shop) : Feature(shop)
+public sealed class Workload(ShopDirector shop) : Feature(shop)
 {
     const int LongLine = 4;                                               // people
     const float CalmSeconds = 4;                                          // seconds of calm between shoppers, before a scene begins
@@ -28,7 +28,7 @@ public sealed class Workload(MarketDirector shop) : Feature(shop)
         get
         {
             if (Shop.Joy.Celebrating || Shop.Reputation.Shines || Hud.ModalOpen || Shop.InMenu || Shop.PopupUp) return false;
-            if (Shop.Book.Due) return Shop.Mode == MarketMode.Idle;
+            if (Shop.Book.Due) return Shop.Mode == ShopMode.Idle;
             if (!Shop.Quiet) return false;                                // upstairs nobody counts the calm
             var (breath, apart) = Shop.Day.ShoppersIn ? (CalmSeconds, ScenesApart) : (CalmSecondsAlone, ScenesApartAlone);
             return calmSince >= 0 && Time.Real >= calmSince + breath && Time.Real >= lastScene + apart;

@@ -12,7 +12,7 @@ public static class Carton
     const float TapeOverhang = 0.05f;                                     // how far it hangs over the edge
 
     /// <summary>Stands a carton there; all of them share one mesh.</summary>
-    public static Node Stand(string name, Node parent, MarketCatalog? catalog)
+    public static Node Stand(string name, Node parent, ShopCatalog? catalog)
     {
         var carton = Geo.Shared("Carton", parent, geo =>
         {

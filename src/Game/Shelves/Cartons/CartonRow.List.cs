@@ -7,7 +7,7 @@ partial class CartonRow
 
     readonly List<ProductDefinition> order = [], scratch = [], here = [], others = [];
     readonly Dictionary<ProductDefinition, Rank> ranks = [];
-    StoreGrid? grid;
+    ShopGrid? grid;
     int hiddenBySign;
     WorldText? empty;
     float emptyWide;
@@ -55,7 +55,7 @@ partial class CartonRow
 
     bool StandsElsewhere(ProductDefinition product)
     {
-        if (!grid.Alive) grid = World.First<StoreGrid>();
+        if (!grid.Alive) grid = World.First<ShopGrid>();
         if (!grid.Alive) return false;
         foreach (var unit in grid.Units) if (unit != shelf && ShelfSigns.OnUnit(unit, product)) return true;
         return false;
@@ -79,7 +79,7 @@ partial class CartonRow
     // Says why no carton stands here, and what helps.
     void WriteEmpty()
     {
-        var shop = MarketDirector.FindDirector();
+        var shop = ShopDirector.FindDirector();
         // The guide has the word.
         var guided = shop.Alive && shop.Guide.Tutorial is { Active: true };
         if (!shelf.Alive || !Bare || guided)

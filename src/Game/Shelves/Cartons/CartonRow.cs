@@ -21,14 +21,14 @@ public sealed partial class CartonRow : Component
     readonly List<Slot> slots = [], spare = [];
 
     Camera view = null!;
-    MarketCatalog catalog = null!;
-    MarketState state = null!;
+    ShopCatalog catalog = null!;
+    ShopState state = null!;
     Unit? shelf;
     float scroll, scrollMax, rolling;                                     // view widths; what the wheel still has to go
     string listedSign = "";
     ProductDefinition? listedInHand;
 
-    public static CartonRow Create(Camera view, MarketCatalog catalog, MarketState state)
+    public static CartonRow Create(Camera view, ShopCatalog catalog, ShopState state)
     {
         var row = new Node("CartonRow", view.Node).Add(new CartonRow { view = view, catalog = catalog, state = state });
         row.BuildTray();

@@ -15,8 +15,8 @@ public sealed partial class HeldBox : Component
     static readonly Quaternion roamTilt = Maths.Euler(-26, 22, 0), shelfTilt = Maths.Euler(-26, 18, 0);
 
     Camera view = null!;
-    MarketCatalog catalog = null!;
-    MarketSounds sounds = null!;
+    ShopCatalog catalog = null!;
+    ShopSounds sounds = null!;
     Vector2 placeInView = new(0.125f, 0.44f);                             // of the safe area
     float screenHeight = 0.115f, near = 1;
     bool large, docked;                                                   // large: before a shelf, with fewer and bigger goods
@@ -29,7 +29,7 @@ public sealed partial class HeldBox : Component
     Quaternion RestTilt { get; set; } = roamTilt;
     int ShownNow => large ? 4 : 6;
 
-    public static HeldBox Create(Camera view, MarketCatalog catalog, MarketSounds sounds) =>
+    public static HeldBox Create(Camera view, ShopCatalog catalog, ShopSounds sounds) =>
         new Node("HeldBox", view.Node).Add(new HeldBox { view = view, catalog = catalog, sounds = sounds });
 
     public void DockRoam() => Dock(new(0.12f, 0.31f), 0.1f, roamTilt, bigGoods: false);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Sends all goods of a unit back to the storeroom in one go, so that it can be filled with something else.</summary>
-public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
+public sealed partial class Clearing(ShopDirector shop) : Feature(shop)
 {
     const float ClearedHold = 180;                                        // seconds that stockers keep off
     const float LandingWait = 3;                                          // seconds for goods still in the air
@@ -87,7 +87,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
         Grid.Commit();
         State.MarkDirty();
 
-        var close = Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Unit == unit && Shop.ShelfView.Row.Alive;
+        var close = Shop.Mode == ShopMode.Shelf && Shop.ShelfView.Shelf?.Unit == unit && Shop.ShelfView.Row.Alive;
         if (close && Shop.ShelfView.Shelf!.TakingBack) Shop.ShelfView.Shelf.ToggleTakeBack();
         Shop.ShelfView.RedrawTray();
         if (landing.Count > 0) Shop.Run(CatchLandings(unit, landing));

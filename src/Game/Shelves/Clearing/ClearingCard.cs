@@ -13,7 +13,7 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
         var holder = ShelfLayer.Put(UIBuild.Rect("ShelfClear", shelf), ShelfLayer.Clear);
         var button = UIBuild.Button("ShelfClearButton", holder, Tr.Get("Hepsini depoya gönder"), Palette.Orange, 30, () =>
         {
-            if (Shop.Mode == MarketMode.Shelf && !Hud.ModalOpen) clearing.OpenCard(Shop.ShelfView.Shelf?.Unit, fromCard: false);
+            if (Shop.Mode == ShopMode.Shelf && !Hud.ModalOpen) clearing.OpenCard(Shop.ShelfView.Shelf?.Unit, fromCard: false);
         });
         UIBuild.Stretch(button.Rect);
         FitLabel(button, 20, 28);
@@ -22,7 +22,7 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
         holder.Add(new ClearButton { Button = button, Card = this });
     }
 
-    public bool Wanted => clearing.Offered && Shop.Mode == MarketMode.Shelf
+    public bool Wanted => clearing.Offered && Shop.Mode == ShopMode.Shelf
         && Shop.ShelfView.Shelf is { TakingBack: true, Unit: { Alive: true, HoldsGoods: true } };
 
     public void Show(Unit? unit, bool fromCard)
@@ -81,6 +81,6 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
             return;
         }
         Hud.CloseDone();
-        if (clearing.Clear(unit) && fromCard && Shop.Mode == MarketMode.Build) Shop.Editing.Card.ShowUnitCard(unit);
+        if (clearing.Clear(unit) && fromCard && Shop.Mode == ShopMode.Build) Shop.Editing.Card.ShowUnitCard(unit);
     }
 }

@@ -20,7 +20,7 @@ public sealed class NameFace
     readonly Node? disc;                                                  // behind the picture
     public WorldText Name { get; }
 
-    public NameFace(string name, Node parent, MarketCatalog catalog, Vector2 size, Vector3 at)
+    public NameFace(string name, Node parent, ShopCatalog catalog, Vector2 size, Vector3 at)
     {
         Root = new(name, parent) { LocalPosition = at };
         (var width, height) = (size.X, size.Y);

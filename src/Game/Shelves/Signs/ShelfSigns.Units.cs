@@ -21,7 +21,7 @@ partial class ShelfSigns
     }
 
     /// <summary>Whether a unit's category filters its goods. One of which this kind of unit can hold nothing filters nothing.</summary>
-    public static bool Filters(Unit? unit, MarketCatalog? catalog)
+    public static bool Filters(Unit? unit, ShopCatalog? catalog)
     {
         if (FilterOf(unit) is not { } category || catalog == null) return false;
         var kind = unit!.Kind;
@@ -29,7 +29,7 @@ partial class ShelfSigns
         return keepsAny[(kind, category)] = catalog.Products.Exists(product => kind.Keeps(product) && Holds(category, product));
     }
 
-    public static bool Shows(Unit? unit, ProductDefinition? product, MarketCatalog? catalog)
+    public static bool Shows(Unit? unit, ProductDefinition? product, ShopCatalog? catalog)
     {
         if (!unit.Alive || product == null) return false;
         return FilterOf(unit) is not { } category || Holds(category, product) || OnUnit(unit, product) || !Filters(unit, catalog);

@@ -69,7 +69,7 @@ public static partial class ShelfSigns
     /// <summary>The colour of the product's aisle.</summary>
     public static Color ColourOf(ProductDefinition product) => Find(product.Aisle)?.Colour ?? new(0.75f, 0.72f, 0.7f);
 
-    public static Sprite? Picture(Category? category, MarketCatalog? catalog)
+    public static Sprite? Picture(Category? category, ShopCatalog? catalog)
     {
         if (category == null || catalog == null) return null;
         if (pictures.TryGetValue(category, out var known) && known.Alive) return known;
@@ -79,7 +79,7 @@ public static partial class ShelfSigns
         return picture;
     }
 
-    static Sprite? Drawn(Category category, MarketCatalog catalog)
+    static Sprite? Drawn(Category category, ShopCatalog catalog)
     {
         foreach (var id in category.Pictures) if (catalog.Product(id)?.Icon is { Alive: true } icon) return icon;
         ProductDefinition? first = null;

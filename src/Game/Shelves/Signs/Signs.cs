@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The player gives shop furniture a purpose and a name: labels of compartments, categories and names of units.</summary>
-public sealed partial class Signs(MarketDirector shop) : Feature(shop)
+public sealed partial class Signs(ShopDirector shop) : Feature(shop)
 {
     const string LabelSeen = "label";
     const string CategorySeen = "sign_category";
@@ -121,7 +121,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
     }
 
     // The units that get a name together: from the shop floor all under one board, close up the one shelf.
-    Unit[] NamedTogether(Unit unit) => Shop.Mode == MarketMode.Roam ? [.. Grid.Boards.SharingBoard(unit)] : [unit];
+    Unit[] NamedTogether(Unit unit) => Shop.Mode == ShopMode.Roam ? [.. Grid.Boards.SharingBoard(unit)] : [unit];
 
     void Cheer(Unit unit)
     {
@@ -161,7 +161,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         if (unit.IsTill || !unit.Sign.Visible || !MayHint()) return;
         Tween.After(HintAfter, () =>
         {
-            if (Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf is not { } close || close.Unit != unit) return;
+            if (Shop.Mode != ShopMode.Shelf || Shop.ShelfView.Shelf is not { } close || close.Unit != unit) return;
             if (Hud.ModalOpen || !MayHint() || !close.ShowSign()) return;
             State.Once(NameSeen);
             unit.Sign.Pop();

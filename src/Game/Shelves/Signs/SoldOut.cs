@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Tells on labels when nothing is left of a product anywhere, nor on its way.</summary>
-public sealed class SoldOut(MarketDirector shop) : Feature(shop)
+public sealed class SoldOut(ShopDirector shop) : Feature(shop)
 {
     const float LookEvery = 1;                                            // seconds of real time
 

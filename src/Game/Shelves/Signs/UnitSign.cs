@@ -163,14 +163,14 @@ public sealed class UnitSign(Unit unit)
     };
 
     /// <summary>Puts the sign on the counter's front, under its first compartment, else on a striped post at its left end.</summary>
-    public void StandOnPost(MarketCatalog catalog)
+    public void StandOnPost(ShopCatalog catalog)
     {
         if (!unit.Hit.Alive || unit.Bare) return;
         if (Panel is { } high) StandOnPanel(catalog, high);
         else RaisePost(catalog);
     }
 
-    void StandOnPanel(MarketCatalog catalog, float height)
+    void StandOnPanel(ShopCatalog catalog, float height)
     {
         (Size, onPost) = (panelSize, true);
         faceAt = new((1f / unit.Kind.Width - 1) * (unit.Width / 2 - 0.07f), height, -0.04f - unit.Kind.Depth);
@@ -189,7 +189,7 @@ public sealed class UnitSign(Unit unit)
         board.Stand("SignBoard", root);
     }
 
-    void RaisePost(MarketCatalog catalog)
+    void RaisePost(ShopCatalog catalog)
     {
         var top = unit.Hit!.Center.Y + unit.Hit.Size.Y / 2;
         var foot = unit.Kind.Storage == StorageKind.Home ? 0.42f : Math.Min(top, 0.6f);
@@ -232,7 +232,7 @@ public sealed class UnitSign(Unit unit)
     }
 
     /// <summary>Gives the board its face.</summary>
-    public void Letter(MarketCatalog catalog)
+    public void Letter(ShopCatalog catalog)
     {
         if (MayShare && Size.X <= 0)
         {

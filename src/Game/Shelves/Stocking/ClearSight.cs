@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Sinks counters and furniture that stand before a wall unit into the floor while the player works there.</summary>
-sealed class ClearSight(MarketDirector shop)
+sealed class ClearSight(ShopDirector shop)
 {
     const float SinkDepth = 1.8f;                                         // metres into the floor
     const float BesideUnit = 0.8f;                                        // metres to either side of the unit

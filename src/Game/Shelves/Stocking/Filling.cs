@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Moves goods from the carton onto the shelf, and back again.</summary>
-public sealed class Filling(MarketDirector shop, ShelfFingers view)
+public sealed class Filling(ShopDirector shop, ShelfFingers view)
 {
     const float BackTime = 0.28f;                                         // seconds
     const float CheerSize = 0.27f;                                        // metres for each metre it is away
@@ -10,7 +10,7 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
 
     static readonly Color fullGreen = new(0.2f, 0.6f, 0.43f);
 
-    MarketState State => shop.State;
+    ShopState State => shop.State;
     HeldBox? Hands => shop.ShelfView.Hands;
     CartonRow? Row => shop.ShelfView.Row;
     ProductDefinition? Selected => view.Selected;

@@ -31,7 +31,7 @@ sealed class FloorMarks(Section section)
     /// <summary>How wide the marks on a shelf's edge are.</summary>
     public static float LipWidth(Section section) => Math.Max(0.86f * section.InnerSize.X, 0.12f);
 
-    static MarketCatalog? Shared => MarketCatalog.Shared;
+    static ShopCatalog? Shared => ShopCatalog.Shared;
     float Width => LipWidth(section);
     Vector3 LabelAt => section.Label!.Node.LocalPosition;
     Unit Unit => section.Unit;

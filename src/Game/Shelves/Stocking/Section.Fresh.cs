@@ -18,7 +18,7 @@ partial class Section
     public bool IsFresh => Product is { Storage: StorageKind.Fresh };
 
     // Whether shoppers may come by: only then do goods wilt. Whoever fills the shop before it opens has all the time in the world.
-    static bool ShoppersAbout => MarketDirector.FindDirector() is not { } shop || shop.Day.ShoppersIn;
+    static bool ShoppersAbout => ShopDirector.FindDirector() is not { } shop || shop.Day.ShoppersIn;
 
     /// <summary>Freshens up what is there: a spray of water does fresh goods good.</summary>
     public void Refresh(float amount)

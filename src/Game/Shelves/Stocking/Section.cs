@@ -49,7 +49,7 @@ public partial class Section : Component
     public bool HasRoom => Product != null && Stocked < Capacity;
     public bool IsFull => Product != null && Count >= Capacity;
     public bool IsEmpty => Count == 0;
-    public bool SoldOutInShop => Product != null && MarketDirector.FindDirector()?.SoldOut?.Of(Product) != false;
+    public bool SoldOutInShop => Product != null && ShopDirector.FindDirector()?.SoldOut?.Of(Product) != false;
     public Vector3 InnerSize => inner;
     /// <summary>The middle of its goods, in the world.</summary>
     public Vector3 Middle => Node.Get<BoxCollider>() is { } box ? box.Bounds.Center : Node.Position + new Vector3(0, 0.15f, 0);

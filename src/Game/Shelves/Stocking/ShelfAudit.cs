@@ -15,13 +15,13 @@ public static class ShelfAudit
 
     /// <summary>What is wrong with the shelves.
     /// Goods stay inside, a shelf looks empty only when it is, and a compartment shows a whole carton or half of one.</summary>
-    public static IEnumerable<string> Wrong(MarketCatalog catalog)
+    public static IEnumerable<string> Wrong(ShopCatalog catalog)
     {
         foreach (var kind in catalog.Units)
         {
             if (kind.IsSeating || Vending.IsVend(kind)) continue;
             var unit = new Node(kind.Id) { Position = cellar }.Add(new Unit());
-            unit.Build(kind, StoreGrid.CellWidthOf(kind), catalog, 0, RoomiestTier);
+            unit.Build(kind, ShopGrid.CellWidthOf(kind), catalog, 0, RoomiestTier);
             var shapes = unit.Sections.DistinctBy(static section => section.InnerSize).ToArray();
             foreach (var product in catalog.Products)
             {

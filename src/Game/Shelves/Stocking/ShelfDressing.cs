@@ -44,10 +44,10 @@ static partial class ShelfDressing
     public static bool Suits(Unit unit) => !unit.Bare && For(unit) != null;
 
     /// <summary>Lays something into a free compartment. `frontZ`: z of the board's edge.</summary>
-    public static Node? Lay(Section compartment, MarketCatalog catalog, float frontZ)
+    public static Node? Lay(Section compartment, ShopCatalog catalog, float frontZ)
     {
         if (For(compartment.Unit) is not { } set) return null;
-        var cell = Maths.Round(MathF.Abs(compartment.Node.Position.X) / StoreGrid.WallCell);
+        var cell = Maths.Round(MathF.Abs(compartment.Node.Position.X) / ShopGrid.WallCell);
         var which = (compartment.Row + cell) % set.Pieces.Length;         // by column too, so that two units aren't alike
         return Geo.Shared($"ShelfDressing{set.Name}{which}", compartment.Node, new(0, 0, frontZ), new(catalog.Toon), g =>
         {

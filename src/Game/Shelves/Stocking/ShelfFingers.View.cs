@@ -188,7 +188,7 @@ partial class ShelfFingers
     (float V, float H) Tans()
     {
         var aspect = shop.View is { Alive: true, Aspect: > 0.1f } view ? view.Aspect : 16 / 9f;
-        var tan = MathF.Tan(StoreCamera.FieldOfView(aspect, Fov) * MathF.PI / 360);
+        var tan = MathF.Tan(ShopCamera.FieldOfView(aspect, Fov) * MathF.PI / 360);
         return (tan, aspect * tan);
     }
 

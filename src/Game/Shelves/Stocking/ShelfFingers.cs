@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The close-up of one unit, in which the player fills it by hand. It is driven by touches and by the display's buttons.</summary>
-public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
+public sealed partial class ShelfFingers(ShopDirector shop) : IShopTouch
 {
     const string VisitOne = "shelf_visit_1";
     const string VisitTwo = "shelf_visit_2";
@@ -9,7 +9,7 @@ public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
     public const string StockedOnce = "shelf_stocked";
     const float PanAfter = 0.05f;                                         // seconds until the view follows a choice
 
-    MarketState State => shop.State;
+    ShopState State => shop.State;
     HeldBox? Hands => shop.ShelfView.Hands;
     CartonRow? Row => shop.ShelfView.Row;
 

@@ -50,7 +50,7 @@ sealed class ShelfTag(Section section)
 
     void Build()
     {
-        if (MarketCatalog.Shared?.Rounded is not { Alive: true } rounded) return;
+        if (ShopCatalog.Shared?.Rounded is not { Alive: true } rounded) return;
         Label!.Text = "";
         size = AtWall ? WallScale : 1;
         var place = new Vector3(-AsideOf(LipWidth), AtWall ? -BelowBoard : -0.008f, -FrontGap) + lift;

@@ -6,7 +6,7 @@ partial class ShelfView
     // Where a product's carton stands: in the row while the player is at a shelf, else on the pile.
     Vector3 CartonPlace(ProductDefinition product, int index)
     {
-        if (Shop.Mode == MarketMode.Shelf && Row.Alive) return Row.SlotWorld(product);
+        if (Shop.Mode == ShopMode.Shelf && Row.Alive) return Row.SlotWorld(product);
         return Shop.Storeroom.PlaceOf(product, index) ?? View.Node.Position - Vector3.UnitY;
     }
 
@@ -16,7 +16,7 @@ partial class ShelfView
         if (index < 0) index = LeastFull(product);
         if (index < 0 || index >= State.Pile.Count) return false;
 
-        var from = CartonPlace(product, index) + (Shop.Mode == MarketMode.Shelf ? default : new Vector3(0, 0.2f, 0));
+        var from = CartonPlace(product, index) + (Shop.Mode == ShopMode.Shelf ? default : new Vector3(0, 0.2f, 0));
         var before = State.HeldProduct;
         if (!State.PickUp(product, index)) return false;
         if (Hands.Alive)
@@ -43,7 +43,7 @@ partial class ShelfView
     {
         if (product == null) return "";
         var place = Placed(kind => kind.IsHomeOf(product)) ?? Placed(kind => kind.Keeps(product))
-            ?? MarketGoals.UnitToBuy(product, Catalog, Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
+            ?? ShopGoals.UnitToBuy(product, Catalog, Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
         var floor = ShopFloors.Of(product);
         return floor == 0 ? $"<b>{place}</b>" : ShopFloors.Heading(floor, place);
     }
@@ -55,6 +55,6 @@ partial class ShelfView
     }
 
     /// <summary>Whether the wholesaler's button shows beside a shelf: from the second day it is a way out of an empty row.</summary>
-    public static bool ShelfOrderShown(Unit unit, MarketCatalog catalog, int day) => day >= 2 && catalog.Products.Exists(product =>
+    public static bool ShelfOrderShown(Unit unit, ShopCatalog catalog, int day) => day >= 2 && catalog.Products.Exists(product =>
         unit.Kind.Keeps(product) && product.BoxSize > 0 && Ordering.Wholesale(product));
 }

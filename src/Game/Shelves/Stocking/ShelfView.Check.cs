@@ -8,7 +8,7 @@ partial class ShelfView
 
     public override IEnumerable<Finding> Check()
     {
-        var filling = Shop.Mode == MarketMode.Shelf;
+        var filling = Shop.Mode == ShopMode.Shelf;
         if (FloorMarks.HiddenByCloseUp && !filling) yield return "marks of the shop floor are hidden, and nobody fills a shelf";
         if (!FloorMarks.HiddenByCloseUp && filling) yield return "marks of the shop floor show beside the close-up";
         foreach (var unit in Grid.Shelves)

@@ -14,7 +14,7 @@ partial class ShelfView
     public override bool Hint()
     {
         if (Shop.Day.Closed) return false;
-        if (Shop.Mode == MarketMode.Till && Shop.Guide.ShelfGoods == 0) return NothingHint("nothing");
+        if (Shop.Mode == ShopMode.Till && Shop.Guide.ShelfGoods == 0) return NothingHint("nothing");
         if (!Shop.Day.Prepping) return EmptyHint("empty", EmptyRest) || OutHint("out", OutRest);
         return State.Day <= CoachedMornings && (EmptyHint("emptymorning", MorningRest) || OutHint("outmorning", MorningRest));
     }
@@ -35,10 +35,10 @@ partial class ShelfView
             foreach (var section in unit.Sections)
             {
                 if (section.Product is not { } product || section.Stocked > 0 || State.Units(product) == 0) continue;
-                if (Shop.Mode == MarketMode.Roam && Point(section) == null) continue;
+                if (Shop.Mode == ShopMode.Roam && Point(section) == null) continue;
                 var text = Tr.F("<b>{0}</b> bölmesi boş: depoda var, doldur", product);
                 if (!Shop.Hints.Rested(text, days: 1)) continue;
-                if (Shop.Mode == MarketMode.Till) Shop.Hints.TellAt(key, rest, text, "Back");
+                if (Shop.Mode == ShopMode.Till) Shop.Hints.TellAt(key, rest, text, "Back");
                 else Shop.Hints.Tell(key, rest, text, PointerTo(section), button: false);
                 return true;
             }
@@ -59,7 +59,7 @@ partial class ShelfView
                 if (Shop.Buyers.OrdersItself && Shop.Stock.OrderRules.Auto(product)) continue;
                 var text = Tr.F("<b>{0}</b> bitti: toptancıdan ısmarla", product);
                 if (!Shop.Hints.Rested(text, days: 1)) continue;
-                Shop.Hints.TellAt(key, rest, text, Shop.Mode == MarketMode.Till ? "Back" : "Order");
+                Shop.Hints.TellAt(key, rest, text, Shop.Mode == ShopMode.Till ? "Back" : "Order");
                 return true;
             }
         return false;

@@ -9,7 +9,7 @@ partial class ShelfView
     {
         if (!unit.Alive || Shelf == null) return;
         if (unit.Floor != Shop.ViewFloor) Camera.GoToFloor(unit.Floor, instant: true);
-        if (Shop.Mode != MarketMode.Shelf) Shop.Modes.Set(MarketMode.Shelf);
+        if (Shop.Mode != ShopMode.Shelf) Shop.Modes.Set(ShopMode.Shelf);
         Shelf.Enter(unit);
         Sight.Clear(unit);
         Layer.SetMine(unit.Mine);
@@ -18,12 +18,12 @@ partial class ShelfView
     }
 
     /// <summary>Ends the close-up: what sank rises, and a carton in hand goes back.</summary>
-    public override void Leave(MarketMode next)
+    public override void Leave(ShopMode next)
     {
         if (Shelf == null) return;
         cartonLeft = State.HeldCarton != null;
         Shelf.Exit();
-        Sight.Clear(null, instant: next == MarketMode.Build);
+        Sight.Clear(null, instant: next == ShopMode.Build);
     }
 
     public void FrameShelf(Vector3 position, Quaternion rotation)
@@ -35,7 +35,7 @@ partial class ShelfView
     /// <summary>Goes to the next unit of the same row; 1 is right.</summary>
     public void JumpShelf(int direction)
     {
-        if (Shop.Mode != MarketMode.Shelf || Shelf?.Unit is not { Alive: true } here) return;
+        if (Shop.Mode != ShopMode.Shelf || Shelf?.Unit is not { Alive: true } here) return;
         Unit? next = null;
         var least = float.MaxValue;
         foreach (var unit in Grid.Shelves)

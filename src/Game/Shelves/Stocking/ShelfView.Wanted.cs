@@ -38,7 +38,7 @@ partial class ShelfView
     Section? Waiting()
     {
         if (Shop.Roaming) return State.HeldProduct is { } product ? Shelf!.WantedInRoom(product) : null;
-        var stocking = Shop.Mode == MarketMode.Shelf && Shelf is { TakingBack: false, Unit.Alive: true };
+        var stocking = Shop.Mode == ShopMode.Shelf && Shelf is { TakingBack: false, Unit.Alive: true };
         return stocking ? Shelf!.WantedSection() : null;
     }
 

@@ -1,14 +1,14 @@
 namespace Pennyway;
 
 /// <summary>The close-up of a shelf, the carton in the player's hands and the row of cartons below.</summary>
-public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
+public sealed partial class ShelfView(ShopDirector shop) : PlayMode(shop)
 {
     bool trayDirty;                                                       // the carton row must be drawn again
     bool cartonLeft;                                                      // in hand when the player turned away from a shelf
 
     public ShelfLayer Layer => field ??= new(this);
-    public override MarketMode Mode => MarketMode.Shelf;
-    public override IStoreTouch? TouchHandler => Shelf;
+    public override ShopMode Mode => ShopMode.Shelf;
+    public override IShopTouch? TouchHandler => Shelf;
     public override bool ToastsHigh => Row is not { Alive: true, FootFree: true };
     public override float ReturnX => Unit.IfAlive?.CenterX ?? Camera.X;
 
@@ -45,11 +45,11 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
     public void DressForMode()
     {
         if (!Hands.Alive || !Row.Alive) return;
-        Hands.Node.Active = Shop.Mode is MarketMode.Roam or MarketMode.Shelf;
-        if (Shop.Mode == MarketMode.Shelf) Hands.DockShelf();
+        Hands.Node.Active = Shop.Mode is ShopMode.Roam or ShopMode.Shelf;
+        if (Shop.Mode == ShopMode.Shelf) Hands.DockShelf();
         else Hands.DockRoam();
-        Row.Node.Active = Shop.Mode == MarketMode.Shelf;
-        if (cartonLeft || Shop.Mode is not (MarketMode.Idle or MarketMode.Roam or MarketMode.Shelf)) PutBoxBack();
+        Row.Node.Active = Shop.Mode == ShopMode.Shelf;
+        if (cartonLeft || Shop.Mode is not (ShopMode.Idle or ShopMode.Roam or ShopMode.Shelf)) PutBoxBack();
         cartonLeft = false;
     }
 
@@ -65,7 +65,7 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
     /// <summary>Shows on cartons and take-back button what changed, after everybody's step.</summary>
     public void DrawTray()
     {
-        if (!trayDirty || Shop.Mode != MarketMode.Shelf) return;
+        if (!trayDirty || Shop.Mode != ShopMode.Shelf) return;
         trayDirty = false;
         var unit = Shelf?.Unit;
         if (Row.Alive) Row.Refresh(unit);

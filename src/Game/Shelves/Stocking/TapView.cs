@@ -19,7 +19,7 @@ public readonly struct TapView
         var seen = view.Alive;
         (eye, rotation) = seen ? (view!.Node.Position, view.Node.Rotation) : (default, Quaternion.Identity);
         tanV = seen ? HalfTan(view!.Fov) : 0.3f;
-        tanH = tanV * (seen && view!.Aspect > 0.1f ? view.Aspect : StoreCamera.Widescreen);
+        tanH = tanV * (seen && view!.Aspect > 0.1f ? view.Aspect : ShopCamera.Widescreen);
         (Width, Height) = seen ? (view!.PixelWidth, view.PixelHeight) : (Screen.Width, Screen.Height);
     }
 

@@ -119,7 +119,7 @@ partial class BuildFingers
     MeshRenderer MakeShadow(UnitKind kind, Vector3 under)
     {
         var shadow = UnitParts.Cube("PlaceShadow", Grid.Node, Good);
-        (shadow.Position, shadow.Scale) = (under, new(StoreGrid.CellWidthOf(kind) * kind.Width - 0.06f, 0.012f, kind.Depth + 0.06f));
+        (shadow.Position, shadow.Scale) = (under, new(ShopGrid.CellWidthOf(kind) * kind.Width - 0.06f, 0.012f, kind.Depth + 0.06f));
         var renderer = shadow.Get<MeshRenderer>()!;
         renderer.Materials = [Good];
         return renderer;

@@ -25,7 +25,7 @@ partial class BuildFingers
     public void BeginStored(UnitSave? row, Vector2 at)
     {
         if (Carrying || Grid.KindOf(row) is not { } kind) return;
-        if (!StoreGrid.AllowedOn(kind, Grid.Floor)) SendHome(ShopFloors.Of(kind.Storage));
+        if (!ShopGrid.AllowedOn(kind, Grid.Floor)) SendHome(ShopFloors.Of(kind.Storage));
         else if (!TooManyTables(kind))
             Ghost(kind, row, Math.Clamp(row!.paint, 0, Unit.SwatchCount), Math.Clamp(row.tier, 0, Unit.TopTier), at);
     }

@@ -4,7 +4,7 @@ namespace Pennyway;
 
 /// <summary>Editing the shop: a finger picks units up, carries them along their lane and puts them down, sells them or puts them away;
 /// new ones come out of the tray.</summary>
-public sealed partial class BuildFingers(Editing editing) : IStoreTouch
+public sealed partial class BuildFingers(Editing editing) : IShopTouch
 {
     const float PullBack = 1.8f;                                          // metres that the camera steps back
     const float FirstPullBack = 0.35f;                                    // on the first day there is one wall to see
@@ -33,11 +33,11 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
     /// <summary>The unit that is being carried, if it already stands in the shop.</summary>
     public Unit? Carried => Carrying && !load.New ? load.Unit : null;
 
-    MarketDirector Shop => editing.Shop;
+    ShopDirector Shop => editing.Shop;
     EditLayer Layer => editing.Layer;
-    StoreGrid Grid => Shop.Grid;
-    MarketHud Hud => Shop.Hud;
-    MarketSounds Sounds => Shop.Sounds;
+    ShopGrid Grid => Shop.Grid;
+    ShopHud Hud => Shop.Hud;
+    ShopSounds Sounds => Shop.Sounds;
     bool Quick => editing.EditQuickOpen;
 
     public void Enter()

@@ -82,7 +82,7 @@ partial class EditLayer
         foreach (var allowed in (ReadOnlySpan<bool>)[true, false])
             for (var i = grid.Stored.All.Count - 1; i >= 0; i--)
             {
-                if (grid.KindOf(grid.Stored.All[i]) is not { } kind || StoreGrid.AllowedOn(kind, grid.Floor) != allowed) continue;
+                if (grid.KindOf(grid.Stored.All[i]) is not { } kind || ShopGrid.AllowedOn(kind, grid.Floor) != allowed) continue;
                 StoredCard(grid.Stored.All[i], kind, x, allowed);
                 x += CardStep;
             }

@@ -73,7 +73,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     }
 
     // Cheap and early kinds first.
-    static IEnumerable<UnitKind> KindsOnOffer(MarketCatalog catalog)
+    static IEnumerable<UnitKind> KindsOnOffer(ShopCatalog catalog)
     {
         List<UnitKind> kinds = [.. catalog.Units, UnitKind.Till];
         UnitKind.Till.UseIcon(catalog.Icon("till"));
@@ -94,7 +94,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     {
         var (card, face) = TrayCard("Unit_" + kind.Id, unitRow!, new(FirstCardLeft, 10), cardSize, Color.White, 30);
         var swatch = UIBuild.Panel("Swatch", face.Node, kind.Paint, raycast: false);
-        UIBuild.Anchor(swatch.Rect, new(0.5f, 1), new(0, -20), new(kind.Width * 50 + 20, StoreGrid.InMiddle(kind) ? 50 : 80));
+        UIBuild.Anchor(swatch.Rect, new(0.5f, 1), new(0, -20), new(kind.Width * 50 + 20, ShopGrid.InMiddle(kind) ? 50 : 80));
         unpictured.Add((kind, face.Node));
         NameOn(face.Node, kind.DisplayName, -126);
         var price = UIBuild.Text("Price", face.Node, Money.Whole(kind.Price), 36, Palette.Coral);
@@ -245,7 +245,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         var x = FirstCardLeft;
         foreach (var (kind, card, _, _) in unitCards)
         {
-            card.Active = StoreGrid.AllowedOn(kind, floor);
+            card.Active = ShopGrid.AllowedOn(kind, floor);
             if (!card.Active) continue;
             card.Anchored = card.Anchored with { X = x };
             x += CardStep;

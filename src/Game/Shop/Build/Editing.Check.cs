@@ -14,7 +14,7 @@ partial class Editing
         {
             if (unit == build?.Carried) continue;
             foreach (var wrong in Misplaced(unit)) yield return new(wrong, unit.Node.Position);
-            for (var cell = unit.Cell; cell < unit.Cell + StoreGrid.CellsOf(unit.Kind); cell++)
+            for (var cell = unit.Cell; cell < unit.Cell + ShopGrid.CellsOf(unit.Kind); cell++)
             {
                 var place = (unit.Floor, unit.InMiddle, cell);
                 if (taken.TryAdd(place, unit)) continue;
@@ -44,10 +44,10 @@ partial class Editing
         var (kind, floor) = (unit.Kind, unit.Floor);
         float left = unit.CenterX - unit.Width / 2, right = unit.CenterX + unit.Width / 2;
         if (floor >= Shop.OpenFloors) yield return $"{kind.Id} stands on storey {floor}, which is closed";
-        if (!StoreGrid.AllowedOn(kind, floor)) yield return $"{kind.Id} doesn't belong on storey {floor}";
+        if (!ShopGrid.AllowedOn(kind, floor)) yield return $"{kind.Id} doesn't belong on storey {floor}";
         if (left < Grid.RowOf(kind, floor).StartX - Slack || right > Grid.RoomEndOn(floor) + Slack)
             yield return $"{kind.Id} stands outside its room";
-        if (!unit.InMiddle && Shop.Storeys.HasLift && right > Grid.LiftXOn(floor) - StoreGrid.WallCell / 2 + Slack)
+        if (!unit.InMiddle && Shop.Storeys.HasLift && right > Grid.LiftXOn(floor) - ShopGrid.WallCell / 2 + Slack)
             yield return $"{kind.Id} stands before the lift";
         var off = Crowd.Flat(unit.Node.Position - Grid.PositionOf(kind, unit.Cell, floor)).Length();
         if (off > Slack && !unit.Node.Tweening()) yield return $"{kind.Id} isn't where its cell {unit.Cell} is";

@@ -30,7 +30,7 @@ partial class Editing
         editByHold = true;
         try { EnterBuild(); }
         finally { editByHold = false; }
-        if (Shop.Mode != MarketMode.Build) return false;
+        if (Shop.Mode != ShopMode.Build) return false;
 
         Shop.Modes.Touches!.Adopt();
         if (Build.PickUp(unit, at)) Haptics?.Play(HapticType.Medium);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The director's side of the shop's layout: it loads the units and opens the edit mode and the units' cards.</summary>
-public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
+public sealed partial class Editing(ShopDirector shop) : PlayMode(shop)
 {
     BuildFingers? build;
 
@@ -11,8 +11,8 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
     public Parting Parting => field ??= new(this);
     public UnitCard Card => field ??= new(this);
 
-    public override MarketMode Mode => MarketMode.Build;
-    public override IStoreTouch? TouchHandler => Build;
+    public override ShopMode Mode => ShopMode.Build;
+    public override IShopTouch? TouchHandler => Build;
     /// <summary>Whether toasts hang at the upper edge: they do while a hand goes to and fro below.</summary>
     public override bool ToastsHigh => Shop.NextGoal.Leading != null;
     public override RectNode? Face(bool show) => Layer.Show(show);
@@ -35,14 +35,14 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
         if (Shop.Modes.Touches.Alive) Shop.Modes.Touches.LongPress = at => Shop.Lamps.Hold(at) || EditLongPress(at);
     }
 
-    bool IsWatched() => Shop.Mode is MarketMode.Idle or MarketMode.Roam;
+    bool IsWatched() => Shop.Mode is ShopMode.Idle or ShopMode.Roam;
 
     public override void Step()
     {
         if (Shop.Mode == Mode) Build.Tick();
     }
 
-    public override void Leave(MarketMode next) => Build.Exit();
+    public override void Leave(ShopMode next) => Build.Exit();
 
     public void EnterBuild()
     {
@@ -51,7 +51,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
             Refuse(Tr.Get("Bu kat henüz kapalı"));
             return;
         }
-        Shop.Modes.Set(MarketMode.Build);
+        Shop.Modes.Set(ShopMode.Build);
         Build.Enter();
         Sounds.Click();
         TellLongPress();

@@ -5,8 +5,8 @@ public sealed class PaintTrial(Editing editing)
 {
     public const int Cost = 3000;                                         // cents
 
-    MarketDirector Shop => editing.Shop;
-    StoreGrid Grid => Shop.Grid;
+    ShopDirector Shop => editing.Shop;
+    ShopGrid Grid => Shop.Grid;
 
     public int Paid(Unit? unit)
     {

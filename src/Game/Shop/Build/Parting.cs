@@ -6,10 +6,10 @@ public sealed class Parting(Editing editing)
 {
     const float RefundShare = 0.7f;                                       // of the price that comes back
 
-    MarketDirector Shop => editing.Shop;
-    StoreGrid Grid => Shop.Grid;
-    MarketHud Hud => Shop.Hud;
-    MarketSounds Sounds => Shop.Sounds;
+    ShopDirector Shop => editing.Shop;
+    ShopGrid Grid => Shop.Grid;
+    ShopHud Hud => Shop.Hud;
+    ShopSounds Sounds => Shop.Sounds;
     EditLayer Layer => editing.Layer;
 
     /// <summary>The units that were bought in this visit to the edit mode.</summary>

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>What draws the eye while the shop is being edited: a bright frame around the chosen unit,
 /// or around the free place that the hand leads to, with such a unit in it, as empty as it will be.</summary>
-sealed class PlaceMark(MarketDirector shop)
+sealed class PlaceMark(ShopDirector shop)
 {
     const float CornerRadius = 0.1f;                                      // metres, its radius
     const float BarThickness = 0.055f;                                    // metres, how thick the frame is
@@ -38,7 +38,7 @@ sealed class PlaceMark(MarketDirector shop)
     {
         if (shown != kind || sample is not { Alive: true, Active: true, Position: var place } || ray.Along.Z <= 0) return false;
         var at = ray.From + ray.Along * ((place.Z - kind.Depth - ray.From.Z) / ray.Along.Z);
-        var half = StoreGrid.CellWidthOf(kind) * kind.Width / 2;
+        var half = ShopGrid.CellWidthOf(kind) * kind.Width / 2;
         return MathF.Abs(at.X - place.X) < half + FrameGap && at.Y > place.Y - FrameGap && at.Y < place.Y + kind.Height + FrameGap;
     }
 
@@ -49,7 +49,7 @@ sealed class PlaceMark(MarketDirector shop)
         Clear();
         (shown, shownOnTrial, shownAt) = (kind, empty, place);
         bright ??= new("PlaceFrame", Look.Glass);
-        var (wide, high) = (StoreGrid.CellWidthOf(kind) * kind.Width, FrameHeight(kind));
+        var (wide, high) = (ShopGrid.CellWidthOf(kind) * kind.Width, FrameHeight(kind));
         frame = Geo.Shared($"PlaceFrame {wide:0.00} {high:0.00}", shop.Grid.Node, geo => Rim(geo, wide, high));
         bright.OnTop = empty;                                             // a place to be found shows through what stands before it
         frame.Get<MeshRenderer>()!.Materials = [bright];
@@ -57,7 +57,7 @@ sealed class PlaceMark(MarketDirector shop)
         sample = shop.Grid.OnTrial("PlaceSample", kind, place).Node;
     }
 
-    static float FrameHeight(UnitKind kind) => kind.Height + (StoreGrid.InMiddle(kind) ? 0 : SignHeight);
+    static float FrameHeight(UnitKind kind) => kind.Height + (ShopGrid.InMiddle(kind) ? 0 : SignHeight);
 
     public void Clear()
     {

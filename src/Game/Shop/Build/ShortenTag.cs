@@ -37,7 +37,7 @@ sealed class ShortenTag(Shortening shortening) : HudPart(shortening.Shop)
     Vector2? FindPlace()
     {
         int floor = Shop.ViewFloor;
-        if (Shop.Grid.CellsOn(floor) <= StoreGrid.FirstRoomCells) return null;
+        if (Shop.Grid.CellsOn(floor) <= ShopGrid.FirstRoomCells) return null;
         var at = Shop.ScreenPoint(new(Shop.Grid.RoomEndOn(floor), ShopFloors.Base(floor) + TagHeight, -CornerDistance));
         if (at is not { } on || on.X < EdgeShare * Screen.Width || on.X > (1 - EdgeShare) * Screen.Width) return null;
         if (on.Y < (Shop.Editing.Layer.TrayTop + OverTray) * Screen.Height) return null;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Makes the storey in view shorter again: its last units move into the gaps before them, and the far wall follows.</summary>
-public sealed class Shortening(MarketDirector shop) : Feature(shop)
+public sealed class Shortening(ShopDirector shop) : Feature(shop)
 {
     const float LookEvery = 1;                                            // seconds of real time
     const float GlideSeconds = 0.6f;
@@ -30,13 +30,13 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
 
     ShorterRoom Plan() => new(Grid, Shop.ViewFloor, Stays);
 
-    public override void Step() => (tag ??= new(this)).Show(Shop.Mode == MarketMode.Build && !Shop.Guided && HandsFree);
+    public override void Step() => (tag ??= new(this)).Show(Shop.Mode == ShopMode.Build && !Shop.Guided && HandsFree);
 
     bool HandsFree => Shop.Editing.Build is { Carrying: false, Awaited: null };
 
     public void Ask()
     {
-        if (Hud.ModalOpen || Shop.Mode != MarketMode.Build || Shop.Editing.Build.Carrying) return;
+        if (Hud.ModalOpen || Shop.Mode != ShopMode.Build || Shop.Editing.Build.Carrying) return;
         Sounds.Click();
         var plan = Plan();
         (card ??= new(this)).Show(plan, Why(plan));
@@ -59,7 +59,7 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
         { KeptByUnits: true } => Tr.Get("Kasada müşteri var: sıra bitince yeniden dene"),
         { KeptByQuickTill: true } => Tr.Get("Hızlı kasa dükkânın sonunda duruyor: onu öne taşırsan dükkân kısalır"),
         { KeptByFloor: > 0 } => Tr.F("{0}. kat daha uzun: zemin kat onunla aynı boyda kalır. Önce o katı kısalt.", ShopFloors.Number(plan.KeptByFloor)),
-        { LastUnit: { } last, CellsBefore: > StoreGrid.FirstRoomCells } => Tr.F("{0}: öne taşı, dükkân kısalsın", last.Kind),
+        { LastUnit: { } last, CellsBefore: > ShopGrid.FirstRoomCells } => Tr.F("{0}: öne taşı, dükkân kısalsın", last.Kind),
         _ => Tr.Get("Dükkân ilk boyunda: daha kısa olamaz"),
     };
 

@@ -21,10 +21,10 @@ public sealed class ShorterRoom
     /// <summary>An upper storey that the ground storey must not be shorter than, or -1.</summary>
     public int KeptByFloor { get; } = -1;
 
-    readonly StoreGrid grid;
+    readonly ShopGrid grid;
     readonly List<int> cells = [];
 
-    public ShorterRoom(StoreGrid grid, int floor, Func<Unit, bool>? stays)
+    public ShorterRoom(ShopGrid grid, int floor, Func<Unit, bool>? stays)
     {
         this.grid = grid;
         (Floor, CellsBefore) = (floor, grid.CellsOn(floor));
@@ -34,12 +34,12 @@ public sealed class ShorterRoom
         var own = Packed(rows, stays);
         var others = Math.Max(quickTill, above);
 
-        CellsAfter = Math.Min(Math.Max(own, others), StoreGrid.MaxRoomCells);
+        CellsAfter = Math.Min(Math.Max(own, others), ShopGrid.MaxRoomCells);
         KeptByUnits = Math.Max(Packed(rows, stays: null), others) < CellsAfter;
         KeptByQuickTill = quickTill > own && quickTill >= CellsAfter;
         if (!KeptByQuickTill && above > own && above >= CellsAfter) KeptByFloor = storey;
         Choose(rows, stays);
-        if (CellsAfter <= StoreGrid.FirstRoomCells) LastUnit = null;
+        if (CellsAfter <= ShopGrid.FirstRoomCells) LastUnit = null;
     }
 
     // The cells that the longest upper storey needs below it, on the ground storey.
@@ -59,14 +59,14 @@ public sealed class ShorterRoom
     // The cells that the storey's own units need once they have moved up.
     int Packed(List<Unit>[] rows, Func<Unit, bool>? stays)
     {
-        var need = StoreGrid.FirstRoomCells;
+        var need = ShopGrid.FirstRoomCells;
         foreach (var row in rows) need = Math.Max(need, Pack(row, 0, stays, out _));
         return need;
     }
 
     List<Unit> Row(bool middle)
     {
-        var standing = grid.Units.Where(unit => unit.Alive && unit.Floor == Floor && StoreGrid.InMiddle(unit.Kind) == middle);
+        var standing = grid.Units.Where(unit => unit.Alive && unit.Floor == Floor && ShopGrid.InMiddle(unit.Kind) == middle);
         return [.. standing.OrderBy(unit => unit.Cell)];
     }
 
@@ -99,14 +99,14 @@ public sealed class ShorterRoom
             cells.Add(cell);
             var need = grid.Need(unit.Kind, cell, Floor);
             if (need >= length) (length, last) = (need, unit);
-            end = cell + StoreGrid.CellsOf(unit.Kind);
+            end = cell + ShopGrid.CellsOf(unit.Kind);
         }
         return length;
     }
 
     int Nearest(Unit unit, int from)
     {
-        var (row, width) = (grid.RowOf(unit.Kind, Floor), StoreGrid.CellsOf(unit.Kind));
+        var (row, width) = (grid.RowOf(unit.Kind, Floor), ShopGrid.CellsOf(unit.Kind));
         for (var cell = from; cell < unit.Cell; cell++)
             if (!grid.AnyBlocked(row, cell, width) && !(unit.InMiddle && Taken(row, unit, cell, width))) return cell;
         return unit.Cell;

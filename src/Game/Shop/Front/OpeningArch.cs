@@ -22,7 +22,7 @@ public sealed class OpeningArch : Component
     public static readonly Vector3 Ribbon = new(ShopDoor.DoorX, 1.2f, FrontZ);
 
     /// <summary>Puts the balloons up; null without the catalogue's paint.</summary>
-    public static OpeningArch? Create(Node parent, MarketCatalog catalog, bool animate)
+    public static OpeningArch? Create(Node parent, ShopCatalog catalog, bool animate)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;
         var root = new Node("OpeningArch", parent);

@@ -19,7 +19,7 @@ public sealed class ShopDoor : Component
     [Fresh] Vector3 leftHome, rightHome;
     [Fresh] float amount, velocity, clear = 10, heldUntil = -1;
     [Fresh] bool open;
-    [Fresh] MarketSounds? sounds;
+    [Fresh] ShopSounds? sounds;
 
     /// <summary>How far the door is open, from 0 to 1.</summary>
     public float Openness => amount;
@@ -46,7 +46,7 @@ public sealed class ShopDoor : Component
         Lights(false);
     }
 
-    protected override void OnStart() => sounds = World.First<MarketSounds>();
+    protected override void OnStart() => sounds = World.First<ShopSounds>();
 
     protected override void Step()
     {

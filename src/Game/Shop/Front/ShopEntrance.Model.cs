@@ -16,7 +16,7 @@ partial class ShopEntrance
         (Coral, 1.42f, 1.5f, 0.66f, 0, 2), (new(0.82f, 0.8f, 0.77f), 0, 0.5f, 0.66f, 0, 3), (new(0.68f, 0.66f, 0.64f), 0.3f, 0.34f, 0.66f, 0, 4),
     ];
 
-    public static ShopEntrance Create(Node parent, MarketCatalog catalog, float x)
+    public static ShopEntrance Create(Node parent, ShopCatalog catalog, float x)
     {
         var name = $"Entrance_{x:0.0}";
         var node = new Node(name, parent) { Position = new(x, 0, 0) };
@@ -27,7 +27,7 @@ partial class ShopEntrance
         return entrance;
     }
 
-    void Build(MarketCatalog catalog)
+    void Build(ShopCatalog catalog)
     {
         var toon = new Surface(catalog.Toon);
         var geo = new Geo { Skin = toon, At = Matrix4x4.CreateTranslation(Node.Position) };
@@ -140,7 +140,7 @@ partial class ShopEntrance
         g.Color(new Color(0.95f, 0.74f, 0.3f)).Box(-side * 0.146f, 1.02f, facing * 0.026f, 0.018f, 0.3f, 0.022f, 0.008f);
     }
 
-    static ShopSign HangBoard(Node leaf, MarketCatalog catalog)
+    static ShopSign HangBoard(Node leaf, ShopCatalog catalog)
     {
         var board = Geo.Shared("EntranceBoard", leaf, g =>
         {

@@ -66,7 +66,7 @@ public sealed partial class ShopEntrance : Component
             yield break;
         }
         inGlow.Active = outGlow.Active = true;
-        MarketSounds.Shared?.Door();
+        ShopSounds.Shared?.Door();
         Move(OpeningWidth / 4 + SlideLength, OpenTime, Ease.OutCubic);
         yield return Wait.Seconds(OpenTime);
     }
@@ -91,7 +91,7 @@ public sealed partial class ShopEntrance : Component
     public void Rattle()
     {
         Sign.Push(SignSwingSpeed);
-        MarketSounds.Shared?.Tap();
+        ShopSounds.Shared?.Tap();
         if (riders > 0) return;
         inGlow.Active = outGlow.Active = true;
         Move(OpeningWidth / 4 + TouchSlide, OpenTime / 2, Ease.OutCubic).OnDone(() =>

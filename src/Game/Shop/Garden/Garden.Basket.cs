@@ -59,7 +59,7 @@ partial class Garden
         Shop.Purse.Earn(seed.Cents, MoneyReason.Garden, basket.Top);
         var words = Tr.F("Bahçeden {0}", Money.Signed(seed.Cents));
         var green = Color.Lerp(seed.Leaf, new(0.2f, 0.5f, 0.3f), 0.45f);
-        if (Shop.Mode != MarketMode.Roam) Shop.Book.Chips.ShowEarned(words); // from the till the basket stands at the picture's edge
+        if (Shop.Mode != ShopMode.Roam) Shop.Book.Chips.ShowEarned(words); // from the till the basket stands at the picture's edge
         else WorldFx.Float(words, basket.Top + overBasket, green, Catalog.Font, 0.8f);
         WorldFx.Hearts(shopper.Node.Position + Walker.Crown, Catalog.Heart, 2);
         People.Say(shopper, Shop.Sayings.Shared(seed.Id == "mint" ? [.. praise, "Taze nane mi? Çaya tam olur!"] : praise, seed), 2.2f);

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>The window garden: the player sows and waters, the night lets grow,
 /// and whoever pays at the till takes a bunch of what was picked.</summary>
-public sealed partial class Garden(MarketDirector shop) : Feature(shop)
+public sealed partial class Garden(ShopDirector shop) : Feature(shop)
 {
     const float ToldFor = 6;                                              // seconds that the word about the first pots stays
     const string MovedSeen = "garden_moved_16";
@@ -60,7 +60,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     public override bool Tap(Vector2 at) => InReach && (window.TryTap(at) || basket.TryTap(at));
 
-    public override IStoreTouch? Press(Vector2 at) => InReach && (sweep ??= new(this, window)).Press(at) ? sweep : null;
+    public override IShopTouch? Press(Vector2 at) => InReach && (sweep ??= new(this, window)).Press(at) ? sweep : null;
 
     /// <summary>Shows players from before the pots hung on the wall where they are, and everybody where the harvest lies.</summary>
     public override bool Hint()

@@ -17,8 +17,8 @@ public sealed class GardenBasket : Component
 
     readonly int[] shown = [-1, -1, -1, -1, -1, -1], wanted = new int[Places];
     readonly Node[] places = new Node[Places];
-    MarketDirector shop = null!;
-    MarketCatalog catalog = null!;
+    ShopDirector shop = null!;
+    ShopCatalog catalog = null!;
     Camera? view;
     Node body = null!, tag = null!;
     WorldText number = null!;
@@ -30,7 +30,7 @@ public sealed class GardenBasket : Component
 
     public Vector3 Top => Vector3.Transform(top, Node.ToWorld);
 
-    public static GardenBasket Create(MarketDirector shop, Vector3 at, Quaternion turn)
+    public static GardenBasket Create(ShopDirector shop, Vector3 at, Quaternion turn)
     {
         var basket = new Node("GardenBasket", shop.Node) { Position = at, Rotation = turn }
             .Add(new GardenBasket { shop = shop, catalog = shop.Catalog, view = shop.View });
@@ -165,7 +165,7 @@ public sealed class GardenBasket : Component
     /// <summary>Keeps the tag at its size in the picture.</summary>
     protected override void LateStep()
     {
-        bool seen = view.Alive && count > 0 && Time.Now < tagUntil && shop.Mode != MarketMode.Till && !MenuDressing.Outside;
+        bool seen = view.Alive && count > 0 && Time.Now < tagUntil && shop.Mode != ShopMode.Till && !MenuDressing.Outside;
         if (seen != tag.Active)
         {
             tag.Active = seen;

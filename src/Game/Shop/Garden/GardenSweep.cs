@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>A finger that goes along the pots: from a ripe one on it picks whatever is ripe,
 /// from a growing one on it sows the same in those that are empty.</summary>
-sealed class GardenSweep(Garden garden, WindowGarden window) : IStoreTouch
+sealed class GardenSweep(Garden garden, WindowGarden window) : IShopTouch
 {
     int first;
     Seed? sows;                                                           // null: it picks

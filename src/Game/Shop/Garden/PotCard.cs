@@ -4,7 +4,7 @@ namespace Pennyway;
 
 /// <summary>A small card over a pot or the basket: how far it is, what it brings, and where it goes.
 /// It follows its place and leaves by itself, or when the player touches something else.</summary>
-sealed class PotCard(MarketDirector shop) : HudPart(shop)
+sealed class PotCard(ShopDirector shop) : HudPart(shop)
 {
     const float CardWidth = 580;                                          // canvas units
     const float Margin = 26;                                              // within the card

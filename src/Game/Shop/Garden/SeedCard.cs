@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// <summary>"What shall we sow?": each plant as it will look, how long it takes and what it brings.</summary>
-sealed class SeedCard(MarketDirector shop) : HudPart(shop)
+sealed class SeedCard(ShopDirector shop) : HudPart(shop)
 {
     static readonly Dictionary<Seed, Sprite?> pictures = [];
 
@@ -57,7 +57,7 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
     static string Yield(Seed seed) =>
         Tr.F("{0} avuç · avucu {1}", seed.Bunches, Money.Format(seed.Cents)).Replace(" · ", "\n", StringComparison.Ordinal);
 
-    public static Sprite? Portrait(Seed seed, MarketCatalog catalog)
+    public static Sprite? Portrait(Seed seed, ShopCatalog catalog)
     {
         if (pictures.TryGetValue(seed, out var known) && known.Alive) return known;
         return pictures[seed] = UnitPortraits.Take("Seed_" + seed.Id, 0.4f, subject => Geo.Shared("SeedPortrait_" + seed.Id, subject, g =>

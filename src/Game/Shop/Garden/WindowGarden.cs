@@ -44,8 +44,8 @@ public sealed class WindowGarden : Component
     readonly Queue<int> thirsty = [];
     Node can = null!;
     BoxCollider canHit = null!;
-    MarketDirector shop = null!;
-    MarketCatalog catalog = null!;
+    ShopDirector shop = null!;
+    ShopCatalog catalog = null!;
     Camera? view;
     bool pouring;
 
@@ -54,7 +54,7 @@ public sealed class WindowGarden : Component
     public event Action<int>? Pouring;
     public event Action<int>? Drank;
 
-    public static WindowGarden Create(MarketDirector shop, Vector3 at)
+    public static WindowGarden Create(ShopDirector shop, Vector3 at)
     {
         var garden = new Node("WindowGarden", shop.Node) { Position = at }
             .Add(new WindowGarden { shop = shop, catalog = shop.Catalog, view = shop.View });

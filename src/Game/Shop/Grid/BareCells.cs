@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>What shows where no unit stands: pale tiles while the shop is being edited, and what hangs on the wall.</summary>
-public sealed class BareCells(StoreGrid grid)
+public sealed class BareCells(ShopGrid grid)
 {
     const float TileGap = 0.08f;                                          // metres between two tiles
     const float TileThickness = 0.01f;                                    // metres
@@ -67,7 +67,7 @@ public sealed class BareCells(StoreGrid grid)
     /// <summary>Lets what hangs on the wall make way for a unit that is being carried past, too.</summary>
     public void Cover(UnitKind? kind, int cell)
     {
-        var next = kind == null || StoreGrid.InMiddle(kind) ? default : (cell, cell + StoreGrid.CellsOf(kind));
+        var next = kind == null || ShopGrid.InMiddle(kind) ? default : (cell, cell + ShopGrid.CellsOf(kind));
         if (next == covered) return;
         covered = next;
         DressWall();
@@ -76,7 +76,7 @@ public sealed class BareCells(StoreGrid grid)
     void Refresh(Row row, bool middle)
     {
         if (!row.MarkerRoot.Alive) return;
-        var shown = tilesShown && row.Floor == grid.Floor && (Showing == null || StoreGrid.InMiddle(Showing) == middle);
+        var shown = tilesShown && row.Floor == grid.Floor && (Showing == null || ShopGrid.InMiddle(Showing) == middle);
         if (shown) EnsureMarkers(row);
         row.MarkerRoot.Active = shown;
         if (!shown) return;
@@ -90,7 +90,7 @@ public sealed class BareCells(StoreGrid grid)
     // Whether one of the places where such a unit fits reaches over this cell.
     bool Takes(UnitKind kind, int cell)
     {
-        for (var from = cell - StoreGrid.CellsOf(kind) + 1; from <= cell; from++)
+        for (var from = cell - ShopGrid.CellsOf(kind) + 1; from <= cell; from++)
             if (grid.Fits(kind, from, grid.Boards.InHand)) return true;
         return false;
     }
@@ -120,7 +120,7 @@ public sealed class BareCells(StoreGrid grid)
             if (copy != null)
             {
                 copy.Name = $"{piece!.Name}_{next}";
-                copy.Position = piece.Position + new Vector3(StoreGrid.WallCell * count * (next / count), 0, 0);
+                copy.Position = piece.Position + new Vector3(ShopGrid.WallCell * count * (next / count), 0, 0);
             }
             decorRepeats.Add(copy);
         }

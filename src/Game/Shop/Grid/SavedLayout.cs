@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The layout in the save: written after every commit, rebuilt at every start. No unit and no goods are lost on the way.</summary>
-sealed class SavedLayout(StoreGrid grid)
+sealed class SavedLayout(ShopGrid grid)
 {
     const int OldGroundMiddleCells = 8;                                   // older saves counted the middle row from further right
 
@@ -11,7 +11,7 @@ sealed class SavedLayout(StoreGrid grid)
     /// <summary>The extra tills that found no place at load and are gone from the shop; whoever holds the purse pays them back.</summary>
     public List<UnitKind> LostTills { get; } = [];
 
-    MarketState? State => grid.State;
+    ShopState? State => grid.State;
 
     static int FloorOf(UnitKind kind, UnitSave row) => row.floor > 0 ? row.floor : ShopFloors.Of(kind.Storage);
 
@@ -66,10 +66,10 @@ sealed class SavedLayout(StoreGrid grid)
     // Makes a storey as long as its furthest unit asks for, until all of them stand.
     void MakeRoom(List<UnitSave> rows, int saved)
     {
-        var length = Math.Max(saved, StoreGrid.FirstRoomCells);
+        var length = Math.Max(saved, ShopGrid.FirstRoomCells);
         foreach (var row in rows)
             if (grid.KindOf(row) is { } kind) length = Math.Max(length, grid.Need(kind, row.cell, FloorOf(kind, row)));
-        Array.Fill(grid.Lengths, Math.Min(length, StoreGrid.MaxRoomCells));
+        Array.Fill(grid.Lengths, Math.Min(length, ShopGrid.MaxRoomCells));
         grid.OpenCells();
     }
 
@@ -80,7 +80,7 @@ sealed class SavedLayout(StoreGrid grid)
         var middle = new List<(UnitSave Row, UnitKind Kind)>();
         foreach (var row in rows)
             if (grid.KindOf(row) is not { } kind) Park(row, null);
-            else if (StoreGrid.InMiddle(kind)) middle.Add((row, kind));
+            else if (ShopGrid.InMiddle(kind)) middle.Add((row, kind));
             else
             {
                 var floor = FloorOf(kind, row);
@@ -107,7 +107,7 @@ sealed class SavedLayout(StoreGrid grid)
         if (old)
             foreach (var row in rows)
             {
-                if (grid.KindOf(row) is not { } kind || !StoreGrid.InMiddle(kind) || row.atWall) continue;
+                if (grid.KindOf(row) is not { } kind || !ShopGrid.InMiddle(kind) || row.atWall) continue;
                 if (FloorOf(kind, row) == 0) row.cell += OldGroundMiddleCells;
             }
         if (!record.middleFromLeft || !upgrades.middleFromLeft)
@@ -123,8 +123,8 @@ sealed class SavedLayout(StoreGrid grid)
     {
         var counters = new List<(int, int, int)>();
         foreach (var row in rows)
-            if (row.atWall && grid.KindOf(row) is { } kind && StoreGrid.InMiddle(kind))
-                counters.Add((FloorOf(kind, row), row.cell, Math.Max(1, (int)MathF.Ceiling(kind.Width / StoreGrid.WallCell - 0.12f))));
+            if (row.atWall && grid.KindOf(row) is { } kind && ShopGrid.InMiddle(kind))
+                counters.Add((FloorOf(kind, row), row.cell, Math.Max(1, (int)MathF.Ceiling(kind.Width / ShopGrid.WallCell - 0.12f))));
         return counters;
     }
 
@@ -146,7 +146,7 @@ sealed class SavedLayout(StoreGrid grid)
         catch (Exception fault)
         {
             Device.Log($"[Layout] A saved {row.fixture} (floor {floor + 1}, cell {row.cell}) did not load: {fault.Message}", fault);
-            if (StoreGrid.Fault(() => { while (grid.Units.Count > known) grid.Drop(grid.Units[^1]); }) is { } again)
+            if (ShopGrid.Fault(() => { while (grid.Units.Count > known) grid.Drop(grid.Units[^1]); }) is { } again)
                 Device.Log($"[Layout] ...and its half-built unit could not be cleared: {again.Message}", again);
         }
         Park(row, kind);
@@ -216,7 +216,7 @@ sealed class SavedLayout(StoreGrid grid)
         }
         var lengths = grid.Lengths;
         for (var floor = ShopFloors.Count - 1; floor >= 0; floor--)
-            lengths[floor] = Math.Clamp(Math.Max(lengths[floor], lengths[0]), StoreGrid.FirstRoomCells, StoreGrid.MaxRoomCells);
+            lengths[floor] = Math.Clamp(Math.Max(lengths[floor], lengths[0]), ShopGrid.FirstRoomCells, ShopGrid.MaxRoomCells);
         grid.OpenCells();
         grid.Fit();
     }

@@ -4,7 +4,7 @@ namespace Pennyway;
 
 /// <summary>Lets one board speak for several neighbours of a kind, because an upper storey keeps a single trade:
 /// a sign over each narrow shelf would say the same few words along the whole wall.</summary>
-public sealed class SharedBoards(StoreGrid grid)
+public sealed class SharedBoards(ShopGrid grid)
 {
     const int MostUnits = 4;                                              // units under one board
     const float BoardCost = 1.9f;                                         // labels that a board must suit to be worth it
@@ -51,7 +51,7 @@ public sealed class SharedBoards(StoreGrid grid)
 
     // Whether two units can share a board: they stand side by side, hold one kind of goods, and the player told them no two things.
     static bool Alike(Unit left, Unit right) =>
-        right.WearsAisle && right.Cell == left.Cell + StoreGrid.CellsOf(left.Kind)
+        right.WearsAisle && right.Cell == left.Cell + ShopGrid.CellsOf(left.Kind)
         && left.Kind.Storage == right.Kind.Storage
         && left.Sign.Name == right.Sign.Name && left.Sign.CategoryKey == right.Sign.CategoryKey
         && !Undecided(left) && !Undecided(right);

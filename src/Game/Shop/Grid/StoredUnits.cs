@@ -1,9 +1,9 @@
 namespace Pennyway;
 
 /// <summary>Units put away: they keep their paint, tier, name and labels, and come back for free.</summary>
-public sealed class StoredUnits(StoreGrid grid)
+public sealed class StoredUnits(ShopGrid grid)
 {
-    MarketState? State => grid.State;
+    ShopState? State => grid.State;
 
     public IReadOnlyList<UnitSave> All => State?.Stored.units ?? [];
 
@@ -44,7 +44,7 @@ public sealed class StoredUnits(StoreGrid grid)
     public Unit? Place(UnitSave? row, int cell)
     {
         if (row == null || grid.KindOf(row) is not { IsTill: false } kind) return null;
-        if (!StoreGrid.AllowedOn(kind, grid.Floor) || !grid.Fits(kind, cell) || State?.Stored.units.Remove(row) != true) return null;
+        if (!ShopGrid.AllowedOn(kind, grid.Floor) || !grid.Fits(kind, cell) || State?.Stored.units.Remove(row) != true) return null;
 
         State.MarkStoredDirty();
         var (paint, tier) = (Math.Clamp(row.paint, 0, Unit.SwatchCount), Math.Clamp(row.tier, 0, Unit.TopTier));

@@ -15,7 +15,7 @@ public sealed class UnitMoreSave
     public int version = 1;
     public List<UnitSave> rows = [];
 
-    [JsonIgnore] public MarketSave? market;
+    [JsonIgnore] public ShopSave? shopSave;
     /// <summary>Whether this run has read the section; else the main record keeps every row.</summary>
     [JsonIgnore] public bool live;
     /// <summary>The rows of a later version, written back as they were read.</summary>
@@ -29,9 +29,9 @@ public sealed class UnitMoreSave
     [OnSerializing]
     void Gather(StreamingContext context)
     {
-        if (market == null || !live) return;
-        market.writing?.Invoke();
-        rows = [.. market.fixtures.Where(row => row != null && Kept(row.fixture)), .. passThrough.Where(row => row != null)];
+        if (shopSave == null || !live) return;
+        shopSave.writing?.Invoke();
+        rows = [.. shopSave.fixtures.Where(row => row != null && Kept(row.fixture)), .. passThrough.Where(row => row != null)];
     }
 }
 

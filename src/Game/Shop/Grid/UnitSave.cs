@@ -34,7 +34,7 @@ public sealed class SectionSave
 }
 
 /// <summary>Units put away in storage.</summary>
-public sealed class MarketStoredSave
+public sealed class StoredSave
 {
     public int rev = 1;
     public List<UnitSave> units = [];

@@ -21,12 +21,12 @@ partial class ShopLift
 
     [Fresh] readonly List<Node[]> panels = [];
     [Fresh] readonly List<Node> lamps = [];
-    [Fresh] MarketSounds? sounds;
+    [Fresh] ShopSounds? sounds;
     [Fresh] Func<int, bool>? seen;
     [Fresh] Node? boardWidth;
 
     /// <summary>Builds a lift. `seen` tells whether a storey is on the screen.</summary>
-    public static ShopLift Create(Node parent, MarketCatalog catalog, MarketSounds sounds, string name, float shaftX, Func<int, bool> seen)
+    public static ShopLift Create(Node parent, ShopCatalog catalog, ShopSounds sounds, string name, float shaftX, Func<int, bool> seen)
     {
         var node = new Node(name, parent);
         List<Node> holders = [];
@@ -47,7 +47,7 @@ partial class ShopLift
     }
 
     /// <summary>Hangs a board before the door downstairs, as long as no upper storey is open.</summary>
-    public void ShowBoard(bool on, MarketCatalog catalog)
+    public void ShowBoard(bool on, ShopCatalog catalog)
     {
         if (on == boardWidth.Alive) return;
         if (on) boardWidth = Board(Holders[0].Child("Shaft")!, catalog);
@@ -60,7 +60,7 @@ partial class ShopLift
     }
 
     // No larger than the boards on the doors, and as friendly: it promises something.
-    static Node Board(Node shaft, MarketCatalog catalog)
+    static Node Board(Node shaft, ShopCatalog catalog)
     {
         const float width = 0.4f;                                         // metres
         const float height = 0.17f;                                       // metres
@@ -87,7 +87,7 @@ partial class ShopLift
         return at;
     }
 
-    void Build(MarketCatalog catalog, Node holder, int floor)
+    void Build(ShopCatalog catalog, Node holder, int floor)
     {
         var at = new Node("Shaft", holder) { LocalPosition = new(BuiltX, ShopFloors.Base(floor), 0) };
         Geo.Shared("LiftCabin", at, g =>

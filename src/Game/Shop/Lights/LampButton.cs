@@ -17,7 +17,7 @@ sealed class LampButton(Lamps lamps) : HudPart(lamps.Shop)
             if (!on) return;
             Build();
         }
-        var atTill = Shop.Mode == MarketMode.Till;
+        var atTill = Shop.Mode == ShopMode.Till;
         if (button!.Node.Active == on && (!on || atTill == hangsAtTill)) return;
         button.Node.Active = on;
         hangsAtTill = atTill;

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>The shop's lamps: a switch by the door, dusk for whoever forgets it,
 /// and a timer for whoever would rather not think of it.</summary>
-public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
+public sealed partial class Lamps(ShopDirector shop) : Feature(shop)
 {
     const float DarkFrom = 16.75f;                                        // o'clock
     const float DarkFull = 19.25f;                                        // o'clock
@@ -99,7 +99,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     /// <summary>Asks for the timer when a finger rests on the switch.</summary>
     public bool Hold(Vector2 at)
     {
-        if (Shop.Mode != MarketMode.Roam || Shop.Guided || !OverSwitch(at) || Shop.Cat.IfAlive?.IsUnder(at) == true) return false;
+        if (Shop.Mode != ShopMode.Roam || Shop.Guided || !OverSwitch(at) || Shop.Cat.IfAlive?.IsUnder(at) == true) return false;
         Shop.Modes.Touches!.Adopt();                                            // its end is no tap
         Haptics?.Play(HapticType.Medium);
         badgeUntil = Time.Real + BadgeSeconds;
@@ -164,10 +164,10 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     bool InSight => OnScreen is { } at && at.X > EdgeShare * Screen.Width && at.X < (1 - EdgeShare) * Screen.Width;
 
     // Whether the player counts change: the button would hide what has to be paid.
-    bool CountsChange => Shop.Mode == MarketMode.Till && Shop.Till.Eye.OverDrawer;
+    bool CountsChange => Shop.Mode == ShopMode.Till && Shop.Till.Eye.OverDrawer;
 
     // The player would have to walk there first.
-    bool OutOfReach => Shop.Mode == MarketMode.Till || Shop.Mode == MarketMode.Roam && !Shop.Guided && !InSight;
+    bool OutOfReach => Shop.Mode == ShopMode.Till || Shop.Mode == ShopMode.Roam && !Shop.Guided && !InSight;
 
     // The day ---------------------------------------------------------------------------------------------------------
 
@@ -214,12 +214,12 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     }
 
     // Whether the light goes by the shutter: on the ground floor it does, whatever is done there.
-    bool BehindShutter => Shop.ViewFloor == 0 && !Shop.InMenu && Shop.Mode != MarketMode.Window;
+    bool BehindShutter => Shop.ViewFloor == 0 && !Shop.InMenu && Shop.Mode != ShopMode.Window;
 
     /// <summary>Calls for the lamps once each evening while it grows dark, and once in a life on a grey day.</summary>
     public override bool Hint()
     {
-        if (On || !Shop.Day.Trading || Shop.Mode != MarketMode.Roam) return false;
+        if (On || !Shop.Day.Trading || Shop.Mode != ShopMode.Roam) return false;
         if (Dusk <= 0.2f) return RainTip();
         if (hinted) return false;
         hinted = true;

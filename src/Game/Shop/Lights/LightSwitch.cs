@@ -22,7 +22,7 @@ public sealed class LightSwitch : Component
     /// <summary>The box in which a finger means switch and dial.</summary>
     public BoxCollider Hit { get; private set; } = null!;
 
-    public static LightSwitch Create(Node parent, MarketCatalog catalog, Vector3 at, float scale)
+    public static LightSwitch Create(Node parent, ShopCatalog catalog, Vector3 at, float scale)
     {
         var made = new Node("LightSwitch", parent) { Position = at, Scale = new(scale) }.Add(new LightSwitch());
         made.Build(new(catalog.Toon));

@@ -67,6 +67,6 @@ sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
     // The shop's lamps don't step while the player is upstairs.
     void RestUpstairs()
     {
-        if (Shop.Mode != MarketMode.Roam) Follow(null);
+        if (Shop.Mode != ShopMode.Roam) Follow(null);
     }
 }

@@ -15,7 +15,7 @@ public sealed class AwaitsGoods : Component
 
     protected override void Step()
     {
-        var shop = MarketDirector.FindDirector();
+        var shop = ShopDirector.FindDirector();
         bool now = shop is { Alive: true, State: { Day: <= 1, Pile.Count: 0 } };
         if (now == hidden) return;
         hidden = now;

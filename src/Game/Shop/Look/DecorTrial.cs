@@ -7,7 +7,7 @@ public sealed class DecorTrial(Decorating decorating)
     const float PullBack = 1.8f;                                          // metres
 
     // What must stay as it was when the first piece was tried.
-    readonly record struct Scene(MarketMode Mode, int Day, bool DayOver, int Floors);
+    readonly record struct Scene(ShopMode Mode, int Day, bool DayOver, int Floors);
 
     DecorItem? tried;
     Scene scene;
@@ -15,8 +15,8 @@ public sealed class DecorTrial(Decorating decorating)
     float x, pull;
     bool pulled, rebuilt;
 
-    MarketDirector Shop => decorating.Shop;
-    StoreCamera Camera => Shop.Camera;
+    ShopDirector Shop => decorating.Shop;
+    ShopCamera Camera => Shop.Camera;
     Scene CurrentScene => new(Shop.Mode, Shop.State.Day, Shop.Day.Over, Shop.OpenFloors);
 
     /// <summary>Begins the trial of a piece. `viewX`: where on the screen, from left to right, the card leaves room for it.</summary>
@@ -66,7 +66,7 @@ public sealed class DecorTrial(Decorating decorating)
     {
         tried = null;
         Shop.Grid.Changed -= OnRebuilt;
-        if (pulled && Shop.Mode != MarketMode.Build) Camera.PullBack = pull;
+        if (pulled && Shop.Mode != ShopMode.Build) Camera.PullBack = pull;
         pulled = false;
     }
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Decorations for the shop and the pavement before it: whoever likes one that stands there on trial buys it.</summary>
-public sealed class Decorating(MarketDirector shop) : Feature(shop)
+public sealed class Decorating(ShopDirector shop) : Feature(shop)
 {
     const float BadgeEvery = 1;                                           // seconds of real time
     const float StreetFrom = 0.1f;                                        // z where the pavement begins
@@ -81,7 +81,7 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
     public Vector3 GoTo(DecorItem item)
     {
         Hud.CloseModal();
-        if (Shop.Mode == MarketMode.Build) Shop.Modes.Set(Shop.Day.Underway ? MarketMode.Roam : MarketMode.Idle);
+        if (Shop.Mode == ShopMode.Build) Shop.Modes.Set(Shop.Day.Underway ? ShopMode.Roam : ShopMode.Idle);
         var at = Shop.Decor.Alive ? Shop.Decor.PlaceOf(item.Id) : default;
         LookAtFloor(ShopFloors.At(at.Y));
         if (LookAt(at, 0.5f)) Card.Admire(() => Camera.Roam(at.X, instant: true));

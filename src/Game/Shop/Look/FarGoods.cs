@@ -8,7 +8,7 @@ public sealed class FarGoods : Component
 
     protected override void Step()
     {
-        var shop = MarketDirector.FindDirector();
+        var shop = ShopDirector.FindDirector();
         if (!shop.Alive || shown != shop.Decorating.Previews) return;
         shown = !shown;
         foreach (var child in Node.Children) child.Active = shown;

@@ -15,14 +15,14 @@ sealed class FinishSample : Component
     static readonly Vector3 eye = new(0, 2.3f, -4.8f), aim = new(0, 0.42f, 0);
     static readonly Vector3 ladderAt = new(-2.3f, 0, -0.42f), catAt = new(-0.95f, 0, -0.45f), plantAt = new(2.3f, 0, -0.34f);
 
-    MarketCatalog catalog = null!;
+    ShopCatalog catalog = null!;
     CardFilm film = null!;
     CatRig? cat;
     Node? room;
     float filmUntil;
 
     /// <summary>Shows the sample on a card, with the cat once the shop has met her.</summary>
-    public static FinishSample Put(RectNode box, MarketCatalog catalog, float pixelsPerUnit, bool met)
+    public static FinishSample Put(RectNode box, ShopCatalog catalog, float pixelsPerUnit, bool met)
     {
         var sample = box.Add(new FinishSample { catalog = catalog, film = CardFilm.Open(eye, aim, 27).ShowOn(box, pixelsPerUnit) });
         if (met) sample.BringCat();
@@ -86,7 +86,7 @@ sealed class FinishSample : Component
         copy.Active = true;
         cat = copy.Get<CatRig>()!;
         cat.OwnTime = true;
-        MarketCat.DressAlike(cat, catalog);
+        ShopCat.DressAlike(cat, catalog);
         (copy.LocalPosition, copy.LocalRotation, copy.Scale) = (catAt, Maths.Euler(0, 205, 0), new(1.5f));
         catalog.Shadow(film.Node, catAt + new Vector3(0, 0.004f, 0), new(0.56f, 0.42f), round: true, 0.85f);
         cat.Snap(CatPose.Sit);

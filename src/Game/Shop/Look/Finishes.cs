@@ -3,7 +3,7 @@ using static Pennyway.ShopStyle;
 namespace Pennyway;
 
 /// <summary>Walls, floors and lower bands: each storey has its own, the player tries them for free and owns what was once bought.</summary>
-public sealed class Finishes(MarketDirector shop) : Feature(shop)
+public sealed class Finishes(ShopDirector shop) : Feature(shop)
 {
     FinishesCard? card;
 
@@ -16,7 +16,7 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
     public void Open(Action? back = null) => (card ??= new(this)).Show(back);
 
     /// <summary>The storey being styled.</summary>
-    public int Storey => Math.Clamp(Shop.Mode == MarketMode.Build ? Grid.Floor : Shop.ViewFloor, 0, Shop.OpenFloors - 1);
+    public int Storey => Math.Clamp(Shop.Mode == ShopMode.Build ? Grid.Floor : Shop.ViewFloor, 0, Shop.OpenFloors - 1);
 
     public int WallOn(int floor) => floor < 1 ? State.Data.wall : Stored(State.Data.storeyWalls, floor);
     public int TilesOn(int floor) => floor < 1 ? State.Data.floor : Stored(State.Data.storeyFloors, floor);

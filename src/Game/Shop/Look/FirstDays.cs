@@ -10,9 +10,9 @@ public sealed class FirstDays : Component
 
     protected override void Step()
     {
-        var shop = MarketDirector.FindDirector();
+        var shop = ShopDirector.FindDirector();
         bool stays = shop is { Alive: true, State.Day: <= LastDay, CatCare.Toys.Count: 0 };    // the cat's things stand behind it
-        bool now = stays && shop!.Mode != MarketMode.Till;                // it would lean into the view from behind the counter
+        bool now = stays && shop!.Mode != ShopMode.Till;                  // it would lean into the view from behind the counter
         if (now == shown) return;
         shown = now;
         foreach (var child in Node.Children) child.Active = now;

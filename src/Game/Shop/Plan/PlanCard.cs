@@ -249,11 +249,11 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
             blank.Add((frame, floor, from, to));
         }
 
-        foreach (var lift in ShopLift.All) if (lift.Alive && floor < lift.Floors) Place("Lift", lift.AtOn(floor), StoreGrid.WallCell);
+        foreach (var lift in ShopLift.All) if (lift.Alive && floor < lift.Floors) Place("Lift", lift.AtOn(floor), ShopGrid.WallCell);
         if (floor == 0)
         {
             Place("Door", ShopDoor.DoorX, 1.5f);
-            foreach (var entrance in ShopEntrance.All) if (entrance.Alive) Place("WallDoor", entrance.X, StoreGrid.WallCell);
+            foreach (var entrance in ShopEntrance.All) if (entrance.Alive) Place("WallDoor", entrance.X, ShopGrid.WallCell);
             if (Shop.MainTill.Alive) Place("MainTill", Shop.MainTill.Node.Position.X, 2.2f, TillHeight, Shop.MainTill.Node.Position.Z);
         }
         var units = Shop.Grid.Units.Where(unit => unit.Floor == floor && part.Holds(unit.CenterX));

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The shop's plan: every storey on one card, and a tap on it takes the view there.</summary>
-public sealed class ShopPlan(MarketDirector shop) : Feature(shop)
+public sealed class ShopPlan(ShopDirector shop) : Feature(shop)
 {
     const float ArriveSeconds = 0.8f;                                     // seconds until the view is there
 
@@ -16,7 +16,7 @@ public sealed class ShopPlan(MarketDirector shop) : Feature(shop)
 
     public override void Step() => card?.Step();
 
-    bool MayLeaveView => Shop.Mode == MarketMode.Roam || Shop.Mode == MarketMode.Build && !Shop.Editing.Build.Carrying;
+    bool MayLeaveView => Shop.Mode == ShopMode.Roam || Shop.Mode == ShopMode.Build && !Shop.Editing.Build.Carrying;
 
     /// <summary>Takes the view to a place; false: it is bound to something else.</summary>
     public bool GoTo(int floor, float x)
@@ -25,9 +25,9 @@ public sealed class ShopPlan(MarketDirector shop) : Feature(shop)
         floor = Math.Clamp(floor, 0, Shop.OpenFloors - 1);
         if (floor != Shop.ViewFloor)
         {
-            if (Shop.Mode == MarketMode.Build) Shop.Editing.Paint.End();
+            if (Shop.Mode == ShopMode.Build) Shop.Editing.Paint.End();
             Camera.GoToFloor(floor);
-            if (Shop.Mode == MarketMode.Build)
+            if (Shop.Mode == ShopMode.Build)
             {
                 Grid.Bare.ShowTiles(true);
                 Shop.Editing.Layer.FollowStorey();

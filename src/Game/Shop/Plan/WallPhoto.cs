@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Photographs a storey without perspective, as on a clear morning:
 /// the wall with all that stands before it, seen a little from above. People stay out of it.</summary>
-sealed class WallPhoto(MarketDirector shop)
+sealed class WallPhoto(ShopDirector shop)
 {
     const float EyeBack = 9;                                              // metres from the wall to the eye
     const float BehindWall = 24;                                          // metres that are seen past the wall

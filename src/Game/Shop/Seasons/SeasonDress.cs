@@ -22,7 +22,7 @@ public sealed class SeasonDress : Component
     static readonly Color snowByDay = new(1.2f, 1.15f, 1.06f), snowByNight = new(1.08f, 1.13f, 1.05f);
     static readonly Color againstGold = new(0.93f, 0.99f, 1.24f);
 
-    MarketCatalog catalog = null!;
+    ShopCatalog catalog = null!;
     Node? garland, falling, wreath;
     MeshRenderer? snow;
     readonly List<MeshRenderer> snowy = [];                               // snowmen, and what lies on things
@@ -31,7 +31,7 @@ public sealed class SeasonDress : Component
     public TimeOfYear Season { get; private init; }
     public bool Holiday { get; private init; }
 
-    public static SeasonDress Create(Node parent, MarketCatalog catalog, Camera? view, TimeOfYear season, bool holiday, float end)
+    public static SeasonDress Create(Node parent, ShopCatalog catalog, Camera? view, TimeOfYear season, bool holiday, float end)
     {
         var dress = new Node("SeasonDress", parent).Add(new SeasonDress { Season = season, Holiday = holiday, catalog = catalog });
         dress.Build(view);

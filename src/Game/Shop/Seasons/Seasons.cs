@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The shop dresses for the season, and people want what belongs to it.</summary>
-public sealed class Seasons(MarketDirector shop) : Feature(shop)
+public sealed class Seasons(ShopDirector shop) : Feature(shop)
 {
     static readonly string[] arrivals =
     [

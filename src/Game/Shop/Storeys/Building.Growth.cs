@@ -10,7 +10,7 @@ partial class Building
     public IEnumerator Celebrate(float was, float end)
     {
         var (dice, foot) = (Dice.Free, ShopFloors.Base(Shop.ViewFloor));
-        Hud.ToastNow(Tr.F("Dükkân büyüdü! {0} daha", Tr.F("{0} raf yeri", Maths.Round((end - was) / StoreGrid.WallCell))));
+        Hud.ToastNow(Tr.F("Dükkân büyüdü! {0} daha", Tr.F("{0} raf yeri", Maths.Round((end - was) / ShopGrid.WallCell))));
         for (int i = 0; i < 5; i++)
         {
             Shop.Fx?.Play("pop", new(was + 0.3f + dice.Range(-0.2f, 0.2f), foot + dice.Range(0.2f, 2.2f), -0.4f - 1.2f * i), scale: 1.4f);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The building follows the layout: its far end, its side doors, and the finishes it wears.</summary>
-public sealed partial class Building(MarketDirector shop) : Feature(shop)
+public sealed partial class Building(ShopDirector shop) : Feature(shop)
 {
     const float SameSpot = 0.05f;                                         // metres
 

@@ -5,7 +5,7 @@ public enum FloorNeed { None, Stock, Now }
 
 /// <summary>Looks now and then through the storeys out of view: guests at the bar, a tray that is done, goods for the phone order,
 /// and, while nobody is paid for that, empty compartments with cartons waiting.</summary>
-sealed class FloorNeeds(MarketDirector shop)
+sealed class FloorNeeds(ShopDirector shop)
 {
     const float LookEvery = 1;                                            // seconds
 

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Something to sit down at, or to look at, in the free middle of a storey, until a unit comes there.
 /// Each is made when its place first becomes free.</summary>
-public sealed class Nooks(MarketDirector shop, Node parent, int floor)
+public sealed class Nooks(ShopDirector shop, Node parent, int floor)
 {
     const float HalfWidth = 0.8f;                                         // metres, of its width
     public const float NookEvery = 4.2f;                                  // metres

@@ -40,14 +40,14 @@ public sealed partial class ShopTail : Component
 
     public float RoomEnd { get; private set; } = BaseRoomEnd;
 
-    public static ShopTail Create(ShopStyle style, MarketCatalog catalog)
+    public static ShopTail Create(ShopStyle style, ShopCatalog catalog)
     {
         var tail = style.Node.Add(new ShopTail());
         tail.Build(style, catalog);
         return tail;
     }
 
-    void Build(ShopStyle style, MarketCatalog catalog)
+    void Build(ShopStyle style, ShopCatalog catalog)
     {
         this.style = style;
         toon = new(catalog.Toon);

@@ -29,7 +29,7 @@ public sealed class StoreyRoom
     // The furniture there, or the high table under the café's ledge, deep into the wall, so that nobody is led behind it.
     static readonly Bounds beside = new(new(-3.9f, 0.5f, LeftWallZ), new(1.8f, 1, 0.95f));
 
-    readonly MarketDirector shop;
+    readonly ShopDirector shop;
     readonly Node node;
     readonly List<Node?> wall = [];                                       // by cell
     Node? room, closed;
@@ -39,7 +39,7 @@ public sealed class StoreyRoom
     public int Floor { get; }
     public Nooks Nooks { get; }
 
-    public StoreyRoom(MarketDirector shop, int floor, bool open)
+    public StoreyRoom(ShopDirector shop, int floor, bool open)
     {
         (this.shop, Floor) = (shop, floor);
         node = new($"Storey{floor + 1}", shop.Node);
@@ -141,7 +141,7 @@ public sealed class StoreyRoom
     void Block(Node piece, int cell)
     {
         var middle = new Vector3(shop.Grid.CellX(cell), ShopFloors.Base(Floor) + 0.25f, -0.3f);
-        Block(piece, middle, new(StoreGrid.WallCell, 0.5f, 0.6f), wallBehind: true);
+        Block(piece, middle, new(ShopGrid.WallCell, 0.5f, 0.6f), wallBehind: true);
     }
 
     static void Block(Node piece, Vector3 middle, Vector3 size, bool wallBehind) =>

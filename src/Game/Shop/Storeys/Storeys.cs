@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The upper storeys: seen a few levels before they can be bought, opened with a feast, joined by two lifts.</summary>
-public sealed class Storeys(MarketDirector shop) : Feature(shop)
+public sealed class Storeys(ShopDirector shop) : Feature(shop)
 {
     /// <summary>By how many metres a room must grow at least; with less it stays as it is.</summary>
     public const float SameEnd = 0.01f;
@@ -105,7 +105,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
 
     public bool HasLift => lift.Alive;
 
-    bool Seen(int floor) => Camera.Floor == floor && !Camera.InCellar && Shop.Mode != MarketMode.Home;
+    bool Seen(int floor) => Camera.Floor == floor && !Camera.InCellar && Shop.Mode != ShopMode.Home;
 
     // Rooms and the main lift go along with each storey's units.
     void Follow()
@@ -132,7 +132,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         if (Shop.OpenFloors < floor) return Tr.Get("Önce alttaki kat açılmalı");
         if (Progress.Level < ShopFloors.AllKeys[floor].Level) return Tr.F("Ustalık {0} ister", ShopFloors.AllKeys[floor].Level);
         var used = WallCellsUsed(floor - 1);
-        const int wanted = MarketGoals.WallCellsForNextFloor;
+        const int wanted = ShopGoals.WallCellsForNextFloor;
         if (used >= wanted) return null;
         var below = ShopFloors.Number(floor - 1);
         return below > 0
@@ -174,7 +174,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
 
     void Go(int floor)
     {
-        if (Shop.Mode != MarketMode.Roam || floor < 0 || !Allowed(floor)) return;
+        if (Shop.Mode != ShopMode.Roam || floor < 0 || !Allowed(floor)) return;
         Sounds.Click();
         Camera.GoToFloor(floor, at: left[floor] ?? Greeting(floor));
     }
@@ -205,7 +205,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     /// <summary>Answers a tap on a lift: it leads to the next storey, or back.</summary>
     public override bool Tap(Vector2 at)
     {
-        if (!lift.Alive || Shop.Mode != MarketMode.Roam) return false;
+        if (!lift.Alive || Shop.Mode != ShopMode.Roam) return false;
         var floor = Shop.ViewFloor;
         foreach (var one in ShopLift.All)
         {

@@ -54,7 +54,7 @@ sealed class CoolerDoors
         frame.Stand("Frame", front);
     }
 
-    Door Build(int index, Vector3 left, float cell, float height, MarketCatalog catalog)
+    Door Build(int index, Vector3 left, float cell, float height, ShopCatalog catalog)
     {
         var high = height - 0.06f;
         var glass = new Node($"Door{index}", front) { LocalPosition = left };

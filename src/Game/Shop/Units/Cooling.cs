@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>The electricity of fridges, freezers and fresh counters, which run day and night.
 /// What ran while shoppers were in is paid for, even if it was put away before the receipt.</summary>
-public sealed class Cooling(MarketDirector shop) : Feature(shop)
+public sealed class Cooling(ShopDirector shop) : Feature(shop)
 {
     const int ColdCost = 375;                                             // cents a day and unit
     const int FreshCost = 180;

@@ -45,7 +45,7 @@ public sealed class FreezerLid
         }
     }
 
-    static void BuildPane(Node pane, MarketCatalog catalog, float width, float depth)
+    static void BuildPane(Node pane, ShopCatalog catalog, float width, float depth)
     {
         UnitParts.Cube("Glass", pane, catalog.CoolerGlass ?? catalog.Paint(new(0.82f, 0.92f, 0.98f))).Scale = new(width, 0.01f, depth);
         var geo = UnitParts.Start(catalog);

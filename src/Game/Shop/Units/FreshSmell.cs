@@ -10,7 +10,7 @@ sealed class FreshSmell
     float next = Time.Now + Dice.Free.Range(2f, 6f);
 
     // The shop still smells of the morning's baking.
-    static bool FreshlyBaked => MarketDirector.FindDirector() is not { } shop || shop.Day.Prepping || shop.Day.Fraction < MorningEnds;
+    static bool FreshlyBaked => ShopDirector.FindDirector() is not { } shop || shop.Day.Prepping || shop.Day.Fraction < MorningEnds;
 
     public void Step(List<Section> sections)
     {

@@ -35,7 +35,7 @@ public sealed class Mister
         if (byHand && Time.Now < handReadyAt) return false;
         nextSpray = Time.Now + AutoEvery;
         if (byHand) handReadyAt = Time.Now + HandCooldown;
-        if (MarketDirector.FindDirector() is { } shop)
+        if (ShopDirector.FindDirector() is { } shop)
         {
             shop.CatCare.SmellMist(unit.Node.Position, byHand);
             if (byHand) Show(shop);
@@ -44,7 +44,7 @@ public sealed class Mister
         return true;
     }
 
-    void Show(MarketDirector shop)
+    void Show(ShopDirector shop)
     {
         shop.Sounds.Work.Mist();
         ProduceMist.Spray(unit, SprayTime);

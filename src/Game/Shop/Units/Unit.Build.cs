@@ -5,7 +5,7 @@ partial class Unit
 {
     const float ShadowStrength = 1;                                       // strength of its shadow
 
-    public void Build(UnitKind definition, float cellWidth, MarketCatalog catalog, int paint, int tier)
+    public void Build(UnitKind definition, float cellWidth, ShopCatalog catalog, int paint, int tier)
     {
         (Kind, Catalog) = (definition, catalog);
         (Paint, Tier, CellWidth) = (paint, Math.Clamp(tier, 0, TopTier), cellWidth);

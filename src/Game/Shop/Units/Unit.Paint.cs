@@ -66,7 +66,7 @@ partial class Unit
 
     // One star a tier, over the sign. Upstairs a sign speaks for several: there they are pinned to the unit's own front.
     // Made a moment later, when the sign stands.
-    void Badge(MarketCatalog? catalog)
+    void Badge(ShopCatalog? catalog)
     {
         if (Tier == 0 || Kind.IsSeating || catalog?.Icon("star") is not { Alive: true } star) return;
         Tween.After(0, () => PinStars(star), this).Real();

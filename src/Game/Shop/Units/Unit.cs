@@ -41,7 +41,7 @@ public sealed partial class Unit : Component
     public Color? Wears { get; init; }
     public BoxCollider? Hit { get; set; }
     /// <summary>The catalogue that its pictures and paints come from, for what changes after the build.</summary>
-    public MarketCatalog Catalog { get; private set; } = null!;
+    public ShopCatalog Catalog { get; private set; } = null!;
 
     /// <summary>What the player calls it, for a sentence: it may write the kind's name small, never the player's own words.</summary>
     public object Called => Sign.Name.Length > 0 ? Sign.Name : Kind;
@@ -66,7 +66,7 @@ public sealed partial class Unit : Component
     public float CenterX => Node.Position.X;
     public float FootY => ShopFloors.Base(Floor);
     public bool IsTill => Kind is { IsTill: true };
-    public bool InMiddle => StoreGrid.InMiddle(Kind);
+    public bool InMiddle => ShopGrid.InMiddle(Kind);
 
     /// <summary>The way into the shelves, for people who stand before them.</summary>
     public static readonly Vector3 Inwards = Vector3.UnitZ;
@@ -135,7 +135,7 @@ public sealed partial class Unit : Component
 
     /// <summary>Fills the compartments from the save.
     /// Goods unknown to the catalogue are carried along until their compartment gets another label.</summary>
-    public void Restore(IReadOnlyList<SectionSave>? saved, MarketCatalog goods)
+    public void Restore(IReadOnlyList<SectionSave>? saved, ShopCatalog goods)
     {
         strangers.Clear();
         for (var i = 0; i < Math.Min(saved?.Count ?? 0, sections.Count); i++)

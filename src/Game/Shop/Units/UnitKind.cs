@@ -95,7 +95,7 @@ public sealed class UnitKind
     public static UnitKind? SeatingOf(string? id) => SeatKind(id) is >= 0 and var kind ? seating[kind] : null;
 
     /// <summary>Adds the café seating to a list of unit kinds on offer.</summary>
-    public static void AddSeating(List<UnitKind> into, MarketCatalog? catalog)
+    public static void AddSeating(List<UnitKind> into, ShopCatalog? catalog)
     {
         foreach (var unit in seating)
         {

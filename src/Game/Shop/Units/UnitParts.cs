@@ -10,7 +10,7 @@ static class UnitParts
     public static Color Towards(this Color from, Color to, float share) => Color.Lerp(from, to, share);
 
     /// <summary>A builder in the unit's own space, with the shop's paint.</summary>
-    public static Geo Start(MarketCatalog? catalog) => new() { Skin = new Surface(catalog?.Paint(Color.White)), BevelFloor = FinestBevel };
+    public static Geo Start(ShopCatalog? catalog) => new() { Skin = new Surface(catalog?.Paint(Color.White)), BevelFloor = FinestBevel };
 
     /// <summary>Puts the finished piece under its parent, in the parent's space.
     /// The shop is only ever seen from the front: only what turns shows its back.</summary>
@@ -52,7 +52,7 @@ static class UnitParts
     }
 
     /// <summary>Adds a streak of light on glass.</summary>
-    public static void Shine(Node parent, MarketCatalog catalog, Vector3 at, Quaternion turn, Vector2 size, float alpha)
+    public static void Shine(Node parent, ShopCatalog catalog, Vector3 at, Quaternion turn, Vector2 size, float alpha)
     {
         if (!catalog.Rounded.Alive) return;
         new Node("Shine", parent) { LocalPosition = at, LocalRotation = turn }

@@ -15,9 +15,9 @@ public static class UnitPortraits
     static readonly Quaternion look = Maths.Euler(9, 24, 0);
 
     /// <summary>Lets a unit kind without a picture of its own get one when somebody first asks.</summary>
-    public static void Offer(UnitKind kind, MarketCatalog catalog) => kind.IconSource ??= () => Take(kind, catalog);
+    public static void Offer(UnitKind kind, ShopCatalog catalog) => kind.IconSource ??= () => Take(kind, catalog);
 
-    static Sprite? Take(UnitKind kind, MarketCatalog catalog)
+    static Sprite? Take(UnitKind kind, ShopCatalog catalog)
     {
         if (!Screen.Live) return null;
         var unit = Pose(kind, catalog, new() { Bare = true });
@@ -26,7 +26,7 @@ public static class UnitPortraits
     }
 
     /// <summary>The picture of a unit that stands in the shop, as it is: its colour, its extras and its goods.</summary>
-    public static Sprite? Of(Unit unit, MarketCatalog catalog)
+    public static Sprite? Of(Unit unit, ShopCatalog catalog)
     {
         if (!Screen.Live || unit.Sections.Count == 0 && !unit.Kind.IsSeating || unit.Vend.Alive) return null;
         var twin = Pose(unit.Kind, catalog, new() { Bare = true, Wears = unit.Colour }, unit.Tier);
@@ -35,10 +35,10 @@ public static class UnitPortraits
         return Finish(twin);
     }
 
-    static Unit Pose(UnitKind kind, MarketCatalog catalog, Unit unit, int tier = 0)
+    static Unit Pose(UnitKind kind, ShopCatalog catalog, Unit unit, int tier = 0)
     {
         new Node("Portrait") { Position = studio }.Add(unit);
-        unit.Build(kind, StoreGrid.CellWidthOf(kind), catalog, 0, tier);
+        unit.Build(kind, ShopGrid.CellWidthOf(kind), catalog, 0, tier);
         return unit;
     }
 
@@ -104,14 +104,14 @@ public static class UnitPortraits
     }
 
     /// <summary>Makes one of the goods that a unit's picture will show, in a frame with time to spare. False: all are there.</summary>
-    public static bool MakeGoods(UnitKind kind, MarketCatalog catalog)
+    public static bool MakeGoods(UnitKind kind, ShopCatalog catalog)
     {
         foreach (var product in Goods(kind, catalog)) if (!product.Modelled && product.Model.Alive) return true;
         return false;
     }
 
     // The goods on a unit's picture: the first that a player could put there; a few will do.
-    static List<ProductDefinition> Goods(UnitKind kind, MarketCatalog catalog)
+    static List<ProductDefinition> Goods(UnitKind kind, ShopCatalog catalog)
     {
         var goods = catalog.Products.FindAll(kind.IsHomeOf);
         goods.Sort((a, b) => a.UnlockLevel.CompareTo(b.UnlockLevel));
@@ -119,7 +119,7 @@ public static class UnitPortraits
         return goods;
     }
 
-    static void Stock(Unit unit, MarketCatalog catalog)
+    static void Stock(Unit unit, ShopCatalog catalog)
     {
         var goods = Goods(unit.Kind, catalog);
         var next = 0;

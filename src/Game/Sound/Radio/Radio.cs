@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The radio on the shelf behind the till: a tap turns it to the next station, and the music follows at once.</summary>
-public sealed class Radio(MarketDirector shop) : Feature(shop)
+public sealed class Radio(ShopDirector shop) : Feature(shop)
 {
     const float TapReach = 40;                                            // metres
     const float HintHeight = 0.45f;                                       // metres over its foot

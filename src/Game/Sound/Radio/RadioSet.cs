@@ -13,7 +13,7 @@ public sealed class RadioSet : Component
     /// <summary>The box in which a finger means the radio.</summary>
     public BoxCollider Hit { get; private set; } = null!;
 
-    public static RadioSet Create(Node parent, MarketCatalog catalog, ShopMusic music, Vector3 at, float yaw)
+    public static RadioSet Create(Node parent, ShopCatalog catalog, ShopMusic music, Vector3 at, float yaw)
     {
         var made = new Node("Radio", parent) { Position = at, LocalRotation = Maths.Euler(0, yaw, 0) }.Add(new RadioSet());
         made.music = music;
@@ -68,7 +68,7 @@ public sealed class RadioSet : Component
 
     protected override void Step()
     {
-        var beats = playing && MarketSounds.On ? music.Beats() : null;
+        var beats = playing && ShopSounds.On ? music.Beats() : null;
         var nod = beats == null ? 0 : NodShare * MathF.Pow(MathF.Abs(MathF.Cos(MathF.PI * beats.Value)), 6);
         if (nod > 0 || body.Scale.Y != 1) body.Scale = new(1 + nod, 1 - nod, 1);
     }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Checks breaks: everybody in turn is sent on one in the middle of something, and nothing may stay behind, and nobody.</summary>
-sealed class BreakDrill(MarketDirector shop) : Drill(shop)
+sealed class BreakDrill(ShopDirector shop) : Drill(shop)
 {
     const float Patience = 20;                                            // seconds, for something to come up
     const float LongestWay = 40;                                          // seconds, from the shop's far end to the staff room
@@ -72,7 +72,7 @@ sealed class BreakDrill(MarketDirector shop) : Drill(shop)
 }
 
 /// <summary>Checks goods that are sold out everywhere while others wait for a place: their compartment keeps its label.</summary>
-sealed class SoldOutDrill(MarketDirector shop) : Drill(shop)
+sealed class SoldOutDrill(ShopDirector shop) : Drill(shop)
 {
     const float WatchSeconds = 25;
 
@@ -121,7 +121,7 @@ sealed class SoldOutDrill(MarketDirector shop) : Drill(shop)
 }
 
 /// <summary>Checks a shelf that is full when the carton for it arrives.</summary>
-sealed class FullShelfDrill(MarketDirector shop) : Drill(shop)
+sealed class FullShelfDrill(ShopDirector shop) : Drill(shop)
 {
     const float Patience = 40;                                            // seconds
 
@@ -143,7 +143,7 @@ sealed class FullShelfDrill(MarketDirector shop) : Drill(shop)
 }
 
 /// <summary>Checks the ways round the main till for whoever works here: none leads through its counter.</summary>
-sealed class WaysDrill(MarketDirector shop) : Drill(shop)
+sealed class WaysDrill(ShopDirector shop) : Drill(shop)
 {
     readonly List<Vector3> corners = [];
 
@@ -191,7 +191,7 @@ sealed class WaysDrill(MarketDirector shop) : Drill(shop)
 }
 
 /// <summary>Checks goods that could not be carried: they wait, and are fetched as soon as more of them arrive.</summary>
-sealed class AsideDrill(MarketDirector shop) : Drill(shop)
+sealed class AsideDrill(ShopDirector shop) : Drill(shop)
 {
     const float AsideSeconds = 45;
     const float WatchSeconds = 15;

@@ -6,7 +6,7 @@ static class StaffCorner
 {
     const float PanelTop = 0.62f;                                         // metres, of the wall
 
-    public static Node Build(Node room, MarketCatalog catalog, StaffRole role)
+    public static Node Build(Node room, ShopCatalog catalog, StaffRole role)
     {
         var corner = new Node("Corner", room);
         if (catalog.Paint(Color.White) is not { } paint) return corner;

@@ -12,7 +12,7 @@ sealed class StaffPicture : Component
     bool fine;
 
     /// <summary>Hangs up the picture of somebody as they look at work.</summary>
-    public static void Hang(RectNode frame, MarketDirector shop, StaffSave member)
+    public static void Hang(RectNode frame, ShopDirector shop, StaffSave member)
     {
         if (shop.Catalog.Look(member.look) is not { } look) return;
         frame.Add(new StaffPicture { Look = look, Uniform = shop.Dressing.Worn });

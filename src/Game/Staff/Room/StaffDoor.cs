@@ -20,7 +20,7 @@ public sealed class StaffDoor : Component
     public Node? Leaf;
 
     [Fresh] Worker? passing;
-    [Fresh] MarketSounds? sounds;
+    [Fresh] ShopSounds? sounds;
     [Fresh] Vector3 home;
     [Fresh] float amount, velocity, until = -1, passingSince, freeAt;
     [Fresh] bool open;
@@ -50,7 +50,7 @@ public sealed class StaffDoor : Component
 
     protected override void OnStart()
     {
-        sounds = World.First<MarketSounds>();
+        sounds = World.First<ShopSounds>();
         if (Leaf.Alive) home = Leaf.LocalPosition;
     }
 
@@ -69,6 +69,6 @@ public sealed class StaffDoor : Component
     }
 
     static bool InView() =>
-        World.First<MarketDirector>() is { Alive: true, ViewFloor: 0, View: { Alive: true } view }
+        World.First<ShopDirector>() is { Alive: true, ViewFloor: 0, View: { Alive: true } view }
         && view.ToView(Doorway + Vector3.UnitY) is { Z: > 0, X: > -0.05f and < 1.05f };
 }

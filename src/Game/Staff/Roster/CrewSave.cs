@@ -16,7 +16,7 @@ public sealed class CrewSave
     public int spillsQuick;
     public int cleanDay;
 
-    [JsonIgnore] public MarketSave? market;
+    [JsonIgnore] public ShopSave? shopSave;
 
     public static bool IsKeptHere(StaffRole role) => role is StaffRole.Janitor or StaffRole.Guard;
 
@@ -26,10 +26,10 @@ public sealed class CrewSave
     [OnSerializing]
     void Gather(StreamingContext context)
     {
-        if (market == null) return;
-        members = market.staff.FindAll(row => row != null && IsKeptHere(row.role));
-        candidates = market.candidates.FindAll(row => row != null && IsKeptHere(row.role));
-        candidatesDay = market.candidatesDay;
+        if (shopSave == null) return;
+        members = shopSave.staff.FindAll(row => row != null && IsKeptHere(row.role));
+        candidates = shopSave.candidates.FindAll(row => row != null && IsKeptHere(row.role));
+        candidatesDay = shopSave.candidatesDay;
     }
 }
 

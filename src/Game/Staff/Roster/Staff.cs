@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Who works in the shop, what they cost, and how they get better at it.
 /// `tills`: there is a place for a cashier at each.</summary>
-public sealed partial class Staff(MarketState state, MarketCatalog catalog, Tills? tills = null)
+public sealed partial class Staff(ShopState state, ShopCatalog catalog, Tills? tills = null)
 {
     public event Action<StaffSave>? Hired;
     public event Action<StaffSave>? Fired;

@@ -11,7 +11,7 @@ public sealed class StaffMoreSave
     /// <summary>Unused, but older versions still read their own value.</summary>
     public int roomLevel;
 
-    [JsonIgnore] public MarketSave? market;
+    [JsonIgnore] public ShopSave? shopSave;
     [JsonIgnore] public bool live;
     readonly Dictionary<StaffSave, StaffMoreRow> byMember = new(ReferenceEqualityComparer.Instance);
     readonly List<StaffMoreRow> passThrough = [];                         // of a later version, written back as read
@@ -37,9 +37,9 @@ public sealed class StaffMoreSave
 
     /// <summary>Ties the rows to the staff. A row whose name no longer exists finds its member by role and look,
     /// when the name would have been replaced for that face.</summary>
-    public int Bind(MarketSave record, Func<int, bool>? womanLook, out int renamed)
+    public int Bind(ShopSave record, Func<int, bool>? womanLook, out int renamed)
     {
-        (market, renamed) = (record, 0);
+        (shopSave, renamed) = (record, 0);
         var staff = record.staff;
         byMember.Clear();
         passThrough.Clear();
@@ -80,11 +80,11 @@ public sealed class StaffMoreSave
     [OnSerializing]
     void Gather(StreamingContext context)
     {
-        if (!live || market == null) return;
+        if (!live || shopSave == null) return;
         try
         {
             var gathered = new List<StaffMoreRow>();
-            foreach (var member in market.staff)
+            foreach (var member in shopSave.staff)
             {
                 if (RowOf(member) is not { } row || !row.Holds()) continue;
                 (row.role, row.name, row.look) = ((int)member.role, member.name, member.look);

@@ -19,7 +19,7 @@ sealed class ClothPhotos : Component
     RenderTexture? large;
     CardFilm? film;
 
-    public required MarketCatalog Catalog { get; init; }
+    public required ShopCatalog Catalog { get; init; }
     public required Func<bool, Node?> Model { get; init; }
     /// <summary>How many pixels of the picture go to a unit of the card.</summary>
     public required float PixelsPerUnit { get; init; }

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>The staff's clothes: what the shop owns, what the women and the men wear,
 /// and the wardrobe where it is bought and tried on.</summary>
-public sealed class Dressing(MarketDirector shop) : Feature(shop)
+public sealed class Dressing(ShopDirector shop) : Feature(shop)
 {
     const string Women = "f";
     const string Men = "m";

@@ -22,7 +22,7 @@ static class FittingRoom
 
     static readonly string[] flags = ["mi", "ye", "cr", "sk", "co", "cr", "mi", "ye", "sk"];
 
-    public static void Build(Node stage, MarketCatalog catalog)
+    public static void Build(Node stage, ShopCatalog catalog)
     {
         if (catalog.Paint(Color.White) is not { } paint) return;
         Geo.Shared("FittingRoom", stage, default, new(paint), g =>
@@ -36,7 +36,7 @@ static class FittingRoom
     }
 
     /// <summary>Builds the round stand, which turns with whoever is on it; the brass studs let one see that.</summary>
-    public static Node BuildStand(Node stage, MarketCatalog catalog)
+    public static Node BuildStand(Node stage, ShopCatalog catalog)
     {
         var stand = new Node("Stand", stage);
         if (catalog.Paint(Color.White) is not { } paint) return stand;
@@ -57,7 +57,7 @@ static class FittingRoom
     }
 
     /// <summary>Builds a tailor's dummy, on which clothes hang while nobody is in them: a pole on a foot, and a neck with a knob.</summary>
-    public static void Dummy(Node body, MarketCatalog catalog)
+    public static void Dummy(Node body, ShopCatalog catalog)
     {
         if (catalog.Paint(Color.White) is not { } paint) return;
         Geo.Shared("TailorsDummy", body, default, new(paint), g =>

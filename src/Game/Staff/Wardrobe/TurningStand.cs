@@ -18,7 +18,7 @@ sealed class TurningStand : Component, IDrag
     static readonly Vector3 eye = new(0, 1.05f, -4.5f), aim = new(0, 0.755f, 0);
 
     CardFilm film = null!;
-    MarketCatalog catalog = null!;
+    ShopCatalog catalog = null!;
     Node stand = null!;
     Node? body;
     Animator? animator;
@@ -32,7 +32,7 @@ sealed class TurningStand : Component, IDrag
 
     /// <summary>Shows a stand on a card. `pixelsPerUnit`: pixels to a unit of the card.
     /// `airOverHead`: metres of air over the head, for what they say.</summary>
-    public static TurningStand Put(RectNode box, MarketCatalog catalog, float pixelsPerUnit, float airOverHead = 0)
+    public static TurningStand Put(RectNode box, ShopCatalog catalog, float pixelsPerUnit, float airOverHead = 0)
     {
         var lift = new Vector3(0, airOverHead, 0);
         var film = CardFilm.Open(eye + lift, aim + lift, 22.5f).ShowOn(box, pixelsPerUnit);

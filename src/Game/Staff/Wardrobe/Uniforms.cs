@@ -41,9 +41,9 @@ public static partial class Uniforms
         return -1;
     }
 
-    public static bool Owns(MarketSave? save, UniformSet? set) =>
+    public static bool Owns(ShopSave? save, UniformSet? set) =>
         set != null && (set == Default || save?.uniforms?.Contains(set.Id) == true);
-    public static UniformSet Worn(MarketSave? save) => Find(save?.uniform) is { } set && Owns(save, set) ? set : Default;
+    public static UniformSet Worn(ShopSave? save) => Find(save?.uniform) is { } set && Owns(save, set) ? set : Default;
 
     public static UniformPart P(string? piece, Swatch main = default, Swatch second = default) => new(piece, main, second);
 

@@ -118,7 +118,7 @@ public sealed class CashierPause(Worker clerk)
     }
 
     // Along her back, and a little above it to where the stroke began.
-    static Vector3 OverBack(MarketCat cat, float stroke)
+    static Vector3 OverBack(ShopCat cat, float stroke)
     {
         if (stroke <= HandBackFrom) return cat.BackAt(stroke / HandBackFrom);
         return cat.BackAt((1 - stroke) / (1 - HandBackFrom)) + new Vector3(0, 0.05f, 0);

@@ -41,7 +41,7 @@ partial class Crew
     }
 
     /// <summary>Whether shelves are filled now: they are from the morning until the player ends the day.</summary>
-    public bool Stocking => director.Day.Underway && director.Mode != MarketMode.Build;
+    public bool Stocking => director.Day.Underway && director.Mode != ShopMode.Build;
 
     /// <summary>The only storey that a stocker works on; −1: all.</summary>
     public int FloorOf(StaffSave member)

@@ -15,8 +15,8 @@ partial class Crew
     public void ClearView()
     {
         if (People.View is not { Alive: true } view) return;
-        var cashier = director.Mode == MarketMode.Till ? WorkerOf(director.Tills.Posts.Cashier(director.Till)) : null;
-        var focus = director.Mode == MarketMode.Shelf ? director.ShelfView.Shelf?.Unit : null;
+        var cashier = director.Mode == ShopMode.Till ? WorkerOf(director.Tills.Posts.Cashier(director.Till)) : null;
+        var focus = director.Mode == ShopMode.Shelf ? director.ShelfView.Shelf?.Unit : null;
         foreach (var worker in workers)
         {
             if (!worker.Alive) continue;
@@ -26,7 +26,7 @@ partial class Crew
             if (WithoutTill(worker)) worker.HideThisFrame();
             if (!director.CloseUp || worker == cashier) continue;
             var at = worker.Node.Position;
-            var near = Crowd.Flat(at - view.Node.Position).Length() < (director.Mode == MarketMode.Till ? CloseToTill : CloseToView);
+            var near = Crowd.Flat(at - view.Node.Position).Length() < (director.Mode == ShopMode.Till ? CloseToTill : CloseToView);
             if (near || behind && worker.Faint || focus.Alive && StandsBefore(focus, at)) worker.HideThisFrame();
         }
     }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The staff who are in the shop now: who stands where, and what they wear and are called.</summary>
-public sealed partial class Crew(MarketDirector director)
+public sealed partial class Crew(ShopDirector director)
 {
     const int RearLineFrom = 4;                                           // from this post on people stand in a second line
     const float WideRunFrom = 3.2f;                                       // metres
@@ -12,7 +12,7 @@ public sealed partial class Crew(MarketDirector director)
 
     readonly List<Worker> workers = [], dismissed = [];                   // those may still be on the way out
 
-    public MarketDirector Director => director;
+    public ShopDirector Director => director;
     public People People => director.People;
     public Staff Staff => director.Staff;
     public List<Worker> Workers => workers;

@@ -4,7 +4,7 @@ namespace Pennyway;
 static class StaffKit
 {
     /// <summary>A clipboard with lists on both sides, so that whoever faces the viewer still holds one.</summary>
-    public static Node Clipboard(Node parent, MarketCatalog catalog) => Make("Clipboard", parent, catalog, static g =>
+    public static Node Clipboard(Node parent, ShopCatalog catalog) => Make("Clipboard", parent, catalog, static g =>
     {
         g.Color("B77B4A").Box(0, 0, 0, 0.23f, 0.31f, 0.016f, 0.007f);
         foreach (var side in Geo.Sides)
@@ -22,7 +22,7 @@ static class StaffKit
     });
 
     /// <summary>A red receiver with two thick ends: a flat phone vanishes behind the hand.</summary>
-    public static Node Phone(Node parent, MarketCatalog catalog) => Make("Phone", parent, catalog, static g =>
+    public static Node Phone(Node parent, ShopCatalog catalog) => Make("Phone", parent, catalog, static g =>
     {
         g.Color("E2574B").Path(0.028f, 8, new(0.004f, -0.11f, 0), new(0.04f, -0.056f, 0), new(0.04f, 0.056f, 0), new(0.004f, 0.11f, 0));
         foreach (var end in Geo.Sides)
@@ -31,7 +31,7 @@ static class StaffKit
     });
 
     /// <summary>A mop that stands on its head, the stick pointing up.</summary>
-    public static Node Mop(Node parent, MarketCatalog catalog) => Make("Mop", parent, catalog, static g =>
+    public static Node Mop(Node parent, ShopCatalog catalog) => Make("Mop", parent, catalog, static g =>
     {
         const int strands = 13;
         g.Color("D8A067").Tube(new(0, 0.08f, 0), new(0, 0.95f, 0), 0.017f, 8);
@@ -46,21 +46,21 @@ static class StaffKit
         }
     });
 
-    public static Node Cloth(Node parent, MarketCatalog catalog) => Make("TableCloth", parent, catalog, static g =>
+    public static Node Cloth(Node parent, ShopCatalog catalog) => Make("TableCloth", parent, catalog, static g =>
     {
         g.Color("70CCAD").Ball(default, new Vector3(0.1f, 0.024f, 0.085f), 1, 0.3f);
         g.Color("9EE6CC").Ball(new Vector3(-0.035f, 0.014f, 0.02f), new Vector3(0.05f, 0.018f, 0.045f), 1, 0.25f);
     });
 
     /// <summary>A tub for dishes, with some water in it.</summary>
-    public static Node Tub(Node parent, MarketCatalog catalog) => Make("DishTub", parent, catalog, static g =>
+    public static Node Tub(Node parent, ShopCatalog catalog) => Make("DishTub", parent, catalog, static g =>
     {
         g.Color("99ABC2").Box(default, new(0.3f, 0.12f, 0.21f), 0.025f);
         g.Color("B8C7DB").Box(new(0, 0.058f, 0), new(0.32f, 0.018f, 0.23f), 0.008f);
         g.Color("D6EAF2").Box(new(0, 0.063f, 0), new(0.26f, 0.012f, 0.17f), 0.004f);
     });
 
-    static Node Make(string name, Node parent, MarketCatalog catalog, Action<Geo> build)
+    static Node Make(string name, Node parent, ShopCatalog catalog, Action<Geo> build)
     {
         var holder = new Node(name, parent);
         Geo.Shared("Staff" + name, holder, g =>

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Everything that the shop may sell: it is photographed in spare moments, so that cards open with all their pictures.</summary>
-public sealed class Assortment(MarketDirector shop) : Feature(shop)
+public sealed class Assortment(ShopDirector shop) : Feature(shop)
 {
     int nextGoods;                                                        // in the catalogue
 
@@ -20,7 +20,7 @@ public sealed class Assortment(MarketDirector shop) : Feature(shop)
 
     /// <summary>What is wrong with a catalogue: licences, shelves, signs,
     /// the wholesaler and prices must agree about every product.</summary>
-    public static IEnumerable<string> Wrong(MarketCatalog catalog)
+    public static IEnumerable<string> Wrong(ShopCatalog catalog)
     {
         foreach (var license in Licenses.Every)
         {

@@ -11,10 +11,10 @@ public static class CatalogReader
     const float StapleBoost = 1.2f;
 
     /// <summary>A catalogue with goods, units and regulars; pictures and bodies are added by those who make them.</summary>
-    public static MarketCatalog Read(string products, string units, string regulars,
+    public static ShopCatalog Read(string products, string units, string regulars,
         ICollection<(string Turkish, string English)>? texts = null)
     {
-        var catalog = new MarketCatalog();
+        var catalog = new ShopCatalog();
         texts ??= [];
         ReadProducts(products, catalog, texts);
         ReadUnits(units, catalog, texts);
@@ -22,7 +22,7 @@ public static class CatalogReader
         return catalog;
     }
 
-    static void ReadProducts(string text, MarketCatalog catalog, ICollection<(string, string)> texts)
+    static void ReadProducts(string text, ShopCatalog catalog, ICollection<(string, string)> texts)
     {
         License? license = null;
         var (storage, aisle) = (StorageKind.Dry, "");
@@ -95,7 +95,7 @@ public static class CatalogReader
         return Round(usual / 0.05f) * 0.05f;
     }
 
-    static void ReadUnits(string text, MarketCatalog catalog, ICollection<(string, string)> texts)
+    static void ReadUnits(string text, ShopCatalog catalog, ICollection<(string, string)> texts)
     {
         foreach (var line in DataLine.All("units", text))
         {
@@ -119,7 +119,7 @@ public static class CatalogReader
             });
     }
 
-    static void ReadRegulars(string text, MarketCatalog catalog, ICollection<(string, string)> texts)
+    static void ReadRegulars(string text, ShopCatalog catalog, ICollection<(string, string)> texts)
     {
         RegularDefinition? regular = null;
         foreach (var line in DataLine.All("regulars", text))

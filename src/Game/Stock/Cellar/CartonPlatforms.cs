@@ -15,12 +15,12 @@ sealed class CartonPlatforms(Cellar cellar)
     readonly List<Candidate> candidates = [];
     readonly List<string> picked = [];
     (int Deliveries, int Day, bool Open) seen;
-    MarketMode modeSeen;
+    ShopMode modeSeen;
     int floorSeen;
     bool ready;
     float nextLook;
 
-    MarketDirector Shop => cellar.Shop;
+    ShopDirector Shop => cellar.Shop;
 
     public void Restage() => Array.Fill(due, true);
 
@@ -32,7 +32,7 @@ sealed class CartonPlatforms(Cellar cellar)
             Restage();
             Array.Fill(atOnce, !first);
         }
-        if (modeSeen != Shop.Mode && modeSeen == MarketMode.Shelf) Restage();
+        if (modeSeen != Shop.Mode && modeSeen == ShopMode.Shelf) Restage();
         var comes = floorSeen != Shop.ViewFloor;                          // whoever comes finds it ready
         if (comes) due[Math.Clamp(Shop.ViewFloor, 0, due.Length - 1)] = true;
         (seen, modeSeen, floorSeen, ready) = (now, Shop.Mode, Shop.ViewFloor, true);
@@ -47,7 +47,7 @@ sealed class CartonPlatforms(Cellar cellar)
         }
     }
 
-    bool InView(int floor) => Shop.Mode == MarketMode.Roam && Shop.ViewFloor == floor && !Shop.InMenu;
+    bool InView(int floor) => Shop.Mode == ShopMode.Roam && Shop.ViewFloor == floor && !Shop.InMenu;
 
     // Whether a platform may change its cartons: not under a finger or a cat, and not all the time.
     bool MayChange(StockPile pile, int floor)

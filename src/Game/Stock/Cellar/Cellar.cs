@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The cellar below the shop: every carton stands there on a rack, and more room is for sale. The day goes on meanwhile.</summary>
-public sealed partial class Cellar : PlayMode, IStoreTouch
+public sealed partial class Cellar : PlayMode, IShopTouch
 {
     const float UsualLiftX = -0.72f;                                      // metres; below the carton pile, if there is one
     const float RightOfLift = 1.75f;                                      // metres right of the lift, where the view comes down
@@ -26,10 +26,10 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     bool mayGrow;
     float hideAt = -1;
 
-    public Cellar(MarketDirector shop) : base(shop) => platforms = new(this);
+    public Cellar(ShopDirector shop) : base(shop) => platforms = new(this);
 
-    public override MarketMode Mode => MarketMode.Cellar;
-    public override IStoreTouch TouchHandler => this;
+    public override ShopMode Mode => ShopMode.Cellar;
+    public override IShopTouch TouchHandler => this;
     /// <summary>Whether toasts hang at the upper edge: they do, because cartons stand below.</summary>
     public override bool ToastsHigh => true;
 
@@ -37,7 +37,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     public bool InUse => Shop.FirstLooks.Came(FirstLooks.Cellar) && !Shop.Guided;
 
     int Bays => Shop.Storeroom.Capacity / RackPlan.CartonsPerBay;
-    bool Inside => Shop.Mode == MarketMode.Cellar;
+    bool Inside => Shop.Mode == ShopMode.Cellar;
 
     public override void Start()
     {
@@ -61,7 +61,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         Hud.HideHint();
         if (from > 0) Camera.GoToFloor(0);
         Hud.Waits = CellarLayer.DarkSeconds;
-        Shop.Modes.Set(MarketMode.Cellar);
+        Shop.Modes.Set(ShopMode.Cellar);
         Camera.GoToCellar(true);
         Span();
         Camera.Roam(Camera.Snapped(from > 0 ? room.ZoneX(from) + RightOfZone : room.LiftX + RightOfLift));
@@ -106,9 +106,9 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         Sounds.Click();
     }
 
-    void Rise() => Shop.Modes.Set(Shop.Day.Underway ? MarketMode.Roam : MarketMode.Idle);
+    void Rise() => Shop.Modes.Set(Shop.Day.Underway ? ShopMode.Roam : ShopMode.Idle);
 
-    public override void Leave(MarketMode next)
+    public override void Leave(ShopMode next)
     {
         Camera.GoToCellar(false);
         Hud.Waits = CellarLayer.DarkSeconds;
@@ -188,11 +188,11 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
 
     // Touches ----------------------------------------------------------------------------------------------------------
 
-    bool IStoreTouch.Press(Vector2 at) => false;
-    void IStoreTouch.Hold(Vector2 at) { }
-    void IStoreTouch.Release(Vector2 at) { }
+    bool IShopTouch.Press(Vector2 at) => false;
+    void IShopTouch.Hold(Vector2 at) { }
+    void IShopTouch.Release(Vector2 at) { }
 
-    void IStoreTouch.Tap(Vector2 at)
+    void IShopTouch.Tap(Vector2 at)
     {
         if (!room.Alive || Hud.ModalOpen || !View.Alive) return;
         if (StrokeCat(at)) return;

@@ -7,7 +7,7 @@ abstract class CellarHand : Walker
     const float Acceleration = 2.2f;                                      // metres a second, each second
 
     public required CellarStore Room { get; init; }
-    public required MarketCatalog Catalog { get; init; }
+    public required ShopCatalog Catalog { get; init; }
 
     /// <summary>Walks straight to a place: nobody and nothing stands in the way.</summary>
     protected IEnumerator Go(Vector3 place)

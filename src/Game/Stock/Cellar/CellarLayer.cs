@@ -7,7 +7,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
 {
     const float DarkestVeil = 0.92f;                                      // the veil's alpha
     const float DarkAfter = 0.27f;                                        // share of the way down
-    public const float DarkSeconds = DarkAfter * StoreCamera.FloorTime;
+    public const float DarkSeconds = DarkAfter * ShopCamera.FloorTime;
     const float LightFrom = 0.5f;                                         // share of the way down
 
     static readonly Color dark = new(0.38f, 0.25f, 0.2f);

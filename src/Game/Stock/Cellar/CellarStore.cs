@@ -36,9 +36,9 @@ public sealed partial class CellarStore : Component
     public const int NearColumns = 3;
 
     [Fresh] Cellar cellar = null!;
-    [Fresh] MarketCatalog catalog = null!;
-    [Fresh] MarketState state = null!;
-    [Fresh] MarketSounds sounds = null!;
+    [Fresh] ShopCatalog catalog = null!;
+    [Fresh] ShopState state = null!;
+    [Fresh] ShopSounds sounds = null!;
     [Fresh] readonly RackPlan plan = new();
     [Fresh] float lift;
     [Fresh] Node? room, rack;

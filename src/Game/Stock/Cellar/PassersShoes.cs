@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The shoes of whoever passes the shop, as the cellar's window shows them.</summary>
-public sealed class PassersShoes(Node cellar, MarketCatalog catalog)
+public sealed class PassersShoes(Node cellar, ShopCatalog catalog)
 {
     /// <summary>The height of the pavement above the cellar's floor, in metres.</summary>
     public const float PavementY = 2.66f;

@@ -19,7 +19,7 @@ public sealed class RackPlan
     /// <summary>The products of the cartons that stand loose, one for each carton.</summary>
     public List<ProductDefinition?> Loose { get; } = [];
 
-    public void Lay(IReadOnlyList<BoxSave> pile, int bays, MarketCatalog catalog)
+    public void Lay(IReadOnlyList<BoxSave> pile, int bays, ShopCatalog catalog)
     {
         Stacks.Clear();
         Loose.Clear();
@@ -30,7 +30,7 @@ public sealed class RackPlan
     }
 
     // Lists the cartons in the order of the wholesaler's catalogue: storey, department, product.
-    void Gather(IReadOnlyList<BoxSave> pile, MarketCatalog catalog)
+    void Gather(IReadOnlyList<BoxSave> pile, ShopCatalog catalog)
     {
         kinds.Clear();
         foreach (var box in pile)

@@ -17,7 +17,7 @@ public sealed class Courier : Walker
     public bool Gone { get; private set; }
 
     /// <summary>A neighbour in a random body, young enough for the boxes; null when the shop knows none.</summary>
-    public static Courier? Create(People? people, MarketCatalog catalog, Vector3 at)
+    public static Courier? Create(People? people, ShopCatalog catalog, Vector3 at)
     {
         if (!people.Alive || catalog.Shoppers.Count == 0) return null;
         var strong = catalog.Shoppers.FindAll(static model => !Silver(model));
@@ -49,7 +49,7 @@ public sealed class Courier : Walker
         stack = null;
     }
 
-    public void Deliver(StoreLayout layout, Vector3 pile, int boxes, MarketCatalog catalog, MarketSounds sounds, Action landed)
+    public void Deliver(ShopFront layout, Vector3 pile, int boxes, ShopCatalog catalog, ShopSounds sounds, Action landed)
     {
         pace = PaceFactor;
         stack = new Node("Stack", Node);
@@ -71,7 +71,7 @@ public sealed class Courier : Walker
         Arms.HandBefore(hand, both: true);
     }
 
-    IEnumerator Bring(StoreLayout layout, Vector3 pile, MarketSounds sounds, Action landed)
+    IEnumerator Bring(ShopFront layout, Vector3 pile, ShopSounds sounds, Action landed)
     {
         yield return WalkTo(layout.Door, through: true);
         yield return WalkTo(layout.Inside, through: true);
@@ -98,7 +98,7 @@ public sealed class Courier : Walker
         Node.Destroy();
     }
 
-    void SetDown(Node box, Vector3 pile, MarketSounds sounds)
+    void SetDown(Node box, Vector3 pile, ShopSounds sounds)
     {
         box.Attach(Node.Parent, keepWorld: true);
         box.JumpTo(pile + new Vector3(0, 0.55f, 0), 0.35f, 1, 0.3f).OnDone(box.Destroy);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The wholesaler's van: called after an order, one at the kerb at a time. What it should have brought never gets lost.</summary>
-public sealed class Deliveries(MarketDirector shop) : Feature(shop)
+public sealed class Deliveries(ShopDirector shop) : Feature(shop)
 {
     const float FirstDelay = 5;                                           // seconds until the very first van sets out
     const float ClosedDelay = 3;                                          // while the shop is closed
@@ -148,7 +148,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         landingSince = -1;
         if (generation == generations) VanOnWay = false;
         if (Land() is not { Count: > 0 } came) return;
-        if (Shop.Guided && Shop.Mode == MarketMode.Roam) Camera.Roam(PileViewX);
+        if (Shop.Guided && Shop.Mode == ShopMode.Roam) Camera.Roam(PileViewX);
         var early = morning && Shop.Day.Fraction < ForenoonEnds;
         // what the clerk orders by day comes several times, and nobody waits for it
         if (!early && !PlayerOrdered && Shop.Staff.Employs(StaffRole.Stocker)) return;

@@ -15,7 +15,7 @@ partial class DeliveryVan
     static readonly Vector2[] wheels = [new(-0.9f, -0.55f), new(1, -0.55f), new(-0.9f, 0.55f), new(1, 0.55f)];
 
     // The body bobs on its springs, the wheels stay on the road.
-    static Node Build(MarketCatalog catalog, Node parent)
+    static Node Build(ShopCatalog catalog, Node parent)
     {
         var van = new Node("DeliveryVan", parent);
         var body = new Node("Body", van);
@@ -56,7 +56,7 @@ partial class DeliveryVan
     }
 
     // Four lamps, switched off.
-    static Node Hazards(Node body, MarketCatalog catalog)
+    static Node Hazards(Node body, ShopCatalog catalog)
     {
         var hazards = Geo.Shared("Hazards", body, geo =>
         {

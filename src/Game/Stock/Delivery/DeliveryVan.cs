@@ -25,7 +25,7 @@ public static partial class DeliveryVan
 
     static readonly Vector3 backDoor = new(-1.3f, 0.7f, -0.2f);
 
-    public static IEnumerator Run(MarketDirector shop, Vector3 pile, int boxes, Action delivered, bool park)
+    public static IEnumerator Run(ShopDirector shop, Vector3 pile, int boxes, Action delivered, bool park)
     {
         var van = Current = Build(shop.Catalog, shop.Node);
         var body = van.Child("Body")!;
@@ -66,7 +66,7 @@ public static partial class DeliveryVan
         }
     }
 
-    static void Stop(MarketDirector shop, Node van, Node body)
+    static void Stop(ShopDirector shop, Node van, Node body)
     {
         body.StopTweens();
         body.MoveTo(default, 0.1f, Axis.Y);
@@ -81,7 +81,7 @@ public static partial class DeliveryVan
     static void Bob(Node body) => body.MoveTo(new(0, 0.025f, 0), 0.18f, Axis.Y).Ease(Ease.InOutSine).Loop(yoyo: true);
 
     // The courier; null when nobody can come, and the van throws the cartons in itself.
-    static Courier? SpawnCourier(MarketDirector shop, Node van, Vector3 pile, int boxes, Action landed)
+    static Courier? SpawnCourier(ShopDirector shop, Node van, Vector3 pile, int boxes, Action landed)
     {
         Courier? courier = null;
         try
@@ -98,7 +98,7 @@ public static partial class DeliveryVan
         }
     }
 
-    static void Throw(MarketDirector shop, Node van, Vector3 pile)
+    static void Throw(ShopDirector shop, Node van, Vector3 pile)
     {
         var box = Carton.Stand("DeliveredBox", shop.Node, shop.Catalog);
         box.Position = van.Position + backDoor;
@@ -112,7 +112,7 @@ public static partial class DeliveryVan
     }
 
     // A morning van waits with its hazards on until the shop opens.
-    static IEnumerator Leave(MarketDirector shop, Node van, Node body, bool park)
+    static IEnumerator Leave(ShopDirector shop, Node van, Node body, bool park)
     {
         var hazards = Hazards(body, shop.Catalog);
         for (var since = Time.Now; park && shop.Day.Prepping && !shop.Deliveries.VanOnWay && Time.Now < since + LongestPark;)

@@ -67,7 +67,7 @@ sealed class VanPill : HudPart
         if (part.Active == on) return false;
         part.Active = on;
         if (on) Hud.Pop(part, PopSeconds);
-        else if (part == hurry) MarketHud.Hide(part);
+        else if (part == hurry) ShopHud.Hide(part);
         return on;
     }
 }

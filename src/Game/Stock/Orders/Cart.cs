@@ -11,10 +11,10 @@ public sealed class Cart(Ordering ordering)
 
     readonly OrderedDictionary<ProductDefinition, int> boxes = [];
     readonly HashSet<string> unseen = [];                                 // kept goods that can't be ordered yet
-    KeptSection<MarketCartSave>? kept;
+    KeptSection<CartSave>? kept;
     bool loaded;
 
-    MarketDirector Shop => ordering.Shop;
+    ShopDirector Shop => ordering.Shop;
 
     /// <summary>How many cartons of each good are in the cart. Goods taken out again stand in it with 0.</summary>
     public IEnumerable<KeyValuePair<ProductDefinition, int>> Lines => boxes;
@@ -31,7 +31,7 @@ public sealed class Cart(Ordering ordering)
         return sum;
     }
 
-    MarketCartSave Save
+    CartSave Save
     {
         get
         {

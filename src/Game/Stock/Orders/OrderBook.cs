@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>What was ordered from the wholesaler and has not arrived yet.
 /// The order itself lives in the save, so that it outlasts a restart.</summary>
-public sealed class OrderBook(MarketState state, MarketCatalog catalog)
+public sealed class OrderBook(ShopState state, ShopCatalog catalog)
 {
     /// <summary>The share of the shelf room from which down a product runs low.</summary>
     public const float RunningLow = 0.4f;

@@ -26,7 +26,7 @@ sealed class OrderCard : HudPart
     readonly Button plus;
     OrderLine? shown;
 
-    public OrderCard(MarketDirector shop, OrderSheet sheet, RectNode list, Vector2 size) : base(shop)
+    public OrderCard(ShopDirector shop, OrderSheet sheet, RectNode list, Vector2 size) : base(shop)
     {
         this.sheet = sheet;
         back = Rounder(UIBuild.Panel("Order", list, Color.White), 28);

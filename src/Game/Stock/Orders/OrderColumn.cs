@@ -4,7 +4,7 @@ namespace Pennyway;
 
 /// <summary>The column beside the wholesaler's goods, with what one may look for:
 /// what is missing, everything, or a group of goods with what the cart holds of it.</summary>
-sealed class OrderColumn(MarketDirector shop, OrderSheet sheet, OrderList list) : HudPart(shop)
+sealed class OrderColumn(ShopDirector shop, OrderSheet sheet, OrderList list) : HudPart(shop)
 {
     const float ColumnWidth = 270;                                        // canvas units, as all here
     const float ColumnTop = 156;

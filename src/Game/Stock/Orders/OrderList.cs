@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>What the wholesaler's sheet lists: everything, a group of goods, or only what the shop is short of.</summary>
-sealed class OrderList(MarketDirector shop)
+sealed class OrderList(ShopDirector shop)
 {
     public const string MissingTab = "#missing";
     const int SeenAtOnce = 6;                                             // goods that show without scrolling

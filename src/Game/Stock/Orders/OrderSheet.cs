@@ -22,7 +22,7 @@ public sealed partial class OrderSheet : HudPart
     int stamp;
     float nextLook;
 
-    public OrderSheet(MarketDirector shop) : base(shop)
+    public OrderSheet(ShopDirector shop) : base(shop)
     {
         list = new(shop);
         column = new(shop, this, list);

@@ -18,7 +18,7 @@ sealed class OrderStage : HudPart
     readonly Image ware, sticker;
     readonly Label price, carton, stickerText;
 
-    public OrderStage(MarketDirector shop, RectNode halves, float width, float height) : base(shop)
+    public OrderStage(ShopDirector shop, RectNode halves, float width, float height) : base(shop)
     {
         (this.width, boardTop) = (width, height - TagHeight - 12);
         var stage = Patch(halves, "Stage", TileCream, width, height, 24);

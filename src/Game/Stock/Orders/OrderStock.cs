@@ -21,7 +21,7 @@ sealed class OrderStock : HudPart
     readonly Button toShelf;                                              // leads from goods that no shelf has room for to such a shelf
     ProductDefinition? shown;
 
-    public OrderStock(MarketDirector shop, RectNode rows, float wide) : base(shop)
+    public OrderStock(ShopDirector shop, RectNode rows, float wide) : base(shop)
     {
         this.wide = wide;
         (pill, pillText) = Pill(rows, "Status", Palette.Coral, 0, 0, wide, BarHeight);
@@ -73,7 +73,7 @@ sealed class OrderStock : HudPart
 
     void ShowMissing(ProductDefinition product, string? missing)
     {
-        var leads = missing != null && !Shop.Guided && MarketGoals.UnitToBuy(product, Catalog, Shop.Progress) != null;
+        var leads = missing != null && !Shop.Guided && ShopGoals.UnitToBuy(product, Catalog, Shop.Progress) != null;
         toShelf.Enabled = info.TakesTouches = leads;
         info.Node.Active = missing != null;
         if (missing == null) return;
@@ -96,7 +96,7 @@ sealed class OrderStock : HudPart
     // Leads to the unit that the product waits for, in the tray of units.
     void LeadToShelf()
     {
-        if (MarketGoals.UnitToBuy(shown, Catalog, Shop.Progress) is not { } unit) return;
+        if (ShopGoals.UnitToBuy(shown, Catalog, Shop.Progress) is not { } unit) return;
         Voice?.Click();
         Hud.CloseModal();
         Shop.NextGoal.LeadTo(unit);

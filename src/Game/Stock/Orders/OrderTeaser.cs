@@ -12,7 +12,7 @@ sealed class OrderTeaser : HudPart
     readonly Label title, line;
     License? shown;
 
-    public OrderTeaser(MarketDirector shop, RectNode card, Vector2 size) : base(shop)
+    public OrderTeaser(ShopDirector shop, RectNode card, Vector2 size) : base(shop)
     {
         root = UIBuild.Stretch(UIBuild.Rect("Teaser", card));
         root.Add(new Button { Target = root.Add(new Image { Color = Clear }), Clicked = Open });

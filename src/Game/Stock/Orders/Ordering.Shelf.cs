@@ -5,7 +5,7 @@ partial class Ordering
 {
     public void OrderFromShelf()
     {
-        if (Hud.ModalOpen || Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf?.Unit is not { Alive: true } unit) return;
+        if (Hud.ModalOpen || Shop.Mode != ShopMode.Shelf || Shop.ShelfView.Shelf?.Unit is not { Alive: true } unit) return;
         Sounds.Click();
         Sheet.ShowFor(ShelfOrderProduct(unit));
     }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Buying from the wholesaler: what a cart costs, whether the storeroom takes it, and the order itself.</summary>
-public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
+public sealed partial class Ordering(ShopDirector shop) : Feature(shop)
 {
     const int CouponStep = 5;                                             // cents
 

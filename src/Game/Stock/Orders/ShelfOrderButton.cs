@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The basket beside the price button of the close-up. It beats when there is no carton to stock from.</summary>
-public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
+public sealed class ShelfOrderButton(ShopDirector shop) : HudPart(shop)
 {
     public const string PlaceName = "OrderPlace";
 
@@ -29,19 +29,19 @@ public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!button.Alive || !shelf.Active || Shop.State is null) return;
-        var (unit, day) = (Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Shelf?.Unit.IfAlive : null, Shop.State.Day);
+        var (unit, day) = (Shop.Mode == ShopMode.Shelf ? Shop.ShelfView.Shelf?.Unit.IfAlive : null, Shop.State.Day);
         if (!ReferenceEquals(unit, shownFor.Unit) || day != shownFor.Day)
         {
             shownFor = (unit, day);
             wanted = unit != null && ShelfView.ShelfOrderShown(unit, Catalog, day);
         }
-        Hud.PopUp(place, wanted, MarketHud.PopSeconds);
+        Hud.PopUp(place, wanted, ShopHud.PopSeconds);
         if (!wanted) return;
 
         var busy = Hud.ModalOpen || Shop.State.HeldCarton != null || Shop.ShelfView.Shelf is not { TakingBack: false };
         var quiet = busy || !Shop.ShelfView.Row.Alive || Shop.ShelfView.Row.ScreenOfFirst() != null;
         if (!quiet && !beats) Juice.Squash(button.Node, 0.14f, 0.35f);
         beats = !quiet;
-        MarketHud.Breathe(button, quiet ? 1 : 1 + 0.07f * MathF.Pow(MathF.Max(0, MathF.Sin(3.4f * Time.Real)), 6));
+        ShopHud.Breathe(button, quiet ? 1 : 1 + 0.07f * MathF.Pow(MathF.Max(0, MathF.Sin(3.4f * Time.Real)), 6));
     }
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Which of the listed goods would still find a place on a shelf, and what to buy for the others.</summary>
-sealed class ShelfSpace(MarketDirector shop, OrderList list)
+sealed class ShelfSpace(ShopDirector shop, OrderList list)
 {
     /// <summary>The unit that must be bought before the product can be shelved; null when one stands in the shop.</summary>
     public string? MissingUnit(ProductDefinition product)
@@ -11,7 +11,7 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
     }
 
     public string UnitFor(ProductDefinition product) =>
-        MarketGoals.UnitToBuy(product, shop.Catalog, shop.Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
+        ShopGoals.UnitToBuy(product, shop.Catalog, shop.Progress)?.DisplayName ?? Tr.Get("uygun bir raf");
 
     int FreePlaces(ProductDefinition product)
     {

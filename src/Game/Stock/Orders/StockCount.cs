@@ -4,7 +4,7 @@ namespace Pennyway;
 
 /// <summary>One picture of how much of each product the shop holds and where.
 /// Everybody may ask at any time; it is counted four times a second at most.</summary>
-public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
+public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
 {
     const float SnapSeconds = 0.25f;                                      // of real time
     const int EmptyStamp = 17;

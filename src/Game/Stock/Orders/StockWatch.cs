@@ -4,11 +4,11 @@ namespace Pennyway;
 /// shoppers buy and the staff carry while a card is open.</summary>
 sealed class StockWatch : Component
 {
-    readonly MarketDirector shop;
+    readonly ShopDirector shop;
     readonly Action show;
     int shown;
 
-    public StockWatch(MarketDirector shop, Action show)
+    public StockWatch(ShopDirector shop, Action show)
     {
         (this.shop, this.show) = (shop, show);
         Show();

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>The wholesaler keeps an eye on the shop:
 /// what is cheap this week, what could not be brought, and help when it ran dry.</summary>
-public sealed class Wholesaler(MarketDirector shop) : Feature(shop)
+public sealed class Wholesaler(ShopDirector shop) : Feature(shop)
 {
     const int GiftBoxes = 2;
     const string FirstShelf = "wall_shelf";                               // the cheapest

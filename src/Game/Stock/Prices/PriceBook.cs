@@ -45,15 +45,15 @@ public sealed class PriceBook
 
     public event Action<ProductDefinition>? Changed;
 
-    readonly MarketState state;
-    readonly MarketCatalog catalog;
+    readonly ShopState state;
+    readonly ShopCatalog catalog;
     readonly ProductAlbum? album;
-    readonly MarketProgress progress;
+    readonly ShopProgress progress;
     readonly List<ProductDefinition> deals = [], dear = [];
     int dealsWeek = -1;
     (string? Title, string? Aisle, Color Color) theme;
 
-    public PriceBook(MarketState state, MarketCatalog catalog, ProductAlbum? album, MarketProgress progress)
+    public PriceBook(ShopState state, ShopCatalog catalog, ProductAlbum? album, ShopProgress progress)
     {
         (this.state, this.catalog, this.album, this.progress) = (state, catalog, album, progress);
         if (album != null) album.MedalWon += (product, tier) =>

@@ -5,7 +5,7 @@ namespace Pennyway;
 
 /// <summary>"Fiyatlar": the shop's goods with their price tags;
 /// for the one that is looked at, a neighbour tells what they make of the price.</summary>
-public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
+public sealed class PriceCard(ShopDirector shop) : HudPart(shop)
 {
     const string GainTint = "<color=#4FA87E><b>";
     const string LossTint = "<color=#E86255><b>";

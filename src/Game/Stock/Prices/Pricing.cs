@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>What the player asks for the goods: the card stands here, the figures are the price book's.</summary>
-public sealed class Pricing(MarketDirector shop) : Feature(shop)
+public sealed class Pricing(ShopDirector shop) : Feature(shop)
 {
     PriceCard Card => field ??= new(Shop);
 
@@ -11,7 +11,7 @@ public sealed class Pricing(MarketDirector shop) : Feature(shop)
         if (Hud.ModalOpen) return;
         Shop.Guide.Tutorial?.OnPricesOpened();
         Sounds.Click();
-        Card.Show(Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Shelf?.Unit : null);
+        Card.Show(Shop.Mode == ShopMode.Shelf ? Shop.ShelfView.Shelf?.Unit : null);
     }
 
     /// <summary>For developers: tells of a price under cost that has no reason, be it the player's own will or a dear week.</summary>

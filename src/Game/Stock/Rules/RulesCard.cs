@@ -5,7 +5,7 @@ namespace Pennyway;
 
 /// <summary>The details of the player's rules. Left, on mint: what holds for all goods.
 /// Right, on blue like the ring around it: what holds only for the chosen one.</summary>
-abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow : class, IProductRule, new()
+abstract class RulesCard<TRow>(ShopDirector shop) : HudPart(shop) where TRow : class, IProductRule, new()
 {
     const float SideMargin = 36;                                          // canvas units, as all here
     const float Top = 146;

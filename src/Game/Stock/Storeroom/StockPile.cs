@@ -20,9 +20,9 @@ public sealed partial class StockPile : Component
 
     readonly PilePlan plan = new();
     Storeroom store = null!;
-    MarketCatalog catalog = null!;
-    MarketState state = null!;
-    MarketSounds? sounds;
+    ShopCatalog catalog = null!;
+    ShopState state = null!;
+    ShopSounds? sounds;
     Func<BoxSave, bool> standsHere = null!;
     Node stage = null!;
     Node? scenePallet;

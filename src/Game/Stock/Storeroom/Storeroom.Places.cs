@@ -36,7 +36,7 @@ partial class Storeroom
     public UnitKind? UnitFor(ProductDefinition product)
     {
         var found = HomeUnit(product) is { } unit && (HasRoomFor(unit, product) || Shows(unit, product));
-        return found ? null : MarketGoals.UnitToBuy(product, Catalog, Progress);
+        return found ? null : ShopGoals.UnitToBuy(product, Catalog, Progress);
     }
 
     /// <summary>Whether a compartment is free for something new, once all that was bought already has found its own.</summary>
@@ -51,7 +51,7 @@ partial class Storeroom
     public void GoToShelf(ProductDefinition product)
     {
         Hud.CloseModal();
-        if (Shop.Mode is not (MarketMode.Roam or MarketMode.Shelf or MarketMode.Cellar)) return;
+        if (Shop.Mode is not (ShopMode.Roam or ShopMode.Shelf or ShopMode.Cellar)) return;
         if (UnitFor(product) is { } missing)
         {
             Shop.NextGoal.LeadTo(missing);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The storeroom's housekeeping: its piles, the van's watch, and cartons whose goods the catalogue no longer knows.</summary>
-public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
+public sealed partial class Storeroom(ShopDirector shop) : Feature(shop)
 {
     const float TagHalfWidth = 0.4f;                                      // metres, with the plus beside it
     const float GroundTagCeiling = 1.29f;                                 // metres: the window's sill

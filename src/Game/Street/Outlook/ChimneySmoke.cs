@@ -17,7 +17,7 @@ sealed class ChimneySmoke : Component
     Vector3[] tops = [];
     SpriteBatch? puffs;
 
-    public static void Create(Node parent, MarketCatalog catalog, List<Vector3> chimneys)
+    public static void Create(Node parent, ShopCatalog catalog, List<Vector3> chimneys)
     {
         if (chimneys.Count == 0 || SpriteBatch.Create("Smoke", parent, catalog.Puff, Chimneys * Puffs, 3) is not { } batch) return;
         parent.Add(new ChimneySmoke { puffs = batch, tops = [.. chimneys.OrderBy(OutOfView).Take(Chimneys)] });

@@ -17,7 +17,7 @@ public sealed class FarTown : Component
     const int MostAtOnce = 24;                                            // pieces, in a long frame
 
     [Fresh] Outlook outlook = null!;
-    [Fresh] MarketCatalog catalog = null!;
+    [Fresh] ShopCatalog catalog = null!;
     [Fresh] Neighbourhood street = null!;
     [Fresh] Node? town, rising;
     [Fresh] TownBuilder? builder;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>What the upper storeys look out on: the town behind the street, in the colours of the season.</summary>
-public sealed class Outlook(MarketDirector shop) : Feature(shop)
+public sealed class Outlook(ShopDirector shop) : Feature(shop)
 {
     FarTown? town;
 

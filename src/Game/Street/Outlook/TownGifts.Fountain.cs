@@ -6,7 +6,7 @@ namespace Pennyway;
 partial class TownGifts
 {
     // A basin beside the clock tower, with two bowls over it: tall enough to be seen over the roofs.
-    void Fountain(Node root, MarketCatalog catalog)
+    void Fountain(Node root, ShopCatalog catalog)
     {
         Vector3 at = new(-7.7f, 0, 36);
         At(at.Z);
@@ -96,7 +96,7 @@ sealed class FountainWater : Component
     [Fresh] SpriteBatch? water;
     [Fresh] Vector3 from;
 
-    public static void Create(Node parent, MarketCatalog catalog, Vector3 from)
+    public static void Create(Node parent, ShopCatalog catalog, Vector3 from)
     {
         if (SpriteBatch.Create("Water", parent, catalog.Puff, Drops, 3) is not { } batch) return;
         parent.Add(new FountainWater { water = batch, from = Vector3.Transform(from, parent.ToLocal) });

@@ -12,7 +12,7 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
 
     /// <summary>Builds a project below the town's node; null for one that it doesn't know.
     /// `grows`: its pieces come out of the ground one after the other. `gradually`: one is painted each frame.</summary>
-    public Node? Build(string id, MarketCatalog catalog, bool grows, bool gradually = false)
+    public Node? Build(string id, ShopCatalog catalog, bool grows, bool gradually = false)
     {
         Action<Node>? build = id switch
         {

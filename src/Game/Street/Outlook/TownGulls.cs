@@ -13,7 +13,7 @@ sealed class TownGulls : Component
     ];
 
     readonly (Node Body, Node[] Arms, Node[] Tips)[] gulls = new (Node, Node[], Node[])[rounds.Length];
-    [Fresh] MarketSounds? sounds;
+    [Fresh] ShopSounds? sounds;
     [Fresh] float nextCry;
 
     public static void Create(Node parent, Surface skin)
@@ -59,6 +59,6 @@ sealed class TownGulls : Component
         }
         if (Time.Now < nextCry) return;
         nextCry = Time.Now + Dice.Free.Range(CryFrom, CryTo);
-        if ((sounds ??= World.First<MarketSounds>()) is { Alive: true } cry) cry.Street.Gull();
+        if ((sounds ??= World.First<ShopSounds>()) is { Alive: true } cry) cry.Street.Gull();
     }
 }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Everything that moves in the town. It hangs below the town's own node and rests along with it while nobody looks.</summary>
-sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeOfYear season)
+sealed class TownLife(Node town, ShopCatalog catalog, TownBuilder built, TimeOfYear season)
 {
     const int Strollers = 8;
 
@@ -241,7 +241,7 @@ sealed class TownTram : Component
     const float HighZ = 20.4f;                                            // z, up the lane
     const float LowZ = 35;                                                // z, at the pier
 
-    [Fresh] MarketSounds? sounds;
+    [Fresh] ShopSounds? sounds;
     [Fresh] bool rode;
 
     protected override void OnEnabled()
@@ -253,7 +253,7 @@ sealed class TownTram : Component
     protected override void Step()
     {
         bool rides = Place();
-        if (rides && !rode && (sounds ??= World.First<MarketSounds>()) is { Alive: true } bell) bell.Street.TramBell();
+        if (rides && !rode && (sounds ??= World.First<ShopSounds>()) is { Alive: true } bell) bell.Street.TramBell();
         rode = rides;
     }
 
@@ -278,7 +278,7 @@ sealed class TownFerry : Component
     const float RoundSeconds = 2 * SailSeconds + WaitSeconds + AwaySeconds;
     static readonly Vector3 berth = new(9.5f, TownBuilder.SeaLevel, 58);
 
-    [Fresh] MarketSounds? sounds;
+    [Fresh] ShopSounds? sounds;
     [Fresh] bool left;
 
     protected override void OnEnabled()
@@ -290,7 +290,7 @@ sealed class TownFerry : Component
     protected override void Step()
     {
         bool leaves = Sail();
-        if (leaves && !left && (sounds ??= World.First<MarketSounds>()) is { Alive: true } horn) horn.Street.FerryHorn();
+        if (leaves && !left && (sounds ??= World.First<ShopSounds>()) is { Alive: true } horn) horn.Street.FerryHorn();
         left = leaves;
     }
 

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>The look out of the open window of an upper storey:
 /// the whole town, and nothing to do but look. A finger turns the view.</summary>
-public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouch
+public sealed class WindowView(ShopDirector shop) : PlayMode(shop), IShopTouch
 {
     const string ToldKey = "window";
     const float BayX = -1.95f;                                            // middle of the big window at a storey's left end
@@ -33,12 +33,12 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
     float ridesUntil = -1;                                                // on the way up to the window
     (int Floor, float X)? from;                                           // where the player stood before
 
-    public override MarketMode Mode => MarketMode.Window;
-    public override IStoreTouch TouchHandler => this;
+    public override ShopMode Mode => ShopMode.Window;
+    public override IShopTouch TouchHandler => this;
     /// <summary>Toasts hang high: the town lies below.</summary>
     public override bool ToastsHigh => true;
 
-    bool Inside => Shop.Mode == MarketMode.Window;
+    bool Inside => Shop.Mode == ShopMode.Window;
 
     public void Enter()
     {
@@ -52,7 +52,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         if (Shop.Light is { } light) light.AtWindow = true;
         Hud.HideHint();
         Shop.State.Once(ToldKey);
-        Shop.Modes.Set(MarketMode.Window);
+        Shop.Modes.Set(ShopMode.Window);
         Camera.NearPlane = NearestDrawn;
         Face(0);
         Frame();
@@ -76,7 +76,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         if (Inside) return;
         int top = Shop.OpenFloors - 1;
         from = (Shop.ViewFloor, Camera.RestX);
-        if (Shop.Mode != MarketMode.Roam) Shop.Modes.Leave();
+        if (Shop.Mode != ShopMode.Roam) Shop.Modes.Leave();
         if (Shop.ViewFloor == top)
         {
             Enter();
@@ -128,12 +128,12 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         Camera.Focus(eye, turn, Fov);
     }
 
-    public override void Leave(MarketMode next)
+    public override void Leave(ShopMode next)
     {
         from = null;
         if (window.Alive) window.Active = false;
         if (Shop.Light is { } light) light.AtWindow = false;
-        Camera.NearPlane = StoreCamera.ArmsLength;
+        Camera.NearPlane = ShopCamera.ArmsLength;
     }
 
     public override void Step()
@@ -189,13 +189,13 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
 
     // The view under a finger ------------------------------------------------------------------------------------------
 
-    bool IStoreTouch.Press(Vector2 at)
+    bool IShopTouch.Press(Vector2 at)
     {
         (pressedAt, yawFrom) = (at.X, yaw);
         return true;
     }
 
-    void IStoreTouch.Hold(Vector2 at)
+    void IShopTouch.Hold(Vector2 at)
     {
         if (Camera.Busy) return;
         yaw = Math.Clamp(yawFrom - (at.X - pressedAt) / Screen.Width * DegreesAScreen, -MostTurn, MostTurn);
@@ -203,8 +203,8 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         Camera.Reframe(eye, turn);
     }
 
-    void IStoreTouch.Release(Vector2 at) { }
-    void IStoreTouch.Tap(Vector2 at) { }
+    void IShopTouch.Release(Vector2 at) { }
+    void IShopTouch.Tap(Vector2 at) { }
 
     public override RectNode? Face(bool show)
     {

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>What the shop gives its town: six projects that are paid once, stand for good, and bring people.</summary>
-public sealed class TownProjects(MarketDirector shop) : Feature(shop)
+public sealed class TownProjects(ShopDirector shop) : Feature(shop)
 {
     /// <summary>The share of more people that each project brings.</summary>
     public const float AppealEach = 0.05f;
@@ -59,7 +59,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         var page = Shop.Diary.Write("project_" + project.Id,
             Tr.F("Mahalleye {0} geldi. Penceremin manzarası gittikçe güzelleşiyor.", Tr.Lowered(project.Name)), project.Icon, told: true);
         Haptics?.Play(HapticType.Success);
-        if (Shop.Mode == MarketMode.Window) GrowBelow(project);
+        if (Shop.Mode == ShopMode.Window) GrowBelow(project);
         if (Shop.Joy.Project(project, page)) return;                      // it is built before everybody's eyes
         Town?.Show(project.Id, grows: true);
         if (!Look(project, fresh: true)) Hud.Toast(Tr.F("{0} hazır!", project.Name));

@@ -4,7 +4,7 @@ namespace Pennyway;
 
 /// <summary>What the parts of a house share while it is built:
 /// its chances, its glow, and what the roofs offer to the life on them.</summary>
-public sealed class HouseKit(MarketCatalog catalog, Material? rect, Material? round)
+public sealed class HouseKit(ShopCatalog catalog, Material? rect, Material? round)
 {
     readonly Surface? glowRect = rect.Alive ? new(rect) : null;
     Dice chances = new(0);

@@ -13,7 +13,7 @@ public sealed partial class Neighbourhood : Component
     /// <summary>The length of a part of the street that is drawn or left out as a whole, in metres.</summary>
     internal const float PartLength = 6;
 
-    [Fresh] MarketCatalog catalog = null!;
+    [Fresh] ShopCatalog catalog = null!;
     [Fresh] HouseKit kit = null!;
     [Fresh] HouseBuilder builder = null!;
     [Fresh] readonly List<Node> skies = [];
@@ -39,7 +39,7 @@ public sealed partial class Neighbourhood : Component
         }
     }
 
-    public static Neighbourhood Create(Node parent, MarketCatalog catalog)
+    public static Neighbourhood Create(Node parent, ShopCatalog catalog)
     {
         var steps = Begin(parent, catalog, out var town);
         foreach (float _ in steps) { }
@@ -47,7 +47,7 @@ public sealed partial class Neighbourhood : Component
     }
 
     /// <summary>Builds the street in steps, for a scene that is still loading; they tell how far it is, from 0 to 1.</summary>
-    public static IEnumerable<float> Begin(Node parent, MarketCatalog catalog, out Neighbourhood town)
+    public static IEnumerable<float> Begin(Node parent, ShopCatalog catalog, out Neighbourhood town)
     {
         town = new Node("Neighbourhood", parent).Add(new Neighbourhood { catalog = catalog });
         return town.Build();

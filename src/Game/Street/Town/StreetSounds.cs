@@ -5,7 +5,7 @@ namespace Pennyway;
 
 /// <summary>The street as it is heard in the shop: muffled behind the closed door, clear through the open one, far below from upstairs.
 /// People, rain, passing cars and birds follow what can be seen.</summary>
-public sealed partial class StreetSounds(MarketSounds sounds)
+public sealed partial class StreetSounds(ShopSounds sounds)
 {
     // how loud each is at most
     const float AirLevel = 0.03f;
@@ -132,7 +132,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
     void Muffle(float open, float up)
     {
         var cut = Mix(Mix(ShutCut, DoorOpenCut, open), UpstairsCut, up);
-        var room = MathF.Max(Mix(sounds.RoomCut, MarketSounds.OpenCut, outsideEase), 1500);
+        var room = MathF.Max(Mix(sounds.RoomCut, ShopSounds.OpenCut, outsideEase), 1500);
         filter.Cut = MathF.Min(Mix(cut, MathF.Min(cut, SnowCut), hush), room);
         filter.Enabled = filter.Cut < ClearCut;
     }

@@ -25,7 +25,7 @@ public sealed class Doorkeeper : Walker
     int acts;
 
     public required People People { get; init; }
-    public MarketCat? Cat { get; set; }
+    public ShopCat? Cat { get; set; }
     public Node? Umbrella { get; init; }
 
     /// <summary>The street, which knows what a neighbour hears at this hour.</summary>
@@ -36,7 +36,7 @@ public sealed class Doorkeeper : Walker
     public override bool OpensDoors => false;
 
     /// <summary>Gives her oranges to put out before the shop, as long as no umbrella is in that hand.</summary>
-    public void Bring(MarketCatalog catalog)
+    public void Bring(ShopCatalog catalog)
     {
         Bundle.Give(this, hands, catalog, OrangeBundle);
         orange = Bundle.Orange(Node, catalog);

@@ -13,15 +13,15 @@ public sealed class Doorstep : Component
     const float KeeperYaw = -12;                                          // degrees
     const float CatYaw = -8;                                              // degrees
 
-    MarketDirector shop = null!;
+    ShopDirector shop = null!;
     StreetLife street = null!;
     Doorkeeper? keeper;
     bool open;
 
     People People => shop.People;
-    MarketCat? Cat => shop.Cat.IfAlive;
+    ShopCat? Cat => shop.Cat.IfAlive;
 
-    public static void Create(MarketDirector shop, StreetLife street) => shop.Node.Add(new Doorstep { shop = shop, street = street });
+    public static void Create(ShopDirector shop, StreetLife street) => shop.Node.Add(new Doorstep { shop = shop, street = street });
 
     protected override void Step()
     {
@@ -75,7 +75,7 @@ public sealed class Doorstep : Component
         else shopCat.ComeIn();
     }
 
-    void Seat(MarketCat shopCat) => shopCat.SitOutside(People.Wet.On ? catInRain : catAt, Maths.Euler(0, CatYaw, 0));
+    void Seat(ShopCat shopCat) => shopCat.SitOutside(People.Wet.On ? catInRain : catAt, Maths.Euler(0, CatYaw, 0));
 
     Doorkeeper? StepOut()
     {

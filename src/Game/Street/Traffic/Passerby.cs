@@ -45,7 +45,7 @@ public sealed class Passerby : Walker
     public Passerby() => Hands = new(this);
 
     /// <summary>Gives them something to carry, as if they had been somewhere already.</summary>
-    public void Carry(MarketCatalog catalog, int bundle) => Bundle.Give(this, Hands, catalog, bundle);
+    public void Carry(ShopCatalog catalog, int bundle) => Bundle.Give(this, Hands, catalog, bundle);
 
     public bool Busy => finished != null;
     public override bool OpensDoors => false;

@@ -22,10 +22,10 @@ public sealed partial class Road
     const float VanUntil = 1;                                             // x where it stands at most
 
     readonly Node street;
-    readonly MarketCatalog catalog;
+    readonly ShopCatalog catalog;
     readonly IKerb kerb;
 
-    public Road(Node street, MarketCatalog catalog, IKerb kerb)
+    public Road(Node street, ShopCatalog catalog, IKerb kerb)
     {
         (this.street, this.catalog, this.kerb) = (street, catalog, kerb);
         for (int i = 0; i < 5; i++) cars.Add(MakeCar(i));

@@ -23,7 +23,7 @@ public sealed partial class StreetLife : Component
     const float InShopZ = 0.1f;
     const float ZebraReach = 3;                                           // how far from its middle one may cross
 
-    MarketCatalog? catalog;
+    ShopCatalog? catalog;
     Road? road;
     StreetWings? wings;
     bool titled;
@@ -31,7 +31,7 @@ public sealed partial class StreetLife : Component
     /// <summary>The road, with what drives there.</summary>
     public Road Road => road!;
 
-    public void Init(MarketCatalog catalog, IKerb kerb)
+    public void Init(ShopCatalog catalog, IKerb kerb)
     {
         this.catalog = catalog;
         road = new(Node, catalog, kerb);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The street before the shop: what drives and walks there, and the people who stop at the door.</summary>
-public sealed class StreetScene(MarketDirector shop) : Feature(shop), IKerb
+public sealed class StreetScene(ShopDirector shop) : Feature(shop), IKerb
 {
     const int NewUntil = 10;                                              // the last day on which the shop is the talk of the street
     const int SeenUntil = 30;                                             // the last day on which neighbours come in to see it

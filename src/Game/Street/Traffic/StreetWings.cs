@@ -38,7 +38,7 @@ sealed class StreetWings
 
     readonly Node street;
 
-    public StreetWings(Node street, MarketCatalog catalog)
+    public StreetWings(Node street, ShopCatalog catalog)
     {
         this.street = street;
         var white = new Surface(catalog.Paint(Color.White));

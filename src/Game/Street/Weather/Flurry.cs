@@ -15,7 +15,7 @@ sealed class Flurry : Component
     bool snow;
 
     /// <summary>Lets it snow or rain between two corners, in the parent's space; `scale`: farther away things must be larger.</summary>
-    public static void Create(Node parent, MarketCatalog catalog, bool snow, Vector3 low, Vector3 high, int count, float scale)
+    public static void Create(Node parent, ShopCatalog catalog, bool snow, Vector3 low, Vector3 high, int count, float scale)
     {
         var picture = catalog.Disc ?? FxSprites.BubbleShape;
         var node = new Node("Weather", parent);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Rainy days, which are snowy ones in winter: fewer people come, with umbrellas, and they like it warm.</summary>
-public sealed class Rain(MarketDirector shop) : Feature(shop)
+public sealed class Rain(ShopDirector shop) : Feature(shop)
 {
     const float StayHomeShare = 0.15f;                                    // of those who would come
     const float SnowyAir = 0.3f;                                          // how grey it is, next to rain

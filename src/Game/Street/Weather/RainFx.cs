@@ -41,7 +41,7 @@ public sealed class RainFx : Component
     [Fresh] AudioSource? sound;
     [Fresh] Tween? putAway;
 
-    public static RainFx Create(Node parent, Camera? view, MarketCatalog catalog, AudioClip? clip)
+    public static RainFx Create(Node parent, Camera? view, ShopCatalog catalog, AudioClip? clip)
     {
         var rain = new Node("Rain", parent).Add(new RainFx());
         rain.BuildStreaks(view);
@@ -158,7 +158,7 @@ public sealed class RainFx : Component
 
     protected override void Step()
     {
-        if (sound.Alive) sound.Mute = !MarketSounds.On;
+        if (sound.Alive) sound.Mute = !ShopSounds.On;
         float fallen = Time.Now * FallSpeed % FallHeight;
         var (up, off) = Camera.Main is { } eye ? Snowfall.BeforeWindow(eye) : default;
         streaks.LocalPosition = new(-Slant * fallen, up - fallen, off);

@@ -19,7 +19,7 @@ public sealed class Snowfall : Component
 
     [Fresh] Node flakes = null!;
 
-    public static Snowfall? Create(Node parent, MarketCatalog catalog)
+    public static Snowfall? Create(Node parent, ShopCatalog catalog)
     {
         var flake = catalog.Disc ?? FxSprites.BubbleShape;
         var node = new Node("Snowfall", parent);

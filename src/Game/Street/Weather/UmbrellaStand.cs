@@ -28,7 +28,7 @@ public sealed class UmbrellaStand : Component
 
     public bool Visible => Node.Active;
 
-    public static UmbrellaStand Create(Node parent, MarketCatalog catalog)
+    public static UmbrellaStand Create(Node parent, ShopCatalog catalog)
     {
         var node = new Node("UmbrellaStand", parent) { Active = false, Position = GroundFloor.UmbrellaStand };
         var stand = node.Add(new UmbrellaStand());
@@ -55,7 +55,7 @@ public sealed class UmbrellaStand : Component
     }
 
     // One stands upright in the middle, the others lean outwards round it.
-    static Node Stick(MarketCatalog catalog, Node stand, int place)
+    static Node Stick(ShopCatalog catalog, Node stand, int place)
     {
         var umbrella = Umbrellas.FoldedUp(catalog, stand);
         var angle = (place - 1) / 7f * MathF.Tau + 0.25f;

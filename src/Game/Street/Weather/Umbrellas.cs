@@ -35,7 +35,7 @@ public static class Umbrellas
     public static Vector3 Folded => new(0.175f, 1.3f, 0.175f);
 
     /// <summary>A new open umbrella; the body holds it at its origin.</summary>
-    public static Node Open(MarketCatalog catalog, Node body, int colour)
+    public static Node Open(ShopCatalog catalog, Node body, int colour)
     {
         var canopy = Canopy(colour);
         var umbrella = new Node("Umbrella", body) { Scale = OnBody };
@@ -112,7 +112,7 @@ public static class Umbrellas
     static readonly float[] sides = [1, -1];
 
     /// <summary>A folded umbrella, its foot at the origin, the handle up. The canopy comes first, so that it can be tinted apart.</summary>
-    public static Node FoldedUp(MarketCatalog catalog, Node parent) => Geo.Shared("UmbrellaFolded", parent, geo =>
+    public static Node FoldedUp(ShopCatalog catalog, Node parent) => Geo.Shared("UmbrellaFolded", parent, geo =>
     {
         Surface canopy = new(catalog.Toon), rest = new(catalog.Paint(Color.White));
         geo.Paint = Color.White;

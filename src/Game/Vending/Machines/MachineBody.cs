@@ -46,7 +46,7 @@ sealed partial class MachineBody : MachineShape
     float TrayFloor => HatchY - HatchHeight / 2;
     float HatchWidth => HatchOfWindow * WindowWidth;
 
-    public MachineBody(Node body, VendMachineSpec spec, float cell, Color colour, MarketCatalog catalog)
+    public MachineBody(Node body, VendMachineSpec spec, float cell, Color colour, ShopCatalog catalog)
         : base(body, spec, cell, colour, catalog)
     {
         var g = UnitParts.Start(catalog);

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>What the vending machines sold, today by machine and ever.
 /// The rows of the day go with their machines when these are moved, painted, stored or sold.</summary>
-sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
+sealed class MachineBooks(ISaveService? save, ShopState state, ShopGrid grid)
 {
     readonly record struct Spot(string Kind, int Floor, int Cell);
 

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>A child that looks on while the player fills a machine of the open shop by hand, and claps when it is full.
 /// Until the evening a paper heart sticks to its front.</summary>
-sealed class MachineFriend(MarketDirector shop)
+sealed class MachineFriend(ShopDirector shop)
 {
     /// <summary>The paper heart among the traces that plays leave.</summary>
     public const string Kind = "machine";
@@ -57,7 +57,7 @@ sealed class MachineFriend(MarketDirector shop)
         }, vend.Node);
     }
 
-    internal static bool Heart(MarketDirector shop, Node place, string about)
+    internal static bool Heart(ShopDirector shop, Node place, string about)
     {
         if (about.Split(':') is not [var floor, var cell] || shop.Grid.Shelves.FirstOrDefault(Named) is not { } machine) return false;
         place.Attach(machine.Vend!.Node);                                 // and goes where it goes

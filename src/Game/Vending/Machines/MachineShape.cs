@@ -17,7 +17,7 @@ abstract class MachineShape
     protected static readonly Color Dusk = new(0.26f, 0.12f, 0.4f, 0.68f);
 
     protected readonly VendMachineSpec spec;
-    protected readonly MarketCatalog catalog;
+    protected readonly ShopCatalog catalog;
     protected readonly Node body;
     protected readonly Color paint, deep, accent, trim;
     protected readonly float width, height, depth;
@@ -29,7 +29,7 @@ abstract class MachineShape
     protected readonly float left, right, bottom, top;
     readonly float cell;
 
-    protected MachineShape(Node body, VendMachineSpec spec, float cell, Color colour, MarketCatalog catalog)
+    protected MachineShape(Node body, VendMachineSpec spec, float cell, Color colour, ShopCatalog catalog)
     {
         (this.body, this.spec, this.cell, this.catalog, paint) = (body, spec, cell, catalog, colour);
         (width, height, depth) = (spec.Cells * cell - 0.04f, spec.Height, spec.Depth);

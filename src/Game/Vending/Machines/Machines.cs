@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The shop's vending machines: they sell by themselves, and their money comes at once.</summary>
-public sealed partial class Machines(MarketDirector shop) : Feature(shop)
+public sealed partial class Machines(ShopDirector shop) : Feature(shop)
 {
     const float LookEvery = 2;                                            // seconds
     const float HintsApart = 60;                                          // seconds
@@ -51,7 +51,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     {
         Visitors.Open = Open;
         Visitors.Step();
-        var filled = Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Shelf?.Unit : null;
+        var filled = Shop.Mode == ShopMode.Shelf ? Shop.ShelfView.Shelf?.Unit : null;
         friend.Step(Shop.Day.Trading && filled is { Vend.Alive: true } ? filled : null);
         var dark = Shop.Lamps.Dusk > ShinesFromDusk || People.Wet.On;
         if (dark && Shop.Light.Alive) MachineBody.Temper(Shop.Light.Dim);

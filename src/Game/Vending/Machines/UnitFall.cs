@@ -34,7 +34,7 @@ sealed class UnitFall
     readonly Node unit;
     readonly ProductDefinition product;
     readonly bool coil;
-    readonly MarketSounds? sounds;
+    readonly ShopSounds? sounds;
     readonly Quaternion upright, from;                                // it stands, and lies at first
     readonly float size, grown, high;                                 // times its own size, at first and then; metres
     readonly Vector3 start, edge, foot, chute, tray;                  // of its middle, on its way

@@ -73,7 +73,7 @@ partial class VendMachine
         show.Gape();
         var piece = Geo.Shared($"VendPiece_{(Color32)colour}", Unit.Body, g =>
         {
-            (g.Skin, g.Glow) = (new(MarketCatalog.Shared!.Paint(Color.White)), 0.2f);
+            (g.Skin, g.Glow) = (new(ShopCatalog.Shared!.Paint(Color.White)), 0.2f);
             g.Color(colour).Ball(default, new Vector3(0.07f, 0.055f, 0.02f));
         });
         Vector3 start = Vector3.Transform(from, Unit.Body.ToLocal), mouth = show.Mouth;

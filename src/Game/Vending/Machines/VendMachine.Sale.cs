@@ -174,7 +174,7 @@ partial class VendMachine
     // A coin with a star on both faces.
     static void Coin(Geo g)
     {
-        g.Skin = new(MarketCatalog.Shared!.Paint(Color.White));
+        g.Skin = new(ShopCatalog.Shared!.Paint(Color.White));
         g.Glow = 0.3f;
         g.Color(new(0.93f, 0.62f, 0.16f)).Tube(new(0, 0, -0.008f), new(0, 0, 0.008f), CoinRadius, g.Skin, 20);
         Span<Vector3> face = stackalloc Vector3[20], star = stackalloc Vector3[4];

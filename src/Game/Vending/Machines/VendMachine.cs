@@ -150,7 +150,7 @@ public sealed partial class VendMachine : Component, IRebake
         {
             sounds.Vending.Jingle();
             var over = World(body.NamePlate + new Vector3(0, 0.12f, -0.25f));
-            WorldFx.Float(Tr.Get("Otomat dolu!"), over, WorldFx.Mint, MarketCatalog.Shared?.Font, 0.9f);
+            WorldFx.Float(Tr.Get("Otomat dolu!"), over, WorldFx.Mint, ShopCatalog.Shared?.Font, 0.9f);
         }
         if (open) closeAt = Time.Now + CloseAfterFull;
     }
@@ -317,5 +317,5 @@ public sealed partial class VendMachine : Component, IRebake
 
     /// <summary>The shop's sounds, if this machine is heard:
     /// only one that the player can see, and up close only the one he stands at. Null: it is silent.</summary>
-    internal MarketSounds? Heard => focused || !FloorMarks.HiddenByCloseUp && (still.Seen || body.Seen) ? MarketSounds.Shared : null;
+    internal ShopSounds? Heard => focused || !FloorMarks.HiddenByCloseUp && (still.Seen || body.Seen) ? ShopSounds.Shared : null;
 }

@@ -5,7 +5,7 @@ namespace Pennyway;
 
 /// <summary>The sounds of the vending machines: the coin that is tossed, keys, lock,
 /// coil, leap, fall, flap, jingle, and the can that is opened and drunk.</summary>
-public sealed class VendingSounds(MarketSounds sounds)
+public sealed class VendingSounds(ShopSounds sounds)
 {
     // The machine's own working grows quieter with the room, but never below half.
     float Hum => sounds.RoomVolume * 0.5f + 0.5f;

@@ -15,7 +15,7 @@ sealed class LatteArt(Activities all)
     Shopper? who;
     int poured = -1;
 
-    MarketDirector Shop => all.Shop;
+    ShopDirector Shop => all.Shop;
 
     /// <summary>Begins to follow the drinks that the player makes.</summary>
     public void Listen()

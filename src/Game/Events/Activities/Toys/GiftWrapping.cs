@@ -33,7 +33,7 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
         Shop.People.Say(who, Tr.Get("Hediye paketi yapar mısın?"), 2.2f);
     }
 
-    bool MayAsk => Shop.ViewFloor == Floor && Shop.Mode == MarketMode.Roam && All.AnyOn(Floor) && All.LeftToday(this);
+    bool MayAsk => Shop.ViewFloor == Floor && Shop.Mode == ShopMode.Roam && All.AnyOn(Floor) && All.LeftToday(this);
 
     bool FindToys()
     {

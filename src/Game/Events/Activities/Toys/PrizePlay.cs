@@ -43,7 +43,7 @@ sealed class PrizePlay : HandPlay
 
     static Vector3 At(float x, float y, float z) => new(x, floor + y, z);
 
-    public PrizePlay(MarketDirector shop, Node box, Node lid, Action won) : base(shop)
+    public PrizePlay(ShopDirector shop, Node box, Node lid, Action won) : base(shop)
     {
         (this.box, this.lid, this.won) = (box, lid, won);
         ClearAisle(1);
@@ -226,7 +226,7 @@ sealed class PrizePlay : HandPlay
         });
     }
 
-    internal static bool BearsHat(MarketDirector shop, Node worn, string about)
+    internal static bool BearsHat(ShopDirector shop, Node worn, string about)
     {
         var which = int.TryParse(about, out var day) ? Math.Clamp(day, 0, GuestKinds - 1) : 0;
         (worn.Position, worn.LocalRotation) = (onBear, Maths.Euler(-6, 0, 9));

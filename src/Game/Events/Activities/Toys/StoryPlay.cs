@@ -42,7 +42,7 @@ sealed class StoryPlay : HandPlay
     static Vector3 At(float x, float y, float z) => new(x, floor + y, z);
     Vector2 OverPage(float x) => OnScreen(book.Position + new Vector3(x, 0, -0.05f));
 
-    public StoryPlay(MarketDirector shop, Node closed, Action told) : base(shop)
+    public StoryPlay(ShopDirector shop, Node closed, Action told) : base(shop)
     {
         this.told = told;
         ClearAisle(1);
@@ -279,7 +279,7 @@ sealed class StoryPlay : HandPlay
         Sounds.Work.Stamp();
     }
 
-    internal static bool Drawing(MarketDirector shop, Node sheet, string about)
+    internal static bool Drawing(ShopDirector shop, Node sheet, string about)
     {
         (sheet.Position, sheet.LocalRotation) = (At(-0.54f, 1.22f, -0.05f), Maths.Euler(0, 0, -4));
         Geo.Shared("StoryDrawing", sheet, default, new(shop.Catalog.Toon), g =>

@@ -104,7 +104,7 @@ sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
             key.LocalRotation = Maths.Euler(-1440 * done, 0, 0);
             if ((int)hops == step) return;
             step = (int)hops;
-            if (Shop.ViewFloor == Floor && Shop.Mode == MarketMode.Roam) Shop.Sounds.Tap();
+            if (Shop.ViewFloor == Floor && Shop.Mode == ShopMode.Roam) Shop.Sounds.Tap();
         }).With(toy).OnDone(() =>
         {
             (toy.LocalPosition, toy.LocalRotation) = (Place(0), Quaternion.Identity);

@@ -22,7 +22,7 @@ public sealed class BirdBody : Component
     public bool Perched { get; private set; }
     Node? Load { get; set; }
 
-    public static BirdBody Create(Node parent, MarketCatalog catalog, Vector3 at, Vector3 facing)
+    public static BirdBody Create(Node parent, ShopCatalog catalog, Vector3 at, Vector3 facing)
     {
         var model = new BirdModel(parent, catalog);
         var bird = model.Root.Add(new BirdBody { model = model });

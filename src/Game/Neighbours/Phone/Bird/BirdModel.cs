@@ -18,7 +18,7 @@ sealed class BirdModel
     /// <summary>The place where what it carries hangs.</summary>
     public Node Claws { get; }
 
-    public BirdModel(Node parent, MarketCatalog catalog)
+    public BirdModel(Node parent, ShopCatalog catalog)
     {
         Root = new("OrderBird", parent) { Scale = new(ModelScale) };
         body = new("Body", Root);

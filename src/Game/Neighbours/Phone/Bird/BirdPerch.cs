@@ -33,7 +33,7 @@ static class BirdPerch
 
     static Vector3 Place(Vector3 own) => hangs + Vector3.Transform(own, onLeftWall);
 
-    public static Node Build(Node parent, MarketCatalog catalog)
+    public static Node Build(Node parent, ShopCatalog catalog)
     {
         var root = Geo.Shared("BirdPerch", parent, g =>
         {

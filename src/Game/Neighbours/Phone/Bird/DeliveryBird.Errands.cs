@@ -39,7 +39,7 @@ partial class DeliveryBird
     Vector3 Home => SwitchedOn ? BirdPerch.OnRod : BirdPerch.InCage;
     bool AtHome => body!.Perched && Vector3.Distance(body.Node.Position, Home) < 0.02f;
 
-    bool MayWork => Helps && Time.Now >= wakeAt && Shop.Mode != MarketMode.Build && !Shop.Tills.Auto && HasOrder;
+    bool MayWork => Helps && Time.Now >= wakeAt && Shop.Mode != ShopMode.Build && !Shop.Tills.Auto && HasOrder;
     bool HasOrder => Shop.Phone is { Working: true, Order.Complete: false };
 
     /// <summary>Whether the order's last unit is still on its way to the crate.</summary>
@@ -107,7 +107,7 @@ partial class DeliveryBird
     bool Wanted(Section section, PhoneOrderSave order) =>
         section is { Alive: true, Unit.Alive: true, Count: > 0, BeingStocked: false }
         && order.Wants(section.Product) != null
-        && !(Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Unit == section.Unit);
+        && !(Shop.Mode == ShopMode.Shelf && Shop.ShelfView.Shelf?.Unit == section.Unit);
 
     IEnumerator Fetch(Section shelf)
     {
@@ -173,7 +173,7 @@ partial class DeliveryBird
 
     void Chirp()
     {
-        if (Shop.Mode != MarketMode.Roam || ShopFloors.At(body!.Node.Position.Y) != Shop.ViewFloor) return;
+        if (Shop.Mode != ShopMode.Roam || ShopFloors.At(body!.Node.Position.Y) != Shop.ViewFloor) return;
         if (Shop.ScreenPoint(body.Node.Position) != null) Sounds.Animals.Budgie();
     }
 

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>A budgie that helps with phone orders: the player buys it, names it, and sends it to its cage when it should rest.</summary>
-public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
+public sealed partial class DeliveryBird(ShopDirector shop) : Feature(shop)
 {
     public const int Cost = 250_000;                                      // cents
     public const int FromLevel = 12;

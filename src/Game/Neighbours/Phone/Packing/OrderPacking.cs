@@ -12,7 +12,7 @@ public sealed class OrderPacking(PhoneOrders phone)
     PackOffer? offer;
     PackBoard? board;
 
-    MarketDirector Shop => phone.Shop;
+    ShopDirector Shop => phone.Shop;
     ActivitiesSave Tally => Shop.State.Activities;
 
     bool Pending => offer is { Visible: true } || board is { IsOpen: true };

@@ -6,7 +6,7 @@ namespace Pennyway;
 public enum PackResult { Quick, ByHand, Tidy }
 
 /// <summary>A parcel to fill: goods are dragged from the tray into the open box, or tapped. Whatever finds no place jumps back.</summary>
-sealed class PackBoard(MarketDirector shop) : HudPart(shop)
+sealed class PackBoard(ShopDirector shop) : HudPart(shop)
 {
     const float Cell = 148;                                               // canvas units
     const float DropsWithin = 1.5f;                                       // cells to the place where it drops

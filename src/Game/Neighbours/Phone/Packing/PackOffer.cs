@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// <summary>The button that offers to pack by hand, for as long as its bar lasts; that stands still under the mouse.</summary>
-sealed class PackOffer(MarketDirector shop) : HudPart(shop)
+sealed class PackOffer(ShopDirector shop) : HudPart(shop)
 {
     RectNode? face;
     Image? bar;

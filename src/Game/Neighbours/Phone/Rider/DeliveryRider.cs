@@ -37,7 +37,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
     ];
 
     readonly CoroutineGuard guard = new();
-    StoreLayout layout = null!;
+    ShopFront layout = null!;
     RiderScooter scooter = null!;
     Node? crate;                                                          // his own once he has reached for it
     Vector3 right, left;                                                  // what his hands hold
@@ -59,7 +59,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
         pace = BriskPace;
     }
 
-    public void Collect(StoreLayout shop, Node order, Vector3 stand)
+    public void Collect(ShopFront shop, Node order, Vector3 stand)
     {
         layout = shop;
         RiderLook.Dress(Node, phone.Shop.Catalog);

@@ -14,7 +14,7 @@ static class RiderLook
         Uniforms.P(Clothes.BlackTrousers, Swatch.Navy), default, ApronCut.None, default);
     static readonly UniformSet set = new("rider", "", default, clothes, clothes);
 
-    public static void Dress(Node body, MarketCatalog catalog)
+    public static void Dress(Node body, ShopCatalog catalog)
     {
         Outfit.Split(body);
         Outfit.Wear(body, "Face", "Face_A2");
@@ -26,7 +26,7 @@ static class RiderLook
     }
 
     // Hangs on a bone what is modelled where it sits on the standing figure.
-    static void Wear(Node body, MarketCatalog catalog, Bone bone, Vector3 joint, string name, Action<Geo> build)
+    static void Wear(Node body, ShopCatalog catalog, Bone bone, Vector3 joint, string name, Action<Geo> build)
     {
         var bearer = body.Get<Animator>()?.Find(bone) ?? body;
         var holder = new Node(name, bearer) { LocalPosition = default, LocalRotation = Quaternion.Identity };

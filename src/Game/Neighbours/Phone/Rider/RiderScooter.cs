@@ -28,7 +28,7 @@ public sealed class RiderScooter : Component
     public Vector3 Deck => Vector3.Transform(deck, body.ToWorld);
     public Vector3 Grip(int side) => Vector3.Transform(grip with { X = side * grip.X }, body.ToWorld);
 
-    public static RiderScooter Create(Node parent, MarketCatalog catalog, Vector3 at, Vector3 facing)
+    public static RiderScooter Create(Node parent, ShopCatalog catalog, Vector3 at, Vector3 facing)
     {
         var root = new Node("RiderScooter", parent) { Position = at, Rotation = Maths.Look(facing, Vector3.UnitY) };
         var scooter = root.Add(new RiderScooter { body = new("Body", root) });

@@ -50,7 +50,7 @@ sealed class TeaBreak : Staged
     };
 
     // The tea is poured, a spoon rings, somebody drinks, and the cat has her say. Seconds.
-    static readonly (float At, Action<MarketSounds> Play)[] sounds =
+    static readonly (float At, Action<ShopSounds> Play)[] sounds =
     [
         (0.2f, all => all.Cue("pour", 0.2f, 1.15f)),
         (LiftsAt + 0.25f, all => all.Cue("place_glass_1", 0.2f, 1.5f)),
@@ -80,7 +80,7 @@ sealed class TeaBreak : Staged
     int CatDoes => poseNumber % 3;
 
     /// <summary>Has tea with a neighbour; true when it was drunk to its end.</summary>
-    public static Task<bool> Have(MarketDirector shop, string kind)
+    public static Task<bool> Have(ShopDirector shop, string kind)
     {
         var till = shop.MainTill.Node;
         var triple = kind == Favours.Triple;
@@ -164,7 +164,7 @@ sealed class TeaBreak : Staged
     // The neighbour -------------------------------------------------------------------------------------------------------
 
     /// <summary>The neighbour who comes for tea next.</summary>
-    public static RegularDefinition? Friend(MarketDirector shop)
+    public static RegularDefinition? Friend(ShopDirector shop)
     {
         RegularDefinition[] known = [.. shop.Regulars.All.Where(one => one.HasModel)];
         return shop.Sayings.TeaGuest(known.Where(shop.Regulars.Met)) ?? known.FirstOrDefault();

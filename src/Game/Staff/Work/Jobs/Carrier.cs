@@ -177,7 +177,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
 
         void OnLanded()
         {
-            if (Crew.Director.People.Sight.Sees(Self.Node, inShop: false)) sounds.Place(product.Sound, 0, MarketSounds.StaffVolume);
+            if (Crew.Director.People.Sight.Sees(Self.Node, inShop: false)) sounds.Place(product.Sound, 0, ShopSounds.StaffVolume);
         }
     }
 }

@@ -1,0 +1,47 @@
+using Newtonsoft.Json.Linq;
+
+namespace Pennyway;
+
+/// <summary>Compares two copies of a save by day, then level, then experience, and puts one into words.</summary>
+public sealed class ShopCloudProgress : ICloudProgressRule
+{
+    const long LevelStep = 1_000_000;
+
+    readonly LevelCloudProgress other = new();                            // for saves without a shop
+
+    public CloudProgress Read(JObject? sections)
+    {
+        if (sections?[ShopState.Key] is not JObject market) return other.Read(sections);
+
+        var day = Math.Max(1, Number(market, "day", 1));
+        var level = Math.Max(1, Number(market, "level", 1));
+        var xp = Math.Clamp(Number(market, "xp", 0), 0, LevelStep - 1);
+        var fresh = xp < 1 && level < 2 && day < 2;
+        return new((int)Math.Min(int.MaxValue, day), fresh ? 0 : xp + level * LevelStep);
+    }
+
+    public string Describe(CloudProgress progress) => Tr.F("{0}. gün · Ustalık {1}", progress.Level, Math.Max(1, progress.Score / LevelStep));
+
+    public string Detail(JObject? sections, DateTime? savedAt)
+    {
+        var line = Describe(Read(sections));
+        try
+        {
+            if (Coins(sections?["economy"]?["balances"] as JObject) is { } coins) line += " · " + Money.Whole(coins);
+            var seen = sections?[ShopState.Key] is JObject market ? Number(market, "lastSeen", 0) : 0;
+            var at = seen > 0 && seen < DateTime.MaxValue.Ticks ? new DateTime(seen, DateTimeKind.Utc) : savedAt;
+            if (at is { } time) line += " · " + LevelCloudProgress.SavedText(time);
+        }
+        catch (Exception fault) when (fault is FormatException or ArgumentException or OverflowException or InvalidCastException)
+        {
+            // A damaged copy is told as far as it can be read.
+        }
+        return line;
+    }
+
+    static long? Coins(JObject? balances) =>
+        balances == null ? null : (long?)balances["coin"] ?? (balances.Count == 1 ? (long?)balances.Properties().First().Value : null);
+
+    static long Number(JObject from, string key, long other) =>
+        from[key] is JValue { Type: JTokenType.Integer, Value: long number } ? number : other;
+}

@@ -1,0 +1,74 @@
+namespace Pennyway;
+
+// Goods come before all that money buys: a shelf that stands bare, and what the next order will cost.
+partial class ShopGoals
+{
+    /// <summary>What the purse has for a goal, in cents, once the shelves are restocked and tonight's bills are paid.</summary>
+    public static long Savings(ShopDirector shop, Goal goal) =>
+        Math.Max(0, shop.Stock.SpareCoins - (goal.Kind == GoalKind.Goods ? 0 : Restock(shop) + FirstCarton(shop, goal)));
+
+    // What runs out, and a first carton for each free compartment.
+    static long Restock(ShopDirector shop)
+    {
+        CountWaiting(shop);
+        shop.Stock.Read(now: false);
+        long cents = 0;
+        for (var i = 0; i < shop.Stock.Stocked.Count; i++)
+        {
+            var product = shop.Stock.Stocked[i];
+            if (!StockCount.IsMissing(shop.Stock.StatusOf(product)) || !shop.Stock.OrderRules.Auto(product)) continue;
+            if (shop.Ordering.Orderable(product)) cents += (long)shop.Stock.MissingBoxes(product) * shop.Ordering.BoxPrice(product);
+        }
+        foreach (var product in welcome)
+            if (shop.Ordering.Orderable(product) && !IsComing(shop, product)) cents += shop.Ordering.BoxPrice(product);
+        return cents;
+    }
+
+    // A new shelf wants something to stand on it, and so do the goods of a licence.
+    static long FirstCarton(ShopDirector shop, Goal goal)
+    {
+        List<ProductDefinition> goods = goal switch
+        {
+            { License: { } license } => shop.Progress.NewIn(license),
+            { Unit: { } unit } => WaitingProducts(shop, unit.Storage),
+            _ => [],
+        };
+        return goods.Count == 0 ? 0 : goods.Min(shop.Ordering.BoxPrice);
+    }
+
+    static bool IsComing(ShopDirector shop, ProductDefinition product) =>
+        shop.State.Units(product) > 0 || shop.Orders.Pending(product) > 0;
+
+    static Goal? ForBareShelf(ShopDirector shop)
+    {
+        if (BareShelf(shop) is not var (shelf, goods)) return null;
+        var price = goods.Exists(good => IsComing(shop, good)) ? 0 : goods.Min(shop.Ordering.BoxPrice);
+        var kind = shelf.Kind;
+        return new(GoalKind.Goods, "goods_" + kind.Id, Tr.F("Doldur: {0}", kind), Tr.Get("Boş raf"), price, kind.Icon, kind);
+    }
+
+    /// <summary>The first shelf on which nothing ever stood, and the new goods for it:
+    /// those in the storeroom, else all that the wholesaler has.</summary>
+    public static (Unit Shelf, List<ProductDefinition> Goods)? BareShelf(ShopDirector shop)
+    {
+        foreach (var unit in shop.Grid.Shelves)
+            if (IsBare(unit) && NewFor(shop, unit) is { Count: > 0 } goods) return (unit, goods);
+        return null;
+    }
+
+    static bool IsBare(Unit unit)
+    {
+        foreach (var section in unit.Sections) if (section is not { Product: null, Incoming: 0 }) return false;
+        return unit.Sections.Count > 0;
+    }
+
+    static List<ProductDefinition> NewFor(ShopDirector shop, Unit unit)
+    {
+        LookAtShelves(shop);
+        var goods = shop.Catalog.Products.FindAll(product => Unshown(shop, product)
+            && ShelfSigns.Shows(unit, product, shop.Catalog) && unit.Sections.Exists(section => section.Accepts(product)));
+        if (!unit.Mine && shop.Staff.Works(StaffRole.Stocker) && goods.Exists(good => IsComing(shop, good))) return [];   // they see to it
+        var stored = goods.FindAll(good => shop.State.Units(good) > 0);
+        return stored.Count > 0 ? stored : goods.FindAll(shop.Ordering.Orderable);
+    }
+}

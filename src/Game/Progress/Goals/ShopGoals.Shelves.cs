@@ -1,0 +1,134 @@
+namespace Pennyway;
+
+// Goods that wait for a shelf, the wall below the next storey, and the unit for each.
+partial class ShopGoals
+{
+    // Used anew at each look: the goal is picked several times a second.
+    static readonly HashSet<ProductDefinition> shown = [];
+    static readonly List<UnitKind> free = [];                             // one for each compartment without goods
+    static readonly List<ProductDefinition> homeless = [], welcome = [];  // that find no compartment, or one
+    static readonly int[] waiting = new int[Enum.GetValues<StorageKind>().Length];
+
+    /// <summary>The open products of a kind that no compartment shows.</summary>
+    public static List<ProductDefinition> WaitingProducts(ShopDirector shop, StorageKind kind)
+    {
+        LookAtShelves(shop);
+        return shop.Catalog.Products.FindAll(product => product.Storage == kind && Unshown(shop, product));
+    }
+
+    static bool Waits(ShopDirector shop, StorageKind kind)
+    {
+        CountWaiting(shop);
+        return waiting[(int)kind] > 0;
+    }
+
+    static void LookAtShelves(ShopDirector shop)
+    {
+        shown.Clear();
+        free.Clear();
+        foreach (var unit in shop.Grid.Shelves)
+            foreach (var section in unit.Sections)
+            {
+                if (section.Product == null) free.Add(unit.Kind);
+                else shown.Add(section.Product);
+            }
+    }
+
+    static bool Unshown(ShopDirector shop, ProductDefinition product) => !shown.Contains(product) && shop.ProductOpen(product);
+
+    // Counts for each kind the open products that no compartment shows or could take: a free one takes one of its own kind,
+    // else what else fits.
+    static void CountWaiting(ShopDirector shop)
+    {
+        LookAtShelves(shop);
+        homeless.Clear();
+        welcome.Clear();
+        Array.Clear(waiting);
+        foreach (var product in shop.Catalog.Products)
+            if (Unshown(shop, product)) (TakesPlace(product, atHome: true) ? welcome : homeless).Add(product);
+        foreach (var product in homeless)
+        {
+            if (TakesPlace(product, atHome: false)) welcome.Add(product);
+            else waiting[(int)product.Storage]++;
+        }
+    }
+
+    static bool TakesPlace(ProductDefinition product, bool atHome)
+    {
+        for (var i = 0; i < free.Count; i++)
+        {
+            if (!(atHome ? free[i].IsHomeOf(product) : free[i].Keeps(product))) continue;
+            free.RemoveAt(i);
+            return true;
+        }
+        return false;
+    }
+
+    static Goal? ForWaitingGoods(ShopDirector shop)
+    {
+        CountWaiting(shop);
+        for (var kind = 0; kind < waiting.Length; kind++)
+            if (waiting[kind] > 0 && ShelfFor(shop, (StorageKind)kind) is { } unit)
+            {
+                var count = waiting[kind];
+                var reason = count == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", count);
+                return ToBuy($"unit_{(StorageKind)kind}", unit, Units(count, unit.Width * unit.Rows), reason);
+            }
+        return null;
+    }
+
+    static UnitKind? ShelfFor(ShopDirector shop, StorageKind kind)
+    {
+        return Cheapest(shop, unit => unit.Storage == kind && Earns(unit));
+
+        // A machine holds only some of its kind.
+        bool Earns(UnitKind unit) => !Vending.IsVend(unit) || shop.Catalog.Products.Exists(product =>
+            product.Storage == kind && unit.Keeps(product) && Unshown(shop, product));
+    }
+
+    // The next storey opens once the wall below it is used.
+    static Goal? ForFloor(ShopDirector shop)
+    {
+        var floor = shop.OpenFloors;
+        if (floor >= ShopFloors.Count || shop.Progress.Level < ShopFloors.AllKeys[floor].Level) return null;
+
+        var used = shop.Storeys.WallCellsUsed(floor - 1);
+        if (used >= WallCellsForNextFloor)
+        {
+            var why = Tr.Get("Yeni bir kat: malı da ayrı, müşterisi de");
+            var (title, picture) = (Tr.F("{0} katını aç", new Storey(floor)), FloorPicture(shop.Catalog, floor));
+            return new(GoalKind.Floor, $"floor_{floor}", title, why, ShopFloors.AllKeys[floor].Price, picture);
+        }
+        if (Cheapest(shop, unit => unit.Lane == Lane.Wall && ShopFloors.Of(unit.Storage) == floor - 1) is not { } unit) return null;
+        var reason = Tr.F("{0} için {1}/{2} yer", new Storey(floor), used, WallCellsForNextFloor);
+        return ToBuy($"fill_{floor}", unit, Units(WallCellsForNextFloor - used, unit.Width), reason);
+    }
+
+    static int Units(int needed, int each) => (needed + each - 1) / each;
+
+    static Goal ToBuy(string id, UnitKind unit, int count, string reason)
+    {
+        var title = count < 2 ? ToBuy(unit) : Tr.F("{0} al ×{1}", unit, count);
+        return new(GoalKind.Unit, $"{id}_{count}", title, reason, unit.Price, unit.Icon, unit);
+    }
+
+    public static string ToBuy(UnitKind unit) => Tr.F("{0} al", unit);
+
+    // The cheapest kind of unit that can be bought and placed; on equal prices the first of the catalogue.
+    static UnitKind? Cheapest(ShopDirector shop, Predicate<UnitKind> suits) =>
+        shop.Catalog.Units.Where(unit => suits(unit) && shop.Progress.IsUnlocked(unit) && HasPlace(shop, unit))
+            .MinBy(static unit => unit.Price);
+
+    static bool HasPlace(ShopDirector shop, UnitKind unit) =>
+        ShopFloors.Of(unit.Storage) is var floor && floor < shop.OpenFloors && shop.Grid.FirstFree(unit, floor) >= 0;
+
+    /// <summary>Which unit to suggest for a product that has no shelf: one the player may buy now, then the product's own kind,
+    /// then the lowest level and price.</summary>
+    public static UnitKind? UnitToBuy(ProductDefinition? product, ShopCatalog? catalog, ShopProgress? progress) =>
+        catalog?.Units.Where(kind => kind.Keeps(product))
+            .OrderByDescending(kind => progress?.IsUnlocked(kind) == true)
+            .ThenByDescending(kind => kind.IsHomeOf(product))
+            .ThenBy(kind => kind.UnlockLevel)
+            .ThenBy(kind => kind.Price)
+            .FirstOrDefault();
+}

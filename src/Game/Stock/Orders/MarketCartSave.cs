@@ -1,8 +1,0 @@
-namespace Pennyway;
-
-/// <summary>The order cart between two runs of the game. Lines of goods that can't be ordered yet stay in it out of sight.</summary>
-public sealed class MarketCartSave
-{
-    public int version = 1;
-    public List<StockSave> lines = [];                                    // cartons
-}
