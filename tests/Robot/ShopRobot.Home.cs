@@ -27,6 +27,7 @@ partial class ShopRobot
     void Dwell(ShopDirector shop)
     {
         if (Tap("HomeTryCancel")) return;                                 // somebody left a colour on trial
+        if (shop.Home.Stage.Gliding) return;                              // only then the rooms have their chips
         var flat = shop.Home.Flat;
         if (++homeTouches > HomeTouches || bought)
         {

@@ -1,9 +1,9 @@
 namespace Pennyway.Robot;
 
-// What it does with money that the goal pill has no use for: taller units, other walls and floors, another till.
+// What it does with money that the goal pill has no use for: taller units, other walls and floors, another till, a table in the café.
 partial class ShopRobot
 {
-    enum Luxury { Unit, Walls, Till }
+    enum Luxury { Unit, Walls, Till, Table }
 
     const int LuxuryEvery = 2;                                            // days
     const int LuxuryTouches = 24;                                         // taps and drags on one
@@ -15,7 +15,9 @@ partial class ShopRobot
     bool Indulge(ShopDirector shop)
     {
         if (!Grows || luxuryDay == shop.State.Day || shop.State.Day % LuxuryEvery != 0 || shop.Purse.Coins < DeepPocket) return false;
-        (luxuryDay, luxury) = (shop.State.Day, (Luxury)(shop.State.Day / LuxuryEvery % 3));
+        luxury = (Luxury)(shop.State.Day / LuxuryEvery % 4);
+        if (luxury == Luxury.Table && WantsTable(shop) && shop.ViewFloor < Cafe.Floor) return Tap("FloorUp");
+        luxuryDay = shop.State.Day;
         (luxuryTouches, wish, hiring) = (1, Goal.None, false);
         return Tap("Edit");
     }
@@ -32,16 +34,26 @@ partial class ShopRobot
                 return true;
             case Luxury.Walls: return Tap("Decor");
             case Luxury.Till when shop.Grid.Tills.Count == 0 && 2 * shop.Purse.Coins > 3 * UnitKind.TillPrice
-                && shop.Progress.IsUnlocked(UnitKind.Till) && shop.NextGoal.FreeSpot(UnitKind.Till) is { } spot:
-                if (Before(spot) is not { } place) return true;
-                if (Find("Unit_" + UnitKind.TillId, "UnitRow") is { } card)
-                {
-                    hands.Drag(card, place);
-                    luxuryTouches = LuxuryTouches;
-                }
-                return true;
+                && shop.Progress.IsUnlocked(UnitKind.Till):
+                return SetUp(shop, UnitKind.Till);
+            case Luxury.Table when shop.ViewFloor == Cafe.Floor && WantsTable(shop):
+                (stepsThere, comesDown) = (0, true);
+                return SetUp(shop, UnitKind.Seating[0]);
             default: return false;
         }
+    }
+
+    static bool WantsTable(ShopDirector shop) =>
+        shop.OpenFloors > Cafe.Floor && CafeTable.All.Count == 0 && shop.Progress.IsUnlocked(UnitKind.Seating[0]);
+
+    // Buys a unit for the first free place in view; false: there is none.
+    bool SetUp(ShopDirector shop, UnitKind kind)
+    {
+        if (shop.NextGoal.FreeSpot(kind) is not { } spot) return false;
+        if (Before(spot) is not { } place || Find("Unit_" + kind.Id, "UnitRow") is not { } card) return true;
+        hands.Drag(card, place);
+        luxuryTouches = LuxuryTouches;
+        return true;
     }
 
     static bool CanRise(ShopDirector shop, Unit unit) =>

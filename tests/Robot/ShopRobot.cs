@@ -262,7 +262,7 @@ public sealed partial class ShopRobot
         else if (WantsBird(shop) || !SavesForBird(shop) && Grow(shop) || WantsOrders(shop) && Tap("Staff") || GoDressing(shop)
             || Tend(shop) || Indulge(shop) || GoDown(shop))
             return true;
-        else if (homeDay != shop.State.Day && World.Find("Home") is { ActiveInTree: true }) GoUp(shop);
+        else if (shop.Home.Open && homeDay != shop.State.Day && shop.Hud.ScreenOf("Home") != null) GoUp(shop);
         else return shop.SeasonStamps.Waiting > 0 && Tap("Season") || shop.Mail.Gifts > 0 && Tap("Mail") || LookInto(shop);
         return true;
     }
