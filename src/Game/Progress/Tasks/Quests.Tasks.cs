@@ -129,15 +129,6 @@ partial class Quests
         RefreshTasks();
     }
 
-    // What nobody else in the shop does.
-    static bool ByHand(string key) => byHand.Contains(key);
-
-    static readonly string[] byHand =
-    [
-        Deeds.DoRoutine, Deeds.DoActivity, Deeds.WipeSpill, Deeds.PetCat,
-        Deeds.WaterPots, Deeds.Harvest, Deeds.PackByHand, Deeds.ScanRun,
-    ];
-
     // Today's tasks that aren't done yet.
     IEnumerable<TaskSave> Left =>
         Book is { } book && book.taskDay == State.Day ? book.tasks.Where(static task => !task.Done) : [];
