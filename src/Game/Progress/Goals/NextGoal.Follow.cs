@@ -19,6 +19,8 @@ partial class NextGoal
     {
         var next = ShopGoals.Next(Shop);
         Sounds.Click();
+        if (next.Unit == null && Shop.Purse.CanAfford(next.Cost) && ShopGoals.Savings(Shop, next) < next.Cost)
+            Hud.Toast(Tr.Get("Mala az para kalır"));
         switch (next.Kind)
         {
             case GoalKind.Goods: FillBareShelf(); break;

@@ -56,8 +56,10 @@ public sealed partial class NextGoal(ShopDirector shop) : Feature(shop)
             default:
                 var savings = ShopGoals.Savings(Shop, goal);
                 if (goal.Kind == GoalKind.Goods && savings >= goal.Cost) return (1, "");
-                var saved = Money.Whole(Math.Min(savings, goal.Cost) / 100 * 100);
-                return (goal.Cost < 1 ? 1 : Share(savings, goal.Cost), $"{saved} / {Money.Whole(goal.Cost)}");
+                var (saved, price) = (Money.Whole(Math.Min(savings, goal.Cost) / 100 * 100), Money.Whole(goal.Cost));
+                // beside a fuller purse the smaller figure would read like a mistake
+                var keepsForGoods = savings < goal.Cost && savings < Shop.Purse.Coins;
+                return (goal.Cost < 1 ? 1 : Share(savings, goal.Cost), keepsForGoods ? price : $"{saved} / {price}");
         }
     }
 
