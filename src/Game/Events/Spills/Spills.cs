@@ -111,6 +111,10 @@ public sealed partial class Spills(ShopDirector shop) : Feature(shop)
         if (State.Once("spill")) Explain(first);
     }
 
+    /// <summary>Whether the player was led to a spill and has it before them.</summary>
+    public bool CameClose =>
+        Shop.Mode == ShopMode.Roam && cameClose is { Spill: { Alive: true, IsWiped: false } spill } && Field.ScreenOf(spill) != null;
+
     /// <summary>Brings the view close to a spill; once that is gone, it goes back to the height from which it came.</summary>
     internal void LookAt(Spill spill)
     {

@@ -178,7 +178,7 @@ public sealed partial class Lamps(ShopDirector shop) : Feature(shop)
         badge.Follow(BadgePlace);
         var calls = Shop.Day.ShoppersIn && !On && Dusk > NoticedDusk;     // the last ones shop in the dark as well
         wall.Call(calls);
-        button.Show(calls && !Hud.ModalOpen && OutOfReach && !CountsChange);
+        button.Show(calls && !Hud.ModalOpen && OutOfReach && !CountsChange && !Shop.Spills.CameClose);    // a spill would lie under it
         SeeOff();
         Shine();
         if (!Shop.Day.Trading) return;
