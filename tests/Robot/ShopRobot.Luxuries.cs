@@ -8,7 +8,8 @@ partial class ShopRobot
     const int LuxuryEvery = 2;                                            // days
     const int LuxuryTouches = 24;                                         // taps and drags on one
 
-    int luxuryDay, luxuryTouches, painted;                                // painted: the day on which it chose a colour
+    int luxuryDay, luxuryTouches;
+    int paintedDay;                                                       // on which it chose a colour
     Luxury luxury;
 
     // Goes to buy a luxury before the door opens.
@@ -72,13 +73,13 @@ partial class ShopRobot
         if (luxury != Luxury.Walls) return null;
         if (buttons.Named("Style") is { } style) return style;
         if (buttons.Named("Cancel") is not { } || buttons.Named("Buy") is not { } buy) return null;
-        if (painted == shop.State.Day)
+        if (paintedDay == shop.State.Day)
         {
             luxuryTouches = LuxuryTouches;
             return buy;
         }
         var colours = buttons.FindAll(button => button.Interactable && CardKit.ScreenRect((RectNode)button.Node).Center.X is > 40 and < 550 && New(button.Node.Name));
-        painted = shop.State.Day;
+        paintedDay = shop.State.Day;
         return colours.Count == 0 ? buy : colours[shop.State.Day % colours.Count];
 
         bool New(string swatch) =>

@@ -5,9 +5,8 @@ public static class RoomWork
 {
     // Lower runs first: what the player sees now comes before what lies elsewhere.
     public const int TailInside = 0;
-    public const int Garland = 1;
-    public const int ShellAway = 2;
-    public const int TailOutside = 3;
+    public const int ShellAway = 1;
+    public const int TailOutside = 2;
 
     sealed class Job(Thing owner, int slot, int order, int notBefore)
     {

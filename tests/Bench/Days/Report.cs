@@ -76,11 +76,11 @@ static class Report
         shop.Day.Open();
         hands.Wait(2);
         for (int sent = 0; sent < 3; sent++) shop.Machines.Visitors.Send();
-        for (int second = 0; second < 90 && shop.Machines.UnitsToday == 0; second++) hands.Wait(1);
+        for (int second = 0; second < 90 && shop.Machines.GoodsToday == 0; second++) hands.Wait(1);
         hands.Wait(1);
         var sold = Tell(shop);
         foreach (var line in sold) Say("  " + line);
-        Say($"  today {shop.Kept.Count(ShopDaySave.VendVisitors)} came for them, {shop.Machines.UnitsToday} sold, {Money.Format(shop.Machines.Takings)}; licences {string.Join(", ", shop.State.Data.licenses.Where(static id => Licenses.Find(id) is { Vend: true }))}");
+        Say($"  today {shop.Kept.Count(ShopDaySave.VendVisitors)} came for them, {shop.Machines.GoodsToday} sold, {Money.Format(shop.Machines.Takings)}; licences {string.Join(", ", shop.State.Data.licenses.Where(static id => Licenses.Find(id) is { Vend: true }))}");
 
         var free = Enumerable.Range(0, shop.Grid.CellsOn(first.Floor))
             .FirstOrDefault(cell => cell != first.Cell && shop.Grid.Fits(first.Kind, cell, first), -1);

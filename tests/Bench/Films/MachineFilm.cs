@@ -23,7 +23,7 @@ static class MachineFilm
             if (buyer == null)
             {
                 if (shop.Machines.Visitors.Present == 0) shop.Machines.Visitors.Send();
-                buyer = shop.People.Shoppers.FirstOrDefault(one => one.AtMachine.Trip is { AtMachine: MachineTrip.Place.Buys, Seller: { } seller } && Vector3.Distance(one.Node.Position, seller.BuyerPlace) < 0.4f);
+                buyer = shop.People.Shoppers.FirstOrDefault(one => one.AtMachine.Trip is { AtMachine: MachineTrip.Stage.Buys, Seller: { } seller } && Vector3.Distance(one.Node.Position, seller.BuyerPlace) < 0.4f);
                 // other seeds: other words, and sometimes a second one
                 if (buyer != null) (ends, Dice.Free) = (Time.Now + LongestVisit, new(seed));
             }

@@ -3,7 +3,7 @@
 static class TeaFilm
 {
     const double PictureEvery = 0.7;                                      // seconds from picture to picture
-    const double EveningAfter = 600;                                      // seconds until then
+    const double EveningWithin = 600;                                     // seconds
 
     public static int Photograph(string folder, int seed, string language, GrownShop grown, bool rain, string[] asked)
     {
@@ -17,7 +17,7 @@ static class TeaFilm
         if (kind == Favours.Triple)                                       // on the day's receipt
         {
             shop.Day.Close();
-            if (!hands.Until(() => shop.Day.AfterHours, EveningAfter)) return 1;
+            if (!hands.Until(() => shop.Day.AfterHours, EveningWithin)) return 1;
             hands.Wait(1);
         }
         shop.State.Data.favourTickets = 0;

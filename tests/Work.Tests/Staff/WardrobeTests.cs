@@ -97,7 +97,7 @@ public class WardrobeTests
         var director = shop.Director;
         var clothes = StaffWardrobe.Preset(sunny, woman: true);
         Assert.False(director.Dressing.Wear(woman: true, clothes));       // not theirs yet
-        var (price, before) = (director.Dressing.Missing(clothes), director.Purse.Coins);
+        var (price, before) = (director.Dressing.PriceOfMissing(clothes), director.Purse.Coins);
         Assert.True(director.Dressing.Buy(clothes, sunny.Name));
         Assert.False(director.Dressing.Buy(clothes, sunny.Name));
         Assert.Equal(before - price, director.Purse.Coins);

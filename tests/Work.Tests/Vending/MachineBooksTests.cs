@@ -58,7 +58,7 @@ public sealed class MachineBooksTests : IDisposable
 
         floor.Grid.Remove(back);
         Assert.Equal((0, 0), books.Today(floor.Put("vend_drink", 6)));
-        Assert.Equal(1, books.UnitsToday);                                // the day's receipt still counts it
+        Assert.Equal(1, books.GoodsToday);                                // the day's receipt still counts it
     }
 
     [Fact]

@@ -54,7 +54,7 @@ public sealed class VisitorTests : IDisposable
         var buying = 0;
         Assert.True(shop.Until(() =>
         {
-            buying = Math.Max(buying, shop.People.Shoppers.Count(shopper => shopper.AtMachine.Trip?.AtMachine == MachineTrip.Place.Buys));
+            buying = Math.Max(buying, shop.People.Shoppers.Count(shopper => shopper.AtMachine.Trip?.AtMachine == MachineTrip.Stage.Buys));
             return shop.People.Present == 0;
         }, 240));
         Assert.Equal((1, 2, 0), (buying, sold.Count, machine.Vend!.Goods));

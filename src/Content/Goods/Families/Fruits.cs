@@ -102,7 +102,6 @@ static class Fruits
     static void Broccoli(Geo g, Good r)
     {
         g.Color(r.Second).Lathe([0.022f, 0, 0.018f, 0.03f, 0.03f, 0.06f], 8);
-        g.Color(r.Main);
         for (int i = 0; i < 6; i++)
             g.Color(i % 2 == 0 ? r.Main : "4E9E5F").Ball(Circle(60 * i + 28.648f, 0.036f, 0.078f), V(0.028f, 0.026f, 0.028f), 1, 0.2f);
         g.Color("74C37C").Ball(V(0, 0.1f, 0), V(0.036f, 0.028f, 0.036f), 1, 0.2f);

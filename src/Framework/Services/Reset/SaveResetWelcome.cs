@@ -41,7 +41,7 @@ public sealed class SaveResetWelcome : Component
             readySince = NotReady;
             return;
         }
-        if (readySince < 0) readySince = now;
+        if (readySince == NotReady) readySince = now;
         if (now - readySince < SettleSeconds) return;
         if (SaveReset.TakeWelcome()) ui.ShowToast(Loc.Get("Yeni bir başlangıç"));
         Node.Destroy();

@@ -73,7 +73,7 @@ public sealed class CatWalks(ShopCat cat)
     }
 
     /// <summary>Sends her into a box that somebody knocks on, unless she has other plans.</summary>
-    public void HideIn(Vector3 seat) => GoAndPlay(seat, post: false);
+    public void HideIn(Vector3 inBox) => GoAndPlay(inBox, post: false);
 
     /// <summary>Sends her to what she has just been given, unless she has other plans.</summary>
     public void TryOut(bool post) => GoAndPlay(post ? ScratchingPostSpot!.Value : InBox, post);
@@ -208,11 +208,11 @@ public sealed class CatWalks(ShopCat cat)
     }
 
     // The nearest freezer's, in a shop where she needn't walk for ever.
-    Unit? WarmLid(ShopGrid shop)
+    Unit? WarmLid(ShopGrid grid)
     {
         Unit? nearest = null;
         var way = FarthestNap;
-        foreach (var unit in shop.Units)
+        foreach (var unit in grid.Units)
         {
             if (unit is not { IsFreezer: true, Floor: 0 }) continue;
             var far = MathF.Abs(unit.Node.Position.X - cat.Home.X);
@@ -246,39 +246,39 @@ public sealed class CatWalks(ShopCat cat)
         yield return Wait.Seconds(1.5f);
     }
 
-    static Vector3 Standing(Vector3 seat) => seat - new Vector3(0, 0, StandsForward);
+    static Vector3 Standing(Vector3 inBox) => inBox - new Vector3(0, 0, StandsForward);
     static Vector3 PlaceBefore(Vector3 box) => (box - new Vector3(0.05f, 0, 0.55f)) with { Y = 0 };
 
-    IEnumerator Hide(Vector3 seat)
+    IEnumerator Hide(Vector3 inBox)
     {
-        yield return Legs.Trot(PlaceBefore(seat));
-        yield return Legs.Leap(Standing(seat), 0.3f, 0.4f, boxed: true);
+        yield return Legs.Trot(PlaceBefore(inBox));
+        yield return Legs.Leap(Standing(inBox), 0.3f, 0.4f, boxed: true);
         yield return Legs.Turn(-Vector3.UnitZ);
         Rig.Set(CatPose.InBox);
-        yield return cat.Node.MoveTo(cat.ToParent(seat), SettleSeconds);
+        yield return cat.Node.MoveTo(cat.ToParent(inBox), SettleSeconds);
         yield return Stay(Dice.Free.Range(16f, 26f), 0.35f);
-        yield return LeapOut(seat);
+        yield return LeapOut(inBox);
     }
 
     /// <summary>Lets her come out of a box into which she was put by hand.</summary>
-    public void ComeOut(Vector3 seat)
+    public void ComeOut(Vector3 inBox)
     {
         cat.Leave();
         cat.Run(ComeHome());
 
         IEnumerator ComeHome()
         {
-            yield return LeapOut(seat);
+            yield return LeapOut(inBox);
             yield return Legs.GoHome();
         }
     }
 
     // She stretches once she is out: in there is no room for it.
-    IEnumerator LeapOut(Vector3 seat)
+    IEnumerator LeapOut(Vector3 inBox)
     {
         Rig.Set(CatPose.Stand);
-        yield return cat.Node.MoveTo(cat.ToParent(Standing(seat)), SettleSeconds);
-        yield return Legs.Leap(PlaceBefore(seat), 0.25f, 0.4f);
+        yield return cat.Node.MoveTo(cat.ToParent(Standing(inBox)), SettleSeconds);
+        yield return Legs.Leap(PlaceBefore(inBox), 0.25f, 0.4f);
         cat.Set(Doing.Stretch, ShopCat.UntilWalkEnds);
         yield return Wait.Seconds(1.6f);
         cat.Set(Doing.Sit, ShopCat.UntilWalkEnds);

@@ -134,7 +134,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
     void MoneyRows(Receipt slip, DayReport report)
     {
         slip.Row(Tr.Get("Ciro"), Money.Format(report.Takings), Palette.Ink);
-        if (Shop.Machines is { Takings: > 0 and var machines, UnitsToday: var sales })
+        if (Shop.Machines is { Takings: > 0 and var machines, GoodsToday: var sales })
         {
             var name = sales > 0 ? Tr.F("Otomatlar  <size=75%><color=#9A8890>{0} satış</color></size>", sales) : Tr.Get("Otomatlar");
             slip.Row(name, Money.Format(machines), Faded, 28, inset: 26);

@@ -11,11 +11,11 @@ public sealed class ShopCloudProgress : ICloudProgressRule
 
     public CloudProgress Read(JObject? sections)
     {
-        if (sections?[ShopState.Key] is not JObject market) return other.Read(sections);
+        if (sections?[ShopState.Key] is not JObject shop) return other.Read(sections);
 
-        var day = Math.Max(1, Number(market, "day", 1));
-        var level = Math.Max(1, Number(market, "level", 1));
-        var xp = Math.Clamp(Number(market, "xp", 0), 0, LevelStep - 1);
+        var day = Math.Max(1, Number(shop, "day", 1));
+        var level = Math.Max(1, Number(shop, "level", 1));
+        var xp = Math.Clamp(Number(shop, "xp", 0), 0, LevelStep - 1);
         var fresh = xp < 1 && level < 2 && day < 2;
         return new((int)Math.Min(int.MaxValue, day), fresh ? 0 : xp + level * LevelStep);
     }
@@ -28,7 +28,7 @@ public sealed class ShopCloudProgress : ICloudProgressRule
         try
         {
             if (Coins(sections?["economy"]?["balances"] as JObject) is { } coins) line += " · " + Money.Whole(coins);
-            var seen = sections?[ShopState.Key] is JObject market ? Number(market, "lastSeen", 0) : 0;
+            var seen = sections?[ShopState.Key] is JObject shop ? Number(shop, "lastSeen", 0) : 0;
             var at = seen > 0 && seen < DateTime.MaxValue.Ticks ? new DateTime(seen, DateTimeKind.Utc) : savedAt;
             if (at is { } time) line += " · " + LevelCloudProgress.SavedText(time);
         }
@@ -42,6 +42,6 @@ public sealed class ShopCloudProgress : ICloudProgressRule
     static long? Coins(JObject? balances) =>
         balances == null ? null : (long?)balances["coin"] ?? (balances.Count == 1 ? (long?)balances.Properties().First().Value : null);
 
-    static long Number(JObject from, string key, long other) =>
-        from[key] is JValue { Type: JTokenType.Integer, Value: long number } ? number : other;
+    static long Number(JObject from, string key, long missing) =>
+        from[key] is JValue { Type: JTokenType.Integer, Value: long number } ? number : missing;
 }

@@ -116,9 +116,9 @@ public static partial class ShopGoals
     // The level that opens the next licence or storey, whichever comes first.
     static Goal? ForLevel(ShopDirector shop)
     {
-        var (level, floor, catalog) = (shop.Progress.Level, shop.OpenFloors, shop.Catalog);
-        var license = Licenses.Upcoming(shop.State, floor).Where(other => other.Level > level).MinBy(static other => other.Level);
-        var floorLevel = floor < ShopFloors.Count ? ShopFloors.AllKeys[floor].Level : 0;
+        var (level, next, catalog) = (shop.Progress.Level, shop.OpenFloors, shop.Catalog);
+        var license = Licenses.Upcoming(shop.State, next).Where(other => other.Level > level).MinBy(static other => other.Level);
+        var floorLevel = next < ShopFloors.Count ? ShopFloors.AllKeys[next].Level : 0;
         var opensFloor = floorLevel > level;
         if (license != null && (!opensFloor || license.Level < floorLevel))
         {
@@ -126,7 +126,7 @@ public static partial class ShopGoals
             return ToReach(license.Level, Tr.F("{0} ruhsatı açılır", license.Name), picture) with { License = license };
         }
         if (!opensFloor) return null;
-        return ToReach(floorLevel, Tr.F("{0} katı açılır", new Storey(floor)), FloorPicture(catalog, floor));
+        return ToReach(floorLevel, Tr.F("{0} katı açılır", new Storey(next)), FloorPicture(catalog, next));
     }
 
     static Goal ToReach(int level, string brings, Sprite? picture) =>

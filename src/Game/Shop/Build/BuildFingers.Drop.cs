@@ -69,7 +69,7 @@ partial class BuildFingers
         body.MoveTo(default, 0.2f).Ease(Ease.OutCubic).With(unit).OnDone(() => Carry(unit, on: false));
     }
 
-    void DropNew(Unit ghost, UnitSave? row, int cell, bool place)
+    void DropNew(Unit ghost, UnitSave? stored, int cell, bool place)
     {
         var kind = ghost.Kind;
         ghost.Body.StopTweens();
@@ -78,9 +78,9 @@ partial class BuildFingers
         if (!place) return;
 
         if (!Grid.Fits(kind, cell)) ShowFreePlace(kind, cell);
-        else if (row != null)
+        else if (stored != null)
         {
-            var unit = Grid.Stored.Place(row, cell);
+            var unit = Grid.Stored.Place(stored, cell);
             if (unit != null) Hud.ToastNow(Tr.F("{0} yerine kondu · bedava", kind));
             Layer.RefreshStoredTray(false);
             Land(unit);

@@ -46,7 +46,7 @@ public sealed class Dressing(ShopDirector shop) : Feature(shop)
 
     // Buying and wearing -------------------------------------------------------------------------------------------------
 
-    public int Missing(IEnumerable<ClothItem> clothes) => clothes.Where(item => !Owns(item)).Sum(item => item.Price);
+    public int PriceOfMissing(IEnumerable<ClothItem> clothes) => clothes.Where(item => !Owns(item)).Sum(item => item.Price);
 
     /// <summary>Pays for what isn't owned yet, at once or not at all.</summary>
     public bool Buy(IReadOnlyList<ClothItem> clothes, string name)

@@ -99,7 +99,7 @@ partial class WardrobeCard
         var worn = dressing.SetOf(forWomen) == uniform;
         var (photo, column) = Tile(index, "Set_" + uniform.Id, uniform.Name, uniform == set, worn, pops, TryOn);
         photos.Of(uniform, forWomen, photo);
-        var missing = dressing.Missing(StaffWardrobe.Preset(uniform, forWomen));
+        var missing = dressing.PriceOfMissing(StaffWardrobe.Preset(uniform, forWomen));
         var (text, ink) = missing > 0 ? (Money.Whole(missing), SoftInk) : ("✓", UIKit.DeepShade(Palette.Mint));
         Filling(Line(column, text, 30, ink, Align.Center).Rect, height: 40);
 
@@ -136,7 +136,7 @@ partial class WardrobeCard
     // One button, or word that there is nothing left to do.
     void AddButton(RectNode side, bool worn, IReadOnlyList<ClothItem> clothes, string name, Color colour)
     {
-        var price = dressing.Missing(clothes);
+        var price = dressing.PriceOfMissing(clothes);
         if (worn)
         {
             var tag = Patch(side, "State", Palette.Mint, 372, 108, 50);

@@ -63,7 +63,7 @@ sealed class MachineBooks(ISaveService? save, ShopState state, ShopGrid grid)
         return data.Row(machine.Kind.Id, machine.Floor, machine.Cell, make: false) is { } row ? (row.sold, row.takings) : default;
     }
 
-    public int UnitsToday => Data?.UnitsOn(state.Day) ?? 0;
+    public int GoodsToday => Data?.GoodsOn(state.Day) ?? 0;
 
     /// <summary>For developers: tells when the records don't add up. `takings`: what the day's tally says.</summary>
     public IEnumerable<Finding> Check(int takings)

@@ -22,7 +22,7 @@ public sealed partial class Machines(ShopDirector shop) : Feature(shop)
     bool Open => State.Day >= Vending.FromDay && !Shop.Guided && Shop.Day.Trading;
 
     public override int Takings => Shop.Kept.Count(ShopDaySave.VendTakings);
-    public int UnitsToday => Takings > 0 ? books.UnitsToday : 0;
+    public int GoodsToday => Takings > 0 ? books.GoodsToday : 0;
 
     /// <summary>What a machine sold today.</summary>
     public (int Goods, int Cents) Today(Unit machine) => Takings > 0 ? books.Today(machine) : default;

@@ -40,12 +40,12 @@ public sealed class VendSave
         row.takings = Sum(row.takings, price);
     }
 
-    public int UnitsOn(int shopDay)
+    public int GoodsOn(int shopDay)
     {
         if (shopDay != day || today == null) return 0;
-        var units = 0;
-        foreach (var row in today) units = Sum(units, row?.sold ?? 0);
-        return units;
+        var goods = 0;
+        foreach (var row in today) goods = Sum(goods, row?.sold ?? 0);
+        return goods;
     }
 
     public void Heal()

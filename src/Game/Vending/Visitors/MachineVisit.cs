@@ -52,7 +52,7 @@ public sealed class MachineVisit(Shopper shopper)
         machines.RaiseCameIn();
         yield return UseMachine(trip);
         if (shopper.Hands.Right.Thing.Alive || shopper.Hands.Left.Thing.Alive) yield return Enjoy(trip);
-        trip.AtMachine = MachineTrip.Place.None;
+        trip.AtMachine = MachineTrip.Stage.None;
     }
 
     public IEnumerator StopAtMachine(MachineTrip trip)
@@ -69,23 +69,23 @@ public sealed class MachineVisit(Shopper shopper)
             yield return NoLuck(trip);
             yield break;
         }
-        if (trip.AtMachine == MachineTrip.Place.Waits) yield return AwaitTurn(trip);
+        if (trip.AtMachine == MachineTrip.Stage.Waits) yield return AwaitTurn(trip);
         if (!machines.MyTurn(trip))
         {
-            trip.AtMachine = MachineTrip.Place.None;
-            if (!trip.OnTheWay && Dice.Free.Value() < 0.5f) shopper.People.Say(shopper, Tr.Get("Sıra uzun..."), 1.8f);
+            trip.AtMachine = MachineTrip.Stage.None;
+            if (!trip.ByShopper && Dice.Free.Value() < 0.5f) shopper.People.Say(shopper, Tr.Get("Sıra uzun..."), 1.8f);
             yield return NoLuck(trip);
             yield break;
         }
         if (trip.Seller is { } seller) yield return shopper.WalkTo(shopper.FreeSpot(seller.BuyerPlace, 0.25f));
         yield return BuySome(trip);
-        if (trip.OnTheWay) trip.AtMachine = MachineTrip.Place.None;
+        if (trip.ByShopper) trip.AtMachine = MachineTrip.Stage.None;
     }
 
     // A passer-by is disappointed; a shopper just goes on to the till.
     IEnumerator NoLuck(MachineTrip trip)
     {
-        if (trip.OnTheWay || trip.Seller == null) yield break;
+        if (trip.ByShopper || trip.Seller == null) yield break;
         shopper.People.Think(shopper, trip.Product);
         yield return shopper.Disappointed();
     }
@@ -95,7 +95,7 @@ public sealed class MachineVisit(Shopper shopper)
         if (trip.Seller is not { } seller) yield break;
         yield return shopper.WalkTo(shopper.FreeSpot(seller.Queue, 0.25f));
         yield return shopper.Face(seller.Bin - shopper.Node.Position);
-        var (asked, most) = (false, trip.OnTheWay ? ErrandTurnWait : LongestTurnWait);
+        var (asked, most) = (false, trip.ByShopper ? ErrandTurnWait : LongestTurnWait);
         for (float waited = 0; waited < most && trip.Seller != null && !shopper.People.Machines!.MyTurn(trip); waited += Time.Delta)
         {
             if (!asked && waited > 2.5f)
@@ -110,7 +110,7 @@ public sealed class MachineVisit(Shopper shopper)
 
     IEnumerator BuySome(MachineTrip trip)
     {
-        var (wanted, got, refused) = (!trip.OnTheWay && Dice.Free.Value() < SecondGoodChance ? 2 : 1, 0, 0);
+        var (wanted, got, refused) = (!trip.ByShopper && Dice.Free.Value() < SecondGoodChance ? 2 : 1, 0, 0);
         ProductDefinition? accepted = null;
         for (var tries = 0; got < wanted && tries < wanted + 3 && trip.Seller is { } seller; tries++)
         {
@@ -199,7 +199,7 @@ public sealed class MachineVisit(Shopper shopper)
         if (!unit.Alive) yield break;
         shopper.Noises?.Pickup();
         if (first) treat = product;
-        if (trip.OnTheWay && shopper.Goods.Basket.Alive)
+        if (trip.ByShopper && shopper.Goods.Basket.Alive)
         {
             var (at, turn, scale) = shopper.Goods.BasketSlot(unit, product);
             Juice.HopTo(unit, shopper.Goods.Basket, at, turn, 0.32f, 0.25f, scale);   // paid for: the till doesn't see it

@@ -43,7 +43,7 @@ public sealed class MachineVisitors(People crowd)
         get
         {
             var count = 0;
-            foreach (var trip in trips) if (!trip.OnTheWay) count++;
+            foreach (var trip in trips) if (!trip.ByShopper) count++;
             return count;
         }
     }
@@ -114,7 +114,7 @@ public sealed class MachineVisitors(People crowd)
         {
             var trip = trips[i];
             if (Lost(trip)) trips.RemoveAt(i);
-            else if (trip.Buyer is { Rescue.Recovering: true }) trip.AtMachine = MachineTrip.Place.None;
+            else if (trip.Buyer is { Rescue.Recovering: true }) trip.AtMachine = MachineTrip.Stage.None;
         }
 
         bool Lost(MachineTrip trip)
@@ -132,7 +132,7 @@ public sealed class MachineVisitors(People crowd)
         foreach (var want in shopper.Wants)
             if (ShopFloors.Of(want) != 0) return null;
         if (Stocked is not (> 0 and var stocked) || Dice.Free.Value() >= ErrandChance(stocked)) return null;
-        if (Plan(shopper.Archetype, onTheWay: true) is not { } trip) return null;
+        if (Plan(shopper.Archetype, byShopper: true) is not { } trip) return null;
         trip.Buyer = shopper;
         trips.Add(trip);
         return trip;
@@ -140,17 +140,17 @@ public sealed class MachineVisitors(People crowd)
 
     public void EndTrip(MachineTrip trip)
     {
-        trip.AtMachine = MachineTrip.Place.None;
+        trip.AtMachine = MachineTrip.Stage.None;
         trips.Remove(trip);
     }
 
     // Which machine, and what ------------------------------------------------------------------------------------
 
     // Near the door and well stocked draws most.
-    MachineTrip? Plan(Archetype? kind, bool onTheWay = false)
+    MachineTrip? Plan(Archetype? kind, bool byShopper = false)
     {
         if (Draw(null, null) is not { } machine || ProductOf(machine, kind, null) is not { } product) return null;
-        return new(machine, product) { OnTheWay = onTheWay };
+        return new(machine, product) { ByShopper = byShopper };
     }
 
     Unit? Draw(ProductDefinition? holding, Unit? other)
@@ -200,41 +200,41 @@ public sealed class MachineVisitors(People crowd)
     /// a third finds another machine with the same goods, or goes without: false.</summary>
     public bool Claim(MachineTrip trip)
     {
-        trip.AtMachine = PlaceAt(trip);
-        if (trip.AtMachine == MachineTrip.Place.None && !trip.OnTheWay && Draw(trip.Product, trip.Machine) is { } other)
+        trip.AtMachine = StageAt(trip);
+        if (trip.AtMachine == MachineTrip.Stage.None && !trip.ByShopper && Draw(trip.Product, trip.Machine) is { } other)
         {
             trip.Machine = other;
-            trip.AtMachine = PlaceAt(trip);
+            trip.AtMachine = StageAt(trip);
         }
-        return trip.AtMachine != MachineTrip.Place.None;
+        return trip.AtMachine != MachineTrip.Stage.None;
     }
 
-    MachineTrip.Place PlaceAt(MachineTrip trip)
+    MachineTrip.Stage StageAt(MachineTrip trip)
     {
         var (buys, waits) = (false, false);
         foreach (var other in trips)
         {
             if (other == trip || other.Machine != trip.Machine) continue;
-            buys |= other.AtMachine == MachineTrip.Place.Buys;
-            waits |= other.AtMachine == MachineTrip.Place.Waits;
+            buys |= other.AtMachine == MachineTrip.Stage.Buys;
+            waits |= other.AtMachine == MachineTrip.Stage.Waits;
         }
-        if (waits && buys) return MachineTrip.Place.None;
-        return waits || buys ? MachineTrip.Place.Waits : MachineTrip.Place.Buys;
+        if (waits && buys) return MachineTrip.Stage.None;
+        return waits || buys ? MachineTrip.Stage.Waits : MachineTrip.Stage.Buys;
     }
 
     /// <summary>Whether it is somebody's turn: the one who waits moves up once nobody buys.</summary>
     public bool MyTurn(MachineTrip trip)
     {
-        if (trip.AtMachine != MachineTrip.Place.Waits) return trip.AtMachine == MachineTrip.Place.Buys;
+        if (trip.AtMachine != MachineTrip.Stage.Waits) return trip.AtMachine == MachineTrip.Stage.Buys;
         foreach (var other in trips)
-            if (other != trip && other.Machine == trip.Machine && other.AtMachine == MachineTrip.Place.Buys) return false;
-        trip.AtMachine = MachineTrip.Place.Buys;
+            if (other != trip && other.Machine == trip.Machine && other.AtMachine == MachineTrip.Stage.Buys) return false;
+        trip.AtMachine = MachineTrip.Stage.Buys;
         return true;
     }
 
     public IEnumerable<Finding> Check()
     {
-        foreach (var machine in trips.Where(static trip => trip.AtMachine == MachineTrip.Place.Buys).GroupBy(static trip => trip.Machine))
+        foreach (var machine in trips.Where(static trip => trip.AtMachine == MachineTrip.Stage.Buys).GroupBy(static trip => trip.Machine))
             if (machine.Count() > 1)
                 yield return new($"{machine.Count()} people buy at one {machine.Key.Kind.Id}", machine.Key.IfAlive?.Node.Position);
     }
