@@ -81,7 +81,7 @@ static class Bench
         }
     }
 
-    /// <summary>A seed, a crumb, a drop of paint: two triangles that lie on a surface.</summary>
+    /// <summary>A seed, a crumb, a drop of paint: two triangles that lie on a surface. `turn`: radians.</summary>
     public static void Fleck(this Geo g, Vector3 at, Vector3 outward, float width, float height, float turn = 0)
     {
         if (g.Coarse) return;

@@ -14,7 +14,7 @@ sealed class MeshHolds
     readonly (int Bone, float Share)[] shares;
     readonly int[] shareEnds;                            // of each way in `shares`
 
-    /// <summary>The bone that holds each corner, or after all bones the way in which several do.</summary>
+    /// <summary>For each corner a matrix's number: a bone's or, counted on after the bones, a mixture's.</summary>
     internal ushort[] Of { get; private set; }
 
     internal MeshHolds(Mesh mesh)

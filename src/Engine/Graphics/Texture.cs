@@ -17,7 +17,7 @@ public class Texture : Thing
     Task<PixelBlock>? ahead;
     PackedPixels? packed;
     bool fits, seldom;
-    int paintedWidth;                                    // pixels that whoever has it got
+    int paintedWidth;                                    // width at which it was last painted
 
     public Texture(int width, int height, Color32[]? pixels = null)
     {
@@ -175,7 +175,7 @@ public class Texture : Thing
         foreach (var texture in fitted)
         {
             if (!texture.TooCoarse || texture.picture is not { } drawing) continue;
-            if (Host.Now.Repeats)
+            if (Host.Now.Repeats)                        // no worker: two runs must match frame by frame
             {
                 texture.packed = null;
                 texture.Version++;

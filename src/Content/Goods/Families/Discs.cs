@@ -5,7 +5,8 @@ static class Discs
 {
     public static void Enter() => Goods.AddKinds("disc", new()
     {
-        ["star"] = Frisbee, ["clock"] = Clock, ["frame"] = PhotoFrame, ["mirror"] = Mirror,
+        ["star"] = Frisbee,                                               // by the motif it bears
+        ["clock"] = Clock, ["frame"] = PhotoFrame, ["mirror"] = Mirror,
     });
 
     static void Frisbee(Geo g, Good r)

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Models of pouches that stand on a round foot; wipes and flat bread lie.</summary>
+/// <summary>Models of pouches that stand on a round foot; wipes lie.</summary>
 static class Pouches
 {
     public static void Enter() => Goods.Add("pouch", (g, r) =>

@@ -6,6 +6,7 @@ public interface ILevelProgress
     int CurrentLevel { get; }
     int Attempts { get; }
     LevelData? CurrentData { get; }
+    /// <summary>A level's data; past the last one they repeat.</summary>
     LevelData? Resolve(int levelNumber);
     void RegisterAttempt();
     void CompleteCurrent();

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Pennyway;
 
-/// <summary>Compares two copies of a save by day, then level, then experience, and puts one into words.</summary>
+/// <summary>Measures a save by day, then level, then experience, and puts it into words.</summary>
 public sealed class ShopCloudProgress : ICloudProgressRule
 {
     const long LevelStep = 1_000_000;

@@ -5,14 +5,16 @@ public sealed class PoolBody : Component
 {
     internal BodyPool? Pool;
     internal Animator? Animator;
-    internal bool AlwaysAnimate, Taken, Lent, Woken;
+    internal bool AlwaysAnimate, Taken, Lent;
+    internal bool Woken;                                                  // was active before
     internal Node?[] Holders = [];
     internal Node? Shadow;
     internal int FreeFrame = -1;
     /// <summary>The nodes that belong to the body itself, the root first.</summary>
     internal Node[] Own = [];
     internal readonly Dictionary<string, Node> Bones = [];
-    internal readonly HashSet<Node> Mine = [], Holding = [];
+    internal readonly HashSet<Node> Mine = [];                            // `Own` and the shadow, as a set
+    internal readonly HashSet<Node> Holding = [];                         // `Holders` as a set
     internal readonly List<SkinRenderer> Worn = [];
     internal readonly List<string> WornNames = [];
 

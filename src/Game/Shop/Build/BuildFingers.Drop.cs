@@ -17,6 +17,7 @@ partial class BuildFingers
         return unit;
     }
 
+    // `place`: onto the cell under the finger; else back where it came from.
     void Drop(bool place)
     {
         if (!Carrying) return;

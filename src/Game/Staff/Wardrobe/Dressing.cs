@@ -29,8 +29,7 @@ public sealed class Dressing(ShopDirector shop) : Feature(shop)
 
     // What is owned and worn ---------------------------------------------------------------------------------------------
 
-    /// <summary>How many pieces and sets the shop owns that cost something;
-    /// no hat and one's own shoes are no clothes of the shop.</summary>
+    /// <summary>How many pieces of clothing the shop has; no hat and one's own shoes are no clothes of the shop.</summary>
     public int Pieces => StaffWardrobe.Items.Count(item => !item.Nothing && Owns(item));
 
     public bool Owns(ClothItem item) => item.IsFree || Data.owned.Contains(item.Id);

@@ -6,7 +6,7 @@ public static class RainCalendar
     const int FirstDay = 3;                                               // a new shop opens in the sun
     const float WetShare = 0.22f;                                         // of all days
 
-    /// <summary>Whether it rains on a day. Two wet days in a row rain, the third one of a run stays dry.</summary>
+    /// <summary>Whether it rains on a day. Two wet days in a row rain; from the third on, a run stays dry.</summary>
     public static bool Rainy(int day) => Wet(day) && !(Wet(day - 1) && Wet(day - 2));
 
     static bool Wet(int day) => day >= FirstDay && Chance(day) < WetShare;

@@ -12,7 +12,8 @@ public sealed partial class Machines(ShopDirector shop) : Feature(shop)
     readonly MachineFriend friend = new(shop);
     readonly HashSet<Section> toldEmpty = [];                             // today
     MachineBooks books = null!;
-    float nextLook, mirrored = -1;                                        // game time; hour of the day
+    float nextLook;                                                       // game time
+    float mirrored = -1;                                                  // hour of the day
     int toldDay;
     bool shining;                                                         // at dusk and in the rain
 

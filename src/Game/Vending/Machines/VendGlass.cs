@@ -7,10 +7,10 @@ static class VendGlass
     const int PixelsWide = 384;
     const int PixelsHigh = 256;
     const float MirrorStrength = 0.34f;
-    const float PaneEdge = 0.985f;                                        // of the pane
-    const float MirroredFrom = 0.36f;                                     // of it: there the mirrored corner begins
-    const float EdgeSlope = 0.95f;                                        // of the mirrored edge
-    const float LowPaneSlope = 1.5f;                                      // of it on a low pane, where it looks the same
+    const float PaneEdge = 0.985f;                                        // of the pane's width and height
+    const float MirroredFrom = 0.36f;                                     // of the pane's width: there the mirrored corner begins
+    const float EdgeSlope = 0.95f;                                        // pane heights a pane width, of the mirrored corner's edge
+    const float LowPaneSlope = 1.5f;                                      // pane heights a pane width, on a low pane: it looks as steep
 
     static RenderTexture? street;
     static Material? glass;
