@@ -17,6 +17,8 @@ public static class RoomWork
         public readonly int NotBefore = notBefore;
         public int Priority;
         public Func<bool> Step = null!;
+        /// <summary>Whether it was scheduled anew, perhaps by its own step.</summary>
+        public bool Renewed;
 
         public bool Before(Job other) => (Priority, Order).CompareTo((other.Priority, other.Order)) < 0;
     }
@@ -35,7 +37,7 @@ public static class RoomWork
         var job = jobs.Find(job => job.Owner == owner && job.Slot == slot);
         if (job == null) jobs.Add(job = new(owner, slot, ordered++, Time.Frame + 1) { Priority = priority });
         job.Priority = Math.Min(job.Priority, priority);
-        job.Step = step;
+        (job.Step, job.Renewed) = (step, true);
     }
 
     public static void Cancel(Thing owner, int slot) => jobs.RemoveAll(job => job.Owner == owner && job.Slot == slot);
@@ -64,10 +66,10 @@ public static class RoomWork
 
     static bool More(Job job)
     {
-        var step = job.Step;
+        job.Renewed = false;
         try
         {
-            return step() || job.Step != step;                            // the step may have scheduled its own successor
+            return job.Step() || job.Renewed;
         }
         catch (Exception error)
         {

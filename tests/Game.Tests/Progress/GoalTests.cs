@@ -68,6 +68,19 @@ public class GoalTests
     }
 
     [Fact]
+    public void Without_a_goal_no_picture_of_the_last_one_waits_for_a_tap()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(2));
+        live.Play();
+        var pill = new GoalPill(live.Director, static () => { });
+        var goal = ShopGoals.Next(live.Director) with { Picture = live.Director.Catalog.Icon("star") };
+        pill.Show(goal, 1, "");
+        Assert.Same(goal.Picture, pill.Ready);
+        pill.Show(Goal.None, 0, "");
+        Assert.Null(pill.Ready);
+    }
+
+    [Fact]
     public void A_level_tells_all_that_it_brings()
     {
         (int Level, string Told, string Not)[] levels =

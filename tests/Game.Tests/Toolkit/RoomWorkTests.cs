@@ -52,6 +52,27 @@ public class RoomWorkTests
     }
 
     [Fact]
+    public void A_step_that_asks_for_itself_again_comes_again()
+    {
+        using var host = new HeadlessHost();
+        var owner = new Node("Shell");
+        int left = 3;
+        Func<bool> step = null!;
+        step = () =>
+        {
+            if (--left > 0) RoomWork.Schedule(owner, 0, 0, step);
+            return false;
+        };
+        RoomWork.Schedule(owner, 0, 0, step);
+        for (int i = 0; i < 5; i++)
+        {
+            host.Step(0.1);
+            RoomWork.Pump();
+        }
+        Assert.Equal((0, 0), (left, RoomWork.Waiting));
+    }
+
+    [Fact]
     public void The_end_of_the_frame_calls_each_listener_once_and_drops_a_broken_one()
     {
         using var host = new HeadlessHost();

@@ -155,6 +155,20 @@ public class CatLifeTests : InEmptyScene
     }
 
     [Fact]
+    public void Called_away_right_after_a_meal_she_opens_her_eyes()
+    {
+        var fed = false;
+        cat.CanRoam = true;
+        cat.Walks.Bowl = new(Catalog, new Node("Floor"));
+        cat.Walks.Eaten += () => fed = true;
+        cat.Walks.Serve();
+        Assert.True(host.Until(() => fed, 40) && rig.Happy);
+        Assert.True(cat.Join(new(4, 0, 0), Quaternion.Identity));
+        Wait(3);
+        Assert.False(rig.Happy);
+    }
+
+    [Fact]
     public void Where_the_next_in_line_stands_past_the_counters_end_she_leaps_down_and_up_before_it()
     {
         new Node("Next") { Position = new(1.4f, 0, 0) }.Add(new Walker());

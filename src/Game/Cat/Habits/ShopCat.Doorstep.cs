@@ -34,6 +34,7 @@ partial class ShopCat
     {
         if (stroking || !Rig.Alive) return false;
         EndVisit();
+        Rig.Happy = false;                                                // a meal that has just ended would have seen to it
         Walks.Break();
         (place, nextMood, coming) = (Place.Company, Time.Now + UntilWalkEnds, true);
         Instead(Come());

@@ -63,7 +63,8 @@ sealed class GoalPill(ShopDirector shop, Action tapped) : HudPart(shop)
     {
         if (goal.Kind == GoalKind.None)
         {
-            Hud.PopUp(pill?.Node, show: false, PopSeconds);
+            Ready = null;
+            Hide();
             return;
         }
         if (!pill.Alive) Build();
@@ -79,6 +80,9 @@ sealed class GoalPill(ShopDirector shop, Action tapped) : HudPart(shop)
         pulseAt = Time.Real + PulseEvery;
         Juice.Squash(pill.Node, 0.06f, 0.35f);
     }
+
+    /// <summary>Takes the pill out of the way for a while: its goal remains.</summary>
+    public void Hide() => Hud.PopUp(pill?.Node, show: false, PopSeconds);
 
     // As wide as its words. The figure comes first: where it leaves too little room for the small line it stands alone.
     // A long name takes both lines.

@@ -26,7 +26,7 @@ public sealed partial class NextGoal(ShopDirector shop) : Feature(shop)
         nextLook = Time.Real + LookEvery;
         if (!Shop.Roaming || Shop.Guided)
         {
-            Pill.Show(Goal.None, 0, "");
+            Pill.Hide();
             return;
         }
         var next = ShopGoals.Next(Shop);
