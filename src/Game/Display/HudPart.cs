@@ -65,7 +65,7 @@ public abstract class HudPart(ShopDirector shop)
     /// <summary>Makes a button grey while the player can't pay what it costs.</summary>
     protected Button Priced(Button buy, int price)
     {
-        buy.Node.Add(new PurseWatch(shop, () => UIBuild.SetColour(buy, ColourOf(price))));
+        buy.Node.Add(FigureWatch.Purse(shop, () => UIBuild.SetColour(buy, ColourOf(price))));
         return buy;
     }
 
@@ -74,7 +74,7 @@ public abstract class HudPart(ShopDirector shop)
     /// <summary>Makes the first of a card's offers that can be paid for the loud one, unless something else there is.</summary>
     protected void LightAffordable(Node card, List<(Button Buy, int Cost)> offers, bool quiet = false)
     {
-        card.Add(new PurseWatch(shop, () =>
+        card.Add(FigureWatch.Purse(shop, () =>
         {
             var loud = quiet;
             foreach (var (buy, cost) in offers)

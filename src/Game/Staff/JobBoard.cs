@@ -46,7 +46,7 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         }
         var price = Tr.F("Yeni adaylar · {0}", Money.Whole(Staff.RefreshCost));
         var renew = Way("Renew", paid, price, Catalog.Coin, () => staffing.RenewBoard(role));
-        renew.Node.Add(new PurseWatch(Shop, () =>
+        renew.Node.Add(FigureWatch.Purse(Shop, () =>
         {
             renew.Interactable = Shop.Purse.CanAfford(Staff.RefreshCost);
             UIBuild.SetColour(renew, renew.Interactable ? Palette.Cream : Palette.Disabled);

@@ -61,7 +61,7 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         var (pieces, cost) = (Oven.TraySize(pastry), bakery.CostOf(pastry));
         var info = Line(rows, "", 30, SoftInk, Align.Center);
         Filling(info.Rect, 38);
-        info.Node.Add(new PurseWatch(Shop, () => info.Text = Needs(pieces, cost)));
+        info.Node.Add(FigureWatch.Purse(Shop, () => info.Text = Needs(pieces, cost)));
         var sale = Filling(Row(rows, 12), 82);
         var sells = Line(sale, Tr.F("Satışı {0}", Money.Format(pieces * Shop.Prices.Price(pastry))), 34, MoneyIn);
         sells.Bold = true;

@@ -10,7 +10,7 @@ partial class ReportCard
     {
         var lines = Purse();
         if (book.Today == null || MoneyNote(Hud.OpenDim(Clear), Tr.Get("Bugün"), lines, "", _ => Hud.CloseModal()) is not { } list) return;
-        list.Add(new PurseWatch(Shop, () =>
+        list.Add(FigureWatch.Purse(Shop, () =>
         {
             var now = Purse();
             if (now.Count == lines.Count) Amounts(list, now);

@@ -74,7 +74,7 @@ sealed class HomeGrowCard(Upstairs home) : HudPart(home.Shop)
         Line(body, Tr.F("{0}: {1} × {2} › {3} × {4} kare", now.Name, now.Columns, now.Rows, then.Columns, then.Rows),
             32, Faded, Align.Center);
         var buy = Main(Act(body, "HomeExpandBuy", "", Palette.Coral, 620, 124, Buy, 46));
-        buy.Node.Add(new PurseWatch(Shop, () => UIBuild.SetLabel(buy, Price())));
+        buy.Node.Add(FigureWatch.Purse(Shop, () => UIBuild.SetLabel(buy, Price())));
         Priced(buy, home.GrowthPrice);
     }
 

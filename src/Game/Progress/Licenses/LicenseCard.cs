@@ -34,7 +34,7 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
         var beside = BesideTitle(strip);
         if (fromOrders) Act(beside, "Back", Tr.Get("Toptancı"), Palette.Cream, 270, 0, Shop.Ordering.Sheet.ShowBack);
         var purse = HeaderNote(beside, "", OnBand(Palette.Lilac));
-        purse.Node.Add(new PurseWatch(Shop, () => purse.Text = Tr.F("Paran {0}", Money.Format(Shop.Purse.Coins))));
+        purse.Node.Add(FigureWatch.Purse(Shop, () => purse.Text = Tr.F("Paran {0}", Money.Format(Shop.Purse.Coins))));
         Hud.Close(sheet);
 
         var chains = licenses.Chains(Shop.OpenFloors, Shop.Guide.Tutorial is { Active: true });

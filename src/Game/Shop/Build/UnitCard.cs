@@ -209,7 +209,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var button = Act(row, "Upgrade", offer, colour, BuyWidth, 96, () => WhenSettled(view, editing.UpgradeUnit), 40);
         if (ready) view.Usual = button;
         else Pictured(button, Catalog.Icon("lock"), 60);
-        button.Node.Add(new PurseWatch(Shop, () => button.Interactable = ready && Shop.Purse.CanAfford(cost)));
+        button.Node.Add(FigureWatch.Purse(Shop, () => button.Interactable = ready && Shop.Purse.CanAfford(cost)));
     }
 
     // A colour on trial comes off first, which makes another unit: the one at the same cell is meant.

@@ -83,7 +83,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
     void PriceTag(RectNode plate, DecorItem item, bool locked)
     {
         var tag = UIBuild.Panel("Price", plate, Palette.Ink, raycast: false);
-        if (!locked) tag.Node.Add(new PurseWatch(Shop, Tint));
+        if (!locked) tag.Node.Add(FigureWatch.Purse(Shop, Tint));
         UIBuild.Anchor(tag.Rect, Vector2.One, new(6, 10), new(180, 58));
         tag.Rect.LocalRotation = Maths.Euler(0, 0, -6);
         var (text, ink) = locked ? (Tr.F("Ustalık {0}", item.Level), Palette.Cream) : (Money.Whole(item.Price), Palette.Ink);

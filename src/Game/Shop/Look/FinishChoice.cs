@@ -123,7 +123,7 @@ sealed partial class FinishChoice(Finishes finishes, Action? back) : HudPart(fin
         Act(answers, "Cancel", Tr.Get("Vazgeç"), Palette.Cream, 250, 0, Leave, 38);
         buy = Act(answers, "Buy", "", Palette.Coral, 0, 0, Keep, 42);
         buy.Node.Add(new MainButton());
-        buy.Node.Add(new PurseWatch(Shop, Refresh));
+        buy.Node.Add(FigureWatch.Purse(Shop, Refresh));
     }
 
     void Leave()

@@ -155,7 +155,7 @@ partial class WardrobeCard
         Picture(have, Catalog.Coin, 52);
         var purse = Line(have, "", 32, SoftInk);
         purse.Bold = true;
-        purse.Node.Add(new PurseWatch(Shop, () => purse.Text = Money.Format(Shop.Purse.Coins)));
+        purse.Node.Add(FigureWatch.Purse(Shop, () => purse.Text = Money.Format(Shop.Purse.Coins)));
     }
 
     void PieceFoot()

@@ -40,7 +40,7 @@ partial class StoreroomCards
         var way = storeroom.UnitFor(product) is { } unit ? ShopGoals.ToBuy(unit) : Tr.Get("Rafa git");
         var go = Act(ways, "GoToShelf", way, toShelf, 355, 112, () => storeroom.GoToShelf(product), 42);
         Main(first ? order! : go);
-        card.Add(new StockWatch(Shop, Tell));
+        card.Add(FigureWatch.Stock(Shop, Tell));
 
         // Shoppers and staff go on while the card is open.
         void Tell()

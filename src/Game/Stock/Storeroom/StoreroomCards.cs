@@ -55,7 +55,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         Tappable(roomPlate.Add(new Image { Color = Clear }), () => Hud.ToastNow(Sums()));
         UIBuild.Stretch(UIBuild.Text("More", Seal(roomPlate, Color.White, Palette.Sky, PileWidth + 30, 24, 46), "i", 30, Color.White).Rect);
         roomBuy = Act(rows, "Buy", "", Palette.Coral, 620, 124, BuyRoom, 46);
-        roomBuy.Node.Add(new PurseWatch(Shop, ColourBuy));
+        roomBuy.Node.Add(FigureWatch.Purse(Shop, ColourBuy));
         roomGain = Gain(UIBuild.Face(roomBuy));
         roomFrom = Line(rows, "", 32, SoftInk, Align.Center);
 
