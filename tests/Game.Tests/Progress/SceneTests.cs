@@ -8,6 +8,19 @@ public class SceneTests
 
     static bool Shows(string part) => World.Find(part) is { ActiveInTree: true };
 
+    // The player has ended the day while all of it was due.
+    static LiveShop EndingTheDay()
+    {
+        var shop = new LiveShop(LiveShop.SaveOf(5, ",\"afterHours\":{\"day\":5,\"served\":9}"));
+        shop.Play();
+        shop.Wait(2);
+        shop.Director.Mail.Open();
+        BringAll(shop.Director);
+        shop.Director.Hud.CloseModal();
+        shop.Director.Day.Button();
+        return shop;
+    }
+
     // In one moment, as a favour for a neighbour brings them.
     static void BringAll(ShopDirector shop)
     {
@@ -56,13 +69,7 @@ public class SceneTests
     [Fact]
     public void Whoever_ends_the_day_at_once_sees_what_is_left_before_the_receipt()
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(5, ",\"afterHours\":{\"day\":5,\"served\":9}"));
-        shop.Play();
-        shop.Wait(2);
-        shop.Director.Mail.Open();
-        BringAll(shop.Director);
-        shop.Director.Hud.CloseModal();
-        shop.Director.Day.Button();
+        using var shop = EndingTheDay();
         var seen = Watch(shop, "receipt");
         Assert.Equal(["letter", "paper", "receipt"], seen.Select(static one => one.What));
         Assert.True(seen[^1].After > 2, "the receipt covers the new star");
@@ -107,13 +114,7 @@ public class SceneTests
     [Fact]
     public void Quick_taps_skip_nothing_before_the_receipt()
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(5, ",\"afterHours\":{\"day\":5,\"served\":9}"));
-        shop.Play();
-        shop.Wait(2);
-        shop.Director.Mail.Open();
-        BringAll(shop.Director);
-        shop.Director.Hud.CloseModal();
-        shop.Director.Day.Button();
+        using var shop = EndingTheDay();
         shop.Until(() => Scene(shop.Director) == "letter", 20, "the letter");
         shop.Wait(1.2f);                                                  // until its button answers
         InputPhase.Posted.Add(new(DeviceEventKind.Press, At: new(960, 540)));
