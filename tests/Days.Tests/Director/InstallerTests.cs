@@ -20,6 +20,7 @@ public class InstallerTests
     public void Every_service_of_the_shop_can_be_made_and_all_share_one_memory()
     {
         using var shop = new PaperShop();
+        Contents.Register();                                              // the director knows what people wear
         new Node("Director").Add(new ShopDirector());
         ShopScope.Adds = builder =>
         {
