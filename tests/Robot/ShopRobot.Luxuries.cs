@@ -16,8 +16,9 @@ partial class ShopRobot
     bool Indulge(ShopDirector shop)
     {
         if (!Grows || luxuryDay == shop.State.Day || shop.State.Day % LuxuryEvery != 0 || shop.Purse.Coins < DeepPocket) return false;
-        luxury = (Luxury)(shop.State.Day / LuxuryEvery % 4);
-        if (luxury == Luxury.Table && WantsTable(shop) && shop.ViewFloor < Cafe.Floor) return Tap("FloorUp");
+        luxury = WantsTill(shop) ? Luxury.Till : WantsTable(shop) ? Luxury.Table
+            : shop.State.Day / LuxuryEvery % 2 == 0 ? Luxury.Unit : Luxury.Walls;
+        if (luxury == Luxury.Table && shop.ViewFloor < Cafe.Floor) return Tap("FloorUp");
         luxuryDay = shop.State.Day;
         (luxuryTouches, wish, hiring) = (1, Goal.None, false);
         return Tap("Edit");
@@ -34,15 +35,16 @@ partial class ShopRobot
                 if (Before(unit.Node.Position + new Vector3(0, UnitMiddle * unit.Kind.Height, UnitFront)) is { } at) hands.Tap(at);
                 return true;
             case Luxury.Walls: return Tap("Decor");
-            case Luxury.Till when shop.Grid.Tills.Count == 0 && 2 * shop.Purse.Coins > 3 * UnitKind.TillPrice
-                && shop.Progress.IsUnlocked(UnitKind.Till):
-                return SetUp(shop, UnitKind.Till);
+            case Luxury.Till when WantsTill(shop): return SetUp(shop, UnitKind.Till);
             case Luxury.Table when shop.ViewFloor == Cafe.Floor && WantsTable(shop):
                 (stepsThere, comesDown) = (0, true);
                 return SetUp(shop, UnitKind.Seating[0]);
             default: return false;
         }
     }
+
+    static bool WantsTill(ShopDirector shop) =>
+        shop.Grid.Tills.Count == 0 && 2 * shop.Purse.Coins > 3 * UnitKind.TillPrice && shop.Progress.IsUnlocked(UnitKind.Till);
 
     static bool WantsTable(ShopDirector shop) =>
         shop.OpenFloors > Cafe.Floor && CafeTable.All.Count == 0 && shop.Progress.IsUnlocked(UnitKind.Seating[0]);
@@ -83,8 +85,8 @@ partial class ShopRobot
         return colours.Count == 0 ? buy : colours[shop.State.Day % colours.Count];
 
         bool New(string swatch) =>
-            ShopStyle.Walls.Select((paper, index) => "Swatch_" + paper.Name == swatch && !shop.Finishes.OwnsWall(index))
-                .Any(wanted => wanted);
+            ShopStyle.Walls.Select((paper, index) =>
+                "Swatch_" + paper.Name == swatch && paper.Level <= shop.Progress.Level && !shop.Finishes.OwnsWall(index)).Any(wanted => wanted);
     }
 
     // Wipes what lies on the floor in view.
