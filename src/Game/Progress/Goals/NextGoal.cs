@@ -4,6 +4,7 @@ namespace Pennyway;
 public sealed partial class NextGoal(ShopDirector shop) : Feature(shop)
 {
     const float LookEvery = 0.4f;                                         // seconds of real time
+    const float GoodsFirst = 0.95f;                                       // of the bar, while the rest of the money is for goods
 
     GoalPill? pill;
     Goal shown = Goal.None;
@@ -54,12 +55,11 @@ public sealed partial class NextGoal(ShopDirector shop) : Feature(shop)
             case GoalKind.Quest: return Shop.Quests.Closest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");
             case GoalKind.Goods when FillsWithVan: return (0, Tr.F("Yolda {0} koli", Shop.Orders.PendingBoxes));
             default:
-                var savings = ShopGoals.Savings(Shop, goal);
-                if (goal.Kind == GoalKind.Goods && savings >= goal.Cost) return (1, "");
-                var (saved, price) = (Money.Whole(Math.Min(savings, goal.Cost) / 100 * 100), Money.Whole(goal.Cost));
-                // beside a fuller purse the smaller figure would read like a mistake
-                var keepsForGoods = savings < goal.Cost && savings < Shop.Purse.Coins;
-                return (goal.Cost < 1 ? 1 : Share(savings, goal.Cost), keepsForGoods ? price : $"{saved} / {price}");
+                var ready = ShopGoals.Savings(Shop, goal) >= goal.Cost;
+                if (goal.Kind == GoalKind.Goods && ready) return (1, "");
+                var (coins, price) = (Shop.Purse.Coins, Money.Whole(goal.Cost));
+                var fill = ready ? 1 : MathF.Min(Share(coins, goal.Cost), GoodsFirst);
+                return (fill, ready || coins < goal.Cost ? $"{Money.Whole(Math.Min(coins, goal.Cost) / 100 * 100)} / {price}" : price);
         }
     }
 
