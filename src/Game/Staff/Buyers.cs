@@ -88,7 +88,7 @@ public sealed class Buyers(ShopDirector shop) : Feature(shop)
     bool HasNoticed(StaffSave clerk, ProductDefinition product, bool missed)
     {
         clerkNoticed.TryAdd(product, Time.Now);
-        var after = NoticeSeconds * (StaffRoles.MostSkill - Math.Clamp(clerk.care, 1, StaffRoles.MostSkill));
+        var after = NoticeSeconds * (StaffRoles.MostSkill - clerk.care);
         return Time.Now - clerkNoticed[product] >= (missed ? after / 2 : after);
     }
 

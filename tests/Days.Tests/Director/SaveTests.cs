@@ -84,7 +84,7 @@ public class SaveTests
     public void Huge_numbers_do_not_flood_the_shop()
     {
         const string huge = "2147483647";
-        var save = LiveShop.SaveOf(3, $$""","staff":[{"role":0,"name":"Ahmet","wage":{{huge}},"level":{{huge}},"xp":{{huge}}},{"role":1,"name":"Cem","wage":{{huge}}}],"orders":[{"product":"rice","units":{{huge}}}],"boxes":[{"product":"pasta","units":{{huge}}}],"stock":[{"product":"salt","units":{{huge}}}],"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":{{huge}}}]}]""")
+        var save = LiveShop.SaveOf(3, $$""","staff":[{"role":0,"name":"Ahmet","wage":{{huge}},"level":{{huge}},"xp":{{huge}},"speed":{{huge}},"care":-3},{"role":1,"name":"Cem","wage":{{huge}}}],"orders":[{"product":"rice","units":{{huge}}}],"boxes":[{"product":"pasta","units":{{huge}}}],"stock":[{"product":"salt","units":{{huge}}}],"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":{{huge}}}]}]""")
             .Replace("\"economy\"", $$""" "market_day":{"carried":[{"product":"pasta","units":{{huge}}}]},"economy" """,
                 StringComparison.Ordinal);
         using var shop = new LiveShop(save);
@@ -92,6 +92,7 @@ public class SaveTests
         Assert.InRange(shop.Director.State.Pile.Count, 1, 400);
         Assert.InRange(shop.Director.Catalog.Products.Sum(shop.Director.Stock.Have), 1, 20_000);
         Assert.InRange(shop.Director.Staff.Wages, 0, 200_000);
+        Assert.Equal((5, 1), (shop.Director.Staff.Members[0].speed, shop.Director.Staff.Members[0].care));
     }
 
     public static TheoryData<string> Nonsense =>

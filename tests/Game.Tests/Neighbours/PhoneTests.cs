@@ -459,6 +459,32 @@ public class PhoneTests
     }
 
     [Fact]
+    public void The_bar_of_the_offer_to_pack_stands_still_under_the_mouse()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3));
+        shop.Play();
+        var offer = new PackOffer(shop.Director);
+        offer.Show(4, () => { });
+        var face = shop.Director.Hud.ShownControl("PackOffer")!;
+        var bar = (RectNode)face.Child("Bar")!.Child("Fill")!;
+        Pass(60);
+        InputPhase.Posted.Add(new(DeviceEventKind.Move, At: CardKit.MiddleOf(face)));
+        Pass(1);
+        var full = bar.AnchorMax.X;
+        Pass(90);
+        Assert.Equal(full, bar.AnchorMax.X, 0.01f);
+
+        void Pass(int frames)
+        {
+            for (; frames > 0; frames--)
+            {
+                shop.Host.Step(1 / 30f);
+                offer.Step();
+            }
+        }
+    }
+
+    [Fact]
     public void Goods_find_their_places_in_the_parcel()
     {
         PackItem tall = new(Good(0.3f, 0.5f, 0.3f), 1), flat = new(Good(0.6f, 0.3f, 0.4f), 1), small = new(Good(0.6f, 0.4f, 0.4f), 1);

@@ -4,7 +4,6 @@ namespace Pennyway;
 partial class Sales
 {
     const float ChanceForCare = 0.02f;                                    // for each point of the clerk's care above 1
-    const int MostCare = 5;
 
     static readonly string[] oneMore =
     [
@@ -33,6 +32,6 @@ partial class Sales
     float CareImpulse(Checkout at)
     {
         if (at == Shop.MainTill && Shop.Tills.Auto || Shop.Hiring.Crew?.CashierAt(at) is not { } cashier) return 0;
-        return (Math.Clamp(cashier.Data.care, 1, MostCare) - 1) * ChanceForCare;
+        return (cashier.Data.care - 1) * ChanceForCare;
     }
 }

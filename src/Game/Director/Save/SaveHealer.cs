@@ -143,6 +143,9 @@ static class SaveHealer
             if (person.wage < 1) person.wage = StaffRoles.BaseWage(person.role);      // nobody works for nothing
             person.wage = Math.Min(person.wage, MostWage);
             person.level = Math.Clamp(person.level, 1, MostLevel);
+            person.speed = Math.Clamp(person.speed, 1, StaffRoles.MostSkill);
+            person.care = Math.Clamp(person.care, 1, StaffRoles.MostSkill);
+            person.smile = Math.Clamp(person.smile, 1, StaffRoles.MostSkill);
             person.xp = Math.Clamp(person.xp, 0, StaffRoles.XpToNext(person.level));
         }
     }

@@ -147,7 +147,7 @@ partial class Spills
     }
 
     /// <summary>How much more a janitor's smile is worth.</summary>
-    public static float SmileShare(StaffSave janitor) => 1 + SmileTip * (Math.Clamp(janitor.smile, 1, StaffRoles.MostSkill) - 1);
+    public static float SmileShare(StaffSave janitor) => 1 + SmileTip * (janitor.smile - 1);
 
     /// <summary>Has whoever is near say that they are glad it is clean there; false: nobody is near.</summary>
     public bool Praise(Vector3 place)

@@ -110,7 +110,7 @@ public sealed partial class Thieves(ShopDirector shop) : Feature(shop)
     // A guard on the staff keeps some away, a friendly one more of them.
     float Deterrence => Shop.Staff.Members.Where(Guards).Select(LeftBy).DefaultIfEmpty(1).Min();
     bool Guards(StaffSave one) => one.role == StaffRole.Guard && !Shop.Staff.IsPaused(one);
-    static float LeftBy(StaffSave guard) => 0.85f - 0.05f * Math.Clamp(guard.smile, 1, 5);
+    static float LeftBy(StaffSave guard) => 0.85f - 0.05f * guard.smile;
 
     public override IEnumerable<Finding> Check()
     {
@@ -220,7 +220,7 @@ public sealed partial class Thieves(ShopDirector shop) : Feature(shop)
     public bool CatchAtDoor(Worker guard)
     {
         if (Current is not { } here || Waits) return false;
-        if (MetresTo(guard, here) > GuardReach + ReachPerSpeed * Math.Clamp(guard.Data.speed, 1, 5)) return false;
+        if (MetresTo(guard, here) > GuardReach + ReachPerSpeed * guard.Data.speed) return false;
         if (here.Node.Position.Z > People.Layout.Door.Z - 0.3f || !here.Catch(guard.Node.Position)) return false;
         catcher = guard.Data;
         People.Say(guard, Tr.Get("Dur bakalım!"), 1.5f);

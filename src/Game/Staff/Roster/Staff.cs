@@ -144,12 +144,7 @@ public sealed partial class Staff(ShopState state, ShopCatalog catalog, Tills? t
 
     // Learning -----------------------------------------------------------------------------------------------------------
 
-    static int SkillSum(StaffSave member)
-    {
-        return Known(member.speed) + Known(member.care) + Known(member.smile);
-
-        static int Known(int skill) => Math.Clamp(skill, 0, StaffRoles.MostSkill);
-    }
+    static int SkillSum(StaffSave member) => member.speed + member.care + member.smile;
 
     static int RoomToLearn(StaffSave member) => 3 * StaffRoles.MostSkill - SkillSum(member);
 

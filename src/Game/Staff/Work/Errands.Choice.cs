@@ -157,7 +157,7 @@ partial class Errands
         return takes >= WorthTheWay(section) ? ErrandKind.TopUp : ErrandKind.Small;
     }
 
-    static float Patience(StaffSave member) => PatienceMost - (PatienceMost - PatienceLeast) * Math.Clamp((member.care - 1) / 4f, 0, 1);
+    static float Patience(StaffSave member) => PatienceMost - (PatienceMost - PatienceLeast) * (member.care - 1) / 4f;
 
     float Seconds(Carrier carrier, ProductDefinition product, Section section)
     {

@@ -9,8 +9,8 @@ partial class Ordering
 
     int toldDiscount = -1;                                                // the discount that the player was last told of; −1: none yet
 
-    static int ClerkDiscount(int smile) => 25 + 75 * Math.Clamp(smile, 1, 5);
-    static int ManagerDiscount(int speed) => 100 + 100 * Math.Clamp(speed, 1, 5);
+    static int ClerkDiscount(int smile) => 25 + 75 * smile;
+    static int ManagerDiscount(int speed) => 100 + 100 * speed;
 
     // Somebody on a break brings nothing.
     int StaffDiscount

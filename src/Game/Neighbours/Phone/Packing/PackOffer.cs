@@ -36,7 +36,7 @@ sealed class PackOffer(ShopDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!face.Alive) return;
-        if (Pointer.IsMouse && ScreenRect(face).Contains(Pointer.At)) until += Time.RealDelta;
+        if (Pointer.IsMouse && ScreenRect(face).Contains(Pointer.At)) (from, until) = (from + Time.RealDelta, until + Time.RealDelta);
         UIKit.SetBar(bar, (until - Time.Real) / (until - from));
         if (Time.Real >= until) Lapse();
     }

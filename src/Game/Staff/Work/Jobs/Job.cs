@@ -6,8 +6,8 @@ public abstract class Job(Worker worker)
     public Worker Self => worker;
     public Node Node => worker.Node;
     public StaffSave Data => worker.Data;
-    protected int Speed => Math.Clamp(Data.speed, 1, StaffRoles.MostSkill);
-    protected int Care => Math.Clamp(Data.care, 1, StaffRoles.MostSkill);
+    protected int Speed => Data.speed;
+    protected int Care => Data.care;
     protected Crew Crew => worker.Crew;
     protected WorkTools Tools => worker.Tools;
 
