@@ -84,7 +84,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
         foreach (var name in (string[])["Answer", "Accept", "OrderChip"]) Press(name);
         shop.Hud.CloseModal();
         foreach (var section in shop.Phone.Shelves().ToArray())
-            while (shop.Phone.Order is { } order && shop.Phone.TakeForOrder(section, order) is { } unit) unit.Destroy();
+            while (shop.Phone.Order is { } order && shop.Phone.TakeForOrder(section, order) is { } item) item.Destroy();
         hands.Until(() => shop.Hud.ScreenOf("Pack") != null, Arriving);
         hands.Wait(OpenSeconds);
         Look("phone-all");

@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// <summary>A day's cents and units, counted from outside the shop's own books.</summary>
+/// <summary>A day's cents and items, counted from outside the shop's own books.</summary>
 public sealed class DayLedger : IDisposable
 {
     readonly ShopDirector shop;
@@ -74,16 +74,16 @@ public sealed class DayLedger : IDisposable
         foreach (var till in Counters) if (watched.Add(till)) till.Sale.Sold += OnSold;
     }
 
-    void OnSold(int cents, int units)
+    void OnSold(int cents, int goods)
     {
         Served++;
-        OnEaten(cents, units);
+        OnEaten(cents, goods);
     }
 
-    void OnEaten(int cents, int units)
+    void OnEaten(int cents, int goods)
     {
         Takings += cents;
-        sold += units;
+        sold += goods;
     }
 
     // All counters, and the quick till that may still be bought today.

@@ -5,7 +5,7 @@ namespace Pennyway.Robot;
 public sealed record GrownShop
 {
     const int Level = 24;
-    const int FullCompartment = 12;                                       // units in a compartment; what it can't hold goes to storage
+    const int FullCompartment = 12;                                       // items in a compartment; what it can't hold goes to storage
     const int FullUpstairs = 6;                                           // the same in an upper storey
     const int UpperCells = 12;                                            // of a wall
     const int UpperFront = 4;                                             // cells of the middle row

@@ -7,7 +7,7 @@ partial class ShopRobot
     const float UnitMiddle = 0.6f;                                        // of its height: there a unit is touched
     const float UnitFront = -0.25f;                                       // metres from a unit's foot: there it is touched
     const float NearShare = 0.7f;                                         // what stands close to the eye moves further than the finger
-    const int WorthATrip = 4;                                             // units that fit, with a carton for them
+    const int WorthATrip = 4;                                             // items that fit, with a carton for them
     const int SpareCompartments = 2;                                      // free compartments wait for new goods; more take a second row
     const float OrderEvery = 40;                                          // seconds
     const double LeastAnswerSeconds = 0.7;                                // seconds: a quicker answer isn't taken for one
@@ -15,7 +15,7 @@ partial class ShopRobot
     const int PotTaps = 30;                                               // in a morning
 
     readonly Dictionary<Unit, int> visits = [];                           // a few are enough until goods go from the storeroom
-    int lastPile;                                                         // units in the storeroom at the last visit
+    int lastPile;                                                         // items in the storeroom at the last visit
     float nextOrder;
     int orderDay;
     float lastOff;                                                        // pixels from the middle, before the view was dragged
@@ -171,7 +171,7 @@ partial class ShopRobot
             if (section.Product == product) room += section.Capacity - section.Count;
             else if (section.Product == null && MayStand(section, product) && (newRow ??= MayHaveNewRow(product))) room += WorthATrip;
         }
-        return Math.Min(room, Shop.State.Units(product));
+        return Math.Min(room, Shop.State.GoodsOf(product));
     }
 
     bool MayStand(Section section, ProductDefinition product) => Suits(section, product) || section.Accepts(product) && Homeless(product);

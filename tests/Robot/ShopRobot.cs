@@ -9,7 +9,7 @@ public sealed partial class ShopRobot
     const float CentreShare = 0.2f;                                       // of the screen's width that a unit may stand off its middle
 
     const int LastPresses = 12;
-    const int OrderFrom = 20;                                             // units left
+    const int OrderFrom = 20;                                             // items left
     const float ReadyAtMost = 0.8f;                                       // of the storeroom
     const float Closer = 0.5f;                                            // metres: from there on it takes a step back
 

@@ -13,7 +13,7 @@ sealed class SmallShop : IDisposable
     public readonly People People;
     public readonly Dictionary<ProductDefinition, int> Returned = [];
     public readonly List<(int Stars, bool Paid)> Left = [];
-    public int Stocked { get; private set; }                              // units put on the shelves
+    public int Stocked { get; private set; }                              // items put on the shelves
     public int Sold { get; private set; }
 
     public bool CashierWorks { get => Till.AutoServe; set => Till.AutoServe = value; }
@@ -38,7 +38,7 @@ sealed class SmallShop : IDisposable
         foreach (var (part, x, y, z) in parts)
             _ = new Node(part, counter) { LocalPosition = new(x, y, z), LocalRotation = Maths.Euler(0, 180, 0) };
         Till = counter.Add(new Checkout { AutoServe = true });
-        Till.Sale.Sold += (_, units) => Sold += units;
+        Till.Sale.Sold += (_, goods) => Sold += goods;
         Vector3[] line =
         [
             new(-4.2f, 0, -0.85f), new(-3.45f, 0, -0.9f), new(-3.1f, 0, -1.42f), new(-3.1f, 0, -2.04f), new(-3.1f, 0, -2.66f),
@@ -50,7 +50,7 @@ sealed class SmallShop : IDisposable
         People.Init(Catalog, Grid, Till, new Node("Sounds", floor).Add(new ShopSounds()), null);
         People.Paused = true;                                             // the test says who comes
         People.Left += shopper => Left.Add((shopper.Stars, shopper.Paid));
-        People.BroughtBack += (product, units) => Returned[product] = Returned.GetValueOrDefault(product) + units;
+        People.BroughtBack += (product, goods) => Returned[product] = Returned.GetValueOrDefault(product) + goods;
 
         foreach (var id in goods ?? ["pasta", "soda", "chips", "candy_bar"])
         {
@@ -60,19 +60,19 @@ sealed class SmallShop : IDisposable
     }
 
     /// <summary>Puts a product on the next free compartment that takes it, on a new shelf if need be.</summary>
-    public Section Stock(string id, int units)
+    public Section Stock(string id, int count)
     {
         var product = Catalog.Product(id) ?? throw new ArgumentException("no product " + id);
         foreach (var unit in Grid.Shelves.AsEnumerable().Reverse())
             foreach (var section in unit.Sections)
             {
                 if (section.Product != null || !section.Accepts(product)) continue;
-                section.Restore(product, units);
+                section.Restore(product, count);
                 Stocked += section.Count;
                 return section;
             }
         AddUnit(product);
-        return Stock(id, units);
+        return Stock(id, count);
     }
 
     void AddUnit(ProductDefinition product)

@@ -26,7 +26,7 @@ sealed class TillShop : IDisposable
     public long Sales { get; private set; }                               // cents that came into the wallet
 
     /// <summary>Packs of pasta on the shelf and in the storeroom.</summary>
-    public int Goods => Director.State.Units(Director.Catalog.Product("pasta")!)
+    public int Goods => Director.State.GoodsOf(Director.Catalog.Product("pasta")!)
         + Director.Grid.Shelves.Sum(unit => unit.Sections.Sum(section => section.Count));
 
     public void Wait(float seconds) => shop.Wait(seconds);
@@ -36,17 +36,17 @@ sealed class TillShop : IDisposable
     public void Press(Key key) => shop.Host.Press(key);
 
     /// <summary>Brings a shopper with so many packs of pasta to the counter, the goods on the belt.</summary>
-    public Shopper Bring(int units, string good = "pasta")
+    public Shopper Bring(int count, string good = "pasta")
     {
         var before = Till.Belt.Count;
-        var shopper = Send(units, good);
-        Until(() => Till.Serving == shopper && Till.AtCounter(shopper) && Till.Belt.Count == units + before, "a full belt", 90);
+        var shopper = Send(count, good);
+        Until(() => Till.Serving == shopper && Till.AtCounter(shopper) && Till.Belt.Count == count + before, "a full belt", 90);
         Wait(0.4f);
         return shopper;
     }
 
     /// <summary>Sends in a shopper who wants so many packs.</summary>
-    public Shopper Send(int units, string good = "pasta")
+    public Shopper Send(int count, string good = "pasta")
     {
         var product = Director.Catalog.Product(good)!;
         var people = Director.People;
@@ -57,7 +57,7 @@ sealed class TillShop : IDisposable
         }
         Director.Grid.Shelves[0].Sections[0].Restore(product, 12);
         var shopper = people.Body(Director.Catalog.Shoppers[0], "Neighbour", dress: false, null, null).Add(new Shopper());
-        people.Arrivals.Admit(shopper, [.. Enumerable.Repeat(product, units)], Archetype.Of(ArchetypeKind.Student));
+        people.Arrivals.Admit(shopper, [.. Enumerable.Repeat(product, count)], Archetype.Of(ArchetypeKind.Student));
         return shopper;
     }
 

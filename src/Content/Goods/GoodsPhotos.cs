@@ -26,10 +26,10 @@ static class GoodsPhotos
 
     public static Sprite? Of(ProductDefinition product) => TakePhoto(product.Id, studio =>
     {
-        if (product.Spawn(studio) is not { } unit) return null;
-        unit.LocalPosition = new(0, ShelfHeight, 0);
-        if (Labels.Bent(product.Look.Family)) unit.Rotation = Maths.Euler(0, -LabelTurn, 0);
-        return unit;
+        if (product.Spawn(studio) is not { } item) return null;
+        item.LocalPosition = new(0, ShelfHeight, 0);
+        if (Labels.Bent(product.Look.Family)) item.Rotation = Maths.Euler(0, -LabelTurn, 0);
+        return item;
     }, new(LiesFlat(product) ? DegreesAboveFlat : DegreesAbove, -DegreesAside), sticker: true);
 
     static bool LiesFlat(ProductDefinition product) =>
@@ -100,14 +100,14 @@ static class GoodsPhotos
     {
         var stage = new Node("GoodsStudio") { Position = studioAt };
         Color32[]? shot = null;
-        if (put(stage) is { } unit)
+        if (put(stage) is { } item)
         {
             if (!film.Alive || !print.Alive) (film, print) = (new(2 * Size, 2 * Size), new(Size, Size));
             var eye = new Node("Lens", stage) { Rotation = Maths.Euler(from.X, from.Y, 0) }.Add(new Camera
             {
                 Enabled = false, Target = film, Fov = LensDegrees, Aspect = 1, Near = 0.05f, Far = 20, Clear = default,
             });
-            Frame(eye.Node, unit);
+            Frame(eye.Node, item);
             var lamp = new Node("Lamp", stage) { Rotation = Maths.Euler(50, 20, 0) }
                 .Add(new Light { Color = Color.Hex("#FFF7EC"), Intensity = 0.9f });
             StudioLight.Under(lamp, Color.Hex("#98A8BA"), Color.Hex("#B7B2AA"), Color.Hex("#7A736B"), eye.Render);
@@ -118,20 +118,20 @@ static class GoodsPhotos
         return shot;
     }
 
-    // Steps back until the unit fills the picture.
-    static void Frame(Node eye, Node unit)
+    // Steps back until the item fills the picture.
+    static void Frame(Node eye, Node item)
     {
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        var toEye = unit.ToWorld * Matrix4x4.CreateTranslation(-unit.Position)
+        var toEye = item.ToWorld * Matrix4x4.CreateTranslation(-item.Position)
             * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(eye.Rotation));
-        foreach (var point in unit.Get<MeshRenderer>()!.Mesh!.Positions)
+        foreach (var point in item.Get<MeshRenderer>()!.Mesh!.Positions)
         {
             var seen = Vector3.Transform(point, toEye);
             (low, high) = (Vector3.Min(low, seen), Vector3.Max(high, seen));
         }
         var size = high - low;
         float away = Max(size.X, size.Y) / 2 / FilledShare / Tan(LensDegrees * PI / 360) + size.Z * 0.4f;
-        eye.Position = unit.Position + Vector3.Transform((low + high) / 2, eye.Rotation) - eye.Forward * away;
+        eye.Position = item.Position + Vector3.Transform((low + high) / 2, eye.Rotation) - eye.Forward * away;
     }
 
     static void Reset()

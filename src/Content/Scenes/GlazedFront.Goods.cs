@@ -43,6 +43,6 @@ partial class GlazedFront
 
     static void PutGood(Node holder, ProductDefinition product, Vector3 at, float yaw)
     {
-        if (product.Spawn(holder) is { } unit) (unit.Position, unit.Rotation) = (at, Maths.Euler(0, yaw, 0));
+        if (product.Spawn(holder) is { } item) (item.Position, item.Rotation) = (at, Maths.Euler(0, yaw, 0));
     }
 }

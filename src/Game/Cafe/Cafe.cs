@@ -123,7 +123,7 @@ public sealed class Cafe(ShopDirector shop) : Feature(shop)
         takings += price + tip;
         Shop.Purse.Earn(price + tip, MoneyReason.Drink, at);
         Sounds.Register();
-        Shop.Sales.BookGood(drink, price);
+        Shop.Sales.BookItem(drink, price);
         Shop.Kept.AddCount(ShopDaySave.DrinkTips, tip);
         Progress.Add(DrinkXp);
         if (tip > 0)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Something in the shop that can't be true: a good counted twice, somebody inside a shelf.</summary>
+/// <summary>Something in the shop that can't be true: an item counted twice, somebody inside a shelf.</summary>
 public readonly record struct Finding(string What, Vector3? Place = null)
 {
     public static implicit operator Finding(string what) => new(what);

@@ -26,7 +26,7 @@ public sealed class WorkSounds(ShopSounds sounds)
     public void Shine() => sounds.Cue("shine", 0.5f);
     public void Shutter() => sounds.Cue("shutter", 0.5f);
 
-    /// <summary>Plays the sound of one good put on the shelf while many follow.</summary>
+    /// <summary>Plays the sound of one item put on the shelf while many follow.</summary>
     public void StockTick(PlaceSound kind)
     {
         sounds.Cue(ShopSounds.TakeOf(kind), 0.5f, About(0.96f, 1.04f));

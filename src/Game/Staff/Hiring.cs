@@ -292,7 +292,7 @@ public sealed partial class Hiring(ShopDirector shop) : Feature(shop)
         bool Stocks(StaffSave member) =>
             member.role == StaffRole.Stocker && !Staff.IsPaused(member) && (member.floor == 0 || member.floor == floor + 1);
         bool Waits(Section section) =>
-            section is { StockedByPlayer: false, IsLane: false, Count: 0, Product: { } product } && State.Units(product) > 0;
+            section is { StockedByPlayer: false, IsLane: false, Count: 0, Product: { } product } && State.GoodsOf(product) > 0;
     }
 
     // What the staff change elsewhere: the wholesaler's prices, the badge, the carton row.

@@ -156,10 +156,10 @@ static class DamagedSaves
             save.SaveNow();
             save.SaveNow();
 
-            var (mostMoney, mostGoods) = (Math.Max(Money(whole), Money(older)), Math.Max(Units(whole), Units(older)));
+            var (mostMoney, mostGoods) = (Math.Max(Money(whole), Money(older)), Math.Max(Goods(whole), Goods(older)));
             if (money > Math.Max(mostMoney, Settings.StartMoney) && money > Math.Max(Money(file), Money(spare)))
                 faults.Add($"{money} in the purse in place of {mostMoney}");
-            if (goods > Math.Max(mostGoods, Units(file)) + SaveHealer.MostOnShelf) faults.Add($"{goods} units in place of {mostGoods}");
+            if (goods > Math.Max(mostGoods, Goods(file)) + SaveHealer.MostOnShelf) faults.Add($"{goods} units in place of {mostGoods}");
             Lost(save, faults);
         }
 
@@ -207,7 +207,7 @@ static class DamagedSaves
         }
 
         // As far as the file says it in so many rows: a copied row can't be told from a real one.
-        static long Units(byte[] save)
+        static long Goods(byte[] save)
         {
             if (CloudSaveFile.Sections(save) is not { } sections || sections["market"] is not JObject market) return 0;
             JToken?[] units = [market["fixtures"], sections[ShopState.UnitsMoreKey]?["rows"], sections[ShopState.StoredKey]?["units"]];
@@ -220,6 +220,6 @@ static class DamagedSaves
         static long Sum(JToken? rows, string field) =>
             rows is JArray all ? all.OfType<JObject>().Sum(row => InReason(row[field])) : 0;
 
-        static long InReason(JToken? count) => count is JValue { Value: long units } ? Math.Clamp(units, 0, SaveHealer.MostOnShelf) : 0;
+        static long InReason(JToken? count) => count is JValue { Value: long goods } ? Math.Clamp(goods, 0, SaveHealer.MostOnShelf) : 0;
     }
 }

@@ -88,9 +88,9 @@ static class Kills
         coins.TryAdd("coin", StartWorth);
         while (true)
         {
-            var units = dice.Next(1, 20);
-            coins["coin"] -= units;
-            state.Add(catalog.Products[dice.Next(catalog.Products.Count)], units);
+            var count = dice.Next(1, 20);
+            coins["coin"] -= count;
+            state.Add(catalog.Products[dice.Next(catalog.Products.Count)], count);
             if (state.Pile.Count > MostCartons) SellOff();
             state.Data.servedEver++;
             save.MarkDirty();

@@ -29,7 +29,7 @@ static class Report
         return only.All(word => sections.Any(section => section.Name == word)) ? 0 : 1;
     }
 
-    // What a level asks for, and what a sold unit counts there.
+    // What a level asks for, and what a sold item counts there.
     static void Pace(ShopDirector shop, Hands hands)
     {
         long sum = 0;
@@ -103,8 +103,8 @@ static class Report
 
         static string[] Tell(ShopDirector shop) => [.. shop.Grid.Shelves.Where(static unit => unit.Vend.Alive).Select(unit =>
         {
-            var (units, cents) = shop.Machines.Today(unit);
-            return $"{unit.Kind.Id} storey {unit.Floor + 1} cell {unit.Cell}: {unit.Sections.Count(static lane => lane.Count > 0)} of {unit.Sections.Count} lanes stocked, {unit.Vend!.Goods}/{unit.Vend.Spec.Capacity} units{(unit.Mine ? ", the player's own" : "")}, today {units} sold {Money.Format(cents)}";
+            var (sold, cents) = shop.Machines.Today(unit);
+            return $"{unit.Kind.Id} storey {unit.Floor + 1} cell {unit.Cell}: {unit.Sections.Count(static lane => lane.Count > 0)} of {unit.Sections.Count} lanes stocked, {unit.Vend!.Goods}/{unit.Vend.Spec.Capacity} units{(unit.Mine ? ", the player's own" : "")}, today {sold} sold {Money.Format(cents)}";
         })];
     }
 

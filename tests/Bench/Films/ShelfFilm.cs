@@ -23,7 +23,7 @@ static class ShelfFilm
             if (only.Length > 0 && !machines && !only.Contains(kind) || !seen.Add(kind)
                 || unit.Sections.FirstOrDefault(section => section.Product != null) is not { Product: { } goods } first)
                 continue;
-            while (first.Take() is { } good) good.DestroyNow();
+            while (first.Take() is { } item) item.DestroyNow();
             shop.State.Add(goods, 3 * Math.Max(1, goods.BoxSize));
             shop.ShelfView.EnterShelf(unit);
             hands.Wait(1.5);

@@ -325,10 +325,10 @@ sealed class Sitting
                 turns[(x + y) % turns.Length]);
             Outfit.Merge(body);
             Hold(body, Idle, 0);
-            var arm = Reach(body, AdmiredGood.UnderChin(goods[i], AdmiredGood.BeforeFace));
-            var good = goods[i].Spawn(studio.Scene)!;
-            good.Rotation = Maths.Euler(12, 0, 0);
-            good.Position = arm.Fist!.Value + AdmiredGood.FromHand(goods[i], good, body);
+            var arm = Reach(body, AdmiredItem.UnderChin(goods[i], AdmiredItem.BeforeFace));
+            var item = goods[i].Spawn(studio.Scene)!;
+            item.Rotation = Maths.Euler(12, 0, 0);
+            item.Position = arm.Fist!.Value + AdmiredItem.FromHand(goods[i], item, body);
         }
     }
 

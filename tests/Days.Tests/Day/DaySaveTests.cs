@@ -9,7 +9,7 @@ public class DaySaveTests
         """;
 
     static int Stock(ShopDirector director) =>
-        director.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Count)) + director.Catalog.Products.Sum(director.State.Units);
+        director.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Count)) + director.Catalog.Products.Sum(director.State.GoodsOf);
 
     // The power goes out at some moment of the day; nothing that was on a shelf, in a basket or paid for is lost.
     [Theory]
@@ -378,7 +378,7 @@ public class DaySaveTests
         shop.Play();
         Assert.True(shop.Director.Day.Prepping);
         // baskets are emptied into the storeroom all the same
-        Assert.Equal(3, shop.Director.State.Units(shop.Director.Catalog.Product("pasta")!));
+        Assert.Equal(3, shop.Director.State.GoodsOf(shop.Director.Catalog.Product("pasta")!));
         shop.Service<ISaveService>().Flush();
         Assert.Contains("moon_cheese", shop.OnDisk);                                              // and what nobody knows yet is kept
     }

@@ -17,7 +17,7 @@ public class SalesTests
         var (coins, price) = (director.Purse.Coins, director.Prices.Price(pasta));
 
         director.Sales.BookPayment(director.MainTill, shopper, 0);
-        Assert.Equal((0, 4), (director.State.Units(pasta), shelf.Count));
+        Assert.Equal((0, 4), (director.State.GoodsOf(pasta), shelf.Count));
         Assert.Equal(3 * price + (int)MathF.Ceiling(3 * price * 0.3f), director.Purse.Coins - coins);
         Assert.Null(director.Regulars.RequestOf(regular).Product);
     }

@@ -27,7 +27,7 @@ public class SaveTests
         var pasta = PaperShop.Good("pasta");
         shop.Orders.Add(pasta, 2, 500);
         shop.Orders.Deliver();
-        Assert.True(shop.State.Units(pasta) >= 2 * pasta.BoxSize);
+        Assert.True(shop.State.GoodsOf(pasta) >= 2 * pasta.BoxSize);
         Assert.True(shop.State.TryTake(pasta));
         shop.Album.Record(pasta, 1);
         shop.Progress.Add(5);
@@ -67,12 +67,12 @@ public class SaveTests
         const string carton = """{"product":"pasta","units":10}""";
         using var shop = new PaperShop(("market", $$"""{"seeded":true,"boxes":[{{carton}},{{carton}}]}"""),
             ("economy", """{"balances":{"coin":1234},"started":["coin"]}"""), ("market_day", "{}"));
-        Assert.Equal(20, shop.State.Units(PaperShop.Good("pasta")));
+        Assert.Equal(20, shop.State.GoodsOf(PaperShop.Good("pasta")));
         shop.Save.MarkDirty();
         shop.Save.SaveNow();
         shop.Restart(text => text.Replace("\"coin\":1234", "\"coin\":12341234").Replace(carton, $"{carton},{carton}"));
         Assert.Equal((20, 1234L, SaveTrouble.Partly),
-            (shop.State.Units(PaperShop.Good("pasta")), shop.State.Balances["coin"], shop.Save.Trouble));
+            (shop.State.GoodsOf(PaperShop.Good("pasta")), shop.State.Balances["coin"], shop.Save.Trouble));
 
         shop.Restart(_ => """{"version":1,"sections":{"economy":{"balances":{"coin":1234}},"market":{"version":1,"seeded":true,"day":9,"boxes":[""");
         // old saves lack the same flags, and count whole dollars

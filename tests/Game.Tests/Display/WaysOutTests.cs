@@ -42,7 +42,7 @@ public class WaysOutTests
         live.Tap("Accept");
         Assert.NotNull(shop.Phone.Order);
 
-        (long Coins, int Units, int Owed, int Calls) Held() =>
+        (long Coins, int Goods, int Owed, int Calls) Held() =>
             (shop.Purse.Coins, shop.Grid.Units.Count, shop.Away.Record.awayOwed, shop.State.Data.phoneToday);
     }
 }

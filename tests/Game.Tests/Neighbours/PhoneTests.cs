@@ -7,7 +7,7 @@ public class PhoneTests
 
     static long Goods(ShopDirector shop)
     {
-        long stored = shop.Catalog.Products.Sum(shop.State.Units);
+        long stored = shop.Catalog.Products.Sum(shop.State.GoodsOf);
         long onShelves = shop.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Owned));
         return stored + onShelves + shop.State.Data.phoneOrder.lines.Sum(line => line.have);
     }
@@ -27,10 +27,10 @@ public class PhoneTests
         return (shop, shop.Phone.Order!, goods);
     }
 
-    static void Pick(LiveShop live, int units)
+    static void Pick(LiveShop live, int count)
     {
         var phone = live.Director.Phone;
-        for (; units > 0 && phone.Order is { Complete: false }; units--)
+        for (; count > 0 && phone.Order is { Complete: false }; count--)
         {
             live.Until(() => phone.Marked.Count > 0, 5, "a mark");
             phone.Pick(phone.Marked.First());
@@ -70,12 +70,12 @@ public class PhoneTests
             live.Tap("OrderChip");
             live.Tap(press);
         }
-        int units = order.Packed;
+        int count = order.Packed;
         int worth = order.lines.Sum(line => line.price * line.have);
         int tip = PhoneOffer.Tip(worth, order.tip, press.Length > 0);
         long coins = shop.Purse.Coins;
         live.Until(() => shop.Phone.Order == null, 90, "the rider");
-        Assert.Equal((goods - units, units, coins + worth + tip), (Goods(shop), shop.Phone.Sent, shop.Purse.Coins));
+        Assert.Equal((goods - count, count, coins + worth + tip), (Goods(shop), shop.Phone.Sent, shop.Purse.Coins));
         live.Until(() => World.First<DeliveryRider>() == null, 60, "his way home");
         Assert.Null(World.Find("OrderStool"));
     }

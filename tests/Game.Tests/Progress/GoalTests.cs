@@ -43,7 +43,7 @@ public class GoalTests
         var good = shop.Catalog.Products.Find(product => shop.Ordering.Orderable(product) && unit.Kind.Keeps(product))!;
         shop.Ordering.PlaceOrder([new(good, 1)]);
         Assert.Equal((fill.Id, 0), (ShopGoals.Next(shop).Id, ShopGoals.Next(shop).Cost));
-        live.Until(() => shop.State.Units(good) > 0, 120, "the van");
+        live.Until(() => shop.State.GoodsOf(good) > 0, 120, "the van");
         Assert.Equal([good], ShopGoals.BareShelf(shop)!.Value.Goods);
         Assert.False(ShopGoals.Met(shop, fill));
         unit.Sections[0].Assign(good);

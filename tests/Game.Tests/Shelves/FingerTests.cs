@@ -69,10 +69,10 @@ public sealed class FingerTests : IDisposable
         }
         List<MeshRenderer> drawn = [];
         section.Node.Gather(drawn);
-        foreach (var good in drawn)
-            if (good.Mesh is { } mesh && mesh == section.Product?.Model?.Find<MeshRenderer>()?.Mesh)
+        foreach (var item in drawn)
+            if (item.Mesh is { } mesh && mesh == section.Product?.Model?.Find<MeshRenderer>()?.Mesh)
             {
-                var box = good.Node.Add(new BoxCollider { Center = mesh.Bounds.Center, Size = mesh.Bounds.Size });
+                var box = item.Node.Add(new BoxCollider { Center = mesh.Bounds.Center, Size = mesh.Bounds.Size });
                 if (box.Hit(ray, nearest, out var hit)) nearest = hit.Distance;
                 box.DestroyNow();
             }

@@ -20,13 +20,13 @@ public sealed class SectionTests : IDisposable
         return unit.Sections[0];
     }
 
-    static Node Unit() => new("unit") { Position = new(0, 1, -3) };
+    static Node Item() => new("item") { Position = new(0, 1, -3) };
 
     [Fact]
-    public void Units_in_the_air_hold_their_slots_and_close_up_when_the_later_one_lands_first()
+    public void Items_in_the_air_hold_their_slots_and_close_up_when_the_later_one_lands_first()
     {
         var section = Shelf();
-        Node first = Unit(), second = Unit();
+        Node first = Item(), second = Item();
         section.Put(first, null, 2 * Hop);
         section.Put(second, null, Hop);
         Assert.Equal((2, 0), (section.Incoming, section.Count));
@@ -44,7 +44,7 @@ public sealed class SectionTests : IDisposable
     {
         var section = Shelf(count: 99);
         var full = section.Count;
-        section.Put(Unit(), null, Hop);
+        section.Put(Item(), null, Hop);
         Wait(1);
         Assert.Equal((full, 0, section.Capacity), (section.Count, section.Incoming, full));
     }
@@ -58,7 +58,7 @@ public sealed class SectionTests : IDisposable
         for (var i = 1; i < front; i++) section.Take();
         Assert.Equal((1, back), (section.Visible, section.Reserve));
 
-        section.Put(Unit(), null, Hop);
+        section.Put(Item(), null, Hop);
         section.Take();
         Assert.Equal((0, back), (section.Visible, section.Reserve));      // one is on its way
         Wait(1);
@@ -68,25 +68,25 @@ public sealed class SectionTests : IDisposable
     }
 
     [Fact]
-    public void A_unit_lost_in_the_air_frees_its_place_and_is_told()
+    public void An_item_lost_in_the_air_frees_its_place_and_is_told()
     {
         var section = Shelf();
         var lost = 0;
-        var unit = Unit();
-        section.Put(unit, null, Hop, () => lost++);
+        var item = Item();
+        section.Put(item, null, Hop, () => lost++);
         Wait(0.1f);
-        unit.DestroyNow();
+        item.DestroyNow();
         Assert.Equal((0, 0, 1), (section.Incoming, section.Count, lost));
         Wait(1);
         Assert.Equal((0, 0, 1), (section.Incoming, section.Count, lost));
     }
 
     [Fact]
-    public void Taking_gives_every_unit_once()
+    public void Taking_gives_every_item_once()
     {
         var section = Shelf(tier: 3, count: 99);
         var (all, taken) = (section.Count, new HashSet<Node>());
-        while (section.Take() is { } unit) taken.Add(unit);
+        while (section.Take() is { } item) taken.Add(item);
         Assert.Equal((all, 0), (taken.Count, section.Count));
         Assert.Equal(pasta, section.Product);                             // the label outlives the goods
     }
@@ -100,7 +100,7 @@ public sealed class SectionTests : IDisposable
         Wait(10);
         Assert.Equal(98, section.Freshness, 0.1f);
         section.Freshness = 40;
-        section.Put(Unit(), null, Hop);
+        section.Put(Item(), null, Hop);
         Wait(Hop + 0.02f);
         Assert.Equal(55, section.Freshness, 0.2f);
     }
@@ -113,9 +113,9 @@ public sealed class SectionTests : IDisposable
         var section = Shelf(count: 0);
         for (var i = 0; i < 3; i++)
         {
-            var unit = Unit();
-            unit.Add(new MeshRenderer { Mesh = patch, Materials = [paint] });
-            section.Put(unit, null, Hop);
+            var item = Item();
+            item.Add(new MeshRenderer { Mesh = patch, Materials = [paint] });
+            section.Put(item, null, Hop);
         }
         Wait(0.6f);
         Assert.Equal(3, Drawn());
@@ -125,11 +125,11 @@ public sealed class SectionTests : IDisposable
         Assert.Equal(3, Shown(merged));
 
         Assert.False(section.Take()!.Get<MeshRenderer>()!.Hidden);
-        Assert.Equal((1, 2), (Drawn(), Shown(merged)));                   // only the unit that left is cut off
+        Assert.Equal((1, 2), (Drawn(), Shown(merged)));                   // only the item that left is cut off
         section.Take();
         Assert.Equal((1, 1), (Drawn(), Shown(merged)));
-        section.Put(Unit(), null, Hop);
-        Assert.False(section.Node.Child("unit")!.Get<MeshRenderer>()!.Hidden);
+        section.Put(Item(), null, Hop);
+        Assert.False(section.Node.Child("item")!.Get<MeshRenderer>()!.Hidden);
 
         static int Shown(Mesh mesh) => mesh.Triangles[0].Chunk(3).Count(corners => corners[0] != corners[1]);
 

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests.InShelves;
 
-/// <summary>The player fills shelves by hand. Whatever they do and whatever interrupts them, no unit appears or vanishes.</summary>
+/// <summary>The player fills shelves by hand. Whatever they do and whatever interrupts them, no item appears or vanishes.</summary>
 public class ShelfViewTests
 {
     const string Storeroom = """
@@ -37,7 +37,7 @@ public class ShelfViewTests
         int Count(ProductDefinition product)
         {
             var filled = Shop.Grid.Shelves.SelectMany(unit => unit.Sections).Where(section => section.Product == product);
-            return Shop.State.Units(product) + filled.Sum(section => section.Stocked);
+            return Shop.State.GoodsOf(product) + filled.Sum(section => section.Stocked);
         }
 
         public void Wait(float seconds) => Live.Host.Wait(seconds, Frame);
@@ -210,7 +210,7 @@ public class ShelfViewTests
     public static TheoryData<string> Names => [.. gestures.Keys];
 
     [Theory, MemberData(nameof(Names))]
-    public void No_unit_appears_or_vanishes(string gesture)
+    public void No_item_appears_or_vanishes(string gesture)
     {
         using var keeper = new Shopkeeper();
         gestures[gesture](keeper);
@@ -260,7 +260,7 @@ public class ShelfViewTests
         Assert.Equal(before, Goods("pasta") + Goods("rice"));
 
         int Goods(string id) =>
-            shop.State.Units(shop.Catalog.Product(id))
+            shop.State.GoodsOf(shop.Catalog.Product(id))
             + sections.Where(section => section.Product?.Id == id).Sum(section => section.Count);
     }
 
@@ -387,7 +387,7 @@ public class ShelfViewTests
     }
 
     [Theory, InlineData(0, 1), InlineData(1, 0)]
-    public void A_tap_on_the_shelf_beside_steps_over_to_it_carton_in_hand_and_puts_a_unit_only_where_it_belongs(int section, int put)
+    public void A_tap_on_the_shelf_beside_steps_over_to_it_carton_in_hand_and_puts_an_item_only_where_it_belongs(int section, int put)
     {
         using var keeper = new Shopkeeper();
         keeper.Mode.Select(keeper.Pasta);
@@ -538,7 +538,7 @@ public class ShelfViewTests
     }
 
     [Fact]
-    public void Stocking_without_a_new_unit_costs_no_memory()
+    public void Stocking_without_a_new_item_costs_no_memory()
     {
         using var keeper = new Shopkeeper();
         keeper.Mode.Select(keeper.Pasta);

@@ -20,7 +20,7 @@ public class SlotPlanTests
         Assert.Equal(plan, SlotPlan.For(product, inner));
 
     [Fact]
-    public void Units_stand_inside_the_shelf_in_the_order_they_fill_and_stay_there()
+    public void Items_stand_inside_the_shelf_in_the_order_they_fill_and_stay_there()
     {
         var (product, inner) = (Good(0.10f, 0.14f, 0.10f, 9), new Vector3(0.22f, 0.30f, 0.33f));
         var plan = SlotPlan.For(product, inner);

@@ -208,7 +208,7 @@ public class EditTests
 
         Assert.True(sold ? director.Editing.Parting.SellFromCard(shelf) : director.Editing.Parting.StoreFromCard(shelf));
         shop.Wait(1);
-        Assert.Equal(7, director.State.Units(pasta));
+        Assert.Equal(7, director.State.GoodsOf(pasta));
     }
 
     [Fact]
@@ -220,10 +220,10 @@ public class EditTests
         var goods = shelf.Sections[0].Count;
         var target = CardKit.ScreenRect((RectNode)World.Find("StoreTarget")!).Center;
         Carry(shop, shelf, target);
-        Assert.Equal((1, 1, goods), (grid.Units.Count, grid.Stored.All.Count, director.State.Units(pasta)));
+        Assert.Equal((1, 1, goods), (grid.Units.Count, grid.Stored.All.Count, director.State.GoodsOf(pasta)));
         Assert.True(World.Find("StoredRow") is { ActiveInTree: true });
         Assert.True(director.Editing.Build.UndoLast());
-        Assert.Equal((0, goods, 0), (grid.Units[^1].Cell, grid.Units[^1].Sections[0].Count, director.State.Units(pasta)));
+        Assert.Equal((0, goods, 0), (grid.Units[^1].Cell, grid.Units[^1].Sections[0].Count, director.State.GoodsOf(pasta)));
     }
 
     [Fact]
@@ -244,7 +244,7 @@ public class EditTests
         var (shelf, coins) = (grid.Shelves[0], director.Purse.Coins);
         var goods = shelf.Sections[0].Count;
         Carry(shop, shelf, CardKit.ScreenRect((RectNode)World.Find("Sell")!).Center);
-        Assert.Equal((coins + 6300, goods, 1), (director.Purse.Coins, director.State.Units(PaperShop.Good("pasta")), grid.Units.Count));
+        Assert.Equal((coins + 6300, goods, 1), (director.Purse.Coins, director.State.GoodsOf(PaperShop.Good("pasta")), grid.Units.Count));
     }
 
     [Theory]

@@ -80,7 +80,7 @@ public class LayoutSaveTests
         Assert.Equal(["wall_shelf 0:0", "wall_shelf 0:1"], floors.Standing);
         Assert.Equal((2, 1), (floors.Grid.Stored.All.Count, floors.Grid.Stored.Known));
         Assert.Equal(12, floors.Grid.Stored.All.Single(row => row.fixture == "flying_shelf").sections[0].count);
-        Assert.Equal((6, 0), (floors.Shop.State.Units(PaperShop.Good("croissant")), floors.Shop.State.Units(PaperShop.Good("pasta"))));
+        Assert.Equal((6, 0), (floors.Shop.State.GoodsOf(PaperShop.Good("croissant")), floors.Shop.State.GoodsOf(PaperShop.Good("pasta"))));
     }
 
     [Fact]
@@ -101,7 +101,7 @@ public class LayoutSaveTests
         unit.Sections[2].Restore(PaperShop.Good("pasta"), 6);
         var standing = unit.Sections[2].Count;
         var row = floors.Grid.Stored.Store(unit, [0, 0, 2])!;
-        Assert.Equal(standing - 2, floors.Shop.State.Units(PaperShop.Good("pasta")));
+        Assert.Equal(standing - 2, floors.Shop.State.GoodsOf(PaperShop.Good("pasta")));
         Assert.Equal((0, "pasta"), (row.sections[2].count, row.sections[2].product));
         Assert.Empty(floors.Grid.Units);
         Assert.Null(floors.Grid.Stored.Store(floors.Put("till", 2)));

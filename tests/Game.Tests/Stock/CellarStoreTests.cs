@@ -25,7 +25,7 @@ public class CellarStoreTests
         shop.Play();
         var director = shop.Director;
         var costs = director.Catalog.Products.Where(product => product.BoxSize > 0 && Ordering.Wholesale(product))
-            .Select(director.Prices.UnitCost).Order().ToList();
+            .Select(director.Prices.ItemCost).Order().ToList();
         var refund = Maths.Round(costs[costs.Count / 2] * 19);
         Assert.Equal("pasta", Assert.Single(director.State.Pile).product);
         Assert.Equal(50000 + refund, director.Purse.Coins);

@@ -8,7 +8,7 @@ public class DeliveryTests
     static Dictionary<ProductDefinition, int> Cart(ShopDirector shop, params (string Id, int Boxes)[] lines) =>
         lines.ToDictionary(line => shop.Catalog.Product(line.Id)!, line => line.Boxes);
 
-    static int Units(ShopDirector shop, string id) => shop.State.Units(shop.Catalog.Product(id));
+    static int Goods(ShopDirector shop, string id) => shop.State.GoodsOf(shop.Catalog.Product(id));
 
     [Fact]
     public void A_cart_filled_by_hand_is_paid_for_and_carried_in()
@@ -28,7 +28,7 @@ public class DeliveryTests
         Assert.False(director.Hud.ModalOpen);
         shop.Until(() => director.State.BoxesOf(pasta) == 2, 40, "the delivery");
         Assert.Equal((2 * pasta.BoxSize, 0, false),
-            (director.State.Units(pasta), director.Orders.PendingBoxes, director.Deliveries.VanOnWay));
+            (director.State.GoodsOf(pasta), director.Orders.PendingBoxes, director.Deliveries.VanOnWay));
         Assert.Equal(2, director.Storeroom.Pile!.ShownCount);
     }
 
@@ -52,7 +52,7 @@ public class DeliveryTests
         if (trouble == "labels") shop.Forgive();
         shop.Until(() => director.Orders.PendingBoxes == 0, 60, "the delivery");
         shop.Wait(20);
-        Assert.Equal((90, 40, 13), (Units(director, "pasta"), Units(director, "rice"), director.State.Pile.Count));
+        Assert.Equal((90, 40, 13), (Goods(director, "pasta"), Goods(director, "rice"), director.State.Pile.Count));
         Assert.False(director.Deliveries.VanOnWay);
         if (trouble == "labels") Assert.InRange(told, 2, 2);
         shop.Forgive();
@@ -99,7 +99,7 @@ public class DeliveryTests
         using var again = new LiveShop(killed);
         again.Play();
         Assert.Equal(coins, again.Director.Purse.Coins);
-        again.Until(() => Units(again.Director, "pasta") == 30, 30, "the morning van");
+        again.Until(() => Goods(again.Director, "pasta") == 30, 30, "the morning van");
         Assert.Equal(0, again.Director.Orders.PendingBoxes);
     }
 

@@ -2,10 +2,10 @@ namespace Pennyway.Tests.InStock;
 
 public class PilePlanTests
 {
-    static PilePlan Lay(IEnumerable<(string Id, int Units)> cartons)
+    static PilePlan Lay(IEnumerable<(string Id, int Goods)> cartons)
     {
         var plan = new PilePlan();
-        plan.Lay([.. cartons.Select(carton => new BoxSave { product = carton.Id, units = carton.Units })],
+        plan.Lay([.. cartons.Select(carton => new BoxSave { product = carton.Id, units = carton.Goods })],
             box => box.product != "upstairs");
         return plan;
     }

@@ -4,12 +4,12 @@ public class PlannerTests
 {
     static readonly ProductDefinition good = new() { Id = "soap", BoxSize = 12 };
 
-    static StockPlan Plan(int shelf, int room, int units = 0, int sold = 0, int missed = 0, int threshold = 0, int boxes = 0,
+    static StockPlan Plan(int shelf, int room, int goods = 0, int sold = 0, int missed = 0, int threshold = 0, int boxes = 0,
         DemandRow? row = null, int day = 5, int lastDay = 4)
     {
         var rules = new OrderSettings(new() { threshold = threshold, boxes = boxes }, null);
         var demand = new DemandBook(new() { day = lastDay, rows = row == null ? [] : [row] });
-        return OrderPlanner.Plan(new() { Product = good, OnShelf = shelf, ShelfRoom = room, Stored = units, SoldToday = sold }, new(shelf, room, 0, 0),
+        return OrderPlanner.Plan(new() { Product = good, OnShelf = shelf, ShelfRoom = room, Stored = goods, SoldToday = sold }, new(shelf, room, 0, 0),
             new(day, 0.5f, missed, 0, Orderable: true), demand, rules);
     }
 
@@ -32,9 +32,9 @@ public class PlannerTests
     [InlineData(12, 13, 0, 0, 40, 0, 0, 0, StockReason.Full)]
     [InlineData(2, 0, 0, 0, 2, 0, 1, 1, StockReason.Threshold)]
     [InlineData(3, 0, 0, 0, 2, 0, 0, 0, StockReason.Full)]
-    public void Orders_follow_sales_or_the_players_threshold(int shelf, int units, int sold, int missed, int threshold, int boxes, int clerk, int evening, StockReason why)
+    public void Orders_follow_sales_or_the_players_threshold(int shelf, int goods, int sold, int missed, int threshold, int boxes, int clerk, int evening, StockReason why)
     {
-        var plan = Plan(shelf, 12, units, sold, missed, threshold, boxes);
+        var plan = Plan(shelf, 12, goods, sold, missed, threshold, boxes);
         Assert.Equal((clerk, evening, why), (plan.ClerkBoxes, plan.EveningBoxes, plan.Reason));
     }
 
@@ -55,10 +55,10 @@ public class PlannerTests
     [InlineData(20, 6, 0, 0, 0, false, 6, StockStatus.Low)]
     [InlineData(20, 7, 0, 0, 0, false, 6, StockStatus.None)]
     [InlineData(20, 10, 5, 0, 0, true, 0, StockStatus.Shelve)]
-    public void A_products_status_tells_what_to_do(int room, int shelf, int units, int van, int sold, bool gap,
+    public void A_products_status_tells_what_to_do(int room, int shelf, int goods, int van, int sold, bool gap,
         int threshold, StockStatus status)
     {
-        var snap = new StockSnap { Product = good, ShelfRoom = room, OnShelf = shelf, Stored = units, OnOrder = van, SoldToday = sold, HasGap = gap };
+        var snap = new StockSnap { Product = good, ShelfRoom = room, OnShelf = shelf, Stored = goods, OnOrder = van, SoldToday = sold, HasGap = gap };
         Assert.Equal(status, StockCount.Judged(snap, default, threshold, baking: false));
     }
 

@@ -4,26 +4,26 @@ public class StoreroomTests
 {
     static readonly ProductDefinition pasta = PaperShop.Good("pasta"), rice = PaperShop.Good("rice");       // both ten to a carton
 
-    static int[] Units(PaperShop shop) => [.. shop.State.Pile.Select(box => box.units)];
+    static int[] Goods(PaperShop shop) => [.. shop.State.Pile.Select(box => box.units)];
 
     [Fact]
-    public void Units_fill_open_cartons_first_and_are_taken_from_the_emptiest()
+    public void Items_fill_open_cartons_first_and_are_taken_from_the_emptiest()
     {
         using var shop = new PaperShop();
         var state = shop.State;
         state.Pile.AddRange([new() { product = "pasta", units = 8 }, new() { product = "rice", units = 3 }, new() { product = "pasta", units = 10 }]);
         state.Add(pasta, 13);
-        Assert.Equal([10, 3, 10, 10, 1], Units(shop));
+        Assert.Equal([10, 3, 10, 10, 1], Goods(shop));
         Assert.True(state.TryTake(pasta));
-        Assert.Equal([10, 3, 10, 10], Units(shop));
+        Assert.Equal([10, 3, 10, 10], Goods(shop));
 
         Assert.True(state.PickUp(rice));
         state.Add(rice, 9, intoHands: true);
         Assert.Equal((10, 2), (state.HeldCarton!.units, state.Pile[^1].units));
         Assert.True(state.PickUp(pasta, 0));
-        Assert.Equal((pasta, 12, 1), (state.HeldProduct, state.Units(rice), state.BoxesOf(rice) - 1));
+        Assert.Equal((pasta, 12, 1), (state.HeldProduct, state.GoodsOf(rice), state.BoxesOf(rice) - 1));
         state.Add(rice, -99);
-        Assert.Equal(0, state.Units(rice));
+        Assert.Equal(0, state.GoodsOf(rice));
         while (state.TakeHeld()) { }
         Assert.Null(state.HeldCarton);
     }
@@ -42,7 +42,7 @@ public class StoreroomTests
 
         Assert.Equal([(pasta, 3)], shop.Orders.Deliver());
         Assert.Equal([("gone", 3, 700)], refunds);
-        Assert.Equal(30, shop.State.Units(pasta));
+        Assert.Equal(30, shop.State.GoodsOf(pasta));
         Assert.Empty(shop.Data.orders);
         Assert.Empty(shop.Data.ordersPaid);
     }
@@ -54,12 +54,12 @@ public class StoreroomTests
         using var shop = new PaperShop();
         shop.Orders.Add(pasta, 1, 500);
         shop.Orders.Add(rice, 1, 500);
-        void Fails(ProductDefinition product, int units) => throw new InvalidOperationException("a broken label");
+        void Fails(ProductDefinition product, int goods) => throw new InvalidOperationException("a broken label");
         shop.State.StockChanged += Fails;
         shop.Orders.Deliver();
         shop.State.StockChanged -= Fails;
         shop.Orders.Deliver();
-        Assert.Equal((10, 10, 0), (shop.State.Units(pasta), shop.State.Units(rice), shop.Orders.PendingBoxes));
+        Assert.Equal((10, 10, 0), (shop.State.GoodsOf(pasta), shop.State.GoodsOf(rice), shop.Orders.PendingBoxes));
     }
 
     [Fact]
@@ -70,7 +70,7 @@ public class StoreroomTests
         var (director, pasta) = (shop.Director, shop.Director.Catalog.Product("pasta")!);
         while (director.State.TryTake(pasta)) { }
         director.State.Add(pasta, 4);
-        director.Storeroom.ShowItem(pasta);
+        director.Storeroom.ShowGood(pasta);
         shop.Wait(0.5f);
         Assert.Contains(Tr.F("Depoda <b>{0}</b> adet · {1} koli", 4, 1), Texts());
         while (director.State.TryTake(pasta)) { }

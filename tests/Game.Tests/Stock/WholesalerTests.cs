@@ -19,6 +19,6 @@ public class WholesalerTests
             .Concat(director.Grid.Stored.All.Select(row => director.Catalog.Unit(row.fixture)!)).ToArray();
         Assert.Contains(director.Catalog.Products,
             product => director.Ordering.Orderable(product) && kinds.Any(kind => kind.Keeps(product))
-            && (director.State.Units(product) > 0 || director.Purse.CanAfford(director.Ordering.BoxPrice(product))));
+            && (director.State.GoodsOf(product) > 0 || director.Purse.CanAfford(director.Ordering.BoxPrice(product))));
     }
 }

@@ -58,7 +58,7 @@ public class BatchTests
 
         Assert.True(host.Until(() => goods[0].Hidden, 3));
         var batch = basket.Child("Batch")!.Get<MeshRenderer>()!;
-        Assert.All(goods, unit => Assert.True(unit.Hidden));
+        Assert.All(goods, item => Assert.True(item.Hidden));
         Assert.False(own.Hidden);
         Assert.Equal([paint, paint, metal], batch.Materials);
         Assert.Equal(new Color(1, 0, 0), batch.TintAt(1));

@@ -19,12 +19,12 @@ public class RoutineTests
         live.Wait(1);
         Assert.Equal([id], shop.Routines.Offered);
         Assert.DoesNotContain("$", shop.Routines.Reward(id));             // nobody is lured with cents
-        long before = shop.Purse.Coins, goods = shop.Catalog.Products.Sum(shop.State.Units);
+        long before = shop.Purse.Coins, goods = shop.Catalog.Products.Sum(shop.State.GoodsOf);
         shop.Routines.Begin(id);
         FollowTheHand(live);
         Assert.Equal(0, shop.Book.Chips.Count);
         Assert.Equal((ShopMode.Roam, 1, 0), (shop.Mode, shop.Routines.Finished, shop.Routines.Offered.Count));
-        Assert.Equal(goods + shop.Routines.Given, shop.Catalog.Products.Sum(shop.State.Units));
+        Assert.Equal(goods + shop.Routines.Given, shop.Catalog.Products.Sum(shop.State.GoodsOf));
         Assert.Equal(before + shop.State.Routines.earnedToday, shop.Purse.Coins);
         var grew = id == RoutineIds.Garden && shop.State.Data.garden.Exists(pot => pot.grown > 0);
         Assert.True(shop.Purse.Coins > before || shop.Routines.Given > 0 || grew);

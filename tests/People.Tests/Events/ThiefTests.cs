@@ -3,7 +3,7 @@ namespace Pennyway.Tests.InEvents;
 public class ThiefTests
 {
     [Fact]
-    public void Every_unit_that_is_knocked_out_of_the_sack_gets_back_to_the_shop()
+    public void Every_item_that_is_knocked_out_of_the_sack_gets_back_to_the_shop()
     {
         using var live = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
         var (shop, thief) = Robbed(live, loot: 2);
@@ -119,6 +119,6 @@ public class ThiefTests
         return (shop, thief);
     }
 
-    static long Goods(ShopDirector shop) => shop.Catalog.Products.Sum(shop.State.Units) + Shelved(shop);
+    static long Goods(ShopDirector shop) => shop.Catalog.Products.Sum(shop.State.GoodsOf) + Shelved(shop);
     static long Shelved(ShopDirector shop) => shop.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Owned));
 }

@@ -48,10 +48,10 @@ public class GestureTests
         Assert.NotNull(who);
         List<ProductDefinition> goods = [];
         who.Goods.BasketProducts(goods);
-        var had = goods.Distinct().ToDictionary(product => product, director.State.Units);
+        var had = goods.Distinct().ToDictionary(product => product, director.State.GoodsOf);
         who.Rescue.SendHome("a test");
         shop.Wait(1);
-        foreach (var product in had.Keys) Assert.Equal(had[product] + goods.Count(one => one == product), director.State.Units(product));
+        foreach (var product in had.Keys) Assert.Equal(had[product] + goods.Count(one => one == product), director.State.GoodsOf(product));
     }
 
     [Fact]

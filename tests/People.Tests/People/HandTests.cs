@@ -125,7 +125,7 @@ public class HandTests : InEmptyScene
         var (moved, looks, through) = (0, 0, new List<string>());
         while (!shopper.AtTill && looks < 40)
         {
-            if (shopper.Admired.TakeOut(AdmiredGood.BeforeFace)) looks++;
+            if (shopper.Admired.TakeOut(AdmiredItem.BeforeFace)) looks++;
             Pass(() => shopper.AtTill, 0.7f);
             shopper.Admired.IntoBasket();
             Pass(() => shopper.AtTill, 0.5f);

@@ -15,8 +15,8 @@ public class OpenShopTests
             var unit = director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0))!;
             foreach (var section in unit.Sections) section.Restore(director.Catalog.Product(id), 20);
         }
-        int Units() => director.Grid.Shelves.Sum(unit => unit.Sections.Sum(section => section.Count)) + director.Catalog.Products.Sum(director.State.Units);
-        var before = Units();
+        int Goods() => director.Grid.Shelves.Sum(unit => unit.Sections.Sum(section => section.Count)) + director.Catalog.Products.Sum(director.State.GoodsOf);
+        var before = Goods();
         shop.Wait(20);
         Assert.InRange(people.Present, 1, 3);                             // early birds
 
@@ -31,7 +31,7 @@ public class OpenShopTests
         director.Day.Close();
         shop.Until(() => director.Day.AfterHours, 900, "the evening: " + SmallShop.Describe(people.Shoppers));
         Assert.Equal(0, people.Present);
-        Assert.Equal(before, Units() + director.Thieves.Lost);
+        Assert.Equal(before, Goods() + director.Thieves.Lost);
     }
 
     [Fact]

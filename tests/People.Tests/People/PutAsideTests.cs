@@ -52,10 +52,10 @@ public class PutAsideTests
         var (flour, ayse, row) = Of(shop);
         shop.State.Add(flour, 2);
         var shopper = Ayse(live);
-        Assert.Equal((2, 5), (shop.State.Units(flour), OnShelves(shop, flour)));
+        Assert.Equal((2, 5), (shop.State.GoodsOf(flour), OnShelves(shop, flour)));
 
         shop.PutAside.Served(shopper, ayse);
-        Assert.Equal((0, 4, null), (shop.State.Units(flour), OnShelves(shop, flour), row.request));
+        Assert.Equal((0, 4, null), (shop.State.GoodsOf(flour), OnShelves(shop, flour), row.request));
     }
 
     /// <summary>It may lie in the storeroom until she comes.</summary>
@@ -87,7 +87,7 @@ public class PutAsideTests
         shop.State.Add(flour, 5);
         shop.State.PickUp(flour);
         shop.PutAside.Served(Ayse(live), ayse);
-        Assert.Equal((0, 5, 1, null), (shop.PutAside.Fetched, shop.State.Units(flour), OnShelves(shop, flour), row.request));
+        Assert.Equal((0, 5, 1, null), (shop.PutAside.Fetched, shop.State.GoodsOf(flour), OnShelves(shop, flour), row.request));
     }
 
     [Fact]
@@ -111,7 +111,7 @@ public class PutAsideTests
         var (flour, ayse, row) = Of(shop);
         if (nothingElse)
             foreach (var section in shop.Grid.Shelves.SelectMany(static unit => unit.Sections))
-                while (section.Product != flour && section.Take() is { } unit) unit.Destroy();
+                while (section.Product != flour && section.Take() is { } item) item.Destroy();
         shop.Tills.Auto = true;
         shop.Day.Open();
         shop.People.HoldSpawns(3600);
@@ -141,6 +141,6 @@ public class PutAsideTests
         using var live = Morning(due: 5, flour: 5, kept: 3);
         var shop = live.Director;
         var (flour, _, row) = Of(shop);
-        Assert.Equal((0, null, 3), (row.requestKept, row.request, shop.State.Units(flour)));
+        Assert.Equal((0, null, 3), (row.requestKept, row.request, shop.State.GoodsOf(flour)));
     }
 }

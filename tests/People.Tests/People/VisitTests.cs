@@ -46,7 +46,7 @@ public class VisitTests
 
     [Theory]
     [InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6), InlineData(7), InlineData(8)]
-    public void A_busy_day_ends_with_everybody_home_and_every_unit_accounted_for(int seed)
+    public void A_busy_day_ends_with_everybody_home_and_every_item_accounted_for(int seed)
     {
         using var shop = new SmallShop(seed, ["pasta", "soda", "chips", "candy_bar", "juice", "jam", "cereal", "cookies"]);
         (shop.People.MostShoppers, shop.People.Demand, shop.People.Phase, shop.People.Paused) = (12, 4, DayPhase.Trading, false);

@@ -44,7 +44,7 @@ public class CafeDayTests
         var height = again.Director.Camera.Rise;
         again.Director.Features.Tap(again.Director.ScreenPoint(oven.Sign!.Value)!.Value);
         Assert.Equal(ShopMode.Routine, again.Director.Mode);
-        Assert.Equal(12, again.Director.State.Units(again.Director.Catalog.Product("croissant")));
+        Assert.Equal(12, again.Director.State.GoodsOf(again.Director.Catalog.Product("croissant")));
         Assert.Null(oven.Baking);
         Assert.Equal("", again.Director.State.Data.ovenProduct);
         again.Director.Modes.Leave();
@@ -301,8 +301,8 @@ public class CafeDayTests
             director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor));
         var shelf = director.Grid.Shelves.SelectMany(unit => unit.Sections).First(section => section.Fits(croissant));
         shelf.Restore(croissant, croissant.BoxSize);
-        var (asked, cents, units) = (director.Prices.Price(croissant), 0, 0);
-        director.Tables.Sold += (sum, pieces) => (cents, units) = (cents + sum, units + pieces);
+        var (asked, cents, count) = (director.Prices.Price(croissant), 0, 0);
+        director.Tables.Sold += (sum, pieces) => (cents, count) = (cents + sum, count + pieces);
         director.Day.Open();
         director.People.HoldSpawns(3600);
         director.People.Arrivals.SpawnRegular(director.Regulars.Find("ayse"), croissant);
@@ -311,7 +311,7 @@ public class CafeDayTests
         director.Prices.Set(croissant, PriceBook.MaxPercent);
         Assert.NotEqual(asked, director.Prices.Price(croissant));
         shop.Until(() => director.Tables.PlaceFor(guest!) != null, 5, "a place at the table");      // not everybody stays
-        Assert.Equal((true, units * asked), (units > 0, cents));
+        Assert.Equal((true, count * asked), (count > 0, cents));
     }
 
     [Fact]

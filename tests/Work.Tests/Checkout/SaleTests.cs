@@ -351,7 +351,7 @@ public class SaleTests
 
     /// <summary>The first toy comes out of a child's arms.</summary>
     [Fact]
-    public void A_unit_scanned_on_its_way_to_the_belt_keeps_its_size()
+    public void An_item_scanned_on_its_way_to_the_belt_keeps_its_size()
     {
         using var shop = new TillShop();
         var toy = new Node("Toy", new("SmallArms", shop.Director.Node) { Scale = new(0.5f) }) { Scale = new(2) };
@@ -465,7 +465,7 @@ public class SaleTests
         Assert.InRange(shop.Till.Cash.Tray, 4, 6);
     }
 
-    /// <summary>The belt moves up under a hand that taps one after the other, and the first unit stands before the card terminal.</summary>
+    /// <summary>The belt moves up under a hand that taps one after the other, and the first item stands before the card terminal.</summary>
     [Fact]
     public void Quick_taps_where_the_goods_lay_scan_them_all()
     {
@@ -609,7 +609,7 @@ public class SaleTests
         shop.ScanAll();
         shopper.Rescue.Abandon("the test took it away");
         shop.Wait(0.5f);
-        Assert.Equal((2, 0, 0), (director.State.Units(cereal), director.Album.Sold(cereal), director.Book.Today!.ThemeBonus));
+        Assert.Equal((2, 0, 0), (director.State.GoodsOf(cereal), director.Album.Sold(cereal), director.Book.Today!.ThemeBonus));
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public class CrewTests
         live.Play();
         var shop = live.Director;
         var section = shop.Grid.Units.SelectMany(unit => unit.Sections).First(one => one is { Product: not null, StockedByPlayer: false });
-        while (section.Take() is { } good) good.DestroyNow();
+        while (section.Take() is { } item) item.DestroyNow();
         shop.State.Add(section.Product!, 12);
         shop.Hiring.Morning();
         Assert.False(Told());

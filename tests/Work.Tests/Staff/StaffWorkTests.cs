@@ -27,7 +27,7 @@ public class StaffWorkTests
 
     static int Goods(ShopDirector director) =>
         director.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Stocked))
-        + director.Catalog.Products.Sum(director.State.Units);
+        + director.Catalog.Products.Sum(director.State.GoodsOf);
 
     [Fact]
     public void A_cashier_serves_the_queue_and_every_sale_reaches_the_purse()
@@ -222,7 +222,7 @@ public class StaffWorkTests
         director.People.HoldSpawns(3600);
         var (cans, sauces) = (Place(4, "Konserve"), Place(6, "Soslar"));
         Hire(shop, StaffRole.Stocker);
-        shop.Until(() => Units("corn", cans) == 6, 120, "corn among the cans");
+        shop.Until(() => Goods("corn", cans) == 6, 120, "corn among the cans");
         shop.Wait(30);
         Assert.All(sauces.Sections, section => Assert.Null(section.Product));       // chips never go under a sign for sauces
         Assert.Equal(IdleWhy.NoShelf, ((Stocker)director.Hiring.Crew!.Workers[0].Job).Idle.Why);
@@ -233,9 +233,9 @@ public class StaffWorkTests
         corn.Clear();
         corn.Unassign();
         shop.Wait(30);
-        Assert.Equal(0, Units("corn", cans));
+        Assert.Equal(0, Goods("corn", cans));
         cans.Sections[^1].Assign(director.Catalog.Product("corn"));                 // a label of the player's own is filled at once
-        shop.Until(() => Units("corn", cans) == 6, 60, "corn where the player wants it");
+        shop.Until(() => Goods("corn", cans) == 6, 60, "corn where the player wants it");
 
         director.Clearing.Clear(cans);                                              // the player has other plans for the unit
         director.State.Add(director.Catalog.Product("beans")!, 6);
@@ -249,7 +249,7 @@ public class StaffWorkTests
             return unit;
         }
 
-        static int Units(string product, Unit unit) =>
+        static int Goods(string product, Unit unit) =>
             unit.Sections.Where(section => section.Product?.Id == product).Sum(section => section.Count);
     }
 

@@ -27,7 +27,7 @@ public class MachineDayTests
 
         shop.Director.Machines.LeaveToStockers(machine, on: true);
         shop.Until(() => machine.Vend.Goods == 10, 90, "a full lane");
-        Assert.Equal(14, shop.Director.State.Units(PaperShop.Good("vend_cola")));
+        Assert.Equal(14, shop.Director.State.GoodsOf(PaperShop.Good("vend_cola")));
     }
 
     /// <summary>They fill every other new unit unasked.</summary>

@@ -10,7 +10,7 @@ public sealed class MachineTests : IDisposable
 
     void Wait(float seconds) => floor.Shop.Host.Wait(seconds, 1 / 60f);
 
-    static Node Unit() => new("unit") { Position = new(0, 1, -3) };
+    static Node Item() => new("item") { Position = new(0, 1, -3) };
 
     Unit Machine(string kind, string product, int count, int lane = 0)
     {
@@ -68,13 +68,13 @@ public sealed class MachineTests : IDisposable
         List<Node> put = [];
         for (var i = 0; i < 4; i++)
         {
-            put.Add(Unit());
+            put.Add(Item());
             lane.Put(put[^1], null, 0.26f);
             Wait(0.18f);
         }
         Wait(1);
-        Assert.Equal(Enumerable.Reverse(put).Select(unit => unit.LocalPosition.Z), put.Select(unit => unit.LocalPosition.Z).Order());
-        var places = put.Select(unit => unit.LocalPosition).ToArray();
+        Assert.Equal(Enumerable.Reverse(put).Select(item => item.LocalPosition.Z), put.Select(item => item.LocalPosition.Z).Order());
+        var places = put.Select(item => item.LocalPosition).ToArray();
 
         Assert.Equal(put[3], lane.TakeFront(0.7f, Ease.InOutSine));
         Wait(1);
@@ -97,7 +97,7 @@ public sealed class MachineTests : IDisposable
 
     [Theory]
     [InlineData("vend_drink_mini", "vend_cola"), InlineData("vend_snack", "vend_chips")]
-    public void A_sale_hands_over_one_unit_once_and_the_last_one_is_told(string kind, string product)
+    public void A_sale_hands_over_one_item_once_and_the_last_one_is_told(string kind, string product)
     {
         var unit = Machine(kind, product, 2);
         List<(Node?, ProductDefinition?)> got = [];
@@ -137,7 +137,7 @@ public sealed class MachineTests : IDisposable
             case "paint": left = floor.Grid.Rebuild(unit, 3, 0).Sections[0].Count; break;
             case "store":
                 floor.Grid.Stored.Store(unit);
-                left = floor.Shop.State.Units(cola);
+                left = floor.Shop.State.GoodsOf(cola);
                 break;
             case "remove": floor.Grid.Remove(unit); break;
             default:

@@ -18,7 +18,7 @@ public sealed class VisitorTests : IDisposable
 
     public void Dispose() => shop.Dispose();
 
-    Unit Machine(string product, int units) => shop.Stock(product, units).Unit;
+    Unit Machine(string product, int count) => shop.Stock(product, count).Unit;
 
     void Send(int count)
     {

@@ -2,10 +2,10 @@ namespace Pennyway;
 
 /// <summary>The player's rules for what the barista bakes: down to which stock, what has no shelf, and which pastries not at all.</summary>
 public sealed class BakeSettings(BakeSettingsSave save, Action? onChanged)
-    : ProductRules<BakeRuleSave>(save, MostUnits, MostUnits, onChanged)
+    : ProductRules<BakeRuleSave>(save, MostStock, MostStock, onChanged)
 {
-    const int MostUnits = 999;
-    static readonly int[] thresholds = [5, 10, 20, 40];                   // units, the steps of the buttons
+    const int MostStock = 999;
+    static readonly int[] thresholds = [5, 10, 20, 40];                   // items, the steps of the buttons
 
     /// <summary>Whether pastries that have no shelf are baked too.</summary>
     public bool Unshelved => save.unshelved;
@@ -36,7 +36,7 @@ public sealed class BakeRuleSave : IProductRule
 {
     public string? product;
     public bool off;
-    /// <summary>The stock in units from which the pastry is baked; 0: it has no limit of its own.</summary>
+    /// <summary>The stock in items from which the pastry is baked; 0: it has no limit of its own.</summary>
     public int threshold;
 
     string? IProductRule.Product { get => product; set => product = value; }

@@ -94,7 +94,7 @@ partial class Bakery
             (pastry.Buffer, pastry.MineOnly, pastry.Cover) = (plan.Buffer, plan.MineOnly, plan.CoverDays);
             (pastry.Recent, pastry.MissedRecent, pastry.SoldToday) = (plan.Recent, plan.MissedRecent, plan.SoldToday);
             pastry.SoldLately = plan.SoldToday + plan.MissedToday + (before?.sold ?? 0) + (before?.missed ?? 0);
-            pastry.InStoreroom = State.Units(pastry.Product);
+            pastry.InStoreroom = State.GoodsOf(pastry.Product);
             pastry.Unlocked = Progress.IsUnlocked(pastry.Product);
             sold += before?.sold ?? 0;
             worth += (before?.sold ?? 0) * Shop.Prices.Price(pastry.Product);

@@ -9,7 +9,7 @@ public sealed class PastryPlan(ProductDefinition product)
     public ProductDefinition Product => product;
     public int Tray { get; } = Oven.TraySize(product);
 
-    // What there is, in units
+    // What there is, in items
     public int ShelfRoom;                                                 // on shelves
     /// <summary>Pastries that are on the shelves now.</summary>
     public int OnShelves;

@@ -3,7 +3,7 @@ namespace Pennyway;
 // What a guest at a table pays, and the tip.
 partial class CafeTables
 {
-    const int XpForEachGood = 3;                                          // points for each thing sold
+    const int XpForEachItem = 3;                                          // points for each thing sold
     const int TipStep = 5;                                                // cents
     const int LeastTip = 25;                                              // cents
     const float TipShare = 0.08f;                                         // of the bill
@@ -16,7 +16,7 @@ partial class CafeTables
     readonly FacesInView faces = new(shop);
     readonly List<ProductDefinition> order = [];
 
-    /// <summary>Raised for goods paid for at the counter and eaten here: cents and units.</summary>
+    /// <summary>Raised for goods paid for at the counter and eaten here: cents and items.</summary>
     public event Action<int, int>? Sold;
 
     // Drinks were paid when they were made; the rest is paid here, without a till.
@@ -28,7 +28,7 @@ partial class CafeTables
         {
             var price = guest.Agreed.GetValueOrDefault(product, Shop.Prices.Price(product));
             sum += price;
-            Shop.Sales.BookGood(product, price);
+            Shop.Sales.BookItem(product, price);
         }
         place.Bill = sum + (guest is { Order.Served: true, Drink: { } drink } ? Shop.Prices.Price(drink) : 0);
         if (sum > 0)
@@ -37,7 +37,7 @@ partial class CafeTables
             Shop.Cafe.AddTakings(sum);
             Shop.Report(Deeds.Takings, sum);
             Shop.Report(Deeds.Sell, order.Count);
-            Progress.Add(XpForEachGood * order.Count);
+            Progress.Add(XpForEachItem * order.Count);
             Sold?.Invoke(sum, order.Count);
         }
         Shop.Sales.BookPayment(null, guest, place.Bill);

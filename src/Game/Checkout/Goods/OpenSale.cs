@@ -8,7 +8,7 @@ public sealed class OpenSale(Checkout till)
 
     readonly HashSet<Node> underWay = [];                                 // off the belt, not counted yet
     readonly List<ProductDefinition> rung = [];                           // scanned, and not paid for yet
-    readonly List<int> prices = [];                                       // what each unit that was scanned costs, in cents
+    readonly List<int> prices = [];                                       // what each item that was scanned costs, in cents
     float lastProgress;
 
     public int Total { get; internal set; }
@@ -16,12 +16,12 @@ public sealed class OpenSale(Checkout till)
     public IReadOnlyList<ProductDefinition> Rung => rung;
 
     public event Action<ProductDefinition>? Scanned;
-    /// <summary>Raised for each unit that is paid for, one after the other, with its price in cents.</summary>
+    /// <summary>Raised for each item that is paid for, one after the other, with its price in cents.</summary>
     public event Action<ProductDefinition, int>? Bought;
-    /// <summary>Raised when a sale is paid for, with its cents and its units.</summary>
+    /// <summary>Raised when a sale is paid for, with its cents and its items.</summary>
     public event Action<int, int>? Sold;
     public event Action<Shopper, int>? Paid;                              // cents
-    /// <summary>Raised for each unit whose shopper vanished without paying.</summary>
+    /// <summary>Raised for each item whose shopper vanished without paying.</summary>
     public event Action<ProductDefinition>? Unpaid;
 
     /// <summary>Whether the sale has begun, so that nobody can leave it any more.</summary>
@@ -50,14 +50,14 @@ public sealed class OpenSale(Checkout till)
     /// <summary>Notes that the sale goes on, so that nobody takes it for stuck.</summary>
     public void NoteProgress() => lastProgress = Time.Now;
 
-    /// <summary>Notes a unit that is on its way from the belt to the glass.</summary>
+    /// <summary>Notes an item that is on its way from the belt to the glass.</summary>
     public void Taken(Node item)
     {
         underWay.Add(item);
         NoteProgress();
     }
 
-    /// <summary>Adds a unit that has reached the glass to the sale.</summary>
+    /// <summary>Adds an item that has reached the glass to the sale.</summary>
     public void Count(ProductDefinition product, Node item)
     {
         underWay.Remove(item);
@@ -106,7 +106,7 @@ public sealed class OpenSale(Checkout till)
         }
         if (Time.Now - lastProgress < StuckAfter) return;
         NoteProgress();
-        if (underWay.Count > 0) Device.Log($"[Checkout] {till.Node.Name}: {underWay.Count} unit(s) never reached the glass; asking for the payment");
+        if (underWay.Count > 0) Device.Log($"[Checkout] {till.Node.Name}: {underWay.Count} item(s) never reached the glass; asking for the payment");
         underWay.Clear();
         AskPayment();
     }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What the last unit brings, on a little tag at the paper bag: one tag serves the whole day.</summary>
+/// <summary>What the last item brings, on a little tag at the paper bag: one tag serves the whole day.</summary>
 public sealed class PriceTag(Checkout till)
 {
     const float TagScale = 1.5f;                                          // scale

@@ -23,7 +23,7 @@ public sealed class ScanStreak(Checkout till)
     // The shop whose display shows the run: the player works here.
     ShopDirector? Watching => till.Active ? till.Shop : null;
 
-    /// <summary>Counts a unit that was taken off the belt.</summary>
+    /// <summary>Counts an item that was taken off the belt.</summary>
     public void CountTaken()
     {
         Combo = Time.Now - lastScan < RunsOnWithin ? Combo + 1 : 0;

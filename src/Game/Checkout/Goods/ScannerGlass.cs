@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Takes a unit over the scanner's glass: beep, price, light, and into the bag.</summary>
+/// <summary>Takes an item over the scanner's glass: beep, price, light, and into the bag.</summary>
 public sealed class ScannerGlass(Checkout till)
 {
     const int WeighsFromLevel = 5;                                        // player's level from which fresh goods are weighed

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The scanner gun: a finger that sweeps over the belt scans one unit after another, without the way over the glass.</summary>
+/// <summary>The scanner gun: a finger that sweeps over the belt scans one item after another, without the way over the glass.</summary>
 public sealed class ScannerGun(Checkout till)
 {
     const float ScanEvery = 0.12f;                                        // seconds from scan to scan
@@ -107,7 +107,7 @@ public sealed class ScannerGun(Checkout till)
         finger = at;
     }
 
-    // The unit under the finger, or the nearest beside it.
+    // The item under the finger, or the nearest beside it.
     int UnderGun(Vector2 at)
     {
         var ray = till.View!.RayAt(at);

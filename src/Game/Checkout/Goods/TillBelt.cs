@@ -5,10 +5,10 @@ namespace Pennyway;
 public sealed class TillBelt(Checkout till)
 {
     const int MostOnBelt = 7;
-    const int BeforeRegister = 5;                                         // units lie free; the register stands before the rest
+    const int BeforeRegister = 5;                                         // items lie free; the register stands before the rest
     const float OverRegister = 0.08f;                                     // metres that the rest lies nearer to the shopper, to be seen over it
-    const float GoodsApart = 0.19f;                                       // metres from unit to unit
-    const float LongestGood = 0.17f;                                      // metres: a longer unit shrinks
+    const float GoodsApart = 0.19f;                                       // metres from item to item
+    const float LongestItem = 0.17f;                                      // metres: a longer item shrinks
     const float LeastTapSize = 0.15f;                                     // metres; smaller goods are this large to a finger
     const float LayEvery = 0.22f;                                         // seconds
     const float GlideSeconds = 0.26f;
@@ -27,9 +27,9 @@ public sealed class TillBelt(Checkout till)
     public Node? First => goods.Count > 0 ? goods[0].Item.IfAlive : null;
     public bool Unloading => unloading is { Running: true };
 
-    /// <summary>Raised when a unit from the basket was laid on the belt.</summary>
+    /// <summary>Raised when an item from the basket was laid on the belt.</summary>
     public event Action<Node>? Loaded;
-    /// <summary>Raised when a unit was laid on the belt, wherever it came from.</summary>
+    /// <summary>Raised when an item was laid on the belt, wherever it came from.</summary>
     public event Action<ProductDefinition, Node>? Laid;
 
     public int IndexOf(Node thing)
@@ -116,7 +116,7 @@ public sealed class TillBelt(Checkout till)
         Shrink(product) * new Vector3(-product.Center.X, product.Size.Y / 2 - product.Center.Y, -product.Center.Z);
 
     static float Shrink(ProductDefinition product) =>
-        MathF.Min(1, LongestGood / MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z)));
+        MathF.Min(1, LongestItem / MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z)));
 
     static void AddCollider(Node item, ProductDefinition product)
     {
@@ -125,7 +125,7 @@ public sealed class TillBelt(Checkout till)
         item.Add(new BoxCollider { Center = product.Center / scale, Size = size, Trigger = true });
     }
 
-    // A soft shadow lies under it, as wide as the good will be: what comes out of a full basket is still tiny.
+    // A soft shadow lies under it, as wide as the item will be: what comes out of a full basket is still tiny.
     static void Ground(Node item, ProductDefinition product)
     {
         const float shadowScale = 1.45f;                                  // times its own size
@@ -137,7 +137,7 @@ public sealed class TillBelt(Checkout till)
         shadow.ScaleTo(product.Size * shadowScale / scale, 0.1f).Delay(landsAfter);
     }
 
-    /// <summary>Takes a unit off the belt, by hand or with the scanner gun.</summary>
+    /// <summary>Takes an item off the belt, by hand or with the scanner gun.</summary>
     public void TakeOff(int index)
     {
         var item = goods[index].Item;

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>What a sale means for the shop: its report, its regulars, its diary and its good name.</summary>
 public sealed partial class Sales(ShopDirector shop) : Feature(shop)
 {
-    /// <summary>Cents that each good of the week's theme brings on top.</summary>
+    /// <summary>Cents that each item of the week's theme brings on top.</summary>
     public const int ThemeBonusCents = 25;
     /// <summary>Cents in a step; every tip is so many of them.</summary>
     public const int TipStep = 25;
@@ -33,8 +33,8 @@ public sealed partial class Sales(ShopDirector shop) : Feature(shop)
 
     public override void Start() => People.Exited += TipForFiveStars;
 
-    /// <summary>Books one unit that is paid for: `price` in cents.</summary>
-    public void BookGood(ProductDefinition product, int price)
+    /// <summary>Books one item that is paid for: `price` in cents.</summary>
+    public void BookItem(ProductDefinition product, int price)
     {
         if (Shop.Book.Today != null)
         {

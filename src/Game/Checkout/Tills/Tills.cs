@@ -48,7 +48,7 @@ public sealed partial class Tills : Feature
     {
         till.Shop = Shop;
         till.Sale.Scanned += _ => Shop.Hiring.CashierScans(till);
-        till.Sale.Bought += Shop.Sales.BookGood;
+        till.Sale.Bought += Shop.Sales.BookItem;
         till.Started += shopper => { if (till == Shop.Till) Shop.Sales.Serving(shopper); };
         till.Sale.Paid += (shopper, earned) =>
         {
@@ -96,7 +96,7 @@ public sealed partial class Tills : Feature
     {
         Shop.Report(Deeds.Takings, earned);
         Shop.Report(Deeds.Sell, count);
-        Progress.Add(ShopProgress.XpForEachGood * count);
+        Progress.Add(ShopProgress.XpForEachItem * count);
         if (till == Shop.Till) Shop.TillView.Layer.ShowStep(PayStep.None);
         if (!till.AutoServe) Shop.Later(SaveAfter, () => Shop.Saves?.SaveSoon());  // what the player's own hands did outlives a crash
         if (earned >= 1) FlyCoins(till, earned);

@@ -5,8 +5,8 @@ namespace Pennyway;
 public sealed class TillFingers(Checkout till) : IShopTouch
 {
     public const float TapReach = 20;                                     // metres
-    const float NearMissReach = 0.18f;                                    // of the screen's height: from one unit on the belt to the next
-    const float MovingBeltReach = 0.65f;                                  // the same to the fourth unit, while they all move up
+    const float NearMissReach = 0.18f;                                    // of the screen's height: from one item on the belt to the next
+    const float MovingBeltReach = 0.65f;                                  // the same to the fourth item, while they all move up
 
     readonly List<RayHit> pressed = [];
     Vector2 pressedAt;

@@ -32,7 +32,7 @@ public sealed class FirstDayGuide
     public GuideStep Step => step;
 
     public void Skip() => Go(GuideStep.Done);
-    /// <summary>Tells the guide that a good was put on a shelf.</summary>
+    /// <summary>Tells the guide that an item was put on a shelf.</summary>
     public void OnStocked() => stocked++;
     /// <summary>Tells the guide that the cat was stroked.</summary>
     public void OnStroked() => stroked = true;

@@ -179,7 +179,7 @@ public sealed class Hints(ShopDirector shop) : Feature(shop)
         if (Shop.Storeroom.HomeUnit(product) is { } unit && Storeroom.HasRoomFor(unit, product))
         {
             var elsewhere = unit.Floor != Shop.ViewFloor;
-            if (State.Units(product) > 0)
+            if (State.GoodsOf(product) > 0)
                 return TellFresh(Tr.F("<b>{0}</b> depoda: rafa dokun, diz", name), () => UnitPoint(unit), button: elsewhere);
             if (CafeBar.IsBaked(product)) return TellToBake(name);        // nobody delivers it
             if (Shop.Orders.Pending(product) > 0) return true;

@@ -57,10 +57,10 @@ public sealed partial class DayBook(ShopDirector shop) : Feature(shop)
     {
         float cents = 0;
         foreach (var unit in Grid.Units)
-            foreach (var section in unit.Sections) cents += Shop.Prices.UnitCost(section.Product) * section.Owned;
-        foreach (var box in State.Pile) cents += Shop.Prices.UnitCost(Catalog.Product(box.product)) * box.units;
-        if (State.HeldCarton is { } held) cents += Shop.Prices.UnitCost(State.HeldProduct) * held.units;
-        foreach (var line in State.Data.phoneOrder.lines) cents += Shop.Prices.UnitCost(Catalog.Product(line.product)) * line.have;
+            foreach (var section in unit.Sections) cents += Shop.Prices.ItemCost(section.Product) * section.Owned;
+        foreach (var box in State.Pile) cents += Shop.Prices.ItemCost(Catalog.Product(box.product)) * box.units;
+        if (State.HeldCarton is { } held) cents += Shop.Prices.ItemCost(State.HeldProduct) * held.units;
+        foreach (var line in State.Data.phoneOrder.lines) cents += Shop.Prices.ItemCost(Catalog.Product(line.product)) * line.have;
         foreach (var order in Shop.Orders.Rows)
         {
             if (order.units < 1) continue;
@@ -81,7 +81,7 @@ public sealed partial class DayBook(ShopDirector shop) : Feature(shop)
     /// They lie in the storeroom already, and what they add is rounded as the evening's stock is, as a whole.</summary>
     public void BookGift(ProductDefinition product, int count)
     {
-        if (Today != null) Today.StockStart += StockWorth() - Maths.Round(ExactWorth() - Shop.Prices.UnitCost(product) * count);
+        if (Today != null) Today.StockStart += StockWorth() - Maths.Round(ExactWorth() - Shop.Prices.ItemCost(product) * count);
     }
 
     /// <summary>Counts all other money of the day, for the receipt and the purse.</summary>

@@ -16,7 +16,7 @@ public sealed partial class DayKeeper(ShopDirector shop) : Feature(shop)
     bool dayPending, dayTickFaulted;                                      // a resume waits for the day's start
     bool followsShop;                                                     // before a morning is done, tills still show yesterday's takings
     long dayPendingSeen;
-    int dayUnitsBack;                                                     // put back at launch
+    int dayGoodsBack;                                                     // put back at launch
     string language = "";                                                 // of all that this shop says: another one builds it anew
 
     /// <summary>Whether the day under way would come back after a restart.</summary>
@@ -59,11 +59,11 @@ public sealed partial class DayKeeper(ShopDirector shop) : Feature(shop)
         {
             daySave.filler = FillDay;
             var (go, clear, note) = Decide(daySave, State.Day, State.Data.lastSeen, State.Data.afterHours?.day ?? 0);
-            dayUnitsBack = ReturnCarried(toShelves: go != DayGo.Morning);
+            dayGoodsBack = ReturnCarried(toShelves: go != DayGo.Morning);
             if (clear) daySave.ClearDay();
             dayPending = go == DayGo.Resume;
             if (clear || dayPending) MarkDayDirty();
-            Device.Note($"[DaySave] launch: {note}" + (dayUnitsBack > 0 ? $"; {dayUnitsBack} unit(s) left in baskets put into the storeroom" : ""));
+            Device.Note($"[DaySave] launch: {note}" + (dayGoodsBack > 0 ? $"; {dayGoodsBack} item(s) left in baskets put into the storeroom" : ""));
         });
         Shop.Run(DaySaveSteps());
     }
@@ -195,7 +195,7 @@ public sealed partial class DayKeeper(ShopDirector shop) : Feature(shop)
             {
                 if (!Shop.Guided && BringDayBack(daySave))
                 {
-                    dayUnitsBack = 0;
+                    dayGoodsBack = 0;
                     return;
                 }
                 OwnDay(anew: true);
@@ -207,8 +207,8 @@ public sealed partial class DayKeeper(ShopDirector shop) : Feature(shop)
                 FillMainTill(daySave.takings, daySave.served);
                 Shop.Sales.StartCount(daySave.served, Shop.Sales.Goal);
             }
-            if (dayUnitsBack > 0) Shop.TodayNote.Tell("box", Tr.F("Sepetlerde unutulan {0} ürün depoda", dayUnitsBack));
-            dayUnitsBack = 0;
+            if (dayGoodsBack > 0) Shop.TodayNote.Tell("box", Tr.F("Sepetlerde unutulan {0} ürün depoda", dayGoodsBack));
+            dayGoodsBack = 0;
         });
         Shop.TodayNote.Recall(daySave.told.Where(row => row.lang == Tr.Language).Select(row => (row.icon, row.line)));
         followsShop = true;

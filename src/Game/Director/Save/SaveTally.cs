@@ -12,7 +12,7 @@ sealed class SaveTally : ISummary
 
     public long coins;
     public long units;
-    /// <summary>The checksum of coins and units: the tally may be damaged itself.</summary>
+    /// <summary>The checksum of coins and items: the tally may be damaged itself.</summary>
     public long check;
 
     long Check => coins * 31 + units * 7 + 1;

@@ -12,7 +12,7 @@ partial class ShopState
     public ProductDefinition? HeldProduct => catalog.Product(HeldCarton?.product);
 
     /// <summary>How many goods are in the storeroom, the carton in hand included.</summary>
-    public int Units(ProductDefinition? product)
+    public int GoodsOf(ProductDefinition? product)
     {
         if (product == null) return 0;
         var goods = HeldCarton?.product == product.Id ? HeldCarton.units : 0;
@@ -118,7 +118,7 @@ partial class ShopState
     void Announce(ProductDefinition? product)
     {
         save.MarkDirty(Key);
-        if (product != null) StockChanged?.Invoke(product, Units(product));
+        if (product != null) StockChanged?.Invoke(product, GoodsOf(product));
         BoxesChanged?.Invoke();
     }
 }

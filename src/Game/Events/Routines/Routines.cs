@@ -258,7 +258,7 @@ public sealed partial class Routines(ShopDirector shop) : Feature(shop)
     ProductDefinition? Carton()
     {
         if (Record.boxUnits > 0 && Catalog.Product(Record.boxProduct) is { } kept) return kept;
-        var scarce = Catalog.Products.Where(Sells).OrderBy(State.Units).Take(ScarceGoods).ToArray();
+        var scarce = Catalog.Products.Where(Sells).OrderBy(State.GoodsOf).Take(ScarceGoods).ToArray();
         if (scarce.Length == 0) return null;
         var goods = scarce[DayDice.For(DayDice.Carton, State.Day).Range(0, scarce.Length)];
         (Record.boxProduct, Record.boxUnits) = (goods.Id, CountOf(goods));
@@ -269,7 +269,7 @@ public sealed partial class Routines(ShopDirector shop) : Feature(shop)
     // How many of a good are worth about as much as a tip.
     int CountOf(ProductDefinition goods)
     {
-        var cost = MathF.Max(1, Shop.Prices.UnitCost(goods));
+        var cost = MathF.Max(1, Shop.Prices.ItemCost(goods));
         return Math.Clamp(Maths.Round((15 * Progress.Level + 250) / cost), 2, Math.Max(2, goods.BoxSize));
     }
 

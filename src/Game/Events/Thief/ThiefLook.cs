@@ -4,7 +4,7 @@ namespace Pennyway;
 static class ThiefLook
 {
     const float EmptySackSize = 0.95f;                                    // of the sack's full size
-    const float SizePerGood = 0.095f;                                     // of it, for each good
+    const float SizePerItem = 0.095f;                                     // of it, for each item
     const int GoodsInFullSack = 9;
 
     /// <summary>Metres over the sack's tied neck at which it is held.</summary>
@@ -26,7 +26,7 @@ static class ThiefLook
     /// <summary>The sack's size for so many goods: flat and wide when empty, round and fat when full.</summary>
     public static Vector3 SackSize(float goods)
     {
-        var all = EmptySackSize + SizePerGood * Math.Clamp(goods, 0, GoodsInFullSack);
+        var all = EmptySackSize + SizePerItem * Math.Clamp(goods, 0, GoodsInFullSack);
         var full = Math.Clamp(goods / 2, 0, 1);
         return new(all * (1.05f - 0.05f * full), all * (0.62f + 0.38f * full), all * (0.8f + 0.2f * full));
     }

@@ -80,7 +80,7 @@ partial class Thieves
         return State.Pile.Exists(box => box.product == product.Id && box.units < Math.Max(1, product.BoxSize));
     }
 
-    // Has a good hop over to its cartons.
+    // Has an item hop over to its cartons.
     void IntoStoreroom(ProductDefinition product, Node item)
     {
         State.Add(product, 1);
@@ -94,7 +94,7 @@ partial class Thieves
         });
     }
 
-    // Pays for a good that has room nowhere: it is as good as sold.
+    // Pays for an item that has room nowhere: it is as good as sold.
     void PayFor(ProductDefinition product, Node item)
     {
         var cents = Shop.Prices.Price(product);

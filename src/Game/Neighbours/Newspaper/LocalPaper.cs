@@ -155,8 +155,8 @@ public sealed class LocalPaper(ShopDirector shop) : Feature(shop)
         week.served += slip.Served;
         week.units += slip.GoodsSold;
         if (slip.Stars >= 3) week.threeStarDays++;
-        foreach (var (product, units) in slip.Sold)
-            if (units > week.bestUnits) (week.bestSeller, week.bestUnits) = (product.Id, units);
+        foreach (var (product, count) in slip.Sold)
+            if (count > week.bestUnits) (week.bestSeller, week.bestUnits) = (product.Id, count);
         State.MarkDirty();
     }
 

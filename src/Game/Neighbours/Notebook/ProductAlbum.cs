@@ -46,10 +46,10 @@ public sealed class ProductAlbum(ShopState state, ShopCatalog catalog)
         return tier;
     }
 
-    /// <summary>How many sold units bring the next medal; 0 once it is gold.</summary>
+    /// <summary>How many sold items bring the next medal; 0 once it is gold.</summary>
     public static int NextAt(int sold) => Medals.ElementAtOrDefault(TierOf(sold));
 
-    /// <summary>Counts units sold at a till.</summary>
+    /// <summary>Counts items sold at a till.</summary>
     public void Record(ProductDefinition? product, int count)
     {
         if (product == null || count < 1) return;

@@ -36,7 +36,7 @@ public sealed class OrderCrate
         var wanted = Arrange(lines);
         if (wanted.SequenceEqual(goods)) return;
         var before = goods.ToList();
-        foreach (var good in shown) good.Destroy();
+        foreach (var item in shown) item.Destroy();
         shown.Clear();
         goods.Clear();
         goods.AddRange(wanted);
@@ -44,7 +44,7 @@ public sealed class OrderCrate
         for (int i = 0; i < wanted.Count; i++)
         {
             var product = wanted[i];
-            if (product.Spawn(Node) is not { } good) continue;
+            if (product.Spawn(Node) is not { } item) continue;
             bool back = i < rear;
             var row = CollectionsMarshal.AsSpan(wanted)[back ? ..rear : rear..];
             int column = back ? i : i - rear;
@@ -52,12 +52,12 @@ public sealed class OrderCrate
             float lean = (i * 37 % 11 - 5) * MathF.Min(1.6f, 48 * gap);   // what has little room stands straighter
             float x = (product.Size.X - MathF.Max(InsideWidth, Width(row)) + gap) / 2 + Width(row[..column]) + gap * column;
             float z = Math.Clamp((CrateDepth - product.Size.Z) / 2 - BoardThickness, 0, RowFromMiddle);
-            good.LocalPosition = new(x, back ? 0.03f + BackRaised : 0.03f, back ? z : -z);
-            good.LocalRotation = Maths.Euler(0, lean * 2 + product.Yaw, lean);
-            shown.Add(good);
+            item.LocalPosition = new(x, back ? 0.03f + BackRaised : 0.03f, back ? z : -z);
+            item.LocalRotation = Maths.Euler(0, lean * 2 + product.Yaw, lean);
+            shown.Add(item);
             if (!animate || before.Remove(product)) continue;
-            good.Scale = default;
-            good.ScaleTo(product.Scale, 0.3f).Ease(Ease.OutBack);
+            item.Scale = default;
+            item.ScaleTo(product.Scale, 0.3f).Ease(Ease.OutBack);
         }
     }
 

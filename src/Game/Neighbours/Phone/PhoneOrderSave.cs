@@ -40,7 +40,7 @@ public sealed class PhoneOrderSave
 
     public void Heal()
     {
-        const int mostCents = 100_000;                                    // a unit
+        const int mostCents = 100_000;                                    // an item
         lines ??= [];
         lines.RemoveAll(line => string.IsNullOrEmpty(line?.product));
         foreach (var line in lines)

@@ -88,7 +88,7 @@ partial class PhoneOrders
     {
         Dictionary<ProductDefinition, int> onShelves = [];
         foreach (var section in Shelves()) onShelves[section.Product!] = onShelves.GetValueOrDefault(section.Product!) + section.Count;
-        PhoneOffer.Goods[] goods = [.. onShelves.Select(row => new PhoneOffer.Goods(row.Key, row.Value, State.Units(row.Key)))];
+        PhoneOffer.Goods[] goods = [.. onShelves.Select(row => new PhoneOffer.Goods(row.Key, row.Value, State.GoodsOf(row.Key)))];
         var lines = PhoneOffer.Lines(goods, Progress.Level, Dice.Free);
         if (lines.Count == 0) return null;
         foreach (var line in lines) line.price = Shop.Prices.Price(Catalog.Product(line.product));

@@ -5,8 +5,8 @@ partial class PhoneOrders
 {
     const float SendAfter = 1.2f;                                         // seconds after it was packed
     const float SendAgain = 3;                                            // seconds until the next try
-    const int XpForEachGood = 6;
-    const int LittleXpForEachGood = 3;                                    // once the day's full rewards are given
+    const int XpForEachItem = 6;
+    const int LittleXpForEachItem = 3;                                    // once the day's full rewards are given
     const int SeasonPoints = 25;
     const int ReputationPoints = 1;
     const float PickAloneEvery = 1.2f;                                    // seconds
@@ -100,7 +100,7 @@ partial class PhoneOrders
 
         Shop.Purse.Earn(worth + tip, MoneyReason.Phone, crate.Alive ? crate.Position : OrderStool.Opening);
         Shop.Report(Deeds.DeliverOrder);
-        Progress.Add(count * (full ? XpForEachGood : LittleXpForEachGood));
+        Progress.Add(count * (full ? XpForEachItem : LittleXpForEachItem));
         if (full)
         {
             Shop.Reputation.Add(ReputationPoints);
@@ -136,36 +136,36 @@ partial class PhoneOrders
 
     // Picking --------------------------------------------------------------------------------------------------------------
 
-    /// <summary>Takes one unit from its compartment into the order;
-    /// whoever takes it has the unit. Null: it isn't wanted, or gone.</summary>
+    /// <summary>Takes one item from its compartment into the order;
+    /// whoever takes it has the item. Null: it isn't wanted, or gone.</summary>
     public Node? TakeForOrder(Section section, PhoneOrderSave order)
     {
-        if (Order != order || order.Wants(section.Product) is not { } line || section.Take() is not { } unit) return null;
+        if (Order != order || order.Wants(section.Product) is not { } line || section.Take() is not { } item) return null;
         line.have++;
         Shop.Stock.CountPicked(section.Product!);
         State.MarkDirty();                                                // shelf and order are written together
         marks.Refresh();
-        return unit;
+        return item;
     }
 
-    /// <summary>Takes a unit for the order at a tap: it flies to the order's slip.</summary>
+    /// <summary>Takes an item for the order at a tap: it flies to the order's slip.</summary>
     public void Pick(Section section)
     {
-        if (Order is not { } order || section.Product is not { } product || TakeForOrder(section, order) is not { } unit) return;
+        if (Order is not { } order || section.Product is not { } product || TakeForOrder(section, order) is not { } item) return;
         Sounds.Pickup();
         Sounds.Place(product.Sound, Math.Min(order.Packed, 5));
         Haptics?.Play(HapticType.Selection);
-        var (from, size) = (unit.Position, unit.Scale);
-        unit.StopTweens();
+        var (from, size) = (item.Position, item.Scale);
+        item.StopTweens();
         var target = slip!.WorldPoint(View);
         var flight = new Sequence();
-        flight.Append(unit.JumpTo(from + new Vector3(0, 0.25f, -0.25f), 0.2f, 1, 0.22f));
-        flight.Append(unit.MoveToWorld(target, 0.32f).Ease(Ease.InCubic));
-        flight.Join(unit.ScaleTo(size * 0.35f, 0.32f));
-        flight.With(unit);
+        flight.Append(item.JumpTo(from + new Vector3(0, 0.25f, -0.25f), 0.2f, 1, 0.22f));
+        flight.Append(item.MoveToWorld(target, 0.32f).Ease(Ease.InCubic));
+        flight.Join(item.ScaleTo(size * 0.35f, 0.32f));
+        flight.With(item);
         flight.OnDone(() =>
         {
-            unit.Destroy();
+            item.Destroy();
             slip.Pulse();
         });
     }
@@ -191,7 +191,7 @@ partial class PhoneOrders
         Shop.Commands.Add("Shop: neighbours", "Fill the phone order's crate", () =>
         {
             if (Order is not { Complete: false } order) return;
-            foreach (var section in Shelves().ToArray()) while (TakeForOrder(section, order) is { } unit) unit.Destroy();
+            foreach (var section in Shelves().ToArray()) while (TakeForOrder(section, order) is { } item) item.Destroy();
         });
     }
 }

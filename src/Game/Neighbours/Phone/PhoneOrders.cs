@@ -9,7 +9,7 @@ public sealed partial class PhoneOrders(ShopDirector shop) : Feature(shop)
     const float LookEvery = 0.5f;                                         // seconds
     const float ThumbShare = 0.07f;                                       // share of the screen's height
 
-    readonly Dictionary<string, int> stranded = new(StringComparer.Ordinal);       // wanted, but on no shelf: units in the storeroom
+    readonly Dictionary<string, int> stranded = new(StringComparer.Ordinal);       // wanted, but on no shelf: items in the storeroom
     readonly HashSet<string> strandedTold = new(StringComparer.Ordinal);
     readonly List<Section> shelves = [];
     PhoneSlip? slip;
@@ -29,7 +29,7 @@ public sealed partial class PhoneOrders(ShopDirector shop) : Feature(shop)
     bool Talking => offer != null && Hud.ModalOpen;
     bool Picking => Working && Order is { Complete: false } && !Shop.Bird.Helps;
 
-    /// <summary>How many units left the shop with a rider since the game started.</summary>
+    /// <summary>How many items left the shop with a rider since the game started.</summary>
     public int Sent { get; private set; }
 
     /// <summary>Whether goods may be picked and fetched: people come in, or the last ones are still served.</summary>
@@ -274,7 +274,7 @@ public sealed partial class PhoneOrders(ShopDirector shop) : Feature(shop)
             if (line.have >= line.want) continue;
             var product = Catalog.Product(line.product);
             if (product != null && OnShelves(product)) continue;
-            int left = State.Units(product);
+            int left = State.GoodsOf(product);
             stranded[line.product] = left;
             if (!Working || product == null || !strandedTold.Add(line.product)) continue;
             Hud.Toast(Tr.F(left == 0 ? "{0} kalmadı: toptancıdan iste ya da eksik gönder" : "{0} rafta kalmadı: depodan rafa koy", product));

@@ -75,9 +75,9 @@ public sealed class ContentsBatch : Component, IRebake
         }
         if (drawn.Count == 0 || Time.Now < checkAt) return;
         checkAt = Time.Now + CheckEvery;
-        foreach (var unit in drawn)
+        foreach (var item in drawn)
         {
-            if (unit.Alive && Under(unit.Node)) continue;
+            if (item.Alive && Under(item.Node)) continue;
             Stir();
             return;
         }
@@ -91,7 +91,7 @@ public sealed class ContentsBatch : Component, IRebake
 
     void ShowGoods()
     {
-        foreach (var unit in drawn) if (unit.Alive) unit.Hidden = false;
+        foreach (var item in drawn) if (item.Alive) item.Hidden = false;
         drawn.Clear();
     }
 
@@ -128,38 +128,38 @@ public sealed class ContentsBatch : Component, IRebake
         found.Clear();
         goods.Clear();
         Node.Gather(found, inactive: false);
-        foreach (var unit in found)
+        foreach (var item in found)
         {
-            if (unit == batch || unit == apart) continue;
-            if (!unit.Enabled) return false;
-            if (Fits(unit)) goods.Add(unit);
+            if (item == batch || item == apart) continue;
+            if (!item.Enabled) return false;
+            if (Fits(item)) goods.Add(item);
         }
         found.Clear();
         if (goods.Count == 0) return true;
 
         int layer = CommonLayer();
-        goods.RemoveAll(unit => unit.Node.Layer != layer);
+        goods.RemoveAll(item => item.Node.Layer != layer);
         int streams = MeshStreams.Of(goods[0].Mesh!);
-        goods.RemoveAll(unit => MeshStreams.Of(unit.Mesh!) != streams);
+        goods.RemoveAll(item => MeshStreams.Of(item.Mesh!) != streams);
         return true;
     }
 
     static int CommonLayer()
     {
         int best = goods[0].Node.Layer, most = 0;
-        foreach (var unit in goods)
+        foreach (var item in goods)
         {
             int count = 0;
-            foreach (var other in goods) if (other.Node.Layer == unit.Node.Layer) count++;
-            if (count > most) (best, most) = (unit.Node.Layer, count);
+            foreach (var other in goods) if (other.Node.Layer == item.Node.Layer) count++;
+            if (count > most) (best, most) = (item.Node.Layer, count);
         }
         return best;
     }
 
-    static bool Fits(MeshRenderer unit)
+    static bool Fits(MeshRenderer item)
     {
-        if (unit.Hidden || !MeshStreams.Readable(unit.Mesh) || unit.Node.Get<WorldText>() != null) return false;
-        return MeshStreams.Dressed(unit, unit.Mesh!) && !MeshStreams.SlotTinted(unit, unit.Mesh!);
+        if (item.Hidden || !MeshStreams.Readable(item.Mesh) || item.Node.Get<WorldText>() != null) return false;
+        return MeshStreams.Dressed(item, item.Mesh!) && !MeshStreams.SlotTinted(item, item.Mesh!);
     }
 
     // Two looks must agree before anything is joined.
@@ -171,10 +171,10 @@ public sealed class ContentsBatch : Component, IRebake
 
         seen.Clear();
         seenAt.Clear();
-        foreach (var unit in goods)
+        foreach (var item in goods)
         {
-            seen.Add(unit);
-            seenAt.Add(unit.Node.ToWorld * toHolder);
+            seen.Add(item);
+            seenAt.Add(item.Node.ToWorld * toHolder);
         }
         return false;
     }
@@ -190,10 +190,10 @@ public sealed class ContentsBatch : Component, IRebake
     void Draw(Matrix4x4 toHolder)
     {
         keys.Clear();
-        foreach (var unit in goods)
+        foreach (var item in goods)
         {
-            var place = unit.Node.ToWorld * toHolder;
-            for (int i = 0; i < unit.Materials.Length; i++) Group(unit.Materials[i], unit.Tint).Add(new(unit.Mesh!, i, place));
+            var place = item.Node.ToWorld * toHolder;
+            for (int i = 0; i < item.Materials.Length; i++) Group(item.Materials[i], item.Tint).Add(new(item.Mesh!, i, place));
         }
         if (!batch.Alive)
         {
@@ -209,10 +209,10 @@ public sealed class ContentsBatch : Component, IRebake
         batch.Materials = [.. keys.Select(key => key.Material)];
         for (int i = 0; i < keys.Count; i++) batch.TintAt(i, keys[i].Tint);
         batch.Hidden = false;
-        foreach (var unit in goods)
+        foreach (var item in goods)
         {
-            unit.Hidden = true;
-            drawn.Add(unit);
+            item.Hidden = true;
+            drawn.Add(item);
         }
         checkAt = Time.Now + CheckEvery;
         foreach (var group in groups) group.Clear();

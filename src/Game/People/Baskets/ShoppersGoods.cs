@@ -100,7 +100,7 @@ public sealed class ShoppersGoods(Shopper shopper)
     /// <summary>Counts one more thing among what is carried, picked up at the till.</summary>
     public void PickUp(ProductDefinition product, Node item) => shopper.Carried.Add((product, item));
 
-    /// <summary>Takes the last unit out, for the till's belt.</summary>
+    /// <summary>Takes the last item out, for the till's belt.</summary>
     public (ProductDefinition? Product, Node? Item) Unload()
     {
         if (shopper.Carried.Count == 0) return default;
@@ -129,7 +129,7 @@ public sealed class ShoppersGoods(Shopper shopper)
         cup.MoveToWorld(shopper.FromBody(reachedOut), passSeconds).Ease(Ease.InOutSine).OnDone(() =>
         {
             shopper.Hands.Right.Seize(cup, cupHandle);
-            shopper.Arms.HandBefore(AdmiredGood.OverBasket, looks: 0.5f, both: true);
+            shopper.Arms.HandBefore(AdmiredItem.OverBasket, looks: 0.5f, both: true);
             Tween.After(carrySeconds, () => PutDown(cup), cup);
         });
     }
@@ -242,7 +242,7 @@ public sealed class ShoppersGoods(Shopper shopper)
         foreach (var (_, item) in shopper.Carried) item.IfAlive?.StopTweens(finish: true);     // also the last one has its place now
         // what a child carries stays in its hand
         var fallen = shopper.Carried.Where(one => one is { Product: not null, Item: { Alive: true } item } && item.Parent == Basket)
-            .Select(static one => (Item: one.Item!, Product: one.Product!, Slot: AdmiredGood.SlotOf(one.Item!))).ToArray();
+            .Select(static one => (Item: one.Item!, Product: one.Product!, Slot: AdmiredItem.SlotOf(one.Item!))).ToArray();
 
         shopper.People.Say(shopper, shopper.People.Shop?.Sayings.Answer(ChatLines.Clumsy), 1.5f);
         shopper.Hands.Left.Drop();

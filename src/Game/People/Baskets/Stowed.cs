@@ -11,13 +11,13 @@ readonly record struct Stowed(ProductDefinition Product, Quaternion Turn, float 
         return new(product, turn, size, shrink, extent.Y * shrink);
     }
 
-    /// <summary>Where to put the good, so that its own middle comes to the point `middle`.</summary>
+    /// <summary>Where to put the item, so that its own middle comes to the point `middle`.</summary>
     public (Vector3 At, Quaternion Turn, Vector3? Scale) At(Vector3 middle, Node item) =>
         (middle - Vector3.Transform(Product.Center * (Shrink / Size), Turn), Turn, Shrink < 1 ? item.WorldScale * Shrink / Size : null);
 
     static readonly Quaternion topAhead = Maths.Euler(0, 180, 0) * Maths.Euler(90, 0, 0);
 
-    /// <summary>How a good lies that has fallen to the floor: what is taller than deep lies on its back,
+    /// <summary>How an item lies that has fallen to the floor: what is taller than deep lies on its back,
     /// its top to the player, as few have a bottom. What is flat lies a little higher, out of the shadows.</summary>
     public static (Vector3 At, Quaternion Turn) OnFloor(ProductDefinition product, Vector3 spot)
     {

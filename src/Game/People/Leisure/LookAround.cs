@@ -17,7 +17,7 @@ public sealed class LookAround(Shopper shopper)
     // Chances
     const float GreetsChance = 0.35f;                                     // of others than regulars
     const float ComesChance = 0.75f;                                      // that somebody who came in looks round first
-    const float ReadsChance = 0.75f;                                      // looks at a good again
+    const float ReadsChance = 0.75f;                                      // looks at an item again
     const float BeamChance = 0.3f;                                        // and laughs at the player
     const float CornerChance = 0.7f;                                      // that somebody likes to stay at the flowers or the samovar
     const float OfferChance = 0.3f;

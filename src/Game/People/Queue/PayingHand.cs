@@ -43,7 +43,7 @@ public sealed class PayingHand(Shopper shopper)
     // Where the fingers have hold of things, in metres
     static readonly Vector2 underThumb = new(0.022f, 0.018f);             // of a corner: aside and up
     static readonly Vector3 toMiddle = new(-0.037f, 0.023f, 0);           // from the thumb to the middle of a card shown
-    static readonly Vector3 toGood = new(-0.05f, 0.01f, 0);               // from the thumb to the middle of goods
+    static readonly Vector3 toItem = new(-0.05f, 0.01f, 0);               // from the thumb to the middle of goods
     static readonly Vector3 upperEdge = new(-0.012f, 0.036f, 0);          // from the middle of a card in the reader
 
     // Half the size of what is held out by a corner
@@ -274,7 +274,7 @@ public sealed class PayingHand(Shopper shopper)
     Vector3 Offered(Node thing)
     {
         var body = shopper.Node;
-        if (halfSize is not { } half) return Pinched(body.Up - 0.3f * body.Right, body.Forward) + Vector3.Transform(toGood, body.Rotation);
+        if (halfSize is not { } half) return Pinched(body.Up - 0.3f * body.Right, body.Forward) + Vector3.Transform(toItem, body.Rotation);
         Vector3 up = thing.Forward, aside = Vector3.Normalize(-body.Right + up * Vector3.Dot(body.Right, up));
         var size = Vector2.Max(half * thing.WorldScale.X - underThumb, default);
         return Pinched(up + 0.8f * aside, thing.Up) + aside * size.X + up * size.Y - thing.Up * (thickness * thing.WorldScale.X);

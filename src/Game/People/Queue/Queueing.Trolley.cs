@@ -45,7 +45,7 @@ partial class Queueing
     {
         GaveUp = true;
         ShowAnger();
-        Device.Note($"[Trolleys] {shopper.Name} gave up waiting for the till; {shopper.Rescue.SendUnitsBack()} unit(s) back to the storeroom");
+        Device.Note($"[Trolleys] {shopper.Name} gave up waiting for the till; {shopper.Rescue.SendGoodsBack()} item(s) back to the storeroom");
         yield return Wait.Seconds(0.9f);
     }
 }

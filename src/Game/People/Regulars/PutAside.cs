@@ -7,7 +7,7 @@ public sealed class PutAside(ShopDirector shop) : Feature(shop)
     const float ThanksShare = 0.3f;                                       // of the shelf price, on top
     const int KeptPoints = 3;                                             // of friendship
 
-    /// <summary>How many units regulars fetched since the game started.</summary>
+    /// <summary>How many items regulars fetched since the game started.</summary>
     public int Fetched { get; private set; }
 
     // What lay ready in an older save goes back to the storeroom.

@@ -46,7 +46,7 @@ public sealed class People : Component
     public float ExtraItems { get; set; }
     /// <summary>The chance that a shopper wants one more item.</summary>
     public float BasketBonus { get; set; }
-    /// <summary>The chance that a shopper wants a second unit of a product.</summary>
+    /// <summary>The chance that a shopper wants a second item of a product.</summary>
     public float TwoOf { get; set; }
     public int UpperFloors { get; set; }
 

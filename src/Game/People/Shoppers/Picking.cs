@@ -173,7 +173,7 @@ public sealed class Picking(Shopper shopper)
             shopper.Arms.LetGo();
             return;
         }
-        if (shopper.Leisure.Hurries) shopper.Leisure.Gain(AdmiredGood.AdmireSeconds);
+        if (shopper.Leisure.Hurries) shopper.Leisure.Gain(AdmiredItem.AdmireSeconds);
         Bring(inHand, product);
     }
 

@@ -124,8 +124,8 @@ public sealed partial class Rescue(Shopper shopper)
             yield break;
         }
         LeaveLines();
-        var count = SendUnitsBack();
-        if (count > 0) Device.Log($"[People] {shopper.Name}: {count} unit(s) of its basket back to the storeroom");
+        var count = SendGoodsBack();
+        if (count > 0) Device.Log($"[People] {shopper.Name}: {count} item(s) of its basket back to the storeroom");
         if (shopper.People.Sight.Sees(shopper.Node, inShop: false))
         {
             var onStreet = shopper.Node.Position.Y < 1 && shopper.Node.Position.Z > front.Door.Z - 0.3f;
@@ -173,7 +173,7 @@ public sealed partial class Rescue(Shopper shopper)
             shopper.Doors.DropHolds();
             shopper.FreeWaitSpot();
             LeaveLines();
-            SendUnitsBack();
+            SendGoodsBack();
         }
         catch (Exception error) { Device.Log($"[People] {shopper.Name}: tidying up failed: {error.Message}", error); }
         try
@@ -198,7 +198,7 @@ public sealed partial class Rescue(Shopper shopper)
         }
     }
 
-    public int SendUnitsBack()
+    public int SendGoodsBack()
     {
         var count = 0;
         while (shopper.Carried.Count > 0)

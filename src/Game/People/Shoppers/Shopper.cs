@@ -26,7 +26,7 @@ public sealed partial class Shopper : Walker
     /// <summary>The part of a visit in which the shopper finds goods and takes them.</summary>
     public Picking Picking { get; }
     /// <summary>The good that the shopper looks over before it goes into the basket.</summary>
-    public AdmiredGood Admired { get; }
+    public AdmiredItem Admired { get; }
     /// <summary>The shopper's talk with a neighbour.</summary>
     public NeighbourChat Chat { get; }
     /// <summary>The shopper's order at the café's counter.</summary>

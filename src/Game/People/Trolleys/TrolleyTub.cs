@@ -13,7 +13,7 @@ sealed class TrolleyTub
     readonly float[] heights = new float[across.Length * along.Length];   // how high they are
     int filled;
 
-    /// <summary>Finds the place for the next good in a trolley of that scale.</summary>
+    /// <summary>Finds the place for the next item in a trolley of that scale.</summary>
     public (Vector3 At, Quaternion Turn, Vector3? Scale) Next(Node item, ProductDefinition? product, float trolleyScale)
     {
         var cell = filled++ % heights.Length;

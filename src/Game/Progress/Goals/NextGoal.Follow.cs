@@ -41,7 +41,7 @@ partial class NextGoal
     void FillBareShelf()
     {
         if (ShopGoals.BareShelf(Shop) is not var (shelf, goods)) return;
-        if (goods.Find(good => State.Units(good) > 0) is not { } stored)
+        if (goods.Find(good => State.GoodsOf(good) > 0) is not { } stored)
         {
             Shop.Ordering.Sheet.ShowFirst(goods);
             return;

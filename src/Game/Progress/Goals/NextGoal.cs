@@ -65,7 +65,7 @@ public sealed partial class NextGoal(ShopDirector shop) : Feature(shop)
 
     // Whether the first goods for the bare shelf are still on their way.
     bool FillsWithVan => ShopGoals.BareShelf(Shop) is var (_, goods)
-        && goods.Exists(good => Shop.Orders.Pending(good) > 0) && !goods.Exists(good => State.Units(good) > 0);
+        && goods.Exists(good => Shop.Orders.Pending(good) > 0) && !goods.Exists(good => State.GoodsOf(good) > 0);
 
     (float, string) ToStar(int stars)
     {

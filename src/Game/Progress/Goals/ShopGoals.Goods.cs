@@ -37,7 +37,7 @@ partial class ShopGoals
     }
 
     static bool IsComing(ShopDirector shop, ProductDefinition product) =>
-        shop.State.Units(product) > 0 || shop.Orders.Pending(product) > 0;
+        shop.State.GoodsOf(product) > 0 || shop.Orders.Pending(product) > 0;
 
     static Goal? ForBareShelf(ShopDirector shop)
     {
@@ -68,7 +68,7 @@ partial class ShopGoals
         var goods = shop.Catalog.Products.FindAll(product => Unshown(shop, product)
             && ShelfSigns.Shows(unit, product, shop.Catalog) && unit.Sections.Exists(section => section.Accepts(product)));
         if (!unit.Mine && shop.Staff.Works(StaffRole.Stocker) && goods.Exists(good => IsComing(shop, good))) return [];   // they see to it
-        var stored = goods.FindAll(good => shop.State.Units(good) > 0);
+        var stored = goods.FindAll(good => shop.State.GoodsOf(good) > 0);
         return stored.Count > 0 ? stored : goods.FindAll(shop.Ordering.Orderable);
     }
 }

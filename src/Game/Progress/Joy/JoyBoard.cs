@@ -72,20 +72,20 @@ sealed class JoyBoard : Component
         Plank(shown * step + 2 * RimWidth);
         for (var i = 0; i < shown; i++)
         {
-            if (Sample(goods[i], board, GoodHeight, step - 0.03f) is not { } good) continue;
+            if (Sample(goods[i], board, GoodHeight, step - 0.03f) is not { } item) continue;
             var (rest, at, note) = (new Vector3((i - (shown - 1) / 2f) * step, 0, 0), BeginsAfter + SecondsApart * i, i + 2);
-            good.LocalPosition = rest + new Vector3(0, 0.9f, 0);
-            good.Active = false;
+            item.LocalPosition = rest + new Vector3(0, 0.9f, 0);
+            item.Active = false;
             Tween.After(at, () =>
             {
-                good.Active = true;
-                good.MoveTo(rest, DropSeconds).Ease(Ease.InQuad).Real().With(good).OnDone(() =>
+                item.Active = true;
+                item.MoveTo(rest, DropSeconds).Ease(Ease.InQuad).Real().With(item).OnDone(() =>
                 {
-                    Juice.Squash(good, 0.16f * good.Scale.X, 0.3f);
+                    Juice.Squash(item, 0.16f * item.Scale.X, 0.3f);
                     shop.Sounds.Coin(note);
-                    Sparkle(good, new(0, GoodHeight / 2, 0));
+                    Sparkle(item, new(0, GoodHeight / 2, 0));
                 });
-            }, good).Real();
+            }, item).Real();
         }
     }
 
@@ -100,23 +100,23 @@ sealed class JoyBoard : Component
         var shown = Math.Min(goods.Count, MostGoods);
         for (var i = 0; i < shown; i++)
         {
-            if (Sample(goods[i], board, 0.8f * GoodHeight, 0.3f) is not { } good) continue;
+            if (Sample(goods[i], board, 0.8f * GoodHeight, 0.3f) is not { } item) continue;
             var (note, from) = (i + 2, new Vector3((i % 2 == 0 ? -1 : 1) * (0.32f + 0.09f * (i / 2)), 0, 0));
-            good.LocalPosition = from;
-            good.Scale = default;
+            item.LocalPosition = from;
+            item.Scale = default;
             var full = Sized(goods[i], 0.8f * GoodHeight, 0.3f);
-            good.ScaleTo(full, 0.25f).Ease(Ease.OutBack).Delay(0.35f + 0.05f * i).Real().With(good);
+            item.ScaleTo(full, 0.25f).Ease(Ease.OutBack).Delay(0.35f + 0.05f * i).Real().With(item);
             Tween.After(BeginsAfter + 0.2f + SecondsApart * i, () =>
             {
-                good.JumpTo(brim, 0.42f, 1, HopSeconds).Real().With(good);
-                good.ScaleTo(0.45f * full, HopSeconds).Ease(Ease.InQuad).Real().With(good).OnDone(() =>
+                item.JumpTo(brim, 0.42f, 1, HopSeconds).Real().With(item);
+                item.ScaleTo(0.45f * full, HopSeconds).Ease(Ease.InQuad).Real().With(item).OnDone(() =>
                 {
-                    good.Destroy();
+                    item.Destroy();
                     Juice.Squash(cup, 0.1f * size, 0.2f);
                     shop.Sounds.Coin(note);
                     Sparkle(board, brim);
                 });
-            }, good).Real();
+            }, item).Real();
         }
         Tween.After(BeginsAfter + 0.2f + SecondsApart * shown + HopSeconds, () =>
         {

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The player's level: how it grows, and what it opens.</summary>
 public sealed partial class ShopProgress
 {
-    public const int XpForEachGood = 3;
+    public const int XpForEachItem = 3;
     public const int MaxLevel = 999;
 
     /// <summary>Raised with the new level and the units it brings.</summary>

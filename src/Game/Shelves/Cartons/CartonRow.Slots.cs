@@ -112,7 +112,7 @@ partial class CartonRow
     {
         var product = slot.Product!;
         var inHand = state.HeldProduct == product ? state.HeldCarton!.units : 0;
-        int boxes = state.BoxesOf(product), goods = Math.Max(0, state.Units(product) - inHand);
+        int boxes = state.BoxesOf(product), goods = Math.Max(0, state.GoodsOf(product) - inHand);
         if (boxes == slot.ShownBoxes && goods == slot.ShownGoods) return;
         var known = slot.ShownGoods >= 0;
         (slot.ShownBoxes, slot.ShownGoods) = (boxes, goods);

@@ -217,7 +217,7 @@ public sealed partial class CartonRow : Component
         return new(at.X, at.Y);
     }
 
-    /// <summary>Lets a product's carton give a little, because a good came back into it.</summary>
+    /// <summary>Lets a product's carton give a little, because an item came back into it.</summary>
     public void Nudge(ProductDefinition product)
     {
         if (IndexOf(product) is >= 0 and var at) Juice.Squash(slots[at].Body, 0.12f, 0.25f);

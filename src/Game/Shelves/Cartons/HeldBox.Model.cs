@@ -91,15 +91,15 @@ partial class HeldBox
         var center = fit / scale * Product.Center;
         for (var i = peeking.Count; i < Math.Min(ShownGoods, ShownNow); i++)
         {
-            var unit = Spawn(Product, contents);
+            var item = Spawn(Product, contents);
             float x = GoodsMargin - sizeAt.X / 2 + wide * (i % columns + 0.5f);
             float z = GoodsMargin - sizeAt.Z / 2 + deep * (i / columns + 0.5f);
             var place = new Vector3(x, sizeAt.Y / 2 - 0.05f * fit * own.Y, z) - center;
-            unit.LocalRotation = Maths.Euler(0, Product.Yaw + Dice.Free.Range(-10f, 10f), Dice.Free.Range(-6f, 6f));
-            unit.Scale = new(fit);
-            unit.LocalPosition = animate ? place - new Vector3(0, 0.12f, 0) : place;
-            if (animate) unit.MoveTo(place, 0.2f).Ease(Ease.OutBack).Delay(0.03f * i);
-            peeking.Add(unit);
+            item.LocalRotation = Maths.Euler(0, Product.Yaw + Dice.Free.Range(-10f, 10f), Dice.Free.Range(-6f, 6f));
+            item.Scale = new(fit);
+            item.LocalPosition = animate ? place - new Vector3(0, 0.12f, 0) : place;
+            if (animate) item.MoveTo(place, 0.2f).Ease(Ease.OutBack).Delay(0.03f * i);
+            peeking.Add(item);
         }
     }
 

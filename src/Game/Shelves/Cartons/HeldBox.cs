@@ -44,7 +44,7 @@ public sealed partial class HeldBox : Component
         (placeInView, screenHeight, RestTilt, large) = (at, height, tilt, bigGoods);
         if (!changed || !box.Alive) return;
         box.TurnTo(RestTilt, 0.3f).Ease(Ease.OutCubic);
-        foreach (var unit in peeking) unit.Destroy();
+        foreach (var item in peeking) item.Destroy();
         peeking.Clear();
         Refill(animate: true);
     }
@@ -114,28 +114,28 @@ public sealed partial class HeldBox : Component
     }
 
     /// <summary>Takes a good's model out of the carton; null when it is empty.</summary>
-    public Node? TakeGood()
+    public Node? TakeItem()
     {
         if (!box.Alive || ShownGoods < 1 || Product == null) return null;
         ShownGoods--;
-        Node unit;
+        Node item;
         if (peeking.Count > 0)
         {
-            unit = peeking[^1];
+            item = peeking[^1];
             peeking.RemoveAt(peeking.Count - 1);
-            unit.StopTweens();
+            item.StopTweens();
         }
         else
         {
-            unit = Spawn(Product, box);
-            (unit.LocalPosition, unit.Scale) = (new(0, 0.4f * sizeAt.Y, 0), new(0.5f * Product.Scale));
+            item = Spawn(Product, box);
+            (item.LocalPosition, item.Scale) = (new(0, 0.4f * sizeAt.Y, 0), new(0.5f * Product.Scale));
         }
-        unit.Attach(null, keepWorld: true);
+        item.Attach(null, keepWorld: true);
         WriteCount();
         Juice.Squash(box, 0.06f, 0.18f);
         if (ShownGoods < 1) Toss(emptied: true);
         else if (peeking.Count == 0) Refill(animate: true);
-        return unit;
+        return item;
     }
 
     /// <summary>Puts goods back into the carton.</summary>

@@ -16,8 +16,8 @@ partial class Clearing
         foreach (var (section, product, count) in moved)
             for (var i = 0; i < Math.Min(count, MostHopsEach) && total < MostHops; i++, total++)
             {
-                var unit = ClearedUnit(section, product, i, Math.Min(count, MostHopsEach));
-                HopAway(unit, Shop.ShelfView.Row!.SlotWorld(product), 0.24f, 0.3f, delay);
+                var item = ClearedItem(section, product, i, Math.Min(count, MostHopsEach));
+                HopAway(item, Shop.ShelfView.Row!.SlotWorld(product), 0.24f, 0.3f, delay);
                 var heard = total < MostHeard;
                 Tween.After(delay + 0.3f, () =>
                 {
@@ -34,7 +34,7 @@ partial class Clearing
         public Node Node = null!;
         public Vector3 At;
         public int GoodsCount;
-        /// <summary>Seconds until the last good has landed.</summary>
+        /// <summary>Seconds until the last item has landed.</summary>
         public float LandedAfter;
     }
 
@@ -59,7 +59,7 @@ partial class Clearing
             var into = carton[product];
             for (var i = 0; i < Math.Min(count, MostHopsEach) && total < MostHops; i++, total++)
             {
-                var cleared = ClearedUnit(section, product, i, Math.Min(count, MostHopsEach));
+                var cleared = ClearedItem(section, product, i, Math.Min(count, MostHopsEach));
                 HopAway(cleared, into.At + new Vector3(0, 0.08f, 0), 0.22f, 0.32f, delay);
                 var heard = total < MostHeard;
                 Tween.After(delay + 0.32f, () =>
@@ -137,23 +137,23 @@ partial class Clearing
     }
 
     // A copy of one of the goods that stood on a compartment.
-    Node ClearedUnit(Section section, ProductDefinition product, int index, int of)
+    Node ClearedItem(Section section, ProductDefinition product, int index, int of)
     {
         var aside = of < 2 ? 0 : (index / (of - 1f) - 0.5f) * section.InnerSize.X * 0.6f;
-        var unit = product.Spawn(Shop.Node) ?? new Node(product.Id, Shop.Node);
+        var item = product.Spawn(Shop.Node) ?? new Node(product.Id, Shop.Node);
         var place = new Vector3(aside, product.Size.Y / 2, -0.2f * section.InnerSize.Z) - product.Center;
-        unit.Position = Vector3.Transform(place, section.Node.ToWorld);
-        unit.Rotation = section.Node.Rotation * Maths.Euler(0, product.Yaw, 0);
-        return unit;
+        item.Position = Vector3.Transform(place, section.Node.ToWorld);
+        item.Rotation = section.Node.Rotation * Maths.Euler(0, product.Yaw, 0);
+        return item;
     }
 
-    void HopAway(Node unit, Vector3 to, float height, float seconds, float delay)
+    void HopAway(Node item, Vector3 to, float height, float seconds, float delay)
     {
         var steps = new Sequence();
-        steps.With(unit);
+        steps.With(item);
         steps.Wait(delay);
-        steps.Append(unit.JumpTo(Vector3.Transform(to, Shop.Node.ToLocal), height, 1, seconds));
-        steps.Join(unit.ScaleTo(0, seconds).Ease(Ease.InCubic));
-        steps.OnDone(unit.Destroy);
+        steps.Append(item.JumpTo(Vector3.Transform(to, Shop.Node.ToLocal), height, 1, seconds));
+        steps.Join(item.ScaleTo(0, seconds).Ease(Ease.InCubic));
+        steps.OnDone(item.Destroy);
     }
 }

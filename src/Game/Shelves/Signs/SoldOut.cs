@@ -53,5 +53,5 @@ public sealed class SoldOut(ShopDirector shop) : Feature(shop)
     static bool Holds(Section section) => section.Stocked > 0;
 
     bool Backstock(ProductDefinition product) =>
-        State.Units(product) > 0 || Shop.Orders.Pending(product) > 0 || Shop.Bakery.Holds(product);
+        State.GoodsOf(product) > 0 || Shop.Orders.Pending(product) > 0 || Shop.Bakery.Holds(product);
 }

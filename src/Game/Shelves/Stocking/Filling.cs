@@ -16,7 +16,7 @@ public sealed class Filling(ShopDirector shop, ShelfFingers view)
     ProductDefinition? Selected => view.Selected;
     Unit? Unit => view.Unit;
 
-    /// <summary>When a good last came or went, in real time.</summary>
+    /// <summary>When an item last came or went, in real time.</summary>
     public float Latest { get; private set; }
 
     // Goods that came off a shelf today, by product: putting them back is no new work.
@@ -69,7 +69,7 @@ public sealed class Filling(ShopDirector shop, ShelfFingers view)
     void Put(Section section, ProductDefinition product)
     {
         Latest = Time.Real;
-        var unit = (HandsHold(product) ? Hands!.TakeGood() : null) ?? Spawn(section, product);
+        var item = (HandsHold(product) ? Hands!.TakeItem() : null) ?? Spawn(section, product);
         if (State.HeldCarton == null && State.BoxesOf(product) > 0) Tween.After(NextCartonAfter, () =>
         {
             if (Unit.Alive && State.HeldCarton == null) shop.ShelfView.TakeBox(product);
@@ -77,17 +77,17 @@ public sealed class Filling(ShopDirector shop, ShelfFingers view)
 
         var again = returned.GetValueOrDefault(product) > 0;
         if (again) returned[product]--;
-        section.Put(unit, () => OnLanded(section, product, again), Section.HopTime, lost: () => State.Add(product, 1));
+        section.Put(item, () => OnLanded(section, product, again), Section.HopTime, lost: () => State.Add(product, 1));
     }
 
     bool HandsHold(ProductDefinition product) => Hands.Alive && Hands.Product == product;
 
     Node Spawn(Section section, ProductDefinition product)
     {
-        var unit = product.Spawn(section.Node) ?? new Node(product.Id, section.Node);
-        unit.Position = SourceOf(product) ?? section.Node.Position;
-        unit.Scale *= 0.4f;
-        return unit;
+        var item = product.Spawn(section.Node) ?? new Node(product.Id, section.Node);
+        item.Position = SourceOf(product) ?? section.Node.Position;
+        item.Scale *= 0.4f;
+        return item;
     }
 
     // Where a product's goods come from: its carton, in the hands or in the row.
@@ -150,17 +150,17 @@ public sealed class Filling(ShopDirector shop, ShelfFingers view)
             view.Tell();
             return;
         }
-        if (section.TakeBack() is not { } unit) return;
+        if (section.TakeBack() is not { } item) return;
 
         Latest = Time.Real;
         var intoHands = Selected == product && HandsHold(product) && State.HeldCarton!.units < Math.Max(product.BoxSize, 1);
-        var row = Row.Alive ? Row.SlotWorld(product) : unit.Position - Vector3.UnitY;
+        var row = Row.Alive ? Row.SlotWorld(product) : item.Position - Vector3.UnitY;
         var to = intoHands ? Hands!.Mouth : row;
         var away = new Sequence();
-        away.With(unit);
-        away.Append(unit.JumpTo(to, 0.22f, 1, BackTime));
-        away.Join(unit.ScaleTo(0, BackTime).Ease(Ease.InCubic));
-        away.OnDone(() => unit.IfAlive?.Destroy());
+        away.With(item);
+        away.Append(item.JumpTo(to, 0.22f, 1, BackTime));
+        away.Join(item.ScaleTo(0, BackTime).Ease(Ease.InCubic));
+        away.OnDone(() => item.IfAlive?.Destroy());
 
         State.Add(product, 1, intoHands);
         if (intoHands) Hands!.Return(1);

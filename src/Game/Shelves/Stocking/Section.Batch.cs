@@ -26,11 +26,11 @@ partial class Section : IRebake
         if (!batched) return;
         batched = false;
         if (batch.Alive) batch.Hidden = true;
-        foreach (var unit in items) Draw(unit, on: true);
+        foreach (var item in items) Draw(item, on: true);
     }
 
     // The front good leaves; what is left of the merged mesh stays as it is.
-    void CutOff(Node unit)
+    void CutOff(Node item)
     {
         if (!batched || !batchMesh.Alive || joinedUpTo.Count != items.Count)
         {
@@ -46,10 +46,10 @@ partial class Section : IRebake
         }
         batchMesh.Changed();
         batchMesh.FarMesh.IfAlive?.Changed();
-        Draw(unit, on: true);
+        Draw(item, on: true);
     }
 
-    protected static void Draw(Node unit, bool on) => Each(unit, !on, static (renderer, hidden) => renderer.Hidden = hidden);
+    protected static void Draw(Node item, bool on) => Each(item, !on, static (renderer, hidden) => renderer.Hidden = hidden);
 
     void TickBatch()
     {
@@ -79,22 +79,22 @@ partial class Section : IRebake
         parts.Clear();
     }
 
-    // False: something cannot be joined, or still moves. Then every good goes on drawing itself.
+    // False: something cannot be joined, or still moves. Then every item goes on drawing itself.
     bool Collect()
     {
         var toLocal = Node.ToLocal;
         joined.Clear();
         joinedUpTo.Clear();
-        foreach (var unit in items)
+        foreach (var item in items)
         {
-            if (!unit.Alive || unit.Parent != Node) return false;
-            if (unit.Tweening())
+            if (!item.Alive || item.Parent != Node) return false;
+            if (item.Tweening())
             {
                 rebakeAt = Time.Now + LookAgainAfter;
                 return false;
             }
             parts.Clear();
-            unit.Gather(parts);
+            item.Gather(parts);
             foreach (var part in parts)
             {
                 if (!MeshStreams.Readable(part.Mesh)) return false;
@@ -130,7 +130,7 @@ partial class Section : IRebake
         batch.Materials = [.. batchMaterials];
         batch.Tint = IsFresh ? tint : null;
         batch.Hidden = false;
-        foreach (var unit in items) Draw(unit, on: false);
+        foreach (var item in items) Draw(item, on: false);
         batched = true;
     }
 }

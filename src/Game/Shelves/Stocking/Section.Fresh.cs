@@ -43,7 +43,7 @@ partial class Section
         Relabel();
     }
 
-    // Every renderer of a good, hidden ones too.
+    // Every renderer of an item, hidden ones too.
     static void Each<T>(Node item, T value, Action<Renderer, T> change)
     {
         if (!item.Alive) return;

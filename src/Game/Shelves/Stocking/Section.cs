@@ -20,7 +20,7 @@ public partial class Section : Component
 
     public Section() => (marks, tag) = (new(this), new(this));
 
-    /// <summary>Raised when the product changed, or a good came or went.</summary>
+    /// <summary>Raised when the product changed, or an item came or went.</summary>
     public event Action<Section>? Changed;
 
     public Unit Unit { get; private set; } = null!;
@@ -139,7 +139,7 @@ public partial class Section : Component
     /// <summary>Whether it shows what belongs there, because nothing of it is left.</summary>
     public bool ShowsGhost => marks.ShowsGhost;
 
-    /// <summary>Lets the count jump when a good has landed.</summary>
+    /// <summary>Lets the count jump when an item has landed.</summary>
     public void PopCount() => tag.PopCount();
 
     /// <summary>Whether a finger's ray meets the price, with a little room around it.</summary>

@@ -69,13 +69,13 @@ public static class ShelfAudit
         List<MeshRenderer> drawn = [];
         section.Node.Gather(drawn);
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
-        foreach (var unit in drawn)
+        foreach (var item in drawn)
         {
-            if (unit.Mesh != mesh) continue;
+            if (item.Mesh != mesh) continue;
             for (var i = 0; i < 8; i++)
             {
                 var corner = mesh.Bounds.Center + mesh.Bounds.Size / 2 * new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i & 4) / 2 - 1);
-                var at = Vector3.Transform(Vector3.Transform(corner, unit.Node.ToWorld), section.Node.ToLocal);
+                var at = Vector3.Transform(Vector3.Transform(corner, item.Node.ToWorld), section.Node.ToLocal);
                 (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
             }
         }
@@ -93,8 +93,8 @@ public static class ShelfAudit
         {
             if (section.Visible == 0) return $"looks empty with {left} left";
             if (section.ShowsGhost) return $"shows what is missing with {left} left";
-            if (section.Take() is not { } unit) return $"gives nothing with {left} left";
-            unit.DestroyNow();
+            if (section.Take() is not { } item) return $"gives nothing with {left} left";
+            item.DestroyNow();
         }
         return section.Count == 0 ? null : $"{section.Count} left that were never counted";
     }

@@ -93,7 +93,7 @@ partial class ShelfFingers
     public bool Banded => Unit is { Alive: true, StockBanded: true };
     float BandHere => Unit!.ClampBand(bandY) + panAt.Y;
 
-    // The height of the row that wants the next unit: the highest that takes the goods in hand, or that ran out of goods in stock.
+    // The height of the row that wants the next item: the highest that takes the goods in hand, or that ran out of goods in stock.
     float WantedRow()
     {
         if (Selected is not { } product) return HeightOf(Highest(RanOut));

@@ -102,7 +102,7 @@ public sealed partial class ShelfFingers(ShopDirector shop) : IShopTouch
         State.Once(Seen(VisitTwo) ? VisitMore : first);
     }
 
-    /// <summary>Whether the hand shows how to fill, on the first two visits until a good has been put;
+    /// <summary>Whether the hand shows how to fill, on the first two visits until an item has been put;
     /// a bare row says itself what helps.</summary>
     public bool HintWanted => Row is { Bare: false } && !Seen(StockedOnce) && !Seen(VisitMore);
 }

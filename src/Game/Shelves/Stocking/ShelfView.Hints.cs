@@ -34,7 +34,7 @@ partial class ShelfView
         foreach (var unit in Grid.Units)
             foreach (var section in unit.Sections)
             {
-                if (section.Product is not { } product || section.Stocked > 0 || State.Units(product) == 0) continue;
+                if (section.Product is not { } product || section.Stocked > 0 || State.GoodsOf(product) == 0) continue;
                 if (Shop.Mode == ShopMode.Roam && Point(section) == null) continue;
                 var text = Tr.F("<b>{0}</b> bölmesi boş: depoda var, doldur", product);
                 if (!Shop.Hints.Rested(text, days: 1)) continue;

@@ -10,12 +10,12 @@ public readonly record struct SlotPlan(int Columns, int Rows, int Stack, int Exc
     public const float MinFit = 0.7f;
 
     const float LowGoodsHeight = 0.09f;                                   // metres; lower ones stack three high
-    const float LeastAir = 0.012f;                                        // around a good before the spare room is shared out
+    const float LeastAir = 0.012f;                                        // around an item before the spare room is shared out
     const float SpreadShare = 0.5f;                                       // share of the spare room that goes between goods
     const float SideJitter = 0.009f;                                      // metres
     const float FrontJitter = 0.014f;                                     // metres, of the first row
     const float RearJitter = 0.018f;                                      // metres, of the others
-    /// <summary>How many metres wide a good counts at least.</summary>
+    /// <summary>How many metres wide an item counts at least.</summary>
     public const float Thinnest = 0.005f;
     const float Lowest = 0.01f;
 
@@ -50,12 +50,12 @@ public readonly record struct SlotPlan(int Columns, int Rows, int Stack, int Exc
         return new(columns, rows, stack, columns * rows * stack - target);
     }
 
-    static int Side(float room, float unit) => Math.Max(1, (int)MathF.Floor((room + GoodsGap) / (Math.Max(unit, Thinnest) + GoodsGap)));
+    static int Side(float room, float item) => Math.Max(1, (int)MathF.Floor((room + GoodsGap) / (Math.Max(item, Thinnest) + GoodsGap)));
 
-    static int Levels(float room, float unit)
+    static int Levels(float room, float item)
     {
-        var levels = MathF.Floor(room / Math.Max(unit, Lowest));
-        return float.IsFinite(levels) ? (int)Math.Clamp(levels, 1, unit < LowGoodsHeight ? 3 : 2) : 1;
+        var levels = MathF.Floor(room / Math.Max(item, Lowest));
+        return float.IsFinite(levels) ? (int)Math.Clamp(levels, 1, item < LowGoodsHeight ? 3 : 2) : 1;
     }
 
     // The block for a number of goods: an exact one, low and wide first, else the one with the fewest slots too many.
@@ -111,16 +111,16 @@ public readonly record struct SlotPlan(int Columns, int Rows, int Stack, int Exc
         if (Columns < 1) return;
 
         var fit = FitTo(product, inner);
-        var unit = product.Size * fit;
+        var item = product.Size * fit;
         var center = product.Center * fit;
-        float across = Pitch(inner.X, unit.X, Columns), back = Pitch(inner.Z, unit.Z, Rows);
+        float across = Pitch(inner.X, item.X, Columns), back = Pitch(inner.Z, item.Z, Rows);
         var staggered = Rows > 1 && !product.Stacks && LooksOut(product);
         if (staggered)                                                    // room for half a step aside
-            across = Math.Clamp((inner.X - unit.X) / (Columns - 0.5f), Math.Min(unit.X, across), across);
-        var slack = Math.Max(0, across - unit.X) / 2;
+            across = Math.Clamp((inner.X - item.X) / (Columns - 0.5f), Math.Min(item.X, across), across);
+        var slack = Math.Max(0, across - item.X) / 2;
         var sway = Math.Min(slack, SideJitter);
-        var twist = Math.Clamp(slack * 57.29578f / Math.Max(unit.X, 0.02f), 2.5f, 8);
-        var between = !staggered ? 0 : Math.Clamp((inner.X - across * (Columns - 1) - unit.X - sway) / 2, 0, across / 4);
+        var twist = Math.Clamp(slack * 57.29578f / Math.Max(item.X, 0.02f), 2.5f, 8);
+        var between = !staggered ? 0 : Math.Clamp((inner.X - across * (Columns - 1) - item.X - sway) / 2, 0, across / 4);
 
         var dice = new Dice(seed);
         for (var row = Rows - 1; row >= 0; row--)
@@ -131,7 +131,7 @@ public readonly record struct SlotPlan(int Columns, int Rows, int Stack, int Exc
                     float side = dice.Value() - 0.5f, depth = dice.Value() - 0.5f, turn = dice.Value() - 0.5f;
                     slots.Add(new Vector3(
                         across * (column + 0.5f - Columns / 2f) + (row % 2 == 0 ? between : -between) + sway * side,
-                        unit.Y * (level + 0.5f),
+                        item.Y * (level + 0.5f),
                         back * (row + 0.5f) - inner.Z / 2 + (row == 0 ? FrontJitter : RearJitter) * depth) - center);
                     turns.Add(Quaternion.CreateFromAxisAngle(Vector3.UnitY, (product.Yaw + twist * turn * 2) * MathF.PI / 180));
                 }
@@ -144,9 +144,9 @@ public readonly record struct SlotPlan(int Columns, int Rows, int Stack, int Exc
     static bool LooksOut(ProductDefinition product) =>
         product.Storage == StorageKind.Cafe || product is { Storage: StorageKind.Toys, Aisle: not Aisles.Stationery };
 
-    static float Pitch(float room, float unit, int count)
+    static float Pitch(float room, float item, int count)
     {
-        var tight = unit + LeastAir;
+        var tight = item + LeastAir;
         return Math.Min(room / count, tight + Math.Max(0, room - tight * count) / count * SpreadShare);
     }
 }

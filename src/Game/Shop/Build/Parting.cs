@@ -70,7 +70,7 @@ public sealed class Parting(Editing editing)
         var refund = Refund(unit);
         BoughtNow.Remove(unit);
         Shop.Purse.Earn(worth + refund, MoneyReason.SellUnit);
-        if (plan.Kept > 0) Device.Log($"[EditQuick] {kind.Id} sold with a full storeroom: {plan.Kept} units paid at cost {Money.Format(worth)}");
+        if (plan.Kept > 0) Device.Log($"[EditQuick] {kind.Id} sold with a full storeroom: {plan.Kept} items paid at cost {Money.Format(worth)}");
         Grid.Remove(unit);
         Sounds.Purchase();
         Hud.ToastNow(kind.IsSeating
@@ -124,7 +124,7 @@ public sealed class Parting(Editing editing)
         Sounds.Purchase();
         Shop.Haptics?.Play(HapticType.Medium);
         Hud.ToastNow(SoldLine(till: false, refund, plan.Kept, worth));
-        if (plan.Poured + plan.Kept > 0) Device.Log($"[EditQuick] stored {kind.Id} sold: {plan.Poured} kept units to the storeroom, {plan.Kept} paid at cost {Money.Format(worth)}");
+        if (plan.Poured + plan.Kept > 0) Device.Log($"[EditQuick] stored {kind.Id} sold: {plan.Poured} kept items to the storeroom, {plan.Kept} paid at cost {Money.Format(worth)}");
         Layer.RefreshStoredTray(false);
         return true;
     }
@@ -140,7 +140,7 @@ public sealed class Parting(Editing editing)
         var (kind, at, floor, plan) = (unit.Kind, unit.Cell, unit.Floor, PlanPour(unit));
         if (plan.Kept > 0 && !sellExtra)
         {
-            Device.Log($"[EditQuick] {kind.Id} not stored yet: the storeroom takes {plan.Poured} of its units, {plan.Kept} do not fit ({Shop.Storeroom.Used}/{Shop.Storeroom.Capacity} boxes); the card asks");
+            Device.Log($"[EditQuick] {kind.Id} not stored yet: the storeroom takes {plan.Poured} of its items, {plan.Kept} do not fit ({Shop.Storeroom.Used}/{Shop.Storeroom.Capacity} boxes); the card asks");
             editing.Card.ShowStoreFull(unit);
             return false;
         }
@@ -171,7 +171,7 @@ public sealed class Parting(Editing editing)
             Shop.Purse.Earn(worth, MoneyReason.SellUnit);
             Sounds.Purchase();
             Hud.ToastNow(Tr.F("{0} depoda. Sığmayan {1} ürün satıldı · {2}", name, plan.Kept, Money.Signed(worth)));
-            Device.Log($"[EditQuick] {kind.Id} stored with a full storeroom: {plan.Poured} units to the storeroom, {plan.Kept} sold at cost {Money.Format(worth)} ({Shop.Storeroom.Used}/{Shop.Storeroom.Capacity} boxes)");
+            Device.Log($"[EditQuick] {kind.Id} stored with a full storeroom: {plan.Poured} items to the storeroom, {plan.Kept} sold at cost {Money.Format(worth)} ({Shop.Storeroom.Used}/{Shop.Storeroom.Capacity} boxes)");
         }
         else if (plan.Poured < 1) Hud.ToastNow(Tr.F("{0} depoda. İstersen Depodaki raflar'dan geri getir", name));
         else Hud.ToastNow(Tr.F("{0} depoda, üzerindeki {1} ürün de", name, plan.Poured));

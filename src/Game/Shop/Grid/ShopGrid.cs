@@ -144,11 +144,11 @@ public sealed partial class ShopGrid : Component
         SectionChanged?.Invoke(section);
     }
 
-    /// <summary>How many units of a product are on every shelf and in the storeroom.</summary>
+    /// <summary>How many items of a product are on every shelf and in the storeroom.</summary>
     public int InShop(ProductDefinition? product)
     {
         if (product == null) return 0;
-        var count = State?.Units(product) ?? 0;
+        var count = State?.GoodsOf(product) ?? 0;
         foreach (var unit in units)
             foreach (var section in unit.Sections) if (section.Product == product) count += section.Count;
         return count;

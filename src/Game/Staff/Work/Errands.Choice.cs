@@ -3,11 +3,11 @@ namespace Pennyway;
 // Which errand a stocker takes next: the most that people miss, for the least time.
 partial class Errands
 {
-    const float EmptyWorth = 1.5f;                                        // more than 1 for each unit, in a bare compartment
-    const float LowWorth = 0.6f;                                          // more than 1 for each unit, in a low compartment
-    const float NewWorth = 1.5f;                                          // more than 1 for each unit, of goods without a place
-    const float LaterStops = 0.5f;                                        // what a unit counts that goes to a further compartment
-    const float EmptiedWorth = 0.25f;                                     // for each unit when the last carton goes
+    const float EmptyWorth = 1.5f;                                        // more than 1 for each item, in a bare compartment
+    const float LowWorth = 0.6f;                                          // more than 1 for each item, in a low compartment
+    const float NewWorth = 1.5f;                                          // more than 1 for each item, of goods without a place
+    const float LaterStops = 0.5f;                                        // what an item counts that goes to a further compartment
+    const float EmptiedWorth = 0.25f;                                     // for each item when the last carton goes
     const float PileSeconds = 1.2f;                                       // picking a carton up and turning round
     const float SmallTrip = 8;                                            // seconds of a way beyond which small gaps wait
     const float NearPile = 3;                                             // metres from the pile, likewise

@@ -4,11 +4,11 @@ namespace Pennyway;
 partial class Errands
 {
     const float TwoAbreastWidth = 0.7f;                                   // metres of a compartment at which two can work
-    const float LongWay = 4;                                              // metres that nobody walks for a single unit
+    const float LongWay = 4;                                              // metres that nobody walks for a single item
     const float NeighboursWithin = 4;                                     // metres that neighbours stand away at most
     const int CartonGoods = 32;                                           // of mixed goods
 
-    /// <summary>How many units in the storeroom nobody else will fetch.</summary>
+    /// <summary>How many items in the storeroom nobody else will fetch.</summary>
     public int Unspoken(ProductDefinition product, Carrier carrier)
     {
         var count = 0;

@@ -12,14 +12,14 @@ public sealed partial class Errands(Crew room)
     const float FirstAsideSeconds = 30;
     const float MostAsideSeconds = 240;
 
-    // A labelled compartment with room whose goods lie in the storeroom. `Near`: units that fit into others around it.
+    // A labelled compartment with room whose goods lie in the storeroom. `Near`: items that fit into others around it.
     record struct Row(Section Section, ProductDefinition Product, int Floor, int Near = 0);
 
     // What is known of a product. The upper half is counted anew at each look.
     sealed class Goods
     {
         public int Piled, Labels;
-        /// <summary>Units that the good's compartments still take, by storey.</summary>
+        /// <summary>Items that the good's compartments still take, by storey.</summary>
         public readonly int[] RoomByStorey = new int[ShopFloors.Count];
         /// <summary>How wanted the good is, from 0 to 2.5: more for what sells fast and was missed today.</summary>
         public float Demand;
@@ -28,7 +28,7 @@ public sealed partial class Errands(Crew room)
         public float HeldUntil;
         /// <summary>When stockers try the good again that could not be carried.</summary>
         public float AsideUntil;
-        /// <summary>Units of the good that lay in the storeroom when it was put aside.</summary>
+        /// <summary>Items of the good that lay in the storeroom when it was put aside.</summary>
         public int StockWhenAside;
         public Section? NewPlace;
         /// <summary>The number of the look at the shelves for which the place was chosen.</summary>

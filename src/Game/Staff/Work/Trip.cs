@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Why a stocker goes: a bare compartment, a low one, one with room, a few units only, new goods,
+/// <summary>Why a stocker goes: a bare compartment, a low one, one with room, a few items only, new goods,
 /// or a place of goods that are no longer sold.</summary>
 public enum ErrandKind { Empty, Low, TopUp, Small, New, Reuse }
 
@@ -27,7 +27,7 @@ public sealed class Trip
     public bool UnderWay => Product != null;
     public bool HasAllStops => planned == MostStops;
 
-    /// <summary>How many units are spoken for in the storeroom and not yet on a shelf.</summary>
+    /// <summary>How many items are spoken for in the storeroom and not yet on a shelf.</summary>
     public int Load
     {
         get
@@ -45,7 +45,7 @@ public sealed class Trip
         return count;
     }
 
-    /// <summary>How many units a compartment gets on the trip; −1: it is none of its stops.</summary>
+    /// <summary>How many items a compartment gets on the trip; −1: it is none of its stops.</summary>
     public int GoodsFor(Section section)
     {
         for (var i = 0; i < planned; i++) if (stops[i].Section == section) return stops[i].Count;

@@ -21,7 +21,7 @@ public sealed class ProductDefinition
     public StorageKind Storage { get; init; }
     public PlaceSound Sound { get; init; }
     public Feel Feel { get; set; } = Feel.Cardboard;
-    /// <summary>Whether one good can stand on another.</summary>
+    /// <summary>Whether one item can stand on another.</summary>
     public bool Stacks { get; set; } = true;
     /// <summary>Degrees that it leans back on the shelf, so that people see the face it is known by; on a plate it lies.</summary>
     public int Leans { get; set; }
@@ -32,7 +32,7 @@ public sealed class ProductDefinition
     /// <summary>What a carton costs before the week's deals, in cents.</summary>
     public int BoxCost { get; init; } = 2000;
     public int BoxSize { get; init; } = 12;
-    /// <summary>The market price of one good, in cents.</summary>
+    /// <summary>The market price of one item, in cents.</summary>
     public int MarketPrice { get; init; } = 295;
     public int UnlockLevel { get; init; } = 1;
     public float Popularity { get; set; } = 1;
@@ -81,15 +81,15 @@ public sealed class ProductDefinition
         return kind == StorageKind.Cold && Storage == StorageKind.Deli;
     }
 
-    /// <summary>Places one good under the parent.</summary>
+    /// <summary>Places one item under the parent.</summary>
     public Node? Spawn(Node parent)
     {
         if (Model is not { Alive: true } source) return null;
 
-        var unit = source.Copy(parent);
-        unit.Name = Id;
-        unit.Active = true;
-        unit.Scale = new(Scale);
-        return unit;
+        var item = source.Copy(parent);
+        item.Name = Id;
+        item.Active = true;
+        item.Scale = new(Scale);
+        return item;
     }
 }

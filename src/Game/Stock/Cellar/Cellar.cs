@@ -201,7 +201,7 @@ public sealed partial class Cellar : PlayMode, IShopTouch
         {
             case CellarTarget.Stack:
                 Sounds.Click();
-                Shop.Storeroom.ShowItem(product);
+                Shop.Storeroom.ShowGood(product);
                 break;
             case CellarTarget.NextBay:
                 Sounds.Click();

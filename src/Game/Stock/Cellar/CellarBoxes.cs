@@ -27,7 +27,7 @@ static class CellarBoxes
     public static Kind Of(string department) => kinds.GetValueOrDefault(department);
 
     /// <summary>Fills a box with as much of the product as its opening shows, drawn closer together where that makes it full.</summary>
-    public static void Fill(List<MeshPiece> goods, ProductDefinition product, MeshRenderer unit, Matrix4x4 box, int seed)
+    public static void Fill(List<MeshPiece> goods, ProductDefinition product, MeshRenderer item, Matrix4x4 box, int seed)
     {
         var opening = new Vector3(Size.X - 3 * Wall, Size.Y - 2.5f * Wall, MathF.Min(product.Size.Z, Size.Z - 3 * Wall));
         var levels = product.Stacks ? Math.Clamp((int)(opening.Y / product.Size.Y), 1, product.Size.Y < LowGoodsHeight ? 3 : 2) : 1;
@@ -40,7 +40,7 @@ static class CellarBoxes
         for (var i = 0; i < slots.Count; i++)
         {
             var lies = Matrix4x4.CreateFromQuaternion(turns[i]) * Matrix4x4.CreateTranslation(slots[i] + floor);
-            goods.Add(new(unit.Mesh!, 0, size * lies * box));
+            goods.Add(new(item.Mesh!, 0, size * lies * box));
         }
     }
 

@@ -137,7 +137,7 @@ partial class CellarStore
                     geo.Skin = new(catalog.Paint(Color.White));
                     CellarBoxes.BuildOpen(geo, kind, colour);
                 }, out _);
-            var unit = stack.Product?.Model?.Get<MeshRenderer>();
+            var item = stack.Product?.Model?.Get<MeshRenderer>();
             for (var slot = stack.From; slot < stack.From + stack.Cartons; slot++)
             {
                 var seed = bay * RackPlan.CartonsPerBay + slot;
@@ -145,9 +145,9 @@ partial class CellarStore
                 var forward = new Vector3(0, 0, -0.045f * StockPile.Jitter(seed + 5));
                 var place = askew * Matrix4x4.CreateTranslation(InBay(slot) + forward);
                 packing.Add(new(box, 0, place));
-                if (unit == null) continue;
-                paint = unit.Materials[0];
-                CellarBoxes.Fill(packed, stack.Product!, unit, place, seed);
+                if (item == null) continue;
+                paint = item.Materials[0];
+                CellarBoxes.Fill(packed, stack.Product!, item, place, seed);
             }
         }
         var mesh = new Mesh("CellarBay") { Late = true };

@@ -65,7 +65,7 @@ public sealed class OrderBook(ShopState state, ShopCatalog catalog)
                 continue;
             }
 
-            var before = state.Units(product);
+            var before = state.GoodsOf(product);
             try
             {
                 state.Add(product, row.units * BoxSize(product));
@@ -73,7 +73,7 @@ public sealed class OrderBook(ShopState state, ShopCatalog catalog)
             catch (Exception fault)
             {
                 Device.Log($"[Order] {row.units} box(es) of '{row.product}' could not be stored and stay on order: {fault.Message}", fault);
-                if (state.Units(product) == before) continue;             // a listener may fail after the goods are in
+                if (state.GoodsOf(product) == before) continue;           // a listener may fail after the goods are in
             }
             data.orders.Remove(row);
             ForgetPaid(row.product);

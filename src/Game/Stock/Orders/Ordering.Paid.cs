@@ -33,6 +33,6 @@ partial class Ordering
 
     // Units on shelves, in the storeroom and on order.
     int Had(ProductDefinition product) =>
-        State.Units(product) + Shop.Orders.Pending(product) * product.BoxSize
+        State.GoodsOf(product) + Shop.Orders.Pending(product) * product.BoxSize
         + Grid.Units.Sum(unit => unit.Sections.Where(section => section.Product == product).Sum(static section => section.Owned));
 }

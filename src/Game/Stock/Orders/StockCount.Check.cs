@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-// For developers: tells when a good is counted twice, or is where nothing can be.
+// For developers: tells when an item is counted twice, or is where nothing can be.
 partial class StockCount
 {
     public override IEnumerable<Finding> Check()
@@ -10,7 +10,7 @@ partial class StockCount
             {
                 var (goods, place) = (section.Product?.Id ?? "nothing", unit.Node.Position);
                 if (section.Product == null && section.Owned > 0)
-                    yield return new($"{section.Owned} units without a product in {unit.Kind.Id}", place);
+                    yield return new($"{section.Owned} items without a product in {unit.Kind.Id}", place);
                 if (section.Incoming < 0) yield return new($"{section.Incoming} {goods} on their way into {unit.Kind.Id}", place);
                 if (section.Product is not { } product) continue;
                 if (!unit.Kind.Keeps(product)) yield return new($"{goods} in {unit.Kind.Id}, which doesn't keep it", place);

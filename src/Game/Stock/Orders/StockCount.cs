@@ -60,7 +60,7 @@ public sealed partial class StockCount(ShopDirector shop) : Feature(shop)
     /// <summary>How many goods of a product are on shelves, in the storeroom and on their way, counted now.</summary>
     public int Have(ProductDefinition product)
     {
-        var goods = State.Units(product) + Shop.Orders.Pending(product) * Math.Max(1, product.BoxSize);
+        var goods = State.GoodsOf(product) + Shop.Orders.Pending(product) * Math.Max(1, product.BoxSize);
         foreach (var unit in Grid.Units)
             foreach (var section in unit.Sections)
                 if (section.Product == product) goods += section.Stocked;

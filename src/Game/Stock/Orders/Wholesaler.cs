@@ -47,7 +47,7 @@ public sealed class Wholesaler(ShopDirector shop) : Feature(shop)
             Shop.TodayNote.Tell("shelf", Tr.Get("Toptancı sana bir raf verdi: Düzenle'de seni bekliyor"));
         }
         if (Shop.Orders.PendingBoxes > 0 || Grid.Units.Any(unit => unit.HoldsGoods)) return;
-        if (Catalog.Products.Exists(product => State.Units(product) > 0 && Kept(product))) return;
+        if (Catalog.Products.Exists(product => State.GoodsOf(product) > 0 && Kept(product))) return;
 
         var open = Catalog.Products.Where(product => Progress.IsUnlocked(product) && Ordering.Wholesale(product) && Kept(product));
         var gifts = open.OrderBy(Shop.Prices.BoxCost).Take(GiftBoxes).ToList();

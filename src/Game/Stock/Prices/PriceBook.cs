@@ -183,7 +183,7 @@ public sealed class PriceBook
         return Math.Max(1, Maths.Round(factor * state.Perks.WholesaleShare * product.BoxCost));
     }
 
-    public float UnitCost(ProductDefinition? product) => product == null ? 0 : BoxCost(product) / (float)Math.Max(1, product.BoxSize);
+    public float ItemCost(ProductDefinition? product) => product == null ? 0 : BoxCost(product) / (float)Math.Max(1, product.BoxSize);
 
     // Once a week; after a restart the offers are the same, whatever licences were bought since.
     void DrawWeek()

@@ -134,7 +134,7 @@ public sealed class PriceCard(ShopDirector shop) : HudPart(shop)
         if (chosen is not { } product) return;
         var book = Shop.Prices;
         int cents = book.Price(product), mood = book.MoodOf(product);
-        var (cost, colour) = (book.UnitCost(product), PriceBook.MoodColours[mood]);
+        var (cost, colour) = (book.ItemCost(product), PriceBook.MoodColours[mood]);
         name.Text = product.DisplayName;
         price.Text = Money.Format(cents);
         percent.Text = Tr.F("%{0}", book.Percent(product));

@@ -22,8 +22,8 @@ public sealed class Pricing(ShopDirector shop) : Feature(shop)
         {
             if (!Shop.ProductOpen(product) || !Ordering.Wholesale(product)) continue;
             if (!book.IsAuto(product) || book.Dear.Contains(product)) continue;
-            if (book.Price(product) < book.UnitCost(product))
-                yield return $"{product.Id} sells for {book.Price(product)} cents and costs {book.UnitCost(product):0}";
+            if (book.Price(product) < book.ItemCost(product))
+                yield return $"{product.Id} sells for {book.Price(product)} cents and costs {book.ItemCost(product):0}";
         }
         foreach (var row in book.OwnPrices)
         {

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A product and a number, whose unit the list decides: units, cartons or cents.</summary>
+/// <summary>A product and a number: of items, cartons or cents, as the list has it.</summary>
 public sealed class StockSave
 {
     public string? product;

@@ -15,7 +15,7 @@ partial class Storeroom
     /// <summary>Opens the storeroom's card from the wholesaler's, which it leads back to.</summary>
     public void OpenFromOrders() => Cards.Show(over: true);
 
-    public void ShowItem(ProductDefinition? product) => Cards.ShowGood(product);
+    public void ShowGood(ProductDefinition? product) => Cards.ShowGood(product);
 
     /// <summary>The unit where a product belongs: one with room before a full one,
     /// where it stands before elsewhere, made for it before merely willing.</summary>

@@ -92,11 +92,11 @@ public sealed partial class Storeroom(ShopDirector shop) : Feature(shop)
         }
     }
 
-    // Goods that are not sold any more leave the storeroom and are paid back at the middle cost of a good.
+    // Goods that are not sold any more leave the storeroom and are paid back at the middle cost of an item.
     void SweepUnknown()
     {
         var goods = Catalog.Products.Where(static product => product.BoxSize > 0 && Ordering.Wholesale(product));
-        var costs = goods.Select(Shop.Prices.UnitCost).Order().ToList();
+        var costs = goods.Select(Shop.Prices.ItemCost).Order().ToList();
         if (costs.Count == 0) return;
         var (boxes, lost, empty) = (0, 0, 0);
         HashSet<string> unknown = [];
@@ -108,8 +108,8 @@ public sealed partial class Storeroom(ShopDirector shop) : Feature(shop)
         foreach (var one in piles) if (one.Alive) one.Refresh(animate: false);
         var middle = costs[costs.Count / 2];
         var refund = Maths.Round(middle * lost);
-        Device.Log($"[Stock] Sweep: {boxes} carton(s), {lost} unit(s) of {unknown.Count} product(s) the catalogue no longer knows ({string.Join(", ", unknown)})"
-            + $" taken out and {refund} cents paid back ({middle:0} cents a unit); {empty} empty carton(s) dropped.");
+        Device.Log($"[Stock] Sweep: {boxes} carton(s), {lost} item(s) of {unknown.Count} product(s) the catalogue no longer knows ({string.Join(", ", unknown)})"
+            + $" taken out and {refund} cents paid back ({middle:0} cents an item); {empty} empty carton(s) dropped.");
         if (boxes == 0) return;
         Shop.Purse.Give(refund, MoneyReason.StockRefund);
         Hud.Toast(Tr.F("Artık satılmayan {0} koliyi geri verdik: {1} geldi", boxes, Money.Format(refund)));

@@ -1,13 +1,13 @@
 namespace Pennyway;
 
 /// <summary>The spiral behind a lane's goods.
-/// It follows the last unit like a spring, knocks against it and comes to rest there. Metres and seconds.</summary>
+/// It follows the last item like a spring, knocks against it and comes to rest there. Metres and seconds.</summary>
 struct CoilSpring
 {
     const float Shortest = 0.001f;
     const float Stiffness = 324;                                          // 18 rad/s
     const float Drag = 23.4f;                                             // damps 18 rad/s by 0.65
-    const float Rebound = 0.3f;                                           // of its speed, off a unit
+    const float Rebound = 0.3f;                                           // of its speed, off an item
     const float StepsPerSecond = 120;
     const int MostSteps = 6;
     const float StillWithin = 0.0003f;

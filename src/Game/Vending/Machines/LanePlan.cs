@@ -4,7 +4,7 @@ namespace Pennyway;
 /// The first place sells first.</summary>
 static class LanePlan
 {
-    const float ColumnFill = 0.96f;                                       // shares of the room that a unit may fill
+    const float ColumnFill = 0.96f;                                       // shares of the room that an item may fill
     const float CoilFill = 0.94f;
     const float PocketFill = 0.96f;
     const float HeightFill = 0.92f;
@@ -13,7 +13,7 @@ static class LanePlan
     const float FrontGap = 0.006f;                                        // metres
     const float TrayGap = 0.003f;                                         // metres
 
-    /// <summary>The scale at which a unit fits the lane's free room.</summary>
+    /// <summary>The scale at which an item fits the lane's free room.</summary>
     public static float FitOf(ProductDefinition product, VendLane lane, Vector3 room)
     {
         var size = Shape(product, lane).Size;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A compartment that is a vending machine's lane. Its first unit is the next to be sold. A column is filled on top and drops;
+/// <summary>A compartment that is a vending machine's lane. Its first item is the next to be sold. A column is filled on top and drops;
 /// along a coil goods are pushed in at the front, and move up when one is sold.</summary>
 public sealed class LaneSection(VendLane lane) : Section
 {
@@ -21,9 +21,9 @@ public sealed class LaneSection(VendLane lane) : Section
     protected override void PlanSlots(ProductDefinition product) => goodsScale = LanePlan.Lay(product, lane, inner, slots, turns);
 
     /// <summary>Whether nothing hops, slides or drops.</summary>
-    public bool AtRest => Incoming == 0 && items.TrueForAll(static unit => !unit.Tweening());
+    public bool AtRest => Incoming == 0 && items.TrueForAll(static item => !item.Tweening());
 
-    /// <summary>How much depth is free between the last unit's back and the lane's.</summary>
+    /// <summary>How much depth is free between the last item's back and the lane's.</summary>
     public float RoomBehind
     {
         get
@@ -34,21 +34,21 @@ public sealed class LaneSection(VendLane lane) : Section
         }
     }
 
-    /// <summary>Shows the units, or only the first ones of them.</summary>
+    /// <summary>Shows the items, or only the first ones of them.</summary>
     public void DrawGoods(bool on, int first = int.MaxValue)
     {
         for (var i = 0; i < items.Count; i++) Draw(items[i], on && i < first);
     }
 
-    /// <summary>Takes the next unit out for its buyer; the others close up.</summary>
+    /// <summary>Takes the next item out for its buyer; the others close up.</summary>
     public Node? TakeFront(float seconds, Ease ease)
     {
-        var unit = TakeOut(0, seconds, ease);
-        if (unit.Alive) stillFalling = 1;
-        return unit;
+        var item = TakeOut(0, seconds, ease);
+        if (item.Alive) stillFalling = 1;
+        return item;
     }
 
-    /// <summary>Hands the unit over to its buyer: from now on it is missing in the shop's record too.</summary>
+    /// <summary>Hands the item over to its buyer: from now on it is missing in the shop's record too.</summary>
     public void HandOver()
     {
         if (stillFalling == 0) return;
@@ -56,7 +56,7 @@ public sealed class LaneSection(VendLane lane) : Section
         TellChanged();
     }
 
-    /// <summary>Puts a unit back that nobody got: it is in the lane again.</summary>
+    /// <summary>Puts an item back that nobody got: it is in the lane again.</summary>
     public void Return()
     {
         Reserve += stillFalling;
@@ -65,7 +65,7 @@ public sealed class LaneSection(VendLane lane) : Section
 
     public override Node? Take() => TakeOut(0, MoveUpSeconds, Ease.InOutQuad);
 
-    /// <summary>Takes out the unit that went in last.</summary>
+    /// <summary>Takes out the item that went in last.</summary>
     public override Node? TakeBack() => TakeOut(FillsFront ? 0 : items.Count - 1, GiveBackSeconds, Ease.InOutQuad);
 
     Node? TakeOut(int index, float seconds, Ease ease)
@@ -73,16 +73,16 @@ public sealed class LaneSection(VendLane lane) : Section
         if (items.Count == 0) StepForward();
         if (index < 0 || index >= items.Count) return null;
         Unbatch();
-        var unit = items[index];
+        var item = items[index];
         items.RemoveAt(index);
-        unit.StopTweens();
-        unit.Attach(null, keepWorld: true);
-        Draw(unit, on: true);
+        item.StopTweens();
+        item.Attach(null, keepWorld: true);
+        Draw(item, on: true);
         CloseUp(seconds, ease);
         StepForward();
         Relabel();
         TellChanged();
-        return unit;
+        return item;
     }
 
     protected override void MakeRoom(float seconds)
@@ -90,16 +90,16 @@ public sealed class LaneSection(VendLane lane) : Section
         if (FillsFront) CloseUp(seconds, Ease.InOutQuad);
     }
 
-    // Every unit goes to its place; those on a coil make room for what comes in before them.
+    // Every item goes to its place; those on a coil make room for what comes in before them.
     void CloseUp(float seconds, Ease ease)
     {
         for (var i = 0; i < items.Count; i++)
         {
             var (at, turn) = Slot(Math.Min(i + (FillsFront ? Incoming : 0), slots.Count - 1));
-            var unit = items[i];
-            unit.StopTweens();
-            (unit.LocalRotation, unit.Scale) = (turn, new(DrawnScale));
-            if (Vector3.DistanceSquared(unit.LocalPosition, at) > SlotSlack * SlotSlack) unit.MoveTo(at, seconds).Ease(ease);
+            var item = items[i];
+            item.StopTweens();
+            (item.LocalRotation, item.Scale) = (turn, new(DrawnScale));
+            if (Vector3.DistanceSquared(item.LocalPosition, at) > SlotSlack * SlotSlack) item.MoveTo(at, seconds).Ease(ease);
         }
     }
 
@@ -109,11 +109,11 @@ public sealed class LaneSection(VendLane lane) : Section
         var before = Reserve;
         while (Reserve > 0 && Product != null && items.Count + Incoming < slots.Count)
         {
-            var unit = Spawn(Product);
+            var item = Spawn(Product);
             var (at, turn) = Slot(items.Count);
-            (unit.LocalPosition, unit.LocalRotation, unit.Scale) = (at with { Y = inner.Y }, turn, new(DrawnScale));
-            unit.MoveTo(at, StepTime);
-            items.Add(unit);
+            (item.LocalPosition, item.LocalRotation, item.Scale) = (at with { Y = inner.Y }, turn, new(DrawnScale));
+            item.MoveTo(at, StepTime);
+            items.Add(item);
             Reserve--;
         }
         return Reserve < before;
@@ -134,6 +134,6 @@ public sealed class LaneSection(VendLane lane) : Section
     }
 
     protected override void Unbatch() => Machine?.Stir();
-    protected override void OnGoodComing() => Machine?.Filling(this);
-    protected override void OnGoodArrived() => Machine?.OnFilled(this);
+    protected override void OnItemComing() => Machine?.Filling(this);
+    protected override void OnItemArrived() => Machine?.OnFilled(this);
 }

@@ -136,9 +136,9 @@ partial class MachineBody
     static void Put(Node holder, ProductDefinition? product, float size, float flat)
     {
         while (holder.Children.Count > 0) holder.Children[0].DestroyNow();
-        if (product?.Spawn(holder) is not { } unit) return;
-        unit.Scale = new Vector3(size, size, size * flat) * product.Scale;
-        unit.LocalPosition = flat < 1 ? new(0, -product.Size.Y * size / 2, 0) : default;
+        if (product?.Spawn(holder) is not { } item) return;
+        item.Scale = new Vector3(size, size, size * flat) * product.Scale;
+        item.LocalPosition = flat < 1 ? new(0, -product.Size.Y * size / 2, 0) : default;
     }
 
     /// <summary>Tapes a note to the door while there is nothing to buy.</summary>

@@ -30,7 +30,7 @@ sealed partial class MachineBody : MachineShape
 
     /// <summary>Where coins go in, on the machine.</summary>
     public Vector3 CoinSlot { get; private set; }
-    /// <summary>Where a bought unit comes to lie, on the machine.</summary>
+    /// <summary>Where a bought item comes to lie, on the machine.</summary>
     public Vector3 Bin => new(WindowX, TrayFloor + 0.006f, -0.075f - depth);
     /// <summary>The place before the machine's name.</summary>
     public Vector3 NamePlate => new(0, (height + top) / 2, -0.02f - depth);

@@ -7,8 +7,8 @@ sealed class MachineCard(Machines machines) : HudPart(machines.Shop)
 {
     public void Today(RectNode head, Unit machine)
     {
-        var (units, cents) = machines.Today(machine);
-        var text = Tr.F("Bugün: {0} satış · {1}", units, Money.Format(cents));
+        var (sold, cents) = machines.Today(machine);
+        var text = Tr.F("Bugün: {0} satış · {1}", sold, Money.Format(cents));
         Sized(Line(head, text, 34, cents > 0 ? UIKit.DeepShade(Palette.Mint) : SoftInk, Align.Right).Rect, 520, 70);
     }
 

@@ -143,10 +143,10 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
 
         void AddSample(string id, float x, float size, float lean, float z)
         {
-            if (catalog.Product(id)?.Spawn(body) is not { } pack) return;
+            if (catalog.Product(id)?.Spawn(body) is not { } item) return;
             var at = new Vector3(x, Roof - 0.004f, z - depth);
-            (pack.Name, pack.LocalPosition, pack.LocalRotation, pack.Scale) = ("Crown", at, UnitParts.Turn(z: lean), pack.Scale * size);
-            if (pack.Find<MeshRenderer>() is { Mesh: { } mesh } view) view.Node.Add(new MeshOwner { Mesh = view.Mesh = Fine(mesh) });
+            (item.Name, item.LocalPosition, item.LocalRotation, item.Scale) = ("Crown", at, UnitParts.Turn(z: lean), item.Scale * size);
+            if (item.Find<MeshRenderer>() is { Mesh: { } mesh } view) view.Node.Add(new MeshOwner { Mesh = view.Mesh = Fine(mesh) });
         }
     }
 

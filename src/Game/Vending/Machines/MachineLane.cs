@@ -16,7 +16,7 @@ sealed class MachineLane(LaneSection section, LanePlace place)
         return spring;
     }
 
-    /// <summary>Keeps the spring to the last unit's back; false once it rests there.</summary>
+    /// <summary>Keeps the spring to the last item's back; false once it rests there.</summary>
     public bool FollowGoods(float seconds)
     {
         if (!Coiling || Place.Spring is not { } coil) return false;

@@ -79,7 +79,7 @@ public sealed partial class Machines(ShopDirector shop) : Feature(shop)
         Shop.Purse.Give(price, MoneyReason.Vending);
         if (Shop.Purse.Seen(machine.Vend!.CoinSlot) is { } slot) Shop.Purse.FlyCoins(price, slot, 1);
         Shop.Kept.AddCount(ShopDaySave.VendTakings, price);
-        Shop.Sales.BookGood(product, price);
+        Shop.Sales.BookItem(product, price);
         Shop.Report(Deeds.Takings, price);
         Shop.Report(Deeds.Sell);
         Progress.Add(Vending.XpPerSale);

@@ -7,20 +7,20 @@ partial class VendMachine
     const float ChewSeconds = 0.14f;
 
     /// <summary>Lets the machine shine on what it sold, which is held up for all to see.</summary>
-    public void Present(Node unit)
+    public void Present(Node item)
     {
         if (Heard is not { } sounds) return;
         sounds.Sparkle();
-        WorldFx.Rays(unit.Position + new Vector3(0, 0.09f, 0.12f), 0.95f, 0.85f);
+        WorldFx.Rays(item.Position + new Vector3(0, 0.09f, 0.12f), 0.95f, 0.85f);
     }
 
     /// <summary>Opens a drink that just fell: it foams over, into somebody's face.</summary>
-    public void Fizz(Node unit, Vector3 face)
+    public void Fizz(Node item, Vector3 face)
     {
         if (Heard is not { } sounds) return;
         sounds.Vending.Pssht();
-        Juice.Squash(unit, 0.16f * unit.Scale.X, 0.35f);
-        WorldFx.Foam(unit.Position + new Vector3(0, UnitFall.ShownHeight * 0.9f, -0.04f), face, 0.42f);
+        Juice.Squash(item, 0.16f * item.Scale.X, 0.35f);
+        WorldFx.Foam(item.Position + new Vector3(0, ItemFall.ShownHeight * 0.9f, -0.04f), face, 0.42f);
         Run(Splashed());
     }
 
@@ -44,24 +44,24 @@ partial class VendMachine
     }
 
     /// <summary>Opens a drink as it should be.</summary>
-    public void Uncap(Node unit, bool fizzy)
+    public void Uncap(Node item, bool fizzy)
     {
         if (Heard is not { } sounds) return;
         if (fizzy) sounds.Vending.Pssht();
         else sounds.Vending.Clunk();
-        var top = unit.Position + new Vector3(0, UnitFall.ShownHeight * 0.9f, -0.06f);
+        var top = item.Position + new Vector3(0, ItemFall.ShownHeight * 0.9f, -0.06f);
         WorldFx.Droplets(top, WorldFx.Water, 9, 1.5f);
         if (fizzy) WorldFx.Bubbles(top, 5, 1.4f);
         WorldFx.Twinkle(top, Color.White, 3, 1.2f);
     }
 
     /// <summary>Pops a bag or a box open. The machine gets a piece of it.</summary>
-    public void Pop(Node unit, ProductDefinition product)
+    public void Pop(Node item, ProductDefinition product)
     {
         if (Heard is not { } sounds) return;
-        var (top, colour) = (unit.Position + new Vector3(0, UnitFall.ShownHeight * 0.9f, -0.06f), ColourOf(product));
+        var (top, colour) = (item.Position + new Vector3(0, ItemFall.ShownHeight * 0.9f, -0.06f), ColourOf(product));
         sounds.Crunch();
-        Juice.Squash(unit, 0.2f * unit.Scale.X, 0.35f);
+        Juice.Squash(item, 0.2f * item.Scale.X, 0.35f);
         WorldFx.Crisps(top, colour, 7);
         Run(Catch(top, colour));
     }

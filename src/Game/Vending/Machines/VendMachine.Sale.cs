@@ -5,7 +5,7 @@ partial class VendMachine
 {
     const float StockingWait = 3;                                         // seconds that a buyer waits while somebody fills the lane
     const float InBinWithin = 0.3f;                                       // metres
-    const float FetchedWithin = 8;                                        // seconds until a forgotten unit goes
+    const float FetchedWithin = 8;                                        // seconds until a forgotten item goes
     const float GoesWithNobodyThere = 1.2f;                               // seconds, with nobody there
     const float BlinkSeconds = 0.1f;                                      // seconds of a blinking lamp
     const float CoinRadius = 0.1f;                                        // metres, larger than life
@@ -22,12 +22,12 @@ partial class VendMachine
     Node? falling;
     Action<Node?, ProductDefinition?>? buyer;
 
-    /// <summary>Raised when a lane sold its last unit.</summary>
+    /// <summary>Raised when a lane sold its last item.</summary>
     public static event Action<VendMachine, Section>? SoldOut;
 
     public bool Selling => selling != null;
 
-    /// <summary>Sells one unit from the lane. The buyer is told exactly once, also when nothing came out or the machine went away.
+    /// <summary>Sells one item from the lane. The buyer is told exactly once, also when nothing came out or the machine went away.
     /// False: it doesn't sell now.</summary>
     public bool Dispense(Section? section, Action<Node?, ProductDefinition?>? dropped)
     {
@@ -51,26 +51,26 @@ partial class VendMachine
             show.ShowFace(MachineShow.Mood.Watches);
             show.OpenStage(true);
             Run(Chase());
-            lane.Place.Ring?.TurnBy(new(0, 0, -720), UnitFall.PushSeconds + UnitFall.DoubtSeconds).Ease(Ease.InOutSine);
-            falling = section.TakeFront(UnitFall.PushSeconds, Ease.InOutSine);
+            lane.Place.Ring?.TurnBy(new(0, 0, -720), ItemFall.PushSeconds + ItemFall.DoubtSeconds).Ease(Ease.InOutSine);
+            falling = section.TakeFront(ItemFall.PushSeconds, Ease.InOutSine);
             if (falling.Alive)
-                yield return new UnitFall(this, falling, product, lane.Place.Ring != null, Dice.Free.Range(0.06f, 0.14f)).Steps;
+                yield return new ItemFall(this, falling, product, lane.Place.Ring != null, Dice.Free.Range(0.06f, 0.14f)).Steps;
         }
-        var unit = falling;
-        if (!unit.Alive) product = null;
+        var item = falling;
+        if (!item.Alive) product = null;
         if (section is { Alive: true, Product: not null, Count: 0, Incoming: 0 })
             Tell("a sold-out lane's handler", () => SoldOut?.Invoke(this, section));
         var called = buyer != null;
-        HandOver(unit, product);
-        if (!unit.Alive) yield break;
+        HandOver(item, product);
+        if (!item.Alive) yield break;
         show.ShowFace(MachineShow.Mood.Glad);
         sleepsAt = Time.Now + GladSeconds;
 
         yield return Wait.Seconds(called ? FetchedWithin : GoesWithNobodyThere);
-        if (unit.Alive && unit.Parent == null && Vector3.Distance(unit.Position, Bin) < InBinWithin) unit.Destroy();
+        if (item.Alive && item.Parent == null && Vector3.Distance(item.Position, Bin) < InBinWithin) item.Destroy();
     }
 
-    void HandOver(Node? unit, ProductDefinition? product)
+    void HandOver(Node? item, ProductDefinition? product)
     {
         var (section, told) = (selling, buyer);
         (selling, buyer, falling) = (null, null, null);
@@ -78,7 +78,7 @@ partial class VendMachine
         sleepsAt = Time.Now;
         body.PaintAnew();
         if (section.Alive) section.HandOver();
-        if (told != null) Tell("a buyer's handler", () => told(unit.IfAlive, product));
+        if (told != null) Tell("a buyer's handler", () => told(item.IfAlive, product));
     }
 
     // Moved, sold or put away in the middle of a sale: what was falling is still the machine's own.

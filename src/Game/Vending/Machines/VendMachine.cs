@@ -125,7 +125,7 @@ public sealed partial class VendMachine : Component, IRebake
         Show(lane);
     }
 
-    /// <summary>Opens the door for a unit that hops in, and its tray comes out.</summary>
+    /// <summary>Opens the door for an item that hops in, and its tray comes out.</summary>
     internal void Filling(Section section)
     {
         if (!focused) closeAt = Time.Now + PeekSeconds;

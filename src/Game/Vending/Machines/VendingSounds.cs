@@ -20,7 +20,7 @@ public sealed class VendingSounds(ShopSounds sounds)
     public void Spring() => Machine("vend_spring", 0.24f * Hum, About(0.95f, 1.06f));
     public void Flap() => Machine("vend_latch", 0.3f * Hum, 1.25f);
     public void Gulp() => Machine("vend_gulp", 0.3f * Hum, About(0.92f, 1.1f));
-    /// <summary>Plays the clunk of a unit that bounces, lighter with each hop.</summary>
+    /// <summary>Plays the clunk of an item that bounces, lighter with each hop.</summary>
     public void Bounce(float hard) => Machine("vend_clunk", 0.28f * hard * Hum, 1.7f - 0.3f * hard);
     public void Jingle() => Machine("vend_jingle", 0.34f);
     public void Pssht() => Machine("vend_pssht", 0.26f * Hum, About(0.94f, 1.06f));

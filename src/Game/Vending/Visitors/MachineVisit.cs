@@ -5,7 +5,7 @@ public sealed class MachineVisit(Shopper shopper)
 {
     const float LongestTurnWait = 15;                                     // seconds, of a passer-by
     const float ErrandTurnWait = 8;                                       // seconds, of a shopper
-    const float SecondGoodChance = 0.3f;                                  // chance
+    const float SecondItemChance = 0.3f;                                  // chance
     const float OtherGoodChance = 0.4f;                                   // chance that it is something else
     const float LongestSale = 6;                                          // seconds until a sale must have ended
 
@@ -110,7 +110,7 @@ public sealed class MachineVisit(Shopper shopper)
 
     IEnumerator BuySome(MachineTrip trip)
     {
-        var (wanted, got, refused) = (!trip.ByShopper && Dice.Free.Value() < SecondGoodChance ? 2 : 1, 0, 0);
+        var (wanted, got, refused) = (!trip.ByShopper && Dice.Free.Value() < SecondItemChance ? 2 : 1, 0, 0);
         ProductDefinition? accepted = null;
         for (var tries = 0; got < wanted && tries < wanted + 3 && trip.Seller is { } seller; tries++)
         {
@@ -140,16 +140,16 @@ public sealed class MachineVisit(Shopper shopper)
             }
             accepted = trip.Product;
 
-            Node? unit = null;
-            yield return Pay(trip, lane, item => unit = item);
-            if (!unit.Alive)
+            Node? item = null;
+            yield return Pay(trip, lane, got => item = got);
+            if (!item.Alive)
             {
                 shopper.Play(Shopper.SighState);
                 yield return Wait.Seconds(0.9f);
                 shopper.Play(Shopper.IdleState);
                 yield break;
             }
-            yield return FetchFromHatch(trip, unit, accepted, first: got++ == 0, last: got == wanted);
+            yield return FetchFromHatch(trip, item, accepted, first: got++ == 0, last: got == wanted);
             if (got == wanted) yield break;
             if (Dice.Free.Value() < 0.5f) shopper.People.Say(shopper, Tr.Get("Bir tane daha!"), 1.4f);
             if (Dice.Free.Value() < OtherGoodChance) ChooseOther(trip);
@@ -180,11 +180,11 @@ public sealed class MachineVisit(Shopper shopper)
         for (float waited = 0; waited < 2 && seller is { Alive: true, Selling: true }; waited += Time.Delta) yield return null;
 
         var (machine, machines, done) = (trip.Machine, shopper.People.Machines!, false);
-        if (!seller.Alive || !seller.Dispense(lane, (unit, product) =>
+        if (!seller.Alive || !seller.Dispense(lane, (item, product) =>
         {
             done = true;
-            if (unit.Alive && product != null) machines.RaiseSold(shopper.IfAlive, machine, product);
-            got(unit);
+            if (item.Alive && product != null) machines.RaiseSold(shopper.IfAlive, machine, product);
+            got(item);
         })) yield break;
         shopper.Arms.HandBefore(Size * hoping, looks: 0);                                  // both hands before the chest
         if (!shopper.Hands.Left.Thing.Alive) shopper.Arms.ReachLeft(shopper.FromBody(Size * (hoping with { X = -hoping.X })));
@@ -192,34 +192,34 @@ public sealed class MachineVisit(Shopper shopper)
         shopper.Arms.Left.Rest();
     }
 
-    IEnumerator FetchFromHatch(MachineTrip trip, Node unit, ProductDefinition product, bool first, bool last)
+    IEnumerator FetchFromHatch(MachineTrip trip, Node item, ProductDefinition product, bool first, bool last)
     {
-        shopper.Arms.HandTo(unit.Position, 0.5f);
+        shopper.Arms.HandTo(item.Position, 0.5f);
         yield return Wait.Seconds(0.12f);
-        if (!unit.Alive) yield break;
+        if (!item.Alive) yield break;
         shopper.Noises?.Pickup();
         if (first) treat = product;
         if (trip.ByShopper && shopper.Goods.Basket.Alive)
         {
-            var (at, turn, scale) = shopper.Goods.BasketSlot(unit, product);
-            Juice.HopTo(unit, shopper.Goods.Basket, at, turn, 0.32f, 0.25f, scale);   // paid for: the till doesn't see it
+            var (at, turn, scale) = shopper.Goods.BasketSlot(item, product);
+            Juice.HopTo(item, shopper.Goods.Basket, at, turn, 0.32f, 0.25f, scale);   // paid for: the till doesn't see it
             if (shopper.Goods.Contents.Alive) shopper.Goods.Contents.Stir();
         }
         else if (first)
         {
             var hand = last ? shopper.Hands.Right : shopper.Hands.Left;
             shopper.Arms.HandBefore(Size * caught, looks: 0.5f);
-            var hop = Juice.HopTo(unit, shopper.Node, Size * caught - new Vector3(0, 0.06f, 0), Shown(), CatchSeconds, 0.24f);
-            hop.OnDone(() => Hold(unit, hand, shown: true));
+            var hop = Juice.HopTo(item, shopper.Node, Size * caught - new Vector3(0, 0.06f, 0), Shown(), CatchSeconds, 0.24f);
+            hop.OnDone(() => Hold(item, hand, shown: true));
             if (last) yield return shopper.Face(toTheShop);
-            for (float waited = 0; unit.Alive && hand.Thing != unit && waited < CatchSeconds + 0.3f; waited += Time.Delta)
+            for (float waited = 0; item.Alive && hand.Thing != item && waited < CatchSeconds + 0.3f; waited += Time.Delta)
                 yield return null;
             yield break;
         }
         else
         {
             var pocket = new Vector3(0.1f, 0.7f, -0.1f);
-            Juice.HopTo(unit, shopper.Node, pocket, Quaternion.Identity, 0.3f, 0.2f, new Vector3(0.01f)).OnDone(unit.Destroy);
+            Juice.HopTo(item, shopper.Node, pocket, Quaternion.Identity, 0.3f, 0.2f, new Vector3(0.01f)).OnDone(item.Destroy);
         }
         yield return Wait.Seconds(CatchSeconds + 0.1f);
     }

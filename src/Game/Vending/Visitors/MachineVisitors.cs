@@ -29,7 +29,7 @@ public sealed class MachineVisitors(People crowd)
     /// <summary>Whether the machines sell now.</summary>
     public bool Open { get; set; }
 
-    /// <summary>Raised when a unit has come out, paid for: the buyer, the machine and what it was.</summary>
+    /// <summary>Raised when an item has come out, paid for: the buyer, the machine and what it was.</summary>
     public event Action<Shopper?, Unit, ProductDefinition>? Sold;
     public event Action? CameIn;
 

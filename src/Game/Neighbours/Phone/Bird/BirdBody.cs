@@ -74,24 +74,24 @@ public sealed class BirdBody : Component
 
     public void Peck(float seconds) => peckUntil = Time.Now + seconds;
 
-    public void TakeLoad(Node good)
+    public void TakeLoad(Node item)
     {
-        Load = good;
-        good.StopTweens();
-        var size = good.Scale * LoadScale / model.Root.WorldScale.Y;
-        good.Attach(model.Claws, keepWorld: true);
-        good.MoveTo(new(0, -0.11f, 0), 0.18f);
-        good.TurnTo(Quaternion.Identity, 0.18f);
-        good.ScaleTo(size, 0.18f);
+        Load = item;
+        item.StopTweens();
+        var size = item.Scale * LoadScale / model.Root.WorldScale.Y;
+        item.Attach(model.Claws, keepWorld: true);
+        item.MoveTo(new(0, -0.11f, 0), 0.18f);
+        item.TurnTo(Quaternion.Identity, 0.18f);
+        item.ScaleTo(size, 0.18f);
     }
 
     public Node? LetGo()
     {
-        var good = Load.IfAlive;
+        var item = Load.IfAlive;
         Load = null;
-        good?.StopTweens();
-        good?.Attach(null, keepWorld: true);
-        return good;
+        item?.StopTweens();
+        item?.Attach(null, keepWorld: true);
+        return item;
     }
 
     // How it moves -----------------------------------------------------------------------------------------------------------------

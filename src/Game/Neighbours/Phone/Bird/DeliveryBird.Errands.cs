@@ -7,7 +7,7 @@ partial class DeliveryBird
     const float GraceSeconds = 4;                                         // seconds before it starts on an order
     const float PeckSeconds = 0.6f;
     const float LongestWait = 8;                                          // seconds, for people before a shelf
-    const float LongestCarry = 20;                                        // seconds that a unit may take to the crate
+    const float LongestCarry = 20;                                        // seconds that an item may take to the crate
     const float PersonalSpace = 0.55f;                                    // metres to whoever stands there
     const float HighestFlight = 2.65f;                                    // metres over the floor: ceilings begin there
     const float HeightInLift = 1.35f;                                     // metres over the lift's floor
@@ -42,7 +42,7 @@ partial class DeliveryBird
     bool MayWork => Helps && Time.Now >= wakeAt && Shop.Mode != ShopMode.Build && !Shop.Tills.Auto && HasOrder;
     bool HasOrder => Shop.Phone is { Working: true, Order.Complete: false };
 
-    /// <summary>Whether the order's last unit is still on its way to the crate.</summary>
+    /// <summary>Whether the order's last item is still on its way to the crate.</summary>
     public bool Brings(PhoneOrderSave order) => body.Alive && carriesFor == order && Time.Now < tookAt + LongestCarry;
 
     /// <summary>Holds the bird back for a moment: the player comes first.</summary>
@@ -129,10 +129,10 @@ partial class DeliveryBird
             body.Face(shelf.Node.Position - body.Node.Position);
             body.Peck(PeckSeconds);
             yield return Wait.Seconds(PeckSeconds);
-            if (Goes() && shelf.Product is { } product && Shop.Phone.TakeForOrder(shelf, order) is { } unit)
+            if (Goes() && shelf.Product is { } product && Shop.Phone.TakeForOrder(shelf, order) is { } item)
             {
                 (Carries, carriesFor, tookAt) = (product, order, Time.Now);
-                body.TakeLoad(unit);
+                body.TakeLoad(item);
                 Chirp();
                 PicksFrom = null;
                 yield return Bring(order);
@@ -149,11 +149,11 @@ partial class DeliveryBird
     IEnumerator Bring(PhoneOrderSave order)
     {
         yield return Fly(OverCrate, () => !calledOff);
-        var good = body!.LetGo();
+        var item = body!.LetGo();
         if (calledOff || Shop.Phone.Order != order)
         {
-            if (good != null) WorldFx.Twinkle(good.Position, WorldFx.Cream, 4);
-            good?.Destroy();
+            if (item != null) WorldFx.Twinkle(item.Position, WorldFx.Cream, 4);
+            item?.Destroy();
             Forget();
             yield break;
         }
@@ -162,11 +162,11 @@ partial class DeliveryBird
         Shop.Phone.Book.Mark();
         Chirp();
         Shop.Phone.OnBirdHelped(order);
-        if (good != null)
+        if (item != null)
         {
-            good.MoveToWorld(OrderStool.Opening - new Vector3(0, 0.08f, 0), 0.22f).Ease(Ease.InQuad);
+            item.MoveToWorld(OrderStool.Opening - new Vector3(0, 0.08f, 0), 0.22f).Ease(Ease.InQuad);
             yield return Wait.Seconds(0.22f);
-            good.Destroy();
+            item.Destroy();
         }
         (Carries, carriesFor) = (null, null);
     }

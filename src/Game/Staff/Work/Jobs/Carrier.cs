@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Whoever brings cartons to the shelves and puts the goods in one by one.
-/// A unit leaves the storeroom only when it goes onto a shelf.</summary>
+/// An item leaves the storeroom only when it goes onto a shelf.</summary>
 public abstract class Carrier(Worker worker) : Job(worker)
 {
     const float ArmLength = 0.4f;                                         // metres
@@ -9,7 +9,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
     const float OverBoard = 0.03f;                                        // metres that goods rise at least on their way to a shelf
     const float OverRim = 0.12f;                                          // metres that goods rise at least into a freezer or a bin
     const float HalfTurned = 30;                                          // degrees: the room sees what the right hand does
-    const int DoorEvery = 4;                                              // units for which a cooler's door stays open
+    const int DoorEvery = 4;                                              // items for which a cooler's door stays open
     const int FruitlessMost = 3;                                          // trips in a row, then the product waits
     const float FruitlessAside = 45;                                      // seconds that a product waits after trips for nothing
     const float EmptyAside = 20;                                          // seconds, when there is no more of it
@@ -31,7 +31,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
     /// <summary>The product that comes out of the carton, or came out of the last one.</summary>
     public ProductDefinition? Load { get; private set; }
 
-    /// <summary>How many seconds go by from one unit that is put down to the next.</summary>
+    /// <summary>How many seconds go by from one item that is put down to the next.</summary>
     public float PlaceSeconds => (0.44f - 0.05f * Data.speed) * (1.06f - 0.03f * Care);
 
     /// <summary>Whether the carrier is called away by something that can't wait.</summary>
@@ -164,13 +164,13 @@ public abstract class Carrier(Worker worker) : Job(worker)
     void Place(Section section, ProductDefinition product)
     {
         var (sounds, state) = (Crew.Director.Sounds, Crew.Director.State);
-        var good = product.Spawn(section.Node) ?? new Node(product.Id, section.Node);
-        good.Position = Self.Borne.Top;
-        good.Scale *= 0.5f;
+        var item = product.Spawn(section.Node) ?? new Node(product.Id, section.Node);
+        item.Position = Self.Borne.Top;
+        item.Scale *= 0.5f;
         Self.Arms.HandTo(Self.GrabPoint(section), 2 * PlaceSeconds);
         // just high enough for the edge, and not before the face
-        var jumpHeight = MathF.Max(section.Unit.InMiddle ? OverRim : OverBoard, (section.Node.Position.Y - good.Position.Y) / 3);
-        section.Put(good, OnLanded, Section.HopTime, lost: () => state.Add(product, 1), jumpHeight);
+        var jumpHeight = MathF.Max(section.Unit.InMiddle ? OverRim : OverBoard, (section.Node.Position.Y - item.Position.Y) / 3);
+        section.Put(item, OnLanded, Section.HopTime, lost: () => state.Add(product, 1), jumpHeight);
         Trip.CountPlaced(section);
         Self.DidOneMore();
         Crew.Staff.AddXp(Data, 1);

@@ -108,12 +108,12 @@ public sealed class Cashier(Worker worker) : Job(worker)
     }
 
     /// <summary>Takes a thing off the belt, over the glass and into the bag.</summary>
-    public void PassOverGlass(Node goods) => (scans, scansUntil) = (goods, Time.Now + ScanSeconds);
+    public void PassOverGlass(Node item) => (scans, scansUntil) = (item, Time.Now + ScanSeconds);
 
     // They are farther away than an arm is long: the hand goes to and fro with them, before the chest.
-    void GoAlong(Node goods)
+    void GoAlong(Node item)
     {
-        var at = Vector3.Transform(goods.Position - Node.Position, Quaternion.Conjugate(Node.Rotation));
+        var at = Vector3.Transform(item.Position - Node.Position, Quaternion.Conjugate(Node.Rotation));
         var share = Math.Clamp((at.Z - GlassAhead) / BeltAhead, -1, 1);       // 1 over the belt, 0 over the glass, −1 on the way to the bag
         Self.Arms.HandBefore(new(0.14f * share, OverCounter, 0.28f + 0.16f * share), 0.4f);
     }

@@ -3,14 +3,14 @@ namespace Pennyway;
 // How goods come into a compartment, stand in it and leave it.
 partial class Section
 {
-    /// <summary>How many seconds a good takes to step forward.</summary>
+    /// <summary>How many seconds an item takes to step forward.</summary>
     protected const float StepTime = 0.24f;
     const float StepEvery = 0.035f;                                       // seconds between two goods
     const float HopEvery = 0.035f;                                        // seconds between two that hop
     const float StraightenSeconds = 0.14f;
     protected const float MoveUpSeconds = 0.25f;
     protected const float SlotSlack = 0.001f;                             // metres
-    const float StepFromScale = 0.86f;                                    // of a good's size, far back
+    const float StepFromScale = 0.86f;                                    // of an item's size, far back
     const float GroundThickness = 0.02f;                                  // metres
 
     // The place behind the others where goods go that find no slot in front, and from where they come.
@@ -28,34 +28,34 @@ partial class Section
     /// <summary>Called to make room: the goods that are in move on for one that comes, or back.</summary>
     protected virtual void MakeRoom(float seconds) { }
 
-    /// <summary>Called when a good is on its way.</summary>
-    protected virtual void OnGoodComing() { }
+    /// <summary>Called when an item is on its way.</summary>
+    protected virtual void OnItemComing() { }
 
-    /// <summary>Called when a good has come in.</summary>
-    protected virtual void OnGoodArrived() { }
+    /// <summary>Called when an item has come in.</summary>
+    protected virtual void OnItemArrived() { }
 
-    /// <summary>Lets a good hop in. Without room it vanishes, so ask `HasRoom` first.
+    /// <summary>Lets an item hop in. Without room it vanishes, so ask `HasRoom` first.
     /// `lost` hears that something took it out of the air.</summary>
-    public void Put(Node unit, Action? landed, float duration, Action? lost = null, float height = 0.18f)
+    public void Put(Node item, Action? landed, float duration, Action? lost = null, float height = 0.18f)
     {
         Unbatch();
         if (!HasRoom)
         {
-            unit.Destroy();
+            item.Destroy();
             return;
         }
         var (at, turn) = Slot(FillsFront ? 0 : items.Count + Incoming);
         Incoming++;
         MakeRoom(duration);
-        OnGoodComing();
+        OnItemComing();
         var down = false;
-        Juice.HopTo(unit, Node, at, turn, duration, height, new(DrawnScale)).CallAt(duration, () =>
+        Juice.HopTo(item, Node, at, turn, duration, height, new(DrawnScale)).CallAt(duration, () =>
         {
             down = true;
             Incoming--;
             Unbatch();
-            Land(unit);
-            OnGoodArrived();
+            Land(item);
+            OnItemArrived();
             landed?.Invoke();
             TellChanged();
         }).OnKill(() =>
@@ -69,23 +69,23 @@ partial class Section
         TellChanged();
     }
 
-    void Land(Node unit)
+    void Land(Node item)
     {
         if (items.Count >= slots.Count)
         {
             Reserve++;
-            unit.Destroy();
+            item.Destroy();
             Relabel();
             return;
         }
         var place = FillsFront ? 0 : items.Count;
-        items.Insert(place, unit);
-        if (unit.Parent != Node) unit.Attach(Node, keepWorld: true);
+        items.Insert(place, item);
+        if (item.Parent != Node) item.Attach(Node, keepWorld: true);
         var (at, turn) = Slot(place);
-        if (Vector3.DistanceSquared(unit.LocalPosition, at) > SlotSlack * SlotSlack)
+        if (Vector3.DistanceSquared(item.LocalPosition, at) > SlotSlack * SlotSlack)
         {
-            unit.MoveTo(at, StraightenSeconds);
-            unit.TurnTo(turn, StraightenSeconds);
+            item.MoveTo(at, StraightenSeconds);
+            item.TurnTo(turn, StraightenSeconds);
         }
         MakeRoom(StraightenSeconds);
         if (IsFresh)
@@ -102,11 +102,11 @@ partial class Section
     {
         var found = false;
         if (Product is { } good)
-            foreach (var unit in items)
+            foreach (var item in items)
             {
-                var toUnit = unit.ToLocal;
-                var from = Vector3.Transform(ray.From, toUnit) - good.Center / good.Scale;
-                found |= BoxCollider.Meets(from, Vector3.TransformNormal(ray.Along, toUnit), good.Size / good.Scale / 2, ref reach);
+                var toItem = item.ToLocal;
+                var from = Vector3.Transform(ray.From, toItem) - good.Center / good.Scale;
+                found |= BoxCollider.Meets(from, Vector3.TransformNormal(ray.Along, toItem), good.Size / good.Scale / 2, ref reach);
             }
         var toGround = Node.ToLocal;
         var ground = new Vector3(inner.X, GroundThickness, inner.Z) / 2;
@@ -117,32 +117,32 @@ partial class Section
     /// <summary>Gives the front good to whoever takes it.</summary>
     public virtual Node? Take()
     {
-        Node? unit = null;
+        Node? item = null;
         if (items.Count > 0)
         {
-            unit = items[^1];
-            CutOff(unit);
+            item = items[^1];
+            CutOff(item);
             items.RemoveAt(items.Count - 1);
-            unit.StopTweens();
-            unit.Attach(null, keepWorld: true);
+            item.StopTweens();
+            item.Attach(null, keepWorld: true);
         }
         else if (Product != null && Reserve > 0)
         {
             Reserve--;
-            unit = Spawn(Product);
-            unit.LocalPosition = ReserveSpot;
-            unit.Attach(null, keepWorld: true);
+            item = Spawn(Product);
+            item.LocalPosition = ReserveSpot;
+            item.Attach(null, keepWorld: true);
         }
-        if (unit == null) return null;
-        if (Product != null) unit.Scale = new(Product.Scale);
-        Each(unit, true, static (renderer, whole) => renderer.Whole = whole);        // whole goods, because a hand turns them
+        if (item == null) return null;
+        if (Product != null) item.Scale = new(Product.Scale);
+        Each(item, true, static (renderer, whole) => renderer.Whole = whole);        // whole goods, because a hand turns them
         if (items.Count == 0) StepForward();
         Relabel();
         TellChanged();
-        return unit;
+        return item;
     }
 
-    /// <summary>Takes a good out again for the player.</summary>
+    /// <summary>Takes an item out again for the player.</summary>
     public virtual Node? TakeBack() => Take();
 
     /// <summary>Brings the next row forward from behind, once the front is empty.</summary>
@@ -154,13 +154,13 @@ partial class Section
         var wall = inner.Z / 2 - Product.Size.Z * goodsScale / 2;
         for (var i = 0; i < count; i++)
         {
-            var unit = Spawn(Product);
-            unit.LocalPosition = slots[i] with { Z = Math.Max(slots[i].Z, wall) };
-            unit.LocalRotation = turns[i];
-            unit.Scale = new(StepFromScale * DrawnScale);
-            unit.MoveTo(slots[i], StepTime).Delay(i * StepEvery);
-            unit.ScaleTo(DrawnScale, StepTime).Delay(i * StepEvery);
-            items.Add(unit);
+            var item = Spawn(Product);
+            item.LocalPosition = slots[i] with { Z = Math.Max(slots[i].Z, wall) };
+            item.LocalRotation = turns[i];
+            item.Scale = new(StepFromScale * DrawnScale);
+            item.MoveTo(slots[i], StepTime).Delay(i * StepEvery);
+            item.ScaleTo(DrawnScale, StepTime).Delay(i * StepEvery);
+            items.Add(item);
         }
         Reserve -= count;
         if (IsFresh) TintGoods();
@@ -187,9 +187,9 @@ partial class Section
         Reserve = Math.Clamp(count - slots.Count, 0, ReserveCapacity);
         for (var i = 0; i < Math.Min(count, slots.Count); i++)
         {
-            var unit = Spawn(product);
-            (unit.LocalPosition, unit.LocalRotation, unit.Scale) = (slots[i], turns[i], new(DrawnScale));
-            items.Add(unit);
+            var item = Spawn(product);
+            (item.LocalPosition, item.LocalRotation, item.Scale) = (slots[i], turns[i], new(DrawnScale));
+            items.Add(item);
         }
         Unbatch();
         Relabel();
@@ -199,13 +199,13 @@ partial class Section
     public void Clear()
     {
         Unbatch();
-        foreach (var unit in items) if (unit.Alive) unit.Destroy();
+        foreach (var item in items) if (item.Alive) item.Destroy();
         items.Clear();
         Reserve = 0;
         tintedAt = -100;                                                  // the next goods get their own
         Relabel();
     }
 
-    /// <summary>Makes a good of a product. One without a model still counts, it just isn't seen.</summary>
+    /// <summary>Makes an item of a product. One without a model still counts, it just isn't seen.</summary>
     protected Node Spawn(ProductDefinition product) => product.Spawn(Node) ?? new Node(product.Id, Node);
 }

@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// <summary>How a unit comes out of a vending machine, from its place or from the poster into the tray: it pushes to the front,
+/// <summary>How an item comes out of a vending machine, from its place or from the poster into the tray: it pushes to the front,
 /// thinks about it, falls behind the glass, bumps, and bursts through the flap.
 /// From there on it keeps its size. The whole shop sees it.</summary>
-sealed class UnitFall
+sealed class ItemFall
 {
     public const float ShownHeight = 0.23f;                               // metres
     public const float PushSeconds = 0.5f;
@@ -31,7 +31,7 @@ sealed class UnitFall
     public readonly Sequence Steps = new();
 
     readonly VendMachine machine;
-    readonly Node unit;
+    readonly Node item;
     readonly ProductDefinition product;
     readonly bool coil;
     readonly ShopSounds? sounds;
@@ -39,24 +39,24 @@ sealed class UnitFall
     readonly float size, grown, high;                                 // times its own size, at first and then; metres
     readonly Vector3 start, edge, foot, chute, tray;                  // of its middle, on its way
 
-    public UnitFall(VendMachine machine, Node unit, ProductDefinition product, bool coil, float landsAt)
+    public ItemFall(VendMachine machine, Node item, ProductDefinition product, bool coil, float landsAt)
     {
-        (this.machine, this.unit, this.product, this.coil, sounds) = (machine, unit, product, coil, machine.Heard);
+        (this.machine, this.item, this.product, this.coil, sounds) = (machine, item, product, coil, machine.Heard);
         var body = Body;
         upright = machine.Node.Rotation * UnitParts.Turn(y: product.Yaw);
         var painted = body.Posted && !machine.DoorOpened;                   // nobody sees the goods: the can on the poster comes to life
-        (from, size) = painted ? (upright, body.PaintedSize(product)) : (unit.Rotation, unit.Scale.X / product.Scale);
+        (from, size) = painted ? (upright, body.PaintedSize(product)) : (item.Rotation, item.Scale.X / product.Scale);
         grown = Math.Clamp(ShownHeight / Math.Max(product.Size.Y, product.Size.X), painted ? 0 : size, Math.Max(size, MostGrown));
         high = product.Size.Y * grown;
         var half = product.Size.X * grown / 2;
-        var lies = unit.Position + Vector3.Transform(product.Center * size, from);
+        var lies = item.Position + Vector3.Transform(product.Center * size, from);
         start = painted ? body.Painted : Vector3.Transform(lies, machine.Unit.Body.ToLocal);
         foot = new(body.Inside(body.Bin.X, half), body.WindowFoot + high / 2, 0.012f - Depth);
         edge = new(body.Inside(start.X, half), Math.Max(foot.Y, start.Y + (high - product.Size.Y * size) / 2), foot.Z);
         chute = new(foot.X, body.Bin.Y + half, 0.08f - Depth);
         tray = body.Bin + new Vector3(landsAt, high / 2, -0.01f);
 
-        Steps.With(unit);
+        Steps.With(item);
         if (painted) Dive();
         else
         {
@@ -181,9 +181,9 @@ sealed class UnitFall
     {
         var held = machine.Node.Rotation * UnitParts.Turn(z: now.Roll) * Quaternion.Inverse(machine.Node.Rotation) * turn;
         var scale = new Vector3(1 + now.Flat / 2, 1 - now.Flat, (1 + now.Flat / 2) * now.Deep) * now.Size;
-        (unit.Rotation, unit.Scale) = (held, scale * product.Scale);
+        (item.Rotation, item.Scale) = (held, scale * product.Scale);
         var middle = now.Middle - new Vector3(0, now.Flat * product.Size.Y * now.Size / 2, 0);
-        unit.Position = Vector3.Transform(middle, machine.Unit.Body.ToWorld) - Vector3.Transform(product.Center * scale, held);
+        item.Position = Vector3.Transform(middle, machine.Unit.Body.ToWorld) - Vector3.Transform(product.Center * scale, held);
         machine.Face.Watch(now.Middle);
     }
 }
