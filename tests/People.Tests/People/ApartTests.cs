@@ -90,7 +90,7 @@ public class ApartTests
         parent.Arms.LetGo();
         Assert.True(shop.Until(() => !parent.Arms.Right.Busy, 2), "the hand stays with the basket");
         var child = parent.Companion = shop.People.Body(shop.Catalog.Shoppers[1], "Child", dress: false, null, null);
-        child.Scale = new(People.BodyScale * Tagalong.Size);
+        child.Scale = new(Grown.Scale * Tagalong.Size);
         child.Add(new Tagalong()).Follow(parent.Node);
         var (hands, arm) = (child.Get<HandInHand>()!, new Arm(-1));
         arm.Bind(child.Get<Animator>()!);
@@ -117,7 +117,7 @@ public class ApartTests
         var parent = shop.Send("pasta");
         parent.StopCoroutines();
         var child = parent.Companion = shop.People.Body(shop.Catalog.Shoppers[1], "Child", dress: true, null, null);
-        child.Scale = new(People.BodyScale * Tagalong.Size);
+        child.Scale = new(Grown.Scale * Tagalong.Size);
         var little = child.Add(new Tagalong());
         little.Follow(parent.Node);
         shop.Wait(1);

@@ -287,7 +287,7 @@ public class BasketTests
         {
             var (at, turn) = Stowed.OnFloor(product, default);
             var top = at.Y + Vector3.Transform(product.Center, turn).Y + Maths.Reach(product.Size, Matrix4x4.CreateFromQuaternion(turn)).Y / 2;
-            Assert.True(top > BodyPool.ShadowHeight * People.BodyScale, $"{product.Id}: {top} metres");
+            Assert.True(top > BodyPool.ShadowHeight * Grown.Scale, $"{product.Id}: {top} metres");
         }
     }
 

@@ -86,7 +86,7 @@ public class BodyTests : InEmptyScene
     public void A_hand_goes_round_a_childs_bun(string hair, bool bun)
     {
         var child = Shopper(["Body_2", "Face_B1", hair, "Top_7", "Bottom_31", "Shoes_2"]).Node;
-        child.Scale = new(People.BodyScale * Tagalong.Size);
+        child.Scale = new(Grown.Scale * Tagalong.Size);
         new Node("Parent") { Position = new(5, 0, 0) }.Add(new Shopper()).Companion = child;
         var head = child.Get<Animator>()!.Find(Bone.Head)!;
         head.Scale = new(Tagalong.HeadSize);

@@ -156,7 +156,7 @@ public class LineTests
         using var till = new TillShop();
         var payer = till.Send(1);
         var child = till.Director.People.Body(till.Director.Catalog.Shoppers[1], "Child", dress: false, null, null);
-        child.Scale = new(People.BodyScale * Tagalong.Size);
+        child.Scale = new(Grown.Scale * Tagalong.Size);
         payer.Companion = child;
         var follows = child.Add(new Tagalong());
         follows.Follow(payer.Node);

@@ -207,10 +207,8 @@ partial class ShopCat
     Vector3? OnCounterLook()
     {
         if (mood is not (Doing.Sit or Doing.Loaf or Doing.Stretch)) return null;
-        if (Time.Now < looksUntil && leaving.Alive) return FaceOf(leaving);
+        if (Time.Now < looksUntil && leaving.Alive) return Grown.FaceOf(leaving.Node);
         if (byDisplay && Time.Now > greetsUntil && view.Alive) return view.Node.Position;
-        return till.Alive && till.Serving is { Alive: true } shopper ? FaceOf(shopper) : null;
+        return till.Alive && till.Serving is { Alive: true } shopper ? Grown.FaceOf(shopper.Node) : null;
     }
-
-    static Vector3 FaceOf(Shopper shopper) => shopper.Node.Position + new Vector3(0, FaceHeight, 0);
 }

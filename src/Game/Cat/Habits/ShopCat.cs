@@ -7,7 +7,6 @@ public sealed partial class ShopCat : Component
 
     /// <summary>Seconds that stand for a whole walk: its mood lasts until it is over.</summary>
     internal const float UntilWalkEnds = 999;
-    const float FaceHeight = 1.05f;                                       // metres over their feet
     const float PurrVolume = 0.55f;
     const float SlimShadow = 0.5f;                                        // of her shadow's width, while she walks: it stays on the counter
     const float ShadowSlimSpeed = 3;                                      // of it a second

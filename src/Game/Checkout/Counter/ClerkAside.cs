@@ -6,7 +6,7 @@ public sealed class ClerkAside(Checkout till)
     const float KeepSeconds = 2;
 
     static readonly float[] aspects = [21 / 9f, 4 / 3f];
-    static readonly Vector3 headHalf = new(0.25f), bodyAt = new(0, 0.65f, 0), bodyHalf = new(0.25f, 0.65f, 0.25f);
+    static readonly Vector3 headHalf = new(Grown.HalfHead), bodyAt = new(0, 0.65f, 0), bodyHalf = new(0.25f, 0.65f, 0.25f);
 
     // Beyond which end of the counter, how far beyond it, and how far behind its edge.
     static readonly (bool BagEnd, float Along, float Back)[] spots =
@@ -40,7 +40,7 @@ public sealed class ClerkAside(Checkout till)
             var behind = center.Z - (half.Z + back) * till.Counter.ShopperSide;
             var at = till.Counter.OnFloor(new(center.X + (half.X + along) * end, 0, behind));
             var inTheWay = till.Shop?.TillView.AsideCost(till, at) ?? 0;
-            var score = inTheWay * 10000 + Seen(at + TillEye.HeadAt, headHalf) * 100 + Seen(at + bodyAt, bodyHalf);
+            var score = inTheWay * 10000 + Seen(at + Grown.FaceAt, headHalf) * 100 + Seen(at + bodyAt, bodyHalf);
             if (score < least) (best, least) = (at, score);
         }
         return best;

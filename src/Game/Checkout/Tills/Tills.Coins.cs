@@ -5,9 +5,7 @@ namespace Pennyway;
 // Where money flies while the player works at a till: from the paying shopper into the purse, round everybody's face.
 partial class Tills
 {
-    const float HeadHeight = 1.02f;                                       // metres
-    const float HeadHalfWidth = 0.3f;                                     // metres, of the tallest hair too
-    const float ClearOfHeads = 1.15f;                                     // of a head's half width: wide enough a berth
+    const float ClearOfHeads = 1.4f;                                      // of a head's half width: wide enough a berth
     const float BeforeTillWithin = 1;                                     // metres
     const int PointsOnWay = 9;                                            // along the way
 
@@ -50,8 +48,8 @@ partial class Tills
         faces.Clear();
         foreach (var shopper in People.Shoppers)
         {
-            if (!shopper.Alive || Shop.ScreenPoint(shopper.Node.Position + new Vector3(0, HeadHeight, 0)) is not { } at) continue;
-            var side = View.ToScreen(shopper.Node.Position + new Vector3(0, HeadHeight, 0) + View.Node.Right * HeadHalfWidth);
+            if (!shopper.Alive || Shop.ScreenPoint(shopper.Node.Position + Grown.FaceAt) is not { } at) continue;
+            var side = View.ToScreen(shopper.Node.Position + Grown.FaceAt + View.Node.Right * Grown.HalfHead);
             faces.Add((at, MathF.Max(MathF.Abs(side.X - at.X), 1)));
         }
     }

@@ -12,9 +12,6 @@ public sealed class TillEye(Checkout till)
     const float FarthestLook = 6;                                         // metres: what is farther is too far
     const float PastDisplay = 31.2f * MathF.PI / 180;                     // from its edge to the middle of the picture: it stays outside
 
-    /// <summary>The place of the head over the feet of whoever stands at the counter.</summary>
-    public static readonly Vector3 HeadAt = new(0, 1.05f, 0);
-
     /// <summary>Metres that the view steps back at its full height.</summary>
     public float BackStep { get; set; } = 0.05f;
 

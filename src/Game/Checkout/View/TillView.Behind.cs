@@ -4,7 +4,6 @@ namespace Pennyway;
 // until one of them walks on: nobody's hat grows out of the shopper served, and nobody's head fills the picture.
 partial class TillView
 {
-    const float HalfHead = 0.24f;                                         // metres
     const float FartherBackFrom = 0.3f;                                   // metres
     const float FadesWithin = 0.62f;                                      // of the way from head on head to head beside head: fades
     const float ReturnsBeyond = 0.76f;                                    // of it: comes back
@@ -44,8 +43,8 @@ partial class TillView
     // Where it is in the picture, and its half width there.
     (Vector3 At, float Half) HeadOf(Node body)
     {
-        var head = body.Position + TillEye.HeadAt;
+        var head = body.Position + Grown.FaceAt;
         var at = Camera.View.ToView(head);
-        return (at, MathF.Abs(Camera.View.ToView(head + Camera.View.Node.Right * HalfHead).X - at.X));
+        return (at, MathF.Abs(Camera.View.ToView(head + Camera.View.Node.Right * Grown.HalfHead).X - at.X));
     }
 }

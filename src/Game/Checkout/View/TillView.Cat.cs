@@ -3,7 +3,6 @@ namespace Pennyway;
 // What the cat on the counter must not cover: the hand that holds out money or a card, the faces of those served, and the card reader.
 partial class TillView
 {
-    const float HalfFace = 0.2f;                                          // metres
     const float HalfHand = 0.1f;                                          // metres
     const float HalfReader = 0.09f;                                       // metres
     static readonly Vector3 childsHead = new(0, 0.72f, 0);
@@ -13,9 +12,9 @@ partial class TillView
         var (shopper, postman) = (Shop.Till.Thanks.Shopper, Shop.Mail.AtCounter);
         if (shopper == null && postman == null) return false;
         var (least, most, near) = OnScreen(cat.Seated);
-        if (postman != null && Covered(postman.Node.Position + TillEye.HeadAt, HalfFace)) return true;
-        return shopper != null && (Covered(shopper.Node.Position + TillEye.HeadAt, HalfFace)
-            || shopper.Companion is { Alive: true } child && Covered(child.Position + childsHead, HalfFace)
+        if (postman != null && Covered(postman.Node.Position + Grown.FaceAt, Grown.HalfFace)) return true;
+        return shopper != null && (Covered(shopper.Node.Position + Grown.FaceAt, Grown.HalfFace)
+            || shopper.Companion is { Alive: true } child && Covered(child.Position + childsHead, Grown.HalfFace)
             || Shop.Till.Payment.HeldOut is { } held && Covered(held.Position, HalfHand)
             || Shop.Till.Payment.Step is PayStep.Swipe or PayStep.Keypad && Covered(Shop.Till.Counter.TerminalPoint, HalfReader));
 

@@ -66,7 +66,7 @@ public sealed partial class TillView(ShopDirector shop) : PlayMode(shop)
         Layer.Step();
         RefineNext();
         if (!Camera.View.Alive) return;
-        var head = Shop.Till.Counter.FirstPlace + TillEye.HeadAt;
+        var head = Shop.Till.Counter.FirstPlace + Grown.FaceAt;
         Lighting.VeilStart = Vector3.Distance(Camera.View.Node.Position, head) + VeilBehindHead;
     }
 

@@ -3,9 +3,6 @@ namespace Pennyway;
 /// <summary>Where people and animals indoors are on the screen: what speaks or shows something keeps off them.</summary>
 sealed class FacesInView(ShopDirector shop) : HudPart(shop)
 {
-    /// <summary>Half of a face's width and height, in metres.</summary>
-    public const float FaceHalf = 0.27f;
-    const float FaceHeight = 1;                                           // metres, of its middle
     const float IndoorsZ = -0.2f;                                         // metres: the front wall
     const float BodyHalfWidth = 0.24f;                                    // metres
     const float AnimalHeight = 0.5f;                                      // metres
@@ -24,10 +21,10 @@ sealed class FacesInView(ShopDirector shop) : HudPart(shop)
         {
             if (!body.Node.Alive || !body.Node.ActiveInTree || body.Node.Position is not { Z: <= IndoorsZ } feet) continue;
             bool person = body.Walker.Alive;
-            var head = feet + new Vector3(0, person ? FaceHeight + FaceHalf : AnimalHeight, 0);
+            var head = feet + new Vector3(0, person ? Grown.FaceHeight + Grown.HalfHead : AnimalHeight, 0);
             if (Hud.OnScreen(feet) is not { } low || Hud.OnScreen(head) is not { } high) continue;
             if (!Hud.Root.FromScreen(low, out var foot) || !Hud.Root.FromScreen(high, out var top)) continue;
-            float tall = top.Y - foot.Y, half = tall * (person ? BodyHalfWidth / (FaceHeight + FaceHalf) : 0.5f);
+            float tall = top.Y - foot.Y, half = tall * (person ? BodyHalfWidth / (Grown.FaceHeight + Grown.HalfHead) : 0.5f);
             figures.Add((new(top.X - half - Hud.Root.Area.X, foot.Y - Hud.Root.Area.Y, 2 * half, tall), person));
         }
     }
@@ -72,7 +69,7 @@ sealed class FacesInView(ShopDirector shop) : HudPart(shop)
 
     static Area FaceOf(Area figure)
     {
-        float half = FaceHalf / (FaceHeight + FaceHalf) * figure.Height;
+        float half = Grown.HalfHead / (Grown.FaceHeight + Grown.HalfHead) * figure.Height;
         return new(figure.Center.X - half, figure.Max.Y - 2 * half, 2 * half, 2 * half);
     }
 

@@ -218,7 +218,7 @@ public sealed class HintBubble(ShopDirector shop) : HudPart(shop)
     {
         if (Shop.Cafe is not { Bar: { Alive: true, Waiting: not null } bar }) return false;
         var reach = new Area(box.X - ThingReach, box.Y - ThingReach, box.Width + 2 * ThingReach, box.Height + 2 * ThingReach);
-        return Over(bar.MachineTop - new Vector3(0, FacesInView.FaceHalf, 0)) || bar.Order is { } order && Over(order);
+        return Over(bar.MachineTop - new Vector3(0, Grown.HalfHead, 0)) || bar.Order is { } order && Over(order);
 
         bool Over(Vector3 thing)
         {

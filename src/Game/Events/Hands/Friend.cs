@@ -54,7 +54,7 @@ sealed class Friend : Component
     }
 
     float Small => child ? Tagalong.Size : 1;
-    float Scale => People.BodyScale * Small;
+    float Scale => Grown.Scale * Small;
 
     public static Friend Join(ShopDirector shop, Node props, Vector3 at, float yaw, bool child)
     {

@@ -64,7 +64,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, ShopCatalog ca
     public void Come()
     {
         came = Time.Real;
-        if (body.Alive || Keeper.Dressed(new(stage, catalog, People.BodyScale), working: false) is not { } dressed) return;
+        if (body.Alive || Keeper.Dressed(new(stage, catalog, Grown.Scale), working: false) is not { } dressed) return;
         body = dressed.Node;
         (body.Name, moves) = ("Keeper", dressed.Animator);
         (face, back) = (moves?.Find(Bone.Head), moves?.Find(Bone.Spine));
@@ -91,7 +91,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, ShopCatalog ca
         sitting!.LegsOut = next?.LegsOut == true;
         sitting.Height = soft ? CushionHeight : CafeLayout.SeatHeight;
         shadow?.Active = piece is not { Columns: <= 1 };                  // on a stool there is no place for it
-        shadow?.LocalPosition = new(0, (sitting.Height + (soft ? ShadowOnCushion : ShadowOnSeat)) / People.BodyScale, soft ? 0 : 0.1f);
+        shadow?.LocalPosition = new(0, (sitting.Height + (soft ? ShadowOnCushion : ShadowOnSeat)) / Grown.Scale, soft ? 0 : 0.1f);
         shadow?.Scale = soft ? shadowSize * ShadowSpread : shadowSize;
         Stay();
         hand!.Position = Beside(0.1f, 0.46f, 0.25f);

@@ -21,8 +21,7 @@ public sealed class OrderMarks(PhoneOrders phone)
     const float HintSeconds = 3;
     const float HintLift = 30;
 
-    const float FaceHeight = 1.1f;                                        // metres over somebody's feet
-    const float HeadRadius = 0.45f;                                       // metres round it, until the next look
+    const float RoundFace = 0.45f;                                        // metres round somebody's face, until the next look
 
     static readonly Material[] onTop = [new("OrderMark", Look.Sprite) { OnTop = true }];
     static readonly Material[] behindPeople = [new("OrderMark", Look.Sprite)];        // nobody wears a mark on the forehead
@@ -110,9 +109,9 @@ public sealed class OrderMarks(PhoneOrders phone)
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (!body.Walker.Alive) continue;
-            var face = body.Node.Position + new Vector3(0, FaceHeight, 0) - eye;
+            var face = body.Node.Position + Grown.FaceAt - eye;
             var share = Vector3.Dot(face, sight) / sight.LengthSquared();
-            if (share is > 0 and < 1 && Vector3.Distance(face, share * sight) < HeadRadius) return true;
+            if (share is > 0 and < 1 && Vector3.Distance(face, share * sight) < RoundFace) return true;
         }
         return false;
     }

@@ -21,7 +21,7 @@ readonly record struct Stowed(ProductDefinition Product, Quaternion Turn, float 
     /// its top to the player, as few have a bottom. What is flat lies a little higher, out of the shadows.</summary>
     public static (Vector3 At, Quaternion Turn) OnFloor(ProductDefinition product, Vector3 spot)
     {
-        const float shadowHeight = BodyPool.ShadowHeight * People.BodyScale + 0.001f;   // metres over the floor
+        const float shadowHeight = BodyPool.ShadowHeight * Grown.Scale + 0.001f;   // metres over the floor
         var turn = Maths.Euler(0, Dice.Free.Range(-50f, 50f), 0);
         if (product.Size.Y > product.Size.Z) turn *= topAhead;
         var height = Maths.Reach(product.Size, Matrix4x4.CreateFromQuaternion(turn)).Y;

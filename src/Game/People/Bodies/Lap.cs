@@ -91,7 +91,7 @@ readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, floa
         var deep = way.Y > 0 ? float.Lerp(HalfDepth, knees, forward) : HalfDepth;
         float x = way.X * HalfWidth * off, z = way.Y * off * deep;
         z -= SinkDepth * front * forward * MathF.Max(0, 1 - MathF.Abs(x) / KneeAside);
-        float higher = (CafeLayout.SeatHeight - Seat) / People.BodyScale;                // the lower the seat, the higher the knees
+        float higher = (CafeLayout.SeatHeight - Seat) / Grown.Scale;                // the lower the seat, the higher the knees
         var hangs = HemAtKnees - HangShare * MathF.Max(0, ShortHem - hem);
         var beside = float.Lerp(WaistY, HemOnSeat, down);
         var before = float.Lerp(WaistY, hangs, MathF.Pow(down, 1.6f)) + higher * forward;

@@ -4,8 +4,6 @@ namespace Pennyway;
 /// over whoever it belongs to, or to one side or a little higher.</summary>
 static class FreeAir
 {
-    const float FaceHeight = 1.2f;                                        // from the feet, in the body's own size
-    const float HalfHead = 0.33f;                                         // the same, with hair and hat
     const float Below = 0.4f;                                             // metres: whose head is so close under words seems to say them
     const float WordsApart = 0.03f;                                       // metres from other words
     const float MostRise = 0.5f;                                          // metres, at most
@@ -105,7 +103,7 @@ static class FreeAir
     static void Add(Node eye, Node body, Node who)
     {
         if (!body.ActiveInTree || MathF.Abs(body.Position.Y - who.Position.Y) > Crowd.SameStorey) return;
-        Keep(heads, eye, body.Position + new Vector3(0, FaceHeight * body.Scale.Y, 0), new(HalfHead * body.Scale.Y));
+        Keep(heads, eye, Grown.FaceOf(body), new(Grown.HalfHead * body.Scale.Y / Grown.Scale));
     }
 
     static void Keep(List<(Vector2, Vector2)> seen, Node eye, Vector3 point, Vector2 half)

@@ -31,7 +31,7 @@ public sealed class OverCounter : Component
         near = now;
         Face.Scale = new(near ? Size : 1);
         var foot = Node.Name == StarPills.Name && who.Child(HeadSigns.Speech) != null ? OverSpeech : OverHead;
-        Face.LocalPosition = near ? new(0, foot - Node.LocalPosition.Y * People.BodyScale, 0) : Home;
+        Face.LocalPosition = near ? new(0, foot - Node.LocalPosition.Y * Grown.Scale, 0) : Home;
         if (near && HalfWidth != null && Owner.View is { Alive: true } view) Face.LocalPosition -= new Vector3(0, Above(view), 0);
     }
 

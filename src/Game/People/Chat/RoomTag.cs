@@ -10,8 +10,6 @@ public sealed class RoomTag : Component
     const float TagGap = 0.05f;                                           // from one tag to the next
     const float MoreIfHidden = 0.14f;                                     // more before a hidden one comes back
     const float ReturnsAfter = 0.5f;                                      // seconds that nothing may lie on it before it does
-    const float FaceHeight = 1.25f;                                       // from the feet, in the body's own size
-    const float Face = 0.2f;                                              // metres, half of one
     const float Head = 0.32f;                                             // metres: what a nearer head hides
 
     // Of the picture: how far in, and from which height on
@@ -85,18 +83,17 @@ public sealed class RoomTag : Component
     bool Mistaken(in Sight sight, Node eye)
     {
         if (Node.Parent is not { } owner || owner.Get<Shopper>() == null) return false;
-        var own = new Sight(eye, FaceOf(owner), More, More);
+        var own = new Sight(eye, Grown.FaceOf(owner), More, More);
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (!body.Walker.Alive || body.Node == owner || !body.Node.ActiveInTree) continue;
             if (MathF.Abs(body.Node.Position.Y - owner.Position.Y) > Crowd.SameStorey) continue;
-            var face = FaceOf(body.Node);
-            if (sight.Meets(face, Face, Face) || sight.Depth(face) < sight.Depth(FaceOf(owner)) && own.Meets(face, Head, Head)) return true;
+            var face = Grown.FaceOf(body.Node);
+            if (sight.Meets(face, Grown.HalfFace, Grown.HalfFace)) return true;
+            if (sight.Depth(face) < sight.Depth(Grown.FaceOf(owner)) && own.Meets(face, Head, Head)) return true;
         }
         return false;
     }
-
-    static Vector3 FaceOf(Node body) => body.Position + new Vector3(0, FaceHeight * body.Scale.Y, 0);
 
     protected override void LateStep()
     {

@@ -29,7 +29,7 @@ public sealed class SpeechSight : Legible
     public float Middle { get; init; }
 
     /// <summary>The height over the words at which the speaker's stars have room, in the speaker's own size.</summary>
-    public float Top => Node.LocalPosition.Y + (2 * Half.Y + MathF.Max(off.Y, 0) + UnderStars) / People.BodyScale;
+    public float Top => Node.LocalPosition.Y + (2 * Half.Y + MathF.Max(off.Y, 0) + UnderStars) / Grown.Scale;
 
     /// <summary>Where the words are, from the speaker's feet, whichever way they turn; null: over the head.</summary>
     public Vector3? Offset { get; init; }

@@ -82,7 +82,7 @@ public sealed class HeadSigns(People people)
 
     // Nobody's thought hides what they say.
     static float OverWords(Node who, float height) =>
-        who.Child(Speech)?.Get<SpeechSight>() is { } words ? MathF.Max(height, words.Top + BubbleHalf / People.BodyScale) : height;
+        who.Child(Speech)?.Get<SpeechSight>() is { } words ? MathF.Max(height, words.Top + BubbleHalf / Grown.Scale) : height;
 
     // Close to the eye the picture ends over the hair.
     Vector3 BesideHead(Node who)
@@ -249,7 +249,7 @@ public sealed class HeadSigns(People people)
     /// <summary>Hangs up an empty sign, which keeps its size on the smaller bodies and faces the player.</summary>
     public Node Sign(string name, Node over, float height)
     {
-        var root = new Node(name, over) { LocalPosition = new(0, height, 0), Scale = new(1 / People.BodyScale) };
+        var root = new Node(name, over) { LocalPosition = new(0, height, 0), Scale = new(1 / Grown.Scale) };
         root.Add(new Billboard { View = people.View });
         return root;
     }

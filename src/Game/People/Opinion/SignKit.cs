@@ -10,7 +10,7 @@ static class SignKit
     {
         root.Scale = default;
         var show = new Sequence().Wait(afterSeconds);
-        show.Append(root.ScaleTo(1 / People.BodyScale, 0.3f).Ease(Ease.OutBack));
+        show.Append(root.ScaleTo(1 / Grown.Scale, 0.3f).Ease(Ease.OutBack));
         show.Wait(hold);
         show.Append(root.ScaleTo(0, 0.2f).Ease(Ease.InBack));
         return show.OnDone(done).With(root);
@@ -19,7 +19,7 @@ static class SignKit
     public static void GrowIn(Node root)
     {
         root.Scale = default;
-        root.ScaleTo(1 / People.BodyScale, 0.35f).Delay(0.4f).Ease(Ease.OutBack);
+        root.ScaleTo(1 / Grown.Scale, 0.35f).Delay(0.4f).Ease(Ease.OutBack);
     }
 
     internal static SpriteRenderer Part(Node root, Sprite? sprite, Color colour, Vector3 at, int order = 2, string name = "Back") =>

@@ -235,7 +235,7 @@ public sealed class Arrivals(People people)
 
     void Follow(Node child, Node grownUp)
     {
-        child.Scale = new(People.BodyScale * Tagalong.Size);
+        child.Scale = new(Grown.Scale * Tagalong.Size);
         if (child.Get<Animator>() is { } animator)
         {
             animator.States = people.Catalog.ChildClips ?? animator.States;

@@ -9,7 +9,6 @@ public sealed class People : Component
     const float SoonestSpawn = 5;                                         // seconds
     const float LatestSpawn = 10;                                         // seconds
     const int PoolSpare = 3;                                              // bodies
-    public const float BodyScale = 0.8f;
 
     // People who don't count against the crowd's ceiling
     const int StrollersAStorey = 2;                                       // on each upper one
@@ -190,7 +189,7 @@ public sealed class People : Component
     {
         (Catalog, Grid, Till, Sounds, View, Shop) = (catalog, grid, till, sounds, view, shop);
         nextSpawn = Time.Now + 2;
-        Pool ??= new(Node, catalog, BodyScale);
+        Pool ??= new(Node, catalog, Grown.Scale);
     }
 
     protected override void Step()
@@ -369,7 +368,7 @@ public sealed class People : Component
     {
         body.Position = Layout.Outside;
         body.Rotation = Maths.Look(Vector3.UnitX, Vector3.UnitY);
-        body.Scale = new(BodyScale);
+        body.Scale = new(Grown.Scale);
     }
 
     protected override void OnDestroyed() => Fading.End();

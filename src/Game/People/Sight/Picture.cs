@@ -6,7 +6,7 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Ha
     // Metres
     const float BreastHeight = 0.7f;                                      // over the feet: the middle of a body
     const float AboveBody = 0.9f;                                         // from the middle of a body to what is over it
-    const float HeadWidth = 0.5f;                                         // with hair and hats
+    const float HeadWidth = 2 * Grown.HalfHead;
     const float HeadHeight = 0.4f;                                        // from chin to crown
     const float HatHeight = 0.62f;                                        // so high over another it looks like a second hat
     static readonly Vector3 face = new(0, 0.92f, 0);                      // over the feet

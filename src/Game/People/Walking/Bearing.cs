@@ -10,7 +10,7 @@ public sealed partial class Bearing(Walker who)
     const float KerbHeight = 0.03f;                                       // metres: higher is a step
     const float MostAside = 0.28f;                                        // metres that somebody gives way
     const float SecondsAhead = 0.3f;                                      // seconds that one who walks looks ahead
-    const float HeadWidth = 0.5f;                                         // metres, with hair
+    const float HeadWidth = 2 * Grown.HalfHead;
     const float DepthApart = 1.7f;                                        // metres: further before or behind, heads show over each other
     const float FromEye = 4.5f;                                           // metres from the eye
     const float WalkingFrom = 0.1f;                                       // metres a second: from there on somebody walks

@@ -8,12 +8,11 @@ static class HandsOff
 
     // Metres, half of a grown-up's…
     const float HalfTrunk = 0.16f;
-    const float HalfHead = 0.23f;                                         // with hair
+    const float HalfHead = Grown.HalfHead - 0.02f;                        // hands may touch hair
 
     // Metres over a grown-up's feet
     const float ChinHeight = 0.7f;                                        // of whoever stoops on the way
     const float CrownHeight = 1.2f;
-    const float FaceHeight = 0.99f;                                       // the middle of the head
     const float Slope = 0.1f;                                             // from neck to cheeks, and over the crown
 
     const float Inwards = 0.05f;                                          // metres: from somebody's very middle a hand comes back
@@ -63,7 +62,7 @@ static class HandsOff
     {
         const float size = Tagalong.Size;
         if (head.Middle is not { } middle) return hand;
-        var under = middle - new Vector3(0, size * FaceHeight, 0);
+        var under = middle - size * Grown.FaceAt;
         hand = Beside(hand, under, own, size, head.Reach(hand - middle), ChinHeight + Tagalong.HeadSize * (CrownHeight - ChinHeight));
         if (head.Top is not var (top, wide)) return hand;                 // a bun sits where a hand waves
         return Beside(hand, under with { X = top.X, Z = top.Z }, own, size, wide, (top.Y - under.Y) / size);

@@ -67,7 +67,7 @@ public sealed class Tagalong : Component
         side = atHand;
         Node.Position = Target();
         lastLeader = grownUp.Position;
-        stride = Math.Clamp(Node.Scale.X / People.BodyScale, 0.3f, 1) * 1.05f;
+        stride = Math.Clamp(Node.Scale.X / Grown.Scale, 0.3f, 1) * 1.05f;
         nextHop = Time.Now + Dice.Free.Range(3f, 7f);
     }
 

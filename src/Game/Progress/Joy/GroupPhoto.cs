@@ -64,7 +64,7 @@ sealed class GroupPhoto : Staged
     void Invite()
     {
         coming.Enqueue(LoadLarge);
-        coming.Enqueue(() => Keeper.Dressed(new(Node, Shop.Catalog, People.BodyScale), working: true)?.Node);
+        coming.Enqueue(() => Keeper.Dressed(new(Node, Shop.Catalog, Grown.Scale), working: true)?.Node);
         coming.Enqueue(LoadSmall);                                        // second, so that it is always loaded: at least two pose
         var others = Shop.Staff.Members.Where(one => one != setting.Star);
         StaffSave[] team = setting.Star is { } star ? [star, .. others.Take(1)] : [.. others.Take(2)];

@@ -11,7 +11,6 @@ sealed class TurningStand : Component, IDrag
     const float FoundAfter = 30;                                          // degrees after which the player knows that they turn
     const float FirstAngle = 12;                                          // degrees
     const float TwirlSeconds = 0.7f;
-    const float BodyScale = 0.8f;                                         // as tall as people are in the shop
     const string Standing = "Idle";
     const float SettledAfter = 0.4f;                                      // seconds into it
 
@@ -63,7 +62,7 @@ sealed class TurningStand : Component, IDrag
         body?.DestroyNow();
         body = model.Copy(stand);
         (body.LocalPosition, body.LocalRotation, body.Scale, body.Active) =
-            (new(0, FittingRoom.StandTop, 0), Maths.Euler(0, 180, 0), new(BodyScale), true);
+            (new(0, FittingRoom.StandTop, 0), Maths.Euler(0, 180, 0), new(Grown.Scale), true);
         catalog.Shadow(body, new(0, 0.005f, 0), new(0.78f, 0.63f), round: true, 0.7f);
         animator = body.Get<Animator>();
         if (animator != null) (animator.States, animator.Enabled) = (animator.States ?? catalog.GrownClips, false);

@@ -76,8 +76,8 @@ public sealed class Doorkeeper : Walker
     void Greet(Passerby passer)
     {
         (nextGreeting, nextAct) = (Time.Now + GreetsAgainAfter, MathF.Max(nextAct, Time.Now + 3.5f));
-        LookAt(passer.Node.Position + new Vector3(0, EyeHeight, 0), 2);
-        if (Cat.Alive) Cat.Notice(passer.Node.Position + new Vector3(0, EyeHeight, 0), 2);
+        LookAt(passer.Node.Position + Grown.FaceAt, 2);
+        if (Cat.Alive) Cat.Notice(passer.Node.Position + Grown.FaceAt, 2);
         Wave();
         Say(Street.Hello());
         passer.Answer(Node.Position);

@@ -30,7 +30,7 @@ public static class Umbrellas
     public static Color Canopy(int colour) => canopies[Wrap(colour)];
 
     /// <summary>How large an open umbrella is on the smaller bodies.</summary>
-    public static Vector3 OnBody => new(1 / People.BodyScale);
+    public static Vector3 OnBody => new(1 / Grown.Scale);
     /// <summary>How small an umbrella is once it has closed.</summary>
     public static Vector3 Folded => new(0.175f, 1.3f, 0.175f);
 
